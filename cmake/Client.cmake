@@ -1,0 +1,58 @@
+# How every folder of the client is built.
+#
+# client_module(name URI Client.Name LINK libs…)
+#   One folder, one static library. All .cpp, .h and .qml files of the folder and its subfolders belong to it, so a new
+#   file needs no line here. With a URI the folder is also a QML module of that name; IMPORTS names the QML modules that
+#   its .qml files use.
+#
+# client_test(name LINK libs…)
+#   The GoogleTest program made of tests/name/*.cpp, run by ctest without a display.
+
+set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
+
+function(client_module name)
+  cmake_parse_arguments(ARG "" "URI" "LINK;IMPORTS" ${ARGN})
+  file(GLOB_RECURSE code CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.cpp *.h)
+
+  if(ARG_URI)
+    file(GLOB_RECURSE qml CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.qml)
+    foreach(file ${qml})
+      get_filename_component(base ${file} NAME)
+      set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${base})
+      file(STRINGS ${file} singleton REGEX "^pragma Singleton" LIMIT_COUNT 1)
+      if(singleton)
+        set_source_files_properties(${file} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+      endif()
+    endforeach()
+    qt_add_qml_module(${name} STATIC URI ${ARG_URI} VERSION 1.0 RESOURCE_PREFIX / NO_PLUGIN
+      SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick ${ARG_IMPORTS})
+    # Nothing calls the generated registration of the module's types, so the linker must be told to take it along.
+    string(REPLACE "." "_" symbol "qml_register_types_${ARG_URI}")
+    string(LENGTH ${symbol} length)
+    target_link_options(${name} INTERFACE "LINKER:--undefined=_Z${length}${symbol}v")
+  else()
+    add_library(${name} STATIC ${code})
+  endif()
+
+  # The generated registration includes headers by their bare name.
+  foreach(file ${code})
+    get_filename_component(folder ${CMAKE_CURRENT_SOURCE_DIR}/${file} DIRECTORY)
+    list(APPEND folders ${folder})
+  endforeach()
+  list(REMOVE_DUPLICATES folders)
+  target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src PRIVATE ${folders})
+  target_link_libraries(${name} PUBLIC ${ARG_LINK})
+  target_compile_options(${name} PRIVATE ${CLIENT_WARNINGS})
+endfunction()
+
+function(client_test name)
+  cmake_parse_arguments(ARG "" "" "LINK" ${ARGN})
+  file(GLOB code CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${name}/*.cpp)
+  add_executable(test_${name} ${code})
+  target_include_directories(test_${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+  target_link_libraries(test_${name} PRIVATE ${ARG_LINK} test_main)
+  target_compile_options(test_${name} PRIVATE ${CLIENT_WARNINGS})
+  add_test(NAME ${name} COMMAND test_${name})
+  set_tests_properties(${name} PROPERTIES TIMEOUT 120
+    ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;XDG_RUNTIME_DIR=${CMAKE_BINARY_DIR}")
+endfunction()
