@@ -26,10 +26,6 @@ function(client_module name)
     endforeach()
     qt_add_qml_module(${name} STATIC URI ${ARG_URI} VERSION 1.0 RESOURCE_PREFIX / NO_PLUGIN
       SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick ${ARG_IMPORTS})
-    # Nothing calls the generated registration of the module's types, so the linker must be told to take it along.
-    string(REPLACE "." "_" symbol "qml_register_types_${ARG_URI}")
-    string(LENGTH ${symbol} length)
-    target_link_options(${name} INTERFACE "LINKER:--undefined=_Z${length}${symbol}v")
   else()
     add_library(${name} STATIC ${code})
   endif()
