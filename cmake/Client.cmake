@@ -1,17 +1,19 @@
 # How every folder of the client is built.
 #
-# client_module(name URI Client.Name LINK libs…)
+# client_module(name URI Client.Name IMPORTS Client.Other…)
 #   One folder, one static library. All .cpp, .h and .qml files of the folder and its subfolders belong to it, so a new
 #   file needs no line here. With a URI the folder is also a QML module of that name; IMPORTS names the QML modules that
-#   its .qml files use.
+#   its .qml files or the base classes of its QML types come from. Modules may call each other: src/CMakeLists.txt joins
+#   them all in one library.
 #
 # client_test(name LINK libs…)
 #   The GoogleTest program made of tests/name/*.cpp, run by ctest without a display.
 
+set(CLIENT_LIBRARIES Qt6::Quick Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto)
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
 function(client_module name)
-  cmake_parse_arguments(ARG "" "URI" "LINK;IMPORTS" ${ARGN})
+  cmake_parse_arguments(ARG "" "URI" "IMPORTS" ${ARGN})
   file(GLOB_RECURSE code CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.cpp *.h)
 
   if(ARG_URI)
@@ -37,7 +39,7 @@ function(client_module name)
   endforeach()
   list(REMOVE_DUPLICATES folders)
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src PRIVATE ${folders})
-  target_link_libraries(${name} PUBLIC ${ARG_LINK})
+  target_link_libraries(${name} PUBLIC ${CLIENT_LIBRARIES})
   target_compile_options(${name} PRIVATE ${CLIENT_WARNINGS})
 endfunction()
 

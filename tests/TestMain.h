@@ -1,7 +1,7 @@
 // What every test may lean on: a Qt application without a display, a data folder of its own, and time that stands still.
 #pragma once
 #include "platform/FrameLoop.h"
-#include <QString>
+#include <QStringList>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
