@@ -34,13 +34,13 @@ def read_terms(path):
     for number, row in enumerate(csv.reader(text.splitlines(keepends=True), strict=True), 1):
         if number == 1 or not row or not row[0]:
             continue
-        if not re.fullmatch(r"[A-Za-z0-9_]{2,}", row[0]):
-            sys.exit(f"{path}, row {number}: a term is made of letters, digits and underscores, not {row[0]!r}")
+        if not re.fullmatch(r"[A-Za-z0-9_-]{2,}", row[0]):
+            sys.exit(f"{path}, row {number}: a term is made of letters, digits, underscores and hyphens, not {row[0]!r}")
         terms.append(row[0])
     twice = [term for term, count in Counter(terms).items() if count > 1]
     if twice:
         sys.exit(f"{path}: listed twice: {', '.join(twice)}")
-    return sorted(terms)
+    return sorted(term for term in terms if "-" not in term)  # the others are only looked up by name
 
 
 def write_if_changed(path, text):
