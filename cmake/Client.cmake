@@ -1,17 +1,20 @@
 # How every folder of the client is built.
 #
-# client_module(name URI Client.Name LINK libs…)
+# client_module(name URI Client.Name IMPORTS Client.Other…)
 #   One folder, one static library. All .cpp, .h and .qml files of the folder and its subfolders belong to it, so a new
 #   file needs no line here. With a URI the folder is also a QML module of that name; IMPORTS names the QML modules that
-#   its .qml files use.
+#   its .qml files or the base classes of its QML types come from. Modules may call each other: src/CMakeLists.txt joins
+#   them all in one library.
 #
 # client_test(name LINK libs…)
 #   The GoogleTest program made of tests/name/*.cpp, run by ctest without a display.
 
+set(CLIENT_LIBRARIES Qt6::Quick Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto)
+set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time, by script_localization
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
 function(client_module name)
-  cmake_parse_arguments(ARG "" "URI" "LINK;IMPORTS" ${ARGN})
+  cmake_parse_arguments(ARG "" "URI" "IMPORTS" ${ARGN})
   file(GLOB_RECURSE code CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.cpp *.h)
 
   if(ARG_URI)
@@ -26,10 +29,6 @@ function(client_module name)
     endforeach()
     qt_add_qml_module(${name} STATIC URI ${ARG_URI} VERSION 1.0 RESOURCE_PREFIX / NO_PLUGIN
       SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick ${ARG_IMPORTS})
-    # Nothing calls the generated registration of the module's types, so the linker must be told to take it along.
-    string(REPLACE "." "_" symbol "qml_register_types_${ARG_URI}")
-    string(LENGTH ${symbol} length)
-    target_link_options(${name} INTERFACE "LINKER:--undefined=_Z${length}${symbol}v")
   else()
     add_library(${name} STATIC ${code})
   endif()
@@ -40,8 +39,9 @@ function(client_module name)
     list(APPEND folders ${folder})
   endforeach()
   list(REMOVE_DUPLICATES folders)
-  target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src PRIVATE ${folders})
-  target_link_libraries(${name} PUBLIC ${ARG_LINK})
+  target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CLIENT_GENERATED} PRIVATE ${folders})
+  add_dependencies(${name} script_localization)
+  target_link_libraries(${name} PUBLIC ${CLIENT_LIBRARIES})
   target_compile_options(${name} PRIVATE ${CLIENT_WARNINGS})
 endfunction()
 

@@ -1,0 +1,32 @@
+// The game servers' protocol: requests with replies, pushes, a heartbeat, over one secure WebSocket connection.
+// PomeloManager owns the one that is current; everything happens on the main thread.
+#pragma once
+#include "platform/Json.h"
+#include "platform/Routine.h"
+#include <memory>
+
+class ProtocolClient {
+  public:
+    using Handler = std::function<void(const JsonPtr &body)>;
+    using Closed = std::function<void(bool kicked)>;
+
+    ProtocolClient(QString host, int port, Closed onClosed);
+    ~ProtocolClient(); // closes without a word to onClosed
+
+    // Ends when the handshake is done; throws std::runtime_error when there is no connection to be had.
+    Routine<> Connect();
+    bool IsConnected() const;
+
+    // Throws std::runtime_error when not connected. The reply may never come; then the handler is never called.
+    void Request(std::string_view route, const json::object &body, Handler reply);
+    // Several handlers of one name are called in the order in which they were added.
+    void On(std::string_view event, Handler push);
+
+    void DetachClosed();
+    void Disconnect();
+    DateTime LastHeartbeat() const; // device's local time; the handshake counts as the first
+
+  private:
+    struct Connection;
+    std::shared_ptr<Connection> connection_;
+};

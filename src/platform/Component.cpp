@@ -1,0 +1,53 @@
+#include "platform/Component.h"
+
+namespace {
+std::vector<Component *> &Living() {
+    static auto *living = new std::vector<Component *>;
+    return *living;
+}
+} // namespace
+
+const std::vector<Component *> &Component::All() { return Living(); }
+
+Component::Component(QQuickItem *parent) : QQuickItem(parent) { Living().push_back(this); }
+
+Component::~Component() { std::erase(Living(), this); }
+
+void Component::componentComplete() {
+    QQuickItem::componentComplete();
+    UpdateActive();
+}
+
+void Component::itemChange(ItemChange change, const ItemChangeData &data) {
+    QQuickItem::itemChange(change, data);
+    if (change == ItemVisibleHasChanged || change == ItemSceneChange) UpdateActive();
+}
+
+void Component::UpdateActive() {
+    const bool active = isComponentComplete() && isVisible() && !destroyed_;
+    if (active == enabled_) return;
+    enabled_ = active;
+    if (!active) {
+        start_.Cancel();
+        OnDisable();
+        whileActive_.clear();
+        routines_.StopAll();
+        return;
+    }
+    if (!std::exchange(awake_, true)) Awake();
+    if (!enabled_) return; // hidden or destroyed by its own first step
+    OnEnable();
+    if (enabled_ && !started_) start_ = FrameLoop::OnNextFrame([this] {
+        started_ = true;
+        Start();
+    });
+}
+
+void Component::DestroyAtEndOfFrame() {
+    if (std::exchange(destroyed_, true)) return;
+    setVisible(false);
+    std::erase(Living(), this);
+    deleteLater();
+}
+
+#include "moc_Component.cpp"

@@ -1,0 +1,35 @@
+#include "platform/CrashLog.h"
+#include <QDebug>
+
+namespace CrashLog {
+
+namespace {
+Service service;
+
+void Pass(Entry entry, const QString &text) {
+    if (entry == Entry::Error)
+        qWarning().noquote() << text;
+    else
+        qDebug().noquote() << text;
+    if (service) service(entry, text);
+}
+} // namespace
+
+void Log(const QString &line) { Pass(Entry::Line, line); }
+void Record(const QString &error) { Pass(Entry::Error, error); }
+void Record(std::exception_ptr error) { Record(TextOf(error)); }
+void SetCustomKey(const QString &key, const QString &value) { Pass(Entry::Key, key + " = " + value); }
+void SetService(Service next) { service = std::move(next); }
+
+QString TextOf(std::exception_ptr error) {
+    if (!error) return {};
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception &exception) {
+        return QString::fromUtf8(exception.what());
+    } catch (...) {
+        return "unknown error";
+    }
+}
+
+} // namespace CrashLog

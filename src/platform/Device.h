@@ -1,0 +1,37 @@
+// What the game asks of the device it runs on. A phone's build replaces Device.cpp.
+#pragma once
+#include "platform/Event.h"
+#include "platform/Observable.h"
+#include <QString>
+
+namespace Device {
+
+QString UniqueId();       // the same for every start on this device
+QString PackageId();      // the application's identifier
+QString SystemLanguage(); // its English name: "English", "German"
+void KeepScreenOn();
+void MoveToBackground();
+
+} // namespace Device
+
+// Message boxes with one button, outside of the game's own screens. Whoever draws them subscribes to Requested.
+namespace NativeDialog {
+
+struct Message {
+    QString title, text, button;
+    std::function<void()> onClosed;
+};
+extern Event<const Message &> Requested;
+void Show(Message message);
+
+} // namespace NativeDialog
+
+// Whether the internet can be reached.
+namespace Reachability {
+
+enum class Status { Offline, PendingVerification, Error, Mismatch, NetVerified };
+const char *NameOf(Status status);
+Observable<Status> &Current();
+void VerifyAgain();
+
+} // namespace Reachability

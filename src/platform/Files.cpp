@@ -1,0 +1,31 @@
+#include "platform/Files.h"
+#include <QDir>
+#include <QFile>
+#include <QSaveFile>
+#include <QStandardPaths>
+
+namespace Files {
+
+QString DataFolder() {
+    QString folder = qEnvironmentVariable("CLIENT_DATA");
+    if (folder.isEmpty()) folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    QDir().mkpath(folder);
+    return folder;
+}
+
+QString InDataFolder(const QString &name) { return DataFolder() + "/" + name; }
+
+std::optional<QByteArray> Read(const QString &path) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) return {};
+    return file.readAll();
+}
+
+bool Write(const QString &path, const QByteArray &content) {
+    QSaveFile file(path);
+    return file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.commit();
+}
+
+void Remove(const QString &path) { QFile::remove(path); }
+
+} // namespace Files

@@ -1,0 +1,18 @@
+// The game's own files, all in one folder that survives updates.
+#pragma once
+#include <QByteArray>
+#include <QString>
+#include <optional>
+
+namespace Files {
+
+// Made when missing. Tests and second accounts move it (environment variable CLIENT_DATA).
+QString DataFolder();
+QString InDataFolder(const QString &name);
+
+std::optional<QByteArray> Read(const QString &path); // nothing when it cannot be read
+// Written beside the old file and renamed when complete, so that a crash leaves either the old one or the new one.
+bool Write(const QString &path, const QByteArray &content);
+void Remove(const QString &path);
+
+} // namespace Files

@@ -1,0 +1,33 @@
+// Small values that outlive the session: texts and whole numbers by key.
+// Secret() keeps what identifies the player's account; its file is encrypted and readable by this user alone.
+#pragma once
+#include <QString>
+#include <boost/json/object.hpp>
+
+class Preferences {
+  public:
+    static Preferences &Plain();
+    static Preferences &Secret();
+
+    bool Has(const QString &key) const;
+    QString GetText(const QString &key, const QString &absent = {}) const;
+    int GetInt(const QString &key, int absent = 0) const;
+    void Set(const QString &key, const QString &text);
+    void Set(const QString &key, const char *text) { Set(key, QString(text)); }
+    void Set(const QString &key, int number);
+    void Delete(const QString &key);
+    void DeleteAll();
+
+    // Changes are written soon after they are made; Save writes them now.
+    void Save();
+    void Reload(); // after the data folder has changed
+
+  private:
+    Preferences(QString fileName, bool secret);
+    void Changed();
+
+    QString fileName_;
+    bool secret_;
+    bool unsaved_ = false;
+    boost::json::object values_;
+};

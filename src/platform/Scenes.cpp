@@ -1,0 +1,95 @@
+#include "platform/Scenes.h"
+#include "platform/CrashLog.h"
+#include <QPointer>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQmlIncubator>
+#include <stdexcept>
+
+namespace Scenes {
+
+namespace {
+
+QPointer<QQmlEngine> engine;
+QPointer<QQuickItem> stage;
+QPointer<QQuickItem> active;
+QString activeName;
+
+class SceneLoad : public Load, QQmlIncubator {
+  public:
+    explicit SceneLoad(const QString &name)
+        : QQmlIncubator(Asynchronous), name_(name)
+        , component_(engine, QUrl("qrc:/Client/App/" + name + ".qml"), QQmlComponent::Asynchronous) {
+        if (component_.isLoading())
+            QObject::connect(&component_, &QQmlComponent::statusChanged, &component_, [this] { Create(); });
+        else
+            Create();
+    }
+    ~SceneLoad() override {
+        if (!done_) delete object();
+    }
+
+    double Progress() const override { return done_ ? 1 : isReady() ? 0.9 : component_.progress() * 0.3; }
+    bool IsDone() const override { return done_; }
+    void AllowActivation(bool allowed) override {
+        allowed_ = allowed;
+        Activate();
+    }
+
+  private:
+    void Create() {
+        if (component_.isReady()) component_.create(*this);
+        if (component_.isError()) Fail(component_.errors());
+    }
+    void Fail(const QList<QQmlError> &errors) {
+        for (const QQmlError &error : errors) CrashLog::Record("Scene " + name_ + ": " + error.toString());
+    }
+    void setInitialState(QObject *object) override { qobject_cast<QQuickItem *>(object)->setVisible(false); }
+    void statusChanged(Status status) override {
+        if (status == Error) Fail(errors());
+        if (status == Ready) Activate();
+    }
+    void Activate() {
+        if (done_ || !allowed_ || !isReady()) return;
+        done_ = true;
+        auto *scene = qobject_cast<QQuickItem *>(object());
+        QQuickItem *previous = active;
+        active = scene;
+        activeName = name_;
+        scene->setParent(stage);
+        scene->setParentItem(stage);
+        scene->setSize(stage->size());
+        scene->setVisible(true);
+        if (previous) previous->deleteLater();
+    }
+
+    QString name_;
+    QQmlComponent component_;
+    bool allowed_ = false, done_ = false;
+};
+
+} // namespace
+
+void SetStage(QQmlEngine *newEngine, QQuickItem *newStage) {
+    engine = newEngine;
+    stage = newStage;
+    active = nullptr;
+    activeName.clear();
+}
+
+QQmlEngine *Engine() { return engine; }
+QQuickItem *Stage() { return stage; }
+
+std::shared_ptr<Load> LoadAsync(const QString &name) {
+    if (!engine || !stage) throw std::runtime_error("No stage for scene " + name.toStdString());
+    return std::make_shared<SceneLoad>(name);
+}
+
+const QString &ActiveName() { return activeName; }
+
+void KeepWhenSceneChanges(QQuickItem *item) {
+    item->setZ(1);
+    if (item == active) active = nullptr;
+}
+
+} // namespace Scenes

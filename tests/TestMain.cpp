@@ -1,0 +1,33 @@
+#include "TestMain.h"
+#include "platform/CrashLog.h"
+#include "platform/Files.h"
+#include "platform/Preferences.h"
+#include <QDir>
+#include <QGuiApplication>
+#include <QTemporaryDir>
+
+static QStringList errors;
+
+const QStringList &ReportedErrors() { return errors; }
+
+void PrintTo(const QString &text, std::ostream *out) { *out << '"' << text.toStdString() << '"'; }
+
+GameTest::GameTest() {
+    errors.clear();
+    QDir(Files::DataFolder()).removeRecursively();
+    Preferences::Plain().Reload();
+    Preferences::Secret().Reload();
+}
+
+GameTest::~GameTest() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
+
+int main(int argc, char **argv) {
+    const QTemporaryDir folder;
+    qputenv("CLIENT_DATA", (folder.path() + "/data").toUtf8());
+    QGuiApplication application(argc, argv);
+    testing::InitGoogleMock(&argc, argv);
+    CrashLog::SetService([](CrashLog::Entry entry, const QString &text) {
+        if (entry == CrashLog::Entry::Error) errors.append(text);
+    });
+    return RUN_ALL_TESTS();
+}

@@ -1,0 +1,105 @@
+#include "TestMain.h"
+#include "platform/Component.h"
+#include "platform/Routine.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+struct RoutineTest : GameTest {
+    std::vector<std::string> log;
+    void Note(std::string text) { log.push_back(std::move(text)); }
+
+    struct Mark { // notes when a waiting routine's locals go
+        RoutineTest *test;
+        std::string text;
+        ~Mark() { test->Note(text); }
+    };
+
+    Routine<int> Double(int value) {
+        co_await Seconds(1);
+        co_return 2 * value;
+    }
+    Routine<> Sum() {
+        const int first = co_await Double(2);
+        Note(std::to_string(first + co_await Double(3)));
+    }
+    Routine<> Fail(double after) {
+        if (after > 0) co_await Seconds(after);
+        throw std::runtime_error("broken");
+    }
+    Routine<> Catch(double after) {
+        try {
+            co_await Fail(after);
+        } catch (const std::exception &error) {
+            Note(error.what());
+        }
+        co_await NextFrame();
+        Note("went on");
+    }
+    Routine<> Nested(bool outer) {
+        const Mark mark{this, outer ? "outer ended" : "inner ended"};
+        if (outer)
+            co_await Nested(false);
+        else
+            co_await Seconds(100);
+    }
+    Routine<> DeleteItself(Component *component) {
+        const Mark mark{this, "locals gone"};
+        co_await NextFrame();
+        delete component;
+        Note("component gone");
+        co_await NextFrame();
+        Note("must not get here");
+    }
+    Routine<> Wait(Completion<std::string> completion) { Note(co_await completion); }
+};
+
+TEST_F(RoutineTest, AwaitsResultsInTurn) {
+    StartRoutine(Sum());
+    time.Advance(1.99);
+    EXPECT_TRUE(log.empty());
+    time.Advance(0.02);
+    EXPECT_THAT(log, ElementsAre("10"));
+}
+
+TEST_F(RoutineTest, ErrorsReachTheAwaitingRoutineOrElseTheReport) {
+    StartRoutine(Catch(0));
+    StartRoutine(Catch(1));
+    time.Advance(2);
+    EXPECT_THAT(log, ElementsAre("broken", "went on", "broken", "went on"));
+    EXPECT_TRUE(ReportedErrors().isEmpty());
+    StartRoutine(Fail(0));
+    StartRoutine(Fail(1));
+    EXPECT_EQ(ReportedErrors().size(), 1);
+    time.Advance(1);
+    EXPECT_EQ(ReportedErrors().size(), 2);
+}
+
+TEST_F(RoutineTest, EndsWithItsComponentWhereverItWaits) {
+    QQuickItem root;
+    auto *component = Component::Create<Component>(&root);
+    component->StartRoutine(Nested(true));
+    component->setVisible(false);
+    EXPECT_THAT(log, ElementsAre("inner ended", "outer ended"));
+
+    log.clear();
+    component->setVisible(true);
+    component->StartRoutine(DeleteItself(component));
+    time.Advance(1);
+    EXPECT_THAT(log, ElementsAre("component gone", "locals gone"));
+}
+
+TEST_F(RoutineTest, CompletionResumesAllWhoWaitAfterTheDeliverer) {
+    Completion<std::string> completion;
+    StartRoutine(Wait(completion));
+    StartRoutine(Wait(completion));
+    completion.Complete("done");
+    completion.Complete("late");
+    EXPECT_TRUE(log.empty());
+    time.Advance(0);
+    StartRoutine(Wait(completion));
+    EXPECT_THAT(log, ElementsAre("done", "done", "done"));
+}
+
+} // namespace
