@@ -10,7 +10,7 @@
 #   The GoogleTest program made of tests/name/*.cpp, run by ctest without a display.
 
 set(CLIENT_LIBRARIES Qt6::Quick Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto)
-set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time, by script_localization
+set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
 function(client_module name)
@@ -40,7 +40,7 @@ function(client_module name)
   endforeach()
   list(REMOVE_DUPLICATES folders)
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CLIENT_GENERATED} PRIVATE ${folders})
-  add_dependencies(${name} script_localization)
+  add_dependencies(${name} text_accessors)
   target_link_libraries(${name} PUBLIC ${CLIENT_LIBRARIES})
   target_compile_options(${name} PRIVATE ${CLIENT_WARNINGS})
 endfunction()
