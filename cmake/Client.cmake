@@ -42,7 +42,8 @@ function(client_module name)
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CLIENT_GENERATED} PRIVATE ${folders})
   add_dependencies(${name} text_accessors)
   target_link_libraries(${name} PUBLIC ${CLIENT_LIBRARIES})
-  target_compile_options(${name} PRIVATE ${CLIENT_WARNINGS})
+  # Not for the whole target: the code that Qt makes of .qml files has shadowed names.
+  set_source_files_properties(${code} PROPERTIES COMPILE_OPTIONS "${CLIENT_WARNINGS}")
 endfunction()
 
 function(client_test name)
