@@ -143,11 +143,11 @@ std::string Server::Reply(const Door &door, std::string_view name, const JsonPtr
     }
     std::string reason = "The practice server knows no route " + std::string(name);
     const bool rightDoor = (&door == &gate) == name.starts_with("gate.");
-    if (const Route *route = rightDoor ? FindRoute(name) : nullptr) try {
-            return ToText(route->answer(*this, body));
-        } catch (const std::exception &error) {
-            reason = std::string(name) + ": " + error.what();
-        }
+    try {
+        if (const Route *route = rightDoor ? FindRoute(name) : nullptr) return ToText(route->answer(*this, body));
+    } catch (const std::exception &error) {
+        reason = std::string(name) + ": " + error.what();
+    }
     qWarning("%s", reason.c_str());
     return ToText(Failure(reason));
 }

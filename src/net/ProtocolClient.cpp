@@ -32,7 +32,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     Completion<bool> handshake;
     FrameLoop::Pending handshakeTimeout, heartbeat;
     double heartbeatInterval = 0;
-    DateTime lastHeartbeat;
+    double lastHeartbeat = FrameLoop::Now();
 
     RouteNumbers routes;
     std::uint32_t lastId = 0;
@@ -124,7 +124,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     }
 
     void TakeHeartbeat() {
-        lastHeartbeat = FrameLoop::LocalNow();
+        lastHeartbeat = FrameLoop::Now();
         if (heartbeatInterval > 0 && !heartbeat.IsWaiting())
             heartbeat = FrameLoop::After(heartbeatInterval, [this] { Send(MakePackage(PackageType::Heartbeat)); });
     }
@@ -176,4 +176,4 @@ void ProtocolClient::On(std::string_view event, Handler push) {
 
 void ProtocolClient::DetachClosed() { connection_->onClosed = nullptr; }
 void ProtocolClient::Disconnect() { connection_->End("Disconnected."); }
-DateTime ProtocolClient::LastHeartbeat() const { return connection_->lastHeartbeat; }
+double ProtocolClient::HeartbeatAge() const { return FrameLoop::Now() - connection_->lastHeartbeat; }

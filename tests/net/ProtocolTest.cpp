@@ -114,11 +114,11 @@ TEST_F(ProtocolTest, HeartbeatsGoOnUntilTheServerFallsSilent) {
     Connect(server.connector.port);
     for (int i = 0; i < 60; ++i) {
         time.Advance(1);
-        ASSERT_LT(ToSeconds(FrameLoop::LocalNow() - client->LastHeartbeat()), 10) << i;
+        ASSERT_LT(client->HeartbeatAge(), 10) << i;
     }
     server.connector.silent = true;
     time.Advance(60);
-    EXPECT_GT(ToSeconds(FrameLoop::LocalNow() - client->LastHeartbeat()), 55);
+    EXPECT_GT(client->HeartbeatAge(), 55);
     EXPECT_TRUE(client->IsConnected());
     EXPECT_THAT(closures, IsEmpty());
 }
