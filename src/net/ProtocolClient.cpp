@@ -143,7 +143,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
             const JsonPtr body = ParseJson(message.body);
             if (!body) return Report("a push that is no JSON: ", handlers->first);
             const std::size_t count = handlers->second.size(); // those added meanwhile hear the next one
-            for (std::size_t i = 0; i < count; ++i) Guarded([&] { handlers->second[i](body); });
+            for (std::size_t i = 0; i < count && channel; ++i) Guarded([&] { handlers->second[i](body); });
         } else {
             throw Malformed("a message that only clients send");
         }
