@@ -127,3 +127,17 @@ TEST_F(UpdateTest, AnUpdateDuringAnotherFollowsIt) {
     Finish();
     EXPECT_THAT(Requests(), ElementsAre("HEAD /texts-7.gz.csv", "GET /texts-7.gz.csv", "HEAD /texts-7.gz.csv"));
 }
+
+TEST_F(UpdateTest, DevelopersSeeTheSheetThatTranslatorsWorkOn) {
+    qputenv("CLIENT_TEXTS", QString("http://127.0.0.1:%1/sheet").arg(server.serverPort()).toUtf8());
+    bool refreshed = false;
+    const auto subscription = Localization::TextsChanged.Subscribe([&] { refreshed = true; });
+    helper->UpdateLocalizations();
+    while (!refreshed) {
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        time.Advance(0);
+    }
+    qunsetenv("CLIENT_TEXTS");
+    EXPECT_THAT(Requests(), ElementsAre("GET /sheet"));
+    EXPECT_EQ(ScriptLocalization::Cancel(), "Never mind");
+}
