@@ -13,7 +13,7 @@ void UIAccountSignIn::Awake() {
     connect(_loginButton, &Button::clicked, this, &UIAccountSignIn::LogIn);
     connect(_newAccountButton, &Button::clicked, this, &UIAccountSignIn::StartNewAccount);
     for (InputField *input : {email, password})
-        connect(input, &InputField::textChanged, this, [this] { _loginButton->setUsable(InputsComplete()); });
+        connect(input, &InputField::textChanged, this, [this] { _loginButton->setEnabled(InputsComplete()); });
 }
 
 void UIAccountSignIn::OnEnable() {
@@ -30,7 +30,7 @@ bool UIAccountSignIn::InputsComplete() const { return Utils::IsEmailValid(email-
 
 void UIAccountSignIn::EnableLoginButton() {
     _loginButton->setLoading(false);
-    _loginButton->setUsable(InputsComplete());
+    _loginButton->setEnabled(InputsComplete());
 }
 
 void UIAccountSignIn::ShowError(const QString &text, std::function<void()> onError) {

@@ -3,6 +3,9 @@
 #include "account/UIAccountOverlay.h"
 #include "account/UIUserBanned.h"
 #include "core/GameSwitcher.h"
+#include "core/device/CountryDetectionHelper.h"
+#include "core/device/NTPTime.h"
+#include "core/device/PerformanceManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PomeloManager.h"
 #include "net/RequestManager.h"
@@ -46,7 +49,8 @@ Routine<> StartSceneManager::IStart() {
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     co_await NextFrame();
     co_await Until(RemoteConfigManager::IsRemoteConfigReady);
-    NTPTime::GetOffset();
+    CountryDetectionHelper::Start();
+    ::StartRoutine(NTPTime::GetOffset());
 }
 
 void StartSceneManager::OnLoginReply(const JsonPtr &reply) {

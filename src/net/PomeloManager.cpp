@@ -2,6 +2,9 @@
 #include "account/MetricsManager.h"
 #include "core/GameSwitcher.h"
 #include "core/StartSceneManager.h"
+#include "core/device/CountryDetectionHelper.h"
+#include "core/device/PerformanceManager.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/ConfigCache.h"
 #include "net/NetworkConnectionManager.h"
@@ -241,10 +244,10 @@ json::object PomeloManager::EntryBody() {
     json::object body{{"newUid", Utf8(GetUID())},
                       {"deviceUniqueIdentifier", Utf8(Device::UniqueId())},
                       {"systemLanguage", Utf8(Device::SystemLanguage())},
-                      {"gameLanguage", Utf8(Localization::CurrentLanguage())},
+                      {"gameLanguage", Utf8(Localization::CurrentLanguage().name)},
                       {"clientVersion", Utf8(GameSwitcherSettings::Instance().ActiveGameData().Version)},
                       {"deviceScore", std::to_string(PerformanceManager::CurrentQualityScore())},
-                      {"detectedCountry", Utf8(CountryDetectionHelper::DetectedCountry())},
+                      {"detectedCountry", CountryDetectionHelper::InProgress() ? "XX" : Utf8(CountryDetectionHelper::DetectedCountry())},
                       {"platformName", Utf8(GetPlatformName())}};
     const std::optional<LoginParams> login = std::exchange(_loginParams, std::nullopt);
     const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };

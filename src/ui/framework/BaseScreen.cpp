@@ -17,7 +17,10 @@ BaseScreen::BaseScreen(QQuickItem *parent) : Component(parent) {
 void BaseScreen::Initialize(ScreenManager *manager, bool isCopy) {
     screenManager = manager;
     isDuplicate = isCopy;
-    setEnabled(false);
+    shield_ = new QQuickItem(this);
+    shield_->setAcceptedMouseButtons(Qt::AllButtons);
+    shield_->setZ(1000);
+    shield_->setSize(size());
     setVisible(false);
     isShown = false;
 }
@@ -46,7 +49,7 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
     if (!std::exchange(isShown, false)) return;
     isTransitioningIn = false;
     isTransitioningOut = true;
-    setEnabled(false);
+    shield_->setVisible(true);
     OnAnimationOut();
     OnHide();
 }
@@ -70,7 +73,7 @@ void BaseScreen::OnAnimationOutEnd() {
 }
 
 void BaseScreen::InteractionsEnabled(bool on) {
-    setEnabled(on);
+    shield_->setVisible(!on);
     if (on && !screenManager->touchMode) screenManager->StartRoutine(ISelect());
 }
 

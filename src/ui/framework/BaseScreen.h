@@ -70,6 +70,7 @@ class BaseScreen : public Component {
     bool isTransitioningIn = false, isTransitioningOut = false;
     bool isShown = false; // logically: true from the beginning of the opening to that of the closing
     QPointer<QQuickItem> selectedObject;
+    QQuickItem *shield_ = nullptr; // takes the touches while the screen has no input; its controls look as always
     routine::Owner transition_;
 };
 
