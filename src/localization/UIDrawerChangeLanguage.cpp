@@ -7,6 +7,10 @@
 
 static const ScreenAsset asset("Drawer - Change Language", "Client/Localization/UIDrawerChangeLanguage.qml");
 
+void UIDrawerChangeLanguage::Awake() {
+    connect(_closeButton, &Button::clicked, this, [this] { screenManager->Hide(this); });
+}
+
 void UIDrawerChangeLanguage::SetGameLanguages() {
     _title->setText(ScriptLocalization::GameLanguageTitle());
     _gameLanguages->setVisible(true);

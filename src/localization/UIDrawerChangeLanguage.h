@@ -1,7 +1,7 @@
 // The drawer in which the player chooses the language of the game or that of the chat.
 //
-//     if (auto *drawer = dynamic_cast<UIDrawerChangeLanguage *>(screens->Show("Drawer - Change Language")))
-//         drawer->SetGameLanguages();
+//     auto *drawer = co_await screens->LoadAndShowScreen<UIDrawerChangeLanguage>("Drawer - Change Language", false);
+//     drawer->SetGameLanguages();
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
@@ -11,6 +11,7 @@ class UIDrawerChangeLanguage : public BaseScreen {
     Q_OBJECT
     QML_NAMED_ELEMENT(ChangeLanguageScreen)
     SCENE_REF(Label, _title)
+    SCENE_REF(Button, _closeButton)
     SCENE_REF(QQuickItem, _gameLanguages)
     SCENE_REF(QQuickItem, _chatLanguages)
     SCENE_REF(QQuickItem, _gameGroup)
@@ -22,6 +23,7 @@ class UIDrawerChangeLanguage : public BaseScreen {
     void SetChatLanguages();
 
   protected:
+    void Awake() override;
     void OnHide() override;
 
   private:

@@ -16,12 +16,13 @@ ChangeLanguageScreen {
             kind: ButtonControl.Plain
         }
     }
+    _closeButton: close
     cancelSelection: close
 
     Panel {
         id: panel
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
-        height: Math.min(parent.height - 96, 80 + (drawer._gameLanguages.visible ? gameGroup : chatGroup).height + 16)
+        height: Math.min(parent.height - 96, 80 + (gameLanguages.visible ? gameGroup : chatGroup).height + 16)
 
         Title {
             id: title
@@ -31,7 +32,7 @@ ChangeLanguageScreen {
             id: close
             anchors { right: parent.right; top: parent.top; margins: 16 }
             width: 48
-            icon: "x_square"
+            icon: "close"
             kind: ButtonControl.Plain
         }
 
