@@ -4,10 +4,13 @@
 
 namespace Http {
 
-static Completion<Reply> Send(const QByteArray &verb, const QString &address) {
+static QNetworkAccessManager &Manager() {
     static QNetworkAccessManager manager;
+    return manager;
+}
+
+static Completion<Reply> ReplyTo(QNetworkReply *request) {
     Completion<Reply> completion;
-    QNetworkReply *const request = manager.sendCustomRequest(QNetworkRequest(QUrl(address)), verb);
     QObject::connect(request, &QNetworkReply::finished, request, [request, completion]() mutable {
         Reply reply;
         reply.status = request->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -20,7 +23,7 @@ static Completion<Reply> Send(const QByteArray &verb, const QString &address) {
     return completion;
 }
 
-Completion<Reply> Head(const QString &address) { return Send("HEAD", address); }
-Completion<Reply> Get(const QString &address) { return Send("GET", address); }
+Completion<Reply> Head(const QString &address) { return ReplyTo(Manager().head(QNetworkRequest(address))); }
+Completion<Reply> Get(const QString &address) { return ReplyTo(Manager().get(QNetworkRequest(address))); }
 
 } // namespace Http
