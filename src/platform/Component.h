@@ -36,7 +36,8 @@ class Component : public QQuickItem {
     void WhileActive(Subscription subscription) { whileActive_.push_back(std::move(subscription)); }
     void WhileAlive(Subscription subscription) { whileAlive_.push_back(std::move(subscription)); }
 
-    void DestroyAtEndOfFrame(); // hidden at once; already counts as gone
+    void DestroyAtEndOfFrame(); // hidden at once
+    bool IsDestroyed() const { return destroyed_; }
 
     // Every component that lives, in the order of creation, destroyed ones left out.
     static const std::vector<Component *> &All();

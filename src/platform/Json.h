@@ -85,7 +85,10 @@ std::optional<DateTime> GetDateValue(Node node);
 
 // How a record reads itself from the server's object, key by key. An absent key leaves the field as it is.
 //
-//     void Landmark::Read(Node node) { Fields(node)("id", Id)("name", Name)("coordinates", Coordinates); }
+//     void Landmark::Read(Node node) {
+//         const Fields fields(node);
+//         fields("id", Id)("name", Name)("coordinates", Coordinates);
+//     }
 class Fields {
   public:
     explicit Fields(Node node) : node_(node) {}

@@ -1,0 +1,44 @@
+// One code base builds three sibling games. This record, fixed when the game is built (assets/settings/game.json), says
+// which one runs, with its addresses, links and identifiers.
+#pragma once
+#include <QString>
+#include <map>
+
+namespace Qorn::GameSwitcher {
+
+enum class Game : std::int32_t { Zephyrant = 0, Ombrelay = 1, Pellavine = 2 };
+
+struct GameSwitcherData {
+    std::int32_t ID = 0; // also the index into tables that hold an entry for each game
+    QString Name, ShortName, BundleId, AttributionServiceId, AppleGameId, AppleDeveloperTeamId, WebAppClientId,
+        ResourcesDefinition, BuildNumber, Version, EngineAssetsSourcePath, GameServerProductionURL,
+        GameServerStagingURL, GooglePlayStoreURL, AppStoreURL, LocalizationFileURL, Website, PrivacyPolicyURL,
+        TermsOfServiceURL, SupportEmail, ProductionRemoteAssetsLoadPath, StagingRemoteAssetsLoadPath,
+        AdMediationAndroidKey, AdMediationIosKey, AdNetworkAndroidId, AdNetworkIosId, CrossPromoLink, CloudProjectId,
+        IosGameId, AndroidGameId;
+};
+
+class GameSwitcherSettings {
+  public:
+    static GameSwitcherSettings &Instance();
+
+    GameSwitcherData ZephData, OrluData, PelvData;
+    QString EngineAssetsDestinationPath, RemoteAssetsDataPath;
+    Game ActiveGame = Game::Zephyrant;
+    QString ActiveServer; // the gate that the session connects to; development builds may change it
+    bool ProductionBuild = false;
+
+    const GameSwitcherData &ActiveGameData() const; // std::out_of_range for a game that does not exist
+    std::map<Game, GameSwitcherData> GameData() const;
+
+    static bool IsZeph() { return Instance().ActiveGame == Game::Zephyrant; }
+    static bool IsOrlu() { return Instance().ActiveGame == Game::Ombrelay; }
+    static bool IsPelv() { return Instance().ActiveGame == Game::Pellavine; }
+
+  private:
+    GameSwitcherSettings();
+};
+
+} // namespace Qorn::GameSwitcher
+
+using Qorn::GameSwitcher::GameSwitcherSettings;
