@@ -3,7 +3,7 @@
 
   frames.py [name …]      all of them, or only those whose names begin so
 
-Needs rsvg-convert (Debian: librsvg2-bin) and Pillow (python3-pil). Lengths are in units of the game's page. Each
+Needs rsvg-convert (Debian: librsvg2-bin), pngquant and Pillow (python3-pil). Lengths are in units of the game's page. Each
 picture is drawn at three pixels a unit and brings its measures along: the edges that do not stretch and the shadow that
 reaches beyond the item.
 """
@@ -177,11 +177,36 @@ def draw(name):
     svg = (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="{size}" width="{width + left + right}" '
            f'height="{height + top + bottom}"><defs>{DEFS}</defs>{body}</svg>')
     png = subprocess.run(["rsvg-convert", "--zoom", str(SCALE)], input=svg.encode(), capture_output=True, check=True).stdout
+    image = Image.open(io.BytesIO(png))
+    for way in (0, 1):
+        if edges[way]:
+            image = shorten(image, way, *((edges[side] + shadow[side]) * SCALE for side in (way, way + 2)))
+    # With a palette a picture is read three times as fast.
+    png = io.BytesIO()
+    image.save(png, "png")
+    png = subprocess.run(["pngquant", "--quality", "85-100", "--speed", "1", "-"], input=png.getvalue(), capture_output=True,
+                         check=True).stdout
+    image = Image.open(io.BytesIO(png))
     text = PngImagePlugin.PngInfo()
     text.add_text("scale", str(SCALE))
     text.add_text("edges", " ".join(str(e and e + s) for e, s in zip(edges, shadow)))
     text.add_text("shadow", " ".join(map(str, shadow)))
-    Image.open(io.BytesIO(png)).save(OUT / f"{name}.png", pnginfo=text, optimize=True)
+    image.save(OUT / f"{name}.png", pnginfo=text, optimize=True)
+
+
+def shorten(image, way, edge, far):
+    """Leaves out what the stretched middle repeats, so that the picture is read faster."""
+    turned = image.transpose(Image.Transpose.TRANSPOSE) if way else image
+    width, height = turned.size
+    column = lambda x: turned.crop((x, 0, x + 1, height)).tobytes()
+    end = edge + SCALE
+    while end < width - far and column(end) == column(edge):
+        end += 1
+    cut = max(0, end - edge - 2 * SCALE) // SCALE * SCALE
+    short = Image.new("RGBA", (width - cut, height))
+    short.paste(turned.crop((0, 0, edge, height)), (0, 0))
+    short.paste(turned.crop((edge + cut, 0, width, height)), (edge, 0))
+    return short.transpose(Image.Transpose.TRANSPOSE) if way else short
 
 
 if __name__ == "__main__":

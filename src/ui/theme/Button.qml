@@ -10,10 +10,11 @@ ButtonControl {
     implicitHeight: 48
 
     SpriteImage {
-        x: (button.width - button.iconWidth - caption.width) / 2
+        x: (button.width - (button.loading ? width : button.iconWidth + caption.width)) / 2
         y: (button.height - height) / 2 - 2
-        visible: button.icon !== "" && !button.loading
-        sprite: button.icon
+        visible: button.loading || button.icon !== ""
+        sprite: button.loading ? "spinner" : button.icon
+        spinning: button.loading
         gray: button.dimmed
     }
 
@@ -30,11 +31,5 @@ ButtonControl {
         minimumPixelSize: 12
         elide: Text.ElideRight
         verticalAlignment: Text.AlignVCenter
-    }
-
-    Loader {
-        anchors.centerIn: parent
-        active: button.loading
-        sourceComponent: Spinner {}
     }
 }
