@@ -1,4 +1,4 @@
-#!/usr/bin/env python3
+#!/usr/bin/python3
 """Draws the frames that the interface is made of into assets/pictures/frames.
 
   frames.py [name …]      all of them, or only those whose names begin so
