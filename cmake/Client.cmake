@@ -9,7 +9,7 @@
 # client_test(name LINK libs…)
 #   The GoogleTest program made of tests/name/*.cpp, run by ctest without a display.
 
-set(CLIENT_LIBRARIES Qt6::Quick Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto)
+set(CLIENT_LIBRARIES Qt6::Quick Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto vorbisfile)
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
 function(client_module name)
