@@ -21,14 +21,20 @@ namespace {
 class Stream {
   public:
     explicit Stream(const QString &name) : file_(name) {
-        constexpr ov_callbacks callbacks{
-            [](void *data, size_t size, size_t count, void *file) {
-                return static_cast<size_t>(std::max<qint64>(File(file).read(static_cast<char *>(data), size * count), 0)) / size;
-            },
-            [](void *file, ogg_int64_t to, int from) {
-                return File(file).seek(to + (from == SEEK_CUR ? File(file).pos() : from == SEEK_END ? File(file).size() : 0)) ? 0 : -1;
-            },
-            nullptr, [](void *file) { return static_cast<long>(File(file).pos()); }};
+        constexpr ov_callbacks callbacks{[](void *data, size_t size, size_t count, void *file) {
+                                             return static_cast<size_t>(std::max<qint64>(
+                                                        File(file).read(static_cast<char *>(data), size * count), 0))
+                                                    / size;
+                                         },
+                                         [](void *file, ogg_int64_t to, int from) {
+                                             return File(file).seek(to
+                                                                    + (from == SEEK_CUR   ? File(file).pos()
+                                                                       : from == SEEK_END ? File(file).size()
+                                                                                          : 0))
+                                                        ? 0
+                                                        : -1;
+                                         },
+                                         nullptr, [](void *file) { return static_cast<long>(File(file).pos()); }};
         isOpen_ = file_.open(QIODevice::ReadOnly) && ov_open_callbacks(&file_, &vorbis_, nullptr, 0, callbacks) == 0;
         if (!isOpen_) qWarning("No sound in %s", qUtf8Printable(name));
     }
@@ -51,7 +57,8 @@ class Stream {
                     samples[2 * done + 1] += right[i] * volume;
                 }
                 rewound = false;
-            } else if (count != OV_HOLE && (!again || std::exchange(rewound, true) || ov_pcm_seek_lap(&vorbis_, 0) != 0)) {
+            } else if (count != OV_HOLE
+                       && (!again || std::exchange(rewound, true) || ov_pcm_seek_lap(&vorbis_, 0) != 0)) {
                 break;
             }
         }
@@ -103,7 +110,8 @@ class Mixer {
             std::lock_guard lock(mutex_);
             std::erase_if(voices_, [&](Voice &voice) {
                 if (!voice.stream) voice.stream = std::make_unique<Stream>(voice.file);
-                // Changes of the volume are spread over the whole piece, and a sound that is stopped fades, lest it clicks.
+                // Changes of the volume are spread over the whole piece, and a sound that is stopped fades, lest it
+                // clicks.
                 const float from = std::exchange(voice.volume, voice.ends ? 0 : voice.channel->volume.load());
                 return voice.stream->Add(sum_.data(), frames, voice.again, from, voice.volume) < frames || voice.ends;
             });
@@ -140,11 +148,13 @@ class Speaker : public QIODevice {
         return *speaker;
     }
 
-    void Wake() { QMetaObject::invokeMethod(this, [this] { Update(); }); }
+    void Wake() {
+        QMetaObject::invokeMethod(this, [this] { Update(); });
+    }
 
   private:
     Speaker() {
-        open(QIODevice::ReadOnly);
+        open(QIODevice::ReadOnly | QIODevice::Unbuffered);
         moveToThread(&thread_);
         thread_.setObjectName("sound");
         thread_.start();
@@ -154,7 +164,8 @@ class Speaker : public QIODevice {
         });
     }
     ~Speaker() override {
-        QMetaObject::invokeMethod(this, [this] { sink_.reset(); }, Qt::BlockingQueuedConnection);
+        QMetaObject::invokeMethod(
+            this, [this] { sink_.reset(); }, Qt::BlockingQueuedConnection);
         thread_.quit();
         thread_.wait();
     }
@@ -170,7 +181,7 @@ class Speaker : public QIODevice {
             format.setChannelCount(2);
             format.setSampleFormat(QAudioFormat::Int16);
             sink_ = std::make_unique<QAudioSink>(device, format);
-            sink_->setBufferSize(format.bytesForDuration(60'000)); // a tap must be heard at once
+            sink_->setBufferSize(format.bytesForDuration(80'000)); // a tap must be heard at once
             sink_->start(this);
         }
     }
@@ -190,7 +201,9 @@ class Speaker : public QIODevice {
         const int frames = static_cast<int>(size / 4);
         const bool more = AudioSource::Mix(reinterpret_cast<std::int16_t *>(data), frames);
         silent_ = more ? 0 : silent_ + frames;
-        if (silent_ > AudioSource::sampleRate) QMetaObject::invokeMethod(this, [this] { Update(); }, Qt::QueuedConnection);
+        if (silent_ > 10 * AudioSource::sampleRate)
+            QMetaObject::invokeMethod(
+                this, [this] { Update(); }, Qt::QueuedConnection);
         return frames * 4;
     }
     qint64 writeData(const char *, qint64) override { return -1; }

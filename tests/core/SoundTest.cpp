@@ -1,9 +1,9 @@
+#include "platform/Sound.h"
 #include "TestMain.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
-#include "platform/Sound.h"
 #include <QDir>
 #include <cmath>
 
@@ -92,7 +92,8 @@ TEST_F(SoundTest, MusicGoesRoundWithoutASeam) {
     EXPECT_TRUE(more);
     const auto sharpest = [&](double from, double to) {
         int most = 0;
-        for (auto i = 2 * std::lround(from * AudioSource::sampleRate); i < 2 * std::lround(to * AudioSource::sampleRate); ++i)
+        for (auto i = 2 * std::lround(from * AudioSource::sampleRate);
+             i < 2 * std::lround(to * AudioSource::sampleRate); ++i)
             most = std::max(most, std::abs(heard[i + 2] - 2 * heard[i] + heard[i - 2]));
         return most;
     };

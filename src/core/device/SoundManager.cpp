@@ -33,9 +33,11 @@ Routine<> IPlayInGameMusic() {
     constexpr float step = 0.02f;
     constexpr double wait = 0.03;
     AudioSource &music = Get().music;
-    for (float volume = music.Volume(); volume > 0; co_await Seconds(wait)) music.SetVolume(volume = std::max(volume - step, 0.0f));
+    for (float volume = music.Volume(); volume > 0; co_await Seconds(wait))
+        music.SetVolume(volume = std::max(volume - step, 0.0f));
     music.Play(Get().track);
-    for (float volume = 0; volume < fullVolume; co_await Seconds(wait)) music.SetVolume(volume = std::min(volume + step, fullVolume));
+    for (float volume = 0; volume < fullVolume; co_await Seconds(wait))
+        music.SetVolume(volume = std::min(volume + step, fullVolume));
 }
 
 void PlayEffect(const char *name) {
