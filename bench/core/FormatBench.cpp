@@ -1,0 +1,34 @@
+#include "core/utils/Format.h"
+#include <benchmark/benchmark.h>
+
+// A list of a hundred rows formats a few hundred of these when it opens: each under 1 microsecond.
+
+static void Numbers(benchmark::State &state) {
+    std::int64_t number = 1'234'567;
+    for (auto _ : state) benchmark::DoNotOptimize(Utils::FormatNumber(number++));
+}
+BENCHMARK(Numbers);
+
+static void ShortNumbers(benchmark::State &state) {
+    std::int64_t number = 1'234'567;
+    for (auto _ : state) benchmark::DoNotOptimize(Utils::FormatNumberKilo(number += 999));
+}
+BENCHMARK(ShortNumbers);
+
+static void Countdowns(benchmark::State &state) {
+    float seconds = 200'000;
+    for (auto _ : state) benchmark::DoNotOptimize(Utils::FormatTime(seconds += 1));
+}
+BENCHMARK(Countdowns);
+
+static void DurationsInWords(benchmark::State &state) {
+    int seconds = 0;
+    for (auto _ : state) benchmark::DoNotOptimize(Utils::FormatTimeFriendly(seconds++));
+}
+BENCHMARK(DurationsInWords);
+
+static void Dates(benchmark::State &state) {
+    const QString text = "2024-03-05T23:07:09.250Z";
+    for (auto _ : state) benchmark::DoNotOptimize(Utils::FormatTimeToLocalFromString(text));
+}
+BENCHMARK(Dates);
