@@ -42,4 +42,5 @@ class GameSwitcherSettings {
 
 } // namespace Qorn::GameSwitcher
 
+using Qorn::GameSwitcher::GameSwitcherData;
 using Qorn::GameSwitcher::GameSwitcherSettings;
