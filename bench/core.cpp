@@ -1,3 +1,4 @@
+#include "core/utils/Cipher.h"
 #include "core/utils/Format.h"
 #include <benchmark/benchmark.h>
 
@@ -32,3 +33,14 @@ static void Dates(benchmark::State &state) {
     for (auto _ : state) benchmark::DoNotOptimize(Utils::FormatTimeToLocalFromString(text));
 }
 BENCHMARK(Dates);
+
+// 100 kB into a local file's form and back: under 10 ms.
+static void ThereAndBack(benchmark::State &state) {
+    QString text;
+    while (text.size() < 100'000) text += "{\"username\":\"Player " + QString::number(text.size() * 7919) + "\"},";
+    for (auto _ : state) {
+        const QByteArray file = Utils::CompressData(Utils::Encrypt(text));
+        if (Utils::Decrypt(QString::fromUtf8(Utils::DecompressData(file))) != text) state.SkipWithError("it came back changed");
+    }
+}
+BENCHMARK(ThereAndBack)->Unit(benchmark::kMillisecond);
