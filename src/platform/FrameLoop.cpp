@@ -235,11 +235,16 @@ DateTime UtcNow() {
     return schedule.manual ? schedule.manualUtc : SystemUtc();
 }
 
-DateTime LocalNow() {
+static TimeSpan OffsetAt(DateTime utc) {
     const Schedule &schedule = Schedule::Get();
-    if (schedule.manual) return schedule.manualUtc + schedule.manualZone;
-    return SystemUtc() + std::chrono::seconds(QDateTime::currentDateTime().offsetFromUtc());
+    if (schedule.manual) return schedule.manualZone;
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(utc).time_since_epoch().count();
+    return std::chrono::seconds(QDateTime::fromSecsSinceEpoch(seconds).offsetFromUtc());
 }
+
+DateTime LocalNow() { return ToLocal(UtcNow()); }
+DateTime ToLocal(DateTime utc) { return utc + OffsetAt(utc); }
+DateTime ToUtc(DateTime local) { return local - OffsetAt(local - OffsetAt(local)); }
 
 namespace {
 void Clear(Schedule &schedule) {

@@ -4,7 +4,7 @@
 #include "core/utils/Cipher.h"
 #include "platform/Files.h"
 #include "state/Game.h"
-#include <QFile>
+#include <QDir>
 
 using namespace std::chrono;
 
