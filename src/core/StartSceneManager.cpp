@@ -3,7 +3,6 @@
 #include "account/UIAccountOverlay.h"
 #include "account/UIUserBanned.h"
 #include "core/GameSwitcher.h"
-#include "core/device/CountryDetectionHelper.h"
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "localization/ScriptLocalization.h"
@@ -49,8 +48,7 @@ Routine<> StartSceneManager::IStart() {
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     co_await NextFrame();
     co_await Until(RemoteConfigManager::IsRemoteConfigReady);
-    CountryDetectionHelper::Start();
-    ::StartRoutine(NTPTime::GetOffset());
+    NTPTime::GetOffset();
 }
 
 void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
