@@ -5,6 +5,7 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/Pictures.h"
 #include "ui/controls/ProgressBar.h"
+#include "ui/controls/Slider.h"
 #include "ui/controls/Toggle.h"
 #include <QFile>
 #include <QKeyEvent>
@@ -157,6 +158,25 @@ TEST_F(ControlsTest, AProgressBarStaysBetweenEmptyAndFull) {
         bar->setFillAmount(given);
         EXPECT_EQ(bar->fillAmount(), shown) << given;
     }
+}
+
+TEST_F(ControlsTest, ASliderFollowsTheFingerInSteps) {
+    auto *slider = Show<Slider>("Slider { width: 244; minimum: 10; maximum: 50; step: 5 }"); // a way of 200 pixels
+    int moved = 0;
+    QObject::connect(slider, &Slider::moved, [&] { ++moved; });
+    EXPECT_EQ(slider->value(), 10);
+    Finger(QEvent::MouseButtonPress, {22 + 100, 20});
+    EXPECT_EQ(slider->value(), 30);
+    Finger(QEvent::MouseMove, {22 + 108, 20}); // not yet a step further
+    EXPECT_EQ(moved, 1);
+    Finger(QEvent::MouseMove, {900, 20});
+    EXPECT_EQ(slider->value(), 50);
+    EXPECT_EQ(slider->fillAmount(), 1);
+    slider->setMaximum(20);
+    EXPECT_EQ(slider->value(), 20);
+    slider->setMaximum(0); // nothing to choose from
+    EXPECT_EQ(slider->value(), 10);
+    EXPECT_EQ(moved, 2);
 }
 
 TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
