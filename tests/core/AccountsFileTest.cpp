@@ -1,5 +1,6 @@
 #include "core/utils/AccountsFile.h"
 #include "TestMain.h"
+#include <QDir>
 #include "core/utils/Cipher.h"
 #include "platform/Files.h"
 #include "state/Game.h"
