@@ -13,7 +13,9 @@ class ProtocolClient {
     ProtocolClient(QString host, int port, Closed onClosed);
     ~ProtocolClient(); // closes without a word to onClosed
 
-    // Ends when the handshake is done; throws std::runtime_error when there is no connection to be had.
+    // Ends when the handshake is done; throws std::runtime_error when there is no connection to be had: refused, not
+    // trusted, silent for 15 s, or disconnected meanwhile. onClosed tells only of connections that were made. One that
+    // falls silent later stays open: HeartbeatAge tells.
     Routine<> Connect();
     bool IsConnected() const;
 
@@ -24,7 +26,7 @@ class ProtocolClient {
 
     void DetachClosed();
     void Disconnect();
-    DateTime LastHeartbeat() const; // device's local time; the handshake counts as the first
+    double HeartbeatAge() const; // seconds since the last heartbeat; the start of connecting counts as the first
 
   private:
     struct Connection;

@@ -47,15 +47,10 @@ Routine<Reply> Send(Request request) {
         co_return result;
     }
     result.body = reply->readAll();
-    for (const auto &[name, value] : reply->rawHeaderPairs()) result.headers.emplace_back(name, value);
+    result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    for (const auto &[name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
     if (reply->error() != QNetworkReply::NoError) result.error = reply->errorString();
     co_return result;
-}
-
-QByteArray Reply::Header(QByteArrayView name) const {
-    for (const auto &[key, value] : headers)
-        if (key.compare(name, Qt::CaseInsensitive) == 0) return value;
-    return {};
 }
 
 QByteArray EncodeForm(const Fields &fields) {

@@ -1,9 +1,10 @@
-// Plain HTTP for everything but the game servers. The reply arrives on the main thread:
+// Plain web requests. Replies arrive on the main thread.
 //
-//     const Http::Reply reply = co_await Http::Send(Http::Request(address));
-//     if (reply.error.isEmpty()) Show(reply.body);
+//     const Http::Reply reply = co_await Http::Get(address);
+//     if (!reply.IsOk()) … reply.error …
 #pragma once
 #include "platform/Routine.h"
+#include <QMap>
 #include <QUrl>
 
 namespace Http {
@@ -11,7 +12,7 @@ namespace Http {
 using Fields = std::vector<std::pair<QByteArray, QByteArray>>;
 
 struct Request {
-    explicit Request(QUrl address, QByteArray verb = "GET") : url(std::move(address)), method(std::move(verb)) {}
+    explicit Request(const QString &address, QByteArray verb = "GET") : url(address), method(std::move(verb)) {}
     QUrl url;
     QByteArray method;
     Fields headers;
@@ -21,15 +22,19 @@ struct Request {
 };
 
 struct Reply {
-    QString error; // empty when the server answered with success
+    int status = 0; // 0 when no server answered
+    QString error;  // what went wrong: no connection, an error status, a reply that broke off or came too late
     bool isLate = false;
     QByteArray body;
-    Fields headers;
-    QByteArray Header(QByteArrayView name) const; // whatever its case
+    QMap<QByteArray, QByteArray> headers; // by their lower-case names
+
+    bool IsOk() const { return error.isEmpty(); }
 };
 
 // Never throws. Destroying the routine ends the request.
 Routine<Reply> Send(Request request);
+inline Routine<Reply> Get(const QString &address) { return Send(Request(address)); }
+inline Routine<Reply> Head(const QString &address) { return Send(Request(address, "HEAD")); }
 
 // The body of a posted form; send it with formType.
 QByteArray EncodeForm(const Fields &fields);

@@ -48,5 +48,5 @@ TEST_F(HttpTest, GivesUpWhenTheTimeIsOver) {
     server.replies = {{"200 OK", "text"}};
     owner.Start(Fetch(Http::Request(server.Address(), "HEAD"), &reply));
     WaitFor([&] { return owner.IsIdle(); });
-    EXPECT_EQ(reply->Header("etag"), "\"7\"");
+    EXPECT_EQ(reply->headers["etag"], "\"7\"");
 }

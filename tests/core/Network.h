@@ -5,7 +5,6 @@
 #include <QElapsedTimer>
 #include <QTcpServer>
 #include <QTcpSocket>
-#include <QUrl>
 
 class NetworkTest : public GameTest {
   protected:
@@ -34,7 +33,7 @@ class WebServer {
             });
         });
     }
-    QUrl Address() const { return QString("http://127.0.0.1:%1/").arg(server_.serverPort()); }
+    QString Address() const { return QString("http://127.0.0.1:%1/").arg(server_.serverPort()); }
 
     QList<std::pair<QByteArray, QByteArray>> replies; // status line and body
     QList<QByteArray> requests;
