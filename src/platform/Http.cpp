@@ -5,9 +5,11 @@
 
 namespace Http {
 
-const Fields::value_type formType{"Content-Type", "application/x-www-form-urlencoded"};
+const Headers::value_type formType{"Content-Type", "application/x-www-form-urlencoded"};
 
 namespace {
+
+constexpr int patience = 30'000; // ms without a byte
 
 QNetworkAccessManager &Network() {
     static auto *network = new QNetworkAccessManager(QCoreApplication::instance());
@@ -22,38 +24,60 @@ struct End {
     }
 };
 
+Reply Read(QNetworkReply &answer) {
+    Reply reply;
+    reply.status = answer.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (answer.error() != QNetworkReply::NoError) {
+        reply.error = answer.errorString();
+        reply.failure = reply.status == 0     ? Failure::Connection
+                        : reply.status >= 300 ? Failure::Protocol
+                                              : Failure::Data;
+    }
+    reply.body = answer.readAll();
+    for (const auto &[name, value] : answer.rawHeaderPairs()) reply.headers[name.toLower()] = value;
+    return reply;
+}
+
 } // namespace
 
 Routine<Reply> Send(Request request) {
     QNetworkRequest head(request.url);
+    head.setTransferTimeout(patience);
     for (const auto &[name, value] : request.headers) head.setRawHeader(name, value);
-    const std::unique_ptr<QNetworkReply, End> reply(Network().sendCustomRequest(head, request.method, request.body));
+    if (!request.headers.empty())
+        head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
+    const std::unique_ptr<QNetworkReply, End> answer(Network().sendCustomRequest(head, request.method, request.body));
 
     Completion<bool> inTime;
-    QObject::connect(reply.get(), &QNetworkReply::finished, reply.get(), [&inTime] { inTime.Complete(true); });
+    QObject::connect(answer.get(), &QNetworkReply::finished, answer.get(), [&inTime] { inTime.Complete(true); });
     if (request.onProgress)
-        QObject::connect(reply.get(), &QNetworkReply::downloadProgress, reply.get(),
-                         [&](qint64 received, qint64 total) {
-                             if (total > 0)
-                                 request.onProgress(static_cast<double>(received) / static_cast<double>(total));
-                         });
+        QObject::connect(answer.get(), &QNetworkReply::downloadProgress, answer.get(), [&](qint64 received, qint64 total) {
+            if (total > 0) request.onProgress(static_cast<double>(received) / static_cast<double>(total));
+        });
     FrameLoop::Pending late;
     if (request.timeOut > 0) late = FrameLoop::After(request.timeOut, [&inTime] { inTime.Complete(false); });
 
-    Reply result;
-    if (!co_await inTime) {
-        result.error = "The server did not answer in time.";
-        result.isLate = true;
-        co_return result;
-    }
-    result.body = reply->readAll();
-    result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    for (const auto &[name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
-    if (reply->error() != QNetworkReply::NoError) result.error = reply->errorString();
-    co_return result;
+    if (co_await inTime) co_return Read(*answer);
+    Reply reply;
+    reply.failure = Failure::TooLate;
+    reply.error = "The server did not answer in time.";
+    co_return reply;
 }
 
-QByteArray EncodeForm(const Fields &fields) {
+Routine<Reply> Head(QString address, Headers headers) {
+    Request request(address, "HEAD");
+    request.headers = std::move(headers);
+    return Send(std::move(request));
+}
+
+Routine<Reply> Get(QString address, Headers headers, Progress onProgress) {
+    Request request(address);
+    request.headers = std::move(headers);
+    request.onProgress = std::move(onProgress);
+    return Send(std::move(request));
+}
+
+QByteArray EncodeForm(const Headers &fields) {
     QByteArrayList pairs;
     for (const auto &[name, value] : fields) pairs.append(name.toPercentEncoding() + "=" + value.toPercentEncoding());
     return pairs.join('&');

@@ -1,4 +1,4 @@
-// Plain web requests. Replies arrive on the main thread.
+// Web requests to everything but the game servers. Replies arrive on the main thread.
 //
 //     const Http::Reply reply = co_await Http::Get(address);
 //     if (!reply.IsOk()) … reply.error …
@@ -9,35 +9,44 @@
 
 namespace Http {
 
-using Fields = std::vector<std::pair<QByteArray, QByteArray>>;
+using Headers = std::vector<std::pair<QByteArray, QByteArray>>;
+using Progress = std::function<void(double)>; // from 0 to 1; not at all when the server does not tell the length
 
 struct Request {
-    explicit Request(const QString &address, QByteArray verb = "GET") : url(address), method(std::move(verb)) {}
+    explicit Request(QUrl address, QByteArray verb = "GET") : url(std::move(address)), method(std::move(verb)) {}
     QUrl url;
     QByteArray method;
-    Fields headers;
+    Headers headers; // go to no other server, whatever the first one says
     QByteArray body;
-    double timeOut = 0;                     // seconds for the whole reply; 0 leaves it to the network
-    std::function<void(double)> onProgress; // the part of the body that has arrived, 0 to 1
+    double timeOut = 0; // seconds for the whole reply; without one, only a server that falls silent is given up
+    Progress onProgress;
+};
+
+enum class Failure {
+    None,
+    Connection, // no server answered
+    Protocol,   // it answered with an error status
+    Data,       // its reply broke off or could not be unpacked
+    TooLate
 };
 
 struct Reply {
     int status = 0; // 0 when no server answered
-    QString error;  // what went wrong: no connection, an error status, a reply that broke off or came too late
-    bool isLate = false;
+    Failure failure = Failure::None;
+    QString error; // what went wrong, for the log
     QByteArray body;
     QMap<QByteArray, QByteArray> headers; // by their lower-case names
 
-    bool IsOk() const { return error.isEmpty(); }
+    bool IsOk() const { return failure == Failure::None; }
 };
 
 // Never throws. Destroying the routine ends the request.
 Routine<Reply> Send(Request request);
-inline Routine<Reply> Get(const QString &address) { return Send(Request(address)); }
-inline Routine<Reply> Head(const QString &address) { return Send(Request(address, "HEAD")); }
+Routine<Reply> Head(QString address, Headers headers = {});
+Routine<Reply> Get(QString address, Headers headers = {}, Progress onProgress = {});
 
 // The body of a posted form; send it with formType.
-QByteArray EncodeForm(const Fields &fields);
-extern const Fields::value_type formType;
+QByteArray EncodeForm(const Headers &fields);
+extern const Headers::value_type formType;
 
 } // namespace Http

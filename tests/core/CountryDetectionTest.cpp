@@ -28,7 +28,7 @@ TEST_F(CountryDetectionTest, KeepsTheFirstAnswerForGood) {
 
 TEST_F(CountryDetectionTest, AsksTheServiceWhenTheDeviceDoesNotTell) {
     WebServer server;
-    ServiceAddress() = server.Address();
+    ServiceAddress() = server.Address().toString();
     server.replies = {{"200 OK", "de\n"}};
     Start();
     EXPECT_EQ(DetectedCountry(), "XX");
@@ -40,7 +40,7 @@ TEST_F(CountryDetectionTest, AsksTheServiceWhenTheDeviceDoesNotTell) {
 
 TEST_F(CountryDetectionTest, StoresXXWhenNothingTells) {
     WebServer server;
-    ServiceAddress() = server.Address();
+    ServiceAddress() = server.Address().toString();
     server.replies = {{"200 OK", "<html>Sign in to this network</html>"}};
     Start();
     WaitFor([] { return !InProgress(); });

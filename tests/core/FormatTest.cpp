@@ -147,6 +147,16 @@ TEST_F(Format, DatesAreInThePlayersZoneAndLanguage) {
     EXPECT_EQ(Utils::FormatTimestamp(1714575600), "1 May - 15:00") << "this one speaks the device's language";
 }
 
+TEST(LocalTime, KnowsSummerTimeOfAnotherDay) {
+    const QByteArray zone = qgetenv("TZ");
+    qputenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3");
+    EXPECT_EQ(Utils::FormatTimestampToLocal(1709680029), "6 Mar - 00:07");
+    EXPECT_EQ(Utils::FormatTimestampToLocal(1717628829), "6 Jun - 01:07");
+    EXPECT_EQ(Utils::FormatTimeToUniversalFromString("2024-06-06T01:07:09"), "5 Jun - 23:07");
+    if (zone.isNull()) qunsetenv("TZ");
+    else qputenv("TZ", zone);
+}
+
 TEST_F(Format, AgoCountsBegunUnits) {
     time.SetUtc(DateTime(sys_days(2024y / 3 / 5)));
     const std::pair<const char *, const char *> cases[] = {

@@ -5,6 +5,7 @@
 #include <QElapsedTimer>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QUrl>
 
 class NetworkTest : public GameTest {
   protected:
@@ -33,7 +34,7 @@ class WebServer {
             });
         });
     }
-    QString Address() const { return QString("http://127.0.0.1:%1/").arg(server_.serverPort()); }
+    QUrl Address() const { return QString("http://127.0.0.1:%1/").arg(server_.serverPort()); }
 
     QList<std::pair<QByteArray, QByteArray>> replies; // status line and body
     QList<QByteArray> requests;

@@ -21,7 +21,7 @@ bool IsCode(const QString &text) {
 
 Routine<QString> AskService() {
     if (ServiceAddress().isEmpty()) co_return unknown;
-    Http::Request request(ServiceAddress());
+    Http::Request request{QUrl(ServiceAddress())};
     request.timeOut = 10;
     const Http::Reply reply = co_await Http::Send(request);
     const QString code = QString::fromUtf8(reply.body).trimmed().toUpper();

@@ -6,8 +6,8 @@ namespace HTTPRequestManager {
 
 using OnResponse = std::function<void(const QString &)>; // the body of the reply, or what went wrong
 
-void GET(const QString &url, const Http::Fields &headers, OnResponse onSuccess, OnResponse onFail);
-void POST(const QString &url, const Http::Fields &form, const Http::Fields &headers, OnResponse onSuccess,
+void GET(const QUrl &url, const Http::Headers &headers, OnResponse onSuccess, OnResponse onFail);
+void POST(const QUrl &url, const Http::Headers &form, const Http::Headers &headers, OnResponse onSuccess,
           OnResponse onFail);
 
 } // namespace HTTPRequestManager

@@ -65,7 +65,8 @@ QString Decrypt(const QString &encryptedData) {
 
 QByteArray CompressData(const QString &data) {
     z_stream stream = {};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_DEFAULT_STRATEGY) != Z_OK)
+    // Enciphered text repeats nothing: searching it for repetitions takes four times as long and saves no byte.
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_HUFFMAN_ONLY) != Z_OK)
         throw std::bad_alloc();
     QByteArray result;
     Finish(stream, data.toUtf8(), result, deflate);

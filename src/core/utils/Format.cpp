@@ -1,5 +1,4 @@
 #include "core/utils/Format.h"
-#include "core/utils/LocalTime.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/FrameLoop.h"
@@ -54,9 +53,9 @@ QString WithSeparators(std::string_view number) {
     return text;
 }
 
-template<class... Form> QString Formatted(Form... number) {
-    char text[64];
-    return WithSeparators({text, std::to_chars(text, std::end(text), number...).ptr});
+QString WithSeparators(std::integral auto number) {
+    char text[24];
+    return WithSeparators(std::string_view(text, std::to_chars(text, std::end(text), number).ptr));
 }
 
 std::int64_t DividedToEven(std::int64_t number, std::int64_t divisor) {
@@ -191,19 +190,21 @@ QDateTime ParseDate(const QString &text) {
 DateTime ParseToLocal(const QString &text) {
     const QDateTime time = ParseDate(text.trimmed());
     if (!time.isValid()) return FrameLoop::LocalNow();
-    if (time.timeSpec() != Qt::LocalTime) return ToLocal(DateTime(std::chrono::milliseconds(time.toMSecsSinceEpoch())));
+    if (time.timeSpec() != Qt::LocalTime) return FrameLoop::ToLocal(DateTime(std::chrono::milliseconds(time.toMSecsSinceEpoch())));
     const QDateTime asWritten(time.date(), time.time(), Qt::UTC);
     return DateTime(std::chrono::milliseconds(asWritten.toMSecsSinceEpoch()));
 }
 
 } // namespace
 
-QString FormatNumber(std::int64_t number) { return Formatted(number); }
-QString FormatNumber(std::uint64_t number) { return Formatted(number); }
+QString FormatNumber(std::int64_t number) { return WithSeparators(number); }
+QString FormatNumber(std::uint64_t number) { return WithSeparators(number); }
 QString FormatNumber(double number) { return FormatNumberDecimal(number, 0); }
 
 QString FormatNumberDecimal(double number, unsigned decimals) {
-    return WithSeparators(QByteArray::number(number, 'f', static_cast<int>(decimals)).toStdString());
+    std::string text(std::numeric_limits<double>::max_exponent10 + decimals + 3, '\0');
+    const auto end = std::to_chars(text.data(), text.data() + text.size(), number, std::chars_format::fixed, static_cast<int>(decimals));
+    return WithSeparators(std::string_view(text.data(), end.ptr));
 }
 
 QString FormatNumberKilo(std::int64_t number) {
@@ -292,13 +293,13 @@ std::uint32_t GetRemainingTimeFromUInt(std::uint32_t finishAt) {
 }
 
 std::uint32_t GetTimeLeft(DateTime expireAt) {
-    // In single precision, so that a last fraction of a second lost to the clock does not show as a whole one.
+    // Single precision forgives the sliver of a second that measuring takes: 10 s stay 10 and don't become 9.
     const auto seconds = static_cast<float>(ToSeconds(expireAt - Game::ServerNow()));
     if (seconds >= 4294967296.f) return std::numeric_limits<std::uint32_t>::max();
     return seconds > 0 ? static_cast<std::uint32_t>(seconds) : 0;
 }
 
-QString GetTimeNow() { return DayMonthTime(ToLocal(Game::ServerNow()), LanguageCulture()); }
+QString GetTimeNow() { return DayMonthTime(FrameLoop::ToLocal(Game::ServerNow()), LanguageCulture()); }
 
 int GetWeekOfYear(DateTime time) {
     const auto today = std::chrono::floor<std::chrono::days>(time);
@@ -308,7 +309,7 @@ int GetWeekOfYear(DateTime time) {
 }
 
 QString FormatTimestamp(double seconds) { return DayMonthTime(DateTime(FromSeconds(seconds)), QLocale()); }
-QString FormatTimestampToLocal(double seconds) { return DayMonthTime(ToLocal(DateTime(FromSeconds(seconds))), QLocale()); }
+QString FormatTimestampToLocal(double seconds) { return DayMonthTime(FrameLoop::ToLocal(DateTime(FromSeconds(seconds))), QLocale()); }
 
 QString FormatTimeToLocalFromString(const QString &text) { return DayMonthTime(ParseToLocal(text), LanguageCulture()); }
 QString FormatTimeHourMinutesToLocalFromString(const QString &text) { return HourMinutes(ParseToLocal(text)); }
@@ -318,7 +319,7 @@ QString FormatTimeDayMonthYearToLocalFromString(const QString &text) {
 QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time) {
     return DayMonth(time, LanguageCulture()) + ' ' + QString::number(static_cast<int>(Date(time).year()));
 }
-QString FormatTimeToUniversalFromString(const QString &text) { return DayMonthTime(ToUniversal(ParseToLocal(text)), QLocale()); }
+QString FormatTimeToUniversalFromString(const QString &text) { return DayMonthTime(FrameLoop::ToUtc(ParseToLocal(text)), QLocale()); }
 
 QString FormatTimeAgo(const QString &serverTime) {
     using namespace ScriptLocalization;

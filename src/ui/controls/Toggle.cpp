@@ -1,7 +1,9 @@
 #include "ui/controls/Toggle.h"
 
 Toggle::Toggle(QQuickItem *parent) : Button(parent) {
-    connect(this, &Button::clicked, this, [this] { setIsOn(!_isOn); });
+    setShape({}); // the theme picks a frame that tells whether it is on
+    setFrame({});
+    connect(this, &Button::clicked, this, [this] { setIsOn(_oneOfMany || !_isOn); });
 }
 
 #include "moc_Toggle.cpp"
