@@ -10,6 +10,7 @@
 #   The GoogleTest program made of tests/name/*.cpp, run by ctest without a display.
 
 set(CLIENT_LIBRARIES Qt6::Quick Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto)
+set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
 function(client_module name)
@@ -38,9 +39,11 @@ function(client_module name)
     list(APPEND folders ${folder})
   endforeach()
   list(REMOVE_DUPLICATES folders)
-  target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src PRIVATE ${folders})
+  target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CLIENT_GENERATED} PRIVATE ${folders})
+  add_dependencies(${name} text_accessors)
   target_link_libraries(${name} PUBLIC ${CLIENT_LIBRARIES})
-  target_compile_options(${name} PRIVATE ${CLIENT_WARNINGS})
+  # Not for the whole target: the code that Qt makes of .qml files has shadowed names.
+  set_source_files_properties(${code} PROPERTIES COMPILE_OPTIONS "${CLIENT_WARNINGS}")
 endfunction()
 
 function(client_test name)

@@ -24,7 +24,7 @@ class ProtocolClient {
 
     void DetachClosed();
     void Disconnect();
-    DateTime LastHeartbeat() const; // device's local time; the handshake counts as the first
+    double HeartbeatAge() const; // seconds since the last heartbeat; the start of connecting counts as the first
 
   private:
     struct Connection;

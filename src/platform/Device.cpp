@@ -1,12 +1,17 @@
 #include "platform/Device.h"
 #include "platform/CrashLog.h"
+#include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include <QCoreApplication>
 #include <QCryptographicHash>
+#include <QDir>
 #include <QGuiApplication>
 #include <QLocale>
 #include <QNetworkInformation>
+#include <QQuickWindow>
 #include <QSysInfo>
+#include <QThread>
+#include <QTimeZone>
 #include <QWindow>
 
 namespace Device {
@@ -21,10 +26,54 @@ QString UniqueId() {
 QString PackageId() { return QCoreApplication::organizationDomain(); }
 QString SystemLanguage() { return QLocale::languageToString(QLocale::system().language()); }
 
+QString Country() {
+    const QString code = QLocale::territoryToCode(QTimeZone::systemTimeZone().territory());
+    return code.size() == 2 ? code : QString();
+}
+
 void KeepScreenOn() {} // a desktop's screen saver is the player's business
 
 void MoveToBackground() {
     for (QWindow *window : QGuiApplication::topLevelWindows()) window->showMinimized();
+}
+
+namespace {
+
+// The first number in one of the kernel's files, behind the given word.
+float KernelNumber(const QString &path, const QByteArray &word = {}) {
+    const QByteArray text = Files::Read(path).value_or(QByteArray());
+    const qsizetype at = text.indexOf(word);
+    if (at < 0) return 0;
+    const QByteArray rest = text.mid(at + word.size()).trimmed();
+    return static_cast<float>(strtod(rest.constData(), nullptr));
+}
+
+// Graphics chips without memory of their own, such as every phone's, borrow it from the system.
+float GraphicsMemory(float systemMemory) {
+    const QString cards = "/sys/class/drm";
+    for (const QString &card : QDir(cards).entryList({"card?"}))
+        if (const float bytes = KernelNumber(cards + "/" + card + "/device/mem_info_vram_total"); bytes > 0)
+            return bytes / 1048576;
+    return std::min(systemMemory / 4, 2048.0f);
+}
+
+} // namespace
+
+const Hardware &GetHardware() {
+    static const Hardware hardware = [] {
+        Hardware h;
+        h.systemMemory = KernelNumber("/proc/meminfo", "MemTotal:") / 1024;
+        const bool drawsItself = QQuickWindow::sceneGraphBackend() == "software";
+        h.graphicsMemory = drawsItself ? 0 : GraphicsMemory(h.systemMemory);
+        h.shaderLevel = drawsItself ? 0 : 50;
+        h.processorCount = static_cast<float>(QThread::idealThreadCount());
+        h.processorFrequency = KernelNumber("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq") / 1000;
+        if (h.processorFrequency == 0) h.processorFrequency = KernelNumber("/proc/cpuinfo", "cpu MHz\t\t:");
+        h.name = QSysInfo::currentCpuArchitecture();
+        h.system = QSysInfo::prettyProductName();
+        return h;
+    }();
+    return hardware;
 }
 
 } // namespace Device

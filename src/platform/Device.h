@@ -9,8 +9,17 @@ namespace Device {
 QString UniqueId();       // the same for every start on this device
 QString PackageId();      // the application's identifier
 QString SystemLanguage(); // its English name: "English", "German"
+QString Country();        // two letters, by the device's time zone; empty when that tells nothing
 void KeepScreenOn();
 void MoveToBackground();
+
+struct Hardware {
+    float graphicsMemory = 0, shaderLevel = 0; // MB; 50 for what a current desktop offers
+    float systemMemory = 0;                    // MB
+    float processorCount = 0, processorFrequency = 0; // MHz
+    QString name, system;
+};
+const Hardware &GetHardware();
 
 } // namespace Device
 

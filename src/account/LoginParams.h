@@ -1,0 +1,25 @@
+// One login attempt's kind of sign-in and its credentials. Without one the device's own account logs in.
+#pragma once
+#include <QString>
+#include <optional>
+
+struct EmailSignIn {
+    QString em, pas;
+};
+
+struct LoginParams {
+    bool forceFbSignUp = false, forceGooglePlay = false, forceAppleSignIn = false;
+    std::optional<EmailSignIn> emailSignIn;
+    bool startNewAccount = false;
+    QString googleId, accesToken;
+    QString appleIdAccessToken, appleIdUserId, appleIdUserEmail;
+
+    void SetForFacebookLogIn() { forceFbSignUp = true; }
+    void SetGoogleInfo(QString id, QString token) {
+        forceGooglePlay = true;
+        googleId = std::move(id);
+        accesToken = std::move(token);
+    }
+    void SetForEmailSignIn(QString email, QString password) { emailSignIn = {std::move(email), std::move(password)}; }
+    void SetForNewAccount() { startNewAccount = true; }
+};

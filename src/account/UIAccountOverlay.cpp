@@ -1,0 +1,58 @@
+#include "account/UIAccountOverlay.h"
+#include "core/GameManager.h"
+#include "core/StartSceneManager.h"
+#include "core/utils/Text.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/InputBlocker.h"
+
+static void LogSignIn(const char *what) { StartSceneManager::Instance()->LogMetric("signIn", {{what, "select"}}); }
+
+void UIAccountOverlay::OnEnable() { GameManager::UnBlockUI("Account Overlay"); }
+
+void UIAccountSignIn::Awake() {
+    connect(_loginButton, &Button::clicked, this, &UIAccountSignIn::LogIn);
+    connect(_newAccountButton, &Button::clicked, this, &UIAccountSignIn::StartNewAccount);
+    for (InputField *input : {email, password})
+        connect(input, &InputField::textChanged, this, [this] { _loginButton->setEnabled(InputsComplete()); });
+}
+
+void UIAccountSignIn::OnEnable() {
+    _errorLabel->setText({});
+    EnableLoginButton();
+}
+
+void UIAccountSignIn::OnDisable() {
+    email->setText({});
+    password->setText({});
+}
+
+bool UIAccountSignIn::InputsComplete() const { return Utils::IsEmailValid(email->text()) && !password->text().isEmpty(); }
+
+void UIAccountSignIn::EnableLoginButton() {
+    _loginButton->setLoading(false);
+    _loginButton->setEnabled(InputsComplete());
+}
+
+void UIAccountSignIn::ShowError(const QString &text, std::function<void()> onError) {
+    _loginButton->setLoading(false);
+    _errorLabel->setText(text);
+    if (onError) onError();
+}
+
+void UIAccountSignIn::LogIn() {
+    _errorLabel->setText({});
+    _loginButton->setLoading(true);
+    LogSignIn("loginButton");
+    LoginParams login;
+    login.SetForEmailSignIn(email->text(), password->text());
+    GameManager::InitGame(login);
+}
+
+void UIAccountSignIn::StartNewAccount() {
+    LogSignIn("newAccountButton");
+    LoginParams login;
+    login.SetForNewAccount();
+    GameManager::InitGame(login);
+}
+
+#include "moc_UIAccountOverlay.cpp"

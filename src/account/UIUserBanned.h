@@ -1,0 +1,27 @@
+// Tells a banned player why and for how long, offers a mail to the support, and logs in again when the ban is over.
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+
+class UIUserBanned : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _timerText)
+    SCENE_REF(Label, _reasonText)
+    SCENE_REF(Button, _supportButton)
+
+  public:
+    void SetUserStatus(bool userBanned, DateTime unbannedTime, const QString &banReason, const QString &userId);
+    void SendBannedSupportMail();
+
+  protected:
+    void Awake() override;
+
+  private:
+    void UpdateTimer();
+
+    DateTime unbannedDateTime;
+    QString banReasonMessage, _userId;
+    FrameLoop::Timer countdown_;
+};

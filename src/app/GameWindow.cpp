@@ -1,0 +1,35 @@
+#include "app/GameWindow.h"
+#include "platform/Scenes.h"
+
+constexpr qreal stageWidth = 450, stageHeight = 800;
+
+GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
+    engine_.addImportPath("qrc:/");
+    engine_.setIncubationController(incubationController());
+    stage_->setTransformOrigin(QQuickItem::TopLeft);
+    Scenes::SetStage(&engine_, stage_);
+    setColor(Qt::black);
+    setMinimumSize({225, 400});
+    resize(stageWidth, stageHeight);
+    FitStage();
+}
+
+GameWindow::~GameWindow() { delete stage_; } // before the engine that made its scenes
+
+void GameWindow::resizeEvent(QResizeEvent *event) {
+    QQuickWindow::resizeEvent(event);
+    FitStage();
+}
+
+// Wide windows show the stage in their middle, at the shape of a phone.
+void GameWindow::FitStage() {
+    const qreal scale = std::min(width() / stageWidth, height() / (stageWidth * 4 / 3));
+    stage_->setScale(scale);
+    stage_->setSize({stageWidth, height() / scale});
+    stage_->setX((width() - stageWidth * scale) / 2);
+    for (QQuickItem *scene : stage_->childItems()) scene->setSize(stage_->size());
+}
+
+bool GameWindow::SavePicture(const QString &path) { return grabWindow().save(path); }
+
+#include "moc_GameWindow.cpp"

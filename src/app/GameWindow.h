@@ -1,0 +1,24 @@
+// The window on the game. Whatever its size, the game sees a stage 450 logical pixels wide.
+#pragma once
+#include <QQmlEngine>
+#include <QQuickWindow>
+
+class GameWindow : public QQuickWindow {
+    Q_OBJECT
+
+  public:
+    GameWindow();
+    ~GameWindow() override;
+
+    // Draws the next frame and writes it as a picture.
+    bool SavePicture(const QString &path);
+
+  protected:
+    void resizeEvent(QResizeEvent *event) override;
+
+  private:
+    void FitStage();
+
+    QQmlEngine engine_;
+    QQuickItem *stage_;
+};

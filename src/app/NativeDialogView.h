@@ -1,0 +1,23 @@
+// Draws the message boxes that a phone's system would draw, one after the other.
+#pragma once
+#include "platform/Component.h"
+#include "platform/Device.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+#include <deque>
+
+class NativeDialogView : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _box)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _text)
+    SCENE_REF(Button, _button)
+
+  protected:
+    void Awake() override;
+
+  private:
+    void ShowNext();
+    std::deque<NativeDialog::Message> waiting_;
+};

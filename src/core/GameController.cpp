@@ -1,0 +1,108 @@
+#include "core/GameController.h"
+#include "account/MetricsManager.h"
+#include "account/UIAccountOverlay.h"
+#include "core/GameManager.h"
+#include "core/StartSceneManager.h"
+#include "net/NetworkConnectionManager.h"
+#include "net/PomeloManager.h"
+#include "net/PushHandlers.h"
+#include "net/RequestManager.h"
+#include "platform/CrashLog.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
+#include <QGuiApplication>
+
+using RequestManager::ResponseCode;
+
+void GameController::Awake() {
+    if (!BecomeInstance()) return;
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+        // Inactive is a window that merely lost the keyboard.
+        if (state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden) OnApplicationPause(true);
+        if (state == Qt::ApplicationActive) OnApplicationPause(false);
+    });
+    connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] { GameManager::isShuttingDown = true; });
+}
+
+void GameController::Start() { StartRoutine(IStart()); }
+
+Routine<> GameController::IStart() {
+    co_await NextFrame();
+    StartSceneManager::Instance()->IsInMainScene = true;
+    GameManager::ResetData();
+    GameManager::BlockUI("gameStart"); // until the loading ends
+    CreateSubscribers();
+}
+
+// Observables publish their current value at once, so the login reply that arrived behind the loading screen gets here.
+void GameController::CreateSubscribers() {
+    PomeloManager &session = *PomeloManager::Instance();
+    WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
+    WhileAlive(session.ConfigData.Subscribe([&session](const JsonPtr &document) {
+        if (!document) return;
+        GameManager::LoadDataFromConfig(document);
+        session.ConfigData.Set(nullptr); // read, and large
+    }));
+    WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {
+        if (!data) return;
+        Core_LoadInitData(data);
+        loading_.StopAll();
+        loading_.Start(FinishedLoadingGameRoutine());
+    }));
+    WhileAlive(session.PostInitData.Subscribe([this](const JsonPtr &data) {
+        if (data) LoadPostInitData(data);
+    }));
+}
+
+void GameController::OnLoginReply(const JsonPtr &reply) {
+    if (!reply) return;
+    const Node json(reply), message = json["msg"];
+    const int code = ConvertJson::ToInt32(json["code"]);
+    switch (static_cast<ResponseCode>(code)) {
+    case ResponseCode::UserNotFound:
+    case ResponseCode::UserIsSignedOut: StartSceneManager::Instance()->ShowAccountOverlay(code); return;
+    case ResponseCode::UserBanned: StartSceneManager::Instance()->ShowUserBannedOverlay(message); return;
+    default: break;
+    }
+    PushHandlers::RegisterAll();
+    PomeloManager::Instance()->GetGameData();
+    const Node user = message["user"];
+    if (!user) return;
+    if (Game::m_User)
+        Game::m_User->UpdateUserData(user); // windows may hold the record
+    else
+        Game::m_User = std::make_unique<User>(user);
+    if (!GameManager::InitUser.HasSubscribers()) return;
+    MetricsManager::SetUser(Game::m_User->Id);
+    GameManager::InitUser(*Game::m_User);
+    GameManager::currentUserLoggedInTime = FrameLoop::LocalNow() + Game::m_TimeOffset;
+}
+
+void GameController::Core_LoadInitData(const JsonPtr &data) {
+    const JsonPtr player = Part(data, "player");
+    if (!player) {
+        CrashLog::Record(QString("No player object in init data"));
+        return;
+    }
+    try {
+        GameManager::LoadDataFromPlayer(player);
+    } catch (const std::exception &error) {
+        CrashLog::Record(QString("Error loading player data: ") + error.what());
+    }
+}
+
+void GameController::LoadPostInitData(const JsonPtr &) {}
+
+Routine<> GameController::FinishedLoadingGameRoutine() {
+    NetworkConnectionManager::Instance()->StartHeartbeatCheck();
+    GameManager::isOnboardingActive = false;
+    Game::GameLoaded = true;
+    GameManager::isInitialising = false;
+    GameManager::GameLoadingHasFinished();
+    GameManager::UnBlockUI("gameStart");
+    co_await NextFrame();
+    StartSceneManager::Instance()->AccountOverlay->setVisible(false);
+    StartSceneManager::Instance()->HideLoadingScene();
+}

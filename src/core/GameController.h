@@ -1,0 +1,28 @@
+// The main scene's root: begins the session there, hands what the servers send to its readers, ends the loading, and
+// follows the application into the background and back.
+#pragma once
+#include "core/Singleton.h"
+#include "platform/Json.h"
+
+class GameController : public Component, public Singleton<GameController> {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    void OnApplicationPause(bool paused);
+
+  protected:
+    void Awake() override;
+    void Start() override;
+
+  private:
+    Routine<> IStart();
+    void CreateSubscribers();
+    void OnLoginReply(const JsonPtr &reply);
+    void ReloadGameRoutine();
+    void Core_LoadInitData(const JsonPtr &data);
+    void LoadPostInitData(const JsonPtr &data);
+    Routine<> FinishedLoadingGameRoutine();
+
+    routine::Owner loading_;
+};

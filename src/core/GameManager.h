@@ -1,0 +1,48 @@
+// The controller of the running game. Its commands, switches and helpers are spread over the subsystems, each of which
+// reopens this namespace in a header of its own; here stands what belongs to no single one.
+#pragma once
+#include "account/LoginParams.h"
+#include "core/ChangeEvents.h"
+#include "platform/FrameLoop.h"
+
+class GameController;
+
+namespace GameManager {
+
+GameController *Instance(); // none until the main scene has begun
+
+// Work for the main thread, in the order in which it is handed over, from any thread.
+using ScheduledTask = FrameLoop::Call;
+inline void ScheduleTask(ScheduledTask task) { FrameLoop::Post(std::move(task)); }
+
+extern bool isShuttingDown;  // windows skip their cleaning up
+extern bool isInitialising;  // from the start or a restart of the session until it has loaded
+extern bool isOnboardingActive;
+extern bool isMailOpen, shouldShowRateMyApp, playerHasGrowthFundPack, playerHasMonsterGrowthFundPack, isStoreLoaded,
+    hasSeenPiggyWindow, isOnboardingTrainAvailable, isOnboardingResearchAvailable, shouldShowRateMyAppGift;
+extern bool isResearchInProgress, isDailyQuestInProgress, isAllianceQuestInProgress, isVipQuestInProgress,
+    isTrainingTroopsInProgress, isHealingTroopsInProgress, isAvAHealingTroopsInProgress, isLiberatingTroopsInProgress;
+extern bool isEquipmentUpgradeInProgress, IsSupplyUpgradeInProgress, isTrainingTroopsInProgressFlag;
+extern bool hospitalHasQueue, barracksHasQueue, collegeHasQueue;
+extern bool isKickedActive, isConnectionClosed, isGuideActive;
+extern DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
+extern DateTime currentUserLoggedInTime; // device's local time plus the offset to the servers
+extern int activeTileId;                 // the city tile that the player last chose; -1 for none
+extern bool inCityView;
+extern int onboardingCellsSubscriptionNr;
+extern std::vector<int> currentlyBuildingTileId;
+
+// Snow over the city, a preference of the player.
+bool IsSnowFXOn();
+void SetSnowFXOn(bool on);
+
+// The session: thrown away and rebuilt for another account, another language, after a reconnection or a kick.
+void ResetData();
+void InitGame(std::optional<LoginParams> loginParams = {});
+
+void DeletePrefs();
+void UpdateUnreadMessagesDelegates();
+void GetFrequentlyAskedQuestions();
+void ShowComingSoonNotification();
+
+} // namespace GameManager

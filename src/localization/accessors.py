@@ -1,0 +1,87 @@
+#!/usr/bin/env python3
+"""Writes ScriptLocalization.h and .cpp, the accessors of all terms in the texts file.
+
+    accessors.py texts.csv OUTPUT     writes OUTPUT.h and OUTPUT.cpp
+
+Hundreds of files include the header, so it is only written when the terms have changed, not when a text has.
+"""
+import csv
+import re
+import sys
+from collections import Counter
+from pathlib import Path
+
+LONGEST_NAME = 50
+
+
+def accessor_names(terms):
+    """The accessor's name for each of the sorted terms: the term itself, made fit for C++ and cut when too long."""
+    names = [("_" + term if term[0].isdigit() else term)[:LONGEST_NAME] for term in terms]
+    count, seen = Counter(names), Counter()
+    for i, name in enumerate(names):
+        if count[name] > 1:
+            seen[name] += 1
+            names[i] = f"{name}_{seen[name]}"
+    return names
+
+
+def read_terms(path):
+    with open(path, encoding="utf-8", newline="") as file:
+        text = file.read()
+    if "\r" in text:
+        sys.exit(f"{path}: lines must end with a bare line feed, but there is a carriage return")
+    terms = []
+    for number, row in enumerate(csv.reader(text.splitlines(keepends=True), strict=True), 1):
+        if number == 1 or not row or not row[0]:
+            continue
+        if not re.fullmatch(r"[A-Za-z0-9_-]{2,}", row[0]):
+            sys.exit(f"{path}, row {number}: a term is made of letters, digits, underscores and hyphens, not {row[0]!r}")
+        terms.append(row[0])
+    twice = [term for term, count in Counter(terms).items() if count > 1]
+    if twice:
+        sys.exit(f"{path}: listed twice: {', '.join(twice)}")
+    return sorted(term for term in terms if "-" not in term)  # the others are only looked up by name
+
+
+def write_if_changed(path, text):
+    path = Path(path)
+    if not path.exists() or path.read_text(encoding="utf-8") != text:
+        path.parent.mkdir(parents=True, exist_ok=True)
+        path.write_text(text, encoding="utf-8")
+
+
+def main(texts, output):
+    terms = read_terms(texts)
+    names = accessor_names(terms)
+    declarations = "\n".join(f"QString {name}();" for name in names)
+    definitions = "\n".join(f"QString {name}() {{ return Localization::AccessorText({i}); }}" for i, name in enumerate(names))
+    strings = "\n".join(f'    "{term}",' for term in terms)
+    write_if_changed(output + ".h", f"""\
+// Every fixed text of the game: one function per term, which gives the text in the current language.
+// Generated from {Path(texts).name}; add a row there to add a term.
+#pragma once
+#include <QString>
+
+namespace ScriptLocalization {{
+{declarations}
+}} // namespace ScriptLocalization
+""")
+    write_if_changed(output + ".cpp", f"""\
+#include "localization/ScriptLocalization.h"
+#include "localization/Accessors.h"
+
+namespace Localization {{
+const char *const accessorTerms[] = {{
+{strings}
+}};
+const std::size_t accessorCount = {len(terms)};
+}} // namespace Localization
+
+namespace ScriptLocalization {{
+{definitions}
+}} // namespace ScriptLocalization
+""")
+
+
+if __name__ == "__main__":
+    main(*sys.argv[1:])

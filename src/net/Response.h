@@ -1,0 +1,24 @@
+// The answer to one request.
+#pragma once
+#include "platform/Event.h"
+#include "platform/Json.h"
+
+class Response {
+  public:
+    static constexpr int OK = 200, FAIL = 500, OUTDATED = 409;
+
+    // Somebody's power has changed, by a reply's "addPower" or by a push.
+    static Event<> UpdatePower;
+    static void UpdateAllPower() { UpdatePower(); }
+
+    int Code() const { return code_; }           // 0 until a reply with a code arrived: a failure for every caller
+    Node Message() const { return Node(message_); } // the reply's "msg"; reading a key of an absent one finds nothing
+    const JsonPtr &Document() const { return message_; } // the same, to be kept
+    bool IsOk() const { return code_ == OK; }
+
+    void Set(const JsonPtr &reply);
+
+  private:
+    int code_ = 0;
+    JsonPtr message_;
+};

@@ -1,0 +1,8 @@
+// Movement over time: calls apply with the eased progress, from 0 to 1, once a frame.
+//
+//     co_await Tween(0.2, QEasingCurve::OutBack, [this](double t) { setScale(t); });
+#pragma once
+#include "platform/Routine.h"
+#include <QEasingCurve>
+
+Routine<> Tween(double seconds, QEasingCurve ease, std::function<void(double)> apply);

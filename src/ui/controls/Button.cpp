@@ -1,0 +1,44 @@
+#include "ui/controls/Button.h"
+#include <QPropertyAnimation>
+
+namespace {
+constexpr qreal finger = 44;
+}
+
+bool Button::contains(const QPointF &point) const {
+    const qreal x = std::max(0.0, (finger - width()) / 2), y = std::max(0.0, (finger - height()) / 2);
+    return boundingRect().adjusted(-x, -y, x, y).contains(point);
+}
+
+void Button::mousePressEvent(QMouseEvent *) { setPressed(!_loading); }
+void Button::mouseMoveEvent(QMouseEvent *event) { setPressed(!_loading && contains(event->position())); }
+
+void Button::mouseReleaseEvent(QMouseEvent *) {
+    const bool hit = _pressed;
+    setPressed(false);
+    if (hit) emit clicked();
+}
+
+void Button::itemChange(ItemChange change, const ItemChangeData &data) {
+    if (change == ItemEnabledHasChanged) Dress();
+    Frame::itemChange(change, data);
+}
+
+void Button::Dress() {
+    static const QString frames[] = {"button-gold", "button-green",  "button-red",
+                                     "button-blue", "button-purple", "button-plain"};
+    setFrame(_dimmed || !isEnabled() ? "button-off" : frames[_kind]);
+}
+
+void Button::setPressed(bool pressed) {
+    if (pressed == _pressed) return;
+    _pressed = pressed;
+    if (!_pinch) _pinch = new QPropertyAnimation(this, "scale", this);
+    _pinch->stop();
+    _pinch->setDuration(100);
+    _pinch->setEndValue(pressed ? 0.95 : 1.0);
+    _pinch->start();
+    emit pressedChanged();
+}
+
+#include "moc_Button.cpp"

@@ -1,0 +1,78 @@
+// What the player taps. It follows the finger and tells when it was clicked; the theme draws it.
+#pragma once
+#include "ui/controls/Frame.h"
+
+class Button : public Frame {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ButtonControl)
+    Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
+    // The sprite beside the text, or in its place.
+    Q_PROPERTY(QString icon READ icon WRITE setIcon NOTIFY iconChanged)
+    Q_PROPERTY(Kind kind READ kind WRITE setKind NOTIFY kindChanged)
+    // Looks disabled and can still be tapped, to be told why.
+    Q_PROPERTY(bool dimmed READ dimmed WRITE setDimmed NOTIFY dimmedChanged)
+    // Waits for a reply: shows so and takes no taps.
+    Q_PROPERTY(bool loading READ loading WRITE setLoading NOTIFY loadingChanged)
+    Q_PROPERTY(bool pressed READ pressed NOTIFY pressedChanged)
+
+  public:
+    // Gold is the main thing to tap, Green goes ahead, Red refuses or destroys, Blue and Purple mark extras,
+    // Plain is all the rest.
+    enum Kind { Gold, Green, Red, Blue, Purple, Plain };
+    Q_ENUM(Kind)
+
+    explicit Button(QQuickItem *parent = nullptr) : Frame(parent) {
+        setSolid(true);
+        Dress();
+    }
+
+    const QString &text() const { return _text; }
+    void setText(const QString &text) { Set(_text, text, &Button::textChanged); }
+    const QString &icon() const { return _icon; }
+    void setIcon(const QString &icon) { Set(_icon, icon, &Button::iconChanged); }
+    Kind kind() const { return _kind; }
+    void setKind(Kind kind) {
+        Set(_kind, kind, &Button::kindChanged);
+        Dress();
+    }
+    bool dimmed() const { return _dimmed; }
+    void setDimmed(bool dimmed) {
+        Set(_dimmed, dimmed, &Button::dimmedChanged);
+        Dress();
+    }
+    bool loading() const { return _loading; }
+    void setLoading(bool loading) { Set(_loading, loading, &Button::loadingChanged); }
+    bool pressed() const { return _pressed; }
+
+    // A finger needs room: a small button is hit around its edges too.
+    bool contains(const QPointF &point) const override;
+
+  signals:
+    void clicked();
+    void textChanged();
+    void iconChanged();
+    void kindChanged();
+    void dimmedChanged();
+    void loadingChanged();
+    void pressedChanged();
+
+  protected:
+    void mousePressEvent(QMouseEvent *event) override;
+    void mouseMoveEvent(QMouseEvent *event) override;
+    void mouseReleaseEvent(QMouseEvent *event) override;
+    void mouseUngrabEvent() override { setPressed(false); }
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+
+  private:
+    void setPressed(bool pressed);
+    // Takes the frame of the kind and state.
+    void Dress();
+
+    QString _text;
+    QString _icon;
+    Kind _kind = Gold;
+    bool _dimmed = false;
+    bool _loading = false;
+    bool _pressed = false;
+    class QPropertyAnimation *_pinch = nullptr;
+};

@@ -1,0 +1,55 @@
+#include "ui/controls/Control.h"
+#include <QSGTexture>
+// The scene graph's public nodes can't share a texture that stretches in the middle; the one behind its own images can.
+#include <private/qquickitem_p.h>
+#include <private/qsgadaptationlayer_p.h>
+
+namespace {
+
+struct PictureNode : QSGTransformNode {
+    QSGInternalImageNode *image;
+    std::shared_ptr<QSGTexture> picture;
+};
+
+} // namespace
+
+QSGNode *Control::Paint(QSGNode *old, const std::shared_ptr<QSGTexture> &picture, qreal scale, QRectF place,
+                        const QMarginsF &edges, const QRectF &middle) const {
+    auto *node = static_cast<PictureNode *>(old);
+    if (!picture) {
+        delete node;
+        return nullptr;
+    }
+    if (!node) {
+        QQuickItemPrivate *scene = QQuickItemPrivate::get(const_cast<Control *>(this));
+        node = new PictureNode;
+        node->image = scene->sceneGraphContext()->createInternalImageNode(scene->sceneGraphRenderContext());
+        node->image->setFiltering(QSGTexture::Linear);
+        node->appendChildNode(node->image);
+    }
+    node->image->setTexture(picture.get());
+    node->picture = picture;
+    // Laid out in the picture's own pixels: not every renderer can scale the edges.
+    QMatrix4x4 matrix;
+    matrix.scale(1 / scale);
+    node->setMatrix(matrix);
+    place = {place.topLeft() * scale, place.size() * scale};
+    node->image->setTargetRect(place);
+    node->image->setInnerTargetRect(place.marginsRemoved(edges * scale));
+    node->image->setInnerSourceRect(middle);
+    node->image->setSubSourceRect({0, 0, 1, 1});
+    node->image->update();
+    return node;
+}
+
+void Control::itemChange(ItemChange change, const ItemChangeData &data) {
+    if (change == ItemSceneChange && data.window) Pictures::Watch(*data.window);
+    QQuickItem::itemChange(change, data);
+}
+
+void Control::geometryChange(const QRectF &now, const QRectF &before) {
+    if (now.size() != before.size()) update();
+    QQuickItem::geometryChange(now, before);
+}
+
+#include "moc_Control.cpp"

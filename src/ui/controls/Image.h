@@ -1,0 +1,46 @@
+// An item that shows a sprite: one of the game's drawings or coloured icons, by its name.
+#pragma once
+#include "ui/controls/Control.h"
+#include <QColor>
+
+class Image : public Control {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(SpriteImage)
+    // A name from assets/icons/sprites.txt; empty shows nothing.
+    Q_PROPERTY(QString sprite READ sprite WRITE setSprite NOTIFY spriteChanged)
+    // Draws an icon in one colour in place of its own.
+    Q_PROPERTY(QColor tint READ tint WRITE setTint NOTIFY tintChanged)
+    Q_PROPERTY(bool gray READ gray WRITE setGray NOTIFY grayChanged)
+    Q_PROPERTY(Fit fit READ fit WRITE setFit NOTIFY fitChanged)
+
+  public:
+    // How a drawing of another shape than the item's is placed.
+    enum Fit { Inside, Cover, Stretch };
+    Q_ENUM(Fit)
+
+    explicit Image(QQuickItem *parent = nullptr) : Control(parent) { setImplicitSize(32, 32); }
+
+    const QString &sprite() const { return _sprite; }
+    void setSprite(const QString &sprite) { Set(_sprite, sprite, &Image::spriteChanged); }
+    const QColor &tint() const { return _tint; }
+    void setTint(const QColor &tint) { Set(_tint, tint, &Image::tintChanged); }
+    bool gray() const { return _gray; }
+    void setGray(bool gray) { Set(_gray, gray, &Image::grayChanged); }
+    Fit fit() const { return _fit; }
+    void setFit(Fit fit) { Set(_fit, fit, &Image::fitChanged); }
+
+  signals:
+    void spriteChanged();
+    void tintChanged();
+    void grayChanged();
+    void fitChanged();
+
+  protected:
+    QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
+
+  private:
+    QString _sprite;
+    QColor _tint;
+    bool _gray = false;
+    Fit _fit = Inside;
+};

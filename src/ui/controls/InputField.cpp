@@ -1,0 +1,3 @@
+#include "ui/controls/InputField.h"
+
+#include "moc_InputField.cpp"

@@ -1,0 +1,274 @@
+#include "ui/controls/Pictures.h"
+#include <QFile>
+#include <QHash>
+#include <QImageReader>
+#include <QPainter>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QSGTexture>
+#include <QSvgRenderer>
+#include <QTimer>
+
+namespace Pictures {
+
+static size_t qHash(const Sprite &sprite, size_t seed) {
+    return qHashMulti(seed, sprite.name, sprite.box.width(), sprite.box.height(), int(sprite.fit), sprite.tint,
+                      sprite.gray);
+}
+
+namespace {
+
+const QString assets = ":/assets/";
+
+// What an icon is made of: it is cut from a silhouette, lit from above and edged.
+struct Metal {
+    QRgb light, top, bottom, edge;
+};
+
+const Metal *FindMetal(QByteArrayView name) {
+    static const QHash<QByteArrayView, Metal> metals{
+        {"gold", {0xfffff3c0, 0xffffd75e, 0xffd98a1c, 0xff4a2608}},
+        {"white", {0xffffffff, 0xfffff8e6, 0xffe2d3b4, 0xff3a2413}},
+        {"steel", {0xffffffff, 0xffdfe7ec, 0xff8fa1ad, 0xff232c33}},
+        {"stone", {0xfff4f0e8, 0xffcfc8bb, 0xff8d8577, 0xff2e2a24}},
+        {"wood", {0xfff0c78c, 0xffc98a4b, 0xff85491f, 0xff331806}},
+        {"leather", {0xffe0a878, 0xffb06a3c, 0xff6f3a1c, 0xff2b1206}},
+        {"green", {0xffe6ffb0, 0xff9bd647, 0xff4b911d, 0xff16300a}},
+        {"red", {0xffffc9b4, 0xfff0644a, 0xffb02418, 0xff3d0a06}},
+        {"blue", {0xffd6f1ff, 0xff6fbdea, 0xff2d6ea8, 0xff0c2440}},
+        {"purple", {0xfff3d6ff, 0xffc27fe6, 0xff7a3aa6, 0xff2a0d3d}},
+        {"orange", {0xffffe3b0, 0xffffa53d, 0xffd9601a, 0xff461a05}},
+        {"ink", {0xff6b4a2d, 0xff6b4a2d, 0xff4a2f1a, 0}},
+    };
+    const auto found = metals.find(name);
+    return found == metals.end() ? nullptr : &*found;
+}
+
+struct Drawing {
+    QString file;
+    const Metal *metal; // null: the drawing has its own colours
+};
+
+const Drawing *FindDrawing(const QString &name) {
+    static const QHash<QString, Drawing> table = [] {
+        QHash<QString, Drawing> all;
+        QFile file(assets + "icons/sprites.txt");
+        if (!file.open(QIODevice::ReadOnly)) qFatal("The table of sprites is missing");
+        while (!file.atEnd()) {
+            const QList<QByteArray> words = file.readLine().simplified().split(' ');
+            if (words.size() < 2 || words[0].startsWith('#')) continue;
+            all.insert(QString::fromUtf8(words[0]), {assets + QString::fromUtf8(words[1]), FindMetal(words.value(2))});
+        }
+        return all;
+    }();
+    const auto found = table.find(name);
+    return found == table.end() ? nullptr : &*found;
+}
+
+QImage Empty(QSize size) {
+    QImage image(size, QImage::Format_ARGB32_Premultiplied);
+    image.fill(0);
+    return image;
+}
+
+QImage Fill(QImage shape, QRgb top, QRgb bottom) {
+    QLinearGradient gradient(0, 0, 0, shape.height());
+    gradient.setColorAt(0, QColor::fromRgba(top));
+    gradient.setColorAt(1, QColor::fromRgba(bottom));
+    QPainter painter(&shape);
+    painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+    painter.fillRect(shape.rect(), gradient);
+    return shape;
+}
+
+QImage DrawIcon(const QString &file, QSize box, const Metal &metal) {
+    const int side = std::min(box.width(), box.height());
+    const qreal edge = metal.edge ? std::max(1.0, side / 28.0) : 0;
+    QImage shape = Empty({side, side});
+    QPainter outline(&shape);
+    QSvgRenderer(file).render(&outline, QRectF(shape.rect()).marginsRemoved({edge, edge, edge, edge * 1.5}));
+    outline.end();
+
+    // The face lies a little lower than the light, which leaves a lit rim along every upper edge.
+    QImage face = Fill(shape, metal.light, metal.light);
+    QPainter shading(&face);
+    shading.setCompositionMode(QPainter::CompositionMode_SourceAtop);
+    shading.drawImage(QPointF(0, std::max(0.6, edge * 0.7)), Fill(shape, metal.top, metal.bottom));
+    shading.end();
+    if (!metal.edge) return face;
+
+    QImage image = Empty({side, side});
+    QPainter painter(&image);
+    const QImage dark = Fill(shape, metal.edge, metal.edge);
+    const qreal slant = edge * 0.7;
+    for (const QPointF &at :
+         {QPointF(-edge, 0), QPointF(edge, 0), QPointF(0, -edge), QPointF(0, edge * 1.5), QPointF(-slant, -slant),
+          QPointF(slant, -slant), QPointF(-slant, slant * 1.5), QPointF(slant, slant * 1.5)})
+        painter.drawImage(at, dark);
+    painter.drawImage(0, 0, face);
+    return image;
+}
+
+QImage DrawPicture(const QString &file, QSize box, Fit fit) {
+    const auto fitted = [&](QSize size) {
+        if (fit == Fit::Stretch) return box;
+        return size.scaled(box, fit == Fit::Inside ? Qt::KeepAspectRatio : Qt::KeepAspectRatioByExpanding);
+    };
+    QImage image;
+    if (file.endsWith(".svg")) {
+        QSvgRenderer svg(file);
+        image = Empty(fitted(svg.defaultSize()));
+        QPainter painter(&image);
+        svg.render(&painter);
+    } else {
+        QImageReader reader(file);
+        reader.setScaledSize(fitted(reader.size()));
+        image = reader.read();
+    }
+    if (fit != Fit::Cover || image.size() == box) return image;
+    QRect middle({}, box);
+    middle.moveCenter(image.rect().center());
+    return image.copy(middle);
+}
+
+QImage Gray(const QImage &image) {
+    QImage gray = image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    for (int y = 0; y < gray.height(); ++y) {
+        QRgb *line = reinterpret_cast<QRgb *>(gray.scanLine(y));
+        for (int x = 0; x < gray.width(); ++x) {
+            const int value = qGray(line[x]);
+            line[x] = qRgba(value, value, value, qAlpha(line[x]));
+        }
+    }
+    return gray;
+}
+
+Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
+    QImage image(assets + "pictures/frames/" + name + ".png");
+    if (image.isNull()) {
+        qWarning("Unknown frame \"%s\"", qUtf8Printable(name));
+        return {nullptr, scale, {}, {}, {}};
+    }
+    // The picture brings its measures along.
+    const auto measures = [&](const char *key) {
+        const QStringList sides = image.text(key).split(' ');
+        return QMarginsF(sides.value(0).toInt(), sides.value(1).toInt(), sides.value(2).toInt(),
+                         sides.value(3).toInt());
+    };
+    const QMarginsF edges = measures("edges"), shadow = measures("shadow");
+    const QSizeF size = QSizeF(image.size()) / image.text("scale").toDouble();
+    const QRectF middle = QRectF({}, size).marginsRemoved(edges);
+    const QSize pixels = (size * scale).toSize();
+    if (pixels != image.size()) image = image.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    return {std::shared_ptr<QSGTexture>(window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas)), scale,
+            edges, shadow,
+            QRectF(middle.x() / size.width(), middle.y() / size.height(), middle.width() / size.width(),
+                   middle.height() / size.height())};
+}
+
+// All textures of one window. They live in its render thread, which uses them while the main thread waits.
+class Gallery : public QObject {
+  public:
+    explicit Gallery(QQuickWindow &window) : QObject(&window), _window(window), _scale(Scale(window)) {
+        _resized.setSingleShot(true);
+        _resized.setInterval(100);
+        connect(&_resized, &QTimer::timeout, this, [this] {
+            if (_scale == Scale(_window)) return;
+            _scale = Scale(_window);
+            Redraw(*_window.contentItem());
+        });
+        const auto resized = [this] { _resized.start(); };
+        connect(&window, &QWindow::widthChanged, this, resized);
+        connect(&window, &QWindow::heightChanged, this, resized);
+        connect(&window, &QWindow::screenChanged, this, resized);
+        connect(
+            &window, &QQuickWindow::sceneGraphInvalidated, this,
+            [this] {
+                _sprites.clear();
+                _frames.clear();
+                _bytes = 0;
+            },
+            Qt::DirectConnection);
+    }
+
+    std::shared_ptr<QSGTexture> FindSprite(const Sprite &sprite) {
+        if (sprite.name.isEmpty() || sprite.box.isEmpty()) return nullptr;
+        if (const auto found = _sprites.constFind(sprite); found != _sprites.cend()) return *found;
+        if (_bytes > 48'000'000) DropUnused();
+        std::shared_ptr<QSGTexture> texture;
+        if (const QImage image = Draw(sprite); !image.isNull()) {
+            texture.reset(_window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
+            _bytes += image.sizeInBytes();
+        }
+        _sprites.insert(sprite, texture); // an unknown one too, so that the log tells of it once
+        return texture;
+    }
+
+    Frame FindFrame(const QString &name) {
+        const qreal scale = std::min(Scale(_window), 3.0);
+        Frame &frame = _frames[name];
+        if (frame.scale != scale) frame = DrawFrame(_window, name, scale);
+        return frame;
+    }
+
+  private:
+    static void Redraw(QQuickItem &item) {
+        if (item.flags() & QQuickItem::ItemHasContents) item.update();
+        for (QQuickItem *child : item.childItems()) Redraw(*child);
+    }
+
+    void DropUnused() {
+        _sprites.removeIf([](const auto &entry) { return entry.value().use_count() == 1; });
+        _bytes = 0;
+        for (const auto &texture : std::as_const(_sprites))
+            if (texture) _bytes += 4 * texture->textureSize().width() * texture->textureSize().height();
+    }
+
+    QQuickWindow &_window;
+    qreal _scale;
+    QTimer _resized;
+    QHash<Sprite, std::shared_ptr<QSGTexture>> _sprites;
+    QHash<QString, Frame> _frames;
+    qint64 _bytes = 0;
+};
+
+Gallery &FindGallery(QQuickWindow &window) {
+    static QHash<QQuickWindow *, Gallery *> galleries;
+    Gallery *&gallery = galleries[&window];
+    if (!gallery) {
+        gallery = new Gallery(window);
+        QObject::connect(gallery, &QObject::destroyed, [&window] { galleries.remove(&window); });
+    }
+    return *gallery;
+}
+
+} // namespace
+
+qreal Scale(const QQuickWindow &window) {
+    return window.effectiveDevicePixelRatio()
+           * std::min(window.width() / page.width(), window.height() / page.height());
+}
+
+QImage Draw(const Sprite &sprite) {
+    const Drawing *drawing = FindDrawing(sprite.name);
+    if (!drawing) {
+        qWarning("Unknown sprite \"%s\"", qUtf8Printable(sprite.name));
+        return {};
+    }
+    QImage image;
+    if (sprite.tint)
+        image = DrawIcon(drawing->file, sprite.box, {sprite.tint, sprite.tint, sprite.tint, 0});
+    else if (drawing->metal)
+        image = DrawIcon(drawing->file, sprite.box, *drawing->metal);
+    else
+        image = DrawPicture(drawing->file, sprite.box, sprite.fit);
+    return sprite.gray ? Gray(image) : image;
+}
+
+std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, const Sprite &sprite) {
+    return FindGallery(window).FindSprite(sprite);
+}
+Frame FindFrame(QQuickWindow &window, const QString &name) { return FindGallery(window).FindFrame(name); }
+void Watch(QQuickWindow &window) { FindGallery(window); }
+
+} // namespace Pictures

@@ -1,0 +1,49 @@
+// The game's art as textures: frames that stretch, drawings and coloured icons. Each is drawn once, for the pixels of
+// the screen at hand, and shared by all items that show it.
+#pragma once
+#include <QColor>
+#include <QImage>
+#include <QMarginsF>
+#include <memory>
+
+class QQuickWindow;
+class QSGTexture;
+
+namespace Pictures {
+
+// The page that screens are laid out on; it is scaled to fill the window.
+inline constexpr QSizeF page{450, 800};
+// Device pixels per unit of the page.
+qreal Scale(const QQuickWindow &window);
+
+enum class Fit { Inside, Cover, Stretch };
+
+struct Sprite {
+    QString name;
+    QSize box; // in device pixels
+    Fit fit = Fit::Inside;
+    QRgb tint = 0; // not 0: this colour in place of the icon's own
+    bool gray = false;
+    bool operator==(const Sprite &) const = default;
+};
+
+// A picture whose edges keep their width while its middle stretches.
+struct Frame {
+    std::shared_ptr<QSGTexture> picture;
+    qreal scale = 0;  // the one that it was drawn for
+    QMarginsF edges;  // in units of the page
+    QMarginsF shadow; // how far the picture reaches beyond what it frames
+    QRectF middle;    // what stretches, as a part of the picture
+};
+
+// The table of sprites is assets/icons/sprites.txt. An unknown name gives an empty picture and one line in the log.
+QImage Draw(const Sprite &sprite);
+
+// The shared textures, for use in updatePaintNode.
+std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, const Sprite &sprite);
+Frame FindFrame(QQuickWindow &window, const QString &name);
+
+// Items that show art call this when they enter a window: they are drawn anew when its scale changes.
+void Watch(QQuickWindow &window);
+
+} // namespace Pictures

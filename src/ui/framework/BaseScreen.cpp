@@ -1,0 +1,202 @@
+#include "ui/framework/BaseScreen.h"
+#include "ui/framework/EventLayerHandler.h"
+#include "ui/framework/ScreenManager.h"
+#include <QRandomGenerator>
+
+namespace ScreenMgr {
+
+void MoveToFront(QQuickItem *item) {
+    if (QQuickItem *last = item->parentItem()->childItems().last(); last != item) item->stackAfter(last);
+}
+
+BaseScreen::BaseScreen(QQuickItem *parent) : Component(parent) {
+    setTransformOrigin(Center);
+    setAcceptedMouseButtons(Qt::AllButtons); // while it has the input, nothing behind it does
+}
+
+void BaseScreen::Initialize(ScreenManager *manager, bool isCopy) {
+    screenManager = manager;
+    isDuplicate = isCopy;
+    shield_ = new QQuickItem(this);
+    shield_->setAcceptedMouseButtons(Qt::AllButtons);
+    shield_->setZ(1000);
+    shield_->setSize(size());
+    setVisible(false);
+    isShown = false;
+}
+
+void BaseScreen::OnActivated() {
+    setVisible(true);
+    EventLayerHandler::OnOpenEngineUi();
+    if (isShown) {
+        screenManager->StartRoutine(ISwitchInput(true));
+    } else {
+        isInit = isShown = isTransitioningIn = true;
+        OnAnimationIn();
+        OnShow();
+        onShow(this);
+    }
+    MoveToFront(this);
+}
+
+void BaseScreen::OnDeactivated(bool hide, bool destroy) {
+    if (!isInit) return;
+    if (!hide) {
+        if (isShown) screenManager->StartRoutine(ISwitchInput(false));
+        return;
+    }
+    if (destroy) canBeDestroyed = true;
+    if (!std::exchange(isShown, false)) return;
+    isTransitioningIn = false;
+    isTransitioningOut = true;
+    shield_->setVisible(true);
+    OnAnimationOut();
+    OnHide();
+}
+
+void BaseScreen::StartTransition(Routine<> transition) {
+    transition_.StopAll();
+    transition_.Start(std::move(transition));
+}
+
+void BaseScreen::OnAnimationInEnd() {
+    InteractionsEnabled(true);
+    isTransitioningIn = false;
+}
+
+void BaseScreen::OnAnimationOutEnd() {
+    setVisible(false);
+    isTransitioningOut = false;
+    if (isDuplicate && canBeDestroyed) DestroyAtEndOfFrame();
+    onHide(this);
+    screenManager->GetActiveWindows();
+}
+
+void BaseScreen::InteractionsEnabled(bool on) {
+    shield_->setVisible(!on);
+    if (on && !screenManager->touchMode) screenManager->StartRoutine(ISelect());
+}
+
+Routine<> BaseScreen::ISwitchInput(bool on) {
+    const QPointer<BaseScreen> alive = this;
+    while (alive && IsTransitioning()) co_await EndOfFrame();
+    if (alive && isShown) InteractionsEnabled(on);
+}
+
+static QQuickItem *FindFirstEnabledSelectable(QQuickItem *node) {
+    for (QQuickItem *child : node->childItems()) {
+        if (child->isVisible() && child->isEnabled() && child->activeFocusOnTab()) return child;
+        if (QQuickItem *found = FindFirstEnabledSelectable(child)) return found;
+    }
+    return nullptr;
+}
+
+Routine<> BaseScreen::ISelect() {
+    const QPointer<BaseScreen> alive = this;
+    co_await EndOfFrame();
+    if (!alive || !isShown) co_return;
+    QQuickItem *first = selectedObject ? selectedObject.data() : defaultSelection;
+    if (!first) first = FindFirstEnabledSelectable(this);
+    if (first) first->forceActiveFocus(Qt::OtherFocusReason);
+}
+
+// Presses the screen's cancel control, or first selects it where keys move the selection.
+void BaseScreen::Cancel() {
+    if (!cancelSelection || !cancelSelection->isEnabled()) return;
+    if (screenManager->instantCancelButton || cancelSelection->hasActiveFocus())
+        QMetaObject::invokeMethod(cancelSelection, "clicked");
+    else if (!screenManager->touchMode)
+        cancelSelection->forceActiveFocus(Qt::OtherFocusReason);
+}
+
+// --- SimpleTweenScreen
+
+bool SimpleTweenScreen::DimsTheRest() const {
+    return layerPriority != ScreenManager::Popup && screenManager->GetActiveWindows() == 1;
+}
+
+void SimpleTweenScreen::OnAnimationIn() { StartTransition(IAnimate(true)); }
+void SimpleTweenScreen::OnAnimationOut() { StartTransition(IAnimate(false)); }
+
+Routine<> SimpleTweenScreen::IAnimate(bool in) {
+    QQuickItem *dim = DimsTheRest() ? screenManager->overlay : nullptr;
+    if (dim && in) screenManager->ShowOverlay();
+    if (dim) dim->setEnabled(in);
+    co_await Tween(0.2, in ? QEasingCurve::OutBack : QEasingCurve::OutCubic, [this, in, dim](double eased) {
+        const double size = in ? eased : 1 - eased;
+        setScale(size);
+        setOpacity(std::clamp(size, 0.0, 1.0));
+        if (dim) dim->setOpacity(std::clamp(size, 0.0, 1.0));
+    });
+    if (in)
+        OnAnimationInEnd();
+    else
+        OnAnimationOutEnd();
+}
+
+// --- TweenedScreen
+
+void TweenedScreen::OnAnimationIn() { StartTransition(IPopUpAll()); }
+
+Routine<> TweenedScreen::IPopUpAll() {
+    setOpacity(1);
+    std::vector<Routine<>> parts;
+    for (QQuickItem *child : childItems())
+        if (child->isVisible()) parts.push_back(IPopUp(child));
+    for (Routine<> &part : parts) co_await part;
+    OnAnimationInEnd();
+}
+
+Routine<> TweenedScreen::IPopUp(QPointer<QQuickItem> part) {
+    auto *random = QRandomGenerator::global();
+    part->setScale(0);
+    co_await Seconds(random->bounded(0.6));
+    co_await Tween(0.2 + random->bounded(0.5), QEasingCurve::OutBack, [part](double t) {
+        if (part) part->setScale(t);
+    });
+}
+
+void TweenedScreen::OnAnimationOut() { StartTransition(IFade()); }
+
+Routine<> TweenedScreen::IFade() {
+    co_await Tween(0.5, QEasingCurve::OutCubic, [this](double t) { setOpacity(1 - t); });
+    OnAnimationOutEnd();
+}
+
+// --- AnimatorScreen
+
+void AnimatorScreen::OnAnimationIn() { StartTransition(IPlay(true)); }
+void AnimatorScreen::OnAnimationOut() { StartTransition(IPlay(false)); }
+
+Routine<> AnimatorScreen::IPlay(bool in) {
+    setState(in ? animationIn : animationOut);
+    co_await NextFrame();
+    co_await Seconds(duration);
+    if (in)
+        OnAnimationInEnd();
+    else
+        OnAnimationOutEnd();
+}
+
+// --- Popup
+
+void Popup::OnShow() {
+    if (textMessage) textMessage->setText(Message);
+}
+
+void Popup::OnAnimationIn() { StartTransition(IAnimate(true)); }
+void Popup::OnAnimationOut() { StartTransition(IAnimate(false)); }
+
+Routine<> Popup::IAnimate(bool in) {
+    QQuickItem *box = childItems().value(1, this);
+    co_await Tween(in ? 0.5 : 0.3, in ? QEasingCurve::OutBack : QEasingCurve::OutCubic,
+                   [box, in](double t) { box->setScale(in ? t : 1 - t); });
+    if (in)
+        OnAnimationInEnd();
+    else
+        OnAnimationOutEnd();
+}
+
+} // namespace ScreenMgr
+
+#include "moc_BaseScreen.cpp"

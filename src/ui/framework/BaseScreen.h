@@ -1,0 +1,147 @@
+// The base of every screen. Concrete screens override OnShow and OnHide, and choose how they open by their base class:
+// SimpleTweenScreen (most of them), TweenedScreen or AnimatorScreen.
+#pragma once
+#include "platform/Component.h"
+#include "platform/Tween.h"
+#include "ui/controls/Label.h"
+#include <QPointer>
+
+namespace ScreenMgr {
+
+class ScreenManager;
+
+void MoveToFront(QQuickItem *item); // drawn above its siblings
+
+// Serial numbers, one row for each class: 1, 2, 3 …
+template<class T> class UniqueID {
+  public:
+    static std::int32_t NextUID() { return ++last; }
+
+  private:
+    static inline std::int32_t last = 0;
+};
+
+class BaseScreen : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF_OPTIONAL(QQuickItem, cancelSelection)  // the back or close button
+    SCENE_REF_OPTIONAL(QQuickItem, defaultSelection)
+    Q_PROPERTY(bool hideCurrent MEMBER hideCurrent)
+    Q_PROPERTY(bool keepOnTopWhenHiding MEMBER keepOnTopWhenHiding)
+    Q_PROPERTY(int layerPriority MEMBER layerPriority)
+
+  public:
+    explicit BaseScreen(QQuickItem *parent = nullptr);
+
+    const std::int32_t ID = UniqueID<BaseScreen>::NextUID();
+    bool hideCurrent = true;         // whether the screen below is hidden, or stays visible without input
+    bool keepOnTopWhenHiding = true; // drawn above the next screen while it closes
+    int layerPriority = 0;           // ScreenManager::LayerPriority
+
+    Event<BaseScreen *> onShow, onHide; // begins to show; has finished hiding
+
+    bool IsTransitioning() const { return isVisible() && (isTransitioningIn || isTransitioningOut); }
+    bool IsShown() const { return isShown; }
+    int CompareTo(const BaseScreen &other) const { return layerPriority - other.layerPriority; }
+
+  protected:
+    virtual void OnShow() {}
+    virtual void OnHide() {}
+    virtual void OnAnimationIn() { OnAnimationInEnd(); }
+    virtual void OnAnimationOut() { OnAnimationOutEnd(); }
+    virtual void OnAnimationInEnd();
+    virtual void OnAnimationOutEnd();
+
+    // Replaces the transition that runs, so that a screen that is closed while it opens does not do both.
+    void StartTransition(Routine<> transition);
+    ScreenManager *screenManager = nullptr;
+
+  private:
+    friend class ScreenManager;
+    void Initialize(ScreenManager *manager, bool isCopy);
+    void OnActivated();
+    void OnDeactivated(bool hide, bool destroy);
+    void InteractionsEnabled(bool on);
+    Routine<> ISwitchInput(bool on);
+    Routine<> ISelect();
+    void Cancel();
+
+    bool isInit = false, isDuplicate = false, canBeDestroyed = false;
+    bool isTransitioningIn = false, isTransitioningOut = false;
+    bool isShown = false; // logically: true from the beginning of the opening to that of the closing
+    QPointer<QQuickItem> selectedObject;
+    QQuickItem *shield_ = nullptr; // takes the touches while the screen has no input; its controls look as always
+    routine::Owner transition_;
+};
+
+// Grows out of its middle in 0.2 s and dims what lies behind it.
+class SimpleTweenScreen : public BaseScreen {
+    Q_OBJECT
+    QML_ELEMENT
+
+  protected:
+    void OnAnimationIn() override;
+    void OnAnimationOut() override;
+
+  private:
+    bool DimsTheRest() const;
+    Routine<> IAnimate(bool in);
+};
+
+// Its parts pop up one after the other; fades out as a whole.
+class TweenedScreen : public BaseScreen {
+    Q_OBJECT
+    QML_ELEMENT
+
+  protected:
+    void OnAnimationIn() override;
+    void OnAnimationOut() override;
+
+  private:
+    Routine<> IPopUpAll();
+    Routine<> IPopUp(QPointer<QQuickItem> part);
+    Routine<> IFade();
+};
+
+// Plays the states of its QML file named by animationIn and animationOut.
+class AnimatorScreen : public BaseScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString animationIn MEMBER animationIn)
+    Q_PROPERTY(QString animationOut MEMBER animationOut)
+    Q_PROPERTY(double duration MEMBER duration)
+
+  public:
+    QString animationIn = "In", animationOut = "Out";
+    double duration = 0.3; // of both transitions, in seconds
+
+  protected:
+    void OnAnimationIn() override;
+    void OnAnimationOut() override;
+
+  private:
+    Routine<> IPlay(bool in);
+};
+
+// A message on a box of its own, which is the screen's second child.
+class Popup : public BaseScreen {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(MessagePopup)
+    SCENE_REF_OPTIONAL(Label, textMessage)
+
+  public:
+    QString Message;
+
+  protected:
+    void OnShow() override;
+    void OnAnimationIn() override;
+    void OnAnimationOut() override;
+
+  private:
+    Routine<> IAnimate(bool in);
+};
+
+} // namespace ScreenMgr
+
+using ScreenMgr::BaseScreen;
+using ScreenMgr::SimpleTweenScreen;

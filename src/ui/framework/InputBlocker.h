@@ -1,0 +1,20 @@
+// The cover that keeps the player from a second command while the first waits for its reply.
+#pragma once
+#include "core/ServiceLocator.h"
+
+class InputBlocker : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+
+  protected:
+    void componentComplete() override; // registers while it is still hidden
+};
+
+namespace GameManager {
+
+// Not counted: one UnBlockUI lifts the cover. The source, when given, is recorded, so that covers left behind can be
+// traced.
+void BlockUI(const QString &source);
+void UnBlockUI(const QString &source);
+
+} // namespace GameManager

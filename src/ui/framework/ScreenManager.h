@@ -1,0 +1,107 @@
+// Shows and hides the screens of the game by their names: windows, modals, drawers, pop-ups. Open screens wait in a queue
+// ordered by layer; the last one is on top and has the input.
+//
+//     co_await ScreenManager::Instance()->LoadAndShowScreen<UIWindowStore>("Window - Store", true);
+//
+// A screen is a BaseScreen with a QML file of the same name; one line in its .cpp makes it known:
+//
+//     static const ScreenAsset asset("Window - Store", "Client/Store/UIWindowStore.qml");
+#pragma once
+#include "core/ServiceLocator.h"
+#include "core/Singleton.h"
+#include "platform/Observable.h"
+#include "ui/framework/BaseScreen.h"
+#include <map>
+#include <unordered_map>
+
+class ScreenAsset {
+  public:
+    ScreenAsset(const char *screenName, const char *qmlFile);
+    static const std::map<QString, QString> &All(); // screen name to the address of its QML file
+};
+
+namespace ScreenMgr {
+
+class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF_OPTIONAL(ScreenMgr::BaseScreen, defaultScreen)
+    SCENE_REF_OPTIONAL(QQuickItem, overlay) // dims what lies behind modal screens
+    Q_PROPERTY(bool alwaysOnSelection MEMBER alwaysOnSelection)
+    Q_PROPERTY(bool touchMode MEMBER touchMode)
+    Q_PROPERTY(bool instantCancelButton MEMBER instantCancelButton)
+
+  public:
+    enum LayerPriority { Low = -100, Normal = 0, Popup = 100, High = 200, Alert = 300 };
+    Q_ENUM(LayerPriority)
+
+    bool alwaysOnSelection = false;
+    bool touchMode = true;            // no control is ever selected by itself
+    bool instantCancelButton = true;  // the back key presses the screen's cancel control at once
+
+    BaseScreen *Current = nullptr;
+    Event<BaseScreen *> onScreenShow, onScreenHide;
+    Observable<int> ActiveWindows{0};
+
+    // Changes take effect at the next step, within a tenth of a second. An unknown name throws std::out_of_range.
+    BaseScreen *Show(const QString &name) { return ShowScreen(name, false); }
+    BaseScreen *ShowScreen(const QString &name, bool force);
+    BaseScreen *ShowScreen(BaseScreen *screen, bool force);
+    void Hide();                     // the current one
+    void Hide(BaseScreen *screen);
+    void HideAll();
+    BaseScreen *HideAndShow(const QString &name);
+    void HideAndShow(BaseScreen *screen);
+    BaseScreen *HideAllAndShow(const QString &name);
+    BaseScreen *HideAllAndShow(BaseScreen *screen);
+    void ShowDefault(bool force);
+
+    bool HasScreen(const QString &name) const { return screensList.contains(name); }
+    const std::unordered_map<QString, BaseScreen *> &Screens() const { return screensList; }
+    const std::vector<BaseScreen *> &Breadcrumbs() const { return screenQueue; }
+
+    // Makes the screen on its first use and shows it. Fails with std::runtime_error.
+    template<class T> Routine<T *> LoadAndShowScreen(QString name, bool hideCurrent) {
+        BaseScreen *screen = co_await ILoadScreen(name, hideCurrent);
+        T *result = dynamic_cast<T *>(screen);
+        if (result && !ServiceLocator::Instance().Has<T>()) ServiceLocator::Instance().Register<T>(result, false);
+        co_return result;
+    }
+    // Shows a fresh copy of a registered screen, which goes when it is hidden.
+    template<class T> T *ShowPopup(const QString &name) { return dynamic_cast<T *>(ShowCopy(name)); }
+
+    int GetActiveWindows(); // counts the screens that are shown, and publishes the number
+    void ShowOverlay();
+    void HideOverlay();
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void keyReleaseEvent(QKeyEvent *event) override;
+
+  private:
+    friend class BaseScreen;
+    BaseScreen *Registered(const QString &name, const char *operation) const;
+    BaseScreen *Create(const QString &name);
+    BaseScreen *ShowCopy(const QString &name);
+    Routine<BaseScreen *> ILoadScreen(QString name, bool hideCurrent);
+    void MarkDirty();
+    void Step();
+    void Change();
+    void KeepSelection();
+    void Enqueue(BaseScreen *screen);
+
+    std::unordered_map<QString, BaseScreen *> screensList;
+    std::vector<BaseScreen *> screenQueue;
+    std::map<QString, bool> _loadingScreens;
+    QPointer<QQuickItem> lastSelection;
+    bool screenQueueDirty = false;
+    QPointer<BaseScreen> screenToKill, screenToKeepOnTop, screenToShowInTheEnd;
+
+    FrameLoop::Pending step_;
+    double lastStep_ = -1;
+};
+
+} // namespace ScreenMgr
+
+using ScreenMgr::ScreenManager;

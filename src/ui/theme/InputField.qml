@@ -1,0 +1,44 @@
+import QtQuick
+import Client.Ui
+
+InputFieldControl {
+    id: field
+
+    implicitWidth: 240
+    implicitHeight: 48
+    frame: wrong ? "field-wrong" : "field"
+
+    Label {
+        anchors.fill: input
+        text: field.placeholder
+        visible: input.text === "" && input.preeditText === ""
+        color: Theme.softInk
+        verticalAlignment: Text.AlignVCenter
+        elide: Text.ElideRight
+    }
+
+    TextInput {
+        id: input
+        focus: true
+        anchors.fill: parent
+        anchors.leftMargin: 12
+        anchors.rightMargin: 12
+        text: field.text
+        onTextEdited: field.text = text
+        onAccepted: field.accepted()
+        onEditingFinished: field.editingFinished()
+        maximumLength: field.maximumLength
+        echoMode: field.content === InputFieldControl.Password ? TextInput.Password : TextInput.Normal
+        // qmllint disable
+        inputMethodHints: field.content === InputFieldControl.Number ? Qt.ImhDigitsOnly
+                        : field.content === InputFieldControl.Email ? Qt.ImhEmailCharactersOnly : Qt.ImhNone
+        // qmllint enable
+        font: Theme.textFont
+        color: Theme.ink
+        selectionColor: Theme.gold
+        selectedTextColor: Theme.ink
+        selectByMouse: true
+        clip: true
+        verticalAlignment: TextInput.AlignVCenter
+    }
+}

@@ -1,0 +1,28 @@
+import QtQuick
+import Client.Ui
+
+ProgressBarControl {
+    id: bar
+
+    frame: "bar"
+    implicitWidth: 160
+    implicitHeight: 20
+
+    Frame {
+        x: 2
+        y: 2
+        width: Math.max(height, (bar.width - 4) * bar.fillAmount)
+        height: bar.height - 4
+        visible: bar.fillAmount > 0
+        frame: bar.fill
+    }
+
+    Label {
+        anchors.centerIn: parent
+        text: bar.text
+        color: Theme.light
+        style: Text.Outline
+        styleColor: "#80301505"
+        font.pixelSize: 13
+    }
+}

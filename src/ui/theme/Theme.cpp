@@ -1,0 +1,29 @@
+#include "ui/theme/Theme.h"
+#include <QFontDatabase>
+
+namespace {
+
+QFont Load(const QString &file, int size, QFont::Weight weight) {
+    const int id = QFontDatabase::addApplicationFont(":/assets/fonts/" + file);
+    QFont font(QFontDatabase::applicationFontFamilies(id).value(0));
+    font.setPixelSize(size);
+    font.setWeight(weight);
+    return font;
+}
+
+} // namespace
+
+const QFont &Theme::TextFont() {
+    static const QFont font = [] {
+        Load("Carlito-Regular.ttf", 16, QFont::Normal);
+        return Load("Carlito-Bold.ttf", 16, QFont::Bold);
+    }();
+    return font;
+}
+
+const QFont &Theme::TitleFont() {
+    static const QFont font = Load("Vollkorn-Black.ttf", 22, QFont::Black);
+    return font;
+}
+
+#include "moc_Theme.cpp"

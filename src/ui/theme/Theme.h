@@ -1,0 +1,36 @@
+// The colours and lengths that the whole game is made of. Screens take them from here, in C++ as in QML, and name none
+// of their own.
+#pragma once
+#include <QColor>
+#include <QFont>
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+class Theme : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(QColor ink MEMBER ink CONSTANT)
+    Q_PROPERTY(QColor softInk MEMBER softInk CONSTANT)
+    Q_PROPERTY(QColor light MEMBER light CONSTANT)
+    Q_PROPERTY(QColor softLight MEMBER softLight CONSTANT)
+    Q_PROPERTY(QColor gold MEMBER gold CONSTANT)
+    Q_PROPERTY(QColor ready MEMBER ready CONSTANT)
+    Q_PROPERTY(QColor missing MEMBER missing CONSTANT)
+    Q_PROPERTY(QColor readyOnWood MEMBER readyOnWood CONSTANT)
+    Q_PROPERTY(QColor missingOnWood MEMBER missingOnWood CONSTANT)
+    Q_PROPERTY(QFont textFont READ TextFont CONSTANT)
+    Q_PROPERTY(QFont titleFont READ TitleFont CONSTANT)
+
+  public:
+    // On paper.
+    static inline const QColor ink{0x40, 0x27, 0x14}, softInk{0x7d, 0x5f, 0x40};
+    static inline const QColor ready{0x3a, 0x7d, 0x1c}, missing{0xb8, 0x2a, 0x1c};
+    // On wood and on buttons.
+    static inline const QColor light{0xff, 0xf3, 0xd8}, softLight{0xd9, 0xc2, 0x9a}, gold{0xff, 0xce, 0x5c};
+    static inline const QColor readyOnWood{0xa5, 0xe0, 0x62}, missingOnWood{0xff, 0x86, 0x70};
+
+    // The face of all texts and that of titles. Both come with the game, so that it looks the same everywhere.
+    static const QFont &TextFont();
+    static const QFont &TitleFont();
+};

@@ -1,0 +1,6 @@
+import Client.Ui
+
+// The heading of a window or of a part of it.
+Label {
+    font: Theme.titleFont
+}
