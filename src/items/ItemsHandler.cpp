@@ -109,11 +109,6 @@ std::shared_ptr<BaseItem> ReadItem(const QString &id, Node json) {
 
 } // namespace
 
-void ItemModel::Read(Node json) {
-    Fields{json}("id", Id);
-    Amount = ConvertJson::ToInt32(json["amount"]);
-}
-
 void VipShopDetails::Read(Node json) {
     Fields{json}("itemId", ItemId)("limit", Limit)("currency", Currency)("price", Price)("discount", Discount)(
         "vipLevel", VipLevel)("position", Position);

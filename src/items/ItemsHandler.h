@@ -2,18 +2,8 @@
 // owns.
 #pragma once
 #include "items/BaseItem.h"
+#include "items/ItemModel.h"
 #include <memory>
-
-// A reward as the servers write it: so many items of an id. Gold is the item 61, one piece of the given size.
-struct ItemModel {
-    QString Id;
-    std::uint64_t Amount = 0;
-    std::uint64_t Quantity = 0;
-
-    static constexpr const char *goldId = "61";
-    static ItemModel Gold(std::uint64_t gold) { return {goldId, 1, gold}; }
-    void Read(Node json);
-};
 
 // One offer of the VIP shop.
 struct VipShopDetails {
