@@ -8,8 +8,11 @@
 #
 # client_test(name LINK libs…)
 #   The GoogleTest program made of tests/name/*.cpp, run by ctest without a display.
+#
+# client_bench(name LINK libs…)
+#   The benchmark program made of bench/name.cpp.
 
-set(CLIENT_LIBRARIES Qt6::Quick Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto)
+set(CLIENT_LIBRARIES Qt6::Quick Qt6::QuickPrivate Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto)
 set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
@@ -56,4 +59,11 @@ function(client_test name)
   add_test(NAME ${name} COMMAND test_${name})
   set_tests_properties(${name} PROPERTIES TIMEOUT 120
     ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;XDG_RUNTIME_DIR=${CMAKE_BINARY_DIR}")
+endfunction()
+
+function(client_bench name)
+  cmake_parse_arguments(ARG "" "" "LINK" ${ARGN})
+  add_executable(bench_${name} ${name}.cpp)
+  target_link_libraries(bench_${name} PRIVATE ${ARG_LINK} client benchmark::benchmark_main)
+  target_compile_options(bench_${name} PRIVATE ${CLIENT_WARNINGS})
 endfunction()

@@ -244,7 +244,7 @@ json::object PomeloManager::EntryBody() {
     json::object body{{"newUid", Utf8(GetUID())},
                       {"deviceUniqueIdentifier", Utf8(Device::UniqueId())},
                       {"systemLanguage", Utf8(Device::SystemLanguage())},
-                      {"gameLanguage", Utf8(Localization::CurrentLanguage().Name)},
+                      {"gameLanguage", Utf8(Localization::CurrentLanguage().name)},
                       {"clientVersion", Utf8(GameSwitcherSettings::Instance().ActiveGameData().Version)},
                       {"deviceScore", std::to_string(PerformanceManager::CurrentQualityScore())},
                       {"detectedCountry", CountryDetectionHelper::InProgress() ? "XX" : Utf8(CountryDetectionHelper::DetectedCountry())},

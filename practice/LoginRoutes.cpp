@@ -1,0 +1,63 @@
+#include "practice/Routes.h"
+#include "practice/Server.h"
+#include <QCryptographicHash>
+
+namespace practice {
+
+namespace {
+
+// The identifier of the configuration holds a hash for each table, so that the client gets only those that changed.
+json::object QueryEntry(Server &server, Node body) {
+    json::object changed, identifier;
+    for (const auto &table : server.world.configuration) {
+        const std::string text = ToText(table.value());
+        const auto hash = QCryptographicHash::hash(QByteArrayView(text.data(), text.size()), QCryptographicHash::Md5);
+        identifier[table.key()] = hash.toHex().toStdString();
+        const Node known = body["configMd5Json"][table.key()];
+        if (!known || *known != identifier[table.key()]) changed[table.key()] = table.value();
+    }
+    json::object reply{{"code", 200}, {"host", "127.0.0.1"}, {"port", server.connector.port}};
+    if (!changed.empty()) {
+        reply["config"] = std::move(changed);
+        reply["configMd5Json"] = std::move(identifier);
+    }
+    return reply;
+}
+
+json::object Enter(Server &server, Node) { return Success({{"user", server.world.user}}); }
+
+json::object InitGame(Server &server, Node) {
+    return Success({{"landmarks", server.world.map["landmarks"]},
+                    {"device", {{"pushNotificationSettings", json::object()}}},
+                    {"player", server.world.player},
+                    {"events", json::array()}});
+}
+
+json::object PostInitGame(Server &server, Node) {
+    for (const auto &event : server.world.events) server.Push(event.key(), ToText(event.value()));
+    return Success({{"bookmarks", server.world.map["bookmarks"]},
+                    {"blackMarket", {{"refreshes", 0}}},
+                    {"conversionPath", {{"step", 1}, {"completed", 0}}},
+                    {"troopsImprisoned", {{"troops", json::object()}}},
+                    {"allianceApplications", json::array()}});
+}
+
+json::object GetFaq(Server &, Node) {
+    return Success({{"faq",
+                     {{{"question", "Is this the real kingdom?"},
+                       {"answer", "No. It is a practice world: nothing here reaches other players."}},
+                      {{"question", "Can I lose my city?"},
+                       {"answer", "Never. It is as it was whenever the practice server starts."}}}}});
+}
+
+json::object Accept(Server &, Node) { return Success(); }
+
+} // namespace
+
+const std::vector<Route> loginRoutes = {
+    {"gate.gateHandler.queryEntry", QueryEntry}, {"connector.entryHandler.entry", Enter},
+    {"city.cityHandler.initGame", InitGame},     {"city.cityHandler.postInitGame", PostInitGame},
+    {"city.cityHandler.getFaq", GetFaq},         {"city.trackingHandler.*", Accept},
+};
+
+} // namespace practice

@@ -1,0 +1,20 @@
+// Channels inside this process: what one end sends, the other receives when the frame loop comes round. No sockets.
+#pragma once
+#include "net/protocol/Channel.h"
+
+class MemoryChannel : public Channel {
+  public:
+    // The client's end hears that it was opened.
+    static std::pair<std::unique_ptr<Channel>, std::unique_ptr<Channel>> Connect(Listener &client, Listener &server);
+    static std::unique_ptr<Channel> Refuse(Listener &client);
+
+    ~MemoryChannel() override;
+    void Send(const QByteArray &message) override;
+
+  private:
+    using End = std::shared_ptr<Listener *>; // lives as long as the channel of that end
+    explicit MemoryChannel(Listener &listener) : own_(std::make_shared<Listener *>(&listener)) {}
+
+    End own_;
+    std::weak_ptr<Listener *> other_;
+};

@@ -1,0 +1,25 @@
+#include "practice/Routes.h"
+
+namespace practice {
+
+json::object Success(json::value message) { return {{"code", 200}, {"msg", std::move(message)}}; }
+json::object Failure(std::string_view reason) { return {{"code", 500}, {"msg", reason}}; }
+
+const std::vector<Route> &AllRoutes() {
+    static const std::vector<Route> all = [] {
+        std::vector<Route> routes;
+        for (const auto *table : {&loginRoutes, &chatRoutes}) routes.insert(routes.end(), table->begin(), table->end());
+        return routes;
+    }();
+    return all;
+}
+
+const Route *FindRoute(std::string_view name) {
+    for (const Route &route : AllRoutes())
+        if (route.name == name
+            || (route.name.ends_with('*') && name.starts_with(route.name.substr(0, route.name.size() - 1))))
+            return &route;
+    return nullptr;
+}
+
+} // namespace practice

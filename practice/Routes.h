@@ -1,0 +1,25 @@
+// What the practice server answers, route by route. Each folder of the game adds a table in a file of its own and names
+// it here and in AllRoutes.
+#pragma once
+#include "platform/Json.h"
+
+namespace practice {
+
+class Server;
+
+// Gives the whole reply. Changes server.world, and pushes what the game servers would push.
+using Handler = json::object (*)(Server &server, Node body);
+
+struct Route {
+    std::string_view name; // "city.trackingHandler.*" stands for all of that handler
+    Handler answer;
+};
+
+json::object Success(json::value message = json::object());
+json::object Failure(std::string_view reason);
+
+extern const std::vector<Route> loginRoutes, chatRoutes;
+const std::vector<Route> &AllRoutes();
+const Route *FindRoute(std::string_view name);
+
+} // namespace practice

@@ -1,0 +1,179 @@
+#include "net/ProtocolClient.h"
+#include "net/protocol/Channel.h"
+#include "net/protocol/Package.h"
+#include "platform/CrashLog.h"
+#include <boost/json/serialize.hpp>
+#include <deque>
+#include <set>
+
+using namespace protocol;
+
+namespace {
+
+constexpr double handshakeLimit = 15; // seconds, as for a missing heartbeat
+
+// A faulty handler must not keep the others, or the next message, from being heard.
+template<class Call> void Guarded(Call call) {
+    try {
+        call();
+    } catch (...) {
+        CrashLog::Record(std::current_exception());
+    }
+}
+
+} // namespace
+
+struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_from_this<Connection> {
+    QString host;
+    int port;
+    ProtocolClient::Closed onClosed;
+
+    std::unique_ptr<Channel> channel;
+    Completion<bool> handshake;
+    FrameLoop::Pending handshakeTimeout, heartbeat;
+    double heartbeatInterval = 0;
+    DateTime lastHeartbeat;
+
+    RouteNumbers routes;
+    std::uint32_t lastId = 0;
+    std::unordered_map<std::uint32_t, Handler> replies;
+    std::map<std::string, std::deque<Handler>, std::less<>> pushes;
+    std::set<std::string> reported;
+
+    Connection(QString h, int p, ProtocolClient::Closed closed)
+        : host(std::move(h))
+        , port(p)
+        , onClosed(std::move(closed)) {}
+
+    static Routine<> Connect(std::shared_ptr<Connection> connection) {
+        connection->channel = Channel::Open(connection->host, connection->port, *connection);
+        connection->handshakeTimeout =
+            FrameLoop::After(handshakeLimit, [c = connection.get()] { c->End("The server does not answer."); });
+        co_await connection->handshake;
+    }
+
+    bool IsOpen() const { return channel && handshake.IsDone(); }
+
+    void End(const QString &reason, bool kicked = false) {
+        if (!channel) return;
+        channel.reset();
+        heartbeat.Cancel();
+        handshakeTimeout.Cancel();
+        const auto unanswered = std::exchange(replies, {});
+        const auto tell = std::exchange(onClosed, nullptr); // it may destroy the client
+        if (!handshake.IsDone())
+            handshake.Fail(std::make_exception_ptr(std::runtime_error(reason.toStdString())));
+        else if (tell)
+            Guarded([&] { tell(kicked); });
+    }
+
+    void Send(const QByteArray &package) {
+        if (channel) channel->Send(package);
+    }
+
+    // Once for each kind of fault, however often it comes.
+    void Report(const std::string &fault, const std::string &detail = {}) {
+        if (reported.insert(fault).second) CrashLog::Record("Protocol: " + QString::fromStdString(fault + detail));
+    }
+
+    void Opened() override {
+        Send(MakePackage(PackageType::Handshake, R"({"sys":{"type":"websocket","version":"1.0.0"},"user":{}})"));
+    }
+
+    void Closed(const QString &reason) override {
+        const auto self = shared_from_this();
+        End(reason);
+    }
+
+    void Received(const QByteArray &message) override {
+        const auto self = shared_from_this(); // a handler may let go of the client
+        try {
+            std::string_view rest(message.constData(), message.size());
+            while (channel && !rest.empty()) Take(TakePackage(rest));
+        } catch (const std::exception &error) {
+            Report(error.what());
+            End(error.what());
+        }
+    }
+
+    void Take(const Package &package) {
+        const bool handshakeDone = handshake.IsDone();
+        if (package.type == PackageType::Kick)
+            End("The server has ended the connection.", true);
+        else if (package.type == PackageType::Handshake && !handshakeDone)
+            TakeHandshake(ParseJson(package.body));
+        else if (package.type == PackageType::Heartbeat && handshakeDone)
+            TakeHeartbeat();
+        else if (package.type == PackageType::Data && handshakeDone)
+            TakeMessage(ReadMessage(package.body, routes));
+        else
+            throw Malformed("a package out of turn, type " + std::to_string(static_cast<int>(package.type)));
+    }
+
+    void TakeHandshake(const JsonPtr &answer) {
+        if (!answer) throw Malformed("a handshake that is no JSON");
+        const Node node(answer);
+        if (const int code = ConvertJson::ToInt32(node["code"]); code != 200)
+            return End("The server refuses the handshake, code " + QString::number(code) + ".");
+        routes = RouteNumbers(node["sys"]["dict"]);
+        heartbeatInterval = ConvertJson::ToDouble(node["sys"]["heartbeat"]);
+        handshakeTimeout.Cancel();
+        Send(MakePackage(PackageType::HandshakeAck));
+        TakeHeartbeat();
+        handshake.Complete(true);
+    }
+
+    void TakeHeartbeat() {
+        lastHeartbeat = FrameLoop::LocalNow();
+        if (heartbeatInterval > 0 && !heartbeat.IsWaiting())
+            heartbeat = FrameLoop::After(heartbeatInterval, [this] { Send(MakePackage(PackageType::Heartbeat)); });
+    }
+
+    void TakeMessage(const Message &message) {
+        if (message.type == MessageType::Response) {
+            const auto reply = replies.extract(message.id);
+            if (!reply) return Report("a reply to a request that was never sent");
+            const JsonPtr body = ParseJson(message.body);
+            if (!body) throw Malformed("a reply that is no JSON"); // who waits for it would wait for ever
+            Guarded([&] { reply.mapped()(body); });
+        } else if (message.type == MessageType::Push) {
+            if (message.route.empty()) return Report("a push with an unknown route number");
+            const auto handlers = pushes.find(message.route);
+            if (handlers == pushes.end()) return;
+            const JsonPtr body = ParseJson(message.body);
+            if (!body) return Report("a push that is no JSON: ", handlers->first);
+            const std::size_t count = handlers->second.size(); // those added meanwhile hear the next one
+            for (std::size_t i = 0; i < count; ++i) Guarded([&] { handlers->second[i](body); });
+        } else {
+            throw Malformed("a message that only clients send");
+        }
+    }
+};
+
+ProtocolClient::ProtocolClient(QString host, int port, Closed onClosed)
+    : connection_(std::make_shared<Connection>(std::move(host), port, std::move(onClosed))) {}
+
+ProtocolClient::~ProtocolClient() {
+    DetachClosed();
+    Disconnect();
+}
+
+Routine<> ProtocolClient::Connect() { return Connection::Connect(connection_); }
+bool ProtocolClient::IsConnected() const { return connection_->IsOpen(); }
+
+void ProtocolClient::Request(std::string_view route, const json::object &body, Handler reply) {
+    if (!IsConnected()) throw std::runtime_error("Not connected to the server.");
+    const std::uint32_t id = ++connection_->lastId;
+    const std::string text = json::serialize(body);
+    const QByteArray message = MakeData({MessageType::Request, id, route, text}, connection_->routes);
+    connection_->replies.emplace(id, std::move(reply));
+    connection_->Send(message);
+}
+
+void ProtocolClient::On(std::string_view event, Handler push) {
+    connection_->pushes[std::string(event)].push_back(std::move(push));
+}
+
+void ProtocolClient::DetachClosed() { connection_->onClosed = nullptr; }
+void ProtocolClient::Disconnect() { connection_->End("Disconnected."); }
+DateTime ProtocolClient::LastHeartbeat() const { return connection_->lastHeartbeat; }

@@ -1,0 +1,82 @@
+#include "net/protocol/SecureChannel.h"
+#include <QSslCertificate>
+#include <QSslConfiguration>
+#include <QUrl>
+#include <QWebSocket>
+
+namespace {
+
+Channel::Opener &CurrentOpener() {
+    static Channel::Opener opener;
+    return opener;
+}
+
+QList<QSslCertificate> &Trusted() {
+    static QList<QSslCertificate> trusted;
+    return trusted;
+}
+
+// A trusted certificate replaces the system's authorities for its hosts instead of joining them: that is stricter, and
+// joining would make each connection read the authorities' whole list, which takes 200 ms.
+QSslConfiguration ConfigurationFor(const QString &host) {
+    QSslConfiguration configuration = QSslConfiguration::defaultConfiguration();
+    QList<QSslCertificate> own;
+    for (const QSslCertificate &certificate : Trusted())
+        if (certificate.subjectAlternativeNames().values().contains(host)) own.append(certificate);
+    if (!own.isEmpty()) configuration.setCaCertificates(own);
+    return configuration;
+}
+
+} // namespace
+
+std::unique_ptr<Channel> Channel::Open(const QString &host, int port, Listener &listener) {
+    if (const Opener &opener = CurrentOpener()) return opener(host, port, listener);
+    return std::make_unique<SecureChannel>(host, port, listener);
+}
+
+void Channel::SetOpener(Opener opener) { CurrentOpener() = std::move(opener); }
+
+bool SecureChannel::Trust(const QString &certificateFile) {
+    const QList<QSslCertificate> certificates = QSslCertificate::fromPath(certificateFile);
+    Trusted() += certificates;
+    return !certificates.isEmpty();
+}
+
+SecureChannel::SecureChannel(QWebSocket *accepted, Listener &listener) : socket_(accepted) {
+    socket_->setParent(nullptr);
+    const auto closed = [this, &listener] {
+        QObject::disconnect(socket_, nullptr, &context_, nullptr);
+        listener.Closed(socket_->errorString());
+    };
+    QObject::connect(socket_, &QWebSocket::connected, &context_, [&listener] { listener.Opened(); });
+    QObject::connect(socket_, &QWebSocket::binaryMessageReceived, &context_,
+                     [&listener](const QByteArray &message) { listener.Received(message); });
+    QObject::connect(socket_, &QWebSocket::disconnected, &context_, closed);
+    // Queued, because an address that is no address fails while it is being opened.
+    QObject::connect(socket_, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), &context_, closed,
+                     Qt::QueuedConnection);
+}
+
+SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
+    : SecureChannel(new QWebSocket, listener) {
+    QUrl address;
+    address.setScheme("wss");
+    address.setHost(host);
+    address.setPort(port);
+    address.setPath("/");
+    socket_->setSslConfiguration(ConfigurationFor(host));
+    socket_->open(address);
+}
+
+SecureChannel::~SecureChannel() {
+    QObject::disconnect(socket_, nullptr, &context_, nullptr);
+    if (socket_->state() == QAbstractSocket::ConnectedState) {
+        QObject::connect(socket_, &QWebSocket::disconnected, socket_, &QObject::deleteLater);
+        socket_->close(); // sends first what is still to be sent
+    } else {
+        socket_->abort();
+        socket_->deleteLater();
+    }
+}
+
+void SecureChannel::Send(const QByteArray &message) { socket_->sendBinaryMessage(message); }

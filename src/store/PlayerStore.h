@@ -1,0 +1,68 @@
+// What the player has of the store: VIP, subscriptions with their perks, growth funds, rewarded videos.
+#pragma once
+#include "platform/Json.h"
+
+class VIPState {
+  public:
+    VIPState() = default; // inactive
+    explicit VIPState(Node json);
+
+    std::uint32_t Level = 0, Points = 0;
+    std::uint32_t DaysInARow = 0; // logins; after enough of them the daily points rise
+    bool NineDaysBonus = false;
+    bool IsActive = false;
+    DateTime ExpireDate;
+    DateTime LastCollectDay, LastChestCollectDay; // midnight UTC
+};
+
+// Privileges that subscriptions grant, by the names that the servers use.
+class Perks {
+  public:
+    enum class Type : std::int32_t { none = 0, secondBuilder = 1 };
+
+    std::vector<Type> availablePerks;
+
+    void Clear() { availablePerks.clear(); }
+    void Add(Node perks);
+    void Remove(Node perks);
+    bool IsPerkAvailable(Type perk) const;
+};
+
+struct Subscription {
+    int PackId = 0;
+    bool IsCollected = false; // today's loot
+    JsonPtr Items, Bonuses, Perks; // as sent; none when the subscription has none
+    int GoldAmount = 0;
+    int GoldIncrease = -1, GoldCap = -1; // gold that grows with every month; -1 when it does not
+    QString SpecialTitle;
+    int Streak = 0; // months without a break
+    DateTime ExpireDate;
+
+    void Read(Node json); // of the snapshot or of a push
+    bool IsActive() const;
+    bool IsAutoRenewableSubscription() const { return Perks || Bonuses; }
+};
+
+namespace GameManager {
+extern bool playerHasGrowthFundPack, playerHasMonsterGrowthFundPack;
+}
+
+namespace Game {
+
+extern VIPState VipState;
+extern OrderedMap<int, Subscription> PlayerSubscriptions; // by pack id
+extern Perks m_Perks;
+extern JsonPtr StorePacks; // the packs now offered, an array as pushed
+
+extern std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
+extern bool ShouldShowGrowthFundNotification, ShouldShowMonsterGrowthFundNotification;
+extern int PromosDisplayMode;
+extern QString StoreGroup;
+extern bool IsStoreVisible;
+
+extern DateTime LastViewedVideoAd;
+inline constexpr bool NewAdsSystem = true;
+
+void ResetPlayerStore();
+
+} // namespace Game
