@@ -3,22 +3,20 @@
 // A level above the castle's highest is never defined, whatever its own building lists.
 #pragma once
 #include "city/BuildingsTypes.h"
-#include "platform/Json.h"
+#include "state/LevelRewards.h"
 
-struct BuildRequirementLevel {
+struct BuildRequirementLevel : LevelRewards {
     int Time = -1; // seconds to build
     int MarchCapacity = -1, ActiveMarchesCapacity = -1, ActiveScoutsCapacity = -1, MaxAllianceHelp = -1;
     int TotalPower = -1, TrapCapacity = -1, Production = -1, Capacity = -1, TotalScout = -1, TotalTax = -1;
     float KingTax = -1;
     int TotalResourceHelpCapacity = -1, TotalCollectionLimit = -1, TotalReinforceCapacity = -1, TotalRallyCapacity = -1;
-    std::uint32_t RewardPower = 0, ImprisonedKilledPercentage = 0, LiberateCapacity = 0, LiberateTime = 0;
+    std::uint32_t ImprisonedKilledPercentage = 0, LiberateCapacity = 0, LiberateTime = 0;
 
     OrderedMap<int, int> Buildings; // required type and its level
     OrderedMap<int, int> Resources; // to pay
     OrderedMap<int, int> ItemsRequired;
-    OrderedMap<QString, float> Rewards; // all but the three kinds below and power
     OrderedMap<int, int> RewardResources;
-    OrderedMap<int, int> RewardItems;
     OrderedMap<int, int> StoreCapacity;             // by resource
     OrderedMap<QString, int> Bonuses, TotalBonuses; // percent
 
@@ -113,11 +111,11 @@ class BuildRequirementsData {
   private:
     using Level = BuildRequirementLevel;
     const Level *Find(int type, int level) const;
-    template<class T> T Value(T Level::*value, int type, int level) const {
+    template<class Record, class T> T Value(T Record::*value, int type, int level) const {
         const Level *found = Find(type, level);
         return found ? found->*value : T();
     }
-    template<class T> const T *Table(T Level::*table, int type, int level) const {
+    template<class Record, class T> const T *Table(T Record::*table, int type, int level) const {
         const Level *found = Find(type, level);
         return found ? &(found->*table) : nullptr;
     }

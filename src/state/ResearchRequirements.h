@@ -1,17 +1,15 @@
 // What each level of each research costs, needs and gives, as the configuration document defines it, and what the
 // researches that the player has completed unlock.
 #pragma once
-#include "platform/Json.h"
+#include "state/LevelRewards.h"
 #include <optional>
 
-struct ResearchRequirementLevel {
+struct ResearchRequirementLevel : LevelRewards {
     int TimeToComplete = 0;        // seconds
     int Bonus = 0, TotalBonus = 0; // percent
     int TotalPower = 0;
     int Benefits = 0, TotalBenefits = 0; // a count: slots, presets, capacity
-    std::uint32_t RewardPower = 0;
-    OrderedMap<QString, float> Rewards; // all but items, power and commanders
-    OrderedMap<int, int> RewardItems, BuildingsRequired, ResourcesRequired, ResearchesRequired;
+    OrderedMap<int, int> BuildingsRequired, ResourcesRequired, ResearchesRequired;
     std::vector<std::uint32_t> Commanders;
 
     void Read(Node json);
@@ -74,11 +72,11 @@ class ResearchRequirementsData {
     using Level = ResearchRequirementLevel;
     const Level *Find(int type, int level) const;
     int Unlocked(int type) const;
-    template<class T> T Value(T Level::*value, int type, int level) const {
+    template<class Record, class T> T Value(T Record::*value, int type, int level) const {
         const Level *found = Find(type, level);
         return found ? found->*value : T();
     }
-    template<class T> const T *Table(T Level::*table, int type, int level) const {
+    template<class Record, class T> const T *Table(T Record::*table, int type, int level) const {
         const Level *found = Find(type, level);
         return found ? &(found->*table) : nullptr;
     }
