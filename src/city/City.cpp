@@ -2,12 +2,12 @@
 #include "account/AccountManager.h"
 #include "alliances/AllianceHelp.h"
 #include "city/Embassy.h"
+#include "city/Requirements.h"
 #include "core/GameManager.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
 #include "state/Bonuses.h"
-#include "state/Requirements.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 
@@ -23,7 +23,7 @@ UpgradeBuildingTimer::UpgradeBuildingTimer(Node json, int index)
     : HelpableTimer(json), Index(static_cast<std::uint8_t>(index)) {
     Fields{json}("tile_id", TileId)("type_id", TypeId)("level", Level);
     Description = QString("%1 %2 %3 %4")
-                      .arg(ScriptLocalization::BuildingProgressBar(), BuildingsTypes::GetName(TypeId),
+                      .arg(ScriptLocalization::BuildingProgressBar(), names(TypeId),
                            ScriptLocalization::Level().toLower())
                       .arg(Level);
 }
@@ -63,9 +63,11 @@ int m_ActiveMarchesCapacity = 0;
 float m_MarketplaceTax = 0;
 ::BuildingCapacities m_BuildingCapacities;
 ::ActiveSkin ActiveSkin;
-std::array<std::unique_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers;
+std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers;
 
 namespace {
+
+const BuildRequirementsData &Definitions() { return m_Requirements.BuildRequirementsData; }
 
 const std::pair<int, bool &> flags[] = {
     {UNIVERSITY, hasUniversityBuilding},   {STOREHOUSE, hasStorehouseBuilding}, {WATCHTOWER, hasWatchtowerBuilding},
@@ -167,10 +169,10 @@ bool areConstructionRequirementsMet(int buildingType, int level) {
 void UpdateMarchesCapacity() {
     const Building *castle = GetBuilding(0);
     if (!castle) return;
-    m_ActiveMarchesCapacity = m_Requirements.Researches.GetExtraMarchSlot()
+    m_ActiveMarchesCapacity = m_Requirements.ResearchRequirementsData.GetExtraMarchSlot()
                               + std::max(Definitions().GetActiveMarchesCapacity(castle->Level), 0);
     if (VipState.IsActive)
-        m_ActiveMarchesCapacity += static_cast<int>(m_Requirements.Researches.GetVipLevelExtraMarchSlots());
+        m_ActiveMarchesCapacity += static_cast<int>(m_Requirements.ResearchRequirementsData.GetVipLevelExtraMarchSlots());
     GameManager::UpdateMarchMenu();
 }
 
@@ -238,9 +240,10 @@ namespace GameManager {
 
 std::array<std::optional<Building>, 53> buildingTiles;
 
-void SetUpgradeTimer(std::unique_ptr<UpgradeBuildingTimer> timer) {
+void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer) {
     Game::FreeUpgradeTimer(timer->Index);
-    const UpgradeBuildingTimer &job = *(Game::m_buildingTimers.at(timer->Index) = std::move(timer));
+    const UpgradeBuildingTimer &job = *(Game::m_buildingTimers.at(timer->Index) = timer);
+    DisplayTimer(timer);
     currentlyBuildingTileId.push_back(job.TileId);
     if (job.TileId >= buildingTiles.size() || buildingTiles[job.TileId]) return;
     Building building = BuildingFactory::make(job.TypeId, job.TileId);
@@ -254,11 +257,10 @@ void ReadUpgradeTimers(Node player) {
         const Node json = player[slot == 1 ? "upgradeTimer" : "upgrade2Timer"];
         if (!ConvertJson::HasChildNodes(json)) continue;
         if (activeTileId == -1) activeTileId = ConvertJson::ToInt32(json["tile_id"]);
-        auto timer = std::make_unique<UpgradeBuildingTimer>(json, slot);
-        const int type = timer->TypeId;
-        Game::UpdateUserHelp(timer->GetStringType(), type, timer->Level, json);
-        SetUpgradeTimer(std::move(timer));
-        Game::SetFlag(type, true);
+        const auto timer = std::make_shared<UpgradeBuildingTimer>(json, slot);
+        SetUpgradeTimer(timer);
+        UpdateUserHelp(*timer, json);
+        Game::SetFlag(timer->TypeId, true);
     }
 }
 

@@ -80,7 +80,7 @@ bool areConstructionRequirementsMet(int buildingType, int level);
 void UpdateMarchesCapacity();
 std::uint32_t GoldCollectLimit(); // of the gold mine
 
-extern std::array<std::unique_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
+extern std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
 int NrOfBuilders();
 int GetFreeBuilder(); // 0 when all are busy
 bool IsBuilding();
@@ -99,7 +99,7 @@ namespace GameManager {
 extern std::array<std::optional<Building>, 53> buildingTiles;
 
 // Gives the job to its builder, in place of the one before.
-void SetUpgradeTimer(std::unique_ptr<UpgradeBuildingTimer> timer);
+void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer);
 void ReadUpgradeTimers(Node player);
 
 } // namespace GameManager
