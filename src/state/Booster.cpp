@@ -1,4 +1,5 @@
 #include "state/Booster.h"
+#include "core/utils/Format.h"
 #include "items/BoosterItems.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"

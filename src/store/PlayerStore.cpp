@@ -1,4 +1,5 @@
 #include "store/PlayerStore.h"
+#include "core/GameManager.h"
 #include "state/Game.h"
 
 VIPState::VIPState(Node json) {
@@ -31,7 +32,7 @@ bool Perks::IsPerkAvailable(Type perk) const {
     return std::find(availablePerks.begin(), availablePerks.end(), perk) != availablePerks.end();
 }
 
-void Subscription::Read(Node json) {
+void StoreSubscription::Read(Node json) {
     const Node rewards = json["rewards"];
     const auto part = [rewards](const char *key, bool array) {
         const Node value = rewards[key];
@@ -48,16 +49,12 @@ void Subscription::Read(Node json) {
     ExpireDate = Utils::GetDateValue(expires).value_or(DateTime());
 }
 
-bool Subscription::IsActive() const { return Game::ServerNow() < ExpireDate; }
-
-namespace GameManager {
-bool playerHasGrowthFundPack = false, playerHasMonsterGrowthFundPack = false;
-}
+bool StoreSubscription::IsActive() const { return Game::ServerNow() < ExpireDate; }
 
 namespace Game {
 
 VIPState VipState;
-OrderedMap<int, Subscription> PlayerSubscriptions;
+OrderedMap<int, StoreSubscription> PlayerSubscriptions;
 Perks m_Perks;
 JsonPtr StorePacks;
 std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes;

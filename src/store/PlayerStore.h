@@ -28,7 +28,7 @@ class Perks {
     bool IsPerkAvailable(Type perk) const;
 };
 
-struct Subscription {
+struct StoreSubscription {
     int PackId = 0;
     bool IsCollected = false; // today's loot
     JsonPtr Items, Bonuses, Perks; // as sent; none when the subscription has none
@@ -43,14 +43,10 @@ struct Subscription {
     bool IsAutoRenewableSubscription() const { return Perks || Bonuses; }
 };
 
-namespace GameManager {
-extern bool playerHasGrowthFundPack, playerHasMonsterGrowthFundPack;
-}
-
 namespace Game {
 
 extern VIPState VipState;
-extern OrderedMap<int, Subscription> PlayerSubscriptions; // by pack id
+extern OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id
 extern Perks m_Perks;
 extern JsonPtr StorePacks; // the packs now offered, an array as pushed
 
