@@ -1,4 +1,8 @@
-#include "research/ResearchTypes.h"
+#include "research/Research.h"
+
+namespace Game {
+std::array<Research, 128> m_Researches;
+}
 
 namespace ResearchTypes {
 
