@@ -54,10 +54,15 @@ json::object Accept(Server &, Node) { return Success(); }
 
 } // namespace
 
+// clang-format off
 const std::vector<Route> loginRoutes = {
-    {"gate.gateHandler.queryEntry", QueryEntry}, {"connector.entryHandler.entry", Enter},
-    {"city.cityHandler.initGame", InitGame},     {"city.cityHandler.postInitGame", PostInitGame},
-    {"city.cityHandler.getFaq", GetFaq},         {"city.trackingHandler.*", Accept},
+    {"gate.gateHandler.queryEntry", QueryEntry},
+    {"connector.entryHandler.entry", Enter},
+    {"city.cityHandler.initGame", InitGame},
+    {"city.cityHandler.postInitGame", PostInitGame},
+    {"city.cityHandler.getFaq", GetFaq},
+    {"city.trackingHandler.*", Accept},
 };
+// clang-format on
 
 } // namespace practice

@@ -141,10 +141,13 @@ std::string Server::Reply(const Door &door, std::string_view name, const JsonPtr
         }
         if (answers.always) return answers.always(body);
     }
-    const Route *route = FindRoute(name);
+    std::string reason = "The practice server knows no route " + std::string(name);
     const bool rightDoor = (&door == &gate) == name.starts_with("gate.");
-    if (route && rightDoor) return ToText(route->answer(*this, body));
-    const std::string reason = "The practice server knows no route " + std::string(name) + (route ? " here." : ".");
+    try {
+        if (const Route *route = rightDoor ? FindRoute(name) : nullptr) return ToText(route->answer(*this, body));
+    } catch (const std::exception &error) {
+        reason = std::string(name) + ": " + error.what();
+    }
     qWarning("%s", reason.c_str());
     return ToText(Failure(reason));
 }

@@ -9,6 +9,7 @@
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
+#include "state/Loading.h"
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"

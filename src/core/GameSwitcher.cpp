@@ -1,4 +1,5 @@
 #include "core/GameSwitcher.h"
+#include "platform/Build.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include <stdexcept>
@@ -37,7 +38,8 @@ GameSwitcherSettings::GameSwitcherSettings() {
     const Fields fields(json);
     fields("EngineAssetsDestinationPath", EngineAssetsDestinationPath)(
         "RemoteAssetsDataPath", RemoteAssetsDataPath)("ActiveGame", ActiveGame)("ActiveServer", ActiveServer)(
-        "ProductionBuild", ProductionBuild);
+        "ProductionBuild", ProductionBuild)("SecretKey", SecretKey);
+    if (!isDevelopmentBuild && SecretKey.startsWith("Placeholder")) qFatal("This build needs a SecretKey of its own.");
 }
 
 GameSwitcherSettings &GameSwitcherSettings::Instance() {

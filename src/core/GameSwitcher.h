@@ -27,6 +27,7 @@ class GameSwitcherSettings {
     Game ActiveGame = Game::Zephyrant;
     QString ActiveServer; // the gate that the session connects to; development builds may change it
     bool ProductionBuild = false;
+    QString SecretKey; // of Utils::Encrypt. Files written with one key can't be read with another.
 
     const GameSwitcherData &ActiveGameData() const; // std::out_of_range for a game that does not exist
     std::map<Game, GameSwitcherData> GameData() const;
@@ -41,4 +42,5 @@ class GameSwitcherSettings {
 
 } // namespace Qorn::GameSwitcher
 
+using Qorn::GameSwitcher::GameSwitcherData;
 using Qorn::GameSwitcher::GameSwitcherSettings;

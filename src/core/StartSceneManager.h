@@ -1,6 +1,8 @@
 // The first scene: splash and loading screen, the services that must run before anything else, the main scene's loading,
 // and the overlays that a start can end in. It stays for the whole process; those overlays come back later, too.
 #pragma once
+#include "account/UIAccountOverlay.h"
+#include "account/UIUserBanned.h"
 #include "core/Singleton.h"
 #include "platform/Json.h"
 #include "platform/Observable.h"
@@ -9,8 +11,8 @@
 #include "ui/controls/ProgressBar.h"
 #include <boost/json/object.hpp>
 
-class UIAccountOverlay;
-class UIUserBanned;
+
+
 
 class StartSceneManager : public Component, public Qorn::Singleton<StartSceneManager> {
     Q_OBJECT

@@ -31,7 +31,8 @@ JsonPtr GetLocalConfigData() {
 json::value GetConfigId() {
     const JsonPtr identifier = Load(IdentifierFile());
     const Node value = Node(identifier)["configMd5Json"];
-    if (!value || Node(GetLocalConfigData()).Size() == 0) return "EMPTY";
+    const JsonPtr document = GetLocalConfigData();
+    if (!value || Node(document).Size() == 0) return "EMPTY";
     return *value;
 }
 

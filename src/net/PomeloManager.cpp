@@ -14,6 +14,7 @@
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/SocialSignIn.h"
+#include "state/GameConfigManager.h"
 #include <QUuid>
 
 using RequestManager::ResponseCode;

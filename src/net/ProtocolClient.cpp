@@ -32,7 +32,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     Completion<bool> handshake;
     FrameLoop::Pending handshakeTimeout, heartbeat;
     double heartbeatInterval = 0;
-    DateTime lastHeartbeat;
+    double lastHeartbeat = FrameLoop::Now();
 
     RouteNumbers routes;
     std::uint32_t lastId = 0;
@@ -124,7 +124,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     }
 
     void TakeHeartbeat() {
-        lastHeartbeat = FrameLoop::LocalNow();
+        lastHeartbeat = FrameLoop::Now();
         if (heartbeatInterval > 0 && !heartbeat.IsWaiting())
             heartbeat = FrameLoop::After(heartbeatInterval, [this] { Send(MakePackage(PackageType::Heartbeat)); });
     }
@@ -143,7 +143,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
             const JsonPtr body = ParseJson(message.body);
             if (!body) return Report("a push that is no JSON: ", handlers->first);
             const std::size_t count = handlers->second.size(); // those added meanwhile hear the next one
-            for (std::size_t i = 0; i < count; ++i) Guarded([&] { handlers->second[i](body); });
+            for (std::size_t i = 0; i < count && channel; ++i) Guarded([&] { handlers->second[i](body); });
         } else {
             throw Malformed("a message that only clients send");
         }
@@ -176,4 +176,4 @@ void ProtocolClient::On(std::string_view event, Handler push) {
 
 void ProtocolClient::DetachClosed() { connection_->onClosed = nullptr; }
 void ProtocolClient::Disconnect() { connection_->End("Disconnected."); }
-DateTime ProtocolClient::LastHeartbeat() const { return connection_->lastHeartbeat; }
+double ProtocolClient::HeartbeatAge() const { return FrameLoop::Now() - connection_->lastHeartbeat; }

@@ -13,7 +13,9 @@ class ProtocolClient {
     ProtocolClient(QString host, int port, Closed onClosed);
     ~ProtocolClient(); // closes without a word to onClosed
 
-    // Ends when the handshake is done; throws std::runtime_error when there is no connection to be had.
+    // Ends when the handshake is done; throws std::runtime_error when there is no connection to be had: refused, not
+    // trusted, silent for 15 s, or disconnected meanwhile. onClosed tells only of connections that were made. One that
+    // falls silent later stays open: HeartbeatAge tells.
     Routine<> Connect();
     bool IsConnected() const;
 

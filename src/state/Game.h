@@ -15,6 +15,7 @@ extern TimeSpan m_TimeOffset;        // add it to the device's UTC clock for the
 extern std::unique_ptr<User> m_User; // none before the first login; afterwards the same record for the whole process
 extern bool GameLoaded;              // the session has loaded and its screens may show themselves
 extern int ChooseSideABTestType;
+extern std::uint32_t m_GoldAmount;
 
 DateTime ServerNow();
 

@@ -66,20 +66,171 @@ TEST_F(ProtocolTest, LogsInThroughTheGateAndTheConnector) {
     EXPECT_EQ(ConvertJson::ToInt32(Ask("city.cityHandler.fly")["code"]), 500);
 }
 
+TEST_F(ProtocolTest, ToldAnswersGoFirst) {
+    Connect(server.connector.port);
+    server.AnswerAlways("city.cityHandler.getFaq", "[0]");
+    server.AnswerOnce("city.cityHandler.getFaq", [](Node body) { return "[" + ToText(*body["n"]) + "]"; });
+    server.AnswerOnce("city.cityHandler.getFaq", "");
+    EXPECT_EQ(ToText(*Ask("city.cityHandler.getFaq", R"({"n":7})")), "[7]");
+    EXPECT_FALSE(Ask("city.cityHandler.getFaq"));
+    EXPECT_EQ(ToText(*Ask("city.cityHandler.getFaq")), "[0]");
+    EXPECT_EQ(server.Received("city.cityHandler.getFaq").size(), 3);
+}
+
+TEST_F(ProtocolTest, EachRequestGetsItsOwnReply) {
+    Connect(server.connector.port);
+    server.AnswerAlways("echo", [](Node body) { return ToText(*body); });
+    int right = 0;
+    const int count = 20'000; // ids of one, two and three bytes
+    for (int i = 0; i < count; ++i)
+        client->Request("echo", {{"n", i}},
+                        [&right, i](const JsonPtr &reply) { right += ConvertJson::ToInt32(Node(reply)["n"]) == i; });
+    time.Advance(0);
+    EXPECT_EQ(right, count);
+}
+
+TEST_F(ProtocolTest, PushesReachEveryHandlerInOrder) {
+    Connect(server.connector.port);
+    std::vector<std::string> heard;
+    for (const char *event : {"onRefreshGold", "onSomethingRare"}) { // the first travels as a number
+        client->On(event, [&](const JsonPtr &body) { heard.push_back("first " + ToText(*body)); });
+        client->On(event, [](const JsonPtr &) { throw std::runtime_error("broken handler"); });
+        client->On(event, [&](const JsonPtr &) { heard.push_back("last"); });
+        server.Push(event, "1");
+    }
+    time.Advance(0);
+    EXPECT_THAT(heard, ElementsAre("first 1", "last", "first 1", "last"));
+    EXPECT_THAT(ReportedErrors(), ElementsAre("broken handler", "broken handler"));
+
+    client->On("onLast", [&](const JsonPtr &) { client.reset(); });
+    client->On("onLast", [&](const JsonPtr &) { heard.push_back("heard by a client that is gone"); });
+    server.Push("onLast", "1");
+    server.Push("onRefreshGold", "1");
+    time.Advance(0);
+    EXPECT_EQ(heard.size(), 4);
+}
+
+TEST_F(ProtocolTest, HeartbeatsGoOnUntilTheServerFallsSilent) {
+    Connect(server.connector.port);
+    for (int i = 0; i < 60; ++i) {
+        time.Advance(1);
+        ASSERT_LT(client->HeartbeatAge(), 10) << i;
+    }
+    server.connector.silent = true;
+    time.Advance(60);
+    EXPECT_GT(client->HeartbeatAge(), 55);
+    EXPECT_TRUE(client->IsConnected());
+    EXPECT_THAT(closures, IsEmpty());
+}
+
+TEST_F(ProtocolTest, TellsOnceHowAConnectionEnded) {
+    Connect(server.connector.port);
+    server.Kick();
+    time.Advance(0);
+    EXPECT_THAT(closures, ElementsAre(true));
+    EXPECT_THROW(client->Request("city.cityHandler.getFaq", {}, {}), std::runtime_error);
+
+    Connect(server.connector.port);
+    server.Drop();
+    time.Advance(0);
+    EXPECT_THAT(closures, ElementsAre(true, false));
+
+    Connect(server.connector.port);
+    client->DetachClosed();
+    client->Disconnect();
+    Connect(server.connector.port);
+    client.reset();
+    time.Advance(100);
+    EXPECT_THAT(closures, ElementsAre(true, false));
+}
+
+TEST_F(ProtocolTest, ConnectingFailsInsteadOfWaitingForEver) {
+    server.gate.refuses = true;
+    EXPECT_EQ(Connect(server.gate.port), "Connection refused");
+    server.gate = {server.gate.port, false, true};
+    EXPECT_EQ(Connect(server.gate.port), "");
+    time.Advance(15);
+    EXPECT_EQ(connected, "The server does not answer.");
+    Connect(server.gate.port);
+    client.reset();
+    time.Advance(0);
+    EXPECT_EQ(connected, "Disconnected.");
+    EXPECT_THAT(closures, IsEmpty());
+}
+
+TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
+    const auto data = [](std::string_view body) { return MakePackage(PackageType::Data, body); };
+    const auto push = [](std::string_view route, std::string_view body) {
+        return MakeData({MessageType::Push, 0, route, body}, {});
+    };
+    const struct {
+        const char *what;
+        QByteArray bytes;
+        bool ends;
+    } cases[] = {
+        {"unknown package type", QByteArray::fromHex("09000000"), true},
+        {"half a header", QByteArray::fromHex("0400"), true},
+        {"length beyond the end", QByteArray::fromHex("04000009") + "ab", true},
+        {"second handshake", MakePackage(PackageType::Handshake, R"({"code":200})"), true},
+        {"empty message", data(""), true},
+        {"unknown message type", data("\x0e"), true},
+        {"a client's message", MakeData({MessageType::Notify, 0, "a", "{}"}, {}), true},
+        {"route beyond the end", data("\x06\x09onNews"), true},
+        {"endless id", data("\x04\xff\xff\xff\xff\xff\xff"), true},
+        {"reply to nothing", data("\x04\x63{}"), false},
+        {"unknown route number", data("\x07\x7f\x7f{}"), false},
+        {"push that is no JSON", push("onNews", "{\"a\":"), false},
+    };
+    for (const auto &bad : cases) {
+        ASSERT_EQ(Connect(server.connector.port), "yes");
+        int news = 0;
+        client->On("onNews", [&](const JsonPtr &) { ++news; });
+        const auto reported = ReportedErrors().size();
+        closures.clear();
+        server.SendBytes(bad.bytes + push("onNews", "1"));
+        server.SendBytes(bad.bytes + push("onNews", "2"));
+        time.Advance(0);
+        EXPECT_EQ(ReportedErrors().size(), reported + 1) << bad.what;
+        EXPECT_EQ(closures, std::vector<bool>(bad.ends ? 1 : 0)) << bad.what;
+        EXPECT_EQ(news, bad.ends ? 0 : 2) << bad.what;
+    }
+
+    closures.clear();
+    server.AnswerOnce("city.cityHandler.getFaq", "<html>");
+    EXPECT_FALSE(Ask("city.cityHandler.getFaq"));
+    EXPECT_THAT(closures, ElementsAre(false)); // or the asker would wait for ever
+}
+
 // The one test with real sockets. It waits for their events, never for a time.
-TEST_F(ProtocolTest, RefusesCertificatesThatItDoesNotTrust) {
-    Channel::SetOpener(nullptr);
-    server.Listen(0);
+TEST_F(ProtocolTest, SecureConnectionsNeedATrustedCertificate) {
+    const auto waitFor = [this](auto done) {
+        for (const QDeadlineTimer limit(10'000); !done() && !limit.hasExpired(); time.Advance(0))
+            QCoreApplication::processEvents();
+    };
     const auto connect = [&] {
         StartRoutine(Connecting(server.gate.port));
-        for (const QDeadlineTimer limit(10'000); connected.empty() && !limit.hasExpired(); time.Advance(0))
-            QCoreApplication::processEvents();
+        waitFor([this] { return !connected.empty(); });
         return connected;
     };
+    Channel::SetOpener(nullptr);
+    server.Listen(0);
     EXPECT_THAT(connect(), testing::HasSubstr("certificate"));
     ASSERT_TRUE(SecureChannel::Trust(practice::CertificateFile()));
-    EXPECT_EQ(connect(), "yes");
+    ASSERT_EQ(connect(), "yes");
     EXPECT_EQ(QFileInfo(Files::InDataFolder("practice.key")).permissions() & (QFile::ReadGroup | QFile::ReadOther), 0);
+
+    // What was sent before the end still arrives, however long it is.
+    std::size_t length = 0;
+    client->On("onNews", [&](const JsonPtr &body) { length = body->get_string().size(); });
+    server.AnswerOnce("gate.gateHandler.queryEntry", [this](Node) {
+        server.Push("onNews", '"' + std::string(5'000'000, 'x') + '"');
+        server.Kick();
+        return "";
+    });
+    client->Request("gate.gateHandler.queryEntry", {}, {});
+    waitFor([this] { return !closures.empty(); });
+    EXPECT_EQ(length, 5'000'000);
+    EXPECT_THAT(closures, ElementsAre(true));
 }
 
 } // namespace

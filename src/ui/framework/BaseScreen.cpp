@@ -54,6 +54,8 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
     OnHide();
 }
 
+void BaseScreen::Close() { screenManager->Hide(this); }
+
 void BaseScreen::StartTransition(Routine<> transition) {
     transition_.StopAll();
     transition_.Start(std::move(transition));

@@ -42,6 +42,7 @@ class BaseScreen : public Component {
 
     bool IsTransitioning() const { return isVisible() && (isTransitioningIn || isTransitioningOut); }
     bool IsShown() const { return isShown; }
+    Q_INVOKABLE void Close(); // for the close button
     int CompareTo(const BaseScreen &other) const { return layerPriority - other.layerPriority; }
 
   protected:

@@ -67,6 +67,8 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
         if (result && !ServiceLocator::Instance().Has<T>()) ServiceLocator::Instance().Register<T>(result, false);
         co_return result;
     }
+    // The same where nobody waits for the screen. A failure is reported.
+    void OpenScreen(const QString &name) { ::StartRoutine(IOpen(name)); }
     // Shows a fresh copy of a registered screen, which goes when it is hidden.
     template<class T> T *ShowPopup(const QString &name) { return dynamic_cast<T *>(ShowCopy(name)); }
 
@@ -82,6 +84,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
   private:
     friend class BaseScreen;
     BaseScreen *Registered(const QString &name, const char *operation) const;
+    Routine<> IOpen(QString name) { co_await ILoadScreen(name, true); }
     BaseScreen *Create(const QString &name);
     BaseScreen *ShowCopy(const QString &name);
     Routine<BaseScreen *> ILoadScreen(QString name, bool hideCurrent);

@@ -4,10 +4,12 @@
 #include "net/Response.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 
 void MainUIView::Awake() {
     dontDestroyOnLoad = false;
     BecomeInstance();
+    connect(_supportButton, &Button::clicked, this, [] { ScreenManager::Instance()->OpenScreen("Modal - Support"); });
 }
 
 void MainUIView::OnEnable() {

@@ -1,0 +1,37 @@
+#include "account/UIModalSupport.h"
+#include "core/GameManager.h"
+#include "core/utils/Links.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Modal - Support", "Client/Account/Support.qml");
+
+void UIModalSupport::Awake() {
+    const std::pair<Button *, QString (*)()> subjects[] = {
+        {_paymentsButton, ScriptLocalization::ContactPaymentIssuesButton},
+        {_lostAccountButton, ScriptLocalization::ContactLostAccountButton},
+        {_reportBugButton, ScriptLocalization::ContactReportBugButton},
+        {_feedbackButton, ScriptLocalization::ContactFeedbackButton},
+        {_deleteAccountButton, ScriptLocalization::ContactDeleteAccountButton}};
+    for (const auto &[button, subject] : subjects)
+        connect(button, &Button::clicked, this, [subject = subject] { Utils::SendSupportMail(subject()); });
+}
+
+void UIModalSupport::OnEnable() {
+    Show({}); // the questions are asked for anew at each showing
+    WhileActive(GameManager::UpdateFrequentlyAskedQuestions.Subscribe([this](Node faq) { Show(faq); }));
+    GameManager::GetFrequentlyAskedQuestions();
+}
+
+void UIModalSupport::Show(Node faq) {
+    questions.clear();
+    for (const json::value &entry : faq.Elements()) {
+        const QString question = ConvertJson::ToString(Node(entry)["question"]);
+        const QString answer = ConvertJson::ToString(Node(entry)["answer"]);
+        if (!question.isEmpty() && !answer.isEmpty())
+            questions.append(QVariantMap{{"question", question}, {"answer", answer}});
+    }
+    emit questionsChanged();
+}
+
+#include "moc_UIModalSupport.cpp"

@@ -1,0 +1,29 @@
+// Answers the players' usual questions, and opens a mail to the support for all others.
+#pragma once
+#include "platform/Json.h"
+#include "ui/controls/Button.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIModalSupport : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _paymentsButton)
+    SCENE_REF(Button, _lostAccountButton)
+    SCENE_REF(Button, _reportBugButton)
+    SCENE_REF(Button, _feedbackButton)
+    SCENE_REF(Button, _deleteAccountButton)
+    Q_PROPERTY(QVariantList questions MEMBER questions NOTIFY questionsChanged)
+
+  public:
+    QVariantList questions; // pairs of "question" and "answer"
+
+  signals:
+    void questionsChanged();
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void Show(Node faq);
+};

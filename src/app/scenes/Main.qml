@@ -1,0 +1,45 @@
+import QtQuick
+import Client.City
+import Client.Core
+import Client.Ui
+
+// The game itself: the world behind, the player's overlay over it, and the screens in front.
+GameController {
+    CityView {
+        anchors.fill: parent
+
+        SpriteImage {
+            anchors.fill: parent
+            sprite: "splash"
+            fit: SpriteImage.Cover
+        }
+    }
+
+    MainOverlay {
+        anchors.fill: parent
+    }
+
+    Rectangle {
+        id: dim
+        anchors.fill: parent
+        color: "#a0140a04"
+        opacity: 0
+        MouseArea { anchors.fill: parent }
+    }
+    ScreenManager {
+        anchors.fill: parent
+        overlay: dim
+    }
+
+    InputBlocker {
+        anchors.fill: parent
+        visible: false
+        MouseArea { anchors.fill: parent }
+        SpriteImage {
+            anchors.centerIn: parent
+            width: 48
+            height: 48
+            sprite: "spinner"
+        }
+    }
+}

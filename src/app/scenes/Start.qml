@@ -1,0 +1,140 @@
+import QtQuick
+import Client.Account
+import Client.App
+import Client.Core
+import Client.Net
+import Client.Ui
+
+// The first scene. It stays for good: its overlays cover the main scene when they are needed there.
+StartSceneManager {
+    id: scene
+
+    _splashScreen: splash
+    _backgroundImageButton: splashButton
+    _gameVersionText: version
+    _progressSprite: progress
+    _progressBarText: progressText
+    _maintenanceScreen: maintenance
+    _maintenanceDate: maintenanceDate
+    _maintenanceButton: maintenanceButton
+    AccountOverlay: accountOverlay
+    userBanned: banned
+
+    PomeloManager {}
+    NetworkConnectionManager {
+        anchors.fill: parent
+        z: 1
+        _warningOverlay: connectionProblem
+
+        Frame {
+            id: connectionProblem
+            visible: false
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 8
+            width: 272
+            height: 48
+            frame: "button-red"
+
+            Label {
+                anchors.centerIn: parent
+                text: qsTrId("LostConnection")
+                color: Theme.light
+            }
+        }
+    }
+
+    ButtonControl {
+        id: splashButton
+        anchors.fill: parent
+        frame: ""
+        visible: splash.visible
+    }
+
+    Item {
+        id: splash
+        anchors.fill: parent
+
+        SpriteImage {
+            anchors.fill: parent
+            sprite: "splash"
+            fit: SpriteImage.Cover
+        }
+        ProgressBar {
+            id: progress
+            width: parent.width - 96
+            height: 24
+            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: 80
+        }
+        Label {
+            id: progressText
+            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.bottom: progress.top
+            anchors.bottomMargin: 8
+            color: Theme.light
+            style: Text.Outline
+            styleColor: "#c0301505"
+        }
+        Caption {
+            id: version
+            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: 24
+            color: Theme.light
+            style: Text.Outline
+            styleColor: "#80301505"
+        }
+    }
+
+    AccountOverlay {
+        id: accountOverlay
+        anchors.fill: parent
+        visible: false
+    }
+
+    UserBanned {
+        id: banned
+        anchors.fill: parent
+        visible: false
+    }
+
+    Notice {
+        id: maintenance
+        visible: false
+        anchors.fill: parent
+        icon: "build_icon"
+        title: qsTrId("ScreenMaintenanceTitle")
+        text: qsTrId("ScreenMaintenanceText")
+
+        Caption {
+            id: maintenanceDate
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
+        Button {
+            id: maintenanceButton
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: qsTrId("ScreenMaintenanceNews")
+        }
+    }
+
+    NativeDialogView {
+        anchors.fill: parent
+        z: 2
+        _box: dialog
+        _title: dialog.titleLabel
+        _text: dialog.textLabel
+        _button: dialogButton
+
+        Notice {
+            id: dialog
+            visible: false
+            anchors.fill: parent
+
+            Button {
+                id: dialogButton
+                anchors.horizontalCenter: parent.horizontalCenter
+            }
+        }
+    }
+}

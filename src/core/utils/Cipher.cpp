@@ -1,0 +1,117 @@
+#include "core/utils/Cipher.h"
+#include "core/GameSwitcher.h"
+#include "platform/Device.h"
+#include "platform/FrameLoop.h"
+#include <QCryptographicHash>
+#include <QRandomGenerator>
+#include <QStringDecoder>
+#include <memory>
+#include <openssl/evp.h>
+#include <stdexcept>
+#include <zlib.h>
+
+namespace Utils {
+
+namespace {
+
+constexpr int keySize = 32, blockSize = 16;
+
+QByteArray RunCipher(const QByteArray &data, bool encrypt) {
+    constexpr unsigned char initialVector[blockSize] = {};
+    const QByteArray key = GameSwitcherSettings::Instance().SecretKey.toUtf8();
+    if (key.size() != keySize) throw std::runtime_error("The settings' SecretKey needs 32 letters and digits.");
+
+    const auto bytes = [](const QByteArray &array) { return reinterpret_cast<const unsigned char *>(array.constData()); };
+    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
+    QByteArray result(data.size() + blockSize, Qt::Uninitialized);
+    auto *out = reinterpret_cast<unsigned char *>(result.data());
+    int size = 0, rest = 0;
+    if (!EVP_CipherInit_ex(cipher.get(), EVP_aes_256_cbc(), nullptr, bytes(key), initialVector, encrypt)
+        || !EVP_CipherUpdate(cipher.get(), out, &size, bytes(data), static_cast<int>(data.size()))
+        || !EVP_CipherFinal_ex(cipher.get(), out + size, &rest))
+        throw std::runtime_error("The data is damaged or was enciphered with another key.");
+    result.truncate(size + rest);
+    return result;
+}
+
+// Runs the stream to its end through a buffer. False when the stream has none.
+template<class Step> bool Finish(z_stream &stream, const QByteArray &data, QByteArray &result, Step step) {
+    stream.next_in = reinterpret_cast<Bytef *>(const_cast<char *>(data.constData()));
+    stream.avail_in = static_cast<uInt>(data.size());
+    QByteArray buffer(64 * 1024, Qt::Uninitialized);
+    int status = Z_OK;
+    while (status == Z_OK) {
+        stream.next_out = reinterpret_cast<Bytef *>(buffer.data());
+        stream.avail_out = static_cast<uInt>(buffer.size());
+        status = step(&stream, Z_FINISH);
+        if (status == Z_BUF_ERROR && stream.avail_out == 0) status = Z_OK; // there is more than the buffer holds
+        result.append(buffer.constData(), buffer.size() - stream.avail_out);
+    }
+    return status == Z_STREAM_END;
+}
+
+constexpr int withoutHeader = -MAX_WBITS;
+
+} // namespace
+
+QString Encrypt(const QString &data) { return QString::fromLatin1(RunCipher(data.toUtf8(), true).toBase64()); }
+
+QString Decrypt(const QString &encryptedData) {
+    const auto decoded = QByteArray::fromBase64Encoding(encryptedData.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
+    if (!decoded) throw std::invalid_argument("The text is no Base64.");
+    const QByteArray text = RunCipher(decoded.decoded, false);
+    return QStringDecoder(QStringConverter::encodingForData(text).value_or(QStringConverter::Utf8))(text);
+}
+
+QByteArray CompressData(const QString &data) {
+    z_stream stream = {};
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_DEFAULT_STRATEGY) != Z_OK)
+        throw std::bad_alloc();
+    QByteArray result;
+    Finish(stream, data.toUtf8(), result, deflate);
+    deflateEnd(&stream);
+    return result;
+}
+
+QByteArray DecompressData(const QByteArray &data) {
+    z_stream stream = {};
+    if (inflateInit2(&stream, withoutHeader) != Z_OK) throw std::bad_alloc();
+    QByteArray result;
+    const bool complete = Finish(stream, data, result, inflate);
+    inflateEnd(&stream);
+    if (!complete) throw std::runtime_error("The compressed data is damaged.");
+    return result;
+}
+
+QString GenerateMD5(const QString &text) {
+    return QString::fromLatin1(QCryptographicHash::hash(text.toUtf8(), QCryptographicHash::Md5).toHex().toUpper());
+}
+
+QString HashEmailForGravatar(const QString &email) { return GenerateMD5(email.toLower()).toLower(); }
+
+QString ClockToLetters(std::int64_t ticks) {
+    constexpr std::string_view alphabet = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!@#";
+    const std::string digits = std::to_string(ticks);
+    QString letters;
+    for (std::size_t i = 0; i + 1 < digits.size() && i < alphabet.size(); i += 2) {
+        const std::size_t tens = digits[i] - '0', ones = digits[i + 1] - '0';
+        if (tens * 10 + ones < alphabet.size()) {
+            letters += QLatin1Char(alphabet[tens * 10 + ones]);
+        } else {
+            letters += QLatin1Char(alphabet[tens]);
+            letters += QLatin1Char(alphabet[ones]);
+        }
+    }
+    return letters;
+}
+
+QString GenerateUniqueCode() {
+    constexpr TimeSpan yearOneToUnixTime(621'355'968'000'000'000);
+    quint32 random[4];
+    QRandomGenerator::system()->fillRange(random);
+    const QByteArray secret(reinterpret_cast<const char *>(random), sizeof random);
+    return GenerateMD5(ClockToLetters((FrameLoop::UtcNow().time_since_epoch() + yearOneToUnixTime).count())
+                       + Device::UniqueId() + QString::fromLatin1(secret.toHex()));
+}
+
+} // namespace Utils

@@ -1,0 +1,16 @@
+// Colours written as hexadecimal texts.
+#pragma once
+#include <QString>
+
+class QColor;
+
+namespace Utils {
+// The first six digits, RRGGBB without "#"; always opaque. std::out_of_range for a shorter text.
+QColor HexToColor(const QString &hex);
+QString ColorToHex(const QColor &color); // RRGGBB
+} // namespace Utils
+
+namespace qorn::StringExtensions {
+// RRGGBB or RRGGBBAA, with or without "#".
+QColor ToColor(const QString &text);
+} // namespace qorn::StringExtensions

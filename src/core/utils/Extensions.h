@@ -1,0 +1,89 @@
+// Small operations on lists and maps that the standard library lacks. What it has is used by its own name.
+#pragma once
+#include "platform/Time.h"
+#include "state/PlayerSide.h"
+#include <algorithm>
+#include <functional>
+#include <ranges>
+#include <span>
+#include <stdexcept>
+#include <unordered_set>
+#include <vector>
+
+namespace DictionaryExtensions {
+
+template<class Map> typename Map::mapped_type GetOrDefault(const Map &map, const typename Map::key_type &key,
+                                                           typename Map::mapped_type onMissing = {}) {
+    const auto found = map.find(key);
+    return found == map.end() ? onMissing : found->second;
+}
+
+} // namespace DictionaryExtensions
+
+namespace EnumerableExtensions {
+
+// Groups of maxItems, the last one with the rest. They point into the items; Extensions::ChunkBy copies.
+template<class T> std::vector<std::span<const T>> Batch(const std::vector<T> &items, std::size_t maxItems) {
+    if (maxItems == 0) throw std::invalid_argument("A group cannot be of no items.");
+    std::vector<std::span<const T>> groups;
+    for (std::span<const T> rest(items); !rest.empty(); rest = rest.subspan(groups.back().size()))
+        groups.push_back(rest.first(std::min(maxItems, rest.size())));
+    return groups;
+}
+
+// The items of source whose key is that of no excluded one, found while they are read.
+template<std::ranges::viewable_range Source, std::ranges::input_range Excluded, class KeySelector>
+auto Exclude(Source &&source, const Excluded &exclude, KeySelector keySelector) {
+    using Key = std::decay_t<std::invoke_result_t<KeySelector, std::ranges::range_reference_t<const Excluded>>>;
+    std::unordered_set<Key> keys;
+    for (const auto &item : exclude) keys.insert(std::invoke(keySelector, item));
+    return std::views::filter(std::forward<Source>(source), [keys = std::move(keys), keySelector](const auto &item) {
+        return !keys.contains(std::invoke(keySelector, item));
+    });
+}
+
+} // namespace EnumerableExtensions
+
+namespace Extensions {
+
+template<class T> std::vector<std::vector<T>> ChunkBy(const std::vector<T> &list, std::size_t chunkSize) {
+    std::vector<std::vector<T>> chunks;
+    for (const auto group : EnumerableExtensions::Batch(list, chunkSize)) chunks.emplace_back(group.begin(), group.end());
+    return chunks;
+}
+
+// Appends what the list does not hold yet.
+template<class T> std::vector<T> &AddUnique(std::vector<T> &list, const std::vector<T> &otherList) {
+    for (const T &element : otherList)
+        if (std::ranges::find(list, element) == list.end()) list.push_back(element);
+    return list;
+}
+
+// True for an empty list and for one with a null pointer in it.
+template<class List> bool IsNotSet(const List &list) {
+    return std::ranges::empty(list) || std::ranges::find(list, nullptr) != std::ranges::end(list);
+}
+
+// Tells a changed list from the one before, also across starts when the elements are values. Pointers count by address,
+// which another object may have after theirs is gone.
+template<std::ranges::input_range List> std::int32_t GetSequenceHashCode(const List &list) {
+    using T = std::ranges::range_value_t<const List>;
+    std::uint32_t hash = 757602046;
+    for (const T &element : list) {
+        hash *= 397;
+        if constexpr (std::equality_comparable_with<T, std::nullptr_t>)
+            if (element == nullptr) continue;
+        hash += static_cast<std::uint32_t>(std::hash<T>()(element));
+    }
+    return static_cast<std::int32_t>(hash);
+}
+
+// Whole Unix seconds.
+constexpr std::int64_t TotalSeconds(DateTime time) {
+    return std::chrono::duration_cast<std::chrono::seconds>(time.time_since_epoch()).count();
+}
+
+// For what has a northern and a southern look: who has no side yet sees the northern one.
+constexpr PlayerSide WithFallback(PlayerSide side) { return side == PlayerSide::South ? side : PlayerSide::North; }
+
+} // namespace Extensions

@@ -1,0 +1,67 @@
+// How the player reads numbers, durations and dates. Numbers have the separators of the device's culture, words and months
+// the language of the game; digits are 0 to 9 everywhere. Durations are seconds.
+#pragma once
+#include "platform/Time.h"
+#include <QString>
+#include <concepts>
+#include <stdexcept>
+#include <utility>
+
+namespace Utils {
+
+QString FormatNumber(std::int64_t number); // 12,345
+QString FormatNumber(std::uint64_t number);
+QString FormatNumber(double number); // halves go to the even number
+template<std::integral T> QString FormatNumber(T number) {
+    return FormatNumber(static_cast<std::conditional_t<std::signed_integral<T>, std::int64_t, std::uint64_t>>(number));
+}
+QString FormatNumberDecimal(double number, unsigned decimals);
+
+QString FormatNumberKilo(std::int64_t number); // 9,999  12.35k  1.5M
+template<std::unsigned_integral T> QString FormatNumberKilo(T number) {
+    if (!std::in_range<std::int64_t>(number)) throw std::overflow_error("Value was too large for a signed number.");
+    return FormatNumberKilo(static_cast<std::int64_t>(number));
+}
+QString FormatNumberKiloSmall(std::int64_t number); // short from 1000 on: 1.5k
+QString FormatNumberKiloPlus(std::int64_t number);  // 999  1K+  1M+
+QString FormatNumberIndicator(std::int64_t number); // whole thousands or millions without their letter
+
+bool IsInteger(double number);
+QString FormatToRoman(int number); // empty for 0; std::out_of_range below 0 and from 4000 on
+
+// 04:05  03:04:05  02d 03:04:05
+QString FormatTime(float seconds);           // the nearest whole second
+QString FormatTimeWithTicks(double seconds); // the last whole second
+template<class T> QString FormatTime(T seconds) { return FormatTimeWithTicks(static_cast<double>(seconds)); }
+QString FormatTimeHours(double seconds); // 03:04:05, days left out
+QString FormatTimeShort(double seconds); // 04m:05s  03h:04m  02d:03h
+
+QString FormatTimeFriendly(double seconds); // 3 days  47 hours  2 minutes 5 seconds
+// One unit, rounded up: 2 days  24 hours  60 minutes  5 seconds
+QString FormatTimeFriendlyWithSeconds(double seconds);
+QString FormatTimeFriendlyShortWithSeconds(double seconds); // 2 D  24 H  60 M  5 S
+QString FormatTimeFriendlyShort(double seconds);            // the same, but 0 M during the last minute
+QString FormatTimeIndicator(double seconds);                // that number alone
+
+// Compared with the servers' clock
+int GetRemainingTime(int finishAt); // negative once the time has passed
+std::uint32_t GetRemainingTimeFromUInt(std::uint32_t finishAt);
+std::uint32_t GetTimeLeft(DateTime expireAt);
+QString GetTimeNow(); // that clock, in the player's zone: 5 Mar - 14:07
+
+constexpr DateTime FromUnixTime(std::int64_t seconds) { return DateTime(std::chrono::seconds(seconds)); }
+int GetWeekOfYear(DateTime time); // 1 holds 1 January; weeks begin on Monday
+
+// Unix seconds as 5 Mar - 14:07
+QString FormatTimestamp(double seconds); // in UTC
+QString FormatTimestampToLocal(double seconds);
+
+// Any common form of a date, shown in the player's zone; what is no date shows the present.
+QString FormatTimeToLocalFromString(const QString &text);             // 5 Mar - 14:07
+QString FormatTimeHourMinutesToLocalFromString(const QString &text);  // 14:07
+QString FormatTimeDayMonthYearToLocalFromString(const QString &text); // 5 Mar 2024
+QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time);     // as it is, without a change of zone
+QString FormatTimeToUniversalFromString(const QString &text);
+QString FormatTimeAgo(const QString &serverTime); // 5 hours ago
+
+} // namespace Utils

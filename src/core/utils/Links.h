@@ -1,0 +1,20 @@
+// Everything that leaves the game for the browser or the mail program.
+#pragma once
+#include <QString>
+#include <vector>
+
+namespace Utils {
+
+// Opens web pages, mails and store pages; other kinds of links are refused. A link into the game's own site signs the
+// player in there.
+void OpenURL(const QString &url);
+QString GetUsernameAutocompleteQuery(); // empty without a player
+
+// A mail to the support with what it needs to know of the player and the device.
+void SendSupportMail(const QString &subject);
+
+QString EscapeURL(const QString &text); // for one value in a link; a whole path keeps its "/" with QUrl::toPercentEncoding
+// Names and values as they stand in the link. A name may come several times.
+std::vector<std::pair<QString, QString>> GetQueryParameters(const QString &dataWithQuery);
+
+} // namespace Utils

@@ -1,0 +1,44 @@
+// The game.
+#include "app/GameWindow.h"
+#include "app/Tour.h"
+#include "core/GameSwitcher.h"
+#include "localization/TermTranslator.h"
+#include "net/protocol/SecureChannel.h"
+#include "platform/Scenes.h"
+#include "practice/Certificate.h"
+#include "practice/Server.h"
+#include <QCommandLineParser>
+#include <QGuiApplication>
+
+int main(int argc, char **argv) {
+    QGuiApplication application(argc, argv);
+    QCoreApplication::setApplicationName(GameSwitcherSettings::Instance().ActiveGameData().ShortName);
+    QCoreApplication::setOrganizationDomain(GameSwitcherSettings::Instance().ActiveGameData().BundleId);
+
+    QCommandLineParser options;
+    options.addHelpOption();
+    options.addOptions({{"server", "Play on this host's servers instead of the practice server.", "host"},
+                        {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
+                        {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"}});
+    options.process(application);
+
+    std::unique_ptr<practice::Server> practiceServer;
+    if (options.isSet("server")) {
+        GameSwitcherSettings::Instance().ActiveServer = options.value("server");
+    } else {
+        practiceServer = std::make_unique<practice::Server>();
+        for (const QString &answer : options.values("answer"))
+            if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
+        practiceServer->Listen();
+        SecureChannel::Trust(practice::CertificateFile());
+    }
+
+    TermTranslator::Install();
+    GameWindow window;
+    const auto start = Scenes::LoadAsync("Start");
+    start->AllowActivation(true);
+    window.show();
+    std::unique_ptr<Tour> tour;
+    if (options.isSet("pictures")) tour = std::make_unique<Tour>(window, options.value("pictures"));
+    return application.exec();
+}

@@ -1,0 +1,52 @@
+#include "TestMain.h"
+#include "core/utils/PrefsX.h"
+#include "platform/Preferences.h"
+
+using testing::Each;
+using testing::ElementsAre;
+using testing::SizeIs;
+
+namespace {
+
+class PrefsXTest : public GameTest {
+  protected:
+    Preferences &preferences = Preferences::Plain();
+};
+
+TEST_F(PrefsXTest, StoredForm) {
+    PrefsX::SetIntArray("list", {1, -1});
+    EXPECT_EQ(preferences.GetText("list"), "AQEAAAD/////");
+    EXPECT_THAT(PrefsX::GetIntArray("list"), ElementsAre(1, -1));
+}
+
+TEST_F(PrefsXTest, WrongValuesReadAsNothing) {
+    EXPECT_THAT(PrefsX::GetIntArray("list"), SizeIs(0));
+    EXPECT_THAT(ReportedErrors(), SizeIs(0));
+    preferences.Set("list", "AQEAAAD/");
+    EXPECT_THAT(PrefsX::GetIntArray("list"), SizeIs(0));
+    preferences.Set("list", "AAEAAAA=");
+    EXPECT_THAT(PrefsX::GetIntArray("list"), SizeIs(0));
+    EXPECT_THAT(ReportedErrors(), ElementsAre("Corrupt preference file for list", "list is not a Int32 array"));
+}
+
+TEST_F(PrefsXTest, MarksFillTheirThirtyPlaces) {
+    EXPECT_FALSE(Utils::PrefsIntArrayHasValue("seen", 7));
+    EXPECT_FALSE(preferences.Has("seen"));
+    for (int id = 1; id <= 30; ++id) Utils::AddToPrefsIntArray("seen", id);
+    EXPECT_TRUE(Utils::PrefsIntArrayHasValue("seen", 30));
+    const QString full = preferences.GetText("seen");
+    Utils::AddToPrefsIntArray("seen", 7);
+    Utils::AddToPrefsIntArray("seen", 31);
+    EXPECT_EQ(preferences.GetText("seen"), full);
+}
+
+TEST_F(PrefsXTest, MarksRecoverFromADamagedValue) {
+    for (const char *damaged : {"not Base64!", "AQEAAAD/", "AQEAAAD/////", ""}) {
+        preferences.Set("seen", damaged);
+        EXPECT_THAT(PrefsX::GetIntArray("seen", -1, 30), testing::AllOf(SizeIs(30), Each(-1)));
+        Utils::AddToPrefsIntArray("seen", 7);
+        EXPECT_TRUE(Utils::PrefsIntArrayHasValue("seen", 7)) << damaged;
+    }
+}
+
+} // namespace
