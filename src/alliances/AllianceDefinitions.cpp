@@ -137,3 +137,20 @@ void AllianceBuildingResources::Read(Node json) {
     readLevels("iron", IronLevels);
     readLevels("silver", SilverLevels);
 }
+
+QString AllianceResearch::GetResearchTitle(AllianceResearchType type) {
+    static constexpr const char *names[] = {
+        "None", "AllianceHelp", "GreaterAlliance", "Construction", "Research", "MonsterAttack", "CommanderXp",
+        "MonsterMarchSpeed", "FoodGathering", "WoodGathering", "StoneGathering", "IronGathering", "SilverGathering",
+        "TroopLoad", "GatheringMarchSpeed", "MonsterAttack2", "MonsterMarchSpeed2", "TroopHealing",
+        "FoodGathering2", "WoodGathering2", "StoneGathering2", "IronGathering2", "SilverGathering2",
+        "GreaterAlliance2", "InfantryAttack", "RangedAttack", "CavalryAttack", "SiegeAttack", "MonsterMarchSpeed3",
+        "InfantryDefense", "RangedDefense", "CavalryDefense", "SiegeDefense", "RallyMarchSpeed", "InfantryHealth",
+        "RangedHealth", "CavalryHealth", "SiegeHealth", "RallyMarchSpeed2", "InfantryHealthDebuff",
+        "RangedHealthDebuff", "CavalryHealthDebuff", "SiegeHealthDebuff", "AllRallyCapacity",
+        "FasterRallyPreparation", "TroopAttackExpertise", "MonsterMarchSpeedExpertise", "HospitalCapacityExpertise",
+        "TroopDefenseExpertise", "MoreLordXpExpertise", "GatheringSpeedExpertise", "ResourcePointExpertise",
+        "AllianceShieldExpertise"};
+    const auto index = static_cast<std::size_t>(type);
+    return index < std::size(names) ? Localization::Text(QString("AllianceResearch%1Title").arg(names[index])) : QString();
+}

@@ -132,6 +132,8 @@ class AllianceResearch {
 
     AllianceResearchConfig Config;
     AllianceResearchPlayer Player;
+
+    static QString GetResearchTitle(AllianceResearchType type); // empty for what has none
 };
 
 struct AllianceResearchSettings {

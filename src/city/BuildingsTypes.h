@@ -1,5 +1,6 @@
 // The kinds of building, numbered as the servers number them.
 #pragma once
+#include <QString>
 
 namespace BuildingsTypes {
 
@@ -23,5 +24,7 @@ enum BuildingsEnum {
     EMBASSY,
     HALL_OF_WAR
 };
+
+QString names(int type); // empty for what is no building
 
 } // namespace BuildingsTypes

@@ -1,10 +1,17 @@
 #include "commanders/Commander.h"
+#include "commanders/PlayerItems.h"
 #include "core/GameSwitcher.h"
 #include "platform/Log.h"
+#include "state/Bonuses.h"
 
 namespace Game {
+
 ::CommandersHandler CommandersHandler;
 bool MultipleHeroesEnabled = false;
+std::uint32_t MayorCommaderId = 0, DefenderCommanderId = 0;
+
+void ResetCommanders() { CommandersHandler.commanders.clear(); }
+
 } // namespace Game
 
 namespace {
@@ -117,4 +124,77 @@ Commander *CommandersHandler::GetCommander(std::uint32_t id) {
     const auto found =
         std::find_if(commanders.begin(), commanders.end(), [id](const Commander &c) { return c.CommanderID == id; });
     return found == commanders.end() ? nullptr : &*found;
+}
+
+void Commander::SetCommanderPlayerData(Node json) {
+    PlayerData &player = playerData;
+    Fields{json}("xp", player.CurrentLevelXP)("sp", player.AvailableSkillPoints)(
+        "sp", player.AvailableServerSkillPoints)("rank", player.Rank)("rankPoints", player.CurrentRankPoints)(
+        "skills", player.SkillsCurrentLevel)("skills", player.SkillsServerLevel)("level", player.Level)(
+        "favorite", player.LineUpPosition);
+    for (const auto &[slot, level] : json["talents"].Members())
+        if (const std::int64_t i = ConvertJson::KeyToNumber(slot) - 1; i >= 0 && i < std::ssize(staticData.Talents))
+            staticData.Talents[i].CurrentLevel = ConvertJson::ToInt32(level);
+    if (!json["status"]) return;
+    const std::string status = ConvertJson::ToUtf8(json["status"]);
+    player.CommanderStatus = status == "resting"    ? Status::Resting
+                             : status == "captured" ? Status::Captured
+                                                    : Status::InMarch;
+}
+
+void Commander::Preset::Read(Node json) {
+    Fields{json}("name", Name);
+    Fields{json["preset"]}("equipment", Equipments)("skills", Skills);
+}
+
+void Commander::SetCommanderPresets(Node json) {
+    for (const auto &[slot, preset] : json.Members()) {
+        Presets.emplace_back().Read(preset);
+        Presets.back().Slot = ConvertJson::KeyTo<int>(slot);
+    }
+}
+
+float Commander::RewardAt(const std::vector<Skill> &skills, int skillId, int level) {
+    if (skillId < 1 || skillId > std::ssize(skills)) return 0;
+    const std::vector<float> &rewards = skills[skillId - 1].levels;
+    return level < 1 || level > std::ssize(rewards) ? 0 : rewards[level - 1];
+}
+
+float Commander::GetBonusValue(int type) const {
+    float sum = 0;
+    for (const CommanderTalent &talent : staticData.Talents)
+        if (talent.CurrentLevel >= 1 && talent.CurrentLevel <= std::ssize(talent.Levels))
+            sum += static_cast<float>(talent.Levels[talent.CurrentLevel - 1].ReceivedBonuses.Get(type));
+    const auto addItems = [&](const auto &items) {
+        for (const auto &item : items) {
+            const auto *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
+            if (definition && item.CurrentLevel >= 1 && item.CurrentLevel <= std::ssize(definition->Levels))
+                sum += definition->Levels[item.CurrentLevel - 1].BonusesList.Get(type);
+        }
+    };
+    addItems(Game::CommanderEquipmentItems);
+    addItems(Game::CommanderSupplyItems);
+    return sum + Bonuses::GetSetBonusValue(static_cast<Bonuses::Type>(type), *this);
+}
+
+std::uint32_t CommandersHandler::UpdateCommander(Node json) {
+    const std::uint32_t id = ConvertJson::ToUInt32(json["id"]);
+    if (Commander *commander = id == 0 ? nullptr : GetCommander(id)) commander->SetCommanderPlayerData(json);
+    return id;
+}
+
+const Commander *CommandersHandler::GetMayor() const { return GetCommander(Game::MayorCommaderId); }
+
+const Commander *CommandersHandler::GetDefender() const {
+    const auto isHome = [](const Commander &c) { return c.playerData.CommanderStatus == Commander::Status::Resting; };
+    const Commander *defender = GetCommander(Game::DefenderCommanderId);
+    if (defender && isHome(*defender)) return defender;
+    defender = nullptr;
+    for (const Commander &commander : commanders) {
+        const auto strength = [](const Commander &c) {
+            return std::pair(c.playerData.Level, c.playerData.CurrentLevelXP);
+        };
+        if (isHome(commander) && (!defender || strength(commander) > strength(*defender))) defender = &commander;
+    }
+    return defender;
 }

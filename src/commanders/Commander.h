@@ -72,10 +72,41 @@ class Commander {
         bool HasSide = true; // name and pictures differ between North and South
     };
 
+    // How far the player has brought the commander.
+    struct PlayerData {
+        int Level = 0; // 0 before it is recruited
+        int Rank = 0;
+        std::uint32_t CurrentRankPoints = 0;
+        std::uint64_t CurrentLevelXP = 0;
+        int AvailableSkillPoints = 0, AvailableServerSkillPoints = 0; // the first counts changes not yet confirmed
+        OrderedMap<int, int> SkillsCurrentLevel, SkillsServerLevel;
+        Status CommanderStatus = Status::Resting;
+        int LineUpPosition = 0; // in the player's profile; 0 for none
+    };
+    // Equipment and skills saved together, to be put on in one step.
+    struct Preset {
+        int Slot = 0;
+        QString Name;
+        OrderedMap<int, int> Equipments; // item and its slot
+        OrderedMap<int, int> Skills;     // skill and its level
+        void Read(Node json);
+    };
+
     Commander(std::uint32_t id, Node json);
 
     std::uint32_t CommanderID = 0;
     StaticData staticData;
+    PlayerData playerData;
+    std::vector<Preset> Presets;
+
+    void SetCommanderPlayerData(Node json); // what is absent stays
+    void SetCommanderPresets(Node json);
+    bool IsUnlocked() const { return playerData.Level > 0; }
+
+    static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 for what is not defined
+    float GetSkillReward(int skillId, int level) const { return RewardAt(staticData.SkillsDefinition, skillId, level); }
+    float GetSkillValue(int skillId) const { return GetSkillReward(skillId, playerData.SkillsCurrentLevel.Get(skillId)); }
+    float GetBonusValue(int type) const; // of talents, of what the commander wears and carries, and of the sets
 
   private:
     void ReadLevels(Node json);
@@ -89,9 +120,19 @@ class CommandersHandler {
 
     void LoadCommanders(Node json);
     Commander *GetCommander(std::uint32_t id);
+    const Commander *GetCommander(std::uint32_t id) const { return const_cast<CommandersHandler *>(this)->GetCommander(id); }
+
+    std::uint32_t UpdateCommander(Node json); // the player's data of one; gives its id, 0 without one
+    // The offices' holders; none when nobody fits.
+    const Commander *GetMayor() const;
+    const Commander *GetDefender() const; // the designated one when at home, else the best who is
 };
 
 namespace Game {
 extern ::CommandersHandler CommandersHandler;
 extern bool MultipleHeroesEnabled; // the document defines commanders
+extern std::uint32_t MayorCommaderId, DefenderCommanderId;
+
+void ResetCommanders();
+
 } // namespace Game

@@ -1,6 +1,7 @@
 // What an army is on its way to do, numbered as the servers number it.
 #pragma once
 #include <cstdint>
+#include <iterator>
 
 namespace March {
 

@@ -1,4 +1,15 @@
 #include "research/Troop.h"
+#include "localization/ScriptLocalization.h"
+
+QString TroopTypes::names(int type) {
+    switch (type) {
+    case INFANTRY: return ScriptLocalization::InfantryTroops();
+    case RANGED: return ScriptLocalization::RangedTroops();
+    case CAVALRY: return ScriptLocalization::CavalryTroops();
+    case SIEGE: return ScriptLocalization::SiegeTroops();
+    default: return {};
+    }
+}
 
 namespace GameManager {
 std::vector<Troop> troops;

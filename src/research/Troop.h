@@ -4,7 +4,8 @@
 
 namespace TroopTypes {
 enum { INFANTRY = 1, RANGED, CAVALRY, SIEGE };
-}
+QString names(int type); // empty for what is no type
+} // namespace TroopTypes
 
 struct Troop {
     using Costs = OrderedMap<QString, std::uint32_t>; // resource ("food", "wood" …) and amount for one troop

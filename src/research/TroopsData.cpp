@@ -49,3 +49,9 @@ void TroopsData::AddTroop(std::uint32_t tier, std::uint32_t type, int count) {
     AddTo(troopsPerTier, tier, count);
     Add(totalTroopsCount, count);
 }
+
+int TroopsData::Count(std::uint32_t tier, std::uint32_t type) const {
+    for (const TroopData &entry : troops)
+        if (entry.tier == tier && entry.type == type) return entry.count;
+    return 0;
+}

@@ -20,5 +20,6 @@ class TroopsData {
     void UpdateFromJson(Node json); // what is no number is skipped
     void Read(Node json) { UpdateFromJson(json); }
     void AddTroop(std::uint32_t tier, std::uint32_t type, int count);
+    int Count(std::uint32_t tier, std::uint32_t type) const; // 0 when there are none
     void Reset() { *this = {}; }
 };

@@ -84,7 +84,7 @@ class Bonuses {
   private:
     int Sent(Type type) const;
     int Stored(Type type) const;
-    float MayorSkills(int group) const;
+    float SpeedWithMayor(Type type, int skills) const;
 
     std::array<double, count> percent_{};
 };

@@ -41,6 +41,20 @@ class HelpableTimer : public QueueTimer {
     bool isHelpRequested() const override { return HelpsRequested != 0; }
 };
 
+namespace GameManager {
+
+extern Event<const std::shared_ptr<QueueTimer> &> DisplayTimer; // one has begun, for the list of running jobs
+
+// A refresh of a running job keeps its timer, because windows hold it; else the next one takes its place.
+template<class T> void InstallTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next, bool isInProgress) {
+    if (current && isInProgress) return current->TakeTimes(*next);
+    if (current) current->ExpireTimer();
+    current = std::move(next);
+    DisplayTimer(current);
+}
+
+} // namespace GameManager
+
 // Calls back after some seconds of the game, again and again when it repeats.
 class Timer {
   public:
