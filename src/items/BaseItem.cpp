@@ -1,5 +1,5 @@
 #include "items/BaseItem.h"
-#include "items/ItemsHandler.h"
+#include "items/BoosterItems.h"
 #include "platform/Numbers.h"
 
 namespace {
@@ -78,6 +78,10 @@ void BaseItemBoost::Read(Node json) {
         "marchSizeBooster",          "marchSpeedBooster"};
     const bool isWar = std::find(std::begin(war), std::end(war), BoostName.toStdString()) != std::end(war);
     ItemCategory = isWar ? ::ItemCategory::War : ::ItemCategory::Special;
+    for (const BoosterItemData &entry : BoosterItemsData) {
+        if (entry.Name == BoostName) return;
+        ++OrderIndex;
+    }
 }
 
 void BaseItemCastleSkin::Read(Node json) {

@@ -1,4 +1,5 @@
 #include "items/ItemsHandler.h"
+#include "items/BoosterItems.h"
 
 namespace Game {
 ItemsHandler m_Items;
@@ -20,11 +21,11 @@ struct Kind {
     const char *category;
     std::shared_ptr<BaseItem> (*make)();
     ItemCategory itemCategory;
-    int order;               // of the kind among the others; the kind adds its own offset …
-    const char *quantity;    // the key of what one item gives
-    std::uint32_t least = 0; // … without it
-    bool weight = false;
-    bool onlyOrder = false; // … but not here
+    int order;               // in lists of items; each item adds its place within the kind
+    const char *quantity;    // the key of what one item gives …
+    std::uint32_t least = 0; // … and what it gives without that key
+    bool weight = false;     // has one
+    bool sameOrder = false;  // all of the kind stand in one place
 
     QString name = category;
 };
@@ -81,10 +82,14 @@ const Kind kinds[] = {
     {"commanderUniversalTalentParts", Make<BaseItem>, C::CommanderTalentPart, 60, "amount", 0, false, true},
 };
 
+const Kind booster = {"", Make<BaseItemBoost>, C::Special, 180, "seconds", 1, true};
+
 const Kind *FindKind(const QString &category) {
-    const auto kind =
-        std::find_if(std::begin(kinds), std::end(kinds), [&](const Kind &k) { return k.name == category; });
-    return kind == std::end(kinds) ? nullptr : kind;
+    for (const Kind &kind : kinds)
+        if (kind.name == category) return &kind;
+    for (const BoosterItemData &entry : BoosterItemsData)
+        if (entry.Name == category) return &booster;
+    return nullptr;
 }
 
 std::shared_ptr<BaseItem> ReadItem(const QString &id, Node json) {
@@ -95,13 +100,13 @@ std::shared_ptr<BaseItem> ReadItem(const QString &id, Node json) {
     std::shared_ptr<BaseItem> item = kind->make();
     item->Id = id;
     item->IntegerId = ConvertJson::ToInt32(id);
-    item->ServerCategory = kind->name; // shares the text
+    item->ServerCategory = kind == &booster ? category : kind->name; // shares the text
     item->ItemCategory = kind->itemCategory;
     item->Quantity = kind->least;
     if (*kind->quantity) Fields{json}(kind->quantity, item->Quantity);
     if (kind->weight) Fields{json}("weight", item->Weight);
     item->Read(json);
-    item->OrderIndex = kind->onlyOrder ? kind->order : item->OrderIndex + kind->order;
+    item->OrderIndex = kind->sameOrder ? kind->order : item->OrderIndex + kind->order;
     if (const int rarity = ConvertJson::ToInt32(json["rarity"]); rarity >= 1 && rarity <= 4)
         item->Rarity = static_cast<ItemRarity>(rarity);
     return item;

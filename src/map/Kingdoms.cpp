@@ -4,7 +4,17 @@
 namespace Game {
 KingdomsHandler m_Kingdoms;
 KingdomData SuperKingdom;
+
+void SetupSuperKingdom(Node json) {
+    SuperKingdom = {ConvertJson::ToInt32(json["k"]), ConvertJson::ToInt32(json["displayedId"]),
+                    ConvertJson::ToString(json["name"])};
+    if (json["available"]) SuperKingdomHelper::ArenaRadius = ConvertJson::ToInt32(json["available"]["y"]);
+}
 } // namespace Game
+
+namespace SuperKingdomHelper {
+int ArenaRadius = 40;
+}
 
 void KingdomsHandler::Read(Node json) {
     kingdoms.clear();

@@ -31,4 +31,9 @@ constexpr bool IsBattlefieldKingdom(int kingdomId) { return kingdomId > 511; }
 namespace Game {
 extern KingdomsHandler m_Kingdoms;
 extern KingdomData SuperKingdom; // real id -1 until the document names one
+void SetupSuperKingdom(Node json);
 } // namespace Game
+
+namespace SuperKingdomHelper {
+extern int ArenaRadius; // tiles
+}

@@ -7,6 +7,7 @@
 //
 // Small and fast to read, for tables that change seldom: entries move when one is added or removed.
 #pragma once
+#include <QHash> // makes texts fit for keys
 #include <algorithm>
 #include <boost/container/vector.hpp>
 #include <memory>
