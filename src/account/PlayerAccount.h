@@ -1,4 +1,5 @@
-// The player beyond the game's rules: friends and their gifts, invitations, who is blocked, what was asked and answered.
+// The player beyond the game's rules: friends and their gifts, invitations, who is blocked, what was asked and
+// answered.
 #pragma once
 #include "platform/Json.h"
 
@@ -20,9 +21,9 @@ namespace Game {
 
 extern std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens; // friends, and what they were invited with
 extern int FBGoldCollectedCount;
-extern QString ReferralCode;      // the player's own
-extern JsonPtr ReferrerDetails;   // who referred the player, as sent
-extern bool IsKvkKillOn;          // kills count in the event between kingdoms
+extern QString ReferralCode;    // the player's own
+extern JsonPtr ReferrerDetails; // who referred the player, as sent
+extern bool IsKvkKillOn;        // kills count in the event between kingdoms
 extern int ActiveChatBubbleId;
 extern QString m_GPUserId; // of the device's game service; empty when not linked
 extern bool IsPlayerSideSelected;

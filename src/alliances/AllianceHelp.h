@@ -29,8 +29,8 @@ namespace GameManager {
 
 void SetHelpRequests(Node helpRequests); // of the whole alliance; an error unless it is an array
 
-// Keeps the player's own request for a job as the servers tell of it in the job's data: no counts mean one help requested.
-// Adds the request when there is none yet; when nobody was asked there is none to add.
+// Keeps the player's own request for a job as the servers tell of it in the job's data: no counts mean one help
+// requested. Adds the request when there is none yet; when nobody was asked there is none to add.
 void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data);
 void UpdateUserHelp(const UpgradeBuildingTimer &builder, Node data);
 

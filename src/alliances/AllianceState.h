@@ -1,4 +1,5 @@
-// The player in an alliance: points, gifts, the alliance's researches as far as they have come, and what the player gave.
+// The player in an alliance: points, gifts, the alliance's researches as far as they have come, and what the player
+// gave.
 #pragma once
 #include "alliances/AllianceDefinitions.h"
 #include "state/QueueTimer.h"
@@ -52,7 +53,7 @@ extern int m_AlliancePoints, m_HelpAlliancePoints; // all, and those earned by h
 extern std::uint32_t AllianceGiftLevel, AllianceGiftPointsCurrent, AllianceGiftPointsRequired;
 extern std::vector<AllianceGift> PlayerAllianceGifts;
 
-extern OrderedMap<int, int> AllianceBonuses; // percent by type of bonus
+extern OrderedMap<int, int> AllianceBonuses;   // percent by type of bonus
 float GetAllianceResearchBonus(int bonusType); // 0 outside of an alliance
 
 extern OrderedMap<int, std::uint32_t> AllianceResearchCurrentResources; // in the alliance's storage, by resource

@@ -20,12 +20,13 @@ Building BuildingFactory::make(int type, int tile) {
 }
 
 UpgradeBuildingTimer::UpgradeBuildingTimer(Node json, int index)
-    : HelpableTimer(json), Index(static_cast<std::uint8_t>(index)) {
+    : HelpableTimer(json)
+    , Index(static_cast<std::uint8_t>(index)) {
     Fields{json}("tile_id", TileId)("type_id", TypeId)("level", Level);
-    Description = QString("%1 %2 %3 %4")
-                      .arg(ScriptLocalization::BuildingProgressBar(), names(TypeId),
-                           ScriptLocalization::Level().toLower())
-                      .arg(Level);
+    Description =
+        QString("%1 %2 %3 %4")
+            .arg(ScriptLocalization::BuildingProgressBar(), names(TypeId), ScriptLocalization::Level().toLower())
+            .arg(Level);
 }
 
 QString UpgradeBuildingTimer::GetStringType() const { return Index < 2 ? "upgrade" : QString("upgrade%1").arg(Index); }
@@ -69,10 +70,10 @@ namespace {
 
 const BuildRequirementsData &Definitions() { return m_Requirements.BuildRequirementsData; }
 
-const std::pair<int, bool &> flags[] = {
-    {UNIVERSITY, hasUniversityBuilding},   {STOREHOUSE, hasStorehouseBuilding}, {WATCHTOWER, hasWatchtowerBuilding},
-    {MARKETPLACE, hasMarketplaceBuilding}, {GOLD_MINE, hasGoldMineBuilding},    {EMBASSY, hasEmbassyBuilding},
-    {HALL_OF_WAR, hasHallOfWarBuilding}};
+const std::pair<int, bool &> flags[] = {{UNIVERSITY, hasUniversityBuilding}, {STOREHOUSE, hasStorehouseBuilding},
+                                        {WATCHTOWER, hasWatchtowerBuilding}, {MARKETPLACE, hasMarketplaceBuilding},
+                                        {GOLD_MINE, hasGoldMineBuilding},    {EMBASSY, hasEmbassyBuilding},
+                                        {HALL_OF_WAR, hasHallOfWarBuilding}};
 
 void SetFlag(int type, bool value) {
     for (const auto &[flagged, flag] : flags)
@@ -150,8 +151,9 @@ void DemolishBuilding(int tile) {
 bool areConstructionRequirementsMet(int buildingType, int level) {
     const BuildRequirementsData &definitions = Definitions();
     const auto allMet = [](const OrderedMap<int, int> *needed, const auto &isMet) {
-        return !needed || std::all_of(needed->begin(), needed->end(),
-                                      [&](const auto &need) { return isMet(need.first, need.second); });
+        return !needed || std::all_of(needed->begin(), needed->end(), [&](const auto &need) {
+            return isMet(need.first, need.second);
+        });
     };
     return allMet(definitions.GetBuildingsNeeded(buildingType, level),
                   [](int type, int needed) {
@@ -172,7 +174,8 @@ void UpdateMarchesCapacity() {
     m_ActiveMarchesCapacity = m_Requirements.ResearchRequirementsData.GetExtraMarchSlot()
                               + std::max(Definitions().GetActiveMarchesCapacity(castle->Level), 0);
     if (VipState.IsActive)
-        m_ActiveMarchesCapacity += static_cast<int>(m_Requirements.ResearchRequirementsData.GetVipLevelExtraMarchSlots());
+        m_ActiveMarchesCapacity +=
+            static_cast<int>(m_Requirements.ResearchRequirementsData.GetVipLevelExtraMarchSlots());
     GameManager::UpdateMarchMenu();
 }
 

@@ -15,7 +15,7 @@ static std::uint32_t CapacityAt(int level) {
 void EmbassyBuildingDetails::Read(Node json) {
     *this = {};
     Fields{json}("level", Level)("targetOwner", TargetOwner)("targetDefender", TargetDefender)("targetDefenderSide",
-                                                                                             TargetDefenderSide);
+                                                                                               TargetDefenderSide);
     TroopCapacity = CapacityAt(Level);
     Fields{json}("troopCapacity", TroopCapacity);
     Fields{json["totalReinforcements"]}("received", TotalReinforcementsReceived)("sent", TotalReinforcementsSent);

@@ -128,10 +128,10 @@ Commander *CommandersHandler::GetCommander(std::uint32_t id) {
 
 void Commander::SetCommanderPlayerData(Node json) {
     PlayerData &player = playerData;
-    Fields{json}("xp", player.CurrentLevelXP)("sp", player.AvailableSkillPoints)(
-        "sp", player.AvailableServerSkillPoints)("rank", player.Rank)("rankPoints", player.CurrentRankPoints)(
-        "skills", player.SkillsCurrentLevel)("skills", player.SkillsServerLevel)("level", player.Level)(
-        "favorite", player.LineUpPosition);
+    Fields{json}("xp", player.CurrentLevelXP)("sp", player.AvailableSkillPoints)("sp",
+                                                                                 player.AvailableServerSkillPoints)(
+        "rank", player.Rank)("rankPoints", player.CurrentRankPoints)("skills", player.SkillsCurrentLevel)(
+        "skills", player.SkillsServerLevel)("level", player.Level)("favorite", player.LineUpPosition);
     for (const auto &[slot, level] : json["talents"].Members())
         if (const std::int64_t i = ConvertJson::KeyToNumber(slot) - 1; i >= 0 && i < std::ssize(staticData.Talents))
             staticData.Talents[i].CurrentLevel = ConvertJson::ToInt32(level);

@@ -105,7 +105,9 @@ class Commander {
 
     static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 for what is not defined
     float GetSkillReward(int skillId, int level) const { return RewardAt(staticData.SkillsDefinition, skillId, level); }
-    float GetSkillValue(int skillId) const { return GetSkillReward(skillId, playerData.SkillsCurrentLevel.Get(skillId)); }
+    float GetSkillValue(int skillId) const {
+        return GetSkillReward(skillId, playerData.SkillsCurrentLevel.Get(skillId));
+    }
     float GetBonusValue(int type) const; // of talents, of what the commander wears and carries, and of the sets
 
   private:
@@ -120,7 +122,9 @@ class CommandersHandler {
 
     void LoadCommanders(Node json);
     Commander *GetCommander(std::uint32_t id);
-    const Commander *GetCommander(std::uint32_t id) const { return const_cast<CommandersHandler *>(this)->GetCommander(id); }
+    const Commander *GetCommander(std::uint32_t id) const {
+        return const_cast<CommandersHandler *>(this)->GetCommander(id);
+    }
 
     std::uint32_t UpdateCommander(Node json); // the player's data of one; gives its id, 0 without one
     // The offices' holders; none when nobody fits.

@@ -26,7 +26,9 @@ void Hero::Read(Node json) {
     SkillsServerLevel = SkillsCurrentLevel;
     if (!json["status"]) return;
     const std::string status = ConvertJson::ToUtf8(json["status"]);
-    Status = status == "resting" ? HeroStatus::Resting : status == "captured" ? HeroStatus::Captured : HeroStatus::InMarch;
+    Status = status == "resting"    ? HeroStatus::Resting
+             : status == "captured" ? HeroStatus::Captured
+                                    : HeroStatus::InMarch;
 }
 
 float HeroHandler::GetSkillValue(int skillId) const {

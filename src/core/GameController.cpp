@@ -8,8 +8,9 @@
 #include "net/PushHandlers.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
+#include "state/Configuration.h"
 #include "state/Game.h"
-#include "state/Loading.h"
+#include "state/PlayerSnapshot.h"
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
@@ -63,9 +64,14 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     const int code = ConvertJson::ToInt32(json["code"]);
     switch (static_cast<ResponseCode>(code)) {
     case ResponseCode::UserNotFound:
-    case ResponseCode::UserIsSignedOut: StartSceneManager::Instance()->ShowAccountOverlay(code); return;
-    case ResponseCode::UserBanned: StartSceneManager::Instance()->ShowUserBannedOverlay(message); return;
-    default: break;
+    case ResponseCode::UserIsSignedOut:
+        StartSceneManager::Instance()->ShowAccountOverlay(code);
+        return;
+    case ResponseCode::UserBanned:
+        StartSceneManager::Instance()->ShowUserBannedOverlay(message);
+        return;
+    default:
+        break;
     }
     PushHandlers::RegisterAll();
     PomeloManager::Instance()->GetGameData();

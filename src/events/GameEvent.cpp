@@ -39,7 +39,8 @@ std::optional<GameEvent> SuperWonderEvent;
 std::vector<const GameEvent *> ActiveGameEvents() {
     std::vector<const GameEvent *> active;
     for (const GameEvent &event : m_GameEvents)
-        if (event.State() != GameEvent::EventState::Finished || event.ClaimByDate < ServerNow()) active.push_back(&event);
+        if (event.State() != GameEvent::EventState::Finished || event.ClaimByDate < ServerNow())
+            active.push_back(&event);
     std::stable_sort(active.begin(), active.end(),
                      [](const GameEvent *a, const GameEvent *b) { return a->StartDate < b->StartDate; });
     return active;

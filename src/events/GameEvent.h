@@ -27,7 +27,7 @@ class GameEvent {
     DateTime ClaimByDate; // until when prizes can be claimed
     ::EventTheme EventTheme = ::EventTheme::Generic;
     QString Difficulty;
-    QString List; // that the VIP shop sells meanwhile
+    QString List;                            // that the VIP shop sells meanwhile
     OrderedMap<QString, float> Requirements; // points by action
     bool HasEventPass = false, HasSide = false, HasShopEvent = false, ShowRewards = true;
     int EventPassCost = 0; // in gold
@@ -47,7 +47,9 @@ struct ShopItemDetails {
     int ID = 0;
     int Limit = 0, Purchases = 0;
     std::vector<ItemDetails> Items, Tokens; // what one trade gives, and its price
-    void Read(Node json) { Fields{json}("id", ID)("limit", Limit)("purchases", Purchases)("items", Items)("tokens", Tokens); }
+    void Read(Node json) {
+        Fields{json}("id", ID)("limit", Limit)("purchases", Purchases)("items", Items)("tokens", Tokens);
+    }
 };
 
 // A shop that trades items for an event's tokens.

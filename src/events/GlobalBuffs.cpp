@@ -28,7 +28,8 @@ void GameEventGlobalBuff::ParseGlobalBuffs(Node json) {
 
 bool GameEventGlobalBuff::CanUseGlobalBuffs() const {
     return event_ && HasGlobalBuffs() && event_->IsRunning()
-           && (event_->GameEventScope != GameEvent::EventScope::SuperWonder || Game::UserIsLocatedInSuperWonderKingdom());
+           && (event_->GameEventScope != GameEvent::EventScope::SuperWonder
+               || Game::UserIsLocatedInSuperWonderKingdom());
 }
 
 namespace Game {

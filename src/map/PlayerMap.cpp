@@ -8,11 +8,16 @@
 
 QString Landmark::GetName() const {
     switch (Id) {
-    case 1: return ScriptLocalization::SherwoodForest();
-    case 2: return ScriptLocalization::Camelot();
-    case 3: return ScriptLocalization::Excalibur();
-    case 4: return ScriptLocalization::Stonehenge();
-    default: return {};
+    case 1:
+        return ScriptLocalization::SherwoodForest();
+    case 2:
+        return ScriptLocalization::Camelot();
+    case 3:
+        return ScriptLocalization::Excalibur();
+    case 4:
+        return ScriptLocalization::Stonehenge();
+    default:
+        return {};
     }
 }
 
@@ -48,8 +53,8 @@ bool HasMonsterSpawned() {
     const Preferences &preferences = Preferences::Plain();
     const QString x = "OnboardingMonsterSpanedX", y = "OnboardingMonsterSpanedY", k = "OnboardingMonsterSpanedK";
     if (!preferences.Has(x) || !preferences.Has(y) || !preferences.Has(k)) return false;
-    ClosestLowLevelMonsterPosition = m_Kingdoms.GetGridPositionFromRealKingdom(
-        preferences.GetInt(x), preferences.GetInt(y), preferences.GetInt(k));
+    ClosestLowLevelMonsterPosition =
+        m_Kingdoms.GetGridPositionFromRealKingdom(preferences.GetInt(x), preferences.GetInt(y), preferences.GetInt(k));
     return true;
 }
 

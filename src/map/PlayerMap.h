@@ -30,7 +30,7 @@ void SetLandmarks(Node json);
 extern std::vector<Bookmark> m_Bookmarks;
 extern std::uint32_t m_BookmarksCapacity;
 
-inline constexpr std::uint16_t WarZoneRadius = 50;         // tiles, as the next
+inline constexpr std::uint16_t WarZoneRadius = 50; // tiles, as the next
 inline constexpr std::uint16_t MiniWonderForestRadius = 7;
 
 extern QPointF ClosestLowLevelMonsterPosition;

@@ -6,7 +6,9 @@ namespace GameManager {
 std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
 }
 
-static QPointF ReadPoint(Node json) { return QPointF(ConvertJson::ToInt32(json["x"]), ConvertJson::ToInt32(json["y"])); }
+static QPointF ReadPoint(Node json) {
+    return QPointF(ConvertJson::ToInt32(json["x"]), ConvertJson::ToInt32(json["y"]));
+}
 
 void BaseIncomingMarch::Read(Node json) {
     arrival_ = QueueTimer(json);

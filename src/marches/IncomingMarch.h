@@ -13,7 +13,7 @@ class BaseIncomingMarch {
     March::Type MarchType = March::Type::None;
     bool IsWonderMarch = false;
     bool HasTimer = false;
-    int TargetOwnType = 0; // the wonder's
+    int TargetOwnType = 0;                    // the wonder's
     std::shared_ptr<::MarchTimer> MarchTimer; // of those that an ally may speed up
 
     void Read(Node json); // also an update of the same march
@@ -27,7 +27,7 @@ class IncomingMarch : public BaseIncomingMarch {
   public:
     void Read(Node json); // what the servers don't repeat of troops, commander and researches stays
 
-    OrderedMap<int, int> MilitaryResearches; // level by type
+    OrderedMap<int, int> MilitaryResearches;  // level by type
     std::optional<TroopsData> IncomingTroops; // none when the watchtower cannot tell
     int HeroLevel = 0;
     QString PlayerName, AllianceName, AllianceAcronym;

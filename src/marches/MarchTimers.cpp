@@ -15,7 +15,10 @@ MarchTimer::MarchTimer(Node json) : QueueTimer(json) {
 }
 
 MarchTimer::MarchTimer(std::uint64_t marchId, QPointF coordinates, Type marchType, int timeLeft, int realTime)
-    : QueueTimer(timeLeft, realTime), MarchID(marchId), DestinationCoord(coordinates), MarchType(marchType) {
+    : QueueTimer(timeLeft, realTime)
+    , MarchID(marchId)
+    , DestinationCoord(coordinates)
+    , MarchType(marchType) {
     SetDescription();
 }
 
@@ -31,10 +34,14 @@ void MarchTimer::SetDescription() {
         case Type::ReturningAttack:
         case Type::ReturningTrade:
         case Type::ReturningAttackMonster:
-        case Type::ReturningReinforce: return ScriptLocalization::ReturningTo();
-        case Type::Trade: return ScriptLocalization::SendingResourceTo();
-        case Type::Reinforce: return ScriptLocalization::Reinforcing();
-        default: return ScriptLocalization::MarchingTo();
+        case Type::ReturningReinforce:
+            return ScriptLocalization::ReturningTo();
+        case Type::Trade:
+            return ScriptLocalization::SendingResourceTo();
+        case Type::Reinforce:
+            return ScriptLocalization::Reinforcing();
+        default:
+            return ScriptLocalization::MarchingTo();
         }
     };
     Description = whereTo() + " " + Game::m_Kingdoms.GetDisplayCoordinatesString(DestinationCoord);
@@ -59,6 +66,7 @@ static int PreparationLeft(const Rally &rally) {
 }
 
 StartRallyTimer::StartRallyTimer(const Rally &rally)
-    : QueueTimer(PreparationLeft(rally), Truncate<int>(rally.Minutes * 60.0)), RallyId(rally.ID) {
+    : QueueTimer(PreparationLeft(rally), Truncate<int>(rally.Minutes * 60.0))
+    , RallyId(rally.ID) {
     Description = ScriptLocalization::RallyStartsProgressBar();
 }

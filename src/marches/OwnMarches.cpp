@@ -23,8 +23,8 @@ void PlayerGatheringCacheResource::Read(Node json) {
     Fields{json}("id", GatheringId)("gatheringId", GatheringId)("k", KingdomId)("speed", Speed)(
         "resource_type", MapResourceId)("resourceType", MapResourceId)("resourceLevel", Level)(
         "current_amount", CurrentAmount)("currentAmount", CurrentAmount)("total_amount", TotalAmount)(
-        "totalAmount", TotalAmount)("userAllianceId", UserAllianceId)("commanderId", CommanderId)("troops", Troops)(
-        "items", Items);
+        "totalAmount", TotalAmount)("userAllianceId", UserAllianceId)("commanderId",
+                                                                      CommanderId)("troops", Troops)("items", Items);
     HasHero = json["hero"] && !json["hero"]->is_null();
     StartTime = FrameLoop::UtcNow();
 }
@@ -93,7 +93,8 @@ void AddPlayerGatheringInfo(Node json, bool isAllianceGathering) {
     PlayerGatheringCacheResource gathering;
     gathering.Read(json);
     gathering.IsAllianceGathering = isAllianceGathering;
-    std::erase_if(m_PlayerGatheringsInfo, [&](const auto &known) { return known.GatheringId == gathering.GatheringId; });
+    std::erase_if(m_PlayerGatheringsInfo,
+                  [&](const auto &known) { return known.GatheringId == gathering.GatheringId; });
     SetTimer(Game::m_GatheringTimers, std::make_shared<GatheringTimer>(json), &GatheringTimer::GatheringId);
     m_PlayerGatheringsInfo.push_back(std::move(gathering));
     UpdateActiveMarchesViews();
@@ -110,9 +111,8 @@ void RemovePlayerGatheringInfo(std::uint64_t gatheringId) {
 }
 
 void RemoveAllianceGatheringInfo(std::uint64_t gatheringId) {
-    std::erase_if(m_PlayerGatheringsInfo, [=](const auto &known) {
-        return known.GatheringId == gatheringId && known.IsAllianceGathering;
-    });
+    std::erase_if(m_PlayerGatheringsInfo,
+                  [=](const auto &known) { return known.GatheringId == gatheringId && known.IsAllianceGathering; });
     ExpireGathering(gatheringId);
 }
 

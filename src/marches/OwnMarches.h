@@ -1,5 +1,5 @@
-// The player's own armies: on the march, gathering on the map (also for the alliance), and the selections of troops that
-// the player has saved.
+// The player's own armies: on the march, gathering on the map (also for the alliance), and the selections of troops
+// that the player has saved.
 #pragma once
 #include "marches/MarchTimers.h"
 #include "research/TroopsData.h"

@@ -67,9 +67,9 @@ class Rally {
     std::uint32_t WaitingForMembersValue = 0; // 0 while it prepares, 255 once it marches
     RallyOwner Owner;
     RallyTarget Target;
-    bool IsOffensive = false;  // of the player's alliance
+    bool IsOffensive = false;   // of the player's alliance
     bool CountsAsMarch = false; // takes one of the player's marches
-    int RecommendedTroops = 0; // the type that its leader asks for; 0 for any
+    int RecommendedTroops = 0;  // the type that its leader asks for; 0 for any
     DateTime RallyMarchEndTime;
     OrderedMap<std::uint32_t, RallyMember> Members; // of a defensive rally: those who defend
 

@@ -10,8 +10,8 @@ void ReinforcementPlayerDetails::Read(Node json) {
 
 void Reinforcements::Read(Node json) {
     Fields{json["wonder"]}("id", WonderId)("type", WonderType);
-    Fields{json}("player", PlayerDetails)("coordinates", Coordinates)("troops", TroopsData)(
-        "troopsCount", TroopsCount)("released", AreReleased);
+    Fields{json}("player", PlayerDetails)("coordinates", Coordinates)("troops", TroopsData)("troopsCount", TroopsCount)(
+        "released", AreReleased);
     Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
 }
 

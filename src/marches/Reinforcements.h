@@ -13,7 +13,7 @@ struct ReinforcementPlayerDetails {
 };
 
 struct Reinforcements {
-    int WonderId = 0, WonderType = 0; // 0 in a player's city
+    int WonderId = 0, WonderType = 0;         // 0 in a player's city
     ReinforcementPlayerDetails PlayerDetails; // who holds the troops that the player sent, else who sent them
     ::Coordinates Coordinates;
     ::TroopsData TroopsData;

@@ -106,7 +106,8 @@ void UpdateAllAvailableQuests() {
     UpdateAvailableQuests(static_cast<int>(dailyQuests.size() + allianceQuests.size() + vipQuests.size()));
 }
 
-static void SetTimer(std::shared_ptr<QuestRefreshTimer> &timer, Node json, QuestRefreshTimer::Kind kind, bool &isRunning) {
+static void SetTimer(std::shared_ptr<QuestRefreshTimer> &timer, Node json, QuestRefreshTimer::Kind kind,
+                     bool &isRunning) {
     InstallTimer(timer, std::make_shared<QuestRefreshTimer>(json, kind), isRunning);
     isRunning = timer->TimeLeft() >= 1;
 }

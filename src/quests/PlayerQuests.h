@@ -1,4 +1,5 @@
-// The player's quests that come back every few hours, the daily tasks' points and bonus, and the place in the chapter book.
+// The player's quests that come back every few hours, the daily tasks' points and bonus, and the place in the chapter
+// book.
 #pragma once
 #include "quests/ChapterBook.h"
 #include "state/QueueTimer.h"

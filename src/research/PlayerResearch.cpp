@@ -60,8 +60,9 @@ void ResetResearch() {
     m_HealTroopsTimer.reset();
     AvAHealTimer.reset();
     LiberateTroopsTimer.reset();
-    GameManager::isResearchInProgress = GameManager::isTrainingTroopsInProgress = GameManager::isHealingTroopsInProgress =
-        GameManager::isAvAHealingTroopsInProgress = GameManager::isLiberatingTroopsInProgress = false;
+    GameManager::isResearchInProgress = GameManager::isTrainingTroopsInProgress =
+        GameManager::isHealingTroopsInProgress = GameManager::isAvAHealingTroopsInProgress =
+            GameManager::isLiberatingTroopsInProgress = false;
 }
 
 } // namespace Game

@@ -37,7 +37,9 @@ extern const std::vector<TroopComparisonData> TroopStrongAgainst, TroopWeakAgain
 // Those in the city, and unless only they count the injured, the marching and the gathering ones.
 int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks);
 int CalculateTotalTroops(bool inBarracks);
-inline int CalculateInjuredTroops(std::uint32_t tier, std::uint32_t type) { return m_UserInjuredTroops.Count(tier, type); }
+inline int CalculateInjuredTroops(std::uint32_t tier, std::uint32_t type) {
+    return m_UserInjuredTroops.Count(tier, type);
+}
 inline int CalculateAvAInjuredTroops(std::uint32_t tier, std::uint32_t type) {
     return UserAvAInjuredTroops.Count(tier, type);
 }

@@ -9,7 +9,8 @@
 ResearchTimer::ResearchTimer(Node json) : HelpableTimer(json) {
     Fields{json}("type", TypeId)("level", Level);
     const QString name = TypeId < ResearchTypes::count ? Localization::Text(ResearchTypes::entries[TypeId].name) : "";
-    Description = QString("%1 %2 %3 %4").arg(ScriptLocalization::Research(), name, ScriptLocalization::Level()).arg(Level);
+    Description =
+        QString("%1 %2 %3 %4").arg(ScriptLocalization::Research(), name, ScriptLocalization::Level()).arg(Level);
 }
 
 TrainTroopsTimer::TrainTroopsTimer(Node json) : QueueTimer(json) {

@@ -9,15 +9,20 @@
 Booster::Booster(Node json, const QString &boosterName) : BoosterName(boosterName) { UpdateBooster(json); }
 
 Booster::Booster(double seconds, std::uint32_t bonusValue, const QString &boosterName, bool isGlobalBuff)
-    : BoosterName(boosterName), IsGlobalBuff(isGlobalBuff) {
+    : BoosterName(boosterName)
+    , IsGlobalBuff(isGlobalBuff) {
     SetupBooster(seconds, bonusValue);
 }
 
 Booster::Booster(const QString &boosterName, std::uint32_t bonusValue, DateTime expireAt)
-    : BoosterName(boosterName), BonusValue(bonusValue), endTime_(expireAt) {}
+    : BoosterName(boosterName)
+    , BonusValue(bonusValue)
+    , endTime_(expireAt) {}
 
 Booster::Booster(std::uint32_t bonusValue, const QString &boosterName)
-    : BoosterName(boosterName), BonusValue(bonusValue), IsPermanent(true) {}
+    : BoosterName(boosterName)
+    , BonusValue(bonusValue)
+    , IsPermanent(true) {}
 
 void Booster::UpdateBooster(Node json) {
     if (const Node finishAt = json["finishAt"]) endTime_ = Utils::GetDateValue(finishAt).value_or(DateTime());

@@ -31,7 +31,7 @@ class Booster {
     QString BoosterName;
     std::uint32_t BonusValue = 0; // percent; of an alliance's expertise the research
     bool IsPermanent = false;
-    bool IsGlobalBuff = false;      // of an event
+    bool IsGlobalBuff = false; // of an event
     bool IsMonumentBooster = false;
 
     void UpdateBooster(Node json);
@@ -53,7 +53,7 @@ extern std::vector<Booster> ActiveBoosts;
 
 void AddActiveBoost(Booster booster); // in place of one of the same name
 void RemoveActiveBooster(const QString &boosterName);
-void AddActiveBoostWarFrenzy(Booster booster);   // war ends the peace shield
+void AddActiveBoostWarFrenzy(Booster booster);           // war ends the peace shield
 void AddActiveBoostMonument(const TileBonus &tileBonus); // one monument's at a time
 void AddActiveBoostExpertise(Booster booster);
 

@@ -10,6 +10,7 @@
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"
 #include "state/Booster.h"
+#include "state/Configuration.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 
@@ -36,6 +37,7 @@ void ResetGameData() {
     ResetQuests();
     ResetMail();
     ResetAccount();
+    ResetDefinitions();
 }
 
 } // namespace Game

@@ -234,9 +234,7 @@ void ReadCommanders(Node value) {
     CommandersRefreshed();
 }
 
-void ReadCommanderRoles(Node value) {
-    Fields{value}("1", Game::MayorCommaderId)("2", Game::DefenderCommanderId);
-}
+void ReadCommanderRoles(Node value) { Fields{value}("1", Game::MayorCommaderId)("2", Game::DefenderCommanderId); }
 
 void ReadPresets(Node value) {
     for (const auto &[id, presets] : value["commander"].Members())

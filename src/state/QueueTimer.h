@@ -59,11 +59,15 @@ template<class T> void InstallTimer(std::shared_ptr<T> &current, std::shared_ptr
 class Timer {
   public:
     Timer(float seconds, bool repeat, std::function<void()> callback)
-        : duration_(seconds), repeat_(repeat), callback_(std::move(callback)) {}
+        : duration_(seconds)
+        , repeat_(repeat)
+        , callback_(std::move(callback)) {}
 
     // The timer must outlive the routine. A call that is already waited for comes even after Stop.
     Routine<> Start();
-    static Routine<> Start(float seconds, std::function<void()> callback) { return Start(seconds, false, std::move(callback)); }
+    static Routine<> Start(float seconds, std::function<void()> callback) {
+        return Start(seconds, false, std::move(callback));
+    }
     static Routine<> Start(float seconds, bool repeat, std::function<void()> callback);
 
     void Stop() { stop_ = true; }

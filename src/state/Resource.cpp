@@ -31,14 +31,18 @@ QString GetLocalizedResourceName(int resourceType) {
 
 QString GetLocalizedTileName(int resourceType) {
     switch (const int type = GetMapGatherResourceType(resourceType)) {
-    case MONUMENT: return GetMonumentName(resourceType);
-    case WAGON: return AvaBuildingNameBlacksmithWagon();
+    case MONUMENT:
+        return GetMonumentName(resourceType);
+    case WAGON:
+        return AvaBuildingNameBlacksmithWagon();
     default:
         return TextAt({QuarryBuildingName, LumberCampBuildingName, IronMineBuildingName, FarmBuildingName,
                        SilverResourceTile, GoldMineBuildingName, Items},
                       type, "Not Localized Tile Name");
     }
 }
+
+QString GetMonumentName(int resourceType) { return Localization::Text(QString("MonumentName%1").arg(resourceType)); }
 
 QString GetLocalizedResourceCapacity(int resourceType) {
     return TextAt({CityStoneCapacity, CityWoodCapacity, CityOreCapacity, CityFoodCapacity, CitySilverCapacity},
@@ -59,7 +63,8 @@ template<class Whole> Whole Round(double value) { return Truncate<Whole>(std::ne
 } // namespace
 
 Resource::Resource(Node json) {
-    for (const char *key : {"type", "amount", "updated_at", "production", "productionBonus", "capacityBonus", "capacity"})
+    for (const char *key :
+         {"type", "amount", "updated_at", "production", "productionBonus", "capacityBonus", "capacity"})
         if (!json[key]) return;
     Type = ConvertJson::ToInt32(json["type"]);
     // Counted from now on the device's own clock: a difference between the clocks must not add or take anything.

@@ -30,7 +30,7 @@ class Perks {
 
 struct StoreSubscription {
     int PackId = 0;
-    bool IsCollected = false; // today's loot
+    bool IsCollected = false;      // today's loot
     JsonPtr Items, Bonuses, Perks; // as sent; none when the subscription has none
     int GoldAmount = 0;
     int GoldIncrease = -1, GoldCap = -1; // gold that grows with every month; -1 when it does not
