@@ -64,14 +64,9 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     const int code = ConvertJson::ToInt32(json["code"]);
     switch (static_cast<ResponseCode>(code)) {
     case ResponseCode::UserNotFound:
-    case ResponseCode::UserIsSignedOut:
-        StartSceneManager::Instance()->ShowAccountOverlay(code);
-        return;
-    case ResponseCode::UserBanned:
-        StartSceneManager::Instance()->ShowUserBannedOverlay(message);
-        return;
-    default:
-        break;
+    case ResponseCode::UserIsSignedOut: StartSceneManager::Instance()->ShowAccountOverlay(code); return;
+    case ResponseCode::UserBanned: StartSceneManager::Instance()->ShowUserBannedOverlay(message); return;
+    default: break;
     }
     PushHandlers::RegisterAll();
     PomeloManager::Instance()->GetGameData();

@@ -32,11 +32,10 @@ bool StartSceneManager::IsIntroTutorialActive() {
 
 void StartSceneManager::Awake() {
     if (!BecomeInstance()) return;
-    connect(_backgroundImageButton, &Button::clicked, this, [this] {
-        LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}});
+    connect(_backgroundImageButton, &Button::clicked, this, [this] { LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}}); });
+    connect(_maintenanceButton, &Button::clicked, this, [] {
+        QDesktopServices::openUrl(QUrl(GameSwitcherSettings::Instance().ActiveGameData().Website));
     });
-    connect(_maintenanceButton, &Button::clicked, this,
-            [] { QDesktopServices::openUrl(QUrl(GameSwitcherSettings::Instance().ActiveGameData().Website)); });
     setFocus(true); // the back key
 }
 
@@ -45,8 +44,7 @@ void StartSceneManager::Start() { StartRoutine(IStart()); }
 Routine<> StartSceneManager::IStart() {
     co_await NextFrame();
     const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
-    _gameVersionText->setText(
-        QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore()));
+    _gameVersionText->setText(QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore()));
     IsInMainScene = false;
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     co_await NextFrame();
@@ -59,8 +57,7 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     if (IsInMainScene || !reply) return;
     const Node json(reply);
     const auto code = static_cast<ResponseCode>(ConvertJson::ToInt32(json["code"]));
-    if (code == ResponseCode::UserNotFound || code == ResponseCode::UserIsSignedOut
-        || code == ResponseCode::UserBanned) {
+    if (code == ResponseCode::UserNotFound || code == ResponseCode::UserIsSignedOut || code == ResponseCode::UserBanned) {
         StartNextSceneLoading(); // the overlays that tell the player open there
         return;
     }
@@ -171,12 +168,9 @@ void StartSceneManager::ShowAccountOverlay(int responseCode) {
 }
 
 void StartSceneManager::ShowUserBannedOverlay(Node message) {
-    // A date that cannot be read must not look like a ban that is over: the screen would log in again at once, for
-    // ever.
-    const DateTime end =
-        Utils::GetDateValue(message["bannedUntil"]).value_or(Game::ServerNow() + std::chrono::years(2));
-    userBanned->SetUserStatus(true, end, ConvertJson::ToString(message["message"]),
-                              ConvertJson::ToString(message["userId"]));
+    // A date that cannot be read must not look like a ban that is over: the screen would log in again at once, for ever.
+    const DateTime end = Utils::GetDateValue(message["bannedUntil"]).value_or(Game::ServerNow() + std::chrono::years(2));
+    userBanned->SetUserStatus(true, end, ConvertJson::ToString(message["message"]), ConvertJson::ToString(message["userId"]));
 }
 
 void StartSceneManager::LogMetric(const QString &route, json::object parameters) {

@@ -1,6 +1,5 @@
-// The first scene: splash and loading screen, the services that must run before anything else, the main scene's
-// loading, and the overlays that a start can end in. It stays for the whole process; those overlays come back later,
-// too.
+// The first scene: splash and loading screen, the services that must run before anything else, the main scene's loading,
+// and the overlays that a start can end in. It stays for the whole process; those overlays come back later, too.
 #pragma once
 #include "account/UIAccountOverlay.h"
 #include "account/UIUserBanned.h"
@@ -11,6 +10,9 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/ProgressBar.h"
 #include <boost/json/object.hpp>
+
+
+
 
 class StartSceneManager : public Component, public Qorn::Singleton<StartSceneManager> {
     Q_OBJECT
@@ -29,7 +31,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
   public:
     Observable<bool> CanLoadScene{false}; // while false a loaded scene is held back
     bool IsNoticePopupActive = false;
-    int CachedUserId = 0; // the player of the last successful login
+    int CachedUserId = 0;      // the player of the last successful login
     bool IsInMainScene = false;
     bool MainLoadingInProgress = false;
 

@@ -1,5 +1,5 @@
-// A translation file in memory: every term's text, a column per language. It is what a translator edits as a
-// spreadsheet: comma-separated UTF-8 text whose first row reads "Key,Desc,English [en],Spanish [es]" and so on.
+// A translation file in memory: every term's text, a column per language. It is what a translator edits as a spreadsheet:
+// comma-separated UTF-8 text whose first row reads "Key,Desc,English [en],Spanish [es]" and so on.
 #pragma once
 #include <QByteArray>
 #include <QHash>

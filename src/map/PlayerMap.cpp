@@ -8,16 +8,11 @@
 
 QString Landmark::GetName() const {
     switch (Id) {
-    case 1:
-        return ScriptLocalization::SherwoodForest();
-    case 2:
-        return ScriptLocalization::Camelot();
-    case 3:
-        return ScriptLocalization::Excalibur();
-    case 4:
-        return ScriptLocalization::Stonehenge();
-    default:
-        return {};
+    case 1: return ScriptLocalization::SherwoodForest();
+    case 2: return ScriptLocalization::Camelot();
+    case 3: return ScriptLocalization::Excalibur();
+    case 4: return ScriptLocalization::Stonehenge();
+    default: return {};
     }
 }
 

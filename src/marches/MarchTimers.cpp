@@ -34,14 +34,10 @@ void MarchTimer::SetDescription() {
         case Type::ReturningAttack:
         case Type::ReturningTrade:
         case Type::ReturningAttackMonster:
-        case Type::ReturningReinforce:
-            return ScriptLocalization::ReturningTo();
-        case Type::Trade:
-            return ScriptLocalization::SendingResourceTo();
-        case Type::Reinforce:
-            return ScriptLocalization::Reinforcing();
-        default:
-            return ScriptLocalization::MarchingTo();
+        case Type::ReturningReinforce: return ScriptLocalization::ReturningTo();
+        case Type::Trade: return ScriptLocalization::SendingResourceTo();
+        case Type::Reinforce: return ScriptLocalization::Reinforcing();
+        default: return ScriptLocalization::MarchingTo();
         }
     };
     Description = whereTo() + " " + Game::m_Kingdoms.GetDisplayCoordinatesString(DestinationCoord);

@@ -32,9 +32,7 @@ struct PromiseBase {
 
     struct Final {
         bool await_ready() noexcept { return false; }
-        template<class P> void await_suspend(std::coroutine_handle<P> handle) noexcept {
-            Finish(handle, handle.promise());
-        }
+        template<class P> void await_suspend(std::coroutine_handle<P> handle) noexcept { Finish(handle, handle.promise()); }
         void await_resume() noexcept {}
     };
     std::suspend_never initial_suspend() noexcept { return {}; }
@@ -150,9 +148,7 @@ template<FrameLoop::Pending (*schedule)(FrameLoop::Call)> class FrameWait {
   public:
     FrameWait() {}
     bool await_ready() const { return false; }
-    void await_suspend(std::coroutine_handle<> handle) {
-        pending_ = schedule([handle] { handle.resume(); });
-    }
+    void await_suspend(std::coroutine_handle<> handle) { pending_ = schedule([handle] { handle.resume(); }); }
     void await_resume() const {}
 
   private:
@@ -205,8 +201,9 @@ template<class T> class Completion {
         bool await_ready() const { return state_->value || state_->error; }
         void await_suspend(std::coroutine_handle<> handle) {
             // Resumed from the loop: whoever delivers the result is not to be interrupted by those who wait for it.
-            waiting_ = state_->done.Subscribe(
-                [this, handle] { resume_ = FrameLoop::After(0, [handle] { handle.resume(); }); });
+            waiting_ = state_->done.Subscribe([this, handle] {
+                resume_ = FrameLoop::After(0, [handle] { handle.resume(); });
+            });
         }
         T await_resume() const {
             if (state_->error) std::rethrow_exception(state_->error);

@@ -192,14 +192,10 @@ std::optional<QString> Bonuses::GetBonusImageDetails(int id) {
 
 std::optional<QString> Bonuses::GetBonusFlatImageDetails(int id) {
     switch (id) {
-    case InfantryHealth:
-        return "misc-talents-infantry-health";
-    case CavalryHealth:
-        return "misc-talents-cavalry-health";
-    case RangedHealth:
-        return "misc-talents-ranged-health";
-    default:
-        return {};
+    case InfantryHealth: return "misc-talents-infantry-health";
+    case CavalryHealth: return "misc-talents-cavalry-health";
+    case RangedHealth: return "misc-talents-ranged-health";
+    default: return {};
     }
 }
 
@@ -262,26 +258,19 @@ float Bonuses::GetCommanderMarchRealSpeed(float speed, const Commander *commande
     const auto own = [&](Type type) { return GetBonusValue(type, commander); };
     float bonus = 0;
     switch (march) {
-    case March::Type::Gather:
-        bonus = own(GatheringMarchSpeed) + AllianceBonus(GatheringMarchSpeed);
-        break;
+    case March::Type::Gather: bonus = own(GatheringMarchSpeed) + AllianceBonus(GatheringMarchSpeed); break;
     case March::Type::ReturningAttack:
     case March::Type::AttackMonster:
         bonus = own(MonsterMarchSpeed) + AllianceBonus(MonsterMarchSpeed) + AllianceBonus(RallyMarchSpeed);
         break;
     case March::Type::Trade:
-    case March::Type::ReturningTrade:
-        bonus = own(TradeMarchSpeed);
-        break;
+    case March::Type::ReturningTrade: bonus = own(TradeMarchSpeed); break;
     case March::Type::RallyFortStart:
         bonus = own(RallyMarchSpeed) + own(MonsterMarchSpeed) + AllianceBonus(MonsterMarchSpeed)
                 + AllianceBonus(RallyMarchSpeed);
         break;
-    case March::Type::RallyStart:
-        bonus = own(RallyMarchSpeed) + AllianceBonus(RallyMarchSpeed);
-        break;
-    default:
-        break;
+    case March::Type::RallyStart: bonus = own(RallyMarchSpeed) + AllianceBonus(RallyMarchSpeed); break;
+    default: break;
     }
     if (isWonderMarch) bonus += own(WonderMarchSpeed);
     return Raised(speed, bonus + Game::GetGlobalBuff(MarchSpeed) + own(MarchSpeed));
@@ -290,19 +279,12 @@ float Bonuses::GetCommanderMarchRealSpeed(float speed, const Commander *commande
 float Bonuses::GetMarchRealSpeed(float speed, bool includeHero, March::Type march) const {
     float bonus = GetBonusValue(MarchSpeed, includeHero);
     switch (march) {
-    case March::Type::Gather:
-        bonus += GetBonusValue(GatheringMarchSpeed, includeHero);
-        break;
+    case March::Type::Gather: bonus += GetBonusValue(GatheringMarchSpeed, includeHero); break;
     case March::Type::ReturningAttack:
-    case March::Type::AttackMonster:
-        bonus += GetBonusValue(MonsterMarchSpeed, includeHero);
-        break;
+    case March::Type::AttackMonster: bonus += GetBonusValue(MonsterMarchSpeed, includeHero); break;
     case March::Type::Trade:
-    case March::Type::ReturningTrade:
-        bonus += GetBonusValue(TradeMarchSpeed, true);
-        break;
-    default:
-        break;
+    case March::Type::ReturningTrade: bonus += GetBonusValue(TradeMarchSpeed, true); break;
+    default: break;
     }
     return Raised(speed, bonus);
 }

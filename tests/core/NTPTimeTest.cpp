@@ -1,5 +1,5 @@
-#include "core/device/NTPTime.h"
 #include "TestMain.h"
+#include "core/device/NTPTime.h"
 #include "state/Game.h"
 #include <QCoreApplication>
 #include <QElapsedTimer>

@@ -1,6 +1,6 @@
-#include "platform/Routine.h"
 #include "TestMain.h"
 #include "platform/Component.h"
+#include "platform/Routine.h"
 
 using testing::ElementsAre;
 

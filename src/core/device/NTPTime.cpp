@@ -62,10 +62,8 @@ Routine<TimeSpan> TryGetOffset(QString server) {
     QObject::connect(&socket, &QUdpSocket::readyRead, &socket, [&] {
         const QByteArray reply = socket.read(packetSize);
         const auto serverTime = reply.size() == packetSize ? TransmitTime(reply) : std::nullopt;
-        if (serverTime)
-            offset.Complete(*serverTime - FrameLoop::UtcNow());
-        else
-            fail("Invalid response from server.");
+        if (serverTime) offset.Complete(*serverTime - FrameLoop::UtcNow());
+        else fail("Invalid response from server.");
     });
     const FrameLoop::Pending late = FrameLoop::After(timeOut, [&] { fail("No answer in time."); });
     socket.connectToHost(address.host(), static_cast<quint16>(address.port(ntpPort)), QIODevice::ReadWrite,

@@ -22,11 +22,8 @@ struct Separators {
     std::size_t groupSize; // of all groups but the last, which has three digits
 
     explicit Separators(const QLocale &c)
-        : culture(c)
-        , group(c.groupSeparator())
-        , point(c.decimalPoint())
-        , minus(c.negativeSign())
-        , groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {}
+        : culture(c), group(c.groupSeparator()), point(c.decimalPoint()), minus(c.negativeSign()),
+          groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {}
 
     static const Separators &Current() {
         thread_local Separators current{QLocale()};
@@ -91,10 +88,14 @@ struct ShortForm {
     char letter;
     const char *fixed = nullptr; // keeps numbers just below the next unit from showing as 1000k
 };
-constexpr ShortForm shortForms[] = {
-    {100 * billion, billion, 1, 'B'},   {billion, billion, 2, 'B'},       {999'950'000, million, 0, 'M', "999.9M"},
-    {100 * million, million, 1, 'M'},   {million, million, 2, 'M'},       {999'950, thousand, 0, 'K', "999.9K"},
-    {100 * thousand, thousand, 1, 'k'}, {10 * thousand, thousand, 2, 'k'}};
+constexpr ShortForm shortForms[] = {{100 * billion, billion, 1, 'B'},
+                                    {billion, billion, 2, 'B'},
+                                    {999'950'000, million, 0, 'M', "999.9M"},
+                                    {100 * million, million, 1, 'M'},
+                                    {million, million, 2, 'M'},
+                                    {999'950, thousand, 0, 'K', "999.9K"},
+                                    {100 * thousand, thousand, 1, 'k'},
+                                    {10 * thousand, thousand, 2, 'k'}};
 
 // ---- Durations
 
@@ -173,9 +174,7 @@ QString DayMonth(DateTime time, const QLocale &culture) {
                    culture.monthName(static_cast<int>(static_cast<unsigned>(date.month())), QLocale::ShortFormat));
 }
 
-QString DayMonthTime(DateTime time, const QLocale &culture) {
-    return DayMonth(time, culture) + " - " + HourMinutes(time);
-}
+QString DayMonthTime(DateTime time, const QLocale &culture) { return DayMonth(time, culture) + " - " + HourMinutes(time); }
 
 // The servers' form and its relatives, that of mails, and the short one of the device's culture.
 QDateTime ParseDate(const QString &text) {
@@ -266,8 +265,7 @@ QString FormatTimeFriendly(double seconds) {
     if (seconds >= 2 * hour) return Counted(of.days * 24 + of.hours, ScriptLocalization::Hours());
     if (seconds < minute) return Counted(of.minutes, ScriptLocalization::Minute());
     QStringList parts;
-    if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0)
-        parts += Counted(minutes, ScriptLocalization::Minutes());
+    if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0) parts += Counted(minutes, ScriptLocalization::Minutes());
     if (of.seconds > 0) parts += Counted(of.seconds, ScriptLocalization::Seconds());
     return parts.join(' ');
 }
@@ -310,9 +308,7 @@ int GetWeekOfYear(DateTime time) {
 }
 
 QString FormatTimestamp(double seconds) { return DayMonthTime(DateTime(FromSeconds(seconds)), QLocale()); }
-QString FormatTimestampToLocal(double seconds) {
-    return DayMonthTime(ToLocal(DateTime(FromSeconds(seconds))), QLocale());
-}
+QString FormatTimestampToLocal(double seconds) { return DayMonthTime(ToLocal(DateTime(FromSeconds(seconds))), QLocale()); }
 
 QString FormatTimeToLocalFromString(const QString &text) { return DayMonthTime(ParseToLocal(text), LanguageCulture()); }
 QString FormatTimeHourMinutesToLocalFromString(const QString &text) { return HourMinutes(ParseToLocal(text)); }
@@ -322,9 +318,7 @@ QString FormatTimeDayMonthYearToLocalFromString(const QString &text) {
 QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time) {
     return DayMonth(time, LanguageCulture()) + ' ' + QString::number(static_cast<int>(Date(time).year()));
 }
-QString FormatTimeToUniversalFromString(const QString &text) {
-    return DayMonthTime(ToUniversal(ParseToLocal(text)), QLocale());
-}
+QString FormatTimeToUniversalFromString(const QString &text) { return DayMonthTime(ToUniversal(ParseToLocal(text)), QLocale()); }
 
 QString FormatTimeAgo(const QString &serverTime) {
     using namespace ScriptLocalization;

@@ -14,8 +14,7 @@ std::chrono::seconds SystemOffset(DateTime utc) {
 // The frame loop's clock has the zone of this moment; the system knows how that of another day differs.
 std::chrono::seconds Offset(DateTime utc) {
     const DateTime now = FrameLoop::UtcNow();
-    return std::chrono::round<std::chrono::seconds>(FrameLoop::LocalNow() - now) + SystemOffset(utc)
-           - SystemOffset(now);
+    return std::chrono::round<std::chrono::seconds>(FrameLoop::LocalNow() - now) + SystemOffset(utc) - SystemOffset(now);
 }
 
 } // namespace

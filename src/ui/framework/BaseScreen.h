@@ -24,7 +24,7 @@ template<class T> class UniqueID {
 class BaseScreen : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF_OPTIONAL(QQuickItem, cancelSelection) // the back or close button
+    SCENE_REF_OPTIONAL(QQuickItem, cancelSelection)  // the back or close button
     SCENE_REF_OPTIONAL(QQuickItem, defaultSelection)
     Q_PROPERTY(bool hideCurrent MEMBER hideCurrent)
     Q_PROPERTY(bool keepOnTopWhenHiding MEMBER keepOnTopWhenHiding)
