@@ -1,8 +1,0 @@
-#include "state/Loading.h"
-#include "state/Game.h"
-
-namespace GameManager {
-
-void LoadDataFromConfig(const JsonPtr &) {}
-
-} // namespace GameManager
