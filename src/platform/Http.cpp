@@ -4,23 +4,54 @@
 
 namespace Http {
 
-static Completion<Reply> Send(const QByteArray &verb, const QString &address) {
+namespace {
+
+constexpr int patience = 30'000; // ms without a byte
+
+Reply ReplyOf(QNetworkReply &request) {
+    Reply reply;
+    reply.status = request.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (request.error() != QNetworkReply::NoError) {
+        reply.error = request.errorString();
+        reply.failure = reply.status == 0     ? Failure::Connection
+                        : reply.status >= 300 ? Failure::Protocol
+                                              : Failure::Data;
+    }
+    reply.body = request.readAll();
+    for (const auto &[name, value] : request.rawHeaderPairs()) reply.headers[name.toLower()] = value;
+    return reply;
+}
+
+Completion<Reply> Send(const QByteArray &verb, const QString &address, const Headers &headers,
+                       std::function<void(double)> onProgress) {
     static QNetworkAccessManager manager;
+    QNetworkRequest parameters{QUrl(address)};
+    parameters.setTransferTimeout(patience);
+    for (const auto &[name, value] : headers) parameters.setRawHeader(name, value);
+    if (!headers.empty())
+        parameters.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
+
     Completion<Reply> completion;
-    QNetworkReply *const request = manager.sendCustomRequest(QNetworkRequest(QUrl(address)), verb);
+    QNetworkReply *const request = manager.sendCustomRequest(parameters, verb);
     QObject::connect(request, &QNetworkReply::finished, request, [request, completion]() mutable {
-        Reply reply;
-        reply.status = request->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-        if (request->error() != QNetworkReply::NoError) reply.error = request->errorString();
-        reply.body = request->readAll();
-        for (const auto &[name, value] : request->rawHeaderPairs()) reply.headers[name.toLower()] = value;
+        Reply reply = ReplyOf(*request);
         request->deleteLater();
         completion.Complete(std::move(reply));
     });
+    if (onProgress)
+        QObject::connect(request, &QNetworkReply::downloadProgress, request,
+                         [onProgress = std::move(onProgress)](qint64 received, qint64 total) {
+                             if (total > 0) onProgress(static_cast<double>(received) / static_cast<double>(total));
+                         });
     return completion;
 }
 
-Completion<Reply> Head(const QString &address) { return Send("HEAD", address); }
-Completion<Reply> Get(const QString &address) { return Send("GET", address); }
+} // namespace
+
+Completion<Reply> Head(const QString &address, const Headers &headers) { return Send("HEAD", address, headers, {}); }
+
+Completion<Reply> Get(const QString &address, const Headers &headers, std::function<void(double)> onProgress) {
+    return Send("GET", address, headers, std::move(onProgress));
+}
 
 } // namespace Http
