@@ -15,7 +15,8 @@ namespace {
 struct CityTest : PlayerTest {
     static void Build(int type, int level, int tile) { Game::AddBuilding({type, level, tile}); }
     static std::shared_ptr<UpgradeBuildingTimer> Job(int slot, int seconds, int tile = 3) {
-        const JsonPtr json = MakeJson(json::object{{"time_left", seconds}, {"tile_id", tile}, {"type_id", FARM}, {"level", 2}});
+        const JsonPtr json =
+            MakeJson(json::object{{"time_left", seconds}, {"tile_id", tile}, {"type_id", FARM}, {"level", 2}});
         const auto job = std::make_shared<UpgradeBuildingTimer>(json, slot);
         GameManager::SetUpgradeTimer(job);
         return job;
@@ -82,7 +83,8 @@ TEST_F(CityTest, EveryRequirementMustBeMet) {
     Build(FARM, 2, 5);
     EXPECT_FALSE(isMet()) << "resources that the servers have not told of are none";
     Game::setResource(Resource(ParseJson(R"({"type":4,"amount":100,"updated_at":0,"production":0,"productionBonus":0,
-        "capacityBonus":0,"capacity":500})").get()));
+        "capacityBonus":0,"capacity":500})")
+                                   .get()));
     EXPECT_FALSE(isMet());
     Game::m_Items.SetPlayerItems(ParseJson(R"({"5":1})").get());
     EXPECT_TRUE(isMet());

@@ -1,8 +1,8 @@
+#include "state/Bonuses.h"
 #include "alliances/AllianceState.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
 #include "events/GlobalBuffs.h"
-#include "state/Bonuses.h"
 #include "state/PlayerTest.h"
 
 namespace {
@@ -11,7 +11,8 @@ struct BonusesTest : PlayerTest {
     BonusesTest() {
         Game::m_Bonuses = Bonuses(ParseJson(R"({"3":100,"8":"50","9":20.5,"31":10,"44":7,"95":1})").get());
         Game::CommandersHandler.UpdateCommander(
-            ParseJson(R"({"id":3,"level":1,"skills":{"3":2,"7":1,"44":1},"talents":{"1":1},"status":"resting"})").get());
+            ParseJson(R"({"id":3,"level":1,"skills":{"3":2,"7":1,"44":1},"talents":{"1":1},"status":"resting"})")
+                .get());
         Game::CommanderEquipmentItems.clear();
         Game::MayorCommaderId = Game::DefenderCommanderId = 0;
         Game::AllianceBonuses.clear();

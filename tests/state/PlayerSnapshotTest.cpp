@@ -8,8 +8,9 @@
 #include "commanders/PlayerItems.h"
 #include "core/GameManager.h"
 #include "events/GameEvent.h"
-#include "items/ItemsHandler.h"
+#include "items/BlackMarket.h"
 #include "map/Monsters.h"
+#include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
@@ -132,8 +133,9 @@ TEST_F(PlayerSnapshotTest, AnErrorEndsItThereAndTheSessionGoesOn) {
     ASSERT_EQ(ReportedErrors().size(), 1);
     EXPECT_TRUE(ReportedErrors()[0].contains("createdAt")) << ReportedErrors()[0].toStdString();
 
-    for (const char *broken : {"[]", "7", R"({"buildings":7,"rallies":{},"activeMarches":[null],"items":[],"vip":null})",
-                               R"({"buildings":[{"type":999,"level":-4},{"type":"x","level":{}}],"presets":{"march":{"-1":{}}}})"})
+    for (const char *broken :
+         {"[]", "7", R"({"buildings":7,"rallies":{},"activeMarches":[null],"items":[],"vip":null})",
+          R"({"buildings":[{"type":999,"level":-4},{"type":"x","level":{}}],"presets":{"march":{"-1":{}}}})"})
         Load(broken);
     Game::m_User.reset();
     Load("{}");
@@ -172,6 +174,25 @@ TEST_F(PlayerSnapshotTest, ASecondSessionDoublesNothing) {
     EXPECT_EQ(Game::m_MarchTimers.size(), 1u);
     EXPECT_EQ(Game::m_UserHelpRequests.size(), 2u);
     EXPECT_EQ(Game::CommandersHandler.GetCommander(3)->Presets.size(), 1u);
+}
+
+TEST_F(PlayerSnapshotTest, ReadsWhatFollowsIt) {
+    Game::m_Items.SetItemDetails(ParseJson(R"({"1":{"category":"gold"},"2":{"category":"gold"}})").get());
+    Game::m_Items.SetStoreItems(ParseJson(R"({"1":50})").get());
+    GameManager::LoadPostInitData(ParseJson(R"({"bookmarks":[{"slot":2,"avatar":3,"coordinate":49157,"name":"Foe"}],
+        "blackMarket":{"refreshes":2,"secondItem":{"itemId":"1","currency":6,"price":40},"firstItem":{"itemId":"2"},
+            "thirdItem":{"itemId":"9"}},
+        "conversionPath":{"type":"buyGold","step":2,"completed":1},"troopsImprisoned":{"troops":{"1":{"1":3}}},
+        "allianceApplications":[{"id":5,"name":"Bo","power":70}]})"));
+    EXPECT_THAT(ReportedErrors(), IsEmpty());
+    EXPECT_EQ(Game::m_Bookmarks.at(0).Coordinates1D, 49157);
+    ASSERT_EQ(Game::BlackMarketItems.size(), 2u);
+    EXPECT_TRUE(Game::BlackMarketItems[0].itemData->BlackMarketDetail.IsExclusive) << "the store does not sell it";
+    EXPECT_EQ(Game::BlackMarketItems[1].itemData->BlackMarketDetail.PreviousGoldCost, 50);
+    EXPECT_FALSE(Game::BlackMarketItems[1].itemData->BlackMarketDetail.IsExclusive);
+    EXPECT_TRUE(Game::CurrentConversionPathStep->Completed);
+    EXPECT_EQ(Game::CalculateImprisonedTroops(1, 1), 3);
+    EXPECT_FALSE(Game::AllianceApplications.at(0).IsInvitation());
 }
 
 } // namespace

@@ -36,7 +36,8 @@ TEST_F(TimersTest, SayWhatTheyWaitFor) {
     EXPECT_EQ(gathering("{}"), ScriptLocalization::Resources() + ": [X:0  Y:0]");
 
     EXPECT_FALSE(HealTroopsTimer(ParseJson("{}").get()).Description.contains("{"));
-    EXPECT_TRUE(TrainTroopsTimer(ParseJson(R"({"amount":1200,"type":1,"upgradeFrom":1})").get()).Description.contains("1,200"));
+    EXPECT_TRUE(
+        TrainTroopsTimer(ParseJson(R"({"amount":1200,"type":1,"upgradeFrom":1})").get()).Description.contains("1,200"));
 }
 
 TEST_F(TimersTest, ARefreshedMarchKeepsItsTimer) {
@@ -93,10 +94,16 @@ TEST_F(TimersTest, BoostsExtendStartAgainAndReplaceOneAnother) {
 
 TEST_F(TimersTest, ResourcesGrowToTheirCapacityAndStarveToNothing) {
     const auto resource = [](int type, int amount, double production, double bonus, int upkeep, int reduction) {
-        return Resource(MakeJson(json::object{{"type", type}, {"amount", amount}, {"updated_at", "x"},
-                                              {"production", production}, {"productionBonus", bonus},
-                                              {"capacityBonus", 0}, {"capacity", 1000}, {"upkeep", upkeep},
-                                              {"upkeepReductionBonus", reduction}}).get());
+        return Resource(MakeJson(json::object{{"type", type},
+                                              {"amount", amount},
+                                              {"updated_at", "x"},
+                                              {"production", production},
+                                              {"productionBonus", bonus},
+                                              {"capacityBonus", 0},
+                                              {"capacity", 1000},
+                                              {"upkeep", upkeep},
+                                              {"upkeepReductionBonus", reduction}})
+                            .get());
     };
     const Resource iron = resource(3, 100, 3600, 0, 50, 0), full = resource(3, 1500, 3600, 0, 0, 0),
                    food = resource(4, 10, 100, 0, 3700, 0);
