@@ -92,7 +92,8 @@ AllianceResearch::AllianceResearch(Node json, int id) {
     if (Config.Levels.empty()) throw std::invalid_argument("An alliance research without levels.");
     Config.MaxLevel = static_cast<int>(Config.Levels.size());
     Config.ResearchId = static_cast<std::uint32_t>(id);
-    Config.Type = static_cast<AllianceResearchType>(id);
+    if (id <= static_cast<int>(AllianceResearchType::AllianceShieldExpertise))
+        Config.Type = static_cast<AllianceResearchType>(id);
 
     const AllianceResearchLevel &first = Config.Levels.front();
     Player.SetCurrentLevelBonus(first.TotalBonus, first.Bonus);

@@ -50,9 +50,10 @@ void Commander::Level::Read(Node json) {
 Commander::Commander(std::uint32_t id, Node json) : CommanderID(id) {
     StaticData &data = staticData;
     bool hasNoSide = false;
-    Fields{json}("countryCode", data.CountryCode)("rarity", data.CommanderRarity)("maxLevel", data.MaxLevel)(
-        "maxRank", data.MaxRanks)("spec", data.Specialization)("hasNoSide", hasNoSide);
+    Fields{json}("countryCode", data.CountryCode)("maxLevel", data.MaxLevel)("maxRank", data.MaxRanks)(
+        "spec", data.Specialization)("hasNoSide", hasNoSide);
     data.HasSide = !hasNoSide;
+    ReadRarity(json["rarity"], data.CommanderRarity);
     ReadLevels(json["levels"]);
     ReadSkills(json["skills"]);
     data.Talents.resize(MAX_TALENT_SLOTS);

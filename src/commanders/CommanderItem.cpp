@@ -16,7 +16,8 @@ void CommanderItemLevel::Read(Node json) {
 }
 
 void CommanderItem::Read(Node json) {
-    Fields{json}("id", ItemId)("name", Name)("maxLevel", MaxLevel)("rarity", Rarity);
+    Fields{json}("id", ItemId)("name", Name)("maxLevel", MaxLevel);
+    ReadRarity(json["rarity"], Rarity);
     Levels.reserve(json["levels"].Size());
     for (const auto &[level, value] : json["levels"].Members()) Levels.emplace_back().Read(value);
 }

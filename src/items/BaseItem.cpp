@@ -19,6 +19,12 @@ constexpr std::string_view themes[] = {
 
 } // namespace
 
+void ReadRarity(Node json, ItemRarity &rarity) {
+    const int value = ConvertJson::ToInt32(json);
+    if (value >= static_cast<int>(ItemRarity::Common) && value <= static_cast<int>(ItemRarity::Legendary))
+        rarity = static_cast<ItemRarity>(value);
+}
+
 void BaseItem::ReadHowToObtainData(Node json) {
     for (const json::value &way : json["obtain"].Elements()) {
         const std::string text = ConvertJson::ToUtf8(way);
@@ -44,6 +50,12 @@ void BaseItemSpeedUp::Read(Node json) {
 
 void BaseItemTeleport::Read(Node json) {
     TeleportType = Named<Type>(json["type"], {"", "beginner", "advanced", "random", "super"});
+}
+
+void BaseItemInstantResearch::Read(Node json) {
+    if (const int type = ConvertJson::ToInt32(json["type"]); type < ResearchTypes::count)
+        ResearchType = static_cast<ResearchTypes::Type>(type);
+    Fields{json}("level", Level);
 }
 
 void BaseItemToken::Read(Node json) {

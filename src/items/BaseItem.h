@@ -8,6 +8,9 @@
 
 enum class ItemRarity : std::int32_t { Unset = 0, Common = 1, Rare = 2, Epic = 3, Legendary = 4, None = 99 };
 
+// Keeps the rarity when the value is none.
+void ReadRarity(Node json, ItemRarity &rarity);
+
 enum class TokenType : std::int32_t { None, Common, Rare, Immigrate, Grind, Shop };
 enum class TokenRarity : std::int32_t { None, Common, Rare };
 
@@ -88,7 +91,7 @@ struct BaseItemUpgradeCastle : BaseItem {
 
 struct BaseItemInstantResearch : BaseItem {
     ResearchTypes::Type ResearchType = ResearchTypes::None;
-    void Read(Node json) override { Fields{json}("type", ResearchType)("level", Level); }
+    void Read(Node json) override;
 };
 
 struct BaseItemToken : BaseItem {

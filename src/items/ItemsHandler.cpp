@@ -107,8 +107,7 @@ std::shared_ptr<BaseItem> ReadItem(const QString &id, Node json) {
     if (kind->weight) Fields{json}("weight", item->Weight);
     item->Read(json);
     item->OrderIndex = kind->sameOrder ? kind->order : item->OrderIndex + kind->order;
-    if (const int rarity = ConvertJson::ToInt32(json["rarity"]); rarity >= 1 && rarity <= 4)
-        item->Rarity = static_cast<ItemRarity>(rarity);
+    ReadRarity(json["rarity"], item->Rarity);
     return item;
 }
 
@@ -117,6 +116,7 @@ std::shared_ptr<BaseItem> ReadItem(const QString &id, Node json) {
 void VipShopDetails::Read(Node json) {
     Fields{json}("itemId", ItemId)("limit", Limit)("currency", Currency)("price", Price)("discount", Discount)(
         "vipLevel", VipLevel)("position", Position);
+    if (Currency > BlackMarketDetail::CurrencyType::Gold) Currency = BlackMarketDetail::CurrencyType::None;
 }
 
 void ItemsHandler::SetItemDetails(Node json) {

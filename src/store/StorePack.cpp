@@ -18,8 +18,7 @@ void IAPStoreProduct::Read(Node json) {
         else
             Log::Error("No store section defined");
     }
-    if (const int rarity = ConvertJson::ToInt32(json["rarity"]); rarity >= 1 && rarity <= 4)
-        Rarity = static_cast<ItemRarity>(rarity);
+    ReadRarity(json["rarity"], Rarity);
     fields("streak", Streak)("packGameTokenId", PackGameTokenId)("streakExtension", StreakExtension)(
         "lastSubscriptionDate", LastSubscriptionDate);
 
