@@ -9,6 +9,7 @@
 // the component, StartRoutine lets it run to its end. Destroying a routine ends it where it waits, and what it awaits.
 // Never make a routine of a lambda with captures: they die before it resumes. Never build an aggregate inside the awaited
 // expression, as in co_await Show({.title = text}): GCC 12 destroys its members twice. Give it a name first.
+// Never choose between temporaries with ?: in one expression with co_await: g++ 12 destroys them twice.
 #pragma once
 #include "platform/Event.h"
 #include "platform/FrameLoop.h"
