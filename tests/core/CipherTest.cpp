@@ -7,7 +7,8 @@ using namespace Utils;
 namespace {
 
 TEST(Cipher, TextsComeBack) {
-    for (const QString &text : {QString(""), QString("Iron Fist"), QString("Железный кулак 铁拳 😀"), QString(200'000, 'x')}) {
+    for (const QString &text :
+         {QString(""), QString("Iron Fist"), QString("Железный кулак 铁拳 😀"), QString(200'000, 'x')}) {
         EXPECT_EQ(Decrypt(Encrypt(text)), text);
         EXPECT_EQ(QString::fromUtf8(DecompressData(CompressData(text))), text);
     }

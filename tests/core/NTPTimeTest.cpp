@@ -41,7 +41,7 @@ class NTPTimeTest : public NetworkTest {
     void Measure(const QStringList &servers) {
         NTPTime::Servers() = servers;
         Game::m_TimeOffset = unmeasured;
-        NTPTime::GetOffset();
+        StartRoutine(NTPTime::GetOffset());
         WaitFor(
             [] { return Game::m_TimeOffset != unmeasured || ReportedErrors().contains("All NTP servers failed."); });
     }
@@ -81,7 +81,7 @@ TEST_F(NTPTimeTest, GoesOnUntilOneServerAnswersWell) {
 TEST_F(NTPTimeTest, GivesASilentServerThreeSeconds) {
     TimeServer silent({});
     NTPTime::Servers() = {silent.Name()};
-    NTPTime::GetOffset();
+    StartRoutine(NTPTime::GetOffset());
     WaitFor([&] { return !silent.requests.isEmpty(); });
     time.Advance(2.9);
     EXPECT_TRUE(ReportedErrors().isEmpty());

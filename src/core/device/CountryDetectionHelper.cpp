@@ -25,7 +25,7 @@ Routine<QString> AskService() {
     request.timeOut = 10;
     const Http::Reply reply = co_await Http::Send(request);
     const QString code = QString::fromUtf8(reply.body).trimmed().toUpper();
-    co_return reply.error.isEmpty() && IsCode(code) ? code : unknown;
+    co_return reply.IsOk() && IsCode(code) ? code : unknown;
 }
 
 Routine<> GetUserCountry() {
@@ -38,17 +38,18 @@ Routine<> GetUserCountry() {
 
 } // namespace
 
-QString DetectedCountry() {
-    if (!inProgress && !Preferences::Plain().Has(key)) {
-        inProgress = true;
-        StartRoutine(GetUserCountry());
-    }
-    return Preferences::Plain().GetText(key, unknown);
+void Start() {
+    if (inProgress || Preferences::Plain().Has(key)) return;
+    inProgress = true;
+    StartRoutine(GetUserCountry());
 }
+
+QString DetectedCountry() { return Preferences::Plain().GetText(key, unknown); }
 QString &ServiceAddress() {
     static QString address = ConvertJson::ToString(ServiceSetting("CountryServiceURL"));
     return address;
 }
+
 bool FreshInstall() { return fresh; }
 bool InProgress() { return inProgress; }
 

@@ -70,7 +70,7 @@ Routine<TimeSpan> TryGetOffset(QString server) {
     co_return co_await offset;
 }
 
-static Routine<> MeasureOffset() {
+Routine<> GetOffset() {
     QStringList servers = Servers();
     std::shuffle(servers.begin(), servers.end(), std::mt19937(std::random_device{}()));
     for (const QString &server : servers) {
@@ -85,7 +85,5 @@ static Routine<> MeasureOffset() {
     }
     throw std::runtime_error("All NTP servers failed.");
 }
-
-void GetOffset() { StartRoutine(MeasureOffset()); }
 
 } // namespace NTPTime

@@ -5,8 +5,8 @@
 
 namespace NTPTime {
 
-// Measures the offset and stores it in Game::m_TimeOffset. When no server answers, that stays as it was.
-void GetOffset();
+// Stores the offset in Game::m_TimeOffset. Throws when no server answers; the offset then stays as it was.
+Routine<> GetOffset();
 
 // Asks one server, "host" or "host:port". Throws when it gives no usable answer.
 Routine<TimeSpan> TryGetOffset(QString server);

@@ -13,7 +13,7 @@ QString Decrypt(const QString &encryptedData); // throws when the text is damage
 QByteArray CompressData(const QString &data);
 QByteArray DecompressData(const QByteArray &data); // throws when the stream is damaged or ends early
 
-QString GenerateMD5(const QString &text);            // 32 digits, capital letters
+QString GenerateMD5(const QString &text);           // 32 digits, capital letters
 QString HashEmailForGravatar(const QString &email); // 32 digits, small letters
 
 // A new one at every call. Nobody can guess it, for the servers know the player's account by it.

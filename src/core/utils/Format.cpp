@@ -21,8 +21,11 @@ struct Separators {
     std::size_t groupSize; // of all groups but the last, which has three digits
 
     explicit Separators(const QLocale &c)
-        : culture(c), group(c.groupSeparator()), point(c.decimalPoint()), minus(c.negativeSign()),
-          groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {}
+        : culture(c)
+        , group(c.groupSeparator())
+        , point(c.decimalPoint())
+        , minus(c.negativeSign())
+        , groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {}
 
     static const Separators &Current() {
         thread_local Separators current{QLocale()};
@@ -87,14 +90,10 @@ struct ShortForm {
     char letter;
     const char *fixed = nullptr; // keeps numbers just below the next unit from showing as 1000k
 };
-constexpr ShortForm shortForms[] = {{100 * billion, billion, 1, 'B'},
-                                    {billion, billion, 2, 'B'},
-                                    {999'950'000, million, 0, 'M', "999.9M"},
-                                    {100 * million, million, 1, 'M'},
-                                    {million, million, 2, 'M'},
-                                    {999'950, thousand, 0, 'K', "999.9K"},
-                                    {100 * thousand, thousand, 1, 'k'},
-                                    {10 * thousand, thousand, 2, 'k'}};
+constexpr ShortForm shortForms[] = {
+    {100 * billion, billion, 1, 'B'},   {billion, billion, 2, 'B'},       {999'950'000, million, 0, 'M', "999.9M"},
+    {100 * million, million, 1, 'M'},   {million, million, 2, 'M'},       {999'950, thousand, 0, 'K', "999.9K"},
+    {100 * thousand, thousand, 1, 'k'}, {10 * thousand, thousand, 2, 'k'}};
 
 // ---- Durations
 
@@ -173,7 +172,9 @@ QString DayMonth(DateTime time, const QLocale &culture) {
                    culture.monthName(static_cast<int>(static_cast<unsigned>(date.month())), QLocale::ShortFormat));
 }
 
-QString DayMonthTime(DateTime time, const QLocale &culture) { return DayMonth(time, culture) + " - " + HourMinutes(time); }
+QString DayMonthTime(DateTime time, const QLocale &culture) {
+    return DayMonth(time, culture) + " - " + HourMinutes(time);
+}
 
 // The servers' form and its relatives, that of mails, and the short one of the device's culture.
 QDateTime ParseDate(const QString &text) {
@@ -190,7 +191,8 @@ QDateTime ParseDate(const QString &text) {
 DateTime ParseToLocal(const QString &text) {
     const QDateTime time = ParseDate(text.trimmed());
     if (!time.isValid()) return FrameLoop::LocalNow();
-    if (time.timeSpec() != Qt::LocalTime) return FrameLoop::ToLocal(DateTime(std::chrono::milliseconds(time.toMSecsSinceEpoch())));
+    if (time.timeSpec() != Qt::LocalTime)
+        return FrameLoop::ToLocal(DateTime(std::chrono::milliseconds(time.toMSecsSinceEpoch())));
     const QDateTime asWritten(time.date(), time.time(), Qt::UTC);
     return DateTime(std::chrono::milliseconds(asWritten.toMSecsSinceEpoch()));
 }
@@ -203,7 +205,8 @@ QString FormatNumber(double number) { return FormatNumberDecimal(number, 0); }
 
 QString FormatNumberDecimal(double number, unsigned decimals) {
     std::string text(std::numeric_limits<double>::max_exponent10 + decimals + 3, '\0');
-    const auto end = std::to_chars(text.data(), text.data() + text.size(), number, std::chars_format::fixed, static_cast<int>(decimals));
+    const auto end = std::to_chars(text.data(), text.data() + text.size(), number, std::chars_format::fixed,
+                                   static_cast<int>(decimals));
     return WithSeparators(std::string_view(text.data(), end.ptr));
 }
 
@@ -266,7 +269,8 @@ QString FormatTimeFriendly(double seconds) {
     if (seconds >= 2 * hour) return Counted(of.days * 24 + of.hours, ScriptLocalization::Hours());
     if (seconds < minute) return Counted(of.minutes, ScriptLocalization::Minute());
     QStringList parts;
-    if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0) parts += Counted(minutes, ScriptLocalization::Minutes());
+    if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0)
+        parts += Counted(minutes, ScriptLocalization::Minutes());
     if (of.seconds > 0) parts += Counted(of.seconds, ScriptLocalization::Seconds());
     return parts.join(' ');
 }
@@ -309,7 +313,9 @@ int GetWeekOfYear(DateTime time) {
 }
 
 QString FormatTimestamp(double seconds) { return DayMonthTime(DateTime(FromSeconds(seconds)), QLocale()); }
-QString FormatTimestampToLocal(double seconds) { return DayMonthTime(FrameLoop::ToLocal(DateTime(FromSeconds(seconds))), QLocale()); }
+QString FormatTimestampToLocal(double seconds) {
+    return DayMonthTime(FrameLoop::ToLocal(DateTime(FromSeconds(seconds))), QLocale());
+}
 
 QString FormatTimeToLocalFromString(const QString &text) { return DayMonthTime(ParseToLocal(text), LanguageCulture()); }
 QString FormatTimeHourMinutesToLocalFromString(const QString &text) { return HourMinutes(ParseToLocal(text)); }
@@ -319,7 +325,9 @@ QString FormatTimeDayMonthYearToLocalFromString(const QString &text) {
 QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time) {
     return DayMonth(time, LanguageCulture()) + ' ' + QString::number(static_cast<int>(Date(time).year()));
 }
-QString FormatTimeToUniversalFromString(const QString &text) { return DayMonthTime(FrameLoop::ToUtc(ParseToLocal(text)), QLocale()); }
+QString FormatTimeToUniversalFromString(const QString &text) {
+    return DayMonthTime(FrameLoop::ToUtc(ParseToLocal(text)), QLocale());
+}
 
 QString FormatTimeAgo(const QString &serverTime) {
     using namespace ScriptLocalization;

@@ -2,6 +2,7 @@
 #pragma once
 #include <QCryptographicHash>
 #include <QDataStream>
+#include <QIODevice>
 #include <stdexcept>
 
 namespace MD5HashGenerator {
@@ -13,7 +14,8 @@ inline QString ComputeHash(const QByteArray &objectAsBytes) {
 template<class T> QString GenerateKey(const T *sourceObject) {
     if (!sourceObject) throw std::invalid_argument("Null as parameter is not allowed");
     QByteArray bytes;
-    QDataStream(&bytes, QIODevice::WriteOnly) << *sourceObject;
+    QDataStream stream(&bytes, QIODevice::WriteOnly);
+    stream << *sourceObject;
     return ComputeHash(bytes);
 }
 
