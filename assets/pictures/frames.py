@@ -61,7 +61,8 @@ def button(size, r, light, top, middle, bottom, lip, edge):
             + box(1.5, 1.5, s - 3, s - 3, r - 1.5, fill=lip)
             + box(1.5, 1.5, s - 3, s - 6.5, r - 1.5, fill="url(#face)")
             + box(2.3, 2.3, s - 4.6, s - 8.1, r - 2.3, fill="none", stroke="url(#rim)", stroke_width=1.6)
-            + box(s * .1, 4, s * .8, s * .3, s * .15, fill="url(#gloss)"))
+            + (f'<ellipse cx="{s / 2}" cy="{s * .25}" rx="{s * .31}" ry="{s * .17}" fill="url(#gloss)"/>' if r == s / 2 else
+               box(s * .1, 4, s * .8, s * .3, s * .15, fill="url(#gloss)")))
 
 
 for name, colours in {
@@ -146,7 +147,7 @@ for name, (top, bottom) in {"on": ("#4f9c22", "#8fd044"), "off": ("#4a2c15", "#7
     frame("switch-" + name, 56, 30, (15, 14, 15, 14), (0, 0, 0, 1),
           gradient("groove", (0, top), (1, bottom)) + box(0, 1, 56, 30, 15, fill="#fff", opacity=.5)
           + box(0, 0, 56, 30, 15, fill="#2a1507") + box(1.6, 1.6, 52.8, 26.8, 13.4, fill="url(#groove)"))
-frame("knob", 30, 30, (14, 14, 14, 14), (2, 1, 2, 4),
+frame("knob", 30, 30, (0, 0, 0, 0), (2, 1, 2, 4),
       box(1, 2, 28, 29, 14, fill="#120803", opacity=.55, filter="url(#blur1)") + box(0, 0, 30, 30, 15, fill="#4a2607")
       + box(1.4, 1.4, 27.2, 27.2, 13.6, fill="url(#brass)") + gradient("top", (0, "#ffeeb0"), (1, "#e0a23c")) + box(4, 4, 22, 22, 11, fill="url(#top)"))
 for name, top, bottom, line in (("tab", "#a47a4c", "#7d5631", "#3a1f0b"), ("tab-on", "#fff3d6", "#fdf2d9", "#9a6a30")):

@@ -3,7 +3,6 @@
 #include "account/UIAccountOverlay.h"
 #include "account/UIUserBanned.h"
 #include "core/GameSwitcher.h"
-#include "core/device/CountryDetectionHelper.h"
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "localization/ScriptLocalization.h"
@@ -48,9 +47,9 @@ Routine<> StartSceneManager::IStart() {
     IsInMainScene = false;
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     co_await NextFrame();
-    co_await Until(RemoteConfigManager::IsRemoteConfigReady);
-    CountryDetectionHelper::Start();
-    ::StartRoutine(NTPTime::GetOffset());
+    RemoteConfigManager::Start();
+    co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
+    NTPTime::GetOffset();
 }
 
 void StartSceneManager::OnLoginReply(const JsonPtr &reply) {

@@ -7,7 +7,7 @@
 #include "ui/framework/BaseScreen.h"
 #include <QQmlComponent>
 
-class UIDrawerChangeLanguage : public BaseScreen {
+class UIDrawerChangeLanguage : public ScreenMgr::BaseScreen {
     Q_OBJECT
     QML_NAMED_ELEMENT(ChangeLanguageScreen)
     SCENE_REF(Label, _title)

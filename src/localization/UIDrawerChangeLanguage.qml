@@ -5,9 +5,13 @@ import Client.Ui
 ChangeLanguageScreen {
     id: drawer
 
-    _title: title
-    _gameLanguages: gameLanguages
-    _chatLanguages: chatLanguages
+    readonly property Item group: gameList.visible ? gameGroup : chatGroup
+
+    _title: frame.titleLabel
+    _closeButton: frame.closeButton
+    cancelSelection: frame.closeButton
+    _gameLanguages: gameList
+    _chatLanguages: chatList
     _gameGroup: gameGroup
     _chatGroup: chatGroup
     _languageButton: Component {
@@ -16,39 +20,41 @@ ChangeLanguageScreen {
             kind: ButtonControl.Plain
         }
     }
-    _closeButton: close
-    cancelSelection: close
 
-    Panel {
-        id: panel
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8 }
-        height: Math.min(parent.height - 96, 80 + (gameLanguages.visible ? gameGroup : chatGroup).height + 16)
-
-        Title {
-            id: title
-            anchors { left: parent.left; leftMargin: 24; verticalCenter: close.verticalCenter }
-        }
-        Button {
-            id: close
-            anchors { right: parent.right; top: parent.top; margins: 16 }
-            width: 48
-            icon: "close"
-            kind: ButtonControl.Plain
-        }
+    WindowFrame {
+        id: frame
+        x: 8
+        y: drawer.height - height - 8
+        width: drawer.width - 16
+        height: Math.min(drawer.height - 72, drawer.group.height + 80)
 
         Flickable {
-            id: gameLanguages
-            anchors { fill: parent; topMargin: 80; bottomMargin: 16 }
+            id: gameList
+            anchors.fill: parent
+            anchors.topMargin: 48
+            anchors.bottomMargin: 24
             contentHeight: gameGroup.height
             clip: true
-            Flow { id: gameGroup; x: 24; width: parent.width - 32; spacing: 8 }
+
+            Flow {
+                id: gameGroup
+                x: 24
+                width: parent.width - 24
+                spacing: 8
+            }
         }
         Flickable {
-            id: chatLanguages
-            anchors { fill: parent; topMargin: 80; bottomMargin: 16 }
+            id: chatList
+            anchors.fill: gameList
             contentHeight: chatGroup.height
             clip: true
-            Flow { id: chatGroup; x: 24; width: parent.width - 32; spacing: 8 }
+
+            Flow {
+                id: chatGroup
+                x: 24
+                width: parent.width - 24
+                spacing: 8
+            }
         }
     }
 }

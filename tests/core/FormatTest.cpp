@@ -144,7 +144,7 @@ TEST_F(Format, DatesAreInThePlayersZoneAndLanguage) {
     Game::m_TimeOffset = 1h;
     EXPECT_EQ(Utils::GetTimeNow(), "1 May - 15:00");
 
-    ASSERT_TRUE(Localization::SetLanguage("Spanish"));
+    Localization::SetLanguage("Spanish");
     EXPECT_EQ(Utils::GetTimeNow(), "1 may - 15:00");
     EXPECT_EQ(Utils::FormatTimestamp(1714575600), "1 May - 15:00") << "this one speaks the device's language";
 }

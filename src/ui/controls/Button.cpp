@@ -26,7 +26,9 @@ void Button::itemChange(ItemChange change, const ItemChangeData &data) {
 
 void Button::Dress() {
     static const char *const kinds[] = {"gold", "green", "red", "blue", "purple", "plain"};
-    if (!_shape.isEmpty()) setFrame(_shape + QLatin1StringView(_dimmed || !isEnabled() ? "off" : kinds[_kind]));
+    if (frame() != _dress) return;
+    _dress = _shape + QLatin1StringView(_dimmed || !isEnabled() ? "off" : kinds[_kind]);
+    setFrame(_dress);
 }
 
 void Button::setPressed(bool pressed) {

@@ -73,12 +73,13 @@ class Button : public Frame {
 
   private:
     void setPressed(bool pressed);
-    // Takes the frame of the kind and state.
+    // Takes the frame of the kind and state, unless it was given another.
     void Dress();
 
     QString _text;
     QString _icon;
     QString _shape = "button-";
+    QString _dress;
     Kind _kind = Gold;
     bool _dimmed = false;
     bool _loading = false;

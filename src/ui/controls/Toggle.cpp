@@ -1,8 +1,7 @@
 #include "ui/controls/Toggle.h"
 
 Toggle::Toggle(QQuickItem *parent) : Button(parent) {
-    setShape({}); // the theme picks a frame that tells whether it is on
-    setFrame({});
+    setFrame({}); // the theme picks one that tells whether it is on
     connect(this, &Button::clicked, this, [this] { setIsOn(_oneOfMany || !_isOn); });
 }
 

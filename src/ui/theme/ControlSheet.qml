@@ -11,7 +11,7 @@ SpriteImage {
         "settings", "hammer_icon", "check_dropshadow", "x_dropshadow"]
 
     width: 450
-    height: 1240
+    height: 1072
     sprite: "splash"
     fit: SpriteImage.Cover
 
@@ -20,15 +20,14 @@ SpriteImage {
     }
 
     WindowFrame {
-        id: window
         x: 12
         y: 32
         width: 426
-        height: 760
+        height: 632
         title: "Alliance hall"
 
         Flow {
-            x: 24
+            x: 21
             y: 40
             width: 384
             spacing: 8
@@ -65,8 +64,10 @@ SpriteImage {
 
             Column {
                 spacing: 8
+
                 Repeater {
                     model: [0.02, 0.3, 0.65, 0.9, 1]
+
                     ProgressBar {
                         required property real modelData
                         required property int index
@@ -78,96 +79,112 @@ SpriteImage {
                 }
             }
             Column {
-                spacing: 8
+                spacing: 9
+
                 Row {
-                    spacing: 16
+                    spacing: 4
                     Switch { isOn: true }
-                    Switch { }
+                    Switch {}
                     Switch { enabled: false }
                 }
-                CheckBox { text: "Chosen"; isOn: true }
-                CheckBox { text: "Not chosen" }
+                Row {
+                    spacing: 16
+                    CheckBox { text: "Yes"; isOn: true }
+                    CheckBox { text: "No" }
+                }
+                Slider { width: 188; value: 0.4 }
             }
 
             InputField { width: 188; placeholder: "Your name" }
             InputField { width: 188; text: "secret"; content: InputFieldControl.Password }
             InputField { width: 188; text: "Wrong"; wrong: true }
             Frame {
-                width: 188; height: 48
+                width: 188
+                height: 48
                 frame: "hollow"
                 Label { anchors.centerIn: parent; text: "A hollow" }
             }
-            Row {
-                spacing: 4
-                Tab { text: "Members"; isOn: true }
-                Tab { text: "Research" }
-                Tab { text: "Gifts" }
+        }
+    }
+
+    Row {
+        x: 28
+        y: 688
+        spacing: 4
+        Tab { text: "Members"; isOn: true }
+        Tab { text: "Research" }
+        Tab { text: "Gifts" }
+    }
+    Panel {
+        x: 12
+        y: 728
+        width: 205
+        height: 128
+        Title { x: 16; y: 12; text: "Panel" }
+        Paragraph { x: 16; y: 42; width: 173; text: "A paragraph tells what a thing is for, in as many lines as it needs." }
+    }
+    Flow {
+        x: 242
+        y: 736
+        width: 196
+        spacing: 16
+
+        Repeater {
+            model: ["map", "mail", "plus", "minus", "back", "next"]
+
+            RoundButton {
+                id: round
+                required property string modelData
+                required property int index
+                icon: modelData
+                kind: index
+                Badge { x: 30; y: -4; text: round.index * 7 }
             }
         }
     }
 
     Frame {
         x: 12
-        y: 808
+        y: 872
         width: 426
-        height: 176
+        height: 184
         frame: "wood"
 
         Flow {
-            x: 16
+            x: 17
             y: 14
             width: 400
             spacing: 6
+
             Repeater {
                 model: sheet.sprites
+
                 SpriteImage {
                     required property string modelData
-                    width: 40
-                    height: 40
+                    width: 38
+                    height: 38
                     sprite: modelData
                 }
             }
+        }
+        Row {
+            x: 20
+            y: 148
+            spacing: 8
             Label { text: "Light"; tone: Label.Light }
             Label { text: "Soft"; tone: Label.SoftLight }
             Label { text: "Gold"; tone: Label.Gold }
             Label { text: "Ready"; tone: Label.LightReady }
             Label { text: "Missing"; tone: Label.LightMissing }
         }
-    }
-
-    Panel {
-        x: 12
-        y: 1000
-        width: 205
-        height: 120
-        Title { x: 16; y: 12; text: "Panel" }
-        Paragraph { x: 16; y: 42; width: 173; text: "A paragraph tells what a thing is for, in as many lines as it needs." }
-    }
-
-    Flow {
-        x: 233
-        y: 1000
-        width: 205
-        spacing: 8
-        Repeater {
-            model: ["map", "mail", "plus", "minus", "back", "next"]
-            RoundButton {
-                required property string modelData
-                required property int index
-                icon: modelData
-                kind: index
-                Badge { x: 30; y: -4; text: parent.index * 7 }
-            }
+        Frame {
+            x: 298
+            y: 146
+            width: 112
+            height: 24
+            frame: "plate"
+            SpriteImage { x: -6; y: -5; sprite: "food" }
+            Label { x: 32; height: 24; text: "1,204,300"; tone: Label.Light; verticalAlignment: Text.AlignVCenter }
         }
-    }
-
-    Frame {
-        x: 12
-        y: 1136
-        width: 130
-        height: 28
-        frame: "plate"
-        SpriteImage { x: -4; y: -2 ; sprite: "food" }
-        Label { x: 34; width: 88; height: 28; text: "1,204,300"; tone: Label.Light; verticalAlignment: Text.AlignVCenter }
     }
 }

@@ -11,7 +11,6 @@ Rectangle {
 
     ButtonControl {
         anchors.fill: parent
-        shape: ""
         frame: ""
         onClicked: dim.clicked()
     }
