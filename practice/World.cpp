@@ -1,5 +1,8 @@
 #include "practice/World.h"
 #include "platform/Files.h"
+#include "platform/FrameLoop.h"
+#include <QDateTime>
+#include <charconv>
 #include <stdexcept>
 
 static void initializeResources() { Q_INIT_RESOURCE(practice); }
@@ -8,12 +11,40 @@ namespace practice {
 
 namespace {
 
+// The world was written at some time and is played at another: "now+60" stands for a date in a minute, "unix-5" for the
+// seconds since 1970, five seconds ago.
+void SetMoments(json::value &value) {
+    if (value.is_object())
+        for (auto &member : value.get_object()) SetMoments(member.value());
+    if (value.is_array())
+        for (json::value &element : value.get_array()) SetMoments(element);
+    if (!value.is_string()) return;
+    const std::string_view text = value.get_string();
+    for (const std::string_view kind : {"now", "unix"}) {
+        std::int64_t seconds = 0;
+        if (!text.starts_with(kind) || text.find_first_of("+-") != kind.size()) continue;
+        const std::string_view digits = text.substr(kind.size() + 1);
+        if (std::from_chars(digits.data(), digits.data() + digits.size(), seconds).ptr != digits.data() + digits.size())
+            continue;
+        if (text[kind.size()] == '-') seconds = -seconds;
+        const auto now = std::chrono::floor<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch());
+        seconds += now.count();
+        if (kind == "unix")
+            value = seconds;
+        else
+            value = QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(Qt::ISODateWithMs).toStdString();
+        return;
+    }
+}
+
 json::object ReadDocument(const QString &name) {
     const QByteArray text = Files::Read(":/practice/" + name + ".json").value_or(QByteArray());
     const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
     if (!Node(document).IsObject())
         throw std::runtime_error("The practice world's " + name.toStdString() + " is no JSON object.");
-    return document->get_object();
+    json::value world = *document;
+    SetMoments(world);
+    return world.get_object();
 }
 
 } // namespace
@@ -25,6 +56,7 @@ World::World() {
     player = ReadDocument("player");
     map = ReadDocument("map");
     events = ReadDocument("events");
+    alliance = ReadDocument("alliance");
 }
 
 } // namespace practice

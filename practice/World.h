@@ -10,6 +10,7 @@ struct World {
     json::object configuration; // the definitions, by table
     json::object user, player;  // as the login and the initial data hand them out
     json::object map;
+    json::object alliance; // the player's, and its members
     json::object events; // by name: what the server tells of the player's state after the initial data
 };
 

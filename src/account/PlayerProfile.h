@@ -18,4 +18,6 @@ struct PlayerProfile {
     int AllianceRank = 0;
     int AllianceKingdomId = 0;
     QString Description;
+    std::uint32_t TroopsKilled = 0;
+    int CastleLevel = 0;
 };

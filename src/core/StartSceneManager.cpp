@@ -47,7 +47,8 @@ Routine<> StartSceneManager::IStart() {
     IsInMainScene = false;
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     co_await NextFrame();
-    co_await Until(RemoteConfigManager::IsRemoteConfigReady);
+    RemoteConfigManager::Start();
+    co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
     NTPTime::GetOffset();
 }
 

@@ -67,7 +67,7 @@ Routine<Response> Request(std::string route, json::object body) {
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler) { Client().On(event, std::move(handler)); }
 
 Routine<> LogMetric(QString name, json::object parameters) {
-    if (!RemoteConfigManager::CanSendTrackingEvents()) co_return;
+    if (!RemoteConfigManager::CanSendTrackingEvents) co_return;
     MetricsManager::Parameters texts;
     for (const auto &parameter : parameters)
         texts[QString::fromStdString(parameter.key())] = ConvertJson::ToString(parameter.value());

@@ -45,6 +45,8 @@ JsonPtr Part(const JsonPtr &document, std::string_view key) {
     return part ? JsonPtr(document, &*part) : nullptr;
 }
 
+JsonPtr Copy(Node node) { return node ? MakeJson(json::value(*node, json::storage_ptr())) : nullptr; }
+
 namespace ConvertJson {
 
 namespace {
@@ -201,6 +203,14 @@ bool ToBoolean(const QString &text) {
     if (EqualsIgnoringCase(Trimmed(utf8), "true")) return true;
     if (EqualsIgnoringCase(Trimmed(utf8), "false")) return false;
     throw std::invalid_argument("String was not recognized as a valid flag.");
+}
+
+std::int64_t KeyToNumber(std::string_view key) {
+    std::int64_t number = 0;
+    if (const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);
+        error != std::errc() || end != key.data() + key.size())
+        return ToInt64(QString::fromUtf8(key.data(), key.size()));
+    return number;
 }
 
 bool HasChildNodes(Node node) { return node.Size() > 0; }

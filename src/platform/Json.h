@@ -3,11 +3,14 @@
 //
 //     level = ConvertJson::ToInt32(node["building"]["level"]);   // 0 when any of it is missing
 #pragma once
+#include "platform/OrderedMap.h"
 #include "platform/Time.h"
 #include <QString>
 #include <boost/json/value.hpp>
 #include <memory>
+#include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace json = boost::json;
 
@@ -48,6 +51,8 @@ class Node {
 
 // The member of a document as a document of its own.
 JsonPtr Part(const JsonPtr &document, std::string_view key);
+// The same for what outlives the document: the rest of it does not stay in memory. None for no place.
+JsonPtr Copy(Node node);
 
 // Conversions that never ask more of the servers than they keep: a node's number is written with digits and at most one
 // decimal point, and everything else, a negative number included, reads as 0. Whole numbers are rounded, halves to even.
@@ -73,6 +78,19 @@ std::int64_t ToInt64(const QString &text);
 std::int32_t ToInt32(const QString &text);
 bool ToBoolean(const QString &text);
 
+// The name of a member that stands for a number. One that is none, or does not fit, is an error.
+std::int64_t KeyToNumber(std::string_view key);
+template<class Key> Key KeyTo(std::string_view key) {
+    if constexpr (std::is_same_v<Key, QString>)
+        return QString::fromUtf8(key.data(), key.size());
+    else if constexpr (std::is_enum_v<Key>)
+        return static_cast<Key>(KeyTo<std::underlying_type_t<Key>>(key));
+    else if (const std::int64_t number = KeyToNumber(key); std::in_range<Key>(number))
+        return static_cast<Key>(number);
+    else
+        throw std::invalid_argument("The key " + std::string(key) + " is out of range.");
+}
+
 bool HasChildNodes(Node node);
 bool HasEmptyValue(Node node); // also true for every object and array
 
@@ -96,6 +114,8 @@ class Fields {
         if (const Node value = node_[key]) Read(value, field);
         return *this;
     }
+    // The same for a value that has no name of its own.
+    template<class T> static void ReadInto(Node value, T &field) { Read(value, field); }
 
   private:
     static void Read(Node value, bool &field) { field = ConvertJson::ToBoolean(value); }
@@ -110,6 +130,12 @@ class Fields {
     static void Read(Node value, double &field) { field = ConvertJson::ToDouble(value); }
     static void Read(Node value, QString &field) { field = ConvertJson::ToString(value); }
     static void Read(Node value, std::optional<DateTime> &field) { field = Utils::GetDateValue(value); }
+    // An object whose members are named by number, or by text.
+    template<class K, class V> static void Read(Node value, OrderedMap<K, V> &field) {
+        field.clear();
+        field.reserve(value.Size());
+        for (const auto &[key, member] : value.Members()) Read(Node(member), field.Add(ConvertJson::KeyTo<K>(key)));
+    }
     template<class T> static void Read(Node value, T &field) {
         if constexpr (std::is_enum_v<T>)
             field = static_cast<T>(ConvertJson::ToInt32(value));
@@ -117,6 +143,7 @@ class Fields {
             field.Read(value);
         else { // a list of any of these
             field.clear();
+            field.reserve(value.Size());
             for (const json::value &element : value.Elements()) Read(Node(element), field.emplace_back());
         }
     }

@@ -1,4 +1,6 @@
 #include "state/User.h"
+#include "alliances/AllianceState.h"
+#include "map/Kingdoms.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
 #include <stdexcept>
@@ -48,11 +50,7 @@ void User::Read(Node json) {
         CreatedAt = *time;
     }
 
-    MyWonderTitles.clear();
-    for (const auto &title : json["titles"].Members())
-        MyWonderTitles.emplace_back(ConvertJson::ToInt32(QString::fromUtf8(title.key().data(), title.key().size())),
-                                    ConvertJson::ToInt32(title.value()));
-    PlayerProfile.Titles = MyWonderTitles;
+    SetTitles(json["titles"]);
 
     const Node allianceId = json["allianceId"];
     NeverBeenInAlliance = !allianceId || allianceId->is_null();
@@ -63,6 +61,7 @@ void User::Read(Node json) {
     PlayerProfile.AllianceAcronym = AllianceAcronym;
     if (json["allianceRank"]) PlayerProfile.AllianceRank = AllianceRank;
     fields("allianceCountryCode", PlayerProfile.AllianceCountryCode)("description", PlayerProfile.Description);
+    if (json["allianceResources"]) Game::SetAllianceStorageResources(json["allianceResources"]);
 }
 
 void User::SetKingdomPass(Node json) {
@@ -71,6 +70,40 @@ void User::SetKingdomPass(Node json) {
     KingdomPass.OriginalKingdomId = ConvertJson::ToInt32(json["fromKingdomId"]);
     if (const auto time = Utils::GetDateValue(json["expireAt"])) KingdomPass.ExpireAt = *time;
 }
+
+void User::SetBattlefieldPass(std::optional<DateTime> eventFinish) {
+    if (!IsInAvABattlefield()) return;
+    KingdomPass.IsActive = eventFinish.has_value();
+    if (eventFinish) KingdomPass = {true, OriginalKingdomId, *eventFinish + std::chrono::minutes(10)};
+}
+
+void User::SetTitles(Node json) {
+    MyWonderTitles.clear();
+    for (const auto &[kingdom, title] : json.Members())
+        MyWonderTitles.emplace_back(ConvertJson::KeyTo<int>(kingdom), ConvertJson::ToInt32(title));
+    PlayerProfile.Titles = MyWonderTitles;
+}
+
+void User::SetAllianceName(const QString &name) { AllianceName = PlayerProfile.AllianceName = name; }
+void User::SetUserAvatar(AvatarType avatar) { Avatar = PlayerProfile.Avatar = avatar; }
+void User::SetCountryCode(const QString &code) { CountryCode = PlayerProfile.PlayerCountryCode = code; }
+
+void User::SetAllianceDisplayKingdomId(int realKingdomId) {
+    AllianceKingdomId = PlayerProfile.AllianceKingdomId = Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId);
+}
+
+QString User::GetAdviseAvatarIcon() const { return QString("%1_avatar_icon").arg(static_cast<int>(PlayerSide)); }
+QPointF User::DisplayCoordinates() const { return Game::m_Kingdoms.GetKingdomDisplayGridPosition(QPointF(X, Y)); }
+int User::DisplayKingdomId() const { return Game::m_Kingdoms.GetDisplayKingdomId(KingdomId); }
+int User::MyOrOriginalDisplayKingdom() const { return Game::m_Kingdoms.GetDisplayKingdomId(MyOrOriginalRealKingdom()); }
+
+static bool IsKingsTitle(const std::pair<int, int> &title) { return title.second == 1; }
+
+bool User::IsKing(int realKingdomId) const {
+    return std::find(MyWonderTitles.begin(), MyWonderTitles.end(), std::pair(realKingdomId, 1)) != MyWonderTitles.end();
+}
+bool User::IsAKing() const { return std::any_of(MyWonderTitles.begin(), MyWonderTitles.end(), IsKingsTitle); }
+bool User::IsSuperKing() const { return IsKing(Game::SuperKingdom.RealKingdomID); }
 
 int User::GetUserDaySinceCreated() const {
     return static_cast<int>(std::chrono::duration_cast<std::chrono::days>(Game::ServerNow() - CreatedAt).count());

@@ -3,6 +3,7 @@
 #pragma once
 #include "account/PlayerProfile.h"
 #include "platform/Json.h"
+#include <QPointF>
 
 struct KingdomPassData {
     bool IsActive = false;
@@ -18,6 +19,15 @@ class User {
     // The same, but the pass and the profile stay: a refresh tells nothing of them.
     void RefreshUserData(Node json);
     void SetKingdomPass(Node json);
+    // While the player is on the battlefield the pass is that of the event, which ends then; none without an event.
+    void SetBattlefieldPass(std::optional<DateTime> eventFinish);
+
+    // These also change the profile.
+    void SetTitles(Node json);
+    void SetAllianceName(const QString &name);
+    void SetAllianceDisplayKingdomId(int realKingdomId);
+    void SetUserAvatar(AvatarType avatar);
+    void SetCountryCode(const QString &code);
 
     std::vector<std::pair<int, int>> MyWonderTitles; // real kingdom id and title id; title 1 is the king
     int X = 0, Y = 0;
@@ -42,6 +52,18 @@ class User {
     bool IsInAvABattlefield() const { return KingdomId > 511; }
     ::PlayerSide GetPlayerSide() const { return PlayerSide == PlayerSide::None ? PlayerSide::South : PlayerSide; }
     int GetUserDaySinceCreated() const;
+    QString GetAdviseAvatarIcon() const;
+
+    bool OwnCoordinates(QPointF tile) const { return tile == QPointF(X, Y); } // in the world's grid, as X and Y are
+    QPointF DisplayCoordinates() const;                                       // inside the kingdom
+    int DisplayKingdomId() const;
+    int MyOrOriginalRealKingdom() const { return KingdomPass.IsActive ? KingdomPass.OriginalKingdomId : KingdomId; }
+    int MyOrOriginalDisplayKingdom() const;
+
+    bool IsKing(int realKingdomId) const;
+    bool IsKingAtHome() const { return IsKing(OriginalKingdomId); }
+    bool IsAKing() const;
+    bool IsSuperKing() const;
 
   private:
     void Read(Node json);

@@ -1,0 +1,702 @@
+#!/usr/bin/env python3
+"""Makes the practice world: the definitions of the game and one player's kingdom, as the game servers would send them.
+
+Run it after a change; the documents beside it are what the practice server hands out. Moments are written relative to
+the start of the server: "now+60" becomes a date, "unix+60" seconds since 1970.
+"""
+import json
+import os
+from math import floor, log10
+
+STONE, WOOD, IRON, FOOD, SILVER = range(1, 6)
+RESOURCES = {"stone": STONE, "wood": WOOD, "iron": IRON, "food": FOOD, "silver": SILVER}
+INFANTRY, RANGED, CAVALRY, SIEGE = range(1, 5)
+HOUR, DAY = 3600, 86400
+LEVELS = 30
+KINGDOM, SUPER_KINGDOM = 12, 500
+GOLD = "61"
+
+
+def steps(first, last, level, levels=LEVELS):
+    """The value of a level on the way from the first to the last, growing by the same factor, in two digits."""
+    value = first * (last / first) ** ((level - 1) / max(levels - 1, 1))
+    digits = max(floor(log10(value)) - 1, 0)
+    return int(round(value / 10**digits)) * 10**digits
+
+
+def by_level(make, levels=LEVELS):
+    return {str(level): make(level) for level in range(1, levels + 1)}
+
+
+# --- Buildings: time and price of the first and the last level, what they need beside the castle, what they give
+
+(CASTLE, WALLS, PRISON_CAMP, STOREHOUSE, HOUSE, FARM, LUMBER_CAMP, IRON_MINE, QUARRY, BARRACKS, UNIVERSITY, HOSPITAL,
+ WATCHTOWER, MARKETPLACE, GOLD_MINE, EMBASSY, HALL_OF_WAR) = range(1, 18)
+
+
+def gain(of, level):
+    """How much more a level has than the one below."""
+    return of(level) - (of(level - 1) if level > 1 else 0)
+
+
+def percent(name, least_level, level):
+    """A bonus of one percent for every level from some level on."""
+    total = max(level - least_level + 1, 0)
+    return {"bonuses": {name: 1}, "totalBonuses": {name: total}} if total else {}
+
+
+def producer(resource_scale):
+    return lambda n: {"production": steps(120, 26000, n) * resource_scale // 10,
+                      "capacity": steps(1500, 900000, n) * resource_scale // 10}
+
+
+def march(n): return steps(400, 90000, n)
+def marches(n): return 1 + n // 8
+def helps(n): return 4 + n
+def reinforce(n): return steps(500, 300000, n)
+def trade(n): return steps(2000, 4000000, n)
+def rally(n): return steps(2000, 900000, n)
+def collection(n): return 4 + n // 3
+
+
+BUILDINGS = {
+    CASTLE: ((20, 40 * DAY), (STONE, WOOD, FOOD), WALLS, lambda n: {
+        "marchCapacity": march(n), "activeMarchesCapacity": marches(n), "activeScoutMarchesCapacity": 1 + n // 10,
+        "maxAllianceHelp": helps(n),
+        "rewards": {"extraMarchCapacity": gain(march, n), "allianceHelp": gain(helps, n),
+                    **({"marchesCapacity": 1} if n % 8 == 0 else {}),
+                    **({"allRallyCapacity": 5000 * (n - 24)} if n > 24 else {})}}),
+    WALLS: ((15, 25 * DAY), (STONE, IRON), None, lambda n: {"trapCapacity": steps(100, 40000, n),
+                                                           **percent("troopAttack", 21, n)}),
+    PRISON_CAMP: ((60, 10 * DAY), (STONE, IRON), WATCHTOWER, lambda n: {
+        "capacity": steps(200, 60000, n), "imprisonedKilledPercentage": max(45 - n, 15),
+        "resurrectCapacity": steps(20, 6000, n), "reviveTime": steps(6 * HOUR, HOUR, n)}),
+    STOREHOUSE: ((15, 12 * DAY), (WOOD, STONE), None, lambda n: {
+        "capacity": {str(r): steps(5000, 9000000, n) for r in (STONE, WOOD, IRON, FOOD)}}),
+    HOUSE: ((12, 9 * DAY), (WOOD, STONE), None, lambda n: {**producer(4)(n), "bonuses": {"trainingSpeed": 1},
+                                                          "totalBonuses": {"trainingSpeed": n}}),
+    FARM: ((10, 8 * DAY), (WOOD,), None, producer(10)),
+    LUMBER_CAMP: ((10, 8 * DAY), (FOOD,), None, producer(10)),
+    IRON_MINE: ((14, 10 * DAY), (WOOD, FOOD), None, producer(5)),
+    QUARRY: ((10, 8 * DAY), (WOOD, FOOD), None, producer(8)),
+    BARRACKS: ((25, 15 * DAY), (WOOD, IRON), None, lambda n: {"capacity": steps(20, 4000, n),
+                                                             **percent("troopDefense", 10, n)}),
+    UNIVERSITY: ((30, 20 * DAY), (WOOD, STONE, SILVER), STOREHOUSE, lambda n: percent("researchSpeed", 1, n)),
+    HOSPITAL: ((25, 14 * DAY), (WOOD, FOOD), BARRACKS, lambda n: {"capacity": steps(100, 50000, n),
+                                                                 **percent("troopHealth", 21, n)}),
+    WATCHTOWER: ((20, 12 * DAY), (STONE, WOOD), WALLS, lambda n: {"totalScout": steps(100, 30000, n),
+                                                                 **percent("troopAttackDebuffInDefense", 22, n)}),
+    MARKETPLACE: ((25, 12 * DAY), (WOOD, SILVER), STOREHOUSE, lambda n: {
+        "totalResourceHelpCapacity": trade(n), "totalTax": 31 - n, "kingTax": round(10 - n * 0.3, 1),
+        "rewards": {"resourceHelpCapacity": gain(trade, n), "taxReduction": 1}, **percent("tradeMarchSpeed", 21, n)}),
+    GOLD_MINE: ((30, 2 * DAY), (STONE, WOOD), None, lambda n: {
+        "totalCollectionLimit": collection(n), "rewards": {"collectionLimit": gain(collection, n)}}),
+    EMBASSY: ((25, 14 * DAY), (WOOD, STONE), WALLS, lambda n: {
+        "totalReinforceCapacity": reinforce(n), "rewards": {"reinforceCapacity": gain(reinforce, n)},
+        **percent("troopDefense", 21, n)}),
+    HALL_OF_WAR: ((40, 18 * DAY), (STONE, IRON, SILVER), EMBASSY, lambda n: {
+        "totalRallyCapacity": rally(n), "rewards": {"rallyCapacity": gain(rally, n)}, **percent("troopAttack", 21, n)}),
+}
+SEVERAL = {HOUSE, FARM, LUMBER_CAMP, IRON_MINE, QUARRY, BARRACKS, HOSPITAL}
+POWER = {building: 40 if building == CASTLE else 12 for building in BUILDINGS}
+
+
+def price(resources, seconds, level):
+    """What takes longer costs more. Silver is scarce, so it buys more."""
+    amount = steps(60 + 4 * seconds[0], 9 * seconds[1], level)
+    return {str(r): amount // 5 if r == SILVER else amount for r in resources}
+
+
+def building_level(building, n):
+    seconds, resources, other, effects = BUILDINGS[building]
+    level = {"time": steps(*seconds, n), "resources": price(resources, seconds, n), "buildings": {}, **effects(n)}
+    if building != CASTLE:
+        level["buildings"][str(CASTLE)] = n
+    if other and n > 1:
+        level["buildings"][str(other)] = n - 1
+    if building == CASTLE and n > 20:
+        level["requirements"] = {"items": [{"id": 301, "amount": 10 * (n - 20)}]}
+    power = steps(POWER[building], 900 * POWER[building], n)
+    level["rewards"] = {**level.get("rewards", {}), "power": power}
+    if building == CASTLE:
+        level["rewards"]["items"] = [{"101": 1 + n // 3}]
+    level["totalPower"] = sum(steps(POWER[building], 900 * POWER[building], m) for m in range(1, n + 1))
+    return level
+
+
+def buildings():
+    return {str(b): {"canDemolish": b in SEVERAL, "canBuildMoreThanOne": b in SEVERAL,
+                     "levels": by_level(lambda n, b=b: building_level(b, n))} for b in BUILDINGS}
+
+
+# --- Researches: a percentage that grows over thirty levels, or something that is unlocked step by step
+
+TREES = {"economy": [*range(1, 10)], "military": [*range(10, 34), *range(61, 71)], "combat": [*range(34, 47)],
+         "supply": [*range(47, 61)]}
+TIERS = {2: (18, 19, 20, 21), 3: (24, 25, 26, 27), 4: (30, 31, 32, 33), 5: (66, 69, 63, 70)}
+UNLOCKS = {38: (3, 1), 39: (1, 1), 40: (5, 1), 41: (5, 1), 45: (10, 20000), 46: (10, 10000), 34: (10, 50000),
+           47: (1, 1), 52: (1, 1), 59: (1, 1), **{r: (1, 1) for tier in TIERS.values() for r in tier}}
+TIER_OF = {r: tier for tier, researches in TIERS.items() for r in researches}
+COMMANDER_OF = {28: 11, 37: 12}  # the research that brings a commander
+
+
+def researches():
+    result = {}
+    for tree, numbers in TREES.items():
+        for place, research in enumerate(numbers):
+            levels, amount = UNLOCKS.get(research, (LEVELS, 0))
+            tier = TIER_OF.get(research, 0)
+
+            def level(n):
+                # How far along the game it comes, on the scale of thirty levels.
+                stage = 6 * tier - 6 if tier else n if levels == LEVELS else n * LEVELS // (levels + 1)
+                seconds = (60, 14 * DAY)
+                made = {"timeToComplete": steps(*seconds, stage),
+                        "rewards": {"power": steps(15, 8000, stage)},
+                        "requirements": {"buildings": {str(UNIVERSITY): max(stage if amount else stage - 2, 1)},
+                                         "resources": price((FOOD, WOOD) if tree == "economy" else (FOOD, IRON, SILVER),
+                                                            seconds, stage)}}
+                if place:
+                    made["requirements"]["researches"] = {str(numbers[place - 1]): 1}
+                made.update({"benefits": amount, "totalBenefits": amount * n} if amount
+                            else {"bonus": 1, "totalBonus": n})
+                if research in COMMANDER_OF and n == 10:
+                    made["rewards"]["commanders"] = [COMMANDER_OF[research]]
+                return made
+            result[str(research)] = by_level(level, levels)
+    return dict(sorted(result.items(), key=lambda entry: int(entry[0])))
+
+
+# --- Troops: four types in five tiers
+
+def troops():
+    shape = {INFANTRY: (5, 8, 10, 9, 1.1), RANGED: (9, 4, 5, 8, 1.0), CAVALRY: (7, 6, 7, 12, 1.5),
+             SIEGE: (11, 2, 3, 16, 0.7)}
+    costs = {INFANTRY: ("food", "iron"), RANGED: ("food", "wood"), CAVALRY: ("food", "silver"), SIEGE: ("wood", "iron")}
+    result = []
+    for tier in range(1, 6):
+        for kind, (attack, defense, health, load, speed) in shape.items():
+            growth = 1.6 ** (tier - 1)
+            cost = {r: int(20 * growth * growth * (0.2 if r == "silver" else 1)) + 1 for r in costs[kind]}
+            result.append({
+                "type": kind, "tier": tier, "attack": int(attack * growth * 10), "defense": int(defense * growth * 10),
+                "health": int(health * growth * 10), "speed": int(speed * 10), "upkeep": tier, "power": 2 * tier * tier,
+                "load": int(load * growth), "realSpeed": round(speed * (1 + 0.05 * tier), 2),
+                "trainRequirements": {"resources": cost, "time": 8 * tier * tier},
+                "healRequirements": {"resources": {r: max(c // 3, 1) for r, c in cost.items()}, "time": 2.5 * tier},
+                "liberateRequirements": {"liberationPass": tier}})
+    return result
+
+
+# --- Items: id, category, and what the category asks for; some with a price in gold
+
+def items():
+    catalogue, prices = {}, {}
+
+    def add(first, category, entries, rarity=None):
+        for number, (fields, gold) in enumerate(entries, first):
+            catalogue[str(number)] = {"category": category, **fields, **({"rarity": rarity} if rarity else {})}
+            if gold:
+                prices[str(number)] = gold
+
+    amounts = lambda *pairs, key="amount": [({key: amount}, gold) for amount, gold in pairs]
+    times = ((300, 10), (900, 25), (HOUR, 80), (8 * HOUR, 500), (DAY, 1300))
+    catalogue[GOLD] = {"category": "gold", "amount": 1}
+    add(101, "speedUp", [({"seconds": s}, g) for s, g in times])
+    for place, kind in enumerate(("upgrade", "research", "train", "healTroops")):
+        add(111 + 10 * place, "speedUp", [({"type": kind, "seconds": s}, g and g * 9 // 10) for s, g in times], 2)
+    add(151, "marchSpeedUp", [({"multiplier": 0.5, "weight": 1}, 100), ({"multiplier": 0.7, "weight": 2}, 180)], 2)
+    add(153, "marchRecall", [({"weight": 1}, 60)])
+    add(154, "teleport", [({"type": t, "weight": w}, g) for w, (t, g) in enumerate(
+        (("beginner", 0), ("advanced", 1500), ("random", 500), ("super", 3000)), 1)], 3)
+    add(158, "fortMap", [({"type": 20, "level": n}, 0) for n in (1, 3, 5)], 3)
+    add(161, "instantUpgrade", [({"level": n}, 0) for n in (10, 20)], 4)
+    add(163, "instantResearch", [({"type": r, "level": n}, 0) for r, n in ((1, 5), (38, 1))], 4)
+    for place, (name, number) in enumerate(RESOURCES.items()):
+        add(201 + 10 * place, "resources", [({"resourceType": number, "quantity": q}, g) for q, g in
+                                            ((1000, 5), (10000, 40), (50000, 180), (500000, 1500))])
+    add(251, "vipPoints", amounts((100, 100), (1000, 900), (5000, 0), (60000, 0)))
+    add(255, "vipTime", amounts((HOUR, 50), (DAY, 200), (7 * DAY, 1000), (30 * DAY, 0), key="seconds"))
+    add(259, "lordXp", amounts((500, 50), (5000, 400), (50000, 0)))
+    add(262, "heroStamina", amounts((500, 100), (2000, 350)))
+    add(264, "troopsItem", [({"type": t, "tier": n, "amount": 100}, 0) for t in range(1, 5) for n in (1, 3)], 2)
+    add(272, "refreshMissions", [({"type": t, "amount": 1}, 30) for t in ("daily", "alliance", "vip")])
+    for number, category, gold in (
+            (281, "equipHeroPreset", 50), (282, "resetHeroPreset", 100), (283, "resetHeroSkills", 1000),
+            (284, "resetMarchPreset", 100), (285, "changeName", 500), (286, "changeSide", 2000),
+            (287, "arenaTicket", 0), (288, "resetCommanderSkills", 800)):
+        add(number, category, [({"weight": 1}, gold)])
+    for number, category in enumerate((
+            "upgradeScroll", "goldenScroll", "bookOfWar", "bookOfWarPack", "liberationPass", "liberationPassPack",
+            "instantLiberationPass", "instantLiberationPassPack"), 301):
+        add(number, category, amounts((25 if category.endswith("Pack") else 1, 0)), 3)
+    add(311, "lootChest", [({"type": t}, 0) for t in ("genericshopLootChest", "easterLootChest", "halloween",
+                                                      "thanksgivingLootChest", "fortsAssaultGeneric")], 3)
+    add(321, "lootCrateKey", [({"type": "SILVER"}, 0), ({"type": "GOLD"}, 0)])
+    add(331, "token", [({"type": t, "event": "generic", "tokenRarity": r}, 0)
+                       for t, r in (("shop", "common"), ("shop", "rare"), ("grind", "common"), ("immigrate", ""))])
+    add(341, "packGameToken", [({"amount": 1, "price": p, "goldValue": p}, 0) for p in (499, 1999, 9999)], 4)
+    add(351, "chest", [({"type": t, "gameItems": [{"id": i, "amount": a} for i, a in contents]}, 0) for t, contents in (
+        ("resourcesPack1", ((202, 2), (212, 2), (232, 2))), ("resourcesPack2", ((203, 2), (213, 2), (233, 2))),
+        ("speedUpPack1", ((101, 5), (102, 3))), ("speedUpPack2", ((103, 5), (104, 1))))], 2)
+    add(361, "equipmentChest", [({"type": t, "amount": a}, 0) for t, a in (
+        ("equipmentChestSmall", 1), ("equipmentChestMedium", 3), ("commanderPartsChestSmall", 10))], 3)
+    add(364, "suppliesChest", [({"type": t, "amount": a}, 0) for t, a in (
+        ("suppliesChestSmall", 1), ("suppliesChestLarge", 5))])
+    add(401, "equipmentPart", [({"equipmentId": n}, 0) for n in range(1, 37)], 2)
+    add(441, "supplyPart", [({"supplyId": n}, 0) for n in range(1, 13)], 2)
+    add(501, "commanderTalentParts", [
+        ({"amount": 1, "icon": 1 + (commander + slot * 3) % 12, "obtain": ["tavern", "events"], "convert": 571}, 0)
+        for commander in range(12) for slot in range(4)], 3)
+    for rarity in range(1, 5):
+        add(570 + rarity, "commanderUniversalTalentParts", amounts((1, 0)), rarity)
+        add(580 + rarity, "rankPoints", amounts((10 * rarity, 0)), rarity)
+    add(591, "bookmarkSlots", [({"amount": 5, "weight": 1}, 250)])
+    for number, look, bonus, value, days in (
+            (612, "winter", 14, 5, 7), (613, "spring", 10, 10, 7), (614, "golden", 13, 5, 30),
+            (701, "halloween", 13, 5, 7), (761, "royal", 15, 10, 0), (762, "dragon", 13, 10, 0)):
+        add(number, "castleSkin", [({"type": look, "bonusType": bonus, "bonusValue": value,
+                                     **({"seconds": days * DAY} if days else {})}, 0)], 4)
+    add(623, "vanityChat", [({"id": "623"}, 0)], 3)
+    add(624, "vanityAvatar", [({"id": str(n), "side": 1 if n < 626 else 2}, 0) for n in range(624, 628)], 3)
+    boosts = ("peaceShield", "foodProductionBooster", "woodProductionBooster", "stoneProductionBooster",
+              "ironProductionBooster", "silverProductionBooster", "upkeepReductionBooster", "constructionSpeedBooster",
+              "researchSpeedBooster", "trainingSpeedBooster", "gatheringSpeedBooster", "marchSizeBooster",
+              "troopAttackBooster", "troopDefenseBooster", "troopHealthBooster", "troopAttackDebuffBooster",
+              "troopDefenseDebuffBooster", "troopHealthDebuffBooster", "antiscoutBooster", "troopLoadBooster",
+              "marchSpeedBooster", "monsterMarchSpeedBooster", "lordXpBooster", "trainingCapacityBooster",
+              "troopHealingSpeedBooster", "staminaRecoverySpeedBooster", "allianceDonationsCapacity")
+    for place, boost in enumerate(boosts):
+        add(801 + 2 * place, boost, [({"seconds": 8 * HOUR, "bonusValue": 20, "weight": 1}, 200),
+                                     ({"seconds": DAY, "bonusValue": 20, "weight": 2}, 500)])
+    return catalogue, prices
+
+
+# --- Commanders with their skills, talents and ranks; what they wear and carry
+
+SPECS = ("Attack", "Defense", "Cavalry", "Infantry", "Ranged", "Siege", "Gathering", "Monsters", "Economy", "Rally",
+         "Attack", "Defense")
+#         skill: (bonus, what it needs)
+SKILLS = {2: (13, {}), 17: (15, {2: 2}), 16: (14, {2: 2}), 13: (19, {17: 3}), 12: (18, {17: 3}), 10: (16, {16: 3}),
+          11: (17, {16: 3}), 46: (13, {13: 3, 10: 3}), 47: (9, {12: 2}), 45: (8, {47: 2}), 14: (10, {45: 2}),
+          1: (4, {}), 6: (7, {1: 2}), 7: (5, {1: 2}), 8: (6, {6: 2}), 3: (3, {7: 3}), 4: (2, {7: 3}), 5: (1, {8: 3})}
+
+
+def commanders():
+    result = {}
+    for number in range(1, 13):
+        rarity = 2 + (number - 1) % 3
+        top = 40
+
+        def points(level): return level + level // 5
+
+        def power(level): return steps(50 * rarity, 4000 * rarity, level, top)
+        made = {
+            "countryCode": "XX", "rarity": rarity, "spec": SPECS[number - 1], "maxLevel": top, "maxRank": 4,
+            "levels": by_level(lambda n: {
+                "requiredXp": 0 if n == 1 else steps(200, 900000, n, top),
+                "rewards": {"sp": gain(points, n), "power": gain(power, n)},
+                "totalSkillPoints": points(n), "totalPower": power(n)}, top),
+            "skills": {str(skill): {"bonusType": bonus, "maxLevel": 5,
+                                    "levels": by_level(lambda n: n * (1 + rarity / 2), 5),
+                                    "unlockedBy": {str(k): v for k, v in needs.items()}}
+                       for skill, (bonus, needs) in SKILLS.items()},
+            "talents": {str(slot): {"item": 501 + 4 * (number - 1) + slot - 1, "maxLevel": 10, "levels": by_level(
+                lambda n: {"requirements": 10 * n, "bonuses": {str((13, 14, 15, 10)[slot - 1]): n * rarity}}, 10)}
+                for slot in range(1, 5)},
+            "ranks": {str(rank): {"level": 10 * rank, "pointsRequired": 100 * rank * rank} for rank in range(1, 5)}}
+        if number == 10:
+            made["hasNoSide"] = True
+        if number in (2, 3):
+            made["summon"] = {"building": {"buildingId": CASTLE, "buildingLevel": 5 * number}}
+        if number in COMMANDER_OF.values():
+            research = next(r for r, c in COMMANDER_OF.items() if c == number)
+            made["summon"] = {"research": {"researchId": research, "researchLevel": 10}}
+        result[str(number)] = made
+    return result
+
+
+SETS = ("militia", "hunter", "builder", "knight", "dragon", "royal")
+PIECES = ("helmet", "bodyArmor", "weapon", "gauntlet", "boots", "accessory")
+SET_BONUSES = (13, 31, 3, 15, 14, 27)
+
+
+def equipment():
+    groups = {}
+    for number in range(36):
+        group, piece, rarity = SETS[number // 6], PIECES[number % 6], 1 + min(number // 9, 3)
+        groups.setdefault(group, {})[str(number + 1)] = {
+            "id": number + 1, "name": f"{group} {piece}", "group": group, "type": piece, "set": number // 6 + 1,
+            "rarity": rarity, "maxLevel": 6, "levels": by_level(lambda n: {
+                "time": 600 * n * n, "silver": 500 * rarity * n * n, "requirements": 2 ** (n - 1),
+                "bonuses": {str(SET_BONUSES[number // 6]): round(0.5 * rarity * n, 1), str(13 + number % 3): n}}, 6)}
+    return groups
+
+
+def supplies():
+    return {str(n): {"id": n, "name": f"supply {n}", "duration": 4 * HOUR, "maxLevel": 5, "rarity": 1 + n % 4,
+                     "levels": by_level(lambda m: {"time": 300 * m, "silver": 200 * m, "requirements": 3,
+                                                   "duration": 4 * HOUR * m,
+                                                   "bonuses": {str((13, 15, 14, 9, 27, 31)[n % 6]): 3 * m}}, 5)}
+            for n in range(1, 13)}
+
+
+# --- The kingdom map
+
+def monsters(strength):
+    return {"staminaCost": 1000 * strength, "levels": by_level(lambda n: {
+        "type": 1 + n % 3, "rewards": [101, 201 + 10 * (n % 5), 259][:1 + n // 8],
+        "troops": {str(min(1 + n // 7, 5)): {str(t): steps(20, 60000, n) * strength for t in range(1, 5)}}})}
+
+
+def forts():
+    return {str(kind): {"staminaCost": 3000, "levels": by_level(lambda n: {
+        "recommendedTroops": {"tier": min(1 + n // 3, 5), "amount": steps(5000, 400000, n, 12)},
+        "allianceGift": 1 + n // 3, "staminaCost": 3000, "rewards": [103, 202, 259, 321],
+        "monument": {"type": 10 + n}}, 12)} for kind in (1, 2, 4, 20)}
+
+
+def resource_tiles():
+    tiles = {str(kind): by_level(lambda n: {"items": [191 + 10 * kind, 101], "minItems": 0, "maxItems": 1 + n // 3}, 8)
+             for kind in range(1, 6)}
+    tiles.update({str(kind): by_level(lambda n: {"neededLoad": 5000 * n * n, "booster": {
+        "bonusType": 60 + kind, "bonusValue": 5 * n, "seconds": 4 * HOUR}}, 3) for kind in range(11, 27)})
+    return tiles
+
+
+def wonders():
+    def wonder(number, size, bonus):
+        return [number, {"size": size, "forestRadius": 7, "contestedPeriod": 8 * HOUR, "protectedPeriod": 3 * DAY,
+                         "troops": {"3": {str(t): 20000 for t in range(1, 5)}}, "bonuses": {str(bonus): 5}}]
+    small = (3, 2, 1, 10, 13, 14, 15, 35)
+    return [wonder(1, 4, 13), wonder(10, 5, 13)] + [wonder(n, 2, small[(n - 11) % 8]) for n in range(11, 27)]
+
+
+RING = ((128, 256), (384, 256), (128, 768), (384, 768), (256, 192), (256, 832), (64, 512), (448, 512))
+WONDER_TILES = {"1": [[256, 512, 1]] + [[x, y, 19 + n] for n, (x, y) in enumerate(RING)],
+                "10": [[256, 512, 10]] + [[x, y, 11 + n] for n, (x, y) in enumerate(RING)]}
+KINGDOMS = ("Ashford", "Birkhold", "Crownmoor", "Dunmere", "Eastwatch", "Fallowfield", "Greyhaven", "Highmarsh",
+            "Ironvale", "Juniper", "Kestrel", "Oakheart", "Larkspur", "Mistral", "Northgate", "Ravenhill")
+
+
+# --- Alliances
+
+ALLIANCE_BONUSES = (47, 48, 3, 2, 49, 42, 31, 50, 51, 52, 53, 54, 8, 30, 49, 31, 55, 50, 51, 52, 53, 54, 48, 19, 16,
+                    18, 17, 31, 25, 22, 24, 23, 57, 37, 39, 38, 58, 57, 45, 46, 44, 59, 61, 60, 13, 31, 62, 15, 42,
+                    10, 35, 15)
+
+
+def alliance_researches():
+    result = {}
+    for research, bonus in enumerate(ALLIANCE_BONUSES, 1):
+        resource, expertise, top = str(1 + research % 5), research > 44, 10
+        result[str(research)] = by_level(lambda n: {
+            "bonusId": bonus, "bonus": 1, "totalBonus": n, "timeToComplete": steps(HOUR, 5 * DAY, n, top),
+            "donate": {resource: steps(500, 50000, n, top)},
+            "requirements": {str(research - 1): n} if 1 < research < 45 and research != 24 else {},
+            "startResearch": {"researchPoints": steps(500, 60000, n, top),
+                              "resources": {resource: steps(20000, 5000000, n, top)}},
+            **({"expertise": {"bonus": 5 + n, "duration": 8 * HOUR, "cooldown": 2 * DAY, "donate": {resource: 1000 * n},
+                              "activate": {"alliancePoints": 100 * n, "researchPoints": 1000 * n,
+                                           "resources": {resource: 50000 * n}}}} if expertise else {})}, top)
+    return result
+
+
+# --- Store, VIP, chapters
+
+def reward(*pairs): return [{"id": str(i), "amount": a} for i, a in pairs]
+
+
+PACKS = {  # id: title, section, gold, contents
+    1: ("goldPack", "goldPacks", 500, ()),
+    2: ("goldPack", "goldPacks", 1200, ()),
+    3: ("goldPack", "goldPacks", 6500, ()),
+    4: ("starterPack", "beginnerPacks", 1000, ((103, 10), (154, 1), (203, 5))),
+    5: ("builderPack", "promos", 2000, ((113, 10), (114, 3), (815, 2))),
+    6: ("scholarPack", "promos", 2000, ((123, 10), (124, 3), (817, 2))),
+    7: ("commanderPack", "promos", 3000, ((572, 20), (582, 10), (261, 2))),
+    8: ("resourcePack", "resources", 400, ((204, 1), (214, 1), (224, 1), (234, 1))),
+    9: ("shieldPack", "dailyDeals", 100, ((802, 1),)),
+    10: ("midweekPack", "midweekMadness", 800, ((251, 10), (256, 2))),
+    11: ("kingsPack", "vip", 5000, ((253, 2), (257, 2))),
+    12: ("gathererPack", "welcomeBackPacks", 700, ((821, 3), (262, 2))),
+}
+FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20"}
+
+
+def store():
+    packs = {str(n): {"internalId": n, "externalId": {"android": f"pack.{n}"}, "storeSection": section, "gold": gold,
+                      "items": reward(*contents), "specialTitle": title, "position": n, "rarity": 1 + n % 4,
+                      "goldWorth": gold * 3}
+             for n, (title, section, gold, contents) in PACKS.items()}
+    packs.update({str(n): {"internalId": n, "externalId": {"android": f"pack.{n}"}, "storeSection": "goldPacks",
+                           "gold": 1000, "specialTitle": title, "isHidden": True} for n, title in FUNDS.items()})
+    packs["30"] = {"internalId": 30, "externalId": {"android": "pack.30"}, "storeSection": "subscriptions",
+                   "specialTitle": "SubscriptionPackTitle1", "perks": ["secondBuilder"],
+                   "bonuses": {"35": {"value": 5, "increase": 1, "cap": 15}},
+                   "dailyRewards": {"gold": 100, "days": 30, "increase": 10, "cap": 200,
+                                    "items": reward((103, 1), (251, 1))}}
+    return packs
+
+
+def vip_levels():
+    return by_level(lambda n: {
+        "pointsNeeded": steps(200, 900000, n, 15), "storePackId": 11, "freeChest": reward((101, n), (201, n)),
+        "storePackContent": {"gold": 100 * n, "items": reward((103, n), (251, n))},
+        "benefits": {"freeSpeedUp": 4 + n, "dailyQuestsBonus": n, "allianceQuestsBonus": n, "vipQuestsBonus": n,
+                     "silverChestsBonus": n // 3, "maxStaminaBonus": 100 * n, "goldChestTimeReductionBonus": 600 * n,
+                     "marchSlot": 1 if n in (5, 9) else 0, **({"autoCompleteDailyQuests": True} if n > 5 else {}),
+                     **({"autoCompleteAllianceQuests": True} if n > 7 else {}),
+                     **({"autoCompleteVipQuests": True} if n > 9 else {}),
+                     **({"collectAll": True, "collectAllAllianceGifts": True} if n > 3 else {}),
+                     "bonuses": {"3": str(n), "2": str(n), "35": str(2 * n)}}}, 15)
+
+
+def chapters():
+    plan = ("farm", "lumberCamp", "storehouse", "barracks", "watchtower", "walls", "hospital", "university", "house",
+            "marketplace", "hallOfWar", "embassy", "quarry", "ironMine", "castle")
+
+    def chapter(n):
+        tasks = [{"category": "build", "type": "build", "what": plan[n - 1], "level": 2 * n},
+                 {"category": "build", "type": "build", "what": "castle", "level": 2 * n},
+                 {"category": "train", "type": "train", "what": "troops", "howMany": 50 * n * n},
+                 {"category": "research", "type": "research", "what": "foodProduction", "level": n},
+                 {"category": "miscellaneous", "type": "destroy", "what": "monster", "level": n, "howMany": 2},
+                 {"category": "miscellaneous", "type": "gather", "what": "wood", "howMany": 5000 * n * n}]
+        return {"id": n, "name": f"Chapter {n}", "rewards": {"gold": 20 * n, "items": reward((103, n), (251, 1))},
+                "tasks": [{"id": place, "counter": 100 * n + place, **task,
+                           "rewards": {"items": reward((101, n)),
+                                       "resources": {"food": 500 * n * n, "wood": 500 * n * n}}}
+                          for place, task in enumerate(tasks, 1)]}
+    return by_level(chapter, 15)
+
+
+ACTIONS = {"collectQuest": (10, 10), "startUpgrade": (15, 15), "startTrain": (5, 10), "startResearch": (5, 15),
+           "startMarch": (3, 10), "helpAll": (3, 5), "collectChapter": (3, 20), "sendChatMessage": (1, 5),
+           "changeName": (1, 5), "tapStoreButton": (1, 5)}
+
+
+VIP_SHOP = (  # item, limit, currency, price, discount, VIP level
+    (103, 10, 6, 60, 25, 1), (204, 5, 5, 20000, 40, 1), (847, 3, 6, 150, 20, 3), (849, 3, 6, 150, 20, 3),
+    (851, 3, 6, 150, 20, 4), (853, 3, 6, 150, 20, 5), (253, 1, 6, 3000, 30, 6))
+TITLES = ({13: 10, 15: 10}, {3: 10}, {2: 10}, {35: 10}, {13: 5}, {9: 10}, {10: 10})
+SKILL_ORDERS = {"attack": ((2, 5), (17, 3), (13, 5), (16, 3), (10, 5), (46, 5)),
+                "economy": ((1, 5), (6, 3), (7, 5), (3, 5), (4, 5)),
+                "gathering": ((2, 2), (17, 3), (12, 2), (47, 2), (45, 2), (14, 5))}
+STORE_TABS = ("Featured", "Promos", "DailyDeals", "Subscriptions", "ResourcesGoldPacks", "VIP", "ConversionPath",
+              "PermanentEvents", "BeginnerPacks", "MidweekMadness", "WelcomeBackPacks")
+INSTANT_BUILD = {60: 1, 300: 5, 900: 12, HOUR: 40, 8 * HOUR: 250, DAY: 650, 7 * DAY: 3800}
+
+
+def configuration():
+    catalogue, prices = items()
+    researched = researches()
+    offer = ("itemId", "limit", "currency", "price", "discount", "vipLevel")
+    shop = [{**dict(zip(offer, values)), "position": place} for place, values in enumerate(VIP_SHOP, 1)]
+    titles = {str(n): {str(bonus): str(value) for bonus, value in title.items()} for n, title in enumerate(TITLES, 1)}
+    return {
+        "chapters": chapters(), "gameItems": catalogue, "storeItems": prices, "hiddenStoreItems": ["286", "287"],
+        "allianceStoreItems": {"101": 200, "153": 800, "155": 20000, "259": 1500, "301": 3000, "305": 500},
+        "blackMarketStore": {"step": 10, "maxCost": 100},
+        "warFrenzy": {"bonusValue": 5, "seconds": by_level(lambda n: 300 + 30 * n)},
+        "storePacksExternalIds": [
+            {"isSubscription": n == 30, "internalId": n, "android": f"pack.{n}", "udp": f"udp.pack.{n}"}
+            for n in (*PACKS, *FUNDS, 30)],
+        "heroEquipment": equipment(), "newSupplies": True, "supplies": supplies(),
+        "autoEquip": {"attack": {"13": 3, "14": 2, "15": 1}, "defense": {"15": 3, "14": 2},
+                      "economy": {"3": 3, "2": 3}, "monsters": {"31": 3, "13": 1}},
+        "autoSkills": {name: {str(n): {"skill": skill, "points": points} for n, (skill, points) in enumerate(order, 1)}
+                       for name, order in SKILL_ORDERS.items()},
+        "storePacks": store(), "storeTabs": {tab: place for place, tab in enumerate(STORE_TABS)},
+        "rateMyAppVersion": 4, "appTransparencyTracking": False, "disableCoupons": {"android": False},
+        "specialEvent": 0, "rateMyAppTriggers": {"2": {"monsters": {"3": 1}, "castle": {"5": 1}, "moreMenu": 1}},
+        "connectivityPriority": 2, "forceGooglePlaySignIn": False,
+        "newMonsters": {"1": monsters(1), "2": monsters(2)}, "newForts": forts(), "maxBookmarkSlots": 100,
+        "limitJumpersResources": 1000000,
+        "superKingdom": {"k": SUPER_KINGDOM, "displayedId": 999, "name": "High Throne", "available": {"x": 0, "y": 40}},
+        "kingdoms": {str(n): {"displayedId": n, "name": name} for n, name in enumerate(KINGDOMS, 1)},
+        "tradeMarchBaseSpeed": 1.5, "buildings": buildings(), "researches": researched,
+        "allianceResearches": alliance_researches(),
+        "allianceDonation": {"storagePercent": 0.5, "maxChancesPerDay": 20, "gold": {"amount": 10, "increaseBy": 5},
+                             "defaultRewards": {"researchPoints": 10, "loyaltyPoints": 20},
+                             "defaultStorageCapacity": {name: 10000000 for name in RESOURCES},
+                             "criticalChances": {"10": 2, "3": 5}},
+        "researchesMaxLevel": {research: len(levels) for research, levels in researched.items()},
+        "allianceGifts": {str(n): {"name": f"Gift {n}", "points": 10 * n, "level": n} for n in (*range(1, 17), 100)},
+        "vipLevels": vip_levels(),
+        "growthFund": {"storePackId": "20", "levels": {str(n): 100 * n for n in range(5, 31, 5)}},
+        "monsterGrowthFund": {"storePackId": "21", "levels": {str(n): 50 * n for n in range(3, 31, 3)}},
+        "socialLinks": {name: {"link": f"https://zephyrant.example.com/{name}", "gold": 50}
+                        for name in ("facebook", "instagram", "discord")},
+        "newKingdomTitles": {"1": titles, "2": titles},
+        "instantBuild": [{"time": seconds, "amount": gold} for seconds, gold in INSTANT_BUILD.items()],
+        "landmarkRadius": 12, "landmarkTypes": {str(n): {"bonusId": 49 + n, "bonusValue": 5} for n in range(1, 5)},
+        "referralRewards": {str(n): {"gold": 100 * n} for n in (1, 5, 10, 15, 20)},
+        "attributionEvents": {"actions": {name: {"count": c, "points": p} for name, (c, p) in ACTIONS.items()},
+                              "threshold": 50},
+        "troops": troops(), "videoAds": {"interval": 600, "speedUpPercent": 25, "min": 300, "max": 4 * HOUR},
+        "attackableResourceTiles": {str(kind): by_level(lambda n: True, 8 if kind < 8 else LEVELS)
+                                    for kind in (1, 2, 3, 4, 5, 8)},
+        "resourceTiles": resource_tiles(), "commanders": commanders(),
+        "donationPrizes": {"daily": {"1": {"items": reward((104, 1))}, "2-3": {"items": reward((103, 3))},
+                                     "4-10": {"items": reward((103, 1))}},
+                           "weekly": {"1": {"items": reward((105, 1))}, "2-3": {"items": reward((104, 2))},
+                                      "4-10": {"items": reward((104, 1))}}},
+        "disabledTrackingActions": ["tapMapHomeButton"],
+        "conversionPath": [{"type": "buyGold" if gold else "purchase", "goldValue": gold, "amount": 1,
+                            "rewards": reward((103, n), (251, n))} for n, gold in enumerate((0, 500, 1200, 0), 1)],
+        "vipShop": shop, "vipShopByList": {"default": shop, "festival": shop[::2]}, "googlePlaySignInQuestId": 99,
+        "setBonuses": {str(n): {"2": {str(b): 3}, "4": {str(b): 8}, "6": {str(b): 15}}
+                       for n, b in enumerate(SET_BONUSES, 1)},
+        "wonders": wonders(), "wonderTilesPerKingdomType": WONDER_TILES, "searchMonster": {"level": 6, "distance": 30},
+        "resourceCenter": {name: by_level(lambda n: {"initialAmount": 500000 * n, "gatheringSpeed": 400 + 100 * n}, 5)
+                           for name in RESOURCES}}
+
+
+# --- The player: a city half built
+
+NAME, X, Y, ALLIANCE = "Ann", 312, 468, 7
+#        tile 0 is the castle, 1 the walls, 2 the gold mine; 3 to 26 lie in the town, 27 to 52 outside
+CITY = {
+    0: (CASTLE, 12), 1: (WALLS, 11), 2: (GOLD_MINE, 4), 3: (STOREHOUSE, 11), 4: (UNIVERSITY, 10), 5: (BARRACKS, 10),
+    6: (BARRACKS, 8), 7: (HOSPITAL, 9), 8: (HOSPITAL, 6), 9: (WATCHTOWER, 9), 10: (MARKETPLACE, 7), 11: (EMBASSY, 7),
+    12: (HALL_OF_WAR, 5), 13: (HOUSE, 9), 14: (HOUSE, 7), 15: (HOUSE, 3),
+    27: (FARM, 11), 28: (FARM, 10), 29: (FARM, 7), 30: (LUMBER_CAMP, 10), 31: (LUMBER_CAMP, 9), 32: (QUARRY, 10),
+    33: (QUARRY, 6), 34: (IRON_MINE, 8), 35: (IRON_MINE, 5)}
+OWNED = {
+    101: 40, 102: 18, 103: 12, 104: 2, 112: 9, 122: 6, 132: 5, 142: 4, 151: 3, 153: 2, 154: 1, 201: 30, 202: 12,
+    211: 25, 212: 9, 221: 20, 231: 35, 232: 14, 241: 8, 251: 11, 255: 4, 259: 9, 262: 3, 281: 2, 301: 12, 305: 6,
+    311: 2, 321: 4, 351: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 612: 1, 623: 1, 624: 1, 801: 2, 803: 3,
+    815: 2, 825: 2}
+LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (104, 1))
+ARMY = {"1": {"1": 2400, "2": 1800, "3": 900, "4": 300}, "2": {"1": 1200, "2": 650, "3": 400}, "3": {"1": 150}}
+RESEARCHED = {1: 8, 2: 5, 3: 7, 4: 3, 5: 4, 6: 6, 7: 3, 8: 4, 10: 5, 11: 6, 12: 5, 13: 4, 14: 2, 15: 3, 18: 1, 19: 1,
+              20: 1, 24: 1, 34: 2, 38: 1, 41: 1}
+MEMBERS = (("Ann", 3), ("Bertram", 5), ("Cecily", 4), ("Dunstan", 4), ("Edith", 3), ("Falk", 3), ("Gisela", 2),
+           ("Hugo", 2), ("Ida", 2), ("Jorin", 1), ("Kunigunde", 1), ("Ludwig", 1), ("Mira", 1), ("Norbert", 1),
+           ("Odilia", 1))
+
+
+def player():
+    return {
+        "upgradeTimer": {"tile_id": 15, "type_id": HOUSE, "level": 4, "time_left": 540, "real_time": 900,
+                         "helps_requested": 8, "helps_received": 3},
+        "shouldShowRateMyApp": False, "shouldShowRateMyAppGift": False,
+        "counterCollection": {str(600 + n): 1 for n in range(1, 7)},
+        "chapters": {"current": 6, "tasksByChapter": {
+            **{str(c): {str(t): {"status": 1} for t in range(1, 7)} for c in range(1, 6)},
+            "6": {"1": {"status": 1}, "2": {"status": 0}}}},
+        "chooseSideABTestType": 1, "growthFund": False, "monsterGrowthFund": False, "referralCode": "OAK12",
+        "kvkKillOn": False, "storeGroup": "a", "titles": {}, "description": "Oak and iron.", "troopsKilled": 41280,
+        "allianceKingdom": KINGDOM, "allianceGiftLevel": {"level": 4, "points": 310, "pointsRequired": 800},
+        "allianceGifts": [{"id": n, "giftType": kind, "status": "available", "playerName": MEMBERS[n][0], "packId": 4,
+                           "expireAt": f"now+{DAY * n}", "reward": {"itemId": 103}}
+                          for n, kind in ((1, 1), (2, 3), (3, 5))],
+        "killedMonsterLevelByType": {"1": 9, "2": 0}, "embassy": {"level": 7},
+        "counters": {"troopsKilled": 41280, "monstersKilled": 264},
+        "growthFundPrizes": [], "monsterGrowthFundPrizes": [], "promoPackDisplay": 0,
+        "boosts": {"foodProduction": {"finishAt": f"now+{6 * HOUR}", "bonus": 20},
+                   "constructionSpeed": {"finishAt": f"now+{2 * HOUR}", "bonus": 20}},
+        "vip": {"level": 4, "points": 320, "daysInARow": 5, "nineDaysBonus": False, "expireAt": f"now+{3 * DAY}"},
+        "helpsRequested": [{"userId": 4711 + n, "type": "upgrade", "playerName": MEMBERS[n][0], "what": building,
+                            "level": 9 + n, "helps_requested": 12, "helps_received": 2 * n}
+                           for n, building in ((1, CASTLE), (2, UNIVERSITY), (7, FARM))],
+        "repetitiveQuestsTimer": {"refreshAt": f"unix+{5 * HOUR}"},
+        "supplies": [{"id": n, "level": 1, "amount": 3} for n in (1, 3, 5)],
+        "equipment": [{"id": n, "level": 2 if n < 5 else 1, "amount": 4, "commanderId": 1 if n < 5 else 0, "slot": 1,
+                       "equipped": n < 5} for n in range(1, 9)],
+        "createdAt": f"now-{40 * DAY}", "fbConnected": False, "accountEmail": "",
+        "buildings": [{"type": CITY[tile][0], "level": CITY[tile][1]} if tile in CITY else None for tile in range(53)],
+        "items": {str(item): amount for item, amount in OWNED.items()},
+        "dailyBonus": {"daysInARow": 5, "available": True, "rewardId": 6, "rewards": [
+            {"id": n, "itemId": item, "amount": amount} for n, (item, amount) in enumerate(LOGIN_REWARDS, 1)]},
+        "gold": {"amount": 4250}, "trainCapacity": 0, "points": 40,
+        "dailyQuests": [{"id": n, "typeId": 1 + n % 4, "timeNeeded": 600 * n, "status": "available",
+                         "rewards": {"power": 0, "resources": {"food": 800 * n, "wood": 800 * n}}}
+                        for n in range(1, 6)],
+        "allianceQuests": [{"id": n, "typeId": 1 + n % 5, "timeNeeded": 900 * n, "status": "available",
+                            "rewards": {"alliancePoints": 50 * n, "resources": {"iron": 400 * n}}}
+                           for n in range(1, 4)],
+        "vipQuests": [{"id": n, "typeId": 3, "timeNeeded": 1200 * n, "status": "available",
+                       "rewards": {"resources": {"silver": 200 * n}}} for n in range(1, 3)],
+        "activeMarches": [], "incomingMarches": [], "gatherings": [], "allianceGathering": {}, "rallies": [],
+        "defensiveRallies": [], "reinforcementsSent": [], "reinforcementsReceived": [], "facebookInvites": [],
+        "facebookInviteTokens": [], "fbGoldReceived": [], "fbGoldCollected": 0,
+        "socialLinks": {}, "alliancePoints": {"total": 6400, "pointsFromHelping": 180}, "blockedUsers": [],
+        "stamina": {"amount": 7400, "production": 600, "capacity": 10000, "updatedAt": "now+0"},
+        "bookmarkCapacity": 20, "countryCode": "XX", "subscriptions": [], "onboardingType": 5, "activeChatBubbleId": 0,
+        "commanders": [{"id": 1, "level": 14, "xp": 900, "sp": 2, "rank": 1, "rankPoints": 40, "status": "resting",
+                        "favorite": 1, "skills": {"2": 5, "17": 4, "16": 3, "13": 2}, "talents": {"1": 3, "2": 1}},
+                       {"id": 2, "level": 9, "xp": 300, "sp": 4, "rank": 0, "rankPoints": 10, "status": "resting",
+                        "favorite": 2, "skills": {"1": 3, "7": 3}, "talents": {"1": 1}},
+                       {"id": 4, "level": 3, "xp": 80, "sp": 3, "status": "resting", "favorite": 3, "skills": {},
+                        "talents": {"1": 1}}],
+        "commanderRoles": {"1": 2, "2": 1}, "presets": {"commander": {}, "march": {}},
+        "lootCrates": [{"type": "Secret", "availableAt": "unix-60", "claimed": 1, "dailyCount": 5},
+                       {"type": "Mystery", "availableAt": f"unix+{9 * HOUR}", "claimed": 0, "dailyCount": 1}],
+        "vipShop": {"1": 2}, "allianceBonuses": {"47": 3, "3": 4, "2": 3, "50": 2}, "unreadThreads": {"1": 1, "2": 0},
+        "allianceName": "Oakheart", "allianceCountryCode": "XX", "kingdomId": KINGDOM}
+
+
+def user():
+    return {"id": 4711, "name": NAME, "k": KINGDOM, "x": X, "y": Y, "power": 286400, "side": 1, "avatarId": 2,
+            "countryCode": "XX", "source": "android", "allianceId": ALLIANCE, "allianceAcronym": "OAK",
+            "allianceRank": 3, "allianceCountryCode": "XX", "titles": {}, "createdAt": f"now-{40 * DAY}",
+            "chooseSideABTestType": 1}
+
+
+def events():
+    """What the servers push right after the initial data, by the name of the push."""
+    def resource(kind, amount, production, capacity):
+        made = {"type": kind, "amount": amount, "updated_at": 0, "production": production, "productionBonus": 10,
+                "capacity": capacity, "capacityBonus": 0}
+        return {**made, "upkeep": 2100, "upkeepReductionBonus": 5} if kind == FOOD else made
+    return {
+        "onRefreshResources": {str(r[0]): resource(*r) for r in (
+            (STONE, 148200, 6100, 400000), (WOOD, 261500, 7400, 400000), (IRON, 77800, 2900, 250000),
+            (FOOD, 312900, 9200, 400000), (SILVER, 21400, 1300, 90000))},
+        "onRefreshBonuses": {"1": 14, "2": 14, "3": 21, "4": 25, "5": 8, "6": 5, "7": 12, "8": 4, "9": 3, "10": 9,
+                             "13": 6, "14": 4, "15": 5, "19": 5, "16": 4, "62": 5},
+        "onRefreshResearches": {str(research): level for research, level in RESEARCHED.items()},
+        "onRefreshTroops": {"troops": ARMY}, "onRefreshTroopsInjured": {"troopsInjured": {"1": {"1": 120, "3": 45}}}}
+
+
+def map_():
+    landmarks = ((96, 400), (416, 420), (120, 640), (400, 660))
+    bookmarks = (("Iron hills", 300, 476), ("Old Gate", 340, 452), ("Bertram", 322, 470))
+    return {"landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
+            "bookmarks": [{"slot": n, "avatar": n, "name": name, "coordinate": 512 * KINGDOM + x + 32 * 512 * y}
+                          for n, (name, x, y) in enumerate(bookmarks, 1)]}
+
+
+def alliance():
+    members = [{"id": 4711 + n, "name": name, "rank": rank, "power": steps(60000, 900000, 16 - n, 16),
+                "avatarId": 1 + n % 9, "displayedX": X + 2 * (n % 5) + n // 5, "displayedY": Y + n // 5 * 3,
+                "realK": KINGDOM, "last_seen": n % 4, "countryCode": "XX", "side": 1 + n % 2, "allianceId": ALLIANCE,
+                "allianceAcronym": "OAK", "allianceName": "Oakheart"} for n, (name, rank) in enumerate(MEMBERS)]
+    details = {"id": ALLIANCE, "name": "Oakheart", "acronym": "OAK", "status": "join", "countryCode": "XX", "rank": 4,
+               "description": "Old trees, deep roots. Help each other and be home by supper.",
+               "power": sum(member["power"] for member in members), "membersCount": len(members),
+               "leader": {"id": 4712, "name": "Bertram"}, "allianceGiftLevel": {"level": 4}}
+    return {"alliance": details, "members": members}
+
+
+def write(name, document):
+    """One line for each entry of a table, so that a change shows where it is."""
+    def line(value): return json.dumps(value, ensure_ascii=False, separators=(",", ":"))
+    tables = []
+    for key, value in document.items():
+        if isinstance(value, dict) and len(line(value)) > 150:
+            text = "{\n" + ",\n".join(f"{line(k)}:{line(v)}" for k, v in value.items()) + "\n}"
+        elif isinstance(value, list) and len(line(value)) > 150:
+            text = "[\n" + ",\n".join(map(line, value)) + "\n]"
+        else:
+            text = line(value)
+        tables.append(f"{line(key)}:{text}")
+    with open(os.path.join(os.path.dirname(os.path.abspath(__file__)), name + ".json"), "w", encoding="utf-8") as file:
+        file.write("{\n" + ",\n".join(tables) + "\n}\n")
+
+
+if __name__ == "__main__":
+    for make in (configuration, user, player, events, map_, alliance):
+        write(make.__name__.rstrip("_"), make())

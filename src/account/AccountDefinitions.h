@@ -1,0 +1,142 @@
+// What the configuration document says of accounts and their services: sign-in, when to ask for a rating, links,
+// rewards for invitations, and what is measured.
+#pragma once
+#include "events/EventTheme.h"
+#include "platform/Json.h"
+
+// How an account connects to the device's game service.
+enum class PlayGamesConnectionType : std::int32_t { Normal, Login, ForceConnect };
+
+struct SocialLink {
+    QString SocialKey, SocialLinkString;
+    int GoldAmount = 0;
+    bool IsCollected = false, CanBeCollected = false;
+};
+
+// An action that counts toward a valuable first day.
+struct AttributionEvent {
+    enum class EventName : std::int32_t {
+        None,
+        collectQuest,
+        startResearch,
+        startTrain,
+        readConversation,
+        readReport,
+        readSystemMessage,
+        useHeroSkillPoints,
+        requestHelp,
+        helpAll,
+        freeTeleport,
+        changeName,
+        connectFacebook,
+        sendChatMessage,
+        activateVip,
+        purchaseStoreItem,
+        connectEmail,
+        replyConversation,
+        startConversation,
+        collectDailyTask,
+        startUpgrade,
+        collectDailyTaskChest,
+        tapCommandersButton,
+        collectDailyQuest,
+        startMarch,
+        collectTavernChest,
+        readThreads,
+        collectVipPoints,
+        instantBuild,
+        collectAllianceQuest,
+        claimEventPrize,
+        collectGift,
+        collectVipQuest,
+        tapCityChat,
+        donateToResearch,
+        videoAd,
+        allianceClearGift,
+        commanderEquip,
+        chapterCollectTask,
+        startHeal,
+        collectChapter,
+        useItems,
+        getAllianceDetails,
+        blackMarketRefresh,
+        vipShopBuy,
+        instantTrain,
+        blackMarketPurchaseItem,
+        changePlayerAvatar,
+        instantResearch,
+        commanderAutoEquip,
+        commanderUpgradeEquipment,
+        bookmarkSave,
+        changeCountryFlag,
+        chatTranslateMessage,
+        commanderUpgradeTalent,
+        commanderInstantUpgradeEquipment,
+        startRally,
+        startLiberate,
+        commanderEquipSupply,
+        validateTransaction,
+        claimGoldSocialLink,
+        collectDailySubscription,
+        tapStoreButton,
+        signIn
+    };
+    static EventName ParseName(std::string_view name); // None when there is none
+
+    EventName Name = EventName::None;
+    int Count = 0;  // how often it must happen
+    int Points = 0; // for all of them
+};
+
+namespace AttributionManager {
+extern int ThresholdValue; // points that make a valuable player
+}
+
+namespace GameManager {
+
+enum class RateMyAppVersion : std::int32_t {
+    DoNotShow,
+    StoreDefault,
+    StoreIntrusiveText,
+    StoreIntrusiveButton,
+    InAppDefault,
+    InAppIntrusiveText,
+    InAppIntrusiveButton,
+    Dynamic
+};
+
+extern std::vector<SocialLink> socialLinks;
+extern ::EventTheme EventTheme;              // the season
+extern bool googleConnectCheckedThisSession; // the forced sign-in has run
+
+// Starts the sign-in of the device's game service.
+void SocialAuthenticate(PlayGamesConnectionType connectionType, bool forceToken, bool manuallyAuthenticate);
+
+} // namespace GameManager
+
+// Which prompt to show, by what the player has just done.
+struct RateMyAppDayTriggers {
+    OrderedMap<int, int> MonsterReports; // by how many the player has read
+    OrderedMap<int, int> Castle;         // by its new level
+    int MoreMenu = 0;
+    void Read(Node json) { Fields{json}("monsters", MonsterReports)("castle", Castle)("moreMenu", MoreMenu); }
+};
+
+namespace Game {
+
+enum class ConnectivityPriority : std::int32_t { Facebook = 1, GooglePlay = 2 };
+
+extern GameManager::RateMyAppVersion RateMyAppVersion;
+extern OrderedMap<int, RateMyAppDayTriggers> RateMyAppDynamicTriggers; // by days since the account was made
+extern bool IsAppTransparencyTrackingEnabled;
+extern ConnectivityPriority ConnectivityBehaviour;
+extern bool ForceGooglePlaySignIn;
+extern int GooglePlaySignInQuestId;
+
+extern OrderedMap<std::uint32_t, JsonPtr> ReferralRewards; // by castle level of the invited player
+extern std::uint32_t GoldRewardInvite;
+
+extern std::vector<AttributionEvent> m_AttributionEvents;
+extern std::vector<QString> ExcludedMetrics; // never sent
+
+} // namespace Game

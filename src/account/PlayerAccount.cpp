@@ -1,0 +1,51 @@
+#include "account/PlayerAccount.h"
+#include "account/AccountDefinitions.h"
+#include "account/AccountManager.h"
+
+namespace AccountManager {
+Value<bool> IsFbAuthenticated, IsGpAuthenticated, IsAppleAuthenticated;
+Value<QString> AccountEmail;
+bool HasLinkedFacebook = false;
+} // namespace AccountManager
+
+void FBGoldReceived::Read(Node json) {
+    Fields{json}("senderId", SenderId);
+    IsCollected = ConvertJson::ToUtf8(json["collected"]) == "yes";
+    if (const auto sentOn = Utils::GetDateValue(json["sentOn"])) ExpireTime = *sentOn + std::chrono::hours(24);
+}
+
+namespace Game {
+
+std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens;
+int FBGoldCollectedCount = 0;
+QString ReferralCode;
+JsonPtr ReferrerDetails;
+bool IsKvkKillOn = false;
+int ActiveChatBubbleId = 0;
+QString m_GPUserId;
+bool IsPlayerSideSelected = false;
+bool IsDay0 = false;
+Observable<QString> FacebookUserName;
+
+std::uint32_t GetReferalGoldForLevel(std::uint32_t level) {
+    const auto distance = [level](const auto &entry) {
+        return std::abs(static_cast<std::int64_t>(entry.first) - static_cast<std::int64_t>(level));
+    };
+    const auto nearest = std::min_element(ReferralRewards.begin(), ReferralRewards.end(),
+                                          [&](const auto &a, const auto &b) { return distance(a) < distance(b); });
+    return nearest == ReferralRewards.end() ? 0 : ConvertJson::ToUInt32(Node(nearest->second)["gold"]);
+}
+
+void ResetAccount() {
+    m_FacebookInvites.clear();
+    m_FacebookInvitedTokens.clear();
+    ReferralCode.clear();
+    ReferrerDetails.reset();
+}
+
+} // namespace Game
+
+namespace GameManager {
+std::vector<FBGoldReceived> fbGoldReceived;
+OrderedMap<int, BlockedUser> blockedUsers;
+} // namespace GameManager

@@ -1,0 +1,43 @@
+// The player beyond the game's rules: friends and their gifts, invitations, who is blocked, what was asked and
+// answered.
+#pragma once
+#include "platform/Json.h"
+#include "platform/Observable.h"
+
+// Gold from a friend's mine; it can be collected for a day.
+struct FBGoldReceived {
+    QString SenderId;
+    DateTime ExpireTime;
+    bool IsCollected = false;
+    void Read(Node json);
+};
+
+struct BlockedUser {
+    int UserId = 0;
+    QString UserName, AllianceAcronym;
+    void Read(Node json) { Fields{json}("id", UserId)("userName", UserName)("allianceAcronym", AllianceAcronym); }
+};
+
+namespace Game {
+
+extern std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens; // friends, and what they were invited with
+extern int FBGoldCollectedCount;
+extern QString ReferralCode;    // the player's own
+extern JsonPtr ReferrerDetails; // who referred the player, as sent
+extern bool IsKvkKillOn;        // kills count in the event between kingdoms
+extern int ActiveChatBubbleId;
+extern QString m_GPUserId; // of the device's game service; empty when not linked
+extern bool IsPlayerSideSelected;
+extern bool IsDay0; // the first day of play
+extern Observable<QString> FacebookUserName;
+
+std::uint32_t GetReferalGoldForLevel(std::uint32_t level); // of the nearest level with a reward
+
+void ResetAccount();
+
+} // namespace Game
+
+namespace GameManager {
+extern std::vector<FBGoldReceived> fbGoldReceived;
+extern OrderedMap<int, BlockedUser> blockedUsers;
+} // namespace GameManager

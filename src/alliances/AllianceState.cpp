@@ -1,0 +1,181 @@
+#include "alliances/AllianceState.h"
+#include "alliances/AllianceHelp.h"
+#include "core/ChangeEvents.h"
+#include "items/BoosterItems.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Numbers.h"
+#include "state/Bonuses.h"
+#include "state/Booster.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+AllianceResearchTimer::AllianceResearchTimer(Node json) : QueueTimer(json) {
+    Fields{json}("type", ResearchType)("level", ResearchLevel);
+    Description = QString("%1 %2 %3")
+                      .arg(AllianceResearch::GetResearchTitle(static_cast<AllianceResearchType>(ResearchType)),
+                           ScriptLocalization::AllianceResearchLevel())
+                      .arg(ResearchLevel);
+}
+
+void AllianceResearchDonated::Read(Node json) {
+    *this = {};
+    Fields{json}("researchPoints", DonatedPoints)("goldAmount", GoldAmount);
+    Fields{json["chance"]}("amount", ServerChanceAmount);
+    ServerUpdatedAt = Utils::GetDateValue(json["chance"]["updatedAt"]).value_or(DateTime());
+}
+
+int AllianceResearchDonated::ChanceAmount() const {
+    constexpr int secondsPerChance = 1800;
+    const int most = Game::AllianceResearchSettings.MaxDonateChances
+                     + Truncate<int>(Game::m_Bonuses.GetAllianceDonationsCapacityBonus());
+    const int partly = ServerChanceAmount % 1000 * secondsPerChance / 1000;
+    const double grown = (ToSeconds(Game::ServerNow() - ServerUpdatedAt) + partly) / secondsPerChance;
+    return std::min(ServerChanceAmount / 1000 + Truncate<int>(std::floor(std::clamp(grown, 0.0, 1e6))), most);
+}
+
+void AllianceGift::Read(Node json) {
+    *this = {};
+    Fields{json}("id", ID)("giftType", Type)("playerName", PlayerName)("packId", PackId);
+    const std::string status = ConvertJson::ToUtf8(json["status"]);
+    IsCollected = status == "collected";
+    IsAvailable = status == "available";
+    IsExpired = status == "expired";
+    Fields{json["reward"]}("itemId", RewardItemId)("loyaltyPoints", RewardLoyaltyPoints)("gold", RewardGold);
+    const auto expires = IsCollected ? std::nullopt : Utils::GetDateValue(json["expireAt"]);
+    if (!expires) return;
+    ExpireDate = *expires;
+    IsExpired = Game::ServerNow() > ExpireDate;
+}
+
+void AllianceRecruitmentUser::Read(Node json) {
+    Fields{json}("id", Id)("name", Name)("power", Power)("troopsDestroyed", TroopsDestroyed)(
+        "coordinates", Coordinates)("alliance_member_name", InvitedBy);
+    if (IsInvitation()) ExpireDate = Utils::GetDateValue(json["expireAt"]).value_or(DateTime());
+}
+
+namespace Game {
+
+std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
+int m_AlliancePoints = 0, m_HelpAlliancePoints = 0;
+std::uint32_t AllianceGiftLevel = 0, AllianceGiftPointsCurrent = 0, AllianceGiftPointsRequired = 0;
+std::vector<AllianceGift> PlayerAllianceGifts;
+OrderedMap<int, int> AllianceBonuses;
+OrderedMap<int, std::uint32_t> AllianceResearchCurrentResources;
+::AllianceResearchDonated AllianceResearchDonated;
+std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
+std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
+RecommendedAllianceResearch RecommendedResearch;
+std::vector<int> ActiveAllianceExpertisesIds;
+
+float GetAllianceResearchBonus(int bonusType) {
+    return m_User && m_User->IsInAlliance() ? static_cast<float>(AllianceBonuses.Get(bonusType)) : 0;
+}
+
+QString RankNames(int rank) {
+    using namespace ScriptLocalization;
+    static constexpr QString (*names[])() = {AllianceRank1Name, AllianceRank2Name, AllianceRank3Name, AllianceRank4Name,
+                                             AllianceRank5Name};
+    return rank >= 1 && rank <= 5 ? names[rank - 1]() : QString();
+}
+
+namespace {
+
+void ReadRecommended(Node json, int type, bool isExpertise) {
+    if (!json["recommended"]) return;
+    const auto research = static_cast<AllianceResearchType>(type);
+    const bool isThis = RecommendedResearch.Type == research;
+    if (ConvertJson::ToBoolean(json["recommended"])) {
+        if (!isThis) RecommendedResearch = {research, isExpertise};
+    } else if (isThis) {
+        RecommendedResearch = {};
+    }
+}
+
+// Calls with each research that is defined, the level named and what is said of it.
+void ForEachResearch(Node json, const auto &call) {
+    for (const auto &[key, levels] : json.Members()) {
+        const int type = ConvertJson::KeyTo<int>(key);
+        if (AllianceResearch *research = AllianceResearchDefinitions.Find(type))
+            for (const auto &[level, value] : Node(levels).Members())
+                call(type, *research, ConvertJson::KeyTo<int>(level), Node(value));
+    }
+}
+
+void ReadInProgress(Node json) {
+    ::AllianceResearchInProgress &current = AllianceResearchInProgress.emplace();
+    Fields{json}("type", current.ResearchType)("level", current.ResearchLevel);
+    if (json["time_left"]) {
+        const int timeLeft = ConvertJson::ToInt32(json["time_left"]);
+        current.ResearchExpireAt = ServerNow() + std::chrono::seconds(timeLeft);
+        if (AllianceResearch *research = AllianceResearchDefinitions.Find(current.ResearchType))
+            research->Player.ResearchInProgress = timeLeft > 0;
+    }
+    AllianceResearchTimer = std::make_shared<::AllianceResearchTimer>(json);
+}
+
+} // namespace
+
+void SetAllianceResearchData(Node json) {
+    if (json["todayDonated"]) {
+        AllianceResearchDonated.Read(json["todayDonated"]);
+        GameManager::UpdateAllianceResearchDonations();
+    }
+    if (json["allianceResearchTimer"]) ReadInProgress(json["allianceResearchTimer"]);
+    SetAllianceResearchInfo(json["allianceResearches"]);
+}
+
+void SetAllianceResearchInfo(Node json) {
+    ForEachResearch(json, [](int type, AllianceResearch &research, int workedOn, Node value) {
+        AllianceResearchPlayer &player = research.Player;
+        const auto &levels = research.Config.Levels;
+        player.CurrentLevel = std::max(workedOn - 1, 0);
+        if (player.CurrentLevel >= std::ssize(levels)) {
+            player.ResearchAtMaxLevel = true;
+            if (levels.back().HasBonus()) player.CurrentLevelBonus = levels.back().TotalBonus;
+            if (levels.back().HasBenefit()) player.CurrentLevelBenefit = levels.back().TotalBenefit;
+        } else {
+            const AllianceResearchLevel &next = levels[player.CurrentLevel];
+            if (next.HasBonus()) player.SetCurrentLevelBonus(next.TotalBonus, next.Bonus);
+            if (next.HasBenefit()) player.SetCurrentLevelBenefit(next.TotalBenefit, next.Benefit);
+            Fields{value}("researchPoints", player.CurrentResearchPoints);
+        }
+        ReadRecommended(value, type, false);
+    });
+}
+
+void SetAllianceExpertiseInfo(Node json) {
+    ForEachResearch(json, [](int type, AllianceResearch &research, int level, Node value) {
+        AllianceResearchPlayer &player = research.Player;
+        const auto &levels = research.Config.Levels;
+        player.CurrentExpertiseLevel = level;
+        player.ExpertiseAtMaxLevel = std::ssize(levels) < level;
+        if (!player.ExpertiseAtMaxLevel) Fields{value}("researchPoints", player.CurrentExpertiseResearchPoints);
+        ReadRecommended(value, type, true);
+
+        if (value["lastActivatedAt"]) {
+            player.ExpertiseActivatedAt =
+                Utils::GetDateValue(value["lastActivatedAt"]).value_or(player.ExpertiseActivatedAt);
+            const bool isDefined = level >= 1 && !player.ExpertiseAtMaxLevel && levels[level - 1].Expertise;
+            const DateTime end = player.ExpertiseActivatedAt
+                                 + std::chrono::seconds(isDefined ? levels[level - 1].Expertise->Duration : 0);
+            if (end <= ServerNow()) return;
+            for (const ExpertiseBoosterItemData &booster : AllianceExpertiseBoosterItemsData)
+                if (booster.ExpertiseId == type)
+                    AddActiveBoostExpertise(Booster(booster.Name, static_cast<std::uint32_t>(type), end));
+        }
+        Fields{value}("resourceType", player.ExpertiseResourceId);
+        player.ResourceCenterExpireAt =
+            Utils::GetDateValue(value["buildingExpiredAt"]).value_or(player.ResourceCenterExpireAt);
+    });
+}
+
+void SetAllianceStorageResources(Node json) { Fields::ReadInto(json, AllianceResearchCurrentResources); }
+
+void ResetAlliance() {
+    PlayerAllianceGifts.clear();
+    AllianceResearchDonated = {};
+    AllianceResearchInProgress.reset();
+    ResetAllianceHelp();
+}
+
+} // namespace Game

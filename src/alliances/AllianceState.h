@@ -1,0 +1,92 @@
+// The player in an alliance: points, gifts, the alliance's researches as far as they have come, and what the player
+// gave.
+#pragma once
+#include "alliances/AllianceDefinitions.h"
+#include "state/QueueTimer.h"
+
+class AllianceResearchTimer : public QueueTimer {
+  public:
+    explicit AllianceResearchTimer(Node json);
+    int ResearchType = 0, ResearchLevel = 0;
+};
+
+// The research that the alliance carries out now.
+struct AllianceResearchInProgress {
+    int ResearchType = 0, ResearchLevel = 0;
+    DateTime ResearchExpireAt;
+};
+
+// The member's donations of the day. Chances to donate grow back, one in half an hour.
+struct AllianceResearchDonated {
+    int DonatedPoints = 0;
+    int GoldAmount = 0;         // the price of the next donation with gold
+    int ServerChanceAmount = 0; // thousandths of a chance, at that moment:
+    DateTime ServerUpdatedAt;
+
+    void Read(Node json);
+    int ChanceAmount() const; // now
+};
+
+struct RecommendedAllianceResearch {
+    AllianceResearchType Type = AllianceResearchType::None;
+    bool IsExpertise = false;
+    bool operator==(const RecommendedAllianceResearch &) const = default;
+};
+
+struct AllianceGift {
+    std::uint32_t ID = 0;
+    int Type = 0;
+    DateTime ExpireDate;
+    bool IsExpired = false, IsCollected = false, IsAvailable = false;
+    QString PlayerName; // whose purchase brought it
+    int PackId = -1;
+    // What was in it; 0 for nothing of the kind.
+    int RewardItemId = 0;
+    std::uint64_t RewardLoyaltyPoints = 0, RewardGold = 0;
+
+    void Read(Node json);
+};
+
+// Somebody who wants to join the player's alliance, or an invitation that the player received.
+struct AllianceRecruitmentUser {
+    int Id = 0;
+    QString Name;
+    std::uint64_t Power = 0;
+    std::int64_t TroopsDestroyed = 0;
+    int Coordinates = 0; // the city's place, its number in the world's grid
+    QString InvitedBy;   // empty for an application
+    DateTime ExpireDate; // of an invitation
+
+    void Read(Node json);
+    bool IsInvitation() const { return !InvitedBy.isEmpty(); }
+};
+
+namespace Game {
+
+extern std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
+extern int m_AlliancePoints, m_HelpAlliancePoints; // all, and those earned by helping
+extern std::uint32_t AllianceGiftLevel, AllianceGiftPointsCurrent, AllianceGiftPointsRequired;
+extern std::vector<AllianceGift> PlayerAllianceGifts;
+
+extern OrderedMap<int, int> AllianceBonuses;   // percent by type of bonus
+float GetAllianceResearchBonus(int bonusType); // 0 outside of an alliance
+
+extern OrderedMap<int, std::uint32_t> AllianceResearchCurrentResources; // in the alliance's storage, by resource
+extern ::AllianceResearchDonated AllianceResearchDonated;
+extern std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
+extern std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
+extern RecommendedAllianceResearch RecommendedResearch; // by the alliance's officers
+
+extern std::vector<int> ActiveAllianceExpertisesIds;
+
+QString RankNames(int rank); // 1 to 5; empty for others
+
+// What the servers send of them, at the login and later.
+void SetAllianceResearchData(Node json);
+void SetAllianceResearchInfo(Node json);
+void SetAllianceExpertiseInfo(Node json); // also starts the boosts of those that are active
+void SetAllianceStorageResources(Node json);
+
+void ResetAlliance();
+
+} // namespace Game

@@ -1,0 +1,271 @@
+#include "city/City.h"
+#include "account/AccountManager.h"
+#include "alliances/AllianceHelp.h"
+#include "city/Embassy.h"
+#include "city/Requirements.h"
+#include "core/GameManager.h"
+#include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Numbers.h"
+#include "state/Bonuses.h"
+#include "state/Resource.h"
+#include "store/PlayerStore.h"
+
+using namespace BuildingsTypes;
+
+Building BuildingFactory::make(int type, int tile) {
+    if (type >= CASTLE && type <= HALL_OF_WAR) return {type, 0, tile};
+    qWarning("Building type does not exist.");
+    return {CASTLE, 0, tile};
+}
+
+UpgradeBuildingTimer::UpgradeBuildingTimer(Node json, int index)
+    : HelpableTimer(json)
+    , Index(static_cast<std::uint8_t>(index)) {
+    Fields{json}("tile_id", TileId)("type_id", TypeId)("level", Level);
+    Description =
+        QString("%1 %2 %3 %4")
+            .arg(ScriptLocalization::BuildingProgressBar(), names(TypeId), ScriptLocalization::Level().toLower())
+            .arg(Level);
+}
+
+QString UpgradeBuildingTimer::GetStringType() const { return Index < 2 ? "upgrade" : QString("upgrade%1").arg(Index); }
+
+void UpgradeBuildingData::Read(Node json) {
+    TileId = ConvertJson::ToInt32(json.At(0));
+    TypeId = ConvertJson::ToInt32(json.At(1));
+    Level = ConvertJson::ToInt32(json.At(2));
+}
+
+void ActiveSkin::Read(Node json) {
+    *this = {};
+    if (!json) return;
+    IsDefaultSkin = false;
+    SkinItemId = ConvertJson::ToString(json["itemId"]);
+    IsPermanent = !json["expire_at"];
+    ExpireDate = Utils::GetDateValue(json["expire_at"]);
+}
+
+std::uint32_t BuildingCapacities::GetHospitalBeds() const {
+    const float bonus = Game::m_Bonuses.GetBonusValue(Bonuses::HospitalCapacity, true);
+    return Truncate<std::uint32_t>((bonus / 100 + 1) * static_cast<float>(capacities.Get(HOSPITAL_BEDS)));
+}
+
+namespace Game {
+
+std::array<std::optional<Building>, 256> m_Buildings;
+OrderedMap<int, int> m_BuildingsMaxLevel;
+bool hasUniversityBuilding = false, hasStorehouseBuilding = false, hasWatchtowerBuilding = false,
+     hasMarketplaceBuilding = false, hasGoldMineBuilding = false, hasEmbassyBuilding = false,
+     hasHallOfWarBuilding = false;
+
+std::uint32_t m_TrainCapacity = 0, m_MarchSize = 0, m_MarketplaceCapacity = 0;
+int m_ActiveMarchesCapacity = 0;
+float m_MarketplaceTax = 0;
+::BuildingCapacities m_BuildingCapacities;
+::ActiveSkin ActiveSkin;
+bool ItemUpgradeCastleInUse = false;
+std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers;
+
+namespace {
+
+const BuildRequirementsData &Definitions() { return m_Requirements.BuildRequirementsData; }
+
+const std::pair<int, bool &> flags[] = {{UNIVERSITY, hasUniversityBuilding}, {STOREHOUSE, hasStorehouseBuilding},
+                                        {WATCHTOWER, hasWatchtowerBuilding}, {MARKETPLACE, hasMarketplaceBuilding},
+                                        {GOLD_MINE, hasGoldMineBuilding},    {EMBASSY, hasEmbassyBuilding},
+                                        {HALL_OF_WAR, hasHallOfWarBuilding}};
+
+void SetFlag(int type, bool value) {
+    for (const auto &[flagged, flag] : flags)
+        if (flagged == type) flag = value;
+}
+
+const Building *FindBuilding(int type) {
+    for (const auto &building : m_Buildings)
+        if (building && building->Type == type) return &*building;
+    return nullptr;
+}
+
+// A level that names no value counts as 0.
+std::uint32_t Unsigned(int value) { return static_cast<std::uint32_t>(std::max(value, 0)); }
+
+void RemoveTrainCapacity(const Building &barracks) {
+    m_TrainCapacity -= std::min(m_TrainCapacity, Definitions().GetCapacity(BARRACKS, barracks.Level));
+}
+
+} // namespace
+
+const Building *GetBuilding(int tile) {
+    const auto slot = static_cast<std::size_t>(tile);
+    return slot < m_Buildings.size() && m_Buildings[slot] ? &*m_Buildings[slot] : nullptr;
+}
+
+int GetBuildingLevel(int buildingType) {
+    const Building *building = FindBuilding(buildingType);
+    return building ? building->Level : 0;
+}
+
+bool HasBuildingBuilt(int buildingType) { return FindBuilding(buildingType) != nullptr; }
+
+int GetWatchtowerTileId() {
+    const Building *watchtower = FindBuilding(WATCHTOWER);
+    return watchtower ? watchtower->Tile : -1;
+}
+
+void AddBuilding(const Building &building) {
+    const auto tile = static_cast<std::size_t>(building.Tile);
+    if (tile >= m_Buildings.size()) return;
+    const BuildRequirementsData &definitions = Definitions();
+    const auto [type, level, _] = building;
+
+    if (const auto &before = m_Buildings[tile]; before && before->Type == BARRACKS) RemoveTrainCapacity(*before);
+    m_Buildings[tile] = building;
+    if (type == CASTLE) m_MarchSize = Unsigned(definitions.GetMarchSize(level));
+    if (type == BARRACKS) m_TrainCapacity += definitions.GetCapacity(BARRACKS, level);
+    int &highest = m_BuildingsMaxLevel[type];
+    highest = std::max(highest, level);
+    SetFlag(type, true);
+    if (type == MARKETPLACE) {
+        m_MarketplaceCapacity = Unsigned(definitions.GetResourceHelpCapacity(level));
+        m_MarketplaceTax = std::max(definitions.GetKingTax(level), 0.f)
+                           + static_cast<float>(std::max(definitions.GetTradeTax(level), 0));
+    }
+    if (type == EMBASSY) EmbassyDetails = EmbassyDetails.AtLevel(level);
+    if (tile == 0) UpdateMarchesCapacity();
+}
+
+void DemolishBuilding(int tile) {
+    const Building *found = GetBuilding(tile);
+    if (!found || !Definitions().CanDemolish(found->Type)) return;
+    const Building removed = *found;
+    m_Buildings[static_cast<std::size_t>(tile)].reset();
+    if (removed.Type == BARRACKS) RemoveTrainCapacity(removed);
+    SetFlag(removed.Type, false);
+    if (int *highest = m_BuildingsMaxLevel.Find(removed.Type)) {
+        *highest = 0;
+        for (const auto &building : m_Buildings)
+            if (building && building->Type == removed.Type) *highest = std::max(*highest, building->Level);
+    }
+}
+
+bool areConstructionRequirementsMet(int buildingType, int level) {
+    const BuildRequirementsData &definitions = Definitions();
+    const auto allMet = [](const OrderedMap<int, int> *needed, const auto &isMet) {
+        return !needed || std::all_of(needed->begin(), needed->end(), [&](const auto &need) {
+            return isMet(need.first, need.second);
+        });
+    };
+    return allMet(definitions.GetBuildingsNeeded(buildingType, level),
+                  [](int type, int needed) {
+                      const int *highest = m_BuildingsMaxLevel.Find(type);
+                      return highest && *highest >= needed;
+                  })
+           && allMet(definitions.GetResourcesNeeded(buildingType, level),
+                     [](int type, int amount) { return ResourceAmount(type) >= Unsigned(amount); })
+           && allMet(definitions.GetItems(buildingType, level),
+                     [](int item, int count) { return m_Items.GetItemsNoOwned(item) >= count; })
+           && (buildingType != GOLD_MINE || AccountManager::IsFbAuthenticated); // it is the friends' gold mine
+}
+
+// Called again when the castle is placed, so it need not wait for it.
+void UpdateMarchesCapacity() {
+    const Building *castle = GetBuilding(0);
+    if (!castle) return;
+    m_ActiveMarchesCapacity = m_Requirements.ResearchRequirementsData.GetExtraMarchSlot()
+                              + std::max(Definitions().GetActiveMarchesCapacity(castle->Level), 0);
+    if (VipState.IsActive)
+        m_ActiveMarchesCapacity +=
+            static_cast<int>(m_Requirements.ResearchRequirementsData.GetVipLevelExtraMarchSlots());
+    GameManager::UpdateMarchMenu();
+}
+
+std::uint32_t GoldCollectLimit() {
+    for (const auto &building : GameManager::buildingTiles)
+        if (building && building->Type == GOLD_MINE && hasGoldMineBuilding)
+            return Unsigned(Definitions().GetTotalCollectionLimit(building->Level));
+    return 0;
+}
+
+int NrOfBuilders() { return m_Perks.IsPerkAvailable(Perks::Type::secondBuilder) ? 2 : 1; }
+
+namespace {
+UpgradeBuildingTimer *FindJob(const auto &isWanted) {
+    for (std::size_t slot = 1; slot <= static_cast<std::size_t>(NrOfBuilders()); ++slot)
+        if (m_buildingTimers[slot] && isWanted(*m_buildingTimers[slot])) return m_buildingTimers[slot].get();
+    return nullptr;
+}
+} // namespace
+
+int GetFreeBuilder() {
+    for (int slot = 1; slot <= NrOfBuilders(); ++slot)
+        if (!m_buildingTimers[static_cast<std::size_t>(slot)]) return slot;
+    return 0;
+}
+
+bool IsBuilding() {
+    return FindJob([](const UpgradeBuildingTimer &) { return true; }) != nullptr;
+}
+
+UpgradeBuildingTimer *IsBuildingOnTile(int tileId) {
+    return FindJob([tileId](const UpgradeBuildingTimer &job) { return job.TileId == tileId; });
+}
+
+UpgradeBuildingTimer *IsBuildingType(int type) {
+    return FindJob([type](const UpgradeBuildingTimer &job) { return job.TypeId == type; });
+}
+
+UpgradeBuildingTimer *GetFastestBuildTimer() {
+    UpgradeBuildingTimer *fastest = nullptr;
+    FindJob([&fastest](UpgradeBuildingTimer &job) {
+        if (!fastest || job.TimeLeft() < fastest->TimeLeft()) fastest = &job;
+        return false;
+    });
+    return fastest;
+}
+
+void FreeUpgradeTimer(int index) {
+    if (index < 1 || index >= MAX_BUILDERS) return;
+    if (const auto job = std::move(m_buildingTimers[static_cast<std::size_t>(index)])) job->ExpireTimer();
+}
+
+void ResetCity() {
+    m_Buildings = {};
+    for (const auto &[type, flag] : flags) flag = false;
+    m_buildingTimers = {};
+    m_ActiveMarchesCapacity = 0;
+    GameManager::buildingTiles = {};
+    GameManager::activeTileId = -1;
+}
+
+} // namespace Game
+
+namespace GameManager {
+
+std::array<std::optional<Building>, 53> buildingTiles;
+
+void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer) {
+    Game::FreeUpgradeTimer(timer->Index);
+    const UpgradeBuildingTimer &job = *(Game::m_buildingTimers.at(timer->Index) = timer);
+    DisplayTimer(timer);
+    currentlyBuildingTileId.push_back(job.TileId);
+    if (job.TileId >= buildingTiles.size() || buildingTiles[job.TileId]) return;
+    Building building = BuildingFactory::make(job.TypeId, job.TileId);
+    building.Level = job.Level;
+    buildingTiles[job.TileId] = building;
+}
+
+void ReadUpgradeTimers(Node player) {
+    currentlyBuildingTileId.clear();
+    for (int slot = 1; slot < Game::MAX_BUILDERS; ++slot) {
+        const Node json = player[slot == 1 ? "upgradeTimer" : "upgrade2Timer"];
+        if (!ConvertJson::HasChildNodes(json)) continue;
+        if (activeTileId == -1) activeTileId = ConvertJson::ToInt32(json["tile_id"]);
+        const auto timer = std::make_shared<UpgradeBuildingTimer>(json, slot);
+        SetUpgradeTimer(timer);
+        UpdateUserHelp(*timer, json);
+        Game::SetFlag(timer->TypeId, true);
+    }
+}
+
+} // namespace GameManager

@@ -1,0 +1,106 @@
+// The player's city: its buildings by tile, what follows from them, and the builders with their constructions.
+#pragma once
+#include "city/BuildingsTypes.h"
+#include "state/QueueTimer.h"
+#include <array>
+
+struct Building {
+    int Type = BuildingsTypes::NONE;
+    int Level = 0;
+    int Tile = 0;
+};
+
+namespace BuildingFactory {
+Building make(int type, int tile); // level 0; a type that does not exist gives a castle
+}
+
+class UpgradeBuildingTimer : public HelpableTimer {
+  public:
+    UpgradeBuildingTimer(Node json, int index);
+
+    std::uint8_t TileId = 0, TypeId = 0;
+    std::uint8_t Level = 0; // the one that is being built
+    std::uint8_t Index;     // the builder's slot
+
+    QString GetStringType() const override;
+    const char *IconName() const { return Index == 2 ? "second_construction_icon" : "construction_icon"; }
+};
+
+// One construction that was finished at once: [tile, type, level].
+struct UpgradeBuildingData {
+    int TileId = 0, TypeId = 0, Level = 0;
+    void Read(Node json);
+};
+
+// How the castle is dressed.
+struct ActiveSkin {
+    QString SkinItemId; // empty for the castle's own look
+    std::optional<DateTime> ExpireDate;
+    bool IsDefaultSkin = true, IsPermanent = true;
+
+    void Read(Node json);
+    bool IsFourthOfJuly() const { return SkinItemId == "701" || SkinItemId == "2060" || SkinItemId == "2061"; }
+};
+
+// What the servers say of the room in hospital, barracks and prison camp.
+struct BuildingCapacities {
+    enum Id { HOSPITAL_BEDS = 1, BARACKS_SLOTS = 2, PRISON_CAPACITY = 3 };
+
+    OrderedMap<int, std::uint32_t> capacities;
+
+    std::uint32_t GetHospitalBeds() const; // with the player's bonuses
+    std::uint32_t GetPrisonCapacity() const { return capacities.Get(PRISON_CAPACITY); }
+    std::uint32_t GetBaracksSlots() const { return capacities.Get(BARACKS_SLOTS); }
+};
+
+namespace Game {
+
+inline constexpr int MAX_BUILDERS = 3; // slots are 1 and 2
+
+extern std::array<std::optional<Building>, 256> m_Buildings; // by tile; the castle's is 0
+extern OrderedMap<int, int> m_BuildingsMaxLevel;             // by type
+extern bool hasUniversityBuilding, hasStorehouseBuilding, hasWatchtowerBuilding, hasMarketplaceBuilding,
+    hasGoldMineBuilding, hasEmbassyBuilding, hasHallOfWarBuilding; // true already while the first is being built
+
+extern std::uint32_t m_TrainCapacity;       // troops at once
+extern std::uint32_t m_MarchSize;           // troops in one march
+extern int m_ActiveMarchesCapacity;         // marches at once
+extern std::uint32_t m_MarketplaceCapacity; // resources in one trade march
+extern float m_MarketplaceTax;              // percent of them
+extern ::BuildingCapacities m_BuildingCapacities;
+extern ::ActiveSkin ActiveSkin;
+extern bool ItemUpgradeCastleInUse; // one that finishes a castle's upgrade at once
+
+const Building *GetBuilding(int tile);
+int GetBuildingLevel(int buildingType); // of the first one
+bool HasBuildingBuilt(int buildingType);
+int GetWatchtowerTileId(); // -1 without one
+void AddBuilding(const Building &building);
+void DemolishBuilding(int tile); // only what may be demolished
+bool areConstructionRequirementsMet(int buildingType, int level);
+void UpdateMarchesCapacity();
+std::uint32_t GoldCollectLimit(); // of the gold mine
+
+extern std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
+int NrOfBuilders();
+int GetFreeBuilder(); // 0 when all are busy
+bool IsBuilding();
+UpgradeBuildingTimer *IsBuildingOnTile(int tileId);
+UpgradeBuildingTimer *IsBuildingType(int type);
+UpgradeBuildingTimer *GetFastestBuildTimer();
+void FreeUpgradeTimer(int index);
+
+void ResetCity();
+
+} // namespace Game
+
+namespace GameManager {
+
+// What stands on each tile as the city shows it, a first construction included.
+extern std::array<std::optional<Building>, 53> buildingTiles;
+
+// Gives the job to its builder, in place of the one before.
+void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer);
+void ReadUpgradeTimers(Node player);
+
+} // namespace GameManager

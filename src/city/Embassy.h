@@ -1,0 +1,23 @@
+// The troops that allies have stationed in the player's embassy or in a wonder, and the room for them.
+#pragma once
+#include "platform/Json.h"
+
+struct EmbassyBuildingDetails {
+    std::uint8_t Level = 0;
+    std::uint32_t TroopCapacity = 0;
+    std::uint32_t TotalReinforcementsReceived = 0, TotalReinforcementsSent = 0;
+    int WonderId = 0; // 0 for the embassy
+    std::uint32_t TargetOwner = 0, TargetDefender = 0;
+    std::uint8_t TargetDefenderSide = 0;
+    std::uint32_t CommanderId = 0, CommanderLevel = 0;
+
+    // Also takes over the lists of a wonder's troops and of those on their way there, where the object has them.
+    void Read(Node json);
+    EmbassyBuildingDetails AtLevel(int level) const; // after an upgrade
+    bool AreReinforcementsPresent() const { return TotalReinforcementsReceived != 0; }
+    void ReleaseTroops() { TotalReinforcementsReceived = 0; }
+};
+
+namespace Game {
+extern EmbassyBuildingDetails EmbassyDetails, WonderDetails;
+}

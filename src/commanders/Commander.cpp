@@ -1,0 +1,201 @@
+#include "commanders/Commander.h"
+#include "commanders/PlayerItems.h"
+#include "core/GameSwitcher.h"
+#include "platform/Log.h"
+#include "state/Bonuses.h"
+
+namespace Game {
+
+::CommandersHandler CommandersHandler;
+bool MultipleHeroesEnabled = false;
+std::uint32_t MayorCommaderId = 0, DefenderCommanderId = 0;
+
+void ResetCommanders() { CommandersHandler.commanders.clear(); }
+
+} // namespace Game
+
+namespace {
+
+// Members are named by their place in the list, counted from 1. Those outside of it are left out.
+template<class T> void ReadPlaces(Node json, std::vector<T> &list) {
+    for (const auto &[key, value] : json.Members()) {
+        const std::int64_t place = ConvertJson::KeyToNumber(key);
+        if (place >= 1 && place <= static_cast<std::int64_t>(list.size())) list[place - 1].Read(value);
+    }
+}
+
+// How many places a list gets is a number from outside; no more than the document has members to fill, or a few.
+std::size_t Places(std::int64_t count, Node json) {
+    return static_cast<std::size_t>(std::clamp<std::int64_t>(count, 0, std::max<std::int64_t>(json.Size(), 256)));
+}
+
+} // namespace
+
+void CommanderTalent::Level::Read(Node json) {
+    Fields{json}("requirements", PartsRequired)("bonuses", ReceivedBonuses)("benefits", ReceivedBenefits);
+}
+
+void CommanderTalent::Read(Node json) {
+    int maxLevel = 0;
+    Fields{json}("item", TalentPartGameItemID)("maxLevel", maxLevel);
+    Levels.resize(Places(maxLevel, json["levels"]));
+    ReadPlaces(json["levels"], Levels);
+}
+
+void Commander::Level::Read(Node json) {
+    Fields{json}("requiredXp", requiredXp)("rewards", levelReward)("totalSkillPoints", totalSkillPoints)("totalPower",
+                                                                                                         totalPower);
+}
+
+Commander::Commander(std::uint32_t id, Node json) : CommanderID(id) {
+    StaticData &data = staticData;
+    bool hasNoSide = false;
+    Fields{json}("countryCode", data.CountryCode)("maxLevel", data.MaxLevel)("maxRank", data.MaxRanks)(
+        "spec", data.Specialization)("hasNoSide", hasNoSide);
+    data.HasSide = !hasNoSide;
+    ReadRarity(json["rarity"], data.CommanderRarity);
+    ReadLevels(json["levels"]);
+    ReadSkills(json["skills"]);
+    data.Talents.resize(MAX_TALENT_SLOTS);
+    ReadPlaces(json["talents"], data.Talents);
+    data.Ranks.resize(Places(data.MaxRanks, json["ranks"]));
+    ReadPlaces(json["ranks"], data.Ranks);
+    ReadSource(json["summon"]);
+}
+
+void Commander::ReadLevels(Node json) {
+    staticData.LevelsDefinition.resize(Places(staticData.MaxLevel, json));
+    ReadPlaces(json, staticData.LevelsDefinition);
+}
+
+void Commander::ReadSkills(Node json) {
+    auto &skills = staticData.SkillsDefinition;
+    skills.resize(skillCount);
+    for (const auto &[key, value] : json.Members()) {
+        const std::int64_t id = ConvertJson::KeyToNumber(key);
+        if (id < 1 || id > skillCount) continue;
+        Skill &skill = skills[id - 1];
+        const Node node(value);
+        Fields{node}("bonusType", skill.bonusType)("maxLevel", skill.maxlevels);
+        skill.levels.reserve(node["levels"].Size());
+        for (const auto &[level, reward] : node["levels"].Members())
+            skill.levels.push_back(ConvertJson::ToFloat(reward));
+        for (const auto &[other, level] : node["unlockedBy"].Members()) {
+            try {
+                const int otherId = ConvertJson::KeyTo<int>(other), required = ConvertJson::ToInt32(level);
+                skill.unlockBy[otherId] = required;
+                if (otherId < 1 || otherId > skillCount) continue;
+                int &unlock = skills[otherId - 1].minLevelUnlock;
+                unlock = std::max(unlock, required);
+            } catch (const std::exception &) {
+                Log::Error("Commander exception while loading skills!");
+            }
+        }
+    }
+    for (Skill &skill : skills) skill.minLevelUnlock = std::min(skill.minLevelUnlock, skill.maxlevels);
+}
+
+void Commander::ReadSource(Node json) {
+    Source &source = staticData.Source;
+    const CommanderTalent &talent = staticData.Talents.front();
+    source = {Source::Kind::Item, static_cast<int>(talent.TalentPartGameItemID),
+              talent.Levels.empty() ? 0 : talent.Levels.front().PartsRequired};
+    if (const Node building = json["building"]) {
+        source = {Source::Kind::Building};
+        Fields{building}("buildingId", source.id)("buildingLevel", source.required);
+    }
+    if (const Node research = json["research"]) {
+        source = {Source::Kind::Research};
+        Fields{research}("researchId", source.id)("researchLevel", source.required);
+    }
+}
+
+void CommandersHandler::LoadCommanders(Node json) {
+    commanders.clear();
+    commanders.reserve(json.Size());
+    for (const auto &[id, definition] : json.Members())
+        commanders.emplace_back(ConvertJson::KeyTo<std::uint32_t>(id), definition);
+    for (Commander &commander : commanders)
+        if (commander.CommanderID == 10 || commander.CommanderID == 12
+            || (commander.CommanderID == 16 && GameSwitcherSettings::IsOrlu()))
+            commander.staticData.HasSide = false;
+}
+
+Commander *CommandersHandler::GetCommander(std::uint32_t id) {
+    const auto found =
+        std::find_if(commanders.begin(), commanders.end(), [id](const Commander &c) { return c.CommanderID == id; });
+    return found == commanders.end() ? nullptr : &*found;
+}
+
+void Commander::SetCommanderPlayerData(Node json) {
+    PlayerData &player = playerData;
+    Fields{json}("xp", player.CurrentLevelXP)("sp", player.AvailableSkillPoints)("sp",
+                                                                                 player.AvailableServerSkillPoints)(
+        "rank", player.Rank)("rankPoints", player.CurrentRankPoints)("skills", player.SkillsCurrentLevel)(
+        "skills", player.SkillsServerLevel)("level", player.Level)("favorite", player.LineUpPosition);
+    for (const auto &[slot, level] : json["talents"].Members())
+        if (const std::int64_t i = ConvertJson::KeyToNumber(slot) - 1; i >= 0 && i < std::ssize(staticData.Talents))
+            staticData.Talents[i].CurrentLevel = ConvertJson::ToInt32(level);
+    if (!json["status"]) return;
+    const std::string status = ConvertJson::ToUtf8(json["status"]);
+    player.CommanderStatus = status == "resting"    ? Status::Resting
+                             : status == "captured" ? Status::Captured
+                                                    : Status::InMarch;
+}
+
+void Commander::Preset::Read(Node json) {
+    Fields{json}("name", Name);
+    Fields{json["preset"]}("equipment", Equipments)("skills", Skills);
+}
+
+void Commander::SetCommanderPresets(Node json) {
+    for (const auto &[slot, preset] : json.Members()) {
+        Presets.emplace_back().Read(preset);
+        Presets.back().Slot = ConvertJson::KeyTo<int>(slot);
+    }
+}
+
+float Commander::RewardAt(const std::vector<Skill> &skills, int skillId, int level) {
+    if (skillId < 1 || skillId > std::ssize(skills)) return 0;
+    const std::vector<float> &rewards = skills[skillId - 1].levels;
+    return level < 1 || level > std::ssize(rewards) ? 0 : rewards[level - 1];
+}
+
+float Commander::GetBonusValue(int type) const {
+    float sum = 0;
+    for (const CommanderTalent &talent : staticData.Talents)
+        if (talent.CurrentLevel >= 1 && talent.CurrentLevel <= std::ssize(talent.Levels))
+            sum += static_cast<float>(talent.Levels[talent.CurrentLevel - 1].ReceivedBonuses.Get(type));
+    const auto addItems = [&](const auto &items) {
+        for (const auto &item : items) {
+            const auto *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
+            if (definition && item.CurrentLevel >= 1 && item.CurrentLevel <= std::ssize(definition->Levels))
+                sum += definition->Levels[item.CurrentLevel - 1].BonusesList.Get(type);
+        }
+    };
+    addItems(Game::CommanderEquipmentItems);
+    addItems(Game::CommanderSupplyItems);
+    return sum + Bonuses::GetSetBonusValue(static_cast<Bonuses::Type>(type), *this);
+}
+
+std::uint32_t CommandersHandler::UpdateCommander(Node json) {
+    const std::uint32_t id = ConvertJson::ToUInt32(json["id"]);
+    if (Commander *commander = id == 0 ? nullptr : GetCommander(id)) commander->SetCommanderPlayerData(json);
+    return id;
+}
+
+const Commander *CommandersHandler::GetMayor() const { return GetCommander(Game::MayorCommaderId); }
+
+const Commander *CommandersHandler::GetDefender() const {
+    const auto isHome = [](const Commander &c) { return c.playerData.CommanderStatus == Commander::Status::Resting; };
+    const Commander *defender = GetCommander(Game::DefenderCommanderId);
+    if (defender && isHome(*defender)) return defender;
+    defender = nullptr;
+    for (const Commander &commander : commanders) {
+        const auto strength = [](const Commander &c) {
+            return std::pair(c.playerData.Level, c.playerData.CurrentLevelXP);
+        };
+        if (isHome(commander) && (!defender || strength(commander) > strength(*defender))) defender = &commander;
+    }
+    return defender;
+}

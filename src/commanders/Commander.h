@@ -1,0 +1,142 @@
+// The commanders, who lead marches and hold the city's offices. There is one record for each that the configuration
+// document defines, recruited or not: what it can become, and how far the player has brought it.
+#pragma once
+#include "items/BaseItem.h"
+#include "research/ResearchTypes.h"
+
+// Grows with parts of its own. The first talent's first level is also the price of recruiting.
+struct CommanderTalent {
+    struct Level {
+        int PartsRequired = 0;
+        OrderedMap<int, int> ReceivedBonuses; // percent by bonus type
+        OrderedMap<QString, int> ReceivedBenefits;
+        void Read(Node json);
+    };
+    std::uint32_t TalentPartGameItemID = 0;
+    std::vector<Level> Levels; // the first is level 1
+    int CurrentLevel = 0;      // the player's
+
+    void Read(Node json);
+};
+
+struct CommanderRank {
+    std::uint32_t LevelRequired = 0;                // as high as a commander of this rank can get
+    std::uint32_t PointItemsRequiredForUpgrade = 0; // to the next rank
+    void Read(Node json) { Fields{json}("level", LevelRequired)("pointsRequired", PointItemsRequiredForUpgrade); }
+};
+
+class Commander {
+  public:
+    static constexpr int MAX_TALENT_SLOTS = 4;
+    static constexpr int skillCount = 61;
+
+    enum class Status : std::int32_t { Resting, InMarch, Captured, InOffice };
+
+    struct LevelReward {
+        int sp = 0; // skill points
+        std::uint32_t power = 0;
+        void Read(Node json) { Fields{json}("sp", sp)("power", power); }
+    };
+    struct Level {
+        std::uint64_t requiredXp = 0; // from the level below
+        LevelReward levelReward;
+        int totalSkillPoints = 0;
+        std::uint32_t totalPower = 0;
+        void Read(Node json);
+    };
+    struct Skill {
+        int bonusType = 0;
+        std::vector<float> levels;     // what it gives at level 1, 2 …
+        OrderedMap<int, int> unlockBy; // other skills and the levels they must have
+        int maxlevels = 0;
+        int minLevelUnlock = 0; // the highest level that another skill asks of this one
+    };
+    // How the player gets the commander: for parts, or with a building or a research of some level.
+    struct Source {
+        enum class Kind { Item, Building, Research } kind = Kind::Item;
+        int id = 0;
+        int required = 0; // parts or level
+    };
+
+    struct StaticData {
+        std::vector<Level> LevelsDefinition; // the first is level 1
+        std::vector<Skill> SkillsDefinition; // the first is skill 1
+        std::uint32_t MaxLevel = 0;
+        std::vector<CommanderTalent> Talents; // always four
+        std::vector<CommanderRank> Ranks;
+        int MaxRanks = 0;
+        QString CountryCode;
+        ItemRarity CommanderRarity = ItemRarity::Unset;
+        QString Specialization = "Aviation";
+        Commander::Source Source;
+        bool HasSide = true; // name and pictures differ between North and South
+    };
+
+    // How far the player has brought the commander.
+    struct PlayerData {
+        int Level = 0; // 0 before it is recruited
+        int Rank = 0;
+        std::uint32_t CurrentRankPoints = 0;
+        std::uint64_t CurrentLevelXP = 0;
+        int AvailableSkillPoints = 0, AvailableServerSkillPoints = 0; // the first counts changes not yet confirmed
+        OrderedMap<int, int> SkillsCurrentLevel, SkillsServerLevel;
+        Status CommanderStatus = Status::Resting;
+        int LineUpPosition = 0; // in the player's profile; 0 for none
+    };
+    // Equipment and skills saved together, to be put on in one step.
+    struct Preset {
+        int Slot = 0;
+        QString Name;
+        OrderedMap<int, int> Equipments; // item and its slot
+        OrderedMap<int, int> Skills;     // skill and its level
+        void Read(Node json);
+    };
+
+    Commander(std::uint32_t id, Node json);
+
+    std::uint32_t CommanderID = 0;
+    StaticData staticData;
+    PlayerData playerData;
+    std::vector<Preset> Presets;
+
+    void SetCommanderPlayerData(Node json); // what is absent stays
+    void SetCommanderPresets(Node json);
+    bool IsUnlocked() const { return playerData.Level > 0; }
+
+    static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 for what is not defined
+    float GetSkillReward(int skillId, int level) const { return RewardAt(staticData.SkillsDefinition, skillId, level); }
+    float GetSkillValue(int skillId) const {
+        return GetSkillReward(skillId, playerData.SkillsCurrentLevel.Get(skillId));
+    }
+    float GetBonusValue(int type) const; // of talents, of what the commander wears and carries, and of the sets
+
+  private:
+    void ReadLevels(Node json);
+    void ReadSkills(Node json);
+    void ReadSource(Node json);
+};
+
+class CommandersHandler {
+  public:
+    std::vector<Commander> commanders; // in the document's order
+
+    void LoadCommanders(Node json);
+    Commander *GetCommander(std::uint32_t id);
+    const Commander *GetCommander(std::uint32_t id) const {
+        return const_cast<CommandersHandler *>(this)->GetCommander(id);
+    }
+
+    std::uint32_t UpdateCommander(Node json); // the player's data of one; gives its id, 0 without one
+    // The offices' holders; none when nobody fits.
+    const Commander *GetMayor() const;
+    const Commander *GetDefender() const; // the designated one when at home, else the best who is
+};
+
+namespace Game {
+extern ::CommandersHandler CommandersHandler;
+extern bool MultipleHeroesEnabled; // the document defines commanders
+extern std::uint32_t MayorCommaderId, DefenderCommanderId;
+
+void ResetCommanders();
+
+} // namespace Game

@@ -1,0 +1,44 @@
+// The player's one hero beside the commanders, and the stamina that some marches cost.
+#pragma once
+#include "commanders/Commander.h"
+
+class HeroStamina {
+  public:
+    HeroStamina() = default;
+    explicit HeroStamina(Node json);
+
+    int Production = 0; // per hour, with the player's bonus
+    int Capacity = 0;   // as far as it grows
+    DateTime UpdatedAt;
+
+    int Amount() const; // now
+
+  private:
+    int amount_ = 0; // then
+};
+
+struct Hero {
+    enum class HeroStatus { Resting, InMarch, Captured };
+
+    int Level = 0;
+    std::uint64_t CurrentLevelXP = 0;
+    int AvailableSkillPoints = 0, AvailableServerSkillPoints = 0; // the first counts changes not yet confirmed
+    OrderedMap<int, int> SkillsCurrentLevel, SkillsServerLevel;
+    HeroStatus Status = HeroStatus::Resting;
+
+    void Read(Node json); // without skills the known levels stay
+};
+
+class HeroHandler {
+  public:
+    std::vector<Commander::Skill> Skills; // the first is skill 1
+    ::Hero Hero;
+    HeroStamina Stamina;
+
+    float GetSkillValue(int skillId) const; // at the hero's level of it
+    bool IsCaptured() const { return Hero.Status == Hero::HeroStatus::Captured; }
+};
+
+namespace Game {
+extern ::HeroHandler HeroHandler;
+}

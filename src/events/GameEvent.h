@@ -1,0 +1,75 @@
+// The timed events that the servers announce: when they run, of what kind and for whom.
+#pragma once
+#include "events/EventTheme.h"
+#include "platform/Json.h"
+
+class GameEvent {
+  public:
+    enum class EventState { Announced, Active, Finished };
+    enum class EventScope {
+        None,
+        UserEvent,
+        AllianceEvent,
+        KVKEvent,
+        BattleRoyaleEvent,
+        SuperWonder,
+        ShopEvent,
+        Immigrate,
+        AvA
+    };
+
+    GameEvent(Node json, EventScope scope);
+
+    EventScope GameEventScope;
+    int Id = 0, ParentEventId = 0; // its own when it is no stage of another
+    QString Type;                  // "killTroops", "battlePass" …
+    DateTime AnnouncedAtDate, StartDate, FinishDate;
+    DateTime ClaimByDate; // until when prizes can be claimed
+    ::EventTheme EventTheme = ::EventTheme::Generic;
+    QString Difficulty;
+    QString List;                            // that the VIP shop sells meanwhile
+    OrderedMap<QString, float> Requirements; // points by action
+    bool HasEventPass = false, HasSide = false, HasShopEvent = false, ShowRewards = true;
+    int EventPassCost = 0; // in gold
+    int CurrentPrizeId = 0;
+    QString BattlePassPackId;
+
+    EventState State() const; // now
+    bool IsRunning() const;   // between start and finish
+};
+
+struct ItemDetails {
+    int ID = 0, Amount = 0;
+    void Read(Node json) { Fields{json}("id", ID)("amount", Amount); }
+};
+
+struct ShopItemDetails {
+    int ID = 0;
+    int Limit = 0, Purchases = 0;
+    std::vector<ItemDetails> Items, Tokens; // what one trade gives, and its price
+    void Read(Node json) {
+        Fields{json}("id", ID)("limit", Limit)("purchases", Purchases)("items", Items)("tokens", Tokens);
+    }
+};
+
+// A shop that trades items for an event's tokens.
+class ShopEvent : public GameEvent {
+  public:
+    explicit ShopEvent(Node json);
+
+    DateTime CollectFinishDate;
+    std::vector<ShopItemDetails> ShopItems;
+    std::vector<QString> Sources; // what earns the tokens
+    std::vector<int> TokenIDs;
+    bool SpecialMonsters = false, SpecialMonsterForts = false;
+};
+
+namespace Game {
+
+extern std::vector<GameEvent> m_GameEvents;
+extern std::vector<ShopEvent> ShopEvents;
+extern std::optional<GameEvent> SuperWonderEvent;
+
+std::vector<const GameEvent *> ActiveGameEvents(); // those to be shown, by their start
+
+} // namespace Game

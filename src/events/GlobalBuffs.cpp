@@ -1,0 +1,61 @@
+#include "events/GlobalBuffs.h"
+#include "items/BoosterItems.h"
+#include "map/Kingdoms.h"
+#include "state/Bonuses.h"
+#include "state/Booster.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+GameEventGlobalBuff::GameEventGlobalBuff(Node json, const GameEvent &event) : event_(event) {
+    ParseGlobalBuffs(json["bonuses"]);
+    ParseGlobalBuffs(json["perks"]);
+}
+
+void GameEventGlobalBuff::ParseGlobalBuffs(Node json) {
+    const bool isSuperWonder = event_->GameEventScope == GameEvent::EventScope::SuperWonder;
+    for (const auto &[key, value] : json.Members()) {
+        QString kind = ConvertJson::KeyTo<QString>(key);
+        if (!kind.isEmpty()) kind[0] = kind[0].toLower();
+        const QString name = kind + "Buff";
+        BoosterItemsData.push_back({kind, name, BoosterItemData::BoosterType::GlobalBuffs});
+        if (!event_->IsRunning()) continue;
+        const std::uint32_t percent = ConvertJson::ToUInt32(value);
+        if (!isSuperWonder || Game::UserIsLocatedInSuperWonderKingdom())
+            Game::AddActiveBoost(Booster(ToSeconds(event_->FinishDate - Game::ServerNow()), percent, name, true));
+        GlobalBuffs[name] = percent;
+    }
+}
+
+bool GameEventGlobalBuff::CanUseGlobalBuffs() const {
+    return event_ && HasGlobalBuffs() && event_->IsRunning()
+           && (event_->GameEventScope != GameEvent::EventScope::SuperWonder
+               || Game::UserIsLocatedInSuperWonderKingdom());
+}
+
+namespace Game {
+
+GameEventGlobalBuff EventGlobalBuff;
+
+void ClearGlobalBuffs() {
+    EventGlobalBuff = {};
+    std::erase_if(ActiveBoosts, [](const Booster &boost) { return boost.IsGlobalBuff; });
+    std::erase_if(BoosterItemsData,
+                  [](const BoosterItemData &item) { return item.Type == BoosterItemData::BoosterType::GlobalBuffs; });
+}
+
+void AddGlobalBuffs(Node json, const GameEvent &event) {
+    if (!EventGlobalBuff.HasGlobalBuffs()) EventGlobalBuff = GameEventGlobalBuff(json, event);
+}
+
+float GetGlobalBuff(int bonusType) {
+    if (!EventGlobalBuff.CanUseGlobalBuffs()) return 0;
+    const char *name = bonusType == Bonuses::MarchSpeed         ? "marchSpeedBuff"
+                       : bonusType == Bonuses::HospitalCapacity ? "hospitalCapacityBuff"
+                       : bonusType == Bonuses::PrisonCapacity   ? "prisonCapacityBuff"
+                                                                : "";
+    return static_cast<float>(EventGlobalBuff.GlobalBuffs.Get(name));
+}
+
+bool UserIsLocatedInSuperWonderKingdom() { return m_User && m_User->KingdomId == SuperKingdom.RealKingdomID; }
+
+} // namespace Game

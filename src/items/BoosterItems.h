@@ -1,0 +1,19 @@
+// The kinds of boost: how the servers name each, and how the client does.
+#pragma once
+#include <QString>
+#include <vector>
+
+struct BoosterItemData {
+    enum class BoosterType { Town, Troops, GlobalBuffs, Expertise };
+    QString Kind; // the servers' name
+    QString Name; // of the Booster that runs, and of the item that starts it
+    BoosterType Type;
+};
+
+struct ExpertiseBoosterItemData : BoosterItemData {
+    int ExpertiseId; // the alliance research
+};
+
+extern std::vector<BoosterItemData> BoosterItemsData; // a running event adds its buffs
+extern const std::vector<ExpertiseBoosterItemData> AllianceExpertiseBoosterItemsData;
+extern const std::vector<std::pair<QString, int>> MonumentBoosters; // name and type of bonus

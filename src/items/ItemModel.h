@@ -1,0 +1,16 @@
+// A reward as the servers write it: so many items of an id. Gold is the item 61, one piece of the given size.
+#pragma once
+#include "platform/Json.h"
+
+struct ItemModel {
+    QString Id;
+    std::uint64_t Amount = 0;
+    std::uint64_t Quantity = 0; // the size of one, where the item has a size
+
+    static ItemModel Gold(std::uint64_t gold) { return {"61", 1, gold}; }
+    void Read(Node json) {
+        Fields{json}("id", Id);
+        Amount = static_cast<std::uint64_t>(ConvertJson::ToInt32(json["amount"]));
+    }
+    bool operator==(const ItemModel &) const = default;
+};

@@ -1,0 +1,173 @@
+#include "items/ItemsHandler.h"
+#include "items/BoosterItems.h"
+
+namespace Game {
+ItemsHandler m_Items;
+std::uint32_t m_blackMarketRefreshesStep = 0, m_blackMarketRefreshesMaxCost = 0;
+std::uint32_t WarFrenzyBonusValue = 0;
+OrderedMap<std::uint32_t, std::uint32_t> WarFrenzyDurations;
+} // namespace Game
+
+namespace GameManager {
+bool IsWarFrenzyOn = false;
+}
+
+namespace {
+
+template<class Record> std::shared_ptr<BaseItem> Make() { return std::make_shared<Record>(); }
+
+// What the servers call a kind of item, and how it is read.
+struct Kind {
+    const char *category;
+    std::shared_ptr<BaseItem> (*make)();
+    ItemCategory itemCategory;
+    int order;               // in lists of items; each item adds its place within the kind
+    const char *quantity;    // the key of what one item gives …
+    std::uint32_t least = 0; // … and what it gives without that key
+    bool weight = false;     // has one
+    bool sameOrder = false;  // all of the kind stand in one place
+
+    QString name = category;
+};
+
+using C = ItemCategory;
+
+const Kind kinds[] = {
+    {"speedUp", Make<BaseItemSpeedUp>, C::Speedup, 70, "seconds"},
+    {"marchSpeedUp", Make<BaseItemMarchSpeedUp>, C::Speedup, 80, "", 0, true},
+    {"marchRecall", Make<BaseItem>, C::War, 90, "", 1, true},
+    {"teleport", Make<BaseItemTeleport>, C::Special, 0, "", 1, true},
+    {"fortMap", Make<BaseItemSummonMapFort>, C::Special, 0, ""},
+    {"instantUpgrade", Make<BaseItemUpgradeCastle>, C::Special, 0, "", 1},
+    {"instantResearch", Make<BaseItemInstantResearch>, C::Special, 0, ""},
+    {"vipPoints", Make<BaseItem>, C::Special, 130, "amount", 1},
+    {"vipTime", Make<BaseItem>, C::Special, 140, "seconds", 1},
+    {"lordXp", Make<BaseItem>, C::Commander, 50, "amount", 1, false, true},
+    {"heroStamina", Make<BaseItem>, C::Special, 35, "amount"},
+    {"troopsItem", Make<BaseItemTroop>, C::None, 310, ""},
+    {"resources", Make<BaseItemResource>, C::Resource, 60, "quantity"},
+    {"gold", Make<BaseItem>, C::Resource, 0, "amount"},
+    {"refreshMissions", Make<BaseItemRefreshQuests>, C::Special, 160, "amount"},
+    {"equipHeroPreset", Make<BaseItem>, C::Commander, 10, "", 1, true, true},
+    {"resetHeroPreset", Make<BaseItem>, C::Commander, 20, "", 1, true, true},
+    {"resetHeroSkills", Make<BaseItem>, C::Commander, 30, "", 1, true, true},
+    {"resetMarchPreset", Make<BaseItem>, C::Special, 16, "", 1, true},
+    {"changeName", Make<BaseItem>, C::Special, 36, "", 1},
+    {"changeSide", Make<BaseItem>, C::Special, 170, "", 1},
+    {"arenaTicket", Make<BaseItem>, C::Special, 200, "", 1},
+    {"upgradeScroll", Make<BaseItem>, C::Special, 50, "amount"},
+    {"goldenScroll", Make<BaseItem>, C::Special, 40, "amount"},
+    {"bookOfWar", Make<BaseItem>, C::Special, 25, "amount"},
+    {"bookOfWarPack", Make<BaseItem>, C::Special, 30, "amount"},
+    {"liberationPass", Make<BaseItem>, C::Special, 1, "amount"},
+    {"liberationPassPack", Make<BaseItem>, C::Special, 1, "amount"},
+    {"instantLiberationPass", Make<BaseItem>, C::Special, 1, "amount"},
+    {"instantLiberationPassPack", Make<BaseItem>, C::Special, 1, "amount"},
+    {"lootChest", Make<BaseItemLootChest>, C::Treasure, 0, ""},
+    {"lootCrateKey", Make<BaseItemLootCrateKey>, C::Commander, 0, "", 0, false, true},
+    {"token", Make<BaseItemToken>, C::Token, 0, ""},
+    {"packGameToken", Make<BaseItemPackGameToken>, C::Special, 500, "amount"},
+    {"equipmentPart", Make<BaseItemEquipmentSupply>, C::Commander, 0, ""},
+    {"supplyPart", Make<BaseItemEquipmentSupply>, C::Commander, 0, ""},
+    {"equipmentChest", Make<BaseItemResourcePack>, C::Treasure, 110, ""},
+    {"chest", Make<BaseItemResourcePack>, C::Treasure, 120, ""},
+    {"suppliesChest", Make<BaseItemResourcePack>, C::Treasure, 55, ""},
+    {"castleSkin", Make<BaseItemCastleSkin>, C::Special, 221, "seconds"},
+    {"vanityChat", Make<BaseItemChatBubble>, C::VanityChat, 240, ""},
+    {"vanityAvatar", Make<BaseItemVanityAvatar>, C::VanityAvatar, 260, ""},
+    {"bookmarkSlots", Make<BaseItem>, C::Special, 20, "amount", 0, true},
+    {"rankPoints", Make<BaseItem>, C::CommanderRankPoint, 40, "amount", 0, false, true},
+    {"resetCommanderSkills", Make<BaseItem>, C::Commander, 30, "", 0, false, true},
+    {"commanderTalentParts", Make<BaseItemCommanderTalentPart>, C::CommanderTalentPart, 70, "amount", 0, false, true},
+    {"commanderUniversalTalentParts", Make<BaseItem>, C::CommanderTalentPart, 60, "amount", 0, false, true},
+};
+
+const Kind booster = {"", Make<BaseItemBoost>, C::Special, 180, "seconds", 1, true};
+
+const Kind *FindKind(const QString &category) {
+    for (const Kind &kind : kinds)
+        if (kind.name == category) return &kind;
+    for (const BoosterItemData &entry : BoosterItemsData)
+        if (entry.Name == category) return &booster;
+    return nullptr;
+}
+
+std::shared_ptr<BaseItem> ReadItem(const QString &id, Node json) {
+    const QString category = ConvertJson::ToString(json["category"]);
+    const Kind *kind = FindKind(category);
+    if (!kind) return nullptr;
+
+    std::shared_ptr<BaseItem> item = kind->make();
+    item->Id = id;
+    item->IntegerId = ConvertJson::ToInt32(id);
+    item->ServerCategory = kind == &booster ? category : kind->name; // shares the text
+    item->ItemCategory = kind->itemCategory;
+    item->Quantity = kind->least;
+    if (*kind->quantity) Fields{json}(kind->quantity, item->Quantity);
+    if (kind->weight) Fields{json}("weight", item->Weight);
+    item->Read(json);
+    item->OrderIndex = kind->sameOrder ? kind->order : item->OrderIndex + kind->order;
+    ReadRarity(json["rarity"], item->Rarity);
+    return item;
+}
+
+} // namespace
+
+void VipShopDetails::Read(Node json) {
+    Fields{json}("itemId", ItemId)("limit", Limit)("currency", Currency)("price", Price)("discount", Discount)(
+        "vipLevel", VipLevel)("position", Position);
+    if (Currency > BlackMarketDetail::CurrencyType::Gold) Currency = BlackMarketDetail::CurrencyType::None;
+}
+
+void ItemsHandler::SetItemDetails(Node json) {
+    allItemsDict.clear();
+    allItemsDict.reserve(json.Size());
+    for (const auto &[id, entry] : json.Members())
+        if (auto item = ReadItem(ConvertJson::KeyTo<QString>(id), entry))
+            allItemsDict[item->IntegerId] = std::move(item);
+}
+
+void ItemsHandler::SetVipShopItemsByList(Node json) {
+    if (json["default"]) SetVipShopItems(json["default"]);
+    VipShopEventItemLists.clear();
+    for (const auto &[name, offers] : json.Members())
+        VipShopEventItemLists.Add(ConvertJson::KeyTo<QString>(name), ReadOffers(offers));
+}
+
+std::optional<Item> ItemsHandler::GetItem(int id) const {
+    auto data = GetItemConfig(id);
+    if (!data) return {};
+    return Item{std::move(data), GetItemsNoOwned(id)};
+}
+
+void ItemsHandler::ReadCounts(Node json, OrderedMap<int, int> &counts) {
+    counts.clear();
+    counts.reserve(json.Size());
+    for (const auto &[id, count] : json.Members()) {
+        try {
+            counts[ConvertJson::KeyTo<int>(id)] = ConvertJson::ToInt32(count);
+        } catch (const std::exception &) {
+            // left out, as the servers' own tools do
+        }
+    }
+}
+
+std::vector<VipShopDetails> ItemsHandler::ReadOffers(Node json) {
+    std::vector<VipShopDetails> offers;
+    for (const json::value &offer : json.Elements()) {
+        try {
+            VipShopDetails details;
+            details.Read(offer);
+            offers.push_back(details);
+        } catch (const std::exception &) {
+            // left out
+        }
+    }
+    return offers;
+}
+
+std::optional<Item> Game::GetSuperTeleportItem() {
+    for (const Item &item : m_Items.GetMyItemsOfType<BaseItemTeleport>())
+        if (static_cast<const BaseItemTeleport &>(*item.itemData).TeleportType == BaseItemTeleport::Type::Super) return item;
+    return {};
+}

@@ -1,0 +1,82 @@
+// The registry of items: every definition of the configuration document, the prices of the stores, what the player
+// owns.
+#pragma once
+#include "items/BaseItem.h"
+#include "items/ItemModel.h"
+#include <memory>
+
+// One offer of the VIP shop.
+struct VipShopDetails {
+    std::uint32_t ItemId = 0;
+    std::uint32_t Limit = 0; // purchases until the next refresh
+    BlackMarketDetail::CurrencyType Currency{};
+    std::uint32_t Price = 0, Discount = 0, VipLevel = 0;
+    std::uint32_t Position = 0; // identifies the offer
+
+    void Read(Node json);
+};
+
+// An item in somebody's hands: its definition and what only this one has.
+class Item {
+  public:
+    std::shared_ptr<BaseItem> itemData;
+    int Amount = 0;
+
+    const QString &Id() const { return itemData->Id; }
+    int IntegerId() const { return itemData->IntegerId; }
+};
+
+class ItemsHandler {
+  public:
+    using ItemCategory = ::ItemCategory;
+
+    // From the configuration document. An entry that cannot be read is left out, but a broken definition is an error.
+    void SetItemDetails(Node json);
+    void SetStoreItems(Node json) { ReadCounts(json, storeItemsDict); }
+    void SetAllianceStoreItems(Node json) { ReadCounts(json, allianceStoreItemsDict); }
+    void SetVipShopItems(Node json) { vipShopItems = ReadOffers(json); }
+    void SetVipShopItemsByList(Node json);
+
+    // From the player's snapshot.
+    void SetPlayerItems(Node json) { ReadCounts(json, playerOwnedItemsDict); }
+    void SetPlayerVipShopItems(Node json) { ReadCounts(json, playerVipShopItemsDict); }
+
+    // None when there is no such item; otherwise with the number that the player owns.
+    std::optional<Item> GetItem(int id) const;
+    std::shared_ptr<BaseItem> GetItemConfig(int id) const { return allItemsDict.Get(id); }
+    int GetItemsNoOwned(int id) const { return playerOwnedItemsDict.Get(id); }
+    // What the player owns of the kinds that have this record.
+    template<class Record> std::vector<Item> GetMyItemsOfType() const {
+        std::vector<Item> items;
+        for (const auto &[id, amount] : playerOwnedItemsDict)
+            if (auto data = std::dynamic_pointer_cast<Record>(GetItemConfig(id)))
+                items.push_back({std::move(data), amount});
+        return items;
+    }
+
+    OrderedMap<int, std::shared_ptr<BaseItem>> allItemsDict;
+    OrderedMap<int, int> storeItemsDict, allianceStoreItemsDict; // prices
+    std::vector<QString> HiddenStoreItems;
+    std::vector<VipShopDetails> vipShopItems;
+    OrderedMap<QString, std::vector<VipShopDetails>> VipShopEventItemLists; // the shop while an event of that name runs
+    OrderedMap<int, int> playerOwnedItemsDict;
+    OrderedMap<int, int> playerVipShopItemsDict; // bought so far, by position
+
+  private:
+    static void ReadCounts(Node json, OrderedMap<int, int> &counts);
+    static std::vector<VipShopDetails> ReadOffers(Node json);
+};
+
+namespace Game {
+
+extern ItemsHandler m_Items;
+std::optional<Item> GetSuperTeleportItem(); // to the super kingdom; none when the player has none
+extern std::uint32_t m_blackMarketRefreshesStep, m_blackMarketRefreshesMaxCost; // in gold
+extern std::uint32_t WarFrenzyBonusValue;
+extern OrderedMap<std::uint32_t, std::uint32_t> WarFrenzyDurations; // seconds
+
+} // namespace Game
+
+namespace GameManager {
+extern bool IsWarFrenzyOn;
+}

@@ -1,0 +1,62 @@
+#include "map/Kingdoms.h"
+#include "platform/Log.h"
+
+namespace Game {
+KingdomsHandler m_Kingdoms;
+KingdomData SuperKingdom;
+
+void SetupSuperKingdom(Node json) {
+    SuperKingdom = {ConvertJson::ToInt32(json["k"]), ConvertJson::ToInt32(json["displayedId"]),
+                    ConvertJson::ToString(json["name"])};
+    if (json["available"]) SuperKingdomHelper::ArenaRadius = ConvertJson::ToInt32(json["available"]["y"]);
+}
+} // namespace Game
+
+namespace SuperKingdomHelper {
+int ArenaRadius = 40;
+}
+
+void KingdomsHandler::Read(Node json) {
+    kingdoms.clear();
+    kingdoms.reserve(json.Size() + 1);
+    for (const auto &[id, value] : json.Members()) {
+        KingdomData &kingdom = kingdoms.emplace_back(ConvertJson::KeyTo<int>(id), 0);
+        Fields{value}("displayedId", kingdom.DisplayKingdomID)("name", kingdom.Name);
+    }
+    if (Game::SuperKingdom.RealKingdomID >= 0) kingdoms.push_back(Game::SuperKingdom);
+}
+
+int KingdomsHandler::GetDisplayKingdomId(int realKingdomId) const {
+    for (const KingdomData &kingdom : kingdoms)
+        if (kingdom.RealKingdomID == realKingdomId) return kingdom.DisplayKingdomID;
+    return realKingdomId;
+}
+
+int KingdomsHandler::GetRealKingdomId(int displayKingdomId) const {
+    for (const KingdomData &kingdom : kingdoms)
+        if (kingdom.DisplayKingdomID == displayKingdomId) return kingdom.RealKingdomID;
+    if (IsBattlefieldKingdom(displayKingdomId)) return displayKingdomId;
+    if (displayKingdomId == Game::SuperKingdom.DisplayKingdomID) return Game::SuperKingdom.RealKingdomID;
+    Log::Warning(QString("kingdom not found : %1").arg(displayKingdomId));
+    return -1;
+}
+
+int KingdomsHandler::GetRealKingdomId(QPointF gridPosition) const {
+    return static_cast<int>(gridPosition.x() / KingdomWidth)
+           + KingdomsOnX * static_cast<int>(gridPosition.y() / KingdomHeight);
+}
+
+QPointF KingdomsHandler::GetKingdomDisplayGridPosition(QPointF gridPosition) const {
+    return {std::fmod(gridPosition.x(), KingdomWidth), std::fmod(gridPosition.y(), KingdomHeight)};
+}
+
+QPointF KingdomsHandler::GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const {
+    if (realKingdomId < 0) return {0, 0};
+    return QPointF(displayX, displayY)
+           + QPointF(KingdomWidth * (realKingdomId % KingdomsOnX), KingdomHeight * (realKingdomId / KingdomsOnX));
+}
+
+QString KingdomsHandler::GetDisplayCoordinatesString(QPointF gridPosition) const {
+    const QPointF position = GetKingdomDisplayGridPosition(gridPosition);
+    return QString("[X:%1  Y:%2]").arg(position.x()).arg(position.y());
+}

@@ -1,0 +1,39 @@
+// The world is one grid in which the kingdoms lie side by side, 32 to a row. The servers name a place by its position
+// in that grid or by its kingdom's real id; players see a kingdom's display number and the position inside it.
+#pragma once
+#include "platform/Json.h"
+#include <QPointF>
+
+struct KingdomData {
+    int RealKingdomID = -1, DisplayKingdomID = -1;
+    QString Name;
+};
+
+class KingdomsHandler {
+  public:
+    static constexpr int KingdomWidth = 512, KingdomHeight = 1024, KingdomsOnX = 32;
+
+    std::vector<KingdomData> kingdoms; // the super kingdom last
+
+    void Read(Node json);
+
+    int GetDisplayKingdomId(int realKingdomId) const; // a kingdom that is not listed shows its real id
+    int GetRealKingdomId(int displayKingdomId) const; // -1 when there is none
+    int GetRealKingdomId(QPointF gridPosition) const;
+    QPointF GetKingdomDisplayGridPosition(QPointF gridPosition) const; // inside its kingdom
+    QPointF GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const;
+    QString GetDisplayCoordinatesString(QPointF gridPosition) const; // "[X:88  Y:6]"
+};
+
+// Two kingdoms that fight in the alliances' battlefield have no display number of their own.
+constexpr bool IsBattlefieldKingdom(int kingdomId) { return kingdomId > 511; }
+
+namespace Game {
+extern KingdomsHandler m_Kingdoms;
+extern KingdomData SuperKingdom; // real id -1 until the document names one
+void SetupSuperKingdom(Node json);
+} // namespace Game
+
+namespace SuperKingdomHelper {
+extern int ArenaRadius; // tiles
+}

@@ -1,0 +1,101 @@
+// What the configuration document says of the kingdom map: resource tiles and monuments, landmarks, wonders and their
+// titles, and the limits that apply there.
+#pragma once
+#include "research/TroopsData.h"
+#include <QPointF>
+
+namespace MapCacheResource {
+enum class ResourceType : std::int32_t {
+    Empty = 0,
+    Stone = 1,
+    Wood = 2,
+    Iron = 3,
+    Food = 4,
+    Silver = 5,
+    GoldKvK = 6,
+    Arena = 7,
+    Monster = 8,
+    Fort = 9,
+    Monument = 10,
+    Wagon = 27
+};
+}
+
+enum class KingdomType : std::int32_t { Normal = 1, Super = 10, AvA = 20 };
+
+// What a tile gives besides its resource: items from the five resources, a timed bonus from the monuments.
+struct TileBonus {
+    std::vector<int> ItemsIds;
+    int MinItems = 0, MaxItems = 0;
+    int NeededLoad = 0;                                   // to be gathered for the bonus
+    int BonusType = 0, BonusValue = 0, BonusDuration = 0; // percent, seconds
+
+    void Read(Node json);
+};
+
+struct ResourceTilesConfig {
+    OrderedMap<int, OrderedMap<int, TileBonus>> data; // by kind of tile, then by level
+    void Read(Node json);
+    const TileBonus *Find(int resourceType, int level) const;
+};
+
+struct SearchMapConfig {
+    int Level = 6;     // up to here monsters near the player's city come first
+    int Distance = 10; // so many tiles from the city still count as near
+};
+
+// What a wonder's holder can grant to a player.
+struct WonderTitle {
+    struct Player {
+        int UserId = 0, KingdomId = 0;
+        QString UserName, AllianceAcronym;
+    };
+    std::vector<std::pair<int, int>> BonusesList; // type and value
+    std::optional<Player> AssignedPlayer;
+
+    void Read(Node json);
+};
+
+struct Wonder {
+    int TypeId = 0;
+    TroopsData Troops;                                // its guard
+    int ContestedDuration = 0, ProtectedDuration = 0; // seconds
+    int Size = 0, ForestRadius = 0;                   // tiles
+    OrderedMap<int, int> Bonuses;
+
+    void Read(Node json);
+};
+
+struct WonderTile {
+    ::KingdomType KingdomType = ::KingdomType::Normal;
+    int X = 0, Y = 0; // inside the kingdom
+    int TypeId = 0;
+
+    WonderTile(int kingdomType, Node json);
+};
+
+namespace Game {
+
+struct LandmarkBonus {
+    std::uint32_t BonusID = 0, BonusValue = 0;
+    void Read(Node json) { Fields{json}("bonusId", BonusID)("bonusValue", BonusValue); }
+};
+
+extern OrderedMap<std::uint32_t, LandmarkBonus> LandmarkBonuses; // by the landmark's type
+extern std::uint16_t LandmarkRadius;                             // tiles
+extern std::vector<std::pair<MapCacheResource::ResourceType, int>> AttackableTilesLevels;
+extern ::ResourceTilesConfig ResourceTilesConfig;
+extern ::SearchMapConfig SearchMapConfig;
+extern std::vector<Wonder> Wonders;
+extern std::vector<WonderTile> WonderTiles;
+extern std::uint32_t m_MaxBookmarksCapacity;
+extern std::uint32_t
+    m_LimitJumpersResources; // a beginner's teleport asks first when the player holds more of a resource
+extern float m_TradeMarchBaseSpeed;
+
+extern OrderedMap<std::uint32_t, WonderTitle> wonderTitles, superWonderTitles; // by title; 1 is the king's own
+inline OrderedMap<std::uint32_t, WonderTitle> &GetWonderTitles(bool superWonder) {
+    return superWonder ? superWonderTitles : wonderTitles;
+}
+
+} // namespace Game

@@ -1,0 +1,42 @@
+// The monsters of the kingdom map: what stands on each level, what it drops, what an attack costs. Ordinary kingdoms
+// and the super kingdom have a table each.
+#pragma once
+#include "research/TroopsData.h"
+
+namespace MonsterCacheResource {
+enum class MonsterType : std::int32_t { None = 0, Wraith = 1, Ogre = 2, Dragon = 3 };
+}
+
+class MonsterHandler {
+  public:
+    struct Monster {
+        MonsterCacheResource::MonsterType type{};
+        TroopsData troopsData;
+        std::vector<int> rewards; // item ids
+        void Read(Node json) { Fields{json}("type", type)("troops", troopsData)("rewards", rewards); }
+    };
+
+    int StaminaCost = 0;
+    OrderedMap<int, Monster> monstersData; // by level
+    int MaxMonsterLevel = 0;
+    int LastKilledMonsterLevel = 0; // the player's highest
+
+    void Read(Node json);
+};
+
+struct Monsters {
+    MonsterHandler DefaultMonsters, SuperWonderMonsters;
+
+    void InitDefault(Node json) { Init(DefaultMonsters, json); }
+    void InitSuperWonder(Node json) { Init(SuperWonderMonsters, json); }
+
+  private:
+    static void Init(MonsterHandler &handler, Node json) {
+        handler = {};
+        handler.Read(json);
+    }
+};
+
+namespace Game {
+extern ::Monsters Monsters;
+}

@@ -1,0 +1,65 @@
+#include "map/PlayerMap.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/Kingdoms.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+QString Landmark::GetName() const {
+    switch (Id) {
+    case 1: return ScriptLocalization::SherwoodForest();
+    case 2: return ScriptLocalization::Camelot();
+    case 3: return ScriptLocalization::Excalibur();
+    case 4: return ScriptLocalization::Stonehenge();
+    default: return {};
+    }
+}
+
+void Bookmark::Read(Node json) {
+    Fields{json}("slot", Slot)("avatar", Avatar)("coordinate", Coordinates1D)("name", Name);
+}
+
+namespace Game {
+
+OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks;
+std::array<Landmark, 4> KingdomLandmarks;
+std::vector<Bookmark> m_Bookmarks;
+std::uint32_t m_BookmarksCapacity = 0;
+bool ActiveTileSuperWonder = false;
+QPointF ClosestLowLevelMonsterPosition;
+
+void SetLandmarks(Node json) {
+    for (const auto &[kingdomKey, landmarks] : json.Members()) {
+        const auto kingdom = ConvertJson::KeyTo<std::uint32_t>(kingdomKey);
+        std::vector<Landmark> &list = m_Landmarks[kingdom];
+        list.clear();
+        for (const auto &[id, place] : Node(landmarks).Members())
+            list.push_back({ConvertJson::KeyTo<std::uint32_t>(id),
+                            m_Kingdoms.GetGridPositionFromRealKingdom(ConvertJson::ToInt32(Node(place)["x"]),
+                                                                      ConvertJson::ToInt32(Node(place)["y"]),
+                                                                      static_cast<int>(kingdom))});
+    }
+    KingdomLandmarks = {};
+    if (const auto *own = m_User ? m_Landmarks.Find(static_cast<std::uint32_t>(m_User->KingdomId)) : nullptr)
+        std::copy_n(own->begin(), std::min(own->size(), KingdomLandmarks.size()), KingdomLandmarks.begin());
+}
+
+bool HasMonsterSpawned() {
+    const Preferences &preferences = Preferences::Plain();
+    const QString x = "OnboardingMonsterSpanedX", y = "OnboardingMonsterSpanedY", k = "OnboardingMonsterSpanedK";
+    if (!preferences.Has(x) || !preferences.Has(y) || !preferences.Has(k)) return false;
+    ClosestLowLevelMonsterPosition =
+        m_Kingdoms.GetGridPositionFromRealKingdom(preferences.GetInt(x), preferences.GetInt(y), preferences.GetInt(k));
+    return true;
+}
+
+QString GetWonderName(int wonderTypeId) { return Localization::Text(QString("WonderName%1").arg(wonderTypeId)); }
+
+void ResetMap() {
+    m_Landmarks.clear();
+    KingdomLandmarks = {};
+    m_Bookmarks.clear();
+}
+
+} // namespace Game

@@ -1,0 +1,45 @@
+// The player's places on the kingdom map: landmarks, bookmarks, the monster to begin with.
+#pragma once
+#include "platform/Json.h"
+#include <QPointF>
+#include <array>
+
+struct Landmark {
+    std::uint32_t Id = 0;
+    QPointF Coordinates; // in the world's grid
+    QString GetName() const;
+};
+
+struct Bookmark {
+    enum class AvatarType : std::int32_t { None, Favorites, Friend, Enemy };
+
+    int Slot = 0;
+    AvatarType Avatar = AvatarType::None;
+    int Coordinates1D = 0; // the place's number in the world's grid
+    QString Name;
+
+    void Read(Node json);
+};
+
+namespace Game {
+
+extern OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks; // by kingdom
+extern std::array<Landmark, 4> KingdomLandmarks;                     // of the player's kingdom; id 0 for none
+void SetLandmarks(Node json);
+
+extern std::vector<Bookmark> m_Bookmarks;
+extern std::uint32_t m_BookmarksCapacity;
+
+inline constexpr std::uint16_t WarZoneRadius = 50; // tiles, as the next
+inline constexpr std::uint16_t MiniWonderForestRadius = 7;
+
+extern bool ActiveTileSuperWonder; // the super wonder's tile is chosen
+
+extern QPointF ClosestLowLevelMonsterPosition;
+bool HasMonsterSpawned(); // the tutorial's monster; also finds its position
+
+QString GetWonderName(int wonderTypeId);
+
+void ResetMap();
+
+} // namespace Game

@@ -1,0 +1,44 @@
+#include "marches/IncomingMarch.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+namespace GameManager {
+std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
+}
+
+static QPointF ReadPoint(Node json) {
+    return QPointF(ConvertJson::ToInt32(json["x"]), ConvertJson::ToInt32(json["y"]));
+}
+
+void BaseIncomingMarch::Read(Node json) {
+    arrival_ = QueueTimer(json);
+    RealTime = arrival_.RealTime;
+    HasTimer = json["time_left"] || json["timeLeft"];
+    Id = 0;
+    MarchType = March::Type::None;
+    MarchTimer.reset();
+    Fields{json}("id", Id)("type", MarchType)("targetOwnType", TargetOwnType);
+    TargetCoordinates = ReadPoint(json["targetCoordinates"]);
+    IsWonderMarch = ConvertJson::ToUtf8(json["target"]) == "wonder";
+    if (HasTimer && (MarchType == March::Type::Reinforce || MarchType == March::Type::RallyJoin))
+        MarchTimer = std::make_shared<::MarchTimer>(Id, TargetCoordinates, MarchType, TimeLeft(), RealTime);
+}
+
+void IncomingMarch::Read(Node json) {
+    BaseIncomingMarch::Read(json);
+    PlayerName = AllianceName = QString();
+    AttackingTroopsNumber = PlayerMarchID = PlayerAvatarId = 0;
+    PlayerCoordinates = ReadPoint(json["playerCoordinates"]);
+    CommanderPlayerSide = static_cast<int>(Game::m_User->GetPlayerSide());
+    Fields{json}("playerName", PlayerName)("allianceName", AllianceName)("allianceAcronym", AllianceAcronym)(
+        "estimatedTroopsNumber", AttackingTroopsNumber)("heroLevel", HeroLevel)("researches", MilitaryResearches)(
+        "playerMarchId", PlayerMarchID)("commanderLevel", CommanderLevel)("playerSide", CommanderPlayerSide)(
+        "targetOwner", TargetOwner)("targetDefender", TargetDefender)("avatarId", PlayerAvatarId);
+    if (json["troops"]) Fields{json}("troops", IncomingTroops.emplace());
+    if (json["commanderId"]) CommanderId = ConvertJson::ToUInt32(json["commanderId"]);
+}
+
+bool IncomingMarch::IsMarchOnPlayer() const {
+    const int player = Game::m_User->Id;
+    return !IsWonderMarch || TargetOwner == player || TargetDefender == player;
+}

@@ -1,0 +1,74 @@
+#include "marches/Rally.h"
+#include "map/Kingdoms.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+namespace Game {
+OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies;
+std::uint64_t SelectedRally = 0;
+}
+
+static QPointF ReadGridPosition(Node json) {
+    int x = 0, y = 0, k = 0;
+    Fields{json}("x", x)("y", y)("k", k);
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, k);
+}
+
+void RallySideLeader::Read(Node json) {
+    Fields{json}("id", ID)("name", Name)("allianceName", AllianceName)("allianceAcronym", AllianceAcronym)(
+        "allianceId", AllianceId)("allianceRank", AllianceRank)("avatarId", AvatarId)("side", PlayerSide);
+    if (json["coordinates"]) Coordinates = ReadGridPosition(json["coordinates"]);
+}
+
+void RallyDefender::Read(Node json) {
+    Fields{json}("id", Id)("name", Name)("side", PlayerSide)("avatarId", AvatarId);
+    Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
+}
+
+void RallyTarget::Read(Node json) {
+    RallySideLeader::Read(json);
+    const std::string type = ConvertJson::ToUtf8(json["type"]);
+    for (int i = 0; const char *name : {"Gathering", "Wonder", "Player", "Fort"}) {
+        if (type == name) Type = static_cast<ReportTargetType>(i);
+        ++i;
+    }
+    Fields{json}("ownType", TargetSpecificType)("level", TargetLevel);
+    if (json["coordinates3D"]) {
+        Coordinates = ReadGridPosition(json["coordinates3D"]);
+        DisplayCoordinates = Game::m_Kingdoms.GetKingdomDisplayGridPosition(Coordinates);
+        const int kingdom = Game::m_Kingdoms.GetRealKingdomId(Coordinates);
+        RealKingdomId = static_cast<std::uint32_t>(kingdom);
+        KingdomId = static_cast<std::uint32_t>(Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
+    }
+    if (json["defender"]) Fields{json}("defender", Defender.emplace());
+}
+
+void RallyMember::Read(Node json) {
+    const Node player = json["player"];
+    Fields{player}("id", ID)("name", Name);
+    Coordinates = QPointF(ConvertJson::ToInt32(player["x"]), ConvertJson::ToInt32(player["y"]));
+    Fields{json}("troops", TroopsData);
+    Fields{json["commander"]}("_id", CommanderID);
+    if (json["march"]) March.emplace().Read(json["march"]);
+}
+
+void Rally::Read(Node json) {
+    const User &player = *Game::m_User;
+    Fields{json}("troopsRallied", TroopsRallied)("troopsCapacity", TroopCapacity)("minutes", Minutes)(
+        "waitingFor", WaitingForMembersValue)("recommendedTroops", RecommendedTroops)("owner", Owner)("target", Target);
+    StartTime = Utils::GetDateValue(json["startAt"]).value_or(StartTime);
+    HasHero = static_cast<bool>(json["hero"]);
+    Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
+    RallyMarchEndTime = Utils::GetDateValue(json["march"]["finishAtDate"]).value_or(RallyMarchEndTime);
+
+    ID = Owner.ID;
+    IsOffensive = json["owner"] && static_cast<int>(Owner.AllianceId) == player.AllianceId;
+    CountsAsMarch = IsOffensive && static_cast<int>(ID) == player.Id;
+    Members.clear();
+    for (const json::value &element : json["members"].Elements()) {
+        RallyMember member;
+        member.Read(element);
+        if (IsOffensive && static_cast<int>(member.ID) == player.Id) CountsAsMarch = true;
+        Members.Add(member.ID, std::move(member));
+    }
+}

@@ -1,0 +1,90 @@
+// A rally: one player prepares an attack for some minutes, allies send troops to join, and the army marches as one.
+#pragma once
+#include "marches/IncomingMarch.h"
+#include "state/PlayerSide.h"
+
+enum class ReportTargetType : std::int32_t { Gathering, Wonder, Player, Fort };
+
+// The leading player of one side.
+struct RallySideLeader {
+    std::uint64_t ID = 0;
+    QString Name, AllianceName, AllianceAcronym;
+    std::uint32_t AllianceId = 0, AllianceRank = 0, AvatarId = 0;
+    QPointF Coordinates; // in the world's grid
+    ::PlayerSide PlayerSide = ::PlayerSide::None;
+
+    void Read(Node json);
+};
+
+using RallyOwner = RallySideLeader;
+
+struct RallyDefender {
+    std::uint32_t Id = 0, AvatarId = 0;
+    QString Name;
+    ::PlayerSide PlayerSide = ::PlayerSide::None;
+    std::uint32_t CommanderId = 0, CommanderLevel = 0;
+
+    void Read(Node json);
+};
+
+struct RallyTarget : RallySideLeader {
+    ReportTargetType Type = ReportTargetType::Gathering;
+    int TargetSpecificType = 1; // of the wonder or the fort
+    int TargetLevel = 0;        // of the fort
+    QPointF DisplayCoordinates; // inside its kingdom
+    std::uint32_t KingdomId = 0, RealKingdomId = 0;
+    std::optional<RallyDefender> Defender;
+
+    void Read(Node json);
+};
+
+class RallyMember {
+  public:
+    std::uint32_t ID = 0;
+    QString Name;
+    QPointF Coordinates;
+    ::TroopsData TroopsData;
+    std::optional<BaseIncomingMarch> March; // while the member's troops are on their way to the rally
+    std::uint32_t CommanderID = 0;
+    bool IsRemoved = false;
+
+    void Read(Node json);
+};
+
+class Rally {
+  public:
+    enum class RallyType { None, Offensive, Defensive };
+
+    Rally() = default;
+    explicit Rally(Node json) { Read(json); }
+
+    std::uint64_t ID = 0; // its leader's
+    std::uint32_t CommanderId = 0, CommanderLevel = 0;
+    bool HasHero = false;
+    std::uint32_t TroopsRallied = 0, TroopCapacity = 0;
+    DateTime StartTime; // the end of the preparation
+    std::uint32_t Minutes = 0;
+    std::uint32_t WaitingForMembersValue = 0; // 0 while it prepares, 255 once it marches
+    RallyOwner Owner;
+    RallyTarget Target;
+    bool IsOffensive = false;   // of the player's alliance
+    bool CountsAsMarch = false; // takes one of the player's marches
+    int RecommendedTroops = 0;  // the type that its leader asks for; 0 for any
+    DateTime RallyMarchEndTime;
+    OrderedMap<std::uint32_t, RallyMember> Members; // of a defensive rally: those who defend
+
+    void Read(Node json);
+    DateTime InitTime() const { return StartTime - std::chrono::minutes(Minutes); } // of the preparation
+    bool IsMarching() const { return WaitingForMembersValue == 255; }
+    bool WaitingForMembers() const { return WaitingForMembersValue != 0 && !IsMarching(); }
+};
+
+namespace Game {
+
+extern OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
+
+extern std::uint64_t SelectedRally; // the id of the one that the player looks at or joins
+
+bool DefensiveRalliesOnUser(); // one is prepared against the player, or where the player's reinforcements stand
+
+} // namespace Game

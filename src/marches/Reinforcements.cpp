@@ -1,0 +1,53 @@
+#include "marches/Reinforcements.h"
+#include "marches/Rally.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+void ReinforcementPlayerDetails::Read(Node json) {
+    Fields{json}("id", Id)("name", Name)("allianceId", AllianceId);
+    if (json["allianceAcronym"]) AllianceAcronym = "<" + ConvertJson::ToString(json["allianceAcronym"]) + ">";
+}
+
+void Reinforcements::Read(Node json) {
+    Fields{json["wonder"]}("id", WonderId)("type", WonderType);
+    Fields{json}("player", PlayerDetails)("coordinates", Coordinates)("troops", TroopsData)("troopsCount", TroopsCount)(
+        "released", AreReleased);
+    Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
+}
+
+void ReinforcementsManager::ClearReinforcements() {
+    ReinforcementsSent.clear();
+    ReinforcementsReceived.clear();
+    AggregatedPlayerReinforcements.Reset();
+    AggregatedWonderReinforcements.Reset();
+}
+
+TroopsData ReinforcementsManager::Sum(const std::vector<::Reinforcements> &reinforcements) {
+    TroopsData sum;
+    for (const ::Reinforcements &group : reinforcements)
+        for (const auto &[tier, type, count] : group.TroopsData.troops) sum.AddTroop(tier, type, count);
+    return sum;
+}
+
+namespace Game {
+
+ReinforcementsManager Reinforcements;
+
+static bool HasReinforcementsAt(const RallyTarget &target) {
+    return target.Type == ReportTargetType::Wonder
+           && std::any_of(Reinforcements.ReinforcementsSent.begin(), Reinforcements.ReinforcementsSent.end(),
+                          [&target](const ::Reinforcements &sent) {
+                              return QPointF(sent.Coordinates.X, sent.Coordinates.Y) == target.DisplayCoordinates
+                                     && sent.Coordinates.K == static_cast<int>(target.RealKingdomId);
+                          });
+}
+
+bool DefensiveRalliesOnUser() {
+    return std::any_of(DefensiveRallies.begin(), DefensiveRallies.end(), [](const auto &entry) {
+        const Rally &rally = entry.second;
+        return (ServerNow() < rally.StartTime && rally.Target.DisplayCoordinates == m_User->DisplayCoordinates())
+               || HasReinforcementsAt(rally.Target);
+    });
+}
+
+} // namespace Game

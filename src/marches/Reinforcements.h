@@ -1,0 +1,42 @@
+// Troops stationed with allies and in wonders: the player's own, those in the player's embassy, and those in the wonder
+// that was looked at last.
+#pragma once
+#include "research/TroopsData.h"
+#include "state/Coordinates.h"
+
+struct ReinforcementPlayerDetails {
+    int Id = 0, AllianceId = 0;
+    QString Name;
+    QString AllianceAcronym; // in angle brackets
+
+    void Read(Node json);
+};
+
+struct Reinforcements {
+    int WonderId = 0, WonderType = 0;         // 0 in a player's city
+    ReinforcementPlayerDetails PlayerDetails; // who holds the troops that the player sent, else who sent them
+    ::Coordinates Coordinates;
+    ::TroopsData TroopsData;
+    int TroopsCount = 0;
+    int CommanderId = 0, CommanderLevel = 0;
+    bool AreReleased = false; // in an update: they have left
+
+    void Read(Node json);
+};
+
+class ReinforcementsManager {
+  public:
+    std::vector<::Reinforcements> ReinforcementsSent, ReinforcementsReceived, WonderReinforcements;
+    TroopsData AggregatedPlayerReinforcements, AggregatedWonderReinforcements; // received, and in the wonder
+
+    void ClearReinforcements();
+    void GetAggregatedPlayerReinforcements() { AggregatedPlayerReinforcements = Sum(ReinforcementsReceived); }
+    void GetAggregatedWonderReinforcements() { AggregatedWonderReinforcements = Sum(WonderReinforcements); }
+
+  private:
+    static TroopsData Sum(const std::vector<::Reinforcements> &reinforcements);
+};
+
+namespace Game {
+extern ReinforcementsManager Reinforcements;
+}

@@ -1,0 +1,13 @@
+// Whole numbers out of computed ones, which may be too large or no number at all.
+#pragma once
+#include <cmath>
+#include <limits>
+
+// Cut toward zero and held to the type's range; 0 for what is no number.
+template<class Whole> Whole Truncate(double value) {
+    if (std::isnan(value)) return 0;
+    if (value <= static_cast<double>(std::numeric_limits<Whole>::min())) return std::numeric_limits<Whole>::min();
+    // The highest 64-bit number is no double; the next one is, and lies outside.
+    if (value >= std::ldexp(1.0, std::numeric_limits<Whole>::digits)) return std::numeric_limits<Whole>::max();
+    return static_cast<Whole>(value);
+}

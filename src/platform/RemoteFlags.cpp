@@ -1,0 +1,33 @@
+#include "platform/RemoteFlags.h"
+#include "platform/Files.h"
+
+namespace {
+
+class LocalFlags : public RemoteFlags {
+    void SetDefaults(json::object defaults) override { values_ = std::move(defaults); }
+    Routine<Fetched> Fetch() override {
+        Fetched fetched;
+        fetched.time = FrameLoop::UtcNow();
+        co_return fetched;
+    }
+    Routine<> Activate() override {
+        const QByteArray text = Files::Read(":/settings/services.json").value_or("{}");
+        const JsonPtr settings = ParseJson(std::string_view(text.constData(), text.size()));
+        for (const auto &flag : Node(settings)["RemoteFlags"].Members()) values_[flag.key()] = flag.value();
+        co_return;
+    }
+    const json::object &Values() const override { return values_; }
+
+    json::object values_;
+};
+
+std::unique_ptr<RemoteFlags> current;
+
+} // namespace
+
+RemoteFlags &RemoteFlags::Service() {
+    if (!current) current = std::make_unique<LocalFlags>();
+    return *current;
+}
+
+void RemoteFlags::SetService(std::unique_ptr<RemoteFlags> service) { current = std::move(service); }

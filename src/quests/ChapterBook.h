@@ -1,0 +1,54 @@
+// The chapter book leads a new player through the game: chapters of tasks, each with rewards, and a chest at the end.
+#pragma once
+#include "items/ItemModel.h"
+
+// What a quest or a task asks for.
+struct QuestRequirements {
+    QString Type, What;
+    int Level = 0;
+    std::int64_t HowMany = 0;
+    int Times = 0;
+    int OwnerId = 0; // the quest or task
+
+    void Read(Node json) {
+        Fields{json}("type", Type)("what", What)("level", Level)("howMany", HowMany)("times", Times);
+    }
+};
+
+struct ChapterBookTask {
+    enum class TaskType : std::int32_t { None, Completed, Train, Build, Research, Miscellaneous };
+
+    int ID = 0; // its place in the chapter, counted from 1
+    QuestRequirements ChapterBookTaskRequirements;
+    std::uint32_t TaskCounterId = 0; // the player's counter that measures it
+    std::uint64_t TaskCounterValue = 0;
+    TaskType ChapterBookTaskType = TaskType::None;
+    std::vector<ItemModel> ChapterBookTaskRewardItems;
+    OrderedMap<QString, int> ChapterBookTaskRewardResources; // "food", "wood" …
+    bool TaskIsCompleted = false, TaskIsClaimed = false;     // never both
+
+    void Read(Node json);
+};
+
+struct ChapterBookReward {
+    std::uint32_t Gold = 0;
+    std::vector<ItemModel> ChapterBookRewardItems; // the gold first
+
+    void Read(Node json);
+};
+
+struct ChapterBook {
+    int ID = 0;
+    QString Name;
+    ChapterBookReward ChapterBookRewards;
+    std::vector<ChapterBookTask> ChapterBookTasks;
+    bool IsChapterCompletedAndClaimed = false; // with its chest
+
+    void Read(Node json) {
+        Fields{json}("id", ID)("name", Name)("rewards", ChapterBookRewards)("tasks", ChapterBookTasks);
+    }
+};
+
+namespace Game {
+extern OrderedMap<int, ChapterBook> ChapterBookDefinitions;
+}

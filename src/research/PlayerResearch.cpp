@@ -1,0 +1,69 @@
+#include "research/PlayerResearch.h"
+#include "core/GameManager.h"
+#include "core/utils/Format.h"
+#include "marches/OwnMarches.h"
+#include "research/ResearchJobs.h"
+#include "research/Troop.h"
+
+bool TavernChestState::IsAvailableFree() const {
+    return OpenedCount < DailyCount && Utils::GetTimeLeft(AvailableDate) == 0;
+}
+
+void TavernState::Read(Node crates) {
+    Chests = {};
+    for (const json::value &crate : crates.Elements()) UpdateChest(crate);
+}
+
+void TavernState::UpdateChest(Node crate) {
+    const std::string type = crate["type"] ? ConvertJson::ToUtf8(crate["type"]) : "Secret";
+    const int kind = type == "Secret" || type == "1" ? 1 : type == "Mystery" || type == "2" ? 2 : 0;
+    if (kind == 0) return;
+    TavernChestState &chest = Chests[kind].emplace();
+    Fields{crate}("claimed", chest.OpenedCount)("dailyCount", chest.DailyCount);
+    if (crate["availableAt"]) chest.AvailableDate = Utils::FromUnixTime(ConvertJson::ToInt64(crate["availableAt"]));
+}
+
+namespace Game {
+
+using namespace TroopTypes;
+
+Observable<TroopsData> UserTroops;
+TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
+std::uint32_t m_TotalTroopsKilled = 0, m_TotalMonstersKilled = 0;
+const std::vector<TroopComparisonData> TroopStrongAgainst = {
+    {INFANTRY, {CAVALRY, SIEGE}}, {RANGED, {INFANTRY, SIEGE}}, {CAVALRY, {RANGED, SIEGE}}};
+const std::vector<TroopComparisonData> TroopWeakAgainst = {
+    {INFANTRY, {RANGED}}, {RANGED, {CAVALRY}}, {CAVALRY, {INFANTRY}}, {SIEGE, {INFANTRY, RANGED, CAVALRY}}};
+::TavernState TavernState;
+bool ItemInstantResearchInUse = false;
+
+int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks) {
+    int total = UserTroops.Value().Count(tier, type);
+    if (inBarracks) return total;
+    total += m_UserInjuredTroops.Count(tier, type);
+    for (const auto &march : GameManager::m_PlayerMarchesInfo) total += march.Troops.Count(tier, type);
+    for (const auto &gathering : GameManager::m_PlayerGatheringsInfo) total += gathering.Troops.Count(tier, type);
+    return total;
+}
+
+int CalculateTotalTroops(bool inBarracks) {
+    int total = 0;
+    for (int tier = 1; tier <= MaxTroopsTierLevel; ++tier)
+        for (const std::uint32_t type : {INFANTRY, RANGED, CAVALRY, SIEGE})
+            total += CalculateTotalTroops(static_cast<std::uint32_t>(tier), type, inBarracks);
+    return total;
+}
+
+void ResetResearch() {
+    m_Researches = {};
+    m_ResearchTimer.reset();
+    m_TrainTimer.reset();
+    m_HealTroopsTimer.reset();
+    AvAHealTimer.reset();
+    LiberateTroopsTimer.reset();
+    GameManager::isResearchInProgress = GameManager::isTrainingTroopsInProgress =
+        GameManager::isHealingTroopsInProgress = GameManager::isAvAHealingTroopsInProgress =
+            GameManager::isLiberatingTroopsInProgress = false;
+}
+
+} // namespace Game

@@ -1,0 +1,55 @@
+// The player's troops by where they are, and the tavern's chests.
+#pragma once
+#include "platform/Observable.h"
+#include "research/Research.h"
+#include "research/TroopsData.h"
+#include <array>
+
+// A chest that can be opened for free some times a day, with a wait in between.
+struct TavernChestState {
+    DateTime AvailableDate;
+    int OpenedCount = 0, DailyCount = 0;
+    bool IsAvailableFree() const;
+};
+
+class TavernState {
+  public:
+    enum class ChestKind { Secret = 1, Mystery = 2 };
+
+    std::array<std::optional<TavernChestState>, 3> Chests; // by kind
+
+    void Read(Node crates);
+    void UpdateChest(Node crate);
+};
+
+struct TroopComparisonData {
+    int TroopType;
+    std::vector<int> AgainstIds;
+};
+
+namespace Game {
+
+extern Observable<TroopsData> UserTroops; // in the city
+extern TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
+extern std::uint32_t m_TotalTroopsKilled, m_TotalMonstersKilled;
+extern const std::vector<TroopComparisonData> TroopStrongAgainst, TroopWeakAgainst;
+
+// Those in the city, and unless only they count the injured, the marching and the gathering ones.
+int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks);
+int CalculateTotalTroops(bool inBarracks);
+inline int CalculateInjuredTroops(std::uint32_t tier, std::uint32_t type) {
+    return m_UserInjuredTroops.Count(tier, type);
+}
+inline int CalculateAvAInjuredTroops(std::uint32_t tier, std::uint32_t type) {
+    return UserAvAInjuredTroops.Count(tier, type);
+}
+inline int CalculateImprisonedTroops(std::uint32_t tier, std::uint32_t type) {
+    return UserImprisonedTroops.Count(tier, type);
+}
+
+extern ::TavernState TavernState;
+extern bool ItemInstantResearchInUse; // one that finishes a research at once
+
+void ResetResearch();
+
+} // namespace Game

@@ -1,0 +1,63 @@
+#include "research/ResearchJobs.h"
+#include "core/GameManager.h"
+#include "core/utils/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "research/ResearchTypes.h"
+#include "research/Troop.h"
+
+ResearchTimer::ResearchTimer(Node json) : HelpableTimer(json) {
+    Fields{json}("type", TypeId)("level", Level);
+    const QString name = TypeId < ResearchTypes::count ? Localization::Text(ResearchTypes::entries[TypeId].name) : "";
+    Description =
+        QString("%1 %2 %3 %4").arg(ScriptLocalization::Research(), name, ScriptLocalization::Level()).arg(Level);
+}
+
+TrainTroopsTimer::TrainTroopsTimer(Node json) : QueueTimer(json) {
+    Fields{json}("type", Type)("tier", Tier)("amount", Amount);
+    IsUpgrade = static_cast<bool>(json["upgradeFrom"]);
+    const QString troops = TroopTypes::names(Type);
+    if (IsUpgrade)
+        Description = ScriptLocalization::UpgradeTroopProgressBar()
+                          .replace("{TROOP_AMOUNT}", Utils::FormatNumber(Amount))
+                          .replace("{TROOP_TYPE}", troops);
+    else
+        Description = QString("%1 %2 %3 %4")
+                          .arg(ScriptLocalization::TrainingProgressBar())
+                          .arg(Amount)
+                          .arg(troops, ScriptLocalization::Troops());
+}
+
+static QString WithAmount(QString text, std::uint32_t amount) {
+    return text.replace("{AMOUNT}", amount == 0 ? QString() : Utils::FormatNumberKilo(amount));
+}
+
+HealTroopsTimer::HealTroopsTimer(Node json) : HelpableTimer(json) {
+    Fields{json}("amount", Amount);
+    Description = WithAmount(ScriptLocalization::HealProgressBar(), Amount);
+}
+
+LiberateTroopsTimer::LiberateTroopsTimer(Node json) : QueueTimer(json) {
+    Fields{json}("amount", Amount);
+    Description = WithAmount(ScriptLocalization::LiberationProgressBar(), Amount);
+}
+
+namespace Game {
+std::shared_ptr<ResearchTimer> m_ResearchTimer;
+std::shared_ptr<TrainTroopsTimer> m_TrainTimer;
+std::shared_ptr<HealTroopsTimer> m_HealTroopsTimer, AvAHealTimer;
+std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
+} // namespace Game
+
+namespace GameManager {
+
+void SetHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer) {
+    InstallTimer(Game::m_HealTroopsTimer, std::move(timer), isHealingTroopsInProgress);
+}
+
+void SetLiberateTroopsTimer(std::shared_ptr<LiberateTroopsTimer> timer) {
+    InstallTimer(Game::LiberateTroopsTimer, std::move(timer), isLiberatingTroopsInProgress);
+    UpdateLiberatedTroopsTimer();
+}
+
+} // namespace GameManager

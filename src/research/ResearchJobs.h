@@ -1,0 +1,49 @@
+// What runs in university, barracks, hospital and prison camp.
+#pragma once
+#include "state/QueueTimer.h"
+
+class ResearchTimer : public HelpableTimer {
+  public:
+    explicit ResearchTimer(Node json);
+    std::uint8_t TypeId = 0, Level = 0; // the level that it leads to
+    QString GetStringType() const override { return "research"; }
+};
+
+class TrainTroopsTimer : public QueueTimer {
+  public:
+    explicit TrainTroopsTimer(Node json);
+    std::uint8_t Type = 0, Tier = 0;
+    std::uint32_t Amount = 0;
+    bool IsUpgrade = false; // of troops to the next tier
+    QString GetStringType() const override { return "train"; }
+};
+
+class HealTroopsTimer : public HelpableTimer {
+  public:
+    explicit HealTroopsTimer(Node json);
+    std::uint32_t Amount = 0;
+    bool IsAvAHeal = false; // in the battlefield's hospital
+    QString GetStringType() const override { return IsAvAHeal ? "battlefieldHealTroops" : "healTroops"; }
+};
+
+class LiberateTroopsTimer : public QueueTimer {
+  public:
+    explicit LiberateTroopsTimer(Node json);
+    std::uint32_t Amount = 0;
+};
+
+namespace Game {
+
+extern std::shared_ptr<ResearchTimer> m_ResearchTimer;
+extern std::shared_ptr<TrainTroopsTimer> m_TrainTimer;
+extern std::shared_ptr<HealTroopsTimer> m_HealTroopsTimer, AvAHealTimer;
+extern std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
+
+} // namespace Game
+
+namespace GameManager {
+
+void SetHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer);
+void SetLiberateTroopsTimer(std::shared_ptr<LiberateTroopsTimer> timer);
+
+} // namespace GameManager

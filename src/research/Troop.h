@@ -1,0 +1,33 @@
+// The catalogue of troops: four types in several tiers, what each can do and what it costs to train, heal and free.
+#pragma once
+#include "platform/Json.h"
+
+namespace TroopTypes {
+enum { INFANTRY = 1, RANGED, CAVALRY, SIEGE };
+QString names(int type); // empty for what is no type
+} // namespace TroopTypes
+
+struct Troop {
+    using Costs = OrderedMap<QString, std::uint32_t>; // resource ("food", "wood" …) and amount for one troop
+
+    std::uint32_t Type = 0, Tier = 0;
+    std::uint32_t Attack = 0, Defense = 0, Health = 0, Speed = 0, Upkeep = 0, Power = 0, Load = 0;
+    float RealSpeed = 0; // on the map
+    Costs ResourcesNeededToTrain, ResourcesNeededToHeal;
+    std::uint32_t TimeNeededToTrain = 0; // seconds for one, as is the next
+    double TimeNeededToHeal = 0;
+    std::uint32_t LiberateCost = 0; // liberation passes
+
+    void Read(Node json);
+    QString GetName() const;     // of this type and tier
+    QString GetTypeName() const; // of the type alone
+};
+
+namespace GameManager {
+extern std::vector<Troop> troops;
+}
+
+namespace Game {
+extern int MaxTroopsTierLevel;
+extern JsonPtr m_BattleRoyaleSelectedTroops; // what the player chose, kept on the device
+} // namespace Game

@@ -1,0 +1,57 @@
+#include "research/TroopsData.h"
+#include <charconv>
+
+namespace {
+
+template<class T> bool Parse(std::string_view text, T &number) {
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size();
+}
+
+bool ParseCount(const json::value &value, int &count) {
+    if (value.is_string()) return Parse(value.get_string(), count);
+    if (!value.is_int64() || !std::in_range<int>(value.get_int64())) return false;
+    count = static_cast<int>(value.get_int64());
+    return true;
+}
+
+// Counts from outside can be anything; their sum stays a number.
+void Add(int &total, int count) {
+    if (__builtin_add_overflow(total, count, &total))
+        total = count > 0 ? std::numeric_limits<int>::max() : std::numeric_limits<int>::min();
+}
+
+void AddTo(std::vector<TroopsData::ToupleHelper> &totals, std::uint32_t id, int count) {
+    auto total = std::find_if(totals.begin(), totals.end(), [id](const auto &entry) { return entry.id == id; });
+    if (total == totals.end()) total = totals.insert(total, {id, 0});
+    Add(total->count, count);
+}
+
+} // namespace
+
+void TroopsData::UpdateFromJson(Node json) {
+    Reset();
+    for (const auto &[tierName, types] : json.Members()) {
+        std::uint32_t tier = 0, type = 0;
+        int count = 0;
+        if (!Parse(tierName, tier)) continue;
+        for (const auto &[typeName, value] : Node(types).Members())
+            if (Parse(typeName, type) && ParseCount(value, count)) AddTroop(tier, type, count);
+    }
+}
+
+void TroopsData::AddTroop(std::uint32_t tier, std::uint32_t type, int count) {
+    auto troop = std::find_if(troops.begin(), troops.end(),
+                              [&](const TroopData &entry) { return entry.tier == tier && entry.type == type; });
+    if (troop == troops.end()) troop = troops.insert(troop, {tier, type, 0});
+    Add(troop->count, count);
+    AddTo(troopsPerType, type, count);
+    AddTo(troopsPerTier, tier, count);
+    Add(totalTroopsCount, count);
+}
+
+int TroopsData::Count(std::uint32_t tier, std::uint32_t type) const {
+    for (const TroopData &entry : troops)
+        if (entry.tier == tier && entry.type == type) return entry.count;
+    return 0;
+}

@@ -1,0 +1,19 @@
+// The configuration document: every definition of the game, sent by the servers at the start of a session. It is read
+// into tables, which the subsystems hold in headers of their own; the document itself is not kept.
+#pragma once
+#include "platform/Json.h"
+
+namespace GameManager {
+
+// Reads the tables that the document has; the others stay as they are. An error names the table in which it occurred
+// and leaves it and all that follow it unread.
+void LoadDataFromConfig(const JsonPtr &document);
+
+} // namespace GameManager
+
+namespace Game {
+
+// Empties the tables to which a document adds. Part of every reset of the session, or they would hold all twice.
+void ResetDefinitions();
+
+} // namespace Game

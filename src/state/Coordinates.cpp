@@ -1,0 +1,10 @@
+#include "state/Coordinates.h"
+#include "map/Kingdoms.h"
+
+void Coordinates::Read(Node json) {
+    Fields{json}("x", X)("y", Y)("k", K);
+    // A battlefield's number is its id.
+    if (json["k"]) DisplayedK = IsBattlefieldKingdom(K) ? K : Game::m_Kingdoms.GetDisplayKingdomId(K);
+}
+
+QPointF Coordinates::Get2DCoordinates(int k) const { return Game::m_Kingdoms.GetGridPositionFromRealKingdom(X, Y, k); }

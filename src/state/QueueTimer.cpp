@@ -1,0 +1,48 @@
+#include "state/QueueTimer.h"
+#include "platform/Numbers.h"
+
+namespace {
+TimeSpan Now() { return TimeSpan(std::llround(FrameLoop::Now() * 1e7)); }
+} // namespace
+
+QueueTimer::QueueTimer(int timeLeft, int realTime) : RealTime(realTime) { SetTimeLeft(timeLeft); }
+
+QueueTimer::QueueTimer(Node json) {
+    // Some routes write the keys in one way, some in the other.
+    for (const char *key : {"time_left", "timeLeft"})
+        if (const Node left = json[key]) SetTimeLeft(ConvertJson::ToInt32(left));
+    Fields{json}("real_time", RealTime)("realTime", RealTime);
+}
+
+int QueueTimer::TimeLeft() const {
+    if (finish_ == TimeSpan::min()) return std::numeric_limits<int>::min();
+    return Truncate<int>(ToSeconds(finish_ - Now()));
+}
+
+void QueueTimer::SetTimeLeft(int seconds) { finish_ = Now() + std::chrono::seconds(seconds); }
+
+void QueueTimer::TakeTimes(const QueueTimer &other) {
+    finish_ = other.finish_;
+    RealTime = other.RealTime;
+}
+
+HelpableTimer::HelpableTimer(Node json) : QueueTimer(json) {
+    Fields{json}("helps_requested", HelpsRequested)("helps_received", HelpReceived);
+}
+
+namespace GameManager {
+Event<const std::shared_ptr<QueueTimer> &> DisplayTimer;
+}
+
+Routine<> Timer::Start() {
+    while (!stop_) {
+        co_await Seconds(duration_);
+        if (callback_) callback_();
+        if (!repeat_) break;
+    }
+}
+
+Routine<> Timer::Start(float seconds, bool repeat, std::function<void()> callback) {
+    Timer timer(seconds, repeat, std::move(callback));
+    co_await timer.Start();
+}

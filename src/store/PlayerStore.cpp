@@ -1,0 +1,77 @@
+#include "store/PlayerStore.h"
+#include "core/GameManager.h"
+#include "state/Game.h"
+
+VIPState::VIPState(Node json) {
+    const auto day = [json](const char *key) {
+        return DateTime(std::chrono::floor<std::chrono::days>(Utils::GetDateValue(json[key]).value_or(DateTime())));
+    };
+    Fields{json}("level", Level)("points", Points)("daysInARow", DaysInARow)("nineDaysBonus", NineDaysBonus);
+    IsActive = static_cast<bool>(json["expireAt"]);
+    ExpireDate = Utils::GetDateValue(json["expireAt"]).value_or(DateTime());
+    LastCollectDay = day("lastCollectDay");
+    LastChestCollectDay = day("lastChestCollectDay");
+}
+
+static std::optional<Perks::Type> PerkNamed(const json::value &name) {
+    if (ConvertJson::ToUtf8(name) == "secondBuilder") return Perks::Type::secondBuilder;
+    return {}; // a newer server's
+}
+
+void Perks::Add(Node perks) {
+    for (const json::value &name : perks.Elements())
+        if (const auto perk = PerkNamed(name); perk && !IsPerkAvailable(*perk)) availablePerks.push_back(*perk);
+}
+
+void Perks::Remove(Node perks) {
+    for (const json::value &name : perks.Elements())
+        if (const auto perk = PerkNamed(name)) std::erase(availablePerks, *perk);
+}
+
+bool Perks::IsPerkAvailable(Type perk) const {
+    return std::find(availablePerks.begin(), availablePerks.end(), perk) != availablePerks.end();
+}
+
+void StoreSubscription::Read(Node json) {
+    const Node rewards = json["rewards"];
+    const auto part = [rewards](const char *key, bool array) {
+        const Node value = rewards[key];
+        return (array ? value.IsArray() : value.IsObject()) ? Copy(value) : nullptr;
+    };
+    Items = part("items", true);
+    Bonuses = part("bonuses", false);
+    Perks = part("perks", true);
+    Fields{rewards}("gold", GoldAmount)("increase", GoldIncrease)("cap", GoldCap);
+    // A push names some of the members in its own way.
+    Fields{json}("packId", PackId)("storePackId", PackId)("collected", IsCollected)("isCollected", IsCollected)(
+        "specialTitle", SpecialTitle)("streak", Streak);
+    const Node expires = json["finishAt"] ? json["finishAt"] : json["expirationDate"];
+    ExpireDate = Utils::GetDateValue(expires).value_or(DateTime());
+}
+
+bool StoreSubscription::IsActive() const { return Game::ServerNow() < ExpireDate; }
+
+namespace Game {
+
+std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
+VIPState VipState;
+OrderedMap<int, StoreSubscription> PlayerSubscriptions;
+Perks m_Perks;
+JsonPtr StorePacks;
+std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes;
+bool ShouldShowGrowthFundNotification = false, ShouldShowMonsterGrowthFundNotification = false;
+int PromosDisplayMode = 0;
+QString StoreGroup;
+bool IsStoreVisible = false;
+DateTime LastViewedVideoAd;
+
+void ResetPlayerStore() {
+    PlayerSubscriptions.clear();
+    m_Perks.Clear();
+    StorePacks.reset();
+    ClaimedGrowthFundPrizes.clear();
+    ClaimedMonsterGrowthFundPrizes.clear();
+    GameManager::playerHasGrowthFundPack = GameManager::playerHasMonsterGrowthFundPack = false;
+}
+
+} // namespace Game

@@ -1,0 +1,76 @@
+// What the player has of the store: VIP, subscriptions with their perks, growth funds, rewarded videos.
+#pragma once
+#include "store/StoreDefinitions.h"
+
+class VIPState {
+  public:
+    VIPState() = default; // inactive
+    explicit VIPState(Node json);
+
+    std::uint32_t Level = 0, Points = 0;
+    std::uint32_t DaysInARow = 0; // logins; after enough of them the daily points rise
+    bool NineDaysBonus = false;
+    bool IsActive = false;
+    DateTime ExpireDate;
+    DateTime LastCollectDay, LastChestCollectDay; // midnight UTC
+};
+
+// Privileges that subscriptions grant, by the names that the servers use.
+class Perks {
+  public:
+    enum class Type : std::int32_t { none = 0, secondBuilder = 1 };
+
+    std::vector<Type> availablePerks;
+
+    void Clear() { availablePerks.clear(); }
+    void Add(Node perks);
+    void Remove(Node perks);
+    bool IsPerkAvailable(Type perk) const;
+};
+
+struct StoreSubscription {
+    int PackId = 0;
+    bool IsCollected = false;      // today's loot
+    JsonPtr Items, Bonuses, Perks; // as sent; none when the subscription has none
+    int GoldAmount = 0;
+    int GoldIncrease = -1, GoldCap = -1; // gold that grows with every month; -1 when it does not
+    QString SpecialTitle;
+    int Streak = 0; // months without a break
+    DateTime ExpireDate;
+
+    void Read(Node json); // of the snapshot or of a push
+    bool IsActive() const;
+    bool IsAutoRenewableSubscription() const { return Perks || Bonuses; }
+};
+
+// The step of the conversion path that the player is on; its amount is the progress made.
+struct CurrentConversionPathStep : ConversionPathStep {
+    bool Completed = false;
+
+    void Read(Node json) {
+        ConversionPathStep::Read(json);
+        Fields{json}("step", Step);
+        Completed = ConvertJson::ToInt32(json["completed"]) == 1;
+    }
+};
+
+namespace Game {
+
+extern std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
+extern VIPState VipState;
+extern OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id
+extern Perks m_Perks;
+extern JsonPtr StorePacks; // the packs now offered, an array as pushed
+
+extern std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
+extern bool ShouldShowGrowthFundNotification, ShouldShowMonsterGrowthFundNotification;
+extern int PromosDisplayMode;
+extern QString StoreGroup;
+extern bool IsStoreVisible;
+
+extern DateTime LastViewedVideoAd;
+inline constexpr bool NewAdsSystem = true;
+
+void ResetPlayerStore();
+
+} // namespace Game

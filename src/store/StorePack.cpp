@@ -1,0 +1,81 @@
+#include "store/StorePack.h"
+#include "localization/Localization.h"
+#include "platform/Log.h"
+#include "state/Game.h"
+
+void IAPStoreProduct::Read(Node json) {
+    const Fields fields(json);
+    fields("internalId", ProductBackEndId);
+    Fields{json["externalId"]}("android", ProductId);
+    if (json["storeSection"]) {
+        constexpr std::string_view sections[] = {"promos",    "goldPacks",     "subscriptions",
+                                                 "resources", "dailyDeals",    "midweekMadness",
+                                                 "vip",       "beginnerPacks", "welcomeBackPacks"};
+        const auto section =
+            std::find(std::begin(sections), std::end(sections), ConvertJson::ToUtf8(json["storeSection"]));
+        if (section != std::end(sections))
+            StoreSection = static_cast<::StoreSection>(section - std::begin(sections));
+        else
+            Log::Error("No store section defined");
+    }
+    ReadRarity(json["rarity"], Rarity);
+    fields("streak", Streak)("packGameTokenId", PackGameTokenId)("streakExtension", StreakExtension)(
+        "lastSubscriptionDate", LastSubscriptionDate);
+
+    if (json["dailyRewards"]) {
+        ReadSubscription(json["dailyRewards"]);
+    } else if (json["items"]) {
+        PackType = PackTypeEnum::Special;
+        fields("items", Items);
+    }
+    if (json["gold"]) {
+        fields("gold", GoldAmount);
+        OneTimeGoldAmount = GoldAmount;
+    }
+    fields("goldBonus", GoldBonus)("bonuses", Bonuses)("perks", Perks)("giftType", GiftType)(
+        "specialTitle", SpecialTitle)("specialTitleDescription", SpecialDescription);
+
+    if (json["timeLeft"]) {
+        HasTimer = IsUniqueOffer = true;
+        EndDate = Game::ServerNow() + std::chrono::seconds(ConvertJson::ToInt32(json["timeLeft"]));
+    }
+    if (json["duration"]) StartDate = Game::ServerNow() - std::chrono::seconds(ConvertJson::ToInt32(json["duration"]));
+    if (json["limit"]) IsUniqueOffer = false;
+    NotifyUser = ConvertJson::ToUtf8(json["notify"]) == "1";
+    ShowDiscount = static_cast<bool>(json["discountValue"]);
+    fields("position", Position)("endAt", ExpireTime)("limit", Limit)("timesPurchased", PurchasedCount)(
+        "showLeft", ShowThreshold)("icon", IconTypeIndex)("tierType", TierType)("isFeatured", IsFeatured)("showBonus",
+                                                                                                          ShowBonus)(
+        "discountValue", DiscountAmount)("nextPack", NextPack)("goldWorth", GoldWorth)("packToReplace", PackToReplace)(
+        "showPlayerName", ShowPlayerName)("shownOnce", ShowOnce)("isHidden", IsHidden)("showPopup", IsShowPopup);
+    Fields{json["welcomeScreen"]}("show", IsWelcomeScreen)("castleLevel", WelcomeScreenCastleLevel);
+}
+
+void IAPStoreProduct::ReadSubscription(Node json) {
+    PackType = PackTypeEnum::Subscription;
+    GoldIncrease = GoldCap = -1;
+    Fields{json}("gold", GoldAmount)("days", DaysSubscription)("increase", GoldIncrease)("cap", GoldCap)("items",
+                                                                                                         Items);
+    DaysValidSubscription = DaysSubscription;
+}
+
+void IAPStoreProductAssetBundle::Read(Node json) {
+    IAPStoreProduct::Read(json);
+    const Node daily = json["dailyRewards"];
+    PackType = daily && !daily->is_null() ? PackTypeEnum::Subscription : PackTypeEnum::SpecialCustom;
+    Fields{json}("fakeTimer", FakeTimers)("bundleName", BundleName);
+}
+
+int IAPStoreProductAssetBundle::GetFakeTimerDuration(const QString &storeGroup) const {
+    const int *everybody = FakeTimers.Find("default");
+    return everybody ? *everybody : FakeTimers.Get(storeGroup);
+}
+
+void StorePackInfo::Read(Node json) {
+    Fields{json}("internalId", InternalId)("bundleName", BundleName)("specialTitle", title_)("gold", gold_);
+    if (!title_.isEmpty() && !title_.contains("Title")) title_ += "Title";
+}
+
+QString StorePackInfo::GetPackName() const {
+    return title_.isEmpty() ? gold_ + " " + Localization::Text("Gold") : Localization::Text(title_);
+}
