@@ -22,7 +22,9 @@ Reply ReplyOf(QNetworkReply &request) {
     return reply;
 }
 
-Completion<Reply> Send(const QByteArray &verb, const QString &address, const Headers &headers,
+using Method = QNetworkReply *(QNetworkAccessManager::*)(const QNetworkRequest &);
+
+Completion<Reply> Send(Method method, const QString &address, const Headers &headers,
                        std::function<void(double)> onProgress) {
     static QNetworkAccessManager manager;
     QNetworkRequest parameters{QUrl(address)};
@@ -32,7 +34,7 @@ Completion<Reply> Send(const QByteArray &verb, const QString &address, const Hea
         parameters.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
 
     Completion<Reply> completion;
-    QNetworkReply *const request = manager.sendCustomRequest(parameters, verb);
+    QNetworkReply *const request = (manager.*method)(parameters);
     QObject::connect(request, &QNetworkReply::finished, request, [request, completion]() mutable {
         Reply reply = ReplyOf(*request);
         request->deleteLater();
@@ -48,10 +50,12 @@ Completion<Reply> Send(const QByteArray &verb, const QString &address, const Hea
 
 } // namespace
 
-Completion<Reply> Head(const QString &address, const Headers &headers) { return Send("HEAD", address, headers, {}); }
+Completion<Reply> Head(const QString &address, const Headers &headers) {
+    return Send(&QNetworkAccessManager::head, address, headers, {});
+}
 
 Completion<Reply> Get(const QString &address, const Headers &headers, std::function<void(double)> onProgress) {
-    return Send("GET", address, headers, std::move(onProgress));
+    return Send(&QNetworkAccessManager::get, address, headers, std::move(onProgress));
 }
 
 } // namespace Http
