@@ -12,7 +12,8 @@
 # client_bench(name LINK libs…)
 #   The benchmark program made of bench/name.cpp.
 
-set(CLIENT_LIBRARIES Qt6::Quick Qt6::QuickPrivate Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto)
+set(CLIENT_LIBRARIES Qt6::Quick Qt6::QuickPrivate Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto
+  ZLIB::ZLIB vorbisfile)
 set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 

@@ -24,6 +24,8 @@ bool IsKvkKillOn = false;
 int ActiveChatBubbleId = 0;
 QString m_GPUserId;
 bool IsPlayerSideSelected = false;
+bool IsDay0 = false;
+Observable<QString> FacebookUserName;
 
 std::uint32_t GetReferalGoldForLevel(std::uint32_t level) {
     const auto distance = [level](const auto &entry) {

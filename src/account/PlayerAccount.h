@@ -2,6 +2,7 @@
 // answered.
 #pragma once
 #include "platform/Json.h"
+#include "platform/Observable.h"
 
 // Gold from a friend's mine; it can be collected for a day.
 struct FBGoldReceived {
@@ -27,6 +28,8 @@ extern bool IsKvkKillOn;        // kills count in the event between kingdoms
 extern int ActiveChatBubbleId;
 extern QString m_GPUserId; // of the device's game service; empty when not linked
 extern bool IsPlayerSideSelected;
+extern bool IsDay0; // the first day of play
+extern Observable<QString> FacebookUserName;
 
 std::uint32_t GetReferalGoldForLevel(std::uint32_t level); // of the nearest level with a reward
 

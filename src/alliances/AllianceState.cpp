@@ -47,8 +47,15 @@ void AllianceGift::Read(Node json) {
     IsExpired = Game::ServerNow() > ExpireDate;
 }
 
+void AllianceRecruitmentUser::Read(Node json) {
+    Fields{json}("id", Id)("name", Name)("power", Power)("troopsDestroyed", TroopsDestroyed)(
+        "coordinates", Coordinates)("alliance_member_name", InvitedBy);
+    if (IsInvitation()) ExpireDate = Utils::GetDateValue(json["expireAt"]).value_or(DateTime());
+}
+
 namespace Game {
 
+std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
 int m_AlliancePoints = 0, m_HelpAlliancePoints = 0;
 std::uint32_t AllianceGiftLevel = 0, AllianceGiftPointsCurrent = 0, AllianceGiftPointsRequired = 0;
 std::vector<AllianceGift> PlayerAllianceGifts;
@@ -58,6 +65,7 @@ OrderedMap<int, std::uint32_t> AllianceResearchCurrentResources;
 std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
 std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
 RecommendedAllianceResearch RecommendedResearch;
+std::vector<int> ActiveAllianceExpertisesIds;
 
 float GetAllianceResearchBonus(int bonusType) {
     return m_User && m_User->IsInAlliance() ? static_cast<float>(AllianceBonuses.Get(bonusType)) : 0;

@@ -47,8 +47,23 @@ struct AllianceGift {
     void Read(Node json);
 };
 
+// Somebody who wants to join the player's alliance, or an invitation that the player received.
+struct AllianceRecruitmentUser {
+    int Id = 0;
+    QString Name;
+    std::uint64_t Power = 0;
+    std::int64_t TroopsDestroyed = 0;
+    int Coordinates = 0; // the city's place, its number in the world's grid
+    QString InvitedBy;   // empty for an application
+    DateTime ExpireDate; // of an invitation
+
+    void Read(Node json);
+    bool IsInvitation() const { return !InvitedBy.isEmpty(); }
+};
+
 namespace Game {
 
+extern std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
 extern int m_AlliancePoints, m_HelpAlliancePoints; // all, and those earned by helping
 extern std::uint32_t AllianceGiftLevel, AllianceGiftPointsCurrent, AllianceGiftPointsRequired;
 extern std::vector<AllianceGift> PlayerAllianceGifts;
@@ -61,6 +76,8 @@ extern ::AllianceResearchDonated AllianceResearchDonated;
 extern std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
 extern std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
 extern RecommendedAllianceResearch RecommendedResearch; // by the alliance's officers
+
+extern std::vector<int> ActiveAllianceExpertisesIds;
 
 QString RankNames(int rank); // 1 to 5; empty for others
 

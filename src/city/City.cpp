@@ -64,6 +64,7 @@ int m_ActiveMarchesCapacity = 0;
 float m_MarketplaceTax = 0;
 ::BuildingCapacities m_BuildingCapacities;
 ::ActiveSkin ActiveSkin;
+bool ItemUpgradeCastleInUse = false;
 std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers;
 
 namespace {

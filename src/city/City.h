@@ -69,6 +69,7 @@ extern std::uint32_t m_MarketplaceCapacity; // resources in one trade march
 extern float m_MarketplaceTax;              // percent of them
 extern ::BuildingCapacities m_BuildingCapacities;
 extern ::ActiveSkin ActiveSkin;
+extern bool ItemUpgradeCastleInUse; // one that finishes a castle's upgrade at once
 
 const Building *GetBuilding(int tile);
 int GetBuildingLevel(int buildingType); // of the first one

@@ -21,9 +21,9 @@ using RequestManager::ResponseCode;
 void GameController::Awake() {
     if (!BecomeInstance()) return;
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-        // Inactive is a window that merely lost the keyboard.
-        if (state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden) OnApplicationPause(true);
-        if (state == Qt::ApplicationActive) OnApplicationPause(false);
+        if (state == Qt::ApplicationInactive) return; // a window that merely lost the keyboard
+        const bool paused = state != Qt::ApplicationActive;
+        if (paused != std::exchange(paused_, paused)) OnApplicationPause(paused);
     });
     connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] { GameManager::isShuttingDown = true; });
 }

@@ -25,4 +25,5 @@ class GameController : public Component, public Singleton<GameController> {
     Routine<> FinishedLoadingGameRoutine();
 
     routine::Owner loading_;
+    bool paused_ = false;
 };

@@ -3,7 +3,6 @@
 #include "account/UIAccountOverlay.h"
 #include "account/UIUserBanned.h"
 #include "core/GameSwitcher.h"
-#include "core/device/CountryDetectionHelper.h"
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "localization/ScriptLocalization.h"
@@ -50,7 +49,6 @@ Routine<> StartSceneManager::IStart() {
     co_await NextFrame();
     RemoteConfigManager::Start();
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
-    CountryDetectionHelper::Start();
     ::StartRoutine(NTPTime::GetOffset());
 }
 
@@ -110,7 +108,8 @@ Routine<> StartSceneManager::ILoadScene(QString sceneName) {
     double shown = 0;
     _sceneAO = Scenes::LoadAsync(sceneName);
     _sceneAO->AllowActivation(CanLoadScene);
-    while (!_sceneAO->IsDone()) {
+    for (bool done = false; !done;) {
+        done = _sceneAO->IsDone(); // also then, so that the bar is full before the scene is seen
         const double progress = _sceneAO->Progress();
         shown += (progress - shown) * std::clamp(FrameLoop::FrameTime() * smoothing, 0.0, 1.0);
         if (progress >= 0.9) {
@@ -119,7 +118,7 @@ Routine<> StartSceneManager::ILoadScene(QString sceneName) {
         } else {
             ShowProgress(shown, QString("%1 %2%").arg(loading).arg(std::lround(shown * 100)));
         }
-        co_await NextFrame();
+        if (!done) co_await NextFrame();
     }
     LogMetric("loadingScreen", {{"state", "Scene " + sceneName.toStdString() + " loaded"}});
     _sceneAO = nullptr;

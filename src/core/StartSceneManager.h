@@ -25,10 +25,11 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     SCENE_REF(Label, _maintenanceDate)
     SCENE_REF(Button, _maintenanceButton)
     SCENE_REF(Button, _backgroundImageButton)
-    SCENE_REF(UIAccountOverlay, AccountOverlay)
+    Q_PROPERTY(UIAccountOverlay *accountOverlay MEMBER AccountOverlay)
     SCENE_REF(UIUserBanned, userBanned)
 
   public:
+    UIAccountOverlay *AccountOverlay = nullptr; // the sign-in
     Observable<bool> CanLoadScene{false}; // while false a loaded scene is held back
     bool IsNoticePopupActive = false;
     int CachedUserId = 0;      // the player of the last successful login

@@ -168,3 +168,9 @@ std::vector<VipShopDetails> ItemsHandler::ReadOffers(Node json) {
     }
     return offers;
 }
+
+std::optional<Item> Game::GetSuperTeleportItem() {
+    for (const Item &item : m_Items.GetMyItemsOfType<BaseItemTeleport>())
+        if (static_cast<const BaseItemTeleport &>(*item.itemData).TeleportType == BaseItemTeleport::Type::Super) return item;
+    return {};
+}

@@ -70,6 +70,7 @@ class ItemsHandler {
 namespace Game {
 
 extern ItemsHandler m_Items;
+std::optional<Item> GetSuperTeleportItem(); // to the super kingdom; none when the player has none
 extern std::uint32_t m_blackMarketRefreshesStep, m_blackMarketRefreshesMaxCost; // in gold
 extern std::uint32_t WarFrenzyBonusValue;
 extern OrderedMap<std::uint32_t, std::uint32_t> WarFrenzyDurations; // seconds

@@ -1,11 +1,17 @@
 #include "localization/Localization.h"
 #include "localization/Accessors.h"
+#include "platform/Device.h"
+#include "platform/FrameLoop.h"
+#include "platform/Preferences.h"
 #include <QFile>
-#include <QLocale>
 
 namespace Localization {
 
+Event<> TextsChanged;
+
 namespace {
+
+const QString languageKey = "gameLanguage";
 
 class Texts {
   public:
@@ -16,10 +22,10 @@ class Texts {
     }
 
     void Replace(TranslationFile next) {
-        const QString name = language_ < 0 ? QString() : file_.Languages()[language_].name;
         file_ = std::move(next);
-        const int same = Find(name);
-        Choose(same < 0 ? StartLanguage() : same);
+        for (const QString &wanted : {Preferences::Plain().GetText(languageKey), Device::SystemLanguage()})
+            if (const int found = Find(wanted); found >= 0) return Choose(found);
+        Choose(0);
     }
 
     void Choose(int language) {
@@ -31,9 +37,13 @@ class Texts {
 
     int Find(const QString &name) const {
         const auto &languages = file_.Languages();
-        for (std::size_t i = 0; i < languages.size(); ++i)
-            if (languages[i].enabled && languages[i].name == name) return static_cast<int>(i);
-        return -1;
+        const auto find = [&](const QString &wanted) {
+            for (std::size_t i = 0; i < languages.size(); ++i)
+                if (languages[i].enabled && languages[i].name == wanted) return static_cast<int>(i);
+            return -1;
+        };
+        const int exact = find(name);
+        return exact >= 0 ? exact : find(name.section(" (", 0, 0));
     }
 
     QString Text(const QString &term) const {
@@ -42,21 +52,11 @@ class Texts {
     }
     const QString &Accessor(std::size_t i) const { return accessors_[i]; }
     const TranslationFile &File() const { return file_; }
-    int Language() const { return language_; }
+    const TranslationFile::Language &Language() const { return file_.Languages()[language_]; }
 
   private:
-    // The first of the device's languages that the game speaks.
-    int StartLanguage() const {
-        const auto &languages = file_.Languages();
-        for (const QString &wanted : QLocale::system().uiLanguages())
-            for (std::size_t i = 0; i < languages.size(); ++i)
-                if (languages[i].enabled && wanted.section('-', 0, 0) == languages[i].code.section('-', 0, 0))
-                    return static_cast<int>(i);
-        return 0;
-    }
-
     TranslationFile file_;
-    int language_ = -1;
+    int language_ = 0;
     std::vector<QString> texts_;     // in the current language, as file_.Terms() numbers them
     std::vector<QString> accessors_; // the same texts in the order of the accessors
 };
@@ -72,12 +72,14 @@ QString AccessorText(std::size_t accessor) { return All().Accessor(accessor); }
 QString Text(const QString &term) { return All().Text(term); }
 
 const std::vector<TranslationFile::Language> &Languages() { return All().File().Languages(); }
-const TranslationFile::Language &CurrentLanguage() { return Languages()[All().Language()]; }
+const TranslationFile::Language &CurrentLanguage() { return All().Language(); }
+bool HasLanguage(const QString &name) { return All().Find(name) >= 0; }
 
-bool SetLanguage(const QString &name) {
+void SetLanguage(const QString &name) {
     const int language = All().Find(name);
-    if (language >= 0) All().Choose(language);
-    return language >= 0;
+    if (language < 0) return;
+    All().Choose(language);
+    Preferences::Plain().Set(languageKey, CurrentLanguage().name);
 }
 
 bool Import(const QByteArray &translationFile) {
@@ -85,6 +87,11 @@ bool Import(const QByteArray &translationFile) {
     if (!file || file->Languages().empty()) return false;
     All().Replace(std::move(*file));
     return true;
+}
+
+void RefreshTexts() {
+    static FrameLoop::Pending refresh;
+    if (!refresh.IsWaiting()) refresh = FrameLoop::After(0, [] { TextsChanged(); });
 }
 
 } // namespace Localization

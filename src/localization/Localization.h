@@ -4,6 +4,7 @@
 // Texts come back as they are stored: drawing an Arabic one from right to left is the text renderer's work.
 #pragma once
 #include "localization/TranslationFile.h"
+#include "platform/Event.h"
 
 namespace Localization {
 
@@ -12,10 +13,18 @@ QString Text(const QString &term);
 
 const std::vector<TranslationFile::Language> &Languages();
 const TranslationFile::Language &CurrentLanguage();
-// Returns false, and changes nothing, when there is no such language.
-bool SetLanguage(const QString &name);
+// A region behind the name does not count: the game has "English (Canada)" when it has "English".
+bool HasLanguage(const QString &name);
+// Also for later starts. An unknown language changes nothing.
+void SetLanguage(const QString &name);
 
-// Replaces all terms and languages. A file that is no translation file changes nothing and gives false.
+// Replaces all terms and languages. A file that is no translation file changes nothing and gives false; a damaged one is
+// an error and changes nothing either.
 bool Import(const QByteArray &translationFile);
+
+// Whoever shows a text for long reads it anew when this is raised.
+extern Event<> TextsChanged;
+// Raises it soon, once for all who ask until then.
+void RefreshTexts();
 
 } // namespace Localization

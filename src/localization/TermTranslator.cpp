@@ -1,10 +1,15 @@
 #include "localization/TermTranslator.h"
 #include "localization/Localization.h"
+#include "platform/Scenes.h"
 #include <QCoreApplication>
+#include <QQmlEngine>
 
 void TermTranslator::Install() {
     static auto *translator = new TermTranslator(QCoreApplication::instance());
     QCoreApplication::installTranslator(translator);
+    static const auto refresh = Localization::TextsChanged.Subscribe([] {
+        if (Scenes::Engine()) Scenes::Engine()->retranslate();
+    });
 }
 
 QString TermTranslator::translate(const char *context, const char *term, const char *, int) const {

@@ -1,5 +1,5 @@
 // Lets QML files name their texts by term:  text: qsTrId("SignIn")
-// After a change of language QQmlEngine::retranslate() shows them all anew.
+// A change of language or a new translation file shows them all anew.
 #pragma once
 #include <QTranslator>
 

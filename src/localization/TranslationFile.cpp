@@ -69,12 +69,12 @@ QString TranslationFile::TextOf(Cell cell) const {
 }
 
 void TranslationFile::ReadLanguages(const std::vector<Cell> &header) {
+    std::size_t first = 1;
     for (std::size_t i = 1; i <= 2 && i + 1 < header.size(); ++i) {
         const QString name = TextOf(header[i]);
-        if (name.contains("Type", Qt::CaseInsensitive) || name.contains("Desc", Qt::CaseInsensitive))
-            firstLanguageColumn_ = i + 1;
+        if (name.contains("Type", Qt::CaseInsensitive) || name.contains("Desc", Qt::CaseInsensitive)) first = i + 1;
     }
-    for (std::size_t i = firstLanguageColumn_; i < header.size(); ++i) {
+    for (std::size_t i = first; i < header.size(); ++i) {
         QString name = TextOf(header[i]).trimmed();
         if (name.isEmpty()) continue;
         Language language;
@@ -92,9 +92,9 @@ void TranslationFile::ReadLanguages(const std::vector<Cell> &header) {
 }
 
 int TranslationFile::AddTerm(const QString &key, QHash<QString, int> &terms) {
-    const int next = static_cast<int>(cells_.size() / std::max<std::size_t>(languages_.size(), 1));
     const auto known = terms.constFind(key);
     if (known != terms.cend()) return *known;
+    const int next = static_cast<int>(cells_.size() / std::max<std::size_t>(languages_.size(), 1));
     cells_.resize(cells_.size() + languages_.size());
     terms.insert(key, next);
     return next;

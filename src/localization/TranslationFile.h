@@ -33,7 +33,6 @@ class TranslationFile {
     int AddTerm(const QString &key, QHash<QString, int> &terms);
 
     QByteArray content_; // the cells point into it: most texts are never shown, so they are not worth a copy
-    std::size_t firstLanguageColumn_ = 1;
     std::vector<int> columns_; // the column of each language
     std::vector<Language> languages_;
     QHash<QString, int> terms_;

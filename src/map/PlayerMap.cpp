@@ -26,6 +26,7 @@ OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks;
 std::array<Landmark, 4> KingdomLandmarks;
 std::vector<Bookmark> m_Bookmarks;
 std::uint32_t m_BookmarksCapacity = 0;
+bool ActiveTileSuperWonder = false;
 QPointF ClosestLowLevelMonsterPosition;
 
 void SetLandmarks(Node json) {

@@ -33,6 +33,8 @@ extern std::uint32_t m_BookmarksCapacity;
 inline constexpr std::uint16_t WarZoneRadius = 50; // tiles, as the next
 inline constexpr std::uint16_t MiniWonderForestRadius = 7;
 
+extern bool ActiveTileSuperWonder; // the super wonder's tile is chosen
+
 extern QPointF ClosestLowLevelMonsterPosition;
 bool HasMonsterSpawned(); // the tutorial's monster; also finds its position
 

@@ -5,6 +5,7 @@
 
 namespace Game {
 OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies;
+std::uint64_t SelectedRally = 0;
 }
 
 static QPointF ReadGridPosition(Node json) {

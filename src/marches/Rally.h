@@ -83,6 +83,8 @@ namespace Game {
 
 extern OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
 
+extern std::uint64_t SelectedRally; // the id of the one that the player looks at or joins
+
 bool DefensiveRalliesOnUser(); // one is prepared against the player, or where the player's reinforcements stand
 
 } // namespace Game

@@ -248,7 +248,7 @@ json::object PomeloManager::EntryBody() {
                       {"gameLanguage", Utf8(Localization::CurrentLanguage().name)},
                       {"clientVersion", Utf8(GameSwitcherSettings::Instance().ActiveGameData().Version)},
                       {"deviceScore", std::to_string(PerformanceManager::CurrentQualityScore())},
-                      {"detectedCountry", CountryDetectionHelper::InProgress() ? "XX" : Utf8(CountryDetectionHelper::DetectedCountry())},
+                      {"detectedCountry", Utf8(CountryDetectionHelper::DetectedCountry())},
                       {"platformName", Utf8(GetPlatformName())}};
     const std::optional<LoginParams> login = std::exchange(_loginParams, std::nullopt);
     const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };

@@ -78,6 +78,8 @@ const Hardware &GetHardware() {
 
 } // namespace Device
 
+Event<Haptics::Pattern> Haptics::Requested;
+
 namespace NativeDialog {
 
 Event<const Message &> Requested;

@@ -23,6 +23,14 @@ const Hardware &GetHardware();
 
 } // namespace Device
 
+// Short vibrations. Whatever can vibrate subscribes to Requested; a desktop can't.
+namespace Haptics {
+
+enum class Pattern { Selection, Light, Success, Failure };
+extern Event<Pattern> Requested;
+
+} // namespace Haptics
+
 // Message boxes with one button, outside of the game's own screens. Whoever draws them subscribes to Requested.
 namespace NativeDialog {
 

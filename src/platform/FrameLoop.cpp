@@ -101,7 +101,6 @@ struct Schedule {
     }
 
     void RunFrame() {
-        if (inFrame) return; // a nested event loop must not run the frame's rest before its beginning ended
         inFrame = true;
         const double now = Now();
         frameTime = std::min(now - lastFrame, 0.25);
@@ -123,13 +122,24 @@ namespace {
 class FrameClock : public QAbstractAnimation {
   public:
     int duration() const override { return -1; }
+    void Begin() {
+        beginning_ = true;
+        start();
+        beginning_ = false;
+    }
 
   protected:
     void updateCurrentTime(int) override {
         Schedule &schedule = Schedule::Get();
+        // Qt ticks once while it starts, before whoever asked for a frame can take it, and again when a frame's work
+        // makes the window draw.
+        if (beginning_ || schedule.inFrame) return;
         schedule.RunFrame();
         if (schedule.frames.empty() && schedule.frameEnds.empty()) stop();
     }
+
+  private:
+    bool beginning_ = false;
 };
 
 struct Driver {
@@ -164,7 +174,7 @@ void Schedule::Wake() {
     if (!driver) return;
     if (!(frames.empty() && frameEnds.empty()) && driver->frames.state() == QAbstractAnimation::Stopped) {
         lastFrame = Now();
-        driver->frames.start();
+        driver->frames.Begin();
     }
     if (timers.empty()) return;
     const int wait = static_cast<int>(std::ceil(std::clamp(timers.begin()->first.first - Now(), 0.0, 1e6) * 1000));
@@ -225,11 +235,16 @@ DateTime UtcNow() {
     return schedule.manual ? schedule.manualUtc : SystemUtc();
 }
 
-DateTime LocalNow() {
+static TimeSpan OffsetAt(DateTime utc) {
     const Schedule &schedule = Schedule::Get();
-    if (schedule.manual) return schedule.manualUtc + schedule.manualZone;
-    return SystemUtc() + std::chrono::seconds(QDateTime::currentDateTime().offsetFromUtc());
+    if (schedule.manual) return schedule.manualZone;
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(utc).time_since_epoch().count();
+    return std::chrono::seconds(QDateTime::fromSecsSinceEpoch(seconds).offsetFromUtc());
 }
+
+DateTime LocalNow() { return ToLocal(UtcNow()); }
+DateTime ToLocal(DateTime utc) { return utc + OffsetAt(utc); }
+DateTime ToUtc(DateTime local) { return local - OffsetAt(local - OffsetAt(local)); }
 
 namespace {
 void Clear(Schedule &schedule) {

@@ -62,6 +62,8 @@ double Now();        // seconds of real time since some moment; never jumps
 double FrameTime();  // seconds between the last two frames
 DateTime UtcNow();   // the device's clock, which the player can set
 DateTime LocalNow(); // the same in the device's time zone
+DateTime ToLocal(DateTime utc); // by that day's offset, not by today's
+DateTime ToUtc(DateTime local);
 
 // While one lives, time stands still until Advance moves it. Begins and ends with nothing scheduled.
 class ManualTime {

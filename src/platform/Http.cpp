@@ -1,61 +1,89 @@
 #include "platform/Http.h"
+#include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 
 namespace Http {
 
+const Headers::value_type formType{"Content-Type", "application/x-www-form-urlencoded"};
+
 namespace {
 
 constexpr int patience = 30'000; // ms without a byte
 
-Reply ReplyOf(QNetworkReply &request) {
+QNetworkAccessManager &Network() {
+    static auto *network = new QNetworkAccessManager(QCoreApplication::instance());
+    return *network;
+}
+
+struct End {
+    void operator()(QNetworkReply *reply) const {
+        reply->disconnect();
+        reply->abort();
+        reply->deleteLater();
+    }
+};
+
+Reply Read(QNetworkReply &answer) {
     Reply reply;
-    reply.status = request.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    if (request.error() != QNetworkReply::NoError) {
-        reply.error = request.errorString();
+    reply.status = answer.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (answer.error() != QNetworkReply::NoError) {
+        reply.error = answer.errorString();
         reply.failure = reply.status == 0     ? Failure::Connection
                         : reply.status >= 300 ? Failure::Protocol
                                               : Failure::Data;
     }
-    reply.body = request.readAll();
-    for (const auto &[name, value] : request.rawHeaderPairs()) reply.headers[name.toLower()] = value;
+    reply.body = answer.readAll();
+    for (const auto &[name, value] : answer.rawHeaderPairs()) reply.headers[name.toLower()] = value;
     return reply;
-}
-
-using Method = QNetworkReply *(QNetworkAccessManager::*)(const QNetworkRequest &);
-
-Completion<Reply> Send(Method method, const QString &address, const Headers &headers,
-                       std::function<void(double)> onProgress) {
-    static QNetworkAccessManager manager;
-    QNetworkRequest parameters{QUrl(address)};
-    parameters.setTransferTimeout(patience);
-    for (const auto &[name, value] : headers) parameters.setRawHeader(name, value);
-    if (!headers.empty())
-        parameters.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
-
-    Completion<Reply> completion;
-    QNetworkReply *const request = (manager.*method)(parameters);
-    QObject::connect(request, &QNetworkReply::finished, request, [request, completion]() mutable {
-        Reply reply = ReplyOf(*request);
-        request->deleteLater();
-        completion.Complete(std::move(reply));
-    });
-    if (onProgress)
-        QObject::connect(request, &QNetworkReply::downloadProgress, request,
-                         [onProgress = std::move(onProgress)](qint64 received, qint64 total) {
-                             if (total > 0) onProgress(static_cast<double>(received) / static_cast<double>(total));
-                         });
-    return completion;
 }
 
 } // namespace
 
-Completion<Reply> Head(const QString &address, const Headers &headers) {
-    return Send(&QNetworkAccessManager::head, address, headers, {});
+Routine<Reply> Send(Request request) {
+    QNetworkRequest head(request.url);
+    head.setTransferTimeout(patience);
+    for (const auto &[name, value] : request.headers) head.setRawHeader(name, value);
+    if (!request.headers.empty())
+        head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
+    // For a method that it does not know as such, the network waits for a body, which the answer to HEAD only announces.
+    const std::unique_ptr<QNetworkReply, End> answer(
+        request.method == "HEAD" ? Network().head(head)
+                                 : Network().sendCustomRequest(head, request.method, request.body));
+
+    Completion<bool> inTime;
+    QObject::connect(answer.get(), &QNetworkReply::finished, answer.get(), [&inTime] { inTime.Complete(true); });
+    if (request.onProgress)
+        QObject::connect(answer.get(), &QNetworkReply::downloadProgress, answer.get(), [&](qint64 received, qint64 total) {
+            if (total > 0) request.onProgress(static_cast<double>(received) / static_cast<double>(total));
+        });
+    FrameLoop::Pending late;
+    if (request.timeOut > 0) late = FrameLoop::After(request.timeOut, [&inTime] { inTime.Complete(false); });
+
+    if (co_await inTime) co_return Read(*answer);
+    Reply reply;
+    reply.failure = Failure::TooLate;
+    reply.error = "The server did not answer in time.";
+    co_return reply;
 }
 
-Completion<Reply> Get(const QString &address, const Headers &headers, std::function<void(double)> onProgress) {
-    return Send(&QNetworkAccessManager::get, address, headers, std::move(onProgress));
+Routine<Reply> Head(QString address, Headers headers) {
+    Request request(address, "HEAD");
+    request.headers = std::move(headers);
+    return Send(std::move(request));
+}
+
+Routine<Reply> Get(QString address, Headers headers, Progress onProgress) {
+    Request request(address);
+    request.headers = std::move(headers);
+    request.onProgress = std::move(onProgress);
+    return Send(std::move(request));
+}
+
+QByteArray EncodeForm(const Headers &fields) {
+    QByteArrayList pairs;
+    for (const auto &[name, value] : fields) pairs.append(name.toPercentEncoding() + "=" + value.toPercentEncoding());
+    return pairs.join('&');
 }
 
 } // namespace Http

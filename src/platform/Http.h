@@ -1,22 +1,33 @@
-// Plain web requests. Replies arrive on the main thread.
+// Web requests to everything but the game servers. Replies arrive on the main thread.
 //
 //     const Http::Reply reply = co_await Http::Get(address);
 //     if (!reply.IsOk()) … reply.error …
 #pragma once
 #include "platform/Routine.h"
-#include <QByteArray>
 #include <QMap>
-#include <QString>
+#include <QUrl>
 
 namespace Http {
 
 using Headers = std::vector<std::pair<QByteArray, QByteArray>>;
+using Progress = std::function<void(double)>; // from 0 to 1; not at all when the server does not tell the length
+
+struct Request {
+    explicit Request(QUrl address, QByteArray verb = "GET") : url(std::move(address)), method(std::move(verb)) {}
+    QUrl url;
+    QByteArray method;
+    Headers headers; // go to no other server, whatever the first one says
+    QByteArray body;
+    double timeOut = 0; // seconds for the whole reply; without one, only a server that falls silent is given up
+    Progress onProgress;
+};
 
 enum class Failure {
     None,
     Connection, // no server answered
     Protocol,   // it answered with an error status
-    Data        // its reply broke off or could not be unpacked
+    Data,       // its reply broke off or could not be unpacked
+    TooLate
 };
 
 struct Reply {
@@ -29,9 +40,13 @@ struct Reply {
     bool IsOk() const { return failure == Failure::None; }
 };
 
-// Headers of one's own go to no other server, whatever the first one says. A server that falls silent is a failure.
-Completion<Reply> Head(const QString &address, const Headers &headers = {});
-// The progress runs from 0 to 1, and not at all when the server does not tell the length.
-Completion<Reply> Get(const QString &address, const Headers &headers = {}, std::function<void(double)> onProgress = {});
+// Never throws. Destroying the routine ends the request.
+Routine<Reply> Send(Request request);
+Routine<Reply> Head(QString address, Headers headers = {});
+Routine<Reply> Get(QString address, Headers headers = {}, Progress onProgress = {});
+
+// The body of a posted form; send it with formType.
+QByteArray EncodeForm(const Headers &fields);
+extern const Headers::value_type formType;
 
 } // namespace Http

@@ -35,6 +35,7 @@ const std::vector<TroopComparisonData> TroopStrongAgainst = {
 const std::vector<TroopComparisonData> TroopWeakAgainst = {
     {INFANTRY, {RANGED}}, {RANGED, {CAVALRY}}, {CAVALRY, {INFANTRY}}, {SIEGE, {INFANTRY, RANGED, CAVALRY}}};
 ::TavernState TavernState;
+bool ItemInstantResearchInUse = false;
 
 int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks) {
     int total = UserTroops.Value().Count(tier, type);

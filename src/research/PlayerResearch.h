@@ -48,6 +48,7 @@ inline int CalculateImprisonedTroops(std::uint32_t tier, std::uint32_t type) {
 }
 
 extern ::TavernState TavernState;
+extern bool ItemInstantResearchInUse; // one that finishes a research at once
 
 void ResetResearch();
 

@@ -11,6 +11,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Format.h"
 #include "events/GlobalBuffs.h"
+#include "items/BlackMarket.h"
 #include "items/BoosterItems.h"
 #include "items/ItemsHandler.h"
 #include "map/Monsters.h"
@@ -29,6 +30,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "tutorial/TutorialType.h"
+#include <span>
 
 namespace GameManager {
 
@@ -355,6 +357,11 @@ void ReadUnreadThreads(Node value) {
     ScheduleTask([] { UpdateUnreadThreads(); });
 }
 
+// ---- What comes later
+
+void ReadConversionPath(Node value) { Game::CurrentConversionPathStep.emplace().Read(value); }
+void ReadPrisoners(Node value) { Fields{value}("troops", Game::UserImprisonedTroops); }
+
 // ---- The order
 
 enum When { Present, NotNull, Always };
@@ -465,25 +472,39 @@ const Step steps[] = {
     {"kingdomId", ReadHomeKingdom},
 };
 
+const Step laterSteps[] = {
+    {"bookmarks", Into<&Game::m_Bookmarks>},
+    {"blackMarket", Game::SetBlackMarket},
+    {"conversionPath", ReadConversionPath, NotNull},
+    {"troopsImprisoned", ReadPrisoners},
+    {"allianceApplications", Into<&Game::AllianceApplications>},
+};
+
 bool IsDue(const Step &step, Node value) {
     return step.when == Always || (step.when == NotNull ? IsGiven(value) : static_cast<bool>(value));
 }
 
-} // namespace
-
-void LoadDataFromPlayer(const JsonPtr &player) {
+void Read(Node data, std::span<const Step> order) {
     const char *key = "user";
     try {
         if (!Game::m_User) throw std::logic_error("nobody has logged in");
-        for (const Step &step : steps) {
+        for (const Step &step : order) {
             key = step.key ? step.key : "player";
-            const Node value = step.key ? Node(player)[key] : Node(player);
+            const Node value = step.key ? data[key] : data;
             if (IsDue(step, value)) step.read(value);
         }
     } catch (const std::exception &error) {
         CrashLog::Record(QString("Reading the player's data ended at %1: %2").arg(key, error.what()));
     }
+}
+
+} // namespace
+
+void LoadDataFromPlayer(const JsonPtr &player) {
+    Read(player, steps);
     OnPlayerDataLoaded();
 }
+
+void LoadPostInitData(const JsonPtr &data) { Read(data, laterSteps); }
 
 } // namespace GameManager

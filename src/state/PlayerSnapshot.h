@@ -8,6 +8,8 @@ namespace GameManager {
 // Reads the object key by key in a fixed order: later steps use what earlier ones stored. The first error ends the
 // reading there and is reported; what was read stays.
 void LoadDataFromPlayer(const JsonPtr &player);
+// What the servers send after it, read in the same way: bookmarks, black market, prisoners and the like.
+void LoadPostInitData(const JsonPtr &data);
 
 // After every reading: the city, the headers and the buttons of the overlays show what it brought.
 extern Event<> OnPlayerDataLoaded;

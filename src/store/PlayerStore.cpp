@@ -53,6 +53,7 @@ bool StoreSubscription::IsActive() const { return Game::ServerNow() < ExpireDate
 
 namespace Game {
 
+std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
 VIPState VipState;
 OrderedMap<int, StoreSubscription> PlayerSubscriptions;
 Perks m_Perks;

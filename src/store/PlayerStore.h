@@ -1,6 +1,6 @@
 // What the player has of the store: VIP, subscriptions with their perks, growth funds, rewarded videos.
 #pragma once
-#include "platform/Json.h"
+#include "store/StoreDefinitions.h"
 
 class VIPState {
   public:
@@ -43,8 +43,20 @@ struct StoreSubscription {
     bool IsAutoRenewableSubscription() const { return Perks || Bonuses; }
 };
 
+// The step of the conversion path that the player is on; its amount is the progress made.
+struct CurrentConversionPathStep : ConversionPathStep {
+    bool Completed = false;
+
+    void Read(Node json) {
+        ConversionPathStep::Read(json);
+        Fields{json}("step", Step);
+        Completed = ConvertJson::ToInt32(json["completed"]) == 1;
+    }
+};
+
 namespace Game {
 
+extern std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
 extern VIPState VipState;
 extern OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id
 extern Perks m_Perks;

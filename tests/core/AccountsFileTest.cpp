@@ -1,9 +1,10 @@
 #include "core/utils/AccountsFile.h"
 #include "TestMain.h"
+#include <QDir>
 #include "core/utils/Cipher.h"
 #include "platform/Files.h"
 #include "state/Game.h"
-#include <QFile>
+#include <QDir>
 
 using namespace std::chrono;
 

@@ -1,12 +1,14 @@
 #include "core/utils/Cipher.h"
 #include "TestMain.h"
+#include "core/utils/MD5HashGenerator.h"
 
 using namespace Utils;
 
 namespace {
 
 TEST(Cipher, TextsComeBack) {
-    for (const QString &text : {QString(""), QString("Iron Fist"), QString("Железный кулак 铁拳 😀"), QString(200'000, 'x')}) {
+    for (const QString &text :
+         {QString(""), QString("Iron Fist"), QString("Железный кулак 铁拳 😀"), QString(200'000, 'x')}) {
         EXPECT_EQ(Decrypt(Encrypt(text)), text);
         EXPECT_EQ(QString::fromUtf8(DecompressData(CompressData(text))), text);
     }
@@ -33,6 +35,11 @@ TEST(Cipher, Digests) {
     EXPECT_EQ(GenerateMD5("abc"), "900150983CD24FB0D6963F7D28E17F72");
     EXPECT_EQ(HashEmailForGravatar("Ann@Example.com"), HashEmailForGravatar("ann@example.com"));
     EXPECT_EQ(HashEmailForGravatar("abc"), "900150983cd24fb0d6963f7d28e17f72");
+
+    const QStringList north = {"North", "1"}, south = {"South", "1"};
+    EXPECT_EQ(MD5HashGenerator::GenerateKey(&north).size(), 32);
+    EXPECT_NE(MD5HashGenerator::GenerateKey(&north), MD5HashGenerator::GenerateKey(&south));
+    EXPECT_THROW(MD5HashGenerator::GenerateKey<QString>(nullptr), std::invalid_argument);
 }
 
 TEST(Cipher, DeviceCodesCannotBeGuessed) {

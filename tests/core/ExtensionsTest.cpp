@@ -1,5 +1,5 @@
-#include "core/utils/Enums.h"
 #include "core/utils/Extensions.h"
+#include "core/utils/Enums.h"
 #include <gmock/gmock.h>
 
 using namespace Extensions;
@@ -20,7 +20,8 @@ TEST(Extensions, ListsWithoutRepetition) {
 
     const auto tens = [](int number) { return number / 10; };
     std::vector<int> kept;
-    for (int number : EnumerableExtensions::Exclude(std::vector{5, 31, 12, 37, 20}, std::vector{30, 29}, tens)) kept.push_back(number);
+    for (int number : EnumerableExtensions::Exclude(std::vector{5, 31, 12, 37, 20}, std::vector{30, 29}, tens))
+        kept.push_back(number);
     EXPECT_THAT(kept, ElementsAre(5, 12));
 }
 
@@ -33,7 +34,8 @@ TEST(Extensions, SequenceHash) {
 
 TEST(Extensions, EnumeratorsByName) {
     EXPECT_EQ(ToEnum("South", PlayerSide::None), PlayerSide::South);
-    for (const char *unknown : {"south", "2", "", "PlayerSide::South"}) EXPECT_EQ(ToEnum(unknown, PlayerSide::None), PlayerSide::None);
+    for (const char *unknown : {"south", "2", "", "PlayerSide::South"})
+        EXPECT_EQ(ToEnum(unknown, PlayerSide::None), PlayerSide::None);
     EXPECT_EQ(NameOf(PlayerSide::North), "North");
     EXPECT_EQ(NameOf(static_cast<PlayerSide>(9)), "");
     EXPECT_EQ(NameOf(static_cast<PlayerSide>(-1)), "");

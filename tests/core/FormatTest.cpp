@@ -1,5 +1,5 @@
-#include "TestMain.h"
 #include "core/utils/Format.h"
+#include "TestMain.h"
 #include "localization/Localization.h"
 #include "state/Game.h"
 #include <QLocale>
@@ -53,8 +53,10 @@ TEST_F(Format, LargeNumbersGetShorter) {
 
 TEST_F(Format, NumbersHaveTheSeparatorsOfTheCulture) {
     const std::tuple<const char *, const char *, const char *, const char *> cases[] = {
-        {"en", "1,234", "-12,345,678", "1,234.50"}, {"de", "1.234", "-12.345.678", "1.234,50"},
-        {"es", "1.234", "-12.345.678", "1.234,50"}, {"hi", "1,234", "-1,23,45,678", "1,234.50"},
+        {"en", "1,234", "-12,345,678", "1,234.50"},
+        {"de", "1.234", "-12.345.678", "1.234,50"},
+        {"es", "1.234", "-12.345.678", "1.234,50"},
+        {"hi", "1,234", "-1,23,45,678", "1,234.50"},
         {"C", "1,234", "-12,345,678", "1,234.50"}};
     for (const auto &[culture, thousands, millions, decimals] : cases) {
         QLocale::setDefault(QLocale(culture));
@@ -83,8 +85,8 @@ TEST_F(Format, NumbersAtTheEdges) {
 
 TEST_F(Format, Countdowns) {
     const std::tuple<float, const char *, const char *, const char *> cases[] = {
-        {-5, "00:-05", "00:00:-05", "00m:-05s"},   {59.5, "01:00", "00:01:00", "01m:00s"},
-        {3599.6, "00:00", "01:00:00", "00m:00s"},  {3600, "01:00:00", "01:00:00", "01h:00m"},
+        {-5, "00:-05", "00:00:-05", "00m:-05s"},        {59.5, "01:00", "00:01:00", "01m:00s"},
+        {3599.6, "00:00", "01:00:00", "00m:00s"},       {3600, "01:00:00", "01:00:00", "01h:00m"},
         {90000, "01d 01:00:00", "01:00:00", "01d:01h"}, {90061, "01d 01:01:01", "01:01:01", "01d:01h"}};
     for (const auto &[seconds, time, hours, brief] : cases) {
         EXPECT_EQ(Utils::FormatTime(seconds), time) << seconds;
@@ -98,14 +100,14 @@ TEST_F(Format, Countdowns) {
 
 TEST_F(Format, DurationsInWords) {
     const std::pair<double, const char *> friendly[] = {
-        {45, "0 minute"},   {60, "1 minutes"},     {120, "2 minutes"}, {125, "2 minutes 5 seconds"}, {3600, "60 minutes"},
-        {7200, "2 hours"}, {90000, "25 hours"}, {172800, "2 days"}};
+        {45, "0 minute"},     {60, "1 minutes"}, {120, "2 minutes"},  {125, "2 minutes 5 seconds"},
+        {3600, "60 minutes"}, {7200, "2 hours"}, {90000, "25 hours"}, {172800, "2 days"}};
     for (const auto &[seconds, text] : friendly) EXPECT_EQ(Utils::FormatTimeFriendly(seconds), text);
 
     const std::tuple<double, const char *, const char *, const char *> roundedUp[] = {
-        {30, "30 seconds", "30 S", "0 M"},      {60, "1 minutes", "1 M", "1 M"},  {61, "2 minutes", "2 M", "2 M"},
-        {3600, "60 minutes", "60 M", "60 M"},   {3601, "2 hours", "2 H", "2 H"},  {86400, "24 hours", "24 H", "24 H"},
-        {86400.5, "2 days", "2 D", "2 D"},      {86401, "2 days", "2 D", "2 D"},  {86402, "2 days", "2 D", "2 D"}};
+        {30, "30 seconds", "30 S", "0 M"},    {60, "1 minutes", "1 M", "1 M"}, {61, "2 minutes", "2 M", "2 M"},
+        {3600, "60 minutes", "60 M", "60 M"}, {3601, "2 hours", "2 H", "2 H"}, {86400, "24 hours", "24 H", "24 H"},
+        {86400.5, "2 days", "2 D", "2 D"},    {86401, "2 days", "2 D", "2 D"}, {86402, "2 days", "2 D", "2 D"}};
     for (const auto &[seconds, words, letters, brief] : roundedUp) {
         EXPECT_EQ(Utils::FormatTimeFriendlyWithSeconds(seconds), words);
         EXPECT_EQ(Utils::FormatTimeFriendlyShortWithSeconds(seconds), letters);
@@ -142,9 +144,21 @@ TEST_F(Format, DatesAreInThePlayersZoneAndLanguage) {
     Game::m_TimeOffset = 1h;
     EXPECT_EQ(Utils::GetTimeNow(), "1 May - 15:00");
 
-    ASSERT_TRUE(Localization::SetLanguage("Spanish"));
+    Localization::SetLanguage("Spanish");
     EXPECT_EQ(Utils::GetTimeNow(), "1 may - 15:00");
     EXPECT_EQ(Utils::FormatTimestamp(1714575600), "1 May - 15:00") << "this one speaks the device's language";
+}
+
+TEST(LocalTime, KnowsSummerTimeOfAnotherDay) {
+    const QByteArray zone = qgetenv("TZ");
+    qputenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3");
+    EXPECT_EQ(Utils::FormatTimestampToLocal(1709680029), "6 Mar - 00:07");
+    EXPECT_EQ(Utils::FormatTimestampToLocal(1717628829), "6 Jun - 01:07");
+    EXPECT_EQ(Utils::FormatTimeToUniversalFromString("2024-06-06T01:07:09"), "5 Jun - 23:07");
+    if (zone.isNull())
+        qunsetenv("TZ");
+    else
+        qputenv("TZ", zone);
 }
 
 TEST_F(Format, AgoCountsBegunUnits) {
@@ -157,8 +171,8 @@ TEST_F(Format, AgoCountsBegunUnits) {
 }
 
 TEST_F(Format, WeeksBeginOnMonday) {
-    const std::pair<sys_days, int> cases[] = {
-        {2023y / 1 / 1, 1}, {2023y / 1 / 2, 2}, {2024y / 1 / 1, 1}, {2024y / 1 / 7, 1}, {2024y / 1 / 8, 2}, {2024y / 12 / 31, 53}};
+    const std::pair<sys_days, int> cases[] = {{2023y / 1 / 1, 1}, {2023y / 1 / 2, 2}, {2024y / 1 / 1, 1},
+                                              {2024y / 1 / 7, 1}, {2024y / 1 / 8, 2}, {2024y / 12 / 31, 53}};
     for (const auto &[day, week] : cases) EXPECT_EQ(Utils::GetWeekOfYear(day + 23h), week);
 }
 

@@ -8,7 +8,8 @@ using namespace Qorn_Utils;
 namespace {
 
 TEST(Geometry, HeadingsAreWholeDegrees) {
-    const std::tuple<float, float, int> cases[] = {{0, 1, 0}, {1, 0, 90}, {0, -1, 180}, {-1, 0, 270}, {1, 1, 45}, {0, 0, 0}, {-1e-9f, 1, 0}};
+    const std::tuple<float, float, int> cases[] = {{0, 1, 0},  {1, 0, 90}, {0, -1, 180},  {-1, 0, 270},
+                                                   {1, 1, 45}, {0, 0, 0},  {-1e-9f, 1, 0}};
     for (const auto &[x, z, degrees] : cases) {
         EXPECT_EQ(GetDirectionXZ({5, 9, 5}, {5 + x, 0, 5 + z}), degrees) << x << ' ' << z;
         EXPECT_EQ(GetDirectionXZ({}, {x, 0, z}), degrees) << x << ' ' << z;
@@ -35,7 +36,8 @@ TEST(Geometry, Circles) {
 }
 
 TEST(Geometry, PathsGoThroughTheirPoints) {
-    const std::vector<QVector3D> line = {{0, 0, 0}, {10, 0, 0}}, square = {{0, 0, 0}, {8, 0, 0}, {8, 0, 8}, {0, 0, 8}, {0, 0, 0}};
+    const std::vector<QVector3D> line = {{0, 0, 0}, {10, 0, 0}},
+                                 square = {{0, 0, 0}, {8, 0, 0}, {8, 0, 8}, {0, 0, 8}, {0, 0, 0}};
     const auto path = GenerateSmoothPath(line);
     ASSERT_EQ(path.size(), 40u);
     EXPECT_NEAR(path[19].x(), 5, 1e-4);

@@ -66,7 +66,8 @@ TEST_F(Links, NoSiteIsNobodysSite) {
 }
 
 TEST_F(Links, OnlyPagesMailsAndTheStoreAreOpened) {
-    for (const char *refused : {"file:///etc/passwd", "javascript:alert(1)", "/etc/passwd", ""}) EXPECT_EQ(Opened(refused), "") << refused;
+    for (const char *refused : {"file:///etc/passwd", "javascript:alert(1)", "/etc/passwd", ""})
+        EXPECT_EQ(Opened(refused), "") << refused;
 }
 
 TEST_F(Links, SupportMailTellsWhoAndWhere) {
@@ -77,8 +78,9 @@ TEST_F(Links, SupportMailTellsWhoAndWhere) {
     EXPECT_EQ(query.queryItemValue("subject", QUrl::FullyDecoded), "Gold + gems");
     const auto body = query.queryItemValue("body", QUrl::FullyDecoded).toStdString();
     EXPECT_THAT(body, testing::HasSubstr("Ann & Bo"));
-    EXPECT_THAT(body, testing::ContainsRegex(" ### [1-9][0-9][0-9]4711[1-9][0-9][0-9]\n---\n\n\n\n\n________\n\n"
-                                             "Please Do Not Modify This\n\nModel: .+\n\nOS: .+\n\nBuild: 1.0.0\\+1\n\n________$"));
+    EXPECT_THAT(body, testing::ContainsRegex(
+                          " ### [1-9][0-9][0-9]4711[1-9][0-9][0-9]\n---\n\n\n\n\n________\n\n"
+                          "Please Do Not Modify This\n\nModel: .+\n\nOS: .+\n\nBuild: 1.0.0\\+1\n\n________$"));
     Game::m_User.reset();
     SendSupportMail("I cannot log in");
 }
@@ -86,7 +88,8 @@ TEST_F(Links, SupportMailTellsWhoAndWhere) {
 TEST_F(Links, QueryParametersAreAsWritten) {
     using testing::ElementsAre;
     using testing::Pair;
-    EXPECT_THAT(GetQueryParameters("page?a=1%20&b&a=2=3?c=4"), ElementsAre(Pair("a", "1%20"), Pair("b", ""), Pair("a", "2")));
+    EXPECT_THAT(GetQueryParameters("page?a=1%20&b&a=2=3?c=4"),
+                ElementsAre(Pair("a", "1%20"), Pair("b", ""), Pair("a", "2")));
     EXPECT_TRUE(GetQueryParameters("page?").empty());
     EXPECT_EQ(EscapeURL("a b+c/é"), "a%20b%2Bc%2F%C3%A9");
 }
@@ -105,11 +108,12 @@ TEST(EndPoint, AddressesAndPorts) {
 }
 
 TEST(EndPoint, SaysWhatIsWrong) {
-    const std::tuple<const char *, int, const char *> cases[] = {{" ", 80, "Endpoint descriptor may not be empty."},
-                                                                 {"10.0.0.1", 65536, "Invalid default port '65536'"},
-                                                                 {"10.0.0.1", -1, "No port specified: '10.0.0.1'"},
-                                                                 {"10.0.0.1:70000", -1, "Invalid end point port '70000'"},
-                                                                 {"1:2:3", 80, "An invalid IP address was specified."}};
+    const std::tuple<const char *, int, const char *> cases[] = {
+        {" ", 80, "Endpoint descriptor may not be empty."},
+        {"10.0.0.1", 65536, "Invalid default port '65536'"},
+        {"10.0.0.1", -1, "No port specified: '10.0.0.1'"},
+        {"10.0.0.1:70000", -1, "Invalid end point port '70000'"},
+        {"1:2:3", 80, "An invalid IP address was specified."}};
     for (const auto &[text, defaultPort, message] : cases) {
         try {
             ParseIPEndPoint(text, defaultPort);

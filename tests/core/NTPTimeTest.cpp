@@ -1,8 +1,6 @@
-#include "TestMain.h"
 #include "core/device/NTPTime.h"
+#include "Network.h"
 #include "state/Game.h"
-#include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QNetworkDatagram>
 #include <QUdpSocket>
 #include <QtEndian>
@@ -36,23 +34,18 @@ QByteArray Reply(quint32 seconds, quint32 fraction, int size = 48) {
 
 constexpr quint32 epoch = 2'208'988'800; // 1970 in seconds since 1900
 
-class NTPTimeTest : public GameTest {
+class NTPTimeTest : public NetworkTest {
   protected:
     ~NTPTimeTest() override { Game::m_TimeOffset = TimeSpan(0); }
 
-    // Lets sockets and the game's loop work until the measurement has ended.
-    template<class Ready> void Wait(Ready ready) {
-        QElapsedTimer waited;
-        for (waited.start(); !ready() && waited.elapsed() < 5000; time.Advance(0))
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 10);
-        ASSERT_TRUE(ready());
-    }
     void Measure(const QStringList &servers) {
         NTPTime::Servers() = servers;
-        routine::Owner owner;
-        owner.Start(NTPTime::GetOffset());
-        Wait([&] { return owner.IsIdle(); });
+        Game::m_TimeOffset = unmeasured;
+        StartRoutine(NTPTime::GetOffset());
+        WaitFor(
+            [] { return Game::m_TimeOffset != unmeasured || ReportedErrors().contains("All NTP servers failed."); });
     }
+    static constexpr TimeSpan unmeasured{-1};
 };
 
 TEST_F(NTPTimeTest, ReadsTheTransmitTimestamp) {
@@ -82,20 +75,18 @@ TEST_F(NTPTimeTest, GoesOnUntilOneServerAnswersWell) {
     EXPECT_EQ(good.requests.size() + alsoGood.requests.size(), 1);
 
     Measure({cut.Name(), clueless.Name()});
-    EXPECT_EQ(Game::m_TimeOffset, 7s) << "a failed measurement must not lose the last one";
-    EXPECT_EQ(ReportedErrors().last(), "All NTP servers failed.");
+    EXPECT_EQ(Game::m_TimeOffset, unmeasured) << "a failed measurement must leave the offset alone";
 }
 
 TEST_F(NTPTimeTest, GivesASilentServerThreeSeconds) {
     TimeServer silent({});
     NTPTime::Servers() = {silent.Name()};
-    routine::Owner owner;
-    owner.Start(NTPTime::GetOffset());
-    Wait([&] { return !silent.requests.isEmpty(); });
+    StartRoutine(NTPTime::GetOffset());
+    WaitFor([&] { return !silent.requests.isEmpty(); });
     time.Advance(2.9);
-    EXPECT_FALSE(owner.IsIdle());
+    EXPECT_TRUE(ReportedErrors().isEmpty());
     time.Advance(0.2);
-    EXPECT_TRUE(owner.IsIdle());
+    EXPECT_EQ(ReportedErrors().size(), 2) << "the server and the whole measurement";
 }
 
 } // namespace

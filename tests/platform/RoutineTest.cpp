@@ -52,6 +52,10 @@ struct RoutineTest : GameTest {
         co_await NextFrame();
         Note("must not get here");
     }
+    Routine<> WaitUntil(bool *ready) {
+        co_await Until([ready] { return *ready; });
+        Note("ready");
+    }
     Routine<> Wait(Completion<std::string> completion) { Note(co_await completion); }
 };
 
@@ -61,6 +65,16 @@ TEST_F(RoutineTest, AwaitsResultsInTurn) {
     EXPECT_TRUE(log.empty());
     time.Advance(0.02);
     EXPECT_THAT(log, ElementsAre("10"));
+}
+
+TEST_F(RoutineTest, WaitsUntilACondition) {
+    bool ready = false;
+    StartRoutine(WaitUntil(&ready));
+    time.Advance(1);
+    EXPECT_TRUE(log.empty());
+    ready = true;
+    time.Advance(0.1);
+    EXPECT_THAT(log, ElementsAre("ready"));
 }
 
 TEST_F(RoutineTest, ErrorsReachTheAwaitingRoutineOrElseTheReport) {

@@ -17,7 +17,7 @@ StartSceneManager {
     _maintenanceScreen: maintenance
     _maintenanceDate: maintenanceDate
     _maintenanceButton: maintenanceButton
-    AccountOverlay: accountOverlay
+    accountOverlay: signIn
     userBanned: banned
 
     PomeloManager {}
@@ -88,7 +88,7 @@ StartSceneManager {
     }
 
     AccountOverlay {
-        id: accountOverlay
+        id: signIn
         anchors.fill: parent
         visible: false
     }

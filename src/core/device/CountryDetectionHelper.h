@@ -1,13 +1,22 @@
-// The country in which the player first started the game, found out once and kept for good.
+// The country in which the player first started the game, found out once and kept for good, and the list of countries
+// that a player can choose from.
 #pragma once
 #include <QString>
+#include <vector>
 
 namespace CountryDetectionHelper {
 
-void Start(); // begins the detection when the country is not known yet
+void Start();              // begins the detection, unless the country is known
+QString DetectedCountry(); // two letters; "XX" until the detection is done, and for good when nothing told it
+bool FreshInstall(); // detected during this run
+bool InProgress();
 
-QString DetectedCountry(); // two letters, "XX" when nothing told it; empty until known
-bool FreshInstall();       // detected during this run
-bool InProgress();         // logins send "XX" meanwhile
+// Asked when the device does not tell; answers with the code of the country that the request comes from. May be empty.
+QString &ServiceAddress();
+
+struct CountryInfo {
+    QString countryCode, countryName; // the name in English
+};
+const std::vector<CountryInfo> &Countries(); // by name
 
 } // namespace CountryDetectionHelper

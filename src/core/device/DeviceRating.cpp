@@ -11,7 +11,9 @@ DeviceRating::DeviceRating(const Device::Hardware &hardware)
                     + hardware.shaderLevel / 25 * graphicsShaderWeight)
     , MemoryScore(hardware.systemMemory / 512)
     , CPUScore(hardware.processorCount * processorCountWeight + hardware.processorFrequency / 600)
-    , TotalScore(GraphicsScore + (MemoryScore + CPUScore)), AverageScore(TotalScore / 6)
-    , TotalRam(hardware.systemMemory), CurrentQualityScore(static_cast<std::int32_t>(AverageScore)) {}
+    , TotalScore(GraphicsScore + (MemoryScore + CPUScore))
+    , AverageScore(TotalScore / 6)
+    , TotalRam(hardware.systemMemory)
+    , CurrentQualityScore(static_cast<std::int32_t>(AverageScore)) {}
 
 } // namespace qorn

@@ -1,7 +1,6 @@
 #include "core/device/NTPTime.h"
+#include "core/device/Services.h"
 #include "platform/CrashLog.h"
-#include "platform/Files.h"
-#include "platform/Json.h"
 #include "platform/Log.h"
 #include "state/Game.h"
 #include <QUdpSocket>
@@ -35,10 +34,8 @@ std::optional<DateTime> TransmitTime(const QByteArray &reply) {
 
 QStringList &Servers() {
     static QStringList servers = [] {
-        const QByteArray text = Files::Read(":/settings/services.json").value_or("{}");
-        const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
         QStringList names;
-        for (const json::value &name : Node(document)["TimeServers"].Elements())
+        for (const json::value &name : ServiceSetting("TimeServers").Elements())
             names.append(ConvertJson::ToString(Node(name)));
         return names;
     }();
@@ -62,8 +59,10 @@ Routine<TimeSpan> TryGetOffset(QString server) {
     QObject::connect(&socket, &QUdpSocket::readyRead, &socket, [&] {
         const QByteArray reply = socket.read(packetSize);
         const auto serverTime = reply.size() == packetSize ? TransmitTime(reply) : std::nullopt;
-        if (serverTime) offset.Complete(*serverTime - FrameLoop::UtcNow());
-        else fail("Invalid response from server.");
+        if (serverTime)
+            offset.Complete(*serverTime - FrameLoop::UtcNow());
+        else
+            fail("Invalid response from server.");
     });
     const FrameLoop::Pending late = FrameLoop::After(timeOut, [&] { fail("No answer in time."); });
     socket.connectToHost(address.host(), static_cast<quint16>(address.port(ntpPort)), QIODevice::ReadWrite,

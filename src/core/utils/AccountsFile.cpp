@@ -1,7 +1,6 @@
 #include "core/utils/AccountsFile.h"
 #include "core/utils/Cipher.h"
 #include "core/utils/Extensions.h"
-#include "core/utils/LocalTime.h"
 #include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include "state/Game.h"
@@ -15,22 +14,22 @@ void AccountsFile::UserCredentials::Read(Node json) {
     fields("username", username)("id", id)("email", email)("avatarID", avatarID)("allianceAcronym", allianceAcronym)(
         "kingdomID", kingdomID);
     const QDateTime time = QDateTime::fromString(ConvertJson::ToString(json["lastLogin"]), Qt::ISODateWithMs);
-    if (time.isValid()) lastLogin = Utils::ToLocal(DateTime(std::chrono::milliseconds(time.toMSecsSinceEpoch())));
+    if (time.isValid()) lastLogin = FrameLoop::ToLocal(DateTime(std::chrono::milliseconds(time.toMSecsSinceEpoch())));
 }
 
 json::object AccountsFile::UserCredentials::ToJson() const {
-    const auto text = [](const QString &value) { return value.isEmpty() ? json::value() : json::value(value.toStdString()); };
-    const DateTime utc = Utils::ToUniversal(lastLogin);
+    const auto text = [](const QString &value) {
+        return value.isEmpty() ? json::value() : json::value(value.toStdString());
+    };
+    const DateTime utc = FrameLoop::ToUtc(lastLogin);
     const auto offset = std::chrono::duration_cast<std::chrono::seconds>(lastLogin - utc).count();
-    const QDateTime time = QDateTime::fromSecsSinceEpoch(Extensions::TotalSeconds(utc), Qt::OffsetFromUTC, static_cast<int>(offset));
-    return {{"username", text(username)},
-            {"id", text(id)},
-            {"email", text(email)},
-            {"password", nullptr}, // never kept: every copy of the game can read this file
-            {"avatarID", avatarID},
-            {"allianceAcronym", text(allianceAcronym)},
-            {"kingdomID", kingdomID},
-            {"lastLogin", time.toString(Qt::ISODate).toStdString()}};
+    const QDateTime time =
+        QDateTime::fromSecsSinceEpoch(Extensions::TotalSeconds(utc), Qt::OffsetFromUTC, static_cast<int>(offset));
+    // The password stays empty: every copy of the game can read this file.
+    return {{"username", text(username)}, {"id", text(id)},
+            {"email", text(email)},       {"password", nullptr},
+            {"avatarID", avatarID},       {"allianceAcronym", text(allianceAcronym)},
+            {"kingdomID", kingdomID},     {"lastLogin", time.toString(Qt::ISODate).toStdString()}};
 }
 
 std::vector<AccountsFile::UserCredentials> AccountsFile::LoadAccounts() {
@@ -77,7 +76,8 @@ void AccountsFile::RefreshAccount(UserCredentials user) {
         AddAccount(user);
         return;
     }
-    if (const auto old = std::ranges::find(accounts, user.id, &UserCredentials::id); old != accounts.end()) accounts.erase(old);
+    if (const auto old = std::ranges::find(accounts, user.id, &UserCredentials::id); old != accounts.end())
+        accounts.erase(old);
     user.lastLogin = FrameLoop::LocalNow() + Game::m_TimeOffset;
     accounts.push_back(std::move(user));
     SaveAccountsList(accounts);

@@ -1,5 +1,5 @@
-// The accounts that were used on this device, for the player who switches between them. The last refreshed one comes last.
-// Every call reads the file anew.
+// The accounts that were used on this device, for the player who switches between them. The last refreshed one comes
+// last. Every call reads the file anew.
 #pragma once
 #include "platform/Json.h"
 #include <vector>

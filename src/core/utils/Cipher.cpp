@@ -21,8 +21,11 @@ QByteArray RunCipher(const QByteArray &data, bool encrypt) {
     const QByteArray key = GameSwitcherSettings::Instance().SecretKey.toUtf8();
     if (key.size() != keySize) throw std::runtime_error("The settings' SecretKey needs 32 letters and digits.");
 
-    const auto bytes = [](const QByteArray &array) { return reinterpret_cast<const unsigned char *>(array.constData()); };
-    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
+    const auto bytes = [](const QByteArray &array) {
+        return reinterpret_cast<const unsigned char *>(array.constData());
+    };
+    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(),
+                                                                                 EVP_CIPHER_CTX_free);
     QByteArray result(data.size() + blockSize, Qt::Uninitialized);
     auto *out = reinterpret_cast<unsigned char *>(result.data());
     int size = 0, rest = 0;
@@ -57,7 +60,8 @@ constexpr int withoutHeader = -MAX_WBITS;
 QString Encrypt(const QString &data) { return QString::fromLatin1(RunCipher(data.toUtf8(), true).toBase64()); }
 
 QString Decrypt(const QString &encryptedData) {
-    const auto decoded = QByteArray::fromBase64Encoding(encryptedData.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
+    const auto decoded =
+        QByteArray::fromBase64Encoding(encryptedData.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
     if (!decoded) throw std::invalid_argument("The text is no Base64.");
     const QByteArray text = RunCipher(decoded.decoded, false);
     return QStringDecoder(QStringConverter::encodingForData(text).value_or(QStringConverter::Utf8))(text);
@@ -65,7 +69,8 @@ QString Decrypt(const QString &encryptedData) {
 
 QByteArray CompressData(const QString &data) {
     z_stream stream = {};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_DEFAULT_STRATEGY) != Z_OK)
+    // Enciphered text repeats nothing: searching it for repetitions takes four times as long and saves no byte.
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_HUFFMAN_ONLY) != Z_OK)
         throw std::bad_alloc();
     QByteArray result;
     Finish(stream, data.toUtf8(), result, deflate);

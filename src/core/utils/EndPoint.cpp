@@ -33,7 +33,8 @@ IPEndPoint ParseIPEndPoint(const QString &endpointstring, int defaultport) {
 
     QStringList pieces = endpointstring.split(':');
     const bool isIPv6 = pieces.size() > 2;
-    const bool hasPort = isIPv6 ? pieces.first().startsWith('[') && pieces[pieces.size() - 2].endsWith(']') : pieces.size() == 2;
+    const bool hasPort =
+        isIPv6 ? pieces.first().startsWith('[') && pieces[pieces.size() - 2].endsWith(']') : pieces.size() == 2;
     const int port = hasPort ? getPort(pieces.takeLast()) : defaultport;
     if (port == -1) Refuse(QString("No port specified: '%1'").arg(endpointstring));
 

@@ -27,14 +27,16 @@ template<class Enum> inline constexpr auto table = All<Enum>(std::make_index_seq
 } // namespace EnumNames
 
 // Empty for a value that has no name.
-template<class Enum> requires std::is_enum_v<Enum> QString NameOf(Enum value) {
+template<class Enum>
+requires std::is_enum_v<Enum> QString NameOf(Enum value) {
     const auto index = static_cast<std::size_t>(value);
     if (index >= EnumNames::table<Enum>.size()) return {};
     return QString::fromLatin1(EnumNames::table<Enum>[index].data(), EnumNames::table<Enum>[index].size());
 }
 
 // Letter case counts.
-template<class Enum> requires std::is_enum_v<Enum> Enum ToEnum(const QString &text, Enum defaultValue) {
+template<class Enum>
+requires std::is_enum_v<Enum> Enum ToEnum(const QString &text, Enum defaultValue) {
     for (std::size_t i = 0; i < EnumNames::table<Enum>.size(); ++i)
         if (const std::string_view name = EnumNames::table<Enum>[i]; !name.empty() && text == QLatin1String(name))
             return static_cast<Enum>(i);

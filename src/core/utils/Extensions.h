@@ -48,7 +48,8 @@ namespace Extensions {
 
 template<class T> std::vector<std::vector<T>> ChunkBy(const std::vector<T> &list, std::size_t chunkSize) {
     std::vector<std::vector<T>> chunks;
-    for (const auto group : EnumerableExtensions::Batch(list, chunkSize)) chunks.emplace_back(group.begin(), group.end());
+    for (const auto group : EnumerableExtensions::Batch(list, chunkSize))
+        chunks.emplace_back(group.begin(), group.end());
     return chunks;
 }
 

@@ -1,5 +1,4 @@
 #include "core/utils/Format.h"
-#include "core/utils/LocalTime.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/FrameLoop.h"
@@ -22,8 +21,11 @@ struct Separators {
     std::size_t groupSize; // of all groups but the last, which has three digits
 
     explicit Separators(const QLocale &c)
-        : culture(c), group(c.groupSeparator()), point(c.decimalPoint()), minus(c.negativeSign()),
-          groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {}
+        : culture(c)
+        , group(c.groupSeparator())
+        , point(c.decimalPoint())
+        , minus(c.negativeSign())
+        , groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {}
 
     static const Separators &Current() {
         thread_local Separators current{QLocale()};
@@ -54,9 +56,9 @@ QString WithSeparators(std::string_view number) {
     return text;
 }
 
-template<class... Form> QString Formatted(Form... number) {
-    char text[64];
-    return WithSeparators({text, std::to_chars(text, std::end(text), number...).ptr});
+QString WithSeparators(std::integral auto number) {
+    char text[24];
+    return WithSeparators(std::string_view(text, std::to_chars(text, std::end(text), number).ptr));
 }
 
 std::int64_t DividedToEven(std::int64_t number, std::int64_t divisor) {
@@ -88,14 +90,10 @@ struct ShortForm {
     char letter;
     const char *fixed = nullptr; // keeps numbers just below the next unit from showing as 1000k
 };
-constexpr ShortForm shortForms[] = {{100 * billion, billion, 1, 'B'},
-                                    {billion, billion, 2, 'B'},
-                                    {999'950'000, million, 0, 'M', "999.9M"},
-                                    {100 * million, million, 1, 'M'},
-                                    {million, million, 2, 'M'},
-                                    {999'950, thousand, 0, 'K', "999.9K"},
-                                    {100 * thousand, thousand, 1, 'k'},
-                                    {10 * thousand, thousand, 2, 'k'}};
+constexpr ShortForm shortForms[] = {
+    {100 * billion, billion, 1, 'B'},   {billion, billion, 2, 'B'},       {999'950'000, million, 0, 'M', "999.9M"},
+    {100 * million, million, 1, 'M'},   {million, million, 2, 'M'},       {999'950, thousand, 0, 'K', "999.9K"},
+    {100 * thousand, thousand, 1, 'k'}, {10 * thousand, thousand, 2, 'k'}};
 
 // ---- Durations
 
@@ -174,7 +172,9 @@ QString DayMonth(DateTime time, const QLocale &culture) {
                    culture.monthName(static_cast<int>(static_cast<unsigned>(date.month())), QLocale::ShortFormat));
 }
 
-QString DayMonthTime(DateTime time, const QLocale &culture) { return DayMonth(time, culture) + " - " + HourMinutes(time); }
+QString DayMonthTime(DateTime time, const QLocale &culture) {
+    return DayMonth(time, culture) + " - " + HourMinutes(time);
+}
 
 // The servers' form and its relatives, that of mails, and the short one of the device's culture.
 QDateTime ParseDate(const QString &text) {
@@ -191,19 +191,23 @@ QDateTime ParseDate(const QString &text) {
 DateTime ParseToLocal(const QString &text) {
     const QDateTime time = ParseDate(text.trimmed());
     if (!time.isValid()) return FrameLoop::LocalNow();
-    if (time.timeSpec() != Qt::LocalTime) return ToLocal(DateTime(std::chrono::milliseconds(time.toMSecsSinceEpoch())));
+    if (time.timeSpec() != Qt::LocalTime)
+        return FrameLoop::ToLocal(DateTime(std::chrono::milliseconds(time.toMSecsSinceEpoch())));
     const QDateTime asWritten(time.date(), time.time(), Qt::UTC);
     return DateTime(std::chrono::milliseconds(asWritten.toMSecsSinceEpoch()));
 }
 
 } // namespace
 
-QString FormatNumber(std::int64_t number) { return Formatted(number); }
-QString FormatNumber(std::uint64_t number) { return Formatted(number); }
+QString FormatNumber(std::int64_t number) { return WithSeparators(number); }
+QString FormatNumber(std::uint64_t number) { return WithSeparators(number); }
 QString FormatNumber(double number) { return FormatNumberDecimal(number, 0); }
 
 QString FormatNumberDecimal(double number, unsigned decimals) {
-    return WithSeparators(QByteArray::number(number, 'f', static_cast<int>(decimals)).toStdString());
+    std::string text(std::numeric_limits<double>::max_exponent10 + decimals + 3, '\0');
+    const auto end = std::to_chars(text.data(), text.data() + text.size(), number, std::chars_format::fixed,
+                                   static_cast<int>(decimals));
+    return WithSeparators(std::string_view(text.data(), end.ptr));
 }
 
 QString FormatNumberKilo(std::int64_t number) {
@@ -265,7 +269,8 @@ QString FormatTimeFriendly(double seconds) {
     if (seconds >= 2 * hour) return Counted(of.days * 24 + of.hours, ScriptLocalization::Hours());
     if (seconds < minute) return Counted(of.minutes, ScriptLocalization::Minute());
     QStringList parts;
-    if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0) parts += Counted(minutes, ScriptLocalization::Minutes());
+    if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0)
+        parts += Counted(minutes, ScriptLocalization::Minutes());
     if (of.seconds > 0) parts += Counted(of.seconds, ScriptLocalization::Seconds());
     return parts.join(' ');
 }
@@ -292,13 +297,13 @@ std::uint32_t GetRemainingTimeFromUInt(std::uint32_t finishAt) {
 }
 
 std::uint32_t GetTimeLeft(DateTime expireAt) {
-    // In single precision, so that a last fraction of a second lost to the clock does not show as a whole one.
+    // Single precision forgives the sliver of a second that measuring takes: 10 s stay 10 and don't become 9.
     const auto seconds = static_cast<float>(ToSeconds(expireAt - Game::ServerNow()));
     if (seconds >= 4294967296.f) return std::numeric_limits<std::uint32_t>::max();
     return seconds > 0 ? static_cast<std::uint32_t>(seconds) : 0;
 }
 
-QString GetTimeNow() { return DayMonthTime(ToLocal(Game::ServerNow()), LanguageCulture()); }
+QString GetTimeNow() { return DayMonthTime(FrameLoop::ToLocal(Game::ServerNow()), LanguageCulture()); }
 
 int GetWeekOfYear(DateTime time) {
     const auto today = std::chrono::floor<std::chrono::days>(time);
@@ -308,7 +313,9 @@ int GetWeekOfYear(DateTime time) {
 }
 
 QString FormatTimestamp(double seconds) { return DayMonthTime(DateTime(FromSeconds(seconds)), QLocale()); }
-QString FormatTimestampToLocal(double seconds) { return DayMonthTime(ToLocal(DateTime(FromSeconds(seconds))), QLocale()); }
+QString FormatTimestampToLocal(double seconds) {
+    return DayMonthTime(FrameLoop::ToLocal(DateTime(FromSeconds(seconds))), QLocale());
+}
 
 QString FormatTimeToLocalFromString(const QString &text) { return DayMonthTime(ParseToLocal(text), LanguageCulture()); }
 QString FormatTimeHourMinutesToLocalFromString(const QString &text) { return HourMinutes(ParseToLocal(text)); }
@@ -318,7 +325,9 @@ QString FormatTimeDayMonthYearToLocalFromString(const QString &text) {
 QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time) {
     return DayMonth(time, LanguageCulture()) + ' ' + QString::number(static_cast<int>(Date(time).year()));
 }
-QString FormatTimeToUniversalFromString(const QString &text) { return DayMonthTime(ToUniversal(ParseToLocal(text)), QLocale()); }
+QString FormatTimeToUniversalFromString(const QString &text) {
+    return DayMonthTime(FrameLoop::ToUtc(ParseToLocal(text)), QLocale());
+}
 
 QString FormatTimeAgo(const QString &serverTime) {
     using namespace ScriptLocalization;

@@ -1,5 +1,5 @@
-// How the player reads numbers, durations and dates. Numbers have the separators of the device's culture, words and months
-// the language of the game; digits are 0 to 9 everywhere. Durations are seconds.
+// How the player reads numbers, durations and dates. Numbers have the separators of the device's culture, words and
+// months the language of the game; digits are 0 to 9 everywhere. Durations are seconds.
 #pragma once
 #include "platform/Time.h"
 #include <QString>

@@ -9,8 +9,12 @@ static int Heading(float across, float ahead) {
     return static_cast<int>(degrees < 0 ? degrees + 360 : degrees) % 360;
 }
 
-int GetDirectionXZ(const QVector3D &start, const QVector3D &end) { return Heading(end.x() - start.x(), end.z() - start.z()); }
-int GetDirectionXY(const QVector2D &start, const QVector2D &end) { return Heading(end.y() - start.y(), end.x() - start.x()); }
+int GetDirectionXZ(const QVector3D &start, const QVector3D &end) {
+    return Heading(end.x() - start.x(), end.z() - start.z());
+}
+int GetDirectionXY(const QVector2D &start, const QVector2D &end) {
+    return Heading(end.y() - start.y(), end.x() - start.x());
+}
 
 int ClampInt(int value, int max) { return (value % max + max) % max; }
 
@@ -18,8 +22,8 @@ bool CircleCircleCollision(const QVector3D &centre1, float radius1, const QVecto
     return centre1.distanceToPoint(centre2) < radius1 + radius2;
 }
 
-int CircleLineCollision(const QVector2D &from, const QVector2D &to, const QVector2D &centre, float radius, QVector2D &p1,
-                        QVector2D &p2) {
+int CircleLineCollision(const QVector2D &from, const QVector2D &to, const QVector2D &centre, float radius,
+                        QVector2D &p1, QVector2D &p2) {
     p1 = p2 = {};
     const QVector2D d = from - to, f = from - centre;
     const float a = QVector2D::dotProduct(d, d), b = 2 * QVector2D::dotProduct(f, d);
@@ -35,7 +39,9 @@ int CircleLineCollision(const QVector2D &from, const QVector2D &to, const QVecto
 }
 
 bool pointOnLine(const QVector2D &point, const QVector2D &start, const QVector2D &end) {
-    const auto between = [](float value, float a, float b) { return value >= std::min(a, b) && value <= std::max(a, b); };
+    const auto between = [](float value, float a, float b) {
+        return value >= std::min(a, b) && value <= std::max(a, b);
+    };
     return between(point.x(), start.x(), end.x()) && between(point.y(), start.y(), end.y());
 }
 
@@ -54,7 +60,8 @@ QVector3D Interp(const std::vector<QVector3D> &controlPoints, float t) {
     const int sections = static_cast<int>(controlPoints.size()) - 3;
     const int i = std::min(static_cast<int>(t * sections), sections - 1);
     const float u = t * sections - i;
-    const QVector3D &a = controlPoints[i], &b = controlPoints[i + 1], &c = controlPoints[i + 2], &d = controlPoints[i + 3];
+    const QVector3D &a = controlPoints[i], &b = controlPoints[i + 1], &c = controlPoints[i + 2],
+                    &d = controlPoints[i + 3];
     return 0.5f * ((3 * b - a - 3 * c + d) * (u * u * u) + (2 * a - 5 * b + 4 * c - d) * (u * u) + (c - a) * u + 2 * b);
 }
 

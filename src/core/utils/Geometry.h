@@ -14,8 +14,8 @@ int ClampInt(int value, int max); // wraps around, so that -1 is the last index 
 
 bool CircleCircleCollision(const QVector3D &centre1, float radius1, const QVector3D &centre2, float radius2);
 // Where the line through a segment meets a circle: 2 when p2 lies within the segment's bounds, else 1 when p1 does.
-int CircleLineCollision(const QVector2D &from, const QVector2D &to, const QVector2D &centre, float radius, QVector2D &p1,
-                        QVector2D &p2);
+int CircleLineCollision(const QVector2D &from, const QVector2D &to, const QVector2D &centre, float radius,
+                        QVector2D &p1, QVector2D &p2);
 bool pointOnLine(const QVector2D &point, const QVector2D &start, const QVector2D &end); // within the segment's bounds
 
 // A curve through all points: 20 places for each, without the first point itself.

@@ -57,8 +57,8 @@ void SendSupportMail(const QString &subject) {
     const QString greeting = ScriptLocalization::ContactPlayerMessagePredefinedText();
     const QString body = QString(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString()) + " ### "
                          + threeDigits() + QString::number(user ? user->Id : 0) + threeDigits() + "\n---\n"
-                         + "\n\n\n\n________\n\nPlease Do Not Modify This\n\nModel: " + device.name + "\n\nOS: " + device.system
-                         + "\n\nBuild: " + game.Version + "+" + game.BuildNumber + "\n\n________";
+                         + "\n\n\n\n________\n\nPlease Do Not Modify This\n\nModel: " + device.name + "\n\nOS: "
+                         + device.system + "\n\nBuild: " + game.Version + "+" + game.BuildNumber + "\n\n________";
     QDesktopServices::openUrl(
         QUrl("mailto:" + game.SupportEmail + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body)));
 }

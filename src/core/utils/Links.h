@@ -13,7 +13,8 @@ QString GetUsernameAutocompleteQuery(); // empty without a player
 // A mail to the support with what it needs to know of the player and the device.
 void SendSupportMail(const QString &subject);
 
-QString EscapeURL(const QString &text); // for one value in a link; a whole path keeps its "/" with QUrl::toPercentEncoding
+// For one value in a link. A whole path keeps its "/" with QUrl::toPercentEncoding.
+QString EscapeURL(const QString &text);
 // Names and values as they stand in the link. A name may come several times.
 std::vector<std::pair<QString, QString>> GetQueryParameters(const QString &dataWithQuery);
 

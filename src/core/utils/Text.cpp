@@ -16,7 +16,9 @@ bool IsSpace(QChar c) { return c.isSpace(); }
 
 namespace Utils {
 
-QString UppercaseFirst(const QString &text) { return text.isEmpty() ? QString("") : StringExtensions::FirstCharToUpper(text); }
+QString UppercaseFirst(const QString &text) {
+    return text.isEmpty() ? QString("") : StringExtensions::FirstCharToUpper(text);
+}
 
 QString FormatCamelCaseStrings(const QString &text, bool firstLetterUpperCase) {
     QString words;
@@ -40,7 +42,8 @@ bool IsEmailValid(const QString &email) {
 }
 
 bool IsAlphaNumberic(const QString &text) {
-    return std::all_of(text.begin(), text.end(), [](QChar c) { return IsAsciiLetterOrDigit(c) || c == '_' || c == ' '; });
+    return std::all_of(text.begin(), text.end(),
+                       [](QChar c) { return IsAsciiLetterOrDigit(c) || c == '_' || c == ' '; });
 }
 
 bool ContainsSymbols(const QString &text) {
@@ -61,7 +64,8 @@ bool HasArabicGlyphs(const QString &text) {
     constexpr std::pair<char16_t, char16_t> ranges[] = {
         {0x0600, 0x06FF}, {0x0750, 0x077F}, {0xFB50, 0xFC3F}, {0xFE70, 0xFEFC}};
     return std::any_of(text.begin(), text.end(), [&](QChar c) {
-        return std::any_of(std::begin(ranges), std::end(ranges), [c](auto range) { return c >= range.first && c <= range.second; });
+        return std::any_of(std::begin(ranges), std::end(ranges),
+                           [c](auto range) { return c >= range.first && c <= range.second; });
     });
 }
 
@@ -94,8 +98,10 @@ QString UnicodeSafeSubstring(const QString &text, qsizetype startIndex, qsizetyp
     qsizetype begin = 0, end = 0;
     for (qsizetype next; (next = characters.toNextBoundary()) > 0; end = next) {
         // The tail of a character that begins before the cut
-        if (begin == end && (rest[end].isLowSurrogate() || rest[end].isMark())) begin = next;
-        else if (next - begin > length) break;
+        if (begin == end && (rest[end].isLowSurrogate() || rest[end].isMark()))
+            begin = next;
+        else if (next - begin > length)
+            break;
     }
     return rest.sliced(begin, end - begin).toString();
 }

@@ -8,9 +8,9 @@ QString UppercaseFirst(const QString &text); // never null, in contrast to Strin
 // collectionLimit becomes "Collection limit", or without the capital "collection limit".
 QString FormatCamelCaseStrings(const QString &text, bool firstLetterUpperCase);
 
-bool IsEmailValid(const QString &email);     // true when an address stands anywhere in the text
-bool IsAlphaNumberic(const QString &text);   // ASCII letters, digits, blanks and underscores only
-bool ContainsSymbols(const QString &text);   // anything but ASCII letters, digits and white space
+bool IsEmailValid(const QString &email);   // true when an address stands anywhere in the text
+bool IsAlphaNumberic(const QString &text); // ASCII letters, digits, blanks and underscores only
+bool ContainsSymbols(const QString &text); // anything but ASCII letters, digits and white space
 bool IsEmptyOrWhiteSpace(const QString &text);
 QString RemoveWhiteSpaces(const QString &text);
 QString FindIdInString(const QString &text); // the digits behind the first "id=" that has some, or "0"

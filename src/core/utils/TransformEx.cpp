@@ -28,6 +28,8 @@ static QTransform Unscaled(const QQuickItem *node) {
 }
 
 QPointF TransformPointUnscaled(const QQuickItem *node, QPointF point) { return Unscaled(node).map(point); }
-QPointF InverseTransformPointUnscaled(const QQuickItem *node, QPointF point) { return Unscaled(node).inverted().map(point); }
+QPointF InverseTransformPointUnscaled(const QQuickItem *node, QPointF point) {
+    return Unscaled(node).inverted().map(point);
+}
 
 } // namespace TransformEx

@@ -25,9 +25,10 @@ void Button::itemChange(ItemChange change, const ItemChangeData &data) {
 }
 
 void Button::Dress() {
-    static const QString frames[] = {"button-gold", "button-green",  "button-red",
-                                     "button-blue", "button-purple", "button-plain"};
-    setFrame(_dimmed || !isEnabled() ? "button-off" : frames[_kind]);
+    static const char *const kinds[] = {"gold", "green", "red", "blue", "purple", "plain"};
+    if (frame() != _dress) return;
+    _dress = _shape + QLatin1StringView(_dimmed || !isEnabled() ? "off" : kinds[_kind]);
+    setFrame(_dress);
 }
 
 void Button::setPressed(bool pressed) {

@@ -13,6 +13,8 @@ class Button : public Frame {
     Q_PROPERTY(bool dimmed READ dimmed WRITE setDimmed NOTIFY dimmedChanged)
     // Waits for a reply: shows so and takes no taps.
     Q_PROPERTY(bool loading READ loading WRITE setLoading NOTIFY loadingChanged)
+    // The frames that it takes: their names begin so and end with the kind.
+    Q_PROPERTY(QString shape READ shape WRITE setShape NOTIFY shapeChanged)
     Q_PROPERTY(bool pressed READ pressed NOTIFY pressedChanged)
 
   public:
@@ -42,6 +44,11 @@ class Button : public Frame {
     }
     bool loading() const { return _loading; }
     void setLoading(bool loading) { Set(_loading, loading, &Button::loadingChanged); }
+    const QString &shape() const { return _shape; }
+    void setShape(const QString &shape) {
+        Set(_shape, shape, &Button::shapeChanged);
+        Dress();
+    }
     bool pressed() const { return _pressed; }
 
     // A finger needs room: a small button is hit around its edges too.
@@ -54,6 +61,7 @@ class Button : public Frame {
     void kindChanged();
     void dimmedChanged();
     void loadingChanged();
+    void shapeChanged();
     void pressedChanged();
 
   protected:
@@ -65,11 +73,13 @@ class Button : public Frame {
 
   private:
     void setPressed(bool pressed);
-    // Takes the frame of the kind and state.
+    // Takes the frame of the kind and state, unless it was given another.
     void Dress();
 
     QString _text;
     QString _icon;
+    QString _shape = "button-";
+    QString _dress;
     Kind _kind = Gold;
     bool _dimmed = false;
     bool _loading = false;

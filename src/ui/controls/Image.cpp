@@ -1,6 +1,23 @@
 #include "ui/controls/Image.h"
+#include <QPropertyAnimation>
 #include <QQuickWindow>
 #include <QSGTexture>
+
+void Image::setSpinning(bool spinning) {
+    if (spinning == this->spinning()) return;
+    if (spinning) {
+        _turn = new QPropertyAnimation(this, "rotation", this);
+        _turn->setStartValue(0);
+        _turn->setEndValue(360);
+        _turn->setDuration(1200);
+        _turn->setLoopCount(-1);
+        _turn->start();
+    } else {
+        delete std::exchange(_turn, nullptr);
+        setRotation(0);
+    }
+    emit spinningChanged();
+}
 
 QSGNode *Image::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     const qreal scale = Pictures::Scale(*window());

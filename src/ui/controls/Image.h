@@ -11,6 +11,8 @@ class Image : public Control {
     // Draws an icon in one colour in place of its own.
     Q_PROPERTY(QColor tint READ tint WRITE setTint NOTIFY tintChanged)
     Q_PROPERTY(bool gray READ gray WRITE setGray NOTIFY grayChanged)
+    // Turns for as long as it is set.
+    Q_PROPERTY(bool spinning READ spinning WRITE setSpinning NOTIFY spinningChanged)
     Q_PROPERTY(Fit fit READ fit WRITE setFit NOTIFY fitChanged)
 
   public:
@@ -26,6 +28,8 @@ class Image : public Control {
     void setTint(const QColor &tint) { Set(_tint, tint, &Image::tintChanged); }
     bool gray() const { return _gray; }
     void setGray(bool gray) { Set(_gray, gray, &Image::grayChanged); }
+    bool spinning() const { return _turn; }
+    void setSpinning(bool spinning);
     Fit fit() const { return _fit; }
     void setFit(Fit fit) { Set(_fit, fit, &Image::fitChanged); }
 
@@ -33,6 +37,7 @@ class Image : public Control {
     void spriteChanged();
     void tintChanged();
     void grayChanged();
+    void spinningChanged();
     void fitChanged();
 
   protected:
@@ -43,4 +48,5 @@ class Image : public Control {
     QColor _tint;
     bool _gray = false;
     Fit _fit = Inside;
+    class QPropertyAnimation *_turn = nullptr;
 };

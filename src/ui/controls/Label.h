@@ -7,15 +7,31 @@
 class Label : public QQuickText {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(Tone tone READ tone WRITE setTone NOTIFY toneChanged)
+    // A dark edge keeps the text readable on any picture.
+    Q_PROPERTY(bool edged READ edged WRITE setEdged NOTIFY edgedChanged)
     // Reads the text as markup. For texts of our own only; what players wrote goes in through toHtmlEscaped().
     Q_PROPERTY(bool markup READ markup WRITE setMarkup NOTIFY markupChanged)
 
   public:
+    // The first are for paper, those from Light on for wood, buttons and pictures.
+    enum Tone { Ink, SoftInk, Ready, Missing, Light, SoftLight, Gold, LightReady, LightMissing };
+    Q_ENUM(Tone)
+
     explicit Label(QQuickItem *parent = nullptr);
 
+    Tone tone() const { return _tone; }
+    void setTone(Tone tone);
+    bool edged() const { return style() == Outline; }
+    void setEdged(bool edged);
     bool markup() const { return textFormat() == StyledText; }
     void setMarkup(bool markup);
 
   signals:
+    void toneChanged();
+    void edgedChanged();
     void markupChanged();
+
+  private:
+    Tone _tone = Ink;
 };

@@ -245,8 +245,7 @@ Gallery &FindGallery(QQuickWindow &window) {
 } // namespace
 
 qreal Scale(const QQuickWindow &window) {
-    return window.effectiveDevicePixelRatio()
-           * std::min(window.width() / page.width(), window.height() / page.height());
+    return window.effectiveDevicePixelRatio() * std::min(window.width() / 450.0, window.height() / 600.0);
 }
 
 QImage Draw(const Sprite &sprite) {

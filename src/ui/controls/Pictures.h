@@ -11,9 +11,7 @@ class QSGTexture;
 
 namespace Pictures {
 
-// The page that screens are laid out on; it is scaled to fill the window.
-inline constexpr QSizeF page{450, 800};
-// Device pixels per unit of the page.
+// Device pixels per unit of the page that screens are laid out on, which is 450 wide and at least 600 high.
 qreal Scale(const QQuickWindow &window);
 
 enum class Fit { Inside, Cover, Stretch };

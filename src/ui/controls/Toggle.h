@@ -1,4 +1,4 @@
-// A switch that the player turns on and off.
+// What the player turns on and off: a switch, a box with a tick, a tab.
 #pragma once
 #include "ui/controls/Button.h"
 
@@ -6,6 +6,8 @@ class Toggle : public Button {
     Q_OBJECT
     QML_NAMED_ELEMENT(ToggleControl)
     Q_PROPERTY(bool isOn READ isOn WRITE setIsOn NOTIFY isOnChanged)
+    // One of a group, such as a tab: a tap turns it on, and only the screen turns it off.
+    Q_PROPERTY(bool oneOfMany READ oneOfMany WRITE setOneOfMany NOTIFY oneOfManyChanged)
 
   public:
     explicit Toggle(QQuickItem *parent = nullptr);
@@ -13,10 +15,15 @@ class Toggle : public Button {
     bool isOn() const { return _isOn; }
     void setIsOn(bool isOn) { Set(_isOn, isOn, &Toggle::isOnChanged); }
 
+    bool oneOfMany() const { return _oneOfMany; }
+    void setOneOfMany(bool one) { Set(_oneOfMany, one, &Toggle::oneOfManyChanged); }
+
   signals:
     // On every change; clicked() comes only from the player.
     void isOnChanged();
+    void oneOfManyChanged();
 
   private:
     bool _isOn = false;
+    bool _oneOfMany = false;
 };

@@ -29,6 +29,8 @@ class BaseScreen : public Component {
     Q_PROPERTY(bool hideCurrent MEMBER hideCurrent)
     Q_PROPERTY(bool keepOnTopWhenHiding MEMBER keepOnTopWhenHiding)
     Q_PROPERTY(int layerPriority MEMBER layerPriority)
+    Q_PROPERTY(bool keepsSession MEMBER keepsSession)
+    Q_PROPERTY(bool keepsScreens MEMBER keepsScreens)
 
   public:
     explicit BaseScreen(QQuickItem *parent = nullptr);
@@ -37,6 +39,8 @@ class BaseScreen : public Component {
     bool hideCurrent = true;         // whether the screen below is hidden, or stays visible without input
     bool keepOnTopWhenHiding = true; // drawn above the next screen while it closes
     int layerPriority = 0;           // ScreenManager::LayerPriority
+    // While it is shown, the game goes to the background and comes back with the same session, or with the same screens.
+    bool keepsSession = false, keepsScreens = false;
 
     Event<BaseScreen *> onShow, onHide; // begins to show; has finished hiding
 

@@ -4,30 +4,32 @@ import Client.Ui
 ButtonControl {
     id: button
 
-    implicitWidth: Math.max(96, caption.implicitWidth + (picture.visible ? 72 : 40))
+    readonly property real iconWidth: icon === "" ? 0 : text === "" ? 32 : 40
+
+    implicitWidth: Math.max(96, caption.implicitWidth + iconWidth + 32)
     implicitHeight: 48
 
     SpriteImage {
-        id: picture
-        x: button.text !== "" ? 12 : (button.width - width) / 2
-        y: (button.height - height) / 2 - 1
-        visible: button.icon !== ""
-        sprite: button.icon
+        x: (button.width - (button.loading ? width : button.iconWidth + caption.width)) / 2
+        y: (button.height - height) / 2 - 2
+        visible: button.loading || button.icon !== ""
+        sprite: button.loading ? "spinner" : button.icon
+        spinning: button.loading
+        gray: button.dimmed
     }
 
     Label {
         id: caption
-        x: picture.visible ? 44 : 8
-        width: button.width - x - 8
-        height: button.height - 3
+        x: (button.width + button.iconWidth - width) / 2
+        width: Math.min(implicitWidth, button.width - button.iconWidth - 16)
+        height: button.height - 4
+        visible: !button.loading
         text: button.text
-        color: Theme.light
-        style: Text.Outline
-        styleColor: "#80301505"
-        font.pixelSize: 18
+        tone: Label.Light
+        edged: true
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
-        horizontalAlignment: Text.AlignHCenter
+        minimumPixelSize: 12
+        elide: Text.ElideRight
         verticalAlignment: Text.AlignVCenter
     }
 }

@@ -2,6 +2,6 @@ import Client.Ui
 
 // A small remark beside or below something else.
 Label {
-    font.pixelSize: 13
-    color: Theme.softInk
+    tone: Label.SoftInk
+    font.pixelSize: 14
 }

@@ -18,11 +18,13 @@ ProgressBarControl {
     }
 
     Label {
-        anchors.centerIn: parent
+        width: bar.width
+        height: bar.height
         text: bar.text
-        color: Theme.light
-        style: Text.Outline
-        styleColor: "#80301505"
-        font.pixelSize: 13
+        tone: Label.Light
+        edged: true
+        font.pixelSize: 14
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
     }
 }

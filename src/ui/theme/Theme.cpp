@@ -22,7 +22,7 @@ const QFont &Theme::TextFont() {
 }
 
 const QFont &Theme::TitleFont() {
-    static const QFont font = Load("Vollkorn-Black.ttf", 22, QFont::Black);
+    static const QFont font = Load("Title.ttf", 22, QFont::Black);
     return font;
 }
 

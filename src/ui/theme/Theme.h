@@ -17,8 +17,9 @@ class Theme : public QObject {
     Q_PROPERTY(QColor gold MEMBER gold CONSTANT)
     Q_PROPERTY(QColor ready MEMBER ready CONSTANT)
     Q_PROPERTY(QColor missing MEMBER missing CONSTANT)
-    Q_PROPERTY(QColor readyOnWood MEMBER readyOnWood CONSTANT)
-    Q_PROPERTY(QColor missingOnWood MEMBER missingOnWood CONSTANT)
+    Q_PROPERTY(QColor lightReady MEMBER lightReady CONSTANT)
+    Q_PROPERTY(QColor lightMissing MEMBER lightMissing CONSTANT)
+    Q_PROPERTY(QColor edge MEMBER edge CONSTANT)
     Q_PROPERTY(QFont textFont READ TextFont CONSTANT)
     Q_PROPERTY(QFont titleFont READ TitleFont CONSTANT)
 
@@ -28,7 +29,10 @@ class Theme : public QObject {
     static inline const QColor ready{0x3a, 0x7d, 0x1c}, missing{0xb8, 0x2a, 0x1c};
     // On wood and on buttons.
     static inline const QColor light{0xff, 0xf3, 0xd8}, softLight{0xd9, 0xc2, 0x9a}, gold{0xff, 0xce, 0x5c};
-    static inline const QColor readyOnWood{0xa5, 0xe0, 0x62}, missingOnWood{0xff, 0x86, 0x70};
+    static inline const QColor lightReady{0xa5, 0xe0, 0x62}, lightMissing{0xff, 0x86, 0x70};
+
+    // Around texts on pictures.
+    static inline const QColor edge{0x30, 0x15, 0x05, 0xb0};
 
     // The face of all texts and that of titles. Both come with the game, so that it looks the same everywhere.
     static const QFont &TextFont();

@@ -1,0 +1,25 @@
+// What the theme's controls cost to create: a screen has 50 to 200 of them and is to open in under 50 ms.
+#include <QGuiApplication>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <benchmark/benchmark.h>
+
+static void Create(benchmark::State &state, const char *qml) {
+    static int count = 1;
+    static char name[] = "controls", *words[] = {name, nullptr};
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    static QGuiApplication application(count, words);
+    static QQmlEngine engine;
+    engine.addImportPath("qrc:/");
+    QQmlComponent component(&engine);
+    component.setData(QByteArray("import Client.Ui\n") + qml, {});
+    for (auto _ : state) delete component.create();
+}
+
+BENCHMARK_CAPTURE(Create, label, "Label { text: 'Alliance' }");
+BENCHMARK_CAPTURE(Create, sprite, "SpriteImage { sprite: 'gold' }");
+BENCHMARK_CAPTURE(Create, frame, "Card { width: 100; height: 60 }");
+BENCHMARK_CAPTURE(Create, button, "Button { text: 'Upgrade'; icon: 'gold' }");
+BENCHMARK_CAPTURE(Create, progress_bar, "ProgressBar { fillAmount: 0.5; text: '50%' }");
+BENCHMARK_CAPTURE(Create, input_field, "InputField { placeholder: 'Name' }");
+BENCHMARK_CAPTURE(Create, window, "WindowFrame { title: 'Alliance'; width: 400; height: 600 }");

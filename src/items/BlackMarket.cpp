@@ -1,0 +1,32 @@
+#include "items/BlackMarket.h"
+#include "core/GameManager.h"
+
+namespace Game {
+
+std::vector<Item> BlackMarketItems;
+std::uint32_t m_blackMarketRefreshesCount = 0;
+
+void SetBlackMarket(Node json) {
+    using Currency = BlackMarketDetail::CurrencyType;
+    using Position = BlackMarketDetail::BlackMarketPosition;
+    constexpr std::pair<const char *, Position> positions[] = {{"firstItem", Position::firstItem},
+                                                               {"secondItem", Position::secondItem},
+                                                               {"thirdItem", Position::thirdItem},
+                                                               {"fourthItem", Position::fourthItem}};
+    Fields{json}("refreshes", m_blackMarketRefreshesCount);
+    BlackMarketItems.clear();
+    for (const auto &[name, position] : positions) {
+        const Node offer = json[name];
+        const auto item = offer ? m_Items.GetItem(ConvertJson::ToInt32(offer["itemId"])) : std::nullopt;
+        if (!item) continue;
+        BlackMarketDetail &detail = item->itemData->BlackMarketDetail;
+        detail.Position = position;
+        Fields{offer}("currency", detail.Currency)("price", detail.Price);
+        detail.PreviousGoldCost = m_Items.storeItemsDict.Get(item->IntegerId());
+        detail.IsExclusive = detail.PreviousGoldCost <= 0 || detail.Currency != Currency::Gold;
+        BlackMarketItems.push_back(*item);
+    }
+    GameManager::ScheduleTask([] { GameManager::OnBuyBlackMarketItem(); });
+}
+
+} // namespace Game

@@ -1,0 +1,12 @@
+// The black market: four offers that the player can have replaced, at a price that rises.
+#pragma once
+#include "items/ItemsHandler.h"
+
+namespace Game {
+
+extern std::vector<Item> BlackMarketItems; // each with its BlackMarketDetail
+extern std::uint32_t m_blackMarketRefreshesCount;
+
+void SetBlackMarket(Node json); // an offer of an item that is not defined is left out
+
+} // namespace Game

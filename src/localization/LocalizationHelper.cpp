@@ -1,0 +1,101 @@
+#include "localization/LocalizationHelper.h"
+#include "account/MetricsManager.h"
+#include "core/GameSwitcher.h"
+#include "localization/Localization.h"
+#include "platform/Build.h"
+#include "platform/CrashLog.h"
+#include "platform/Files.h"
+#include "platform/Http.h"
+#include "platform/Preferences.h"
+
+namespace {
+
+const QString tagKey = "i18nETag";
+QString StoredFile() { return Files::InDataFolder("i18n.csv"); }
+
+} // namespace
+
+void LocalizationHelper::UpdateLocalizations() {
+    if constexpr (isDevelopmentBuild) {
+        if (const QString sheet = qEnvironmentVariable("CLIENT_TEXTS"); !sheet.isEmpty())
+            StartRoutine(RefreshFromSpreadsheet(sheet));
+    } else {
+        UpdateFromServers();
+    }
+}
+
+Routine<> LocalizationHelper::RefreshFromSpreadsheet(QString address) {
+    const Http::Reply reply = co_await Http::Get(address);
+    if (reply.IsOk() && Localization::Import(reply.body))
+        Localization::RefreshTexts();
+    else
+        qWarning().noquote() << "[i18n] No texts at" << address << reply.error;
+}
+
+void LocalizationHelper::UpdateFromServers() {
+    const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
+    _i18NFile = game.LocalizationFileURL + game.Version + ".gz.csv";
+    updateAgain_ = true;
+    if (!updating_) StartRoutine(RunUpdates());
+}
+
+Routine<> LocalizationHelper::RunUpdates() {
+    updating_ = true;
+    while (std::exchange(updateAgain_, false)) {
+        try {
+            const bool hasChanged = co_await CheckLocalizationVersion();
+            if (hasChanged) co_await DownloadAndUpdateLocalizations();
+        } catch (...) {
+            CrashLog::Record(std::current_exception());
+        }
+    }
+    updating_ = false;
+}
+
+Routine<bool> LocalizationHelper::CheckLocalizationVersion() {
+    MetricsManager::StartTrackEvent("CheckLocalizationVersion");
+    const Http::Reply reply = co_await Http::Head(_i18NFile);
+    if (!reply.IsOk()) {
+        CrashLog::Log("Error getting localization file headers: " + reply.error);
+        MetricsManager::LogEvent("error_getting_localization_file_headers", {{"error", reply.error}});
+        co_return false;
+    }
+    _remoteETag = reply.headers["etag"];
+    const auto &preferences = Preferences::Plain();
+    const auto stored = preferences.Has(tagKey) && preferences.GetText(tagKey) == _remoteETag ? Files::Read(StoredFile())
+                                                                                              : std::nullopt;
+    if (stored) Localize(*stored, false);
+    MetricsManager::StopTrackEvent("CheckLocalizationVersion");
+    co_return !stored;
+}
+
+Routine<> LocalizationHelper::DownloadAndUpdateLocalizations() {
+    MetricsManager::StartTrackEvent("DownloadAndUpdateLocalizations");
+    MetricsManager::LogEvent("downloading_localization_file");
+    const Http::Reply reply = co_await Http::Get(_i18NFile);
+    if (!reply.IsOk()) {
+        CrashLog::Log("Error getting localization file: " + reply.error);
+        MetricsManager::LogEvent("error_getting_localization_file", {{"error", reply.error}});
+        co_return;
+    }
+    MetricsManager::LogEvent("downloaded_localization_file");
+    // The stored copy gives way only to a file that could be read.
+    if (Localize(reply.body, true)) Files::Write(StoredFile(), reply.body);
+    Preferences::Plain().Set(tagKey, _remoteETag);
+    Preferences::Plain().Save();
+    MetricsManager::StopTrackEvent("DownloadAndUpdateLocalizations");
+}
+
+bool LocalizationHelper::Localize(const QByteArray &content, bool callLocalize) {
+    const QString step = callLocalize ? "Localize-True" : "Localize-False";
+    MetricsManager::StartTrackEvent(step);
+    const bool accepted = Localization::Import(content);
+    if (callLocalize) {
+        Localization::RefreshTexts();
+        MetricsManager::LogEvent("localize_all");
+    }
+    MetricsManager::StopTrackEvent(step);
+    return accepted;
+}
+
+#include "moc_LocalizationHelper.cpp"

@@ -1,0 +1,44 @@
+// A bar whose knob the player draws to choose an amount.
+#pragma once
+#include "ui/controls/ProgressBar.h"
+
+class Slider : public ProgressBar {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(SliderControl)
+    Q_PROPERTY(qreal minimum READ minimum WRITE setMinimum NOTIFY rangeChanged)
+    Q_PROPERTY(qreal maximum READ maximum WRITE setMaximum NOTIFY rangeChanged)
+    // Moves in steps of this size, counted from the minimum; 0 moves freely.
+    Q_PROPERTY(qreal step READ step WRITE setStep NOTIFY rangeChanged)
+    Q_PROPERTY(qreal value READ value WRITE setValue NOTIFY valueChanged)
+
+  public:
+    explicit Slider(QQuickItem *parent = nullptr);
+
+    qreal minimum() const { return _minimum; }
+    void setMinimum(qreal minimum);
+    qreal maximum() const { return _maximum; }
+    void setMaximum(qreal maximum);
+    qreal step() const { return _step; }
+    void setStep(qreal step);
+    qreal value() const { return _value; }
+    // Is kept within the range and on a step.
+    void setValue(qreal value);
+
+  signals:
+    // On every change; moved() comes only from the player.
+    void valueChanged();
+    void moved();
+    void rangeChanged();
+
+  protected:
+    void mousePressEvent(QMouseEvent *event) override { Follow(event); }
+    void mouseMoveEvent(QMouseEvent *event) override { Follow(event); }
+
+  private:
+    void Follow(QMouseEvent *event);
+
+    qreal _minimum = 0;
+    qreal _maximum = 1;
+    qreal _step = 0;
+    qreal _value = 0;
+};

@@ -1,0 +1,18 @@
+import Client.Ui
+
+// A button that is one sprite: at the edge of the city and the map, and in the corner of a window.
+ButtonControl {
+    id: button
+
+    shape: "round-"
+    implicitWidth: 48
+    implicitHeight: 48
+
+    SpriteImage {
+        anchors.fill: parent
+        anchors.margins: button.width * 0.2
+        anchors.verticalCenterOffset: -1
+        sprite: button.icon
+        gray: button.dimmed
+    }
+}

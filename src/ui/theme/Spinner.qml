@@ -1,0 +1,7 @@
+import Client.Ui
+
+// Shows that something is awaited.
+SpriteImage {
+    sprite: "spinner"
+    spinning: visible
+}

@@ -1,0 +1,25 @@
+import QtQuick
+import Client.Ui
+
+// One leaf of several: stands on the upper edge of the sheet that it opens.
+ToggleControl {
+    id: tab
+
+    oneOfMany: true
+    implicitWidth: Math.max(88, caption.implicitWidth + 24)
+    implicitHeight: 44
+    frame: isOn ? "tab-on" : "tab"
+
+    Label {
+        id: caption
+        x: 8
+        width: tab.width - 16
+        height: tab.height
+        text: tab.text
+        tone: tab.isOn ? Label.Ink : Label.Light
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+    }
+}

@@ -1,0 +1,72 @@
+#include "alliances/AllianceState.h"
+#include "alliances/AllianceHelp.h"
+#include "core/ChangeEvents.h"
+#include "research/ResearchJobs.h"
+#include "state/Booster.h"
+#include "state/PlayerTest.h"
+
+namespace {
+
+struct AllianceStateTest : PlayerTest {
+    const AllianceResearchPlayer &Research(int type) { return Game::AllianceResearchDefinitions.Find(type)->Player; }
+};
+
+TEST_F(AllianceStateTest, AResearchIsAtTheLevelBelowTheOneWorkedOn) {
+    Game::SetAllianceResearchData(ParseJson(R"({"allianceResearches":{"3":{"2":{"researchPoints":7,"recommended":true}},
+        "999":{"1":{}}},"allianceResearchTimer":{"type":3,"level":2,"time_left":60}})")
+                                      .get());
+    EXPECT_EQ(Research(3).CurrentLevel, 1);
+    EXPECT_EQ(Research(3).CurrentLevelBonus, 2);
+    EXPECT_EQ(Research(3).CurrentResearchPoints, 7);
+    EXPECT_TRUE(Research(3).ResearchInProgress);
+    EXPECT_EQ(Game::RecommendedResearch.Type, AllianceResearchType::Construction);
+    EXPECT_EQ(Game::AllianceResearchTimer->TimeLeft(), 60);
+
+    Game::SetAllianceResearchInfo(ParseJson(R"({"3":{"3":{"recommended":false}}})").get());
+    EXPECT_TRUE(Research(3).ResearchAtMaxLevel);
+    EXPECT_EQ(Research(3).CurrentLevelBonus, 5);
+    EXPECT_EQ(Game::RecommendedResearch.Type, AllianceResearchType::None);
+}
+
+TEST_F(AllianceStateTest, AnActiveExpertiseIsABoost) {
+    const auto activate = [](const char *at) {
+        Game::SetAllianceExpertiseInfo(
+            MakeJson(json::object{{"45", json::object{{"1", json::object{{"lastActivatedAt", at}}}}}}).get());
+    };
+    activate("2024-03-04T23:40:00.000Z");
+    EXPECT_EQ(Game::ActiveBoosts.size(), 0u) << "over";
+    activate("2024-03-04T23:55:00.000Z");
+    activate("2024-03-04T23:55:00.000Z");
+    ASSERT_EQ(Game::ActiveBoosts.size(), 1u);
+    EXPECT_EQ(Game::ActiveBoosts[0].TimeLeft(), 300);
+}
+
+TEST_F(AllianceStateTest, ChancesToDonateGrowBackHalfHourly) {
+    Game::AllianceResearchSettings.MaxDonateChances = 4;
+    AllianceResearchDonated donated;
+    donated.Read(ParseJson(R"({"chance":{"amount":1500,"updatedAt":"2024-03-05T00:00:00.000Z"}})").get());
+    EXPECT_EQ(donated.ChanceAmount(), 1);
+    time.Advance(901);
+    EXPECT_EQ(donated.ChanceAmount(), 2);
+    time.Advance(1e6);
+    EXPECT_EQ(donated.ChanceAmount(), 4);
+}
+
+TEST_F(AllianceStateTest, TheOwnRequestForHelpIsKeptOnce) {
+    int raised = 0;
+    const Subscription subscription = GameManager::UpdateHelpRequestsView.Subscribe([&raised] { ++raised; });
+    const ResearchTimer job(ParseJson(R"({"type":5,"level":2})").get());
+    const auto update = [&job](const char *data) { GameManager::UpdateUserHelp(job, 5, 2, ParseJson(data).get()); };
+    update(R"({"helps_requested":0,"helps_received":0})");
+    EXPECT_EQ(Game::m_UserHelpRequests.size(), 0u);
+    EXPECT_EQ(raised, 0);
+    update("{}");
+    update(R"({"helps_requested":5,"helps_received":2})");
+    ASSERT_EQ(Game::m_UserHelpRequests.size(), 1u);
+    EXPECT_EQ(raised, 2);
+    EXPECT_EQ(
+        ToText(Game::m_UserHelpRequests[0]),
+        R"({"helps_requested":"5","helps_received":"2","playerName":"Ana","type":"research","userId":"1001","what":"5","level":"2"})");
+}
+
+} // namespace

@@ -1,0 +1,56 @@
+#include "Network.h"
+#include "core/device/CountryDetectionHelper.h"
+#include "platform/Preferences.h"
+
+using namespace CountryDetectionHelper;
+
+class CountryDetectionTest : public NetworkTest {
+  protected:
+    CountryDetectionTest() : zone_(qgetenv("TZ")) { qputenv("TZ", "UTC"); }
+    ~CountryDetectionTest() override {
+        zone_.isEmpty() ? qunsetenv("TZ") : qputenv("TZ", zone_);
+        ServiceAddress().clear();
+    }
+
+  private:
+    QByteArray zone_;
+};
+
+TEST_F(CountryDetectionTest, KeepsTheFirstAnswerForGood) {
+    qputenv("TZ", "Europe/Bucharest");
+    Start();
+    EXPECT_EQ(DetectedCountry(), "RO");
+    qputenv("TZ", "Asia/Tokyo");
+    Start();
+    EXPECT_EQ(DetectedCountry(), "RO");
+    EXPECT_EQ(Preferences::Plain().GetText("countryDetected"), "RO");
+}
+
+TEST_F(CountryDetectionTest, AsksTheServiceWhenTheDeviceDoesNotTell) {
+    WebServer server;
+    ServiceAddress() = server.Address().toString();
+    server.replies = {{"200 OK", "de\n"}};
+    Start();
+    EXPECT_EQ(DetectedCountry(), "XX");
+    EXPECT_TRUE(InProgress());
+    EXPECT_FALSE(Preferences::Plain().Has("countryDetected"));
+    WaitFor([] { return !InProgress(); });
+    EXPECT_EQ(DetectedCountry(), "DE");
+}
+
+TEST_F(CountryDetectionTest, StoresXXWhenNothingTells) {
+    WebServer server;
+    ServiceAddress() = server.Address().toString();
+    server.replies = {{"200 OK", "<html>Sign in to this network</html>"}};
+    Start();
+    WaitFor([] { return !InProgress(); });
+    EXPECT_EQ(Preferences::Plain().GetText("countryDetected"), "XX");
+}
+
+TEST_F(CountryDetectionTest, ListsEveryCountry) {
+    const auto &all = Countries();
+    EXPECT_GT(all.size(), 240u);
+    const auto brazil = std::find_if(all.begin(), all.end(), [](const auto &c) { return c.countryCode == "BR"; });
+    ASSERT_NE(brazil, all.end());
+    EXPECT_EQ(brazil->countryName, "Brazil");
+}

@@ -1,0 +1,97 @@
+#include "LocalizationTest.h"
+#include "core/GameManager.h"
+#include "localization/Languages.h"
+#include "localization/UIDrawerChangeLanguage.h"
+#include "platform/Preferences.h"
+#include "ui/framework/ScreenManager.h"
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickWindow>
+
+namespace {
+
+class DrawerTest : public LocalizationTest {
+  protected:
+    DrawerTest() {
+        engine.addImportPath("qrc:/");
+        QQmlComponent component(&engine);
+        component.setData("import Client.Ui\nScreenManager { width: 450; height: 800 }", {});
+        screens.reset(qobject_cast<ScreenManager *>(component.create()));
+        EXPECT_TRUE(screens) << component.errorString().toStdString();
+        screens->setParentItem(window.contentItem());
+        Game::GameLanguages = {{"English", "English"}, {"Spanish", "Español"}, {"Klingon", "tlhIngan Hol"}};
+        Preferences::Plain().Set("selectedLanguageChat", "language_English");
+    }
+    void Open() {
+        StartRoutine([](DrawerTest *test) -> Routine<> {
+            test->drawer = co_await test->screens->LoadAndShowScreen<UIDrawerChangeLanguage>("Drawer - Change Language", false);
+        }(this));
+        time.Advance(1);
+        ASSERT_TRUE(drawer);
+    }
+    static QStringList Labels(QQuickItem *group) {
+        QStringList labels;
+        for (const QQuickItem *child : group->childItems()) labels.append(child->property("text").toString());
+        return labels;
+    }
+    void Tap(const QString &name) {
+        auto *button = drawer->findChild<Button *>(name);
+        ASSERT_TRUE(button) << name.toStdString();
+        emit button->clicked();
+        time.Advance(1);
+    }
+
+    QQmlEngine engine;
+    QQuickWindow window;
+    std::unique_ptr<ScreenManager> screens;
+    UIDrawerChangeLanguage *drawer = nullptr;
+};
+
+} // namespace
+
+TEST_F(DrawerTest, OffersEachLanguageUnderItsOwnName) {
+    Open();
+    drawer->SetGameLanguages();
+    EXPECT_EQ(Labels(drawer->_gameGroup), QStringList({"English", "Español", "tlhIngan Hol"}));
+    emit drawer->_closeButton->clicked();
+    time.Advance(1);
+    EXPECT_FALSE(drawer->IsShown());
+    EXPECT_TRUE(Labels(drawer->_gameGroup).isEmpty());
+
+    Open();
+    drawer->SetChatLanguages();
+    EXPECT_EQ(Labels(drawer->_chatGroup).size(), 41);
+    EXPECT_FALSE(Labels(drawer->_chatGroup).contains("")) << "a language without a name";
+    EXPECT_FALSE(drawer->_gameLanguages->isVisible());
+}
+
+TEST_F(DrawerTest, AnotherLanguageRestartsTheSession) {
+    Open();
+    drawer->SetGameLanguages();
+    int refreshed = 0;
+    const auto subscription = Localization::TextsChanged.Subscribe([&] { ++refreshed; });
+    Tap("Klingon");
+    EXPECT_EQ(refreshed, 0) << "the game does not speak it";
+    EXPECT_EQ(Game::ActiveLanguageChat(), "English");
+
+    Tap("Spanish");
+    EXPECT_EQ(refreshed, 1);
+    EXPECT_EQ(Localization::CurrentLanguage().code, "es");
+    EXPECT_EQ(Game::SelectedLanguageChat(), "language_Spanish");
+    EXPECT_TRUE(GameManager::isInitialising);
+}
+
+TEST_F(DrawerTest, AnotherChatLanguageConnectsTheChatAnew) {
+    Open();
+    drawer->SetChatLanguages();
+    int reconnected = 0;
+    const auto subscription = GameManager::LanguageChatChanged.Subscribe([&] { ++reconnected; });
+    Tap("English");
+    EXPECT_EQ(reconnected, 0);
+    EXPECT_TRUE(drawer->IsShown()) << "that is the language already";
+
+    Tap("Hungarian");
+    EXPECT_EQ(reconnected, 1);
+    EXPECT_EQ(Game::SelectedLanguageChat(), "language_Hungarian");
+    EXPECT_FALSE(drawer->IsShown());
+}

@@ -1,0 +1,133 @@
+#include "LocalizationTest.h"
+#include "localization/ScriptLocalization.h"
+#include <QRegularExpression>
+
+using testing::ElementsAre;
+
+TEST(TranslationFileTest, ReadsCellsAsSpreadsheetsWriteThem) {
+    const auto file = TranslationFile::Read("Key,Type,Desc,English [en],$Klingon,French[fr],,Latin\n"
+                                            "Plain,Text,,Yes,,Oui\n"
+                                            "\n"
+                                            "Quoted,Text,\"a, b\",\"One, \"\"two\"\"\nthree\",,\"\"\"Non\"\"\",x,y\n"
+                                            "Default/Set\\Term ,Text,,First,,Premier\n"
+                                            "Set/Term,Text,,,,Second\n"
+                                            "Empty,Text,,-,,-\n"
+                                            "Short,Text\n"
+                                            "Tap[touch],Text,,Tap here\n"
+                                            "Tap,Text,,Click here,,Clic\n"
+                                            "Tap[Controller],Text,,Press A\n"
+                                            "Last,Text,,End");
+    ASSERT_TRUE(file);
+    std::vector<QStringList> languages;
+    for (const auto &language : file->Languages())
+        languages.push_back({language.name, language.code, language.enabled ? "on" : "off"});
+    EXPECT_THAT(languages, ElementsAre(QStringList{"English", "en", "on"}, QStringList{"Klingon", "", "off"},
+                                       QStringList{"French", "fr", "on"}, QStringList{"Latin", "la", "on"}));
+
+    const auto text = [&](int language, const char *term) { return file->TextsIn(language)[file->Terms().value(term)]; };
+    EXPECT_EQ(file->Terms().size(), 7);
+    EXPECT_EQ(text(2, "Plain"), "Oui");
+    EXPECT_EQ(text(0, "Quoted"), "One, \"two\"\nthree");
+    EXPECT_EQ(text(2, "Quoted"), "\"Non\"");
+    EXPECT_EQ(text(3, "Quoted"), "y");
+    EXPECT_EQ(text(0, "Set/Term"), "First");
+    EXPECT_EQ(text(2, "Set/Term"), "Second");
+    EXPECT_TRUE(text(0, "Empty").isNull());
+    EXPECT_TRUE(text(0, "Short").isNull());
+    EXPECT_EQ(text(0, "Tap"), "Tap here");
+    EXPECT_EQ(text(2, "Tap"), "Clic");
+    EXPECT_EQ(text(0, "Last"), "End");
+}
+
+TEST(TranslationFileTest, TellsForeignFilesFromDamagedOnes) {
+    for (const char *foreign : {"", "<html>Not found</html>", "Name,English\nOk,Yes\n", "Key\nOk\n"})
+        EXPECT_FALSE(TranslationFile::Read(foreign)) << foreign;
+    EXPECT_THROW(TranslationFile::Read("Key,English\nOk,\"Yes\nCancel,No\n"), std::runtime_error);
+}
+
+TEST_F(LocalizationTest, AccessorsReadTheCurrentLanguage) {
+    Localization::Import("Key,French [fr],English [en],American English [en-US]\n"
+                         "ActionNotCompleted,Raté,Failed,\n"
+                         "Off,Éteint,Off,Turned off\n"
+                         "Reconnect,Reconnecter,Reconnect,---\n"
+                         "2ndBuilderName,Second ouvrier,{AMOUNT} builders,\n"
+                         "SuperWonderHowItWorksParticipationRequirementsDescription2,Deux,Two,\n"
+                         "Loading,Un moment,,\n");
+    Localization::SetLanguage("American English");
+    EXPECT_EQ(ScriptLocalization::ActionNotCompleted(), "Failed") << "the same language of another region comes first";
+    EXPECT_EQ(ScriptLocalization::Off(), "Turned off");
+    EXPECT_EQ(ScriptLocalization::Loading(), "Un moment") << "then any other";
+    EXPECT_EQ(ScriptLocalization::Reconnect(), "");
+    EXPECT_FALSE(ScriptLocalization::Reconnect().isNull()) << "three hyphens stand for a text without words";
+    EXPECT_EQ(ScriptLocalization::_2ndBuilderName(), "{AMOUNT} builders");
+    EXPECT_EQ(ScriptLocalization::SuperWonderHowItWorksParticipationRequirementsDesc_2(), "Two");
+    EXPECT_TRUE(ScriptLocalization::Cancel().isNull()) << "the file holds all there is";
+
+    Localization::SetLanguage("French");
+    EXPECT_EQ(ScriptLocalization::ActionNotCompleted(), "Raté");
+    EXPECT_EQ(Localization::Text("ActionNotCompleted"), "Raté");
+    EXPECT_TRUE(Localization::Text("actionNotCompleted").isNull());
+}
+
+TEST_F(LocalizationTest, TheChosenLanguageIsRemembered) {
+    EXPECT_TRUE(Localization::HasLanguage("German (Austria)"));
+    EXPECT_FALSE(Localization::HasLanguage("Klingon"));
+    Localization::SetLanguage("Klingon");
+    EXPECT_EQ(Localization::CurrentLanguage().code, "en");
+
+    Localization::SetLanguage("German (Austria)");
+    EXPECT_EQ(Localization::CurrentLanguage().code, "de");
+    Localization::Import("Key,Spanish [es]\nOk,Sí\n");
+    EXPECT_EQ(Localization::CurrentLanguage().code, "es") << "a file without it must do with another";
+    Localization::Import("Key,Spanish [es],German [de]\nOk,Sí,Ja\n");
+    EXPECT_EQ(ScriptLocalization::Ok(), "Ja");
+}
+
+TEST_F(LocalizationTest, ABadFileLeavesTheTextsAlone) {
+    EXPECT_FALSE(Localization::Import("<html>Not found</html>"));
+    EXPECT_THROW(Localization::Import("Key,English\nOk,\"Yes\n"), std::runtime_error);
+    EXPECT_EQ(ScriptLocalization::Cancel(), "Cancel");
+    EXPECT_EQ(Localization::Languages().size(), 11u);
+}
+
+TEST_F(LocalizationTest, ArabicIsLeftForTheRendererToShape) {
+    Localization::Import("Key,Arabic [ar]\nOk,موافق 12\n");
+    Localization::SetLanguage("Arabic");
+    EXPECT_EQ(ScriptLocalization::Ok(), "موافق 12");
+}
+
+// A translator who loses a placeholder or a tag breaks the sentence that the player reads.
+TEST_F(LocalizationTest, TranslationsKeepPlaceholdersAndTags) {
+    static const QRegularExpression marks(R"(\{[^}]*\}|</?\w+[^>]*>|%s)");
+    const auto marksOf = [](const QString &text) {
+        QStringList found;
+        for (const auto &match : marks.globalMatch(text)) found.append(match.captured());
+        found.removeDuplicates();
+        found.sort();
+        return found;
+    };
+    const auto file = TranslationFile::Read(shipped_).value();
+    const auto english = file.TextsIn(0);
+    for (int language = 1; language < static_cast<int>(file.Languages().size()); ++language) {
+        const auto texts = file.TextsIn(language);
+        for (const auto &[term, i] : file.Terms().asKeyValueRange())
+        EXPECT_EQ(marksOf(texts[i]), marksOf(english[i])) << (file.Languages()[language].name + ' ' + term).toStdString();
+    }
+}
+
+// The options pair these languages with their own names by position.
+TEST_F(LocalizationTest, LanguagesStandInTheOrderOfTheOptions) {
+    QStringList codes;
+    for (const auto &language : Localization::Languages()) codes.append(language.code);
+    EXPECT_EQ(codes, QStringList({"en", "es", "pt", "ru", "tr", "it", "fr", "de", "ja", "zh", "ar"}));
+}
+
+TEST_F(LocalizationTest, RefreshesAreMerged) {
+    int raised = 0;
+    const auto subscription = Localization::TextsChanged.Subscribe([&] { ++raised; });
+    Localization::RefreshTexts();
+    Localization::RefreshTexts();
+    EXPECT_EQ(raised, 0);
+    time.Advance(0);
+    EXPECT_EQ(raised, 1);
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "TestMain.h"
+#include "localization/Localization.h"
+#include <QFile>
+
+// Begins with the texts that come with the game, in English.
+class LocalizationTest : public GameTest {
+  protected:
+    LocalizationTest() {
+        QFile file(":/localization/texts.csv");
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        shipped_ = file.readAll();
+        Localization::Import(shipped_);
+        Localization::SetLanguage("English");
+    }
+    QByteArray shipped_;
+};

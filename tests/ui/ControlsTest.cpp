@@ -1,0 +1,208 @@
+#include "TestMain.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/Pictures.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/Slider.h"
+#include "ui/controls/Toggle.h"
+#include <QFile>
+#include <QKeyEvent>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickWindow>
+
+namespace {
+
+QStringList warnings;
+
+// A window that shows controls written as a screen writes them. What Qt and the controls warn of is kept.
+class ControlsTest : public GameTest {
+  protected:
+    ControlsTest() {
+        warnings.clear();
+        qInstallMessageHandler(
+            [](QtMsgType, const QMessageLogContext &, const QString &text) { warnings.append(text); });
+        engine.addImportPath("qrc:/");
+        window.resize(450, 800);
+        window.show();
+    }
+    ~ControlsTest() override { qInstallMessageHandler(nullptr); }
+
+    template<class Item = QQuickItem> Item *Show(const QByteArray &qml) {
+        QQmlComponent component(&engine);
+        component.setData("import QtQuick\nimport Client.Ui\n" + qml, {});
+        auto *item = qobject_cast<Item *>(component.create());
+        EXPECT_TRUE(item) << component.errorString().toStdString();
+        item->setParent(&window);
+        item->setParentItem(window.contentItem());
+        return item;
+    }
+    void Finger(QEvent::Type what, const QPointF &at) {
+        const Qt::MouseButton button = what == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+        QMouseEvent event(what, at, at, button, what == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&window, &event);
+    }
+    void Tap(const QPointF &at) {
+        Finger(QEvent::MouseButtonPress, at);
+        Finger(QEvent::MouseButtonRelease, at);
+    }
+    void Type(const QString &text) {
+        for (const QChar letter : text) {
+            QKeyEvent event(QEvent::KeyPress, letter == '\n' ? Qt::Key_Return : Qt::Key_unknown, {}, letter);
+            QCoreApplication::sendEvent(&window, &event);
+        }
+    }
+
+    QQmlEngine engine;
+    QQuickWindow window;
+};
+
+TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
+    Show("ControlSheet {}");
+    const QImage page = window.grabWindow();
+    EXPECT_THAT(warnings, testing::IsEmpty());
+    // The gold of the first button: the frames were found and drawn.
+    const QColor gold = page.pixelColor(50, 90);
+    EXPECT_GT(gold.red(), 220);
+    EXPECT_LT(gold.blue(), 120);
+}
+
+TEST_F(ControlsTest, EverySpriteOfTheTableCanBeDrawn) {
+    QFile table(":/assets/icons/sprites.txt");
+    ASSERT_TRUE(table.open(QIODevice::ReadOnly));
+    int sprites = 0;
+    while (!table.atEnd()) {
+        const QByteArray line = table.readLine();
+        if (line.startsWith('#')) continue;
+        const QString name = line.split(' ').first();
+        const QImage image = Pictures::Draw({name, {24, 24}});
+        ASSERT_FALSE(image.isNull()) << line.toStdString();
+        int drawn = 0;
+        for (int i = 0; i < 24 * 24 && i < image.width() * image.height(); ++i)
+            drawn += image.pixelColor(i % image.width(), i / image.width()).alpha() > 0;
+        EXPECT_GT(drawn, 24) << line.toStdString();
+        ++sprites;
+    }
+    EXPECT_GT(sprites, 0);
+    EXPECT_THAT(warnings, testing::IsEmpty());
+}
+
+TEST_F(ControlsTest, AnUnknownSpriteIsEmptyAndLoggedOnce) {
+    Show("Row { Repeater { model: 3; SpriteImage { sprite: 'no_such_thing' } } }");
+    window.grabWindow();
+    EXPECT_THAT(warnings, testing::ElementsAre(
+                              testing::Truly([](const QString &text) { return text.contains("no_such_thing"); })));
+}
+
+TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
+    auto *button = Show<Button>("Button { x: 100; y: 100; width: 100; text: 'Go' }");
+    int clicks = 0;
+    QObject::connect(button, &Button::clicked, [&] { ++clicks; });
+    const QPointF inside(150, 120), outside(300, 400);
+
+    Tap(inside);
+    EXPECT_EQ(clicks, 1);
+
+    Finger(QEvent::MouseButtonPress, inside);
+    EXPECT_TRUE(button->pressed());
+    Finger(QEvent::MouseMove, outside);
+    EXPECT_FALSE(button->pressed());
+    Finger(QEvent::MouseButtonRelease, outside);
+    EXPECT_EQ(clicks, 1) << "the finger slid off";
+
+    button->setDimmed(true);
+    Tap(inside);
+    EXPECT_EQ(clicks, 2) << "a dimmed button still tells why";
+
+    button->setLoading(true);
+    Tap(inside);
+    button->setLoading(false);
+    button->setEnabled(false);
+    Tap(inside);
+    EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(ControlsTest, ASmallButtonIsHitAroundItsEdges) {
+    auto *button = Show<Button>("RoundButton { x: 100; y: 100; width: 28; height: 28 }");
+    int clicks = 0;
+    QObject::connect(button, &Button::clicked, [&] { ++clicks; });
+    Tap({94, 114});
+    EXPECT_EQ(clicks, 1);
+    Tap({88, 114});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ControlsTest, AButtonKeepsAFrameThatTheScreenChose) {
+    auto *plain = Show<Button>("Button { kind: ButtonControl.Green }");
+    plain->setEnabled(false);
+    EXPECT_EQ(plain->frame(), "button-off");
+    plain->setEnabled(true);
+    EXPECT_EQ(plain->frame(), "button-green");
+
+    auto *bare = Show<Button>("ButtonControl { frame: '' }");
+    bare->setEnabled(false);
+    EXPECT_EQ(bare->frame(), "");
+}
+
+TEST_F(ControlsTest, TextsOfPlayersAreNoMarkup) {
+    auto *label = Show<Label>("Label { text: '<b>Rain</b> <img src=\"file:///x\">' }");
+    auto *marked = Show<Label>("Label { markup: true; text: '<b>Rain</b>' }");
+    EXPECT_GT(label->width(), 3 * marked->width());
+}
+
+TEST_F(ControlsTest, AProgressBarStaysBetweenEmptyAndFull) {
+    auto *bar = Show<ProgressBar>("ProgressBar {}");
+    for (const auto &[given, shown] : {std::pair{0.4, 0.4}, {-1.0, 0.0}, {7.0, 1.0}, {std::nan(""), 0.0}}) {
+        bar->setFillAmount(given);
+        EXPECT_EQ(bar->fillAmount(), shown) << given;
+    }
+}
+
+TEST_F(ControlsTest, ASliderFollowsTheFingerInSteps) {
+    auto *slider = Show<Slider>("Slider { width: 244; minimum: 10; maximum: 50; step: 5 }"); // a way of 200 pixels
+    int moved = 0;
+    QObject::connect(slider, &Slider::moved, [&] { ++moved; });
+    EXPECT_EQ(slider->value(), 10);
+    Finger(QEvent::MouseButtonPress, {22 + 100, 20});
+    EXPECT_EQ(slider->value(), 30);
+    Finger(QEvent::MouseMove, {22 + 108, 20}); // not yet a step further
+    EXPECT_EQ(moved, 1);
+    Finger(QEvent::MouseMove, {900, 20});
+    EXPECT_EQ(slider->value(), 50);
+    EXPECT_EQ(slider->fillAmount(), 1);
+    slider->setMaximum(20);
+    EXPECT_EQ(slider->value(), 20);
+    slider->setMaximum(0); // nothing to choose from
+    EXPECT_EQ(slider->value(), 10);
+    EXPECT_EQ(moved, 2);
+}
+
+TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
+    auto *field = Show<InputField>("InputField { maximumLength: 5 }");
+    int accepted = 0;
+    QObject::connect(field, &InputField::accepted, [&] { ++accepted; });
+    field->forceActiveFocus();
+    Type("Ragnar");
+    EXPECT_EQ(field->text(), "Ragna");
+    Type("\n");
+    EXPECT_EQ(accepted, 1);
+    // After typing the field still shows what the game sets.
+    field->setText("Odo");
+    Type("n");
+    EXPECT_EQ(field->text(), "Odon");
+}
+
+TEST_F(ControlsTest, ATapTurnsASwitchAndOnlyTurnsATabOn) {
+    auto *toggle = Show<Toggle>("Switch {}");
+    auto *tab = Show<Toggle>("Tab { y: 100 }");
+    for (const bool on : {true, false}) {
+        Tap({20, 15});
+        EXPECT_EQ(toggle->isOn(), on);
+        Tap({20, 120});
+        EXPECT_TRUE(tab->isOn());
+    }
+}
+
+} // namespace
