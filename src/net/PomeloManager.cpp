@@ -43,6 +43,10 @@ ResponseCode CodeOf(const QString &step, const JsonPtr &reply) {
 
 json::string Utf8(const QString &text) { return json::string(text.toStdString()); }
 
+void LogMetric(json::object parameters) {
+    if (auto *scene = StartSceneManager::IfAny()) scene->LogMetric("pomeloManager", std::move(parameters));
+}
+
 } // namespace
 
 void PomeloManager::Awake() { BecomeInstance(); }
@@ -305,7 +309,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
 void PomeloManager::Disconnect() {
     if (!Client) return;
     CrashLog::Log("Disconnecting Pomelo client");
-    StartSceneManager::Instance()->LogMetric("pomeloManager", {{"state", "Disconnect"}});
+    LogMetric({{"state", "Disconnect"}});
     Client->DetachClosed();
     Client->Disconnect();
 }
@@ -313,7 +317,7 @@ void PomeloManager::Disconnect() {
 void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
     Client = nullptr;
     CrashLog::Log(QString("Socket connection closed. Is kicked: ") + (isKicked ? "True" : "False"));
-    StartSceneManager::Instance()->LogMetric("pomeloManager", {{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
+    LogMetric({{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
     if (isKicked) watch_.Stop();
     const bool loggingIn = IsLoggingIn();
     NetworkConnectionManager::Instance()->HasBeenServerKicked.Set(isKicked);
