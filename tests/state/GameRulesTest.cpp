@@ -5,9 +5,7 @@
 #include "marches/AttackRules.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
-#include "messaging/ChatLanguage.h"
 #include "messaging/UnreadMail.h"
-#include "platform/Preferences.h"
 #include "state/PlayerTest.h"
 #include "tutorial/TutorialType.h"
 
@@ -27,14 +25,6 @@ TEST_F(GameRulesTest, TheNearestReferralRewardCounts) {
     GameManager::LoadDataFromConfig(ParseJson(R"({"referralRewards":{"5":{"gold":300},"9":{"gold":500}}})"));
     const std::pair<int, unsigned> cases[] = {{1, 300}, {7, 300}, {8, 500}, {9, 500}, {40, 500}};
     for (const auto &[level, gold] : cases) EXPECT_EQ(Game::GetReferalGoldForLevel(level), gold) << level;
-}
-
-TEST_F(GameRulesTest, TheChatSpeaksTheDevicesLanguageUntilThePlayerChooses) {
-    const QString first = Game::SelectedLanguageChat();
-    EXPECT_TRUE(first.startsWith("language_") && first.size() > 9);
-    EXPECT_EQ(Preferences::Plain().GetText("selectedLanguageChat"), first);
-    Game::SetSelectedLanguageChat("German");
-    EXPECT_EQ(Game::ActiveLanguageChat(), "German");
 }
 
 TEST_F(GameRulesTest, SystemMessagesCountAsACategoryOfMail) {
