@@ -3,7 +3,7 @@
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
-#include "events/GlobalBuffs.h"
+#include "events/GameEvent.h"
 #include "map/PlayerMap.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
@@ -46,7 +46,11 @@ void GameController::CreateSubscribers() {
     WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     WhileAlive(session.ConfigData.Subscribe([&session](const JsonPtr &document) {
         if (!document) return;
-        GameManager::LoadDataFromConfig(document);
+        try {
+            GameManager::LoadDataFromConfig(document);
+        } catch (const std::exception &error) {
+            CrashLog::Record(error.what()); // the tables before the broken one are filled; better than no game
+        }
         session.ConfigData.Set(nullptr); // read, and large
     }));
     WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {
