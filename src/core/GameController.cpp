@@ -3,6 +3,7 @@
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
+#include "localization/LocalizationHelper.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
@@ -101,6 +102,7 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     NetworkConnectionManager::Instance()->StartHeartbeatCheck();
     GameManager::isOnboardingActive = false;
     Game::GameLoaded = true;
+    LocalizationHelper::Instance()->UpdateLocalizations();
     GameManager::isInitialising = false;
     GameManager::GameLoadingHasFinished();
     GameManager::UnBlockUI("gameStart");

@@ -46,7 +46,9 @@ Routine<Reply> Send(Request request) {
     for (const auto &[name, value] : request.headers) head.setRawHeader(name, value);
     if (!request.headers.empty())
         head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
-    const std::unique_ptr<QNetworkReply, End> answer(Network().sendCustomRequest(head, request.method, request.body));
+    const std::unique_ptr<QNetworkReply, End> answer(
+        request.method == "HEAD" ? Network().head(head) // any other way waits for a body that does not come
+                                 : Network().sendCustomRequest(head, request.method, request.body));
 
     Completion<bool> inTime;
     QObject::connect(answer.get(), &QNetworkReply::finished, answer.get(), [&inTime] { inTime.Complete(true); });
