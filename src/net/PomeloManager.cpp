@@ -304,7 +304,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
             throw BadCode("connecting to gate", code);
     } catch (const std::exception &error) {
         CrashLog::Record(error.what());
-        if (decides) OfferReconnect();
+        if (decides && HasConnection()) OfferReconnect(); // a lost one is made anew by itself
         co_return;
     }
     co_await EndOfFrame();
