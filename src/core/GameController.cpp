@@ -3,6 +3,8 @@
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
+#include "events/GameEvent.h"
+#include "map/PlayerMap.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
@@ -54,7 +56,7 @@ void GameController::CreateSubscribers() {
         loading_.Start(FinishedLoadingGameRoutine());
     }));
     WhileAlive(session.PostInitData.Subscribe([this](const JsonPtr &data) {
-        if (data) LoadPostInitData(data);
+        if (data) GameManager::LoadPostInitData(data);
     }));
 }
 
@@ -83,19 +85,14 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
 }
 
 void GameController::Core_LoadInitData(const JsonPtr &data) {
-    const JsonPtr player = Part(data, "player");
-    if (!player) {
-        CrashLog::Record(QString("No player object in init data"));
-        return;
-    }
-    try {
+    const Node json(data);
+    Game::SetLandmarks(json["landmarks"]);
+    if (const JsonPtr player = Part(data, "player"))
         GameManager::LoadDataFromPlayer(player);
-    } catch (const std::exception &error) {
-        CrashLog::Record(QString("Error loading player data: ") + error.what());
-    }
+    else
+        CrashLog::Record(QString("No player object in init data"));
+    if (const Node events = json["events"]) GameManager::SetGameEvents(events);
 }
-
-void GameController::LoadPostInitData(const JsonPtr &) {}
 
 Routine<> GameController::FinishedLoadingGameRoutine() {
     NetworkConnectionManager::Instance()->StartHeartbeatCheck();

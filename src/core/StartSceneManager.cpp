@@ -49,7 +49,7 @@ Routine<> StartSceneManager::IStart() {
     co_await NextFrame();
     RemoteConfigManager::Start();
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
-    NTPTime::GetOffset();
+    ::StartRoutine(NTPTime::GetOffset());
 }
 
 void StartSceneManager::OnLoginReply(const JsonPtr &reply) {

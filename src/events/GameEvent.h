@@ -73,3 +73,9 @@ extern std::optional<GameEvent> SuperWonderEvent;
 std::vector<const GameEvent *> ActiveGameEvents(); // those to be shown, by their start
 
 } // namespace Game
+
+namespace GameManager {
+
+void SetGameEvents(Node events); // replaces them all
+
+} // namespace GameManager

@@ -142,7 +142,8 @@ void PomeloManager::OfferReconnect() {
 }
 
 Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
-    if (!co_await IConnect(server.isEmpty() ? GetActiveServer() : server, port)) co_return Next::Reconnect;
+    if (server.isEmpty()) server = GetActiveServer();
+    if (!co_await IConnect(server, port)) co_return Next::Reconnect;
     _gateRetries = 0;
     JsonPtr gate = co_await ISend("gate.gateHandler.queryEntry", GateBody());
 

@@ -7,9 +7,10 @@
 //
 // A routine runs at once up to its first wait. Await it, or hand it to an owner: Component::StartRoutine ends it with
 // the component, StartRoutine lets it run to its end. Destroying a routine ends it where it waits, and what it awaits.
-// Never make a routine of a lambda with captures: they die before it resumes. Never make an aggregate or a lambda that
-// captures objects inside the awaited expression, as in co_await Show({.title = text}) or co_await Tween(1, ease, [text]…):
-// GCC 12 destroys what they hold twice. Give them a name first.
+// Never make a routine of a lambda with captures: they die before it resumes.
+//
+// GCC 12 destroys some temporaries of an awaited expression twice: aggregates, as in co_await Show({.title = text}); lambdas
+// that capture objects, as in co_await Tween(1, ease, [text]…); and what ?: chooses. Give them a name first.
 #pragma once
 #include "platform/Event.h"
 #include "platform/FrameLoop.h"
