@@ -46,7 +46,10 @@ Routine<Reply> Send(Request request) {
     for (const auto &[name, value] : request.headers) head.setRawHeader(name, value);
     if (!request.headers.empty())
         head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
-    const std::unique_ptr<QNetworkReply, End> answer(Network().sendCustomRequest(head, request.method, request.body));
+    // For a method that it does not know as such, the network waits for a body, which the answer to HEAD only announces.
+    const std::unique_ptr<QNetworkReply, End> answer(
+        request.method == "HEAD" ? Network().head(head)
+                                 : Network().sendCustomRequest(head, request.method, request.body));
 
     Completion<bool> inTime;
     QObject::connect(answer.get(), &QNetworkReply::finished, answer.get(), [&inTime] { inTime.Complete(true); });

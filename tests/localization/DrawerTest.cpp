@@ -15,10 +15,18 @@ class DrawerTest : public LocalizationTest {
     DrawerTest() {
         engine.addImportPath("qrc:/");
         QQmlComponent component(&engine);
-        component.setData("import Client.Ui\nScreenManager { width: 450; height: 800 }", {});
-        screens.reset(qobject_cast<ScreenManager *>(component.create()));
-        EXPECT_TRUE(screens) << component.errorString().toStdString();
-        screens->setParentItem(window.contentItem());
+        component.setData("import QtQuick; import Client.Net; import Client.Ui\n"
+                          "Item {\n"
+                          "    NetworkConnectionManager { _warningOverlay: Item {} }\n"
+                          "    PomeloManager {}\n"
+                          "    InputBlocker {}\n"
+                          "    ScreenManager { width: 450; height: 800 }\n"
+                          "}",
+                          {});
+        scene.reset(qobject_cast<QQuickItem *>(component.create()));
+        EXPECT_TRUE(scene) << component.errorString().toStdString();
+        scene->setParentItem(window.contentItem());
+        screens = ScreenManager::Instance();
         Game::GameLanguages = {{"English", "English"}, {"Spanish", "Español"}, {"Klingon", "tlhIngan Hol"}};
         Preferences::Plain().Set("selectedLanguageChat", "language_English");
     }
@@ -43,7 +51,8 @@ class DrawerTest : public LocalizationTest {
 
     QQmlEngine engine;
     QQuickWindow window;
-    std::unique_ptr<ScreenManager> screens;
+    std::unique_ptr<QQuickItem> scene;
+    ScreenManager *screens = nullptr;
     UIDrawerChangeLanguage *drawer = nullptr;
 };
 
