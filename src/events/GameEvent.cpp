@@ -1,5 +1,4 @@
 #include "events/GameEvent.h"
-#include "events/GlobalBuffs.h"
 #include "state/Game.h"
 
 GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
@@ -48,16 +47,3 @@ std::vector<const GameEvent *> ActiveGameEvents() {
 }
 
 } // namespace Game
-
-void GameManager::SetGameEvents(Node events) {
-    using Scope = GameEvent::EventScope;
-    static const std::pair<std::string_view, Scope> scopes[] = {
-        {"solo", Scope::UserEvent},          {"alliance", Scope::AllianceEvent}, {"kvk", Scope::KVKEvent},
-        {"superwonder", Scope::SuperWonder}, {"immigrate", Scope::Immigrate},    {"ava", Scope::AvA}};
-    Game::m_GameEvents.clear();
-    Game::ClearGlobalBuffs();
-    for (const json::value &event : events.Elements())
-        for (const auto &[name, scope] : scopes)
-            if (ConvertJson::ToUtf8(Node(event)["scope"]) == name)
-                Game::AddGlobalBuffs(event, Game::m_GameEvents.emplace_back(event, scope));
-}

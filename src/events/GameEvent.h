@@ -73,9 +73,3 @@ extern std::optional<GameEvent> SuperWonderEvent;
 std::vector<const GameEvent *> ActiveGameEvents(); // those to be shown, by their start
 
 } // namespace Game
-
-namespace GameManager {
-
-void SetGameEvents(Node events); // replaces them all
-
-} // namespace GameManager
