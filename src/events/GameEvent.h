@@ -75,7 +75,5 @@ std::vector<const GameEvent *> ActiveGameEvents(); // those to be shown, by thei
 } // namespace Game
 
 namespace GameManager {
-
-void SetGameEvents(Node events); // replaces them all
-
-} // namespace GameManager
+void SetGameEvents(Node events); // replaces them all, with their buffs; nothing when there is no list
+}
