@@ -3,7 +3,7 @@
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
-#include "events/GameEvent.h"
+#include "events/GlobalBuffs.h"
 #include "map/PlayerMap.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
