@@ -46,7 +46,11 @@ void GameController::CreateSubscribers() {
     WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     WhileAlive(session.ConfigData.Subscribe([&session](const JsonPtr &document) {
         if (!document) return;
-        GameManager::LoadDataFromConfig(document);
+        try {
+            GameManager::LoadDataFromConfig(document);
+        } catch (const std::exception &error) {
+            CrashLog::Record(error.what()); // the tables before the broken one are filled; better than no game
+        }
         session.ConfigData.Set(nullptr); // read, and large
     }));
     WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {

@@ -179,8 +179,14 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
     } else {
         config = ConfigCache::GetLocalConfigData();
     }
+    // The definitions are large, and their tables hold them from here on.
+    json::object rest;
+    for (const auto &member : reply.Members())
+        if (member.key() != "config") rest.insert(member);
+    gate = MakeJson(std::move(rest));
     GateData.Set(gate);
-    ConfigData.Set(config);
+    ConfigData.Set(std::exchange(config, nullptr));
+    ConfigCache::Release();
     co_await EndOfFrame();
     co_return co_await IEnter(gate);
 }
