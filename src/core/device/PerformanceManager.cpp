@@ -36,6 +36,11 @@ void DescribeDevice() {
     for (const auto &[key, value] : keys) CrashLog::SetCustomKey(key, value);
 }
 
+Routine<> IWatchGame() {
+    co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
+    if (RemoteConfigManager::IsANRSupervisorEnabled) qorn::ANRSupervisor::StartANRSupervisor();
+}
+
 } // namespace
 
 std::int32_t CurrentQualityScore() { return Rating().CurrentQualityScore; }
