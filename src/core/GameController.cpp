@@ -5,6 +5,7 @@
 #include "core/StartSceneManager.h"
 #include "events/GlobalBuffs.h"
 #include "map/PlayerMap.h"
+#include "localization/LocalizationHelper.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
@@ -46,7 +47,12 @@ void GameController::CreateSubscribers() {
     WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     WhileAlive(session.ConfigData.Subscribe([&session](const JsonPtr &document) {
         if (!document) return;
-        GameManager::LoadDataFromConfig(document);
+        Game::ResetDefinitions(); // a login that broke off may have brought one before
+        try {
+            GameManager::LoadDataFromConfig(document);
+        } catch (const std::exception &error) {
+            CrashLog::Record(error.what()); // the tables before the broken one are filled; better than no game
+        }
         session.ConfigData.Set(nullptr); // read, and large
     }));
     WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {
@@ -98,6 +104,7 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     NetworkConnectionManager::Instance()->StartHeartbeatCheck();
     GameManager::isOnboardingActive = false;
     Game::GameLoaded = true;
+    LocalizationHelper::Instance()->UpdateLocalizations();
     GameManager::isInitialising = false;
     GameManager::GameLoadingHasFinished();
     GameManager::UnBlockUI("gameStart");

@@ -5,6 +5,7 @@
 #pragma once
 #include "localization/TranslationFile.h"
 #include "platform/Event.h"
+#include <utility>
 
 namespace Localization {
 
@@ -28,3 +29,10 @@ extern Event<> TextsChanged;
 void RefreshTexts();
 
 } // namespace Localization
+
+namespace Game {
+
+// The languages that the player is offered, each with its own name for itself. The options fill this when they first open.
+inline std::vector<std::pair<QString, QString>> GameLanguages;
+
+} // namespace Game

@@ -1,8 +1,8 @@
 #include "localization/UIDrawerChangeLanguage.h"
 #include "core/GameManager.h"
-#include "localization/Languages.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/ChatLanguage.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Drawer - Change Language", "Client/Localization/UIDrawerChangeLanguage.qml");
@@ -25,7 +25,7 @@ void UIDrawerChangeLanguage::SetChatLanguages() {
     _title->setText(ScriptLocalization::ChatLanguageTitle());
     _gameLanguages->setVisible(false);
     _chatLanguages->setVisible(true);
-    for (const QString &name : Game::LanguageChatNames)
+    for (const char *name : Game::LanguageChatNames)
         Add(_chatGroup, name, Localization::Text(name), &UIDrawerChangeLanguage::ChooseChatLanguage);
 }
 
@@ -59,7 +59,7 @@ void UIDrawerChangeLanguage::ChooseChatLanguage(QString name) {
     if (Game::ActiveLanguageChat() == name) return;
     Game::SetSelectedLanguageChat(name);
     ScreenManager::Instance()->Hide();
-    GameManager::LanguageChatChanged();
+    LanguageChatChanged();
 }
 
 #include "moc_UIDrawerChangeLanguage.cpp"

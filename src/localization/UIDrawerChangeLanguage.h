@@ -19,6 +19,9 @@ class UIDrawerChangeLanguage : public ScreenMgr::BaseScreen {
     SCENE_REF(QQmlComponent, _languageButton)
 
   public:
+    // The player wants to chat in another language: the language channel connects anew, and the chat opens again.
+    static inline Event<> LanguageChatChanged;
+
     void SetGameLanguages();
     void SetChatLanguages();
 

@@ -43,6 +43,10 @@ ResponseCode CodeOf(const QString &step, const JsonPtr &reply) {
 
 json::string Utf8(const QString &text) { return json::string(text.toStdString()); }
 
+void LogMetric(json::object parameters) {
+    if (auto *scene = StartSceneManager::IfAny()) scene->LogMetric("pomeloManager", std::move(parameters));
+}
+
 } // namespace
 
 void PomeloManager::Awake() { BecomeInstance(); }
@@ -179,8 +183,14 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
     } else {
         config = ConfigCache::GetLocalConfigData();
     }
+    // The definitions are large, and their tables hold them from here on.
+    json::object rest;
+    for (const auto &member : reply.Members())
+        if (member.key() != "config") rest.insert(member);
+    gate = MakeJson(std::move(rest));
     GateData.Set(gate);
-    ConfigData.Set(config);
+    ConfigData.Set(std::exchange(config, nullptr));
+    ConfigCache::Release();
     co_await EndOfFrame();
     co_return co_await IEnter(gate);
 }
@@ -294,7 +304,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
             throw BadCode("connecting to gate", code);
     } catch (const std::exception &error) {
         CrashLog::Record(error.what());
-        if (decides) OfferReconnect();
+        if (decides && HasConnection()) OfferReconnect(); // a lost one is made anew by itself
         co_return;
     }
     co_await EndOfFrame();
@@ -305,7 +315,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
 void PomeloManager::Disconnect() {
     if (!Client) return;
     CrashLog::Log("Disconnecting Pomelo client");
-    StartSceneManager::Instance()->LogMetric("pomeloManager", {{"state", "Disconnect"}});
+    LogMetric({{"state", "Disconnect"}});
     Client->DetachClosed();
     Client->Disconnect();
 }
@@ -313,7 +323,7 @@ void PomeloManager::Disconnect() {
 void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
     Client = nullptr;
     CrashLog::Log(QString("Socket connection closed. Is kicked: ") + (isKicked ? "True" : "False"));
-    StartSceneManager::Instance()->LogMetric("pomeloManager", {{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
+    LogMetric({{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
     if (isKicked) watch_.Stop();
     const bool loggingIn = IsLoggingIn();
     NetworkConnectionManager::Instance()->HasBeenServerKicked.Set(isKicked);

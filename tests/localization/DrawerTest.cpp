@@ -1,7 +1,7 @@
 #include "LocalizationTest.h"
 #include "core/GameManager.h"
-#include "localization/Languages.h"
 #include "localization/UIDrawerChangeLanguage.h"
+#include "messaging/ChatLanguage.h"
 #include "platform/Preferences.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>
@@ -46,7 +46,6 @@ class DrawerTest : public LocalizationTest {
         auto *button = drawer->findChild<Button *>(name);
         ASSERT_TRUE(button) << name.toStdString();
         emit button->clicked();
-        time.Advance(1);
     }
 
     QQmlEngine engine;
@@ -94,12 +93,13 @@ TEST_F(DrawerTest, AnotherChatLanguageConnectsTheChatAnew) {
     Open();
     drawer->SetChatLanguages();
     int reconnected = 0;
-    const auto subscription = GameManager::LanguageChatChanged.Subscribe([&] { ++reconnected; });
+    const auto subscription = UIDrawerChangeLanguage::LanguageChatChanged.Subscribe([&] { ++reconnected; });
     Tap("English");
     EXPECT_EQ(reconnected, 0);
     EXPECT_TRUE(drawer->IsShown()) << "that is the language already";
 
     Tap("Hungarian");
+    time.Advance(1);
     EXPECT_EQ(reconnected, 1);
     EXPECT_EQ(Game::SelectedLanguageChat(), "language_Hungarian");
     EXPECT_FALSE(drawer->IsShown());

@@ -7,6 +7,7 @@
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/Slider.h"
 #include "ui/controls/Toggle.h"
+#include "ui/theme/Theme.h"
 #include <QFile>
 #include <QKeyEvent>
 #include <QQmlComponent>
@@ -153,6 +154,14 @@ TEST_F(ControlsTest, TextsOfPlayersAreNoMarkup) {
     auto *label = Show<Label>("Label { text: '<b>Rain</b> <img src=\"file:///x\">' }");
     auto *marked = Show<Label>("Label { markup: true; text: '<b>Rain</b>' }");
     EXPECT_GT(label->width(), 3 * marked->width());
+}
+
+TEST_F(ControlsTest, AColourGoesBeforeATone) {
+    auto *caption = Show<Label>("Caption { color: Qt.rgba(0, 1, 0, 1); text: 'a' }");
+    EXPECT_EQ(caption->color(), QColor(Qt::green));
+    caption->setTone(Label::Missing); // but the game has the last word
+    EXPECT_EQ(caption->color(), Theme::missing);
+    EXPECT_EQ(Show<Label>("Caption { tone: Label.Light }")->color(), Theme::light);
 }
 
 TEST_F(ControlsTest, AProgressBarStaysBetweenEmptyAndFull) {

@@ -2,6 +2,7 @@ import QtQuick
 import Client.Account
 import Client.App
 import Client.Core
+import Client.Localization
 import Client.Net
 import Client.Ui
 
@@ -136,5 +137,12 @@ StartSceneManager {
                 anchors.horizontalCenter: parent.horizontalCenter
             }
         }
+    }
+
+    LocalizationHelper {}
+    // The last one is complete first: the faces must be known before any text is laid out.
+    FontHelper {
+        baseRegularFonts: [Theme.textFont.family]
+        baseBoldFonts: [Theme.titleFont.family]
     }
 }
