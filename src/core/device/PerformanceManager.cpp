@@ -47,7 +47,10 @@ std::int32_t CurrentQualityScore() { return Rating().CurrentQualityScore; }
 bool CanUseParticles() { return CurrentQualityScore() >= fullPresentationScore; }
 void LimitFrameRate() { Device::SetFrameRate(CanUseParticles() ? 60 : 30); }
 
-void Start() { DescribeDevice(); }
+void Start() {
+    DescribeDevice();
+    StartRoutine(IWatchGame());
+}
 
 Routine<std::optional<QByteArray>> LoadRemoteAsset(QString name) {
     constexpr int maxDownloadAttempts = 5;
