@@ -55,7 +55,14 @@ function(client_module name)
     add_library(${name} STATIC ${code})
   endif()
 
+  # Qt's code generator looks at known files only; a new one must make it run again.
+  if(NOT "${code}" STREQUAL "${${name}_files}")
+    set(${name}_files "${code}" CACHE INTERNAL "")
+    file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/timestamp)
+  endif()
+
   # The generated registration includes headers by their bare name.
+  set(folders)
   foreach(file ${code})
     get_filename_component(folder ${CMAKE_CURRENT_SOURCE_DIR}/${file} DIRECTORY)
     list(APPEND folders ${folder})

@@ -16,20 +16,15 @@
 
 namespace {
 
-QStringList warnings;
-
-// A window that shows controls written as a screen writes them. What Qt and the controls warn of is kept.
+// A window that shows controls written as a screen writes them.
 class ControlsTest : public GameTest {
   protected:
     ControlsTest() {
-        warnings.clear();
-        qInstallMessageHandler(
-            [](QtMsgType, const QMessageLogContext &, const QString &text) { warnings.append(text); });
+        ClearWarnings();
         engine.addImportPath("qrc:/");
         window.resize(450, 800);
         window.show();
     }
-    ~ControlsTest() override { qInstallMessageHandler(nullptr); }
 
     template<class Item = QQuickItem> Item *Show(const QByteArray &qml) {
         QQmlComponent component(&engine);
@@ -63,7 +58,7 @@ class ControlsTest : public GameTest {
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
     Show("ControlSheet {}");
     const QImage page = window.grabWindow();
-    EXPECT_THAT(warnings, testing::IsEmpty());
+    EXPECT_THAT(Warnings(), testing::IsEmpty());
     // The window's paper is one smooth colour, at this scale too.
     const QColor paper = page.pixelColor(40, 64);
     EXPECT_GT(paper.red(), 230);
@@ -90,14 +85,14 @@ TEST_F(ControlsTest, EverySpriteOfTheTableCanBeDrawn) {
         ++sprites;
     }
     EXPECT_GT(sprites, 0);
-    EXPECT_THAT(warnings, testing::IsEmpty());
+    EXPECT_THAT(Warnings(), testing::IsEmpty());
 }
 
 TEST_F(ControlsTest, AnUnknownSpriteIsEmptyAndLoggedOnce) {
     Show("Row { Repeater { model: 3; SpriteImage { sprite: 'no_such_thing' } } }");
     window.grabWindow();
-    EXPECT_THAT(warnings, testing::ElementsAre(
-                              testing::Truly([](const QString &text) { return text.contains("no_such_thing"); })));
+    EXPECT_THAT(Warnings(), testing::ElementsAre(
+                                testing::Truly([](const QString &text) { return text.contains("no_such_thing"); })));
 }
 
 TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
