@@ -3,6 +3,7 @@
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
+#include "core/device/SoundManager.h"
 #include "events/GlobalBuffs.h"
 #include "map/PlayerMap.h"
 #include "localization/LocalizationHelper.h"
@@ -36,6 +37,7 @@ void GameController::Start() { StartRoutine(IStart()); }
 Routine<> GameController::IStart() {
     co_await NextFrame();
     StartSceneManager::Instance()->IsInMainScene = true;
+    SoundManager::PlayInGameMusic();
     GameManager::ResetData();
     GameManager::BlockUI("gameStart"); // until the loading ends
     CreateSubscribers();

@@ -5,6 +5,7 @@
 #include "core/GameSwitcher.h"
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
+#include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PomeloManager.h"
 #include "net/RequestManager.h"
@@ -44,6 +45,7 @@ Routine<> StartSceneManager::IStart() {
     co_await NextFrame();
     const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
     _gameVersionText->setText(QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore()));
+    SoundManager::PlayLoadingMusic();
     IsInMainScene = false;
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     co_await NextFrame();
