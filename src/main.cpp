@@ -1,6 +1,7 @@
 // The game.
 #include "app/GameWindow.h"
 #include "app/Tour.h"
+#include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "localization/TermTranslator.h"
 #include "net/protocol/SecureChannel.h"
@@ -18,10 +19,14 @@ int main(int argc, char **argv) {
     QCommandLineParser options;
     options.addHelpOption();
     options.addOptions({{"server", "Play on this host's servers instead of the practice server.", "host"},
+                        {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
+                        {"until-shown", "End as soon as the main scene is shown, for measuring."},
                         {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
                         {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"}});
     options.process(application);
 
+    if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
+        qFatal("There is no certificate in %s", qPrintable(options.value("trust")));
     std::unique_ptr<practice::Server> practiceServer;
     if (options.isSet("server")) {
         GameSwitcherSettings::Instance().ActiveServer = options.value("server");
@@ -29,7 +34,11 @@ int main(int argc, char **argv) {
         practiceServer = std::make_unique<practice::Server>();
         for (const QString &answer : options.values("answer"))
             if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
-        practiceServer->Listen();
+        try {
+            practiceServer->Listen();
+        } catch (const std::exception &error) {
+            qFatal("%s Is another game running?", error.what());
+        }
         SecureChannel::Trust(practice::CertificateFile());
     }
 
@@ -38,6 +47,12 @@ int main(int argc, char **argv) {
     const auto start = Scenes::LoadAsync("Start");
     start->AllowActivation(true);
     window.show();
+    Subscription shown;
+    if (options.isSet("until-shown"))
+        shown = GameManager::GameLoadingHasFinished.Subscribe([&window] {
+            QObject::connect(&window, &QQuickWindow::frameSwapped, qApp, &QCoreApplication::quit, Qt::QueuedConnection);
+            window.update();
+        });
     std::unique_ptr<Tour> tour;
     if (options.isSet("pictures")) tour = std::make_unique<Tour>(window, options.value("pictures"));
     return application.exec();
