@@ -64,21 +64,20 @@ TEST_F(ConsoleTest, OpensAsksAndKeepsItsVariables) {
     QCoreApplication::sendEvent(&window, &key);
     EXPECT_TRUE(console->_panel->isVisible());
 
-    const int crash = console->property("actions").toStringList().indexOf("Crash Game");
-    console->run(crash);
+    console->Find("Crash Game")->run();
     EXPECT_EQ(console->property("question"), "Continuing will crash the app. Are you sure?");
     console->answer(false);
     time.Advance(4);
     EXPECT_FALSE(console->_panel->isVisible());
 
-    const int address = console->property("variables").toStringList().indexOf("Local Server Address");
-    console->setValue(address, "10.0.0.7");
-    EXPECT_EQ(DebugVariables::LocalServerAddress, "10.0.0.7");
-    DebugVariables::LocalServerAddress = "localhost";
+    console->Find("Local Server Address")->SetText("10.0.0.7");
+    console->Find("Web Shop")->SetIsOn(false);
+    EXPECT_EQ(std::exchange(DebugVariables::LocalServerAddress, "localhost"), "10.0.0.7");
+    EXPECT_FALSE(std::exchange(DebugVariables::WebShopEnabled, true));
     delete console;
     DebugConsole::Attach();
-    EXPECT_EQ(DebugVariables::LocalServerAddress, "10.0.0.7");
-    DebugVariables::LocalServerAddress = "localhost";
+    EXPECT_EQ(std::exchange(DebugVariables::LocalServerAddress, "localhost"), "10.0.0.7");
+    EXPECT_FALSE(std::exchange(DebugVariables::WebShopEnabled, true));
 }
 
 TEST_F(ConsoleTest, TheMonkeyTapsWhatIsShown) {

@@ -1,6 +1,5 @@
 #include "core/debug/DebugConsole.h"
 #include "core/DebugVariables.h"
-#include "core/debug/DebugActions.h"
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
 #include <QKeyEvent>
@@ -8,13 +7,48 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 
-using namespace DebugActions;
+DebugEntry::DebugEntry(const DebugActions::Variable &source, QObject *parent)
+    : QObject(parent)
+    , kind(std::holds_alternative<bool *>(source.value) ? Flag : Field)
+    , label(source.label)
+    , variable_(&source) {
+    if (Preferences::Secret().Has(Key())) Assign(Preferences::Secret().GetText(Key()));
+}
 
-static QString Key(const Variable &variable) { return QString("Debug: ") + variable.label; }
+DebugEntry::DebugEntry(const DebugActions::Action &source, QObject *parent)
+    : QObject(parent)
+    , kind(Action)
+    , label(source.label)
+    , action(&source) {}
 
-static void Assign(const Variable &variable, const QVariant &value) {
-    std::visit([&value](auto *target) { *target = value.value<std::remove_pointer_t<decltype(target)>>(); },
-               variable.value);
+bool DebugEntry::IsOn() const { return kind == Flag && *std::get<bool *>(variable_->value); }
+
+QString DebugEntry::Text() const {
+    if (!variable_) return {};
+    return std::visit([](auto *value) { return QVariant(*value).toString(); }, variable_->value);
+}
+
+void DebugEntry::Assign(const QString &text) {
+    std::visit([&text](auto *value) { *value = QVariant(text).value<std::remove_pointer_t<decltype(value)>>(); },
+               variable_->value);
+}
+
+void DebugEntry::SetText(const QString &text) {
+    if (!variable_ || text == Text()) return;
+    Assign(text);
+    Preferences::Secret().Set(Key(), text);
+    emit changed();
+}
+
+DebugConsole::DebugConsole(QQuickItem *parent) : Component(parent) {
+    for (const DebugActions::Variable &variable : DebugActions::Variables()) {
+        entries.append(new DebugEntry(variable, this));
+        connect(entries.last(), &DebugEntry::changed, this, &DebugConsole::CountFrames);
+    }
+    for (const DebugActions::Action &action : DebugActions::Actions()) {
+        entries.append(new DebugEntry(action, this));
+        connect(entries.last(), &DebugEntry::chosen, this, [this, &action] { Run(action); });
+    }
 }
 
 void DebugConsole::Attach() {
@@ -28,9 +62,13 @@ void DebugConsole::Attach() {
     console->setZ(2); // above the scenes that follow
 }
 
+DebugEntry *DebugConsole::Find(const QString &label) const {
+    const auto found =
+        std::find_if(entries.begin(), entries.end(), [&](DebugEntry *entry) { return entry->label == label; });
+    return found == entries.end() ? nullptr : *found;
+}
+
 void DebugConsole::Awake() {
-    for (const Variable &variable : Variables())
-        if (Preferences::Plain().Has(Key(variable))) Assign(variable, Preferences::Plain().GetText(Key(variable)));
     window()->installEventFilter(this);
     CountFrames();
 }
@@ -44,15 +82,14 @@ bool DebugConsole::eventFilter(QObject *, QEvent *event) {
     return opens;
 }
 
-void DebugConsole::run(int action) {
-    const Action &chosen = Actions()[action];
-    if (chosen.question) {
-        asked = action;
-        question = chosen.question;
+void DebugConsole::Run(const DebugActions::Action &action) {
+    if (action.question) {
+        asked = &action;
+        question = action.question;
         emit questionChanged();
     } else {
         _panel->setVisible(false);
-        chosen.run();
+        action.run();
     }
 }
 
@@ -60,18 +97,7 @@ void DebugConsole::answer(bool yes) {
     question.clear();
     emit questionChanged();
     _panel->setVisible(false);
-    if (yes) Actions()[asked].run();
-}
-
-QVariant DebugConsole::value(int variable) const {
-    return std::visit([](auto *source) { return QVariant(*source); }, Variables()[variable].value);
-}
-
-void DebugConsole::setValue(int variable, const QVariant &value) {
-    const Variable &changed = Variables()[variable];
-    Assign(changed, value);
-    Preferences::Plain().Set(Key(changed), value.toString());
-    CountFrames();
+    if (yes) asked->run();
 }
 
 void DebugConsole::CountFrames() {
@@ -85,18 +111,6 @@ void DebugConsole::CountFrames() {
         framesPerSecond = std::exchange(frames, 0);
         emit framesCounted();
     });
-}
-
-QStringList DebugConsole::ActionNames() {
-    QStringList names;
-    for (const Action &action : Actions()) names.append(action.label);
-    return names;
-}
-
-QStringList DebugConsole::VariableNames() {
-    QStringList names;
-    for (const Variable &variable : Variables()) names.append(variable.label);
-    return names;
 }
 
 #include "moc_DebugConsole.cpp"

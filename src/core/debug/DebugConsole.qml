@@ -3,15 +3,15 @@ import Client.Core
 import Client.Ui
 
 DebugConsole {
-    id: console
+    id: root
 
     _panel: panel
 
     Caption {
         x: 8
         y: 8
-        visible: console.framesPerSecond >= 0
-        text: console.framesPerSecond + " fps"
+        visible: root.framesPerSecond >= 0
+        text: root.framesPerSecond + " fps"
         tone: Label.Light
         edged: true
     }
@@ -32,69 +32,53 @@ DebugConsole {
             title: "Debug Console"
             onCloseClicked: panel.visible = false
 
-            Flickable {
+            ListView {
                 anchors.fill: parent
                 anchors.margins: 28
-                contentHeight: entries.height
+                spacing: 8
                 clip: true
+                model: root.entries
+                delegate: Column {
+                    id: entry
 
-                Column {
-                    id: entries
-                    width: parent.width
-                    spacing: 8
+                    required property DebugEntry modelData
 
-                    Repeater {
-                        model: console.variables
+                    width: ListView.view.width
 
-                        Loader {
-                            id: entry
-                            required property string modelData
-                            required property int index
-                            readonly property var value: console.value(index)
-                            width: entries.width
-                            sourceComponent: typeof value === "boolean" ? flag : field
-
-                            Component {
-                                id: flag
-                                CheckBox {
-                                    text: entry.modelData
-                                    isOn: entry.value
-                                    onIsOnChanged: console.setValue(entry.index, isOn)
-                                }
-                            }
-                            Component {
-                                id: field
-                                Column {
-                                    Caption { text: entry.modelData }
-                                    InputField {
-                                        width: entry.width
-                                        text: entry.value
-                                        onEditingFinished: console.setValue(entry.index, text)
-                                    }
-                                }
-                            }
-                        }
+                    CheckBox {
+                        width: entry.width
+                        visible: entry.modelData.kind === DebugEntry.Flag
+                        text: entry.modelData.label
+                        isOn: entry.modelData.isOn
+                        onIsOnChanged: entry.modelData.isOn = isOn
                     }
-                    Repeater {
-                        model: console.actions
-
-                        Button {
-                            required property string modelData
-                            required property int index
-                            width: entries.width
-                            kind: ButtonControl.Plain
-                            text: modelData
-                            onClicked: console.run(index)
-                        }
+                    Caption {
+                        visible: field.visible
+                        text: entry.modelData.label
+                    }
+                    InputField {
+                        id: field
+                        width: entry.width
+                        visible: entry.modelData.kind === DebugEntry.Field
+                        content: entry.modelData.label.endsWith("Password") ? InputFieldControl.Password : InputFieldControl.Text
+                        text: entry.modelData.text
+                        onEditingFinished: entry.modelData.text = text
+                    }
+                    Button {
+                        width: entry.width
+                        visible: entry.modelData.kind === DebugEntry.Action
+                        kind: ButtonControl.Plain
+                        text: entry.modelData.label
+                        onClicked: entry.modelData.run()
                     }
                 }
             }
         }
         Notice {
             anchors.fill: parent
-            visible: console.question !== ""
+            visible: root.question !== ""
             title: qsTrId("Warning")
-            text: console.question
+            text: root.question
 
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
@@ -103,12 +87,12 @@ DebugConsole {
                 Button {
                     text: qsTrId("Cancel")
                     kind: ButtonControl.Plain
-                    onClicked: console.answer(false)
+                    onClicked: root.answer(false)
                 }
                 Button {
                     text: qsTrId("Ok")
                     kind: ButtonControl.Red
-                    onClicked: console.answer(true)
+                    onClicked: root.answer(true)
                 }
             }
         }
