@@ -37,7 +37,6 @@ void GameController::Start() { StartRoutine(IStart()); }
 Routine<> GameController::IStart() {
     co_await NextFrame();
     StartSceneManager::Instance()->IsInMainScene = true;
-    SoundManager::PlayInGameMusic();
     GameManager::ResetData();
     GameManager::BlockUI("gameStart"); // until the loading ends
     CreateSubscribers();
@@ -113,4 +112,5 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     co_await NextFrame();
     StartSceneManager::Instance()->AccountOverlay->setVisible(false);
     StartSceneManager::Instance()->HideLoadingScene();
+    SoundManager::PlayInGameMusic();
 }
