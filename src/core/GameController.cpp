@@ -1,4 +1,5 @@
 #include "core/GameController.h"
+#include "account/AccountManager.h"
 #include "account/MetricsManager.h"
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
@@ -38,6 +39,7 @@ Routine<> GameController::IStart() {
     co_await NextFrame();
     StartSceneManager::Instance()->IsInMainScene = true;
     GameManager::ResetData();
+    AccountManager::ResetData({});
     GameManager::BlockUI("gameStart"); // until the loading ends
     CreateSubscribers();
 }
@@ -112,5 +114,6 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     co_await NextFrame();
     StartSceneManager::Instance()->AccountOverlay->setVisible(false);
     StartSceneManager::Instance()->HideLoadingScene();
+    AccountManager::AccountLoggedIn();
     SoundManager::PlayInGameMusic();
 }
