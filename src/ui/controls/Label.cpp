@@ -1,5 +1,16 @@
 #include "ui/controls/Label.h"
+#include "core/utils/Links.h"
 #include "ui/theme/Theme.h"
+#include <QUrl>
+
+namespace {
+
+void OpenPage(const QString &link) {
+    const QString kind = QUrl(link).scheme();
+    if (kind == "http" || kind == "https") Utils::OpenURL(link);
+}
+
+} // namespace
 
 Label::Label(QQuickItem *parent) : QQuickText(parent) {
     setTextFormat(PlainText);
@@ -34,6 +45,16 @@ void Label::setMarkup(bool markup) {
     if (markup == this->markup()) return;
     setTextFormat(markup ? StyledText : PlainText);
     emit markupChanged();
+}
+
+void Label::setOpensLinks(bool opens) {
+    if (opens == _opensLinks) return;
+    _opensLinks = opens;
+    if (opens)
+        connect(this, &QQuickText::linkActivated, this, OpenPage);
+    else
+        disconnect(this, &QQuickText::linkActivated, this, nullptr);
+    emit opensLinksChanged();
 }
 
 #include "moc_Label.cpp"
