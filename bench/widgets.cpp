@@ -2,6 +2,7 @@
 // Opening is to stay under 50 ms of processor time the first time and under 5 ms later, a frame of scrolling under 4 ms.
 #include "localization/TermTranslator.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/theme/Theme.h"
 #include "ui/widgets/UIComponentDynamicValuesRow.h"
 #include <QGuiApplication>
@@ -12,18 +13,7 @@
 
 namespace {
 
-struct Application {
-    Application() {
-        qputenv("QT_QPA_PLATFORM", "offscreen");
-        qputenv("QT_QUICK_BACKEND", "software");
-        static int count = 1;
-        static char name[] = "widgets", *words[] = {name, nullptr};
-        static QGuiApplication application(count, words);
-        TermTranslator::Install();
-    }
-};
-
-struct Page : Application {
+struct Page {
     Page() {
         engine.addImportPath("qrc:/");
         window.resize(450, 800);
@@ -67,6 +57,45 @@ void Scroll(benchmark::State &state) {
     state.counters["filled a frame"] = benchmark::Counter(filled, benchmark::Counter::kAvgIterations);
 }
 
+// The sheet of all widgets, from the tap to the frame in which it is there: made and filled the first time, shown anew
+// later. Painting it is part of that.
+void Open(benchmark::State &state) {
+    const bool isFirst = state.range(0);
+    Page page;
+    QQmlComponent component(&page.engine);
+    component.setData("import Client.Ui\nScreenManager { width: 450; height: 800 }", {});
+    FrameLoop::ManualTime time;
+    page.Show(component);
+    page.window.grabWindow();
+    ScreenManager *screens = ScreenManager::Instance();
+    const auto open = [&] {
+        screens->OpenScreen("Widgets");
+        time.Advance(0.2);
+        page.window.grabWindow();
+        if (!screens->Current) qFatal("The screen did not open");
+    };
+    if (!isFirst) open();
+    for (auto _ : state) {
+        state.PauseTiming();
+        screens->HideAll();
+        time.Advance(1);
+        state.ResumeTiming();
+        open();
+    }
+}
+
 } // namespace
 
+BENCHMARK(Open)->ArgName("first")->Arg(1)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(Open)->ArgName("first")->Arg(0)->Unit(benchmark::kMillisecond);
 BENCHMARK(Scroll)->ArgName("painted")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+
+int main(int count, char **words) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
+    QGuiApplication application(count, words);
+    TermTranslator::Install();
+    Theme::TextFont(); // is loaded once, at the start of the game
+    benchmark::Initialize(&count, words);
+    benchmark::RunSpecifiedBenchmarks();
+}

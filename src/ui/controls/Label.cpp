@@ -2,6 +2,7 @@
 #include "core/utils/Links.h"
 #include "ui/theme/Theme.h"
 #include <QUrl>
+#include <private/qquickitem_p.h>
 
 namespace {
 
@@ -13,9 +14,13 @@ void OpenPage(const QString &link) {
 } // namespace
 
 Label::Label(QQuickItem *parent) : QQuickText(parent) {
+    // Otherwise each of these lays it out, the first in a font that the game has no other use for.
+    QQuickItemPrivate *item = QQuickItemPrivate::get(this);
+    item->componentComplete = false;
     setTextFormat(PlainText);
     setFont(Theme::TextFont());
     QQuickText::setColor(Theme::ink);
+    item->componentComplete = true;
 }
 
 void Label::setTone(Tone tone) {

@@ -58,6 +58,16 @@ void ScrollList::componentComplete() {
     QQuickListView::componentComplete();
 }
 
+// On a leaf of the window that is not open it makes no rows yet.
+void ScrollList::updatePolish() {
+    if (isVisible()) QQuickListView::updatePolish();
+}
+
+void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {
+    if (change == ItemVisibleHasChanged && data.boolValue) polish();
+    QQuickListView::itemChange(change, data);
+}
+
 void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickListView::geometryChange(now, before);
     if (now.size() == before.size()) return;
@@ -90,6 +100,15 @@ void ScrollGrid::componentComplete() {
         Follow(RowsOf(*this));
     }
     QQuickGridView::componentComplete();
+}
+
+void ScrollGrid::updatePolish() {
+    if (isVisible()) QQuickGridView::updatePolish();
+}
+
+void ScrollGrid::itemChange(ItemChange change, const ItemChangeData &data) {
+    if (change == ItemVisibleHasChanged && data.boolValue) polish();
+    QQuickGridView::itemChange(change, data);
 }
 
 void ScrollGrid::geometryChange(const QRectF &now, const QRectF &before) {

@@ -22,6 +22,8 @@ class ScrollList : public QQuickListView, public FilledRows {
 
   protected:
     void componentComplete() override;
+    void updatePolish() override;
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void Prepare(QQuickItem &row) override;
 };
@@ -42,6 +44,8 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
 
   protected:
     void componentComplete() override;
+    void updatePolish() override;
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void Prepare(QQuickItem &tile) override { tile.setSize({cellWidth() - _gap, cellHeight() - _gap}); }
 

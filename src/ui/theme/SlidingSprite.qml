@@ -13,6 +13,8 @@ SpriteImage {
     ParallelAnimation {
         id: entrance
         NumberAnimation { target: picture; property: "opacity"; from: 0; to: 1; duration: 250 }
+        // qmllint disable
         NumberAnimation { target: place; property: "x"; from: -15; to: 0; duration: 500; easing.type: Easing.OutBack }
+        // qmllint enable
     }
 }

@@ -17,7 +17,6 @@ Item {
     Behavior on implicitHeight {
         NumberAnimation {
             duration: 160
-            easing.type: Easing.OutQuad
         }
     }
 
