@@ -58,12 +58,13 @@ void Scroll(benchmark::State &state) {
 }
 
 // The sheet of all widgets, from the tap to the frame in which it is there: made and filled the first time, shown anew
-// later. Painting it is part of that.
+// later. Painting it is part of that. The game has shown something before: a button, a text.
 void Open(benchmark::State &state) {
     const bool isFirst = state.range(0);
     Page page;
     QQmlComponent component(&page.engine);
-    component.setData("import Client.Ui\nScreenManager { width: 450; height: 800 }", {});
+    component.setData("import Client.Ui\n"
+                      "Panel { Button { text: 'Map'; icon: 'map' } ScreenManager { width: 450; height: 800 } }", {});
     FrameLoop::ManualTime time;
     page.Show(component);
     page.window.grabWindow();

@@ -1,8 +1,6 @@
 #include "ui/widgets/Rows.h"
 #include "core/utils/Format.h"
 #include "state/Game.h"
-#include <QDateTime>
-#include <QLocale>
 
 void UIComponentListHeader::Set(const QString &text, const QString &icon) {
     _title->setText(text);
@@ -47,7 +45,7 @@ void UIDisplayAmountItem::SetItem(const QString &name, std::int64_t quantity, co
 void UIComponentUtcTime::OnEnable() {
     _timer = FrameLoop::Timer(1, [this] {
         const auto seconds = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count();
-        _utcTime->setText("UTC " + QLocale().toString(QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC), "dd MMM HH:mm"));
+        _utcTime->setText("UTC " + Utils::FormatTimestamp(static_cast<double>(seconds)));
     });
 }
 

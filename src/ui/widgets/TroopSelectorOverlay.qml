@@ -8,12 +8,18 @@ UITroopSelectorOverlay {
     noReinforcements: reinforcements
     visible: false
 
+    Frame {
+        anchors.fill: parent
+        frame: "hollow"
+        solid: true
+    }
     Paragraph {
         id: troops
         anchors.centerIn: parent
         width: overlay.width - 64
         text: qsTrId("NoTroopsAtHome")
         horizontalAlignment: Text.AlignHCenter
+        visible: false
     }
     Paragraph {
         id: reinforcements
@@ -21,5 +27,6 @@ UITroopSelectorOverlay {
         width: overlay.width - 64
         text: qsTrId("EmbassyNoBuildingMessage")
         horizontalAlignment: Text.AlignHCenter
+        visible: false
     }
 }

@@ -158,6 +158,7 @@ void UIComponentDynamicValuesRow::SetForAllianceResearchRequirements(const QStri
                                                                      std::function<void()> open) {
     Show(research + " " + ScriptLocalization::AllianceResearchLevel() + " " + level, {_actionArea});
     _itemName->setTone(Label::Missing);
+    _actionArea->setIcon("next");
     _actionArea->SetButtonActions(std::move(open));
 }
 
@@ -167,6 +168,7 @@ void UIComponentDynamicValuesRow::SetForUpgradeRequirement(RequirementRowType ty
     _data = std::move(data);
     _icon->setSprite(_data->IconName);
     _itemName->setTone(_data->Status ? Label::Ink : Label::Missing);
+    _actionArea->setIcon("next");
     _actionArea->SetButtonActions(_data->Callback);
     SetStatusImage(_data->Status);
     if (!_data->Resource) return;
@@ -213,6 +215,7 @@ bool UIComponentDynamicValuesRow::ShowAmounts(std::uint64_t have) {
 void UIComponentDynamicValuesRow::UpdateResource() {
     const bool isMet = ShowAmounts(Game::ResourceAmount(_data->Resource->ResourceId));
     _actionArea->setVisible(!isMet);
+    _actionArea->setIcon("plus");
     _actionArea->SetButtonActions([this] { OpenRequiredResourcesWindow(); });
     SetStatus(isMet);
 }

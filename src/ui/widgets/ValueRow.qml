@@ -93,7 +93,6 @@ UIComponentDynamicValuesRow {
             y: 4
             width: 36
             height: 36
-            icon: "plus"
             visible: false
         }
         SpriteImage {
