@@ -142,7 +142,8 @@ std::string Server::Reply(const Door &door, std::string_view name, const JsonPtr
         if (answers.always) return answers.always(body);
     }
     std::string reason = "The practice server knows no route " + std::string(name);
-    const bool rightDoor = (&door == &gate) == name.starts_with("gate.");
+    const bool isMetric = name.find(".trackingHandler.") != name.npos; // clients send them wherever they are
+    const bool rightDoor = isMetric || (&door == &gate) == name.starts_with("gate.");
     try {
         if (const Route *route = rightDoor ? FindRoute(name) : nullptr) return ToText(route->answer(*this, body));
     } catch (const std::exception &error) {

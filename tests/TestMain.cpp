@@ -6,9 +6,13 @@
 #include <QGuiApplication>
 #include <QTemporaryDir>
 
-static QStringList errors;
+static QStringList errors, warnings;
+static QtMessageHandler print;
 
 const QStringList &ReportedErrors() { return errors; }
+
+const QStringList &Warnings() { return warnings; }
+void ClearWarnings() { warnings.clear(); }
 
 void PrintTo(const QString &text, std::ostream *out) { *out << '"' << text.toStdString() << '"'; }
 
@@ -26,6 +30,10 @@ int main(int argc, char **argv) {
     qputenv("CLIENT_DATA", (folder.path() + "/data").toUtf8());
     QGuiApplication application(argc, argv);
     testing::InitGoogleMock(&argc, argv);
+    print = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &text) {
+        if (type == QtWarningMsg || type == QtCriticalMsg) warnings.append(text);
+        print(type, context, text);
+    });
     CrashLog::SetService([](CrashLog::Entry entry, const QString &text) {
         if (entry == CrashLog::Entry::Error) errors.append(text);
     });

@@ -16,4 +16,8 @@ class GameTest : public testing::Test {
 // What the crash log received since the test began, errors only.
 const QStringList &ReportedErrors();
 
+// Qt's and our own warnings, such as those of a QML file.
+const QStringList &Warnings();
+void ClearWarnings();
+
 void PrintTo(const QString &text, std::ostream *out);

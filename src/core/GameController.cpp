@@ -3,7 +3,9 @@
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
+#include "events/GameEvent.h"
 #include "localization/LocalizationHelper.h"
+#include "map/PlayerMap.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
@@ -45,7 +47,11 @@ void GameController::CreateSubscribers() {
     WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     WhileAlive(session.ConfigData.Subscribe([&session](const JsonPtr &document) {
         if (!document) return;
-        GameManager::LoadDataFromConfig(document);
+        try {
+            GameManager::LoadDataFromConfig(document);
+        } catch (const std::exception &error) {
+            CrashLog::Record(error.what()); // the tables before the broken one are filled; better than no game
+        }
         session.ConfigData.Set(nullptr); // read, and large
     }));
     WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {
@@ -55,7 +61,7 @@ void GameController::CreateSubscribers() {
         loading_.Start(FinishedLoadingGameRoutine());
     }));
     WhileAlive(session.PostInitData.Subscribe([this](const JsonPtr &data) {
-        if (data) LoadPostInitData(data);
+        if (data) GameManager::LoadPostInitData(data);
     }));
 }
 
@@ -84,19 +90,14 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
 }
 
 void GameController::Core_LoadInitData(const JsonPtr &data) {
-    const JsonPtr player = Part(data, "player");
-    if (!player) {
-        CrashLog::Record(QString("No player object in init data"));
-        return;
-    }
-    try {
+    const Node json(data);
+    Game::SetLandmarks(json["landmarks"]);
+    if (const JsonPtr player = Part(data, "player"))
         GameManager::LoadDataFromPlayer(player);
-    } catch (const std::exception &error) {
-        CrashLog::Record(QString("Error loading player data: ") + error.what());
-    }
+    else
+        CrashLog::Record(QString("No player object in init data"));
+    if (const Node events = json["events"]) GameManager::SetGameEvents(events);
 }
-
-void GameController::LoadPostInitData(const JsonPtr &) {}
 
 Routine<> GameController::FinishedLoadingGameRoutine() {
     NetworkConnectionManager::Instance()->StartHeartbeatCheck();

@@ -21,7 +21,6 @@ class GameController : public Component, public Singleton<GameController> {
     void OnLoginReply(const JsonPtr &reply);
     void ReloadGameRoutine();
     void Core_LoadInitData(const JsonPtr &data);
-    void LoadPostInitData(const JsonPtr &data);
     Routine<> FinishedLoadingGameRoutine();
 
     routine::Owner loading_;

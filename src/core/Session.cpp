@@ -13,10 +13,6 @@
 
 void GameManager::ResetData() {
     Game::ResetGameData();
-    isResearchInProgress = isDailyQuestInProgress = isAllianceQuestInProgress = isVipQuestInProgress = false;
-    isTrainingTroopsInProgress = isHealingTroopsInProgress = isAvAHealingTroopsInProgress = false;
-    isLiberatingTroopsInProgress = false;
-    activeTileId = -1;
 }
 
 void GameManager::InitGame(std::optional<LoginParams> loginParams) {

@@ -85,22 +85,26 @@ const Kind kinds[] = {
 const Kind booster = {"", Make<BaseItemBoost>, C::Special, 180, "seconds", 1, true};
 
 const Kind *FindKind(const QString &category) {
-    for (const Kind &kind : kinds)
-        if (kind.name == category) return &kind;
+    static const auto byName = [] {
+        QHash<QString, const Kind *> names;
+        for (const Kind &kind : kinds) names.insert(kind.name, &kind);
+        return names;
+    }();
+    if (const Kind *kind = byName.value(category)) return kind;
     for (const BoosterItemData &entry : BoosterItemsData)
         if (entry.Name == category) return &booster;
     return nullptr;
 }
 
-std::shared_ptr<BaseItem> ReadItem(const QString &id, Node json) {
+std::shared_ptr<BaseItem> ReadItem(std::string_view id, Node json) {
     const QString category = ConvertJson::ToString(json["category"]);
     const Kind *kind = FindKind(category);
     if (!kind) return nullptr;
 
     std::shared_ptr<BaseItem> item = kind->make();
-    item->Id = id;
-    item->IntegerId = ConvertJson::ToInt32(id);
-    item->ServerCategory = kind == &booster ? category : kind->name; // shares the text
+    item->Id = ConvertJson::KeyTo<QString>(id);
+    item->IntegerId = ConvertJson::KeyTo<int>(id);
+    item->ServerCategory = category;
     item->ItemCategory = kind->itemCategory;
     item->Quantity = kind->least;
     if (*kind->quantity) Fields{json}(kind->quantity, item->Quantity);
@@ -123,8 +127,7 @@ void ItemsHandler::SetItemDetails(Node json) {
     allItemsDict.clear();
     allItemsDict.reserve(json.Size());
     for (const auto &[id, entry] : json.Members())
-        if (auto item = ReadItem(ConvertJson::KeyTo<QString>(id), entry))
-            allItemsDict[item->IntegerId] = std::move(item);
+        if (auto item = ReadItem(id, entry)) allItemsDict[item->IntegerId] = std::move(item);
 }
 
 void ItemsHandler::SetVipShopItemsByList(Node json) {

@@ -53,8 +53,10 @@ JsonPtr Update(const JsonPtr &changedTables, Node identifier) {
     return document;
 }
 
+void Release() { loaded = {}; }
+
 void Delete() {
-    loaded = {};
+    Release();
     Files::Remove(IdentifierFile());
     Files::Remove(DocumentFile());
 }

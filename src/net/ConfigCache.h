@@ -11,6 +11,7 @@ JsonPtr GetLocalConfigData();
 
 // Lays the tables that changed over the cached ones, and returns the whole document.
 JsonPtr Update(const JsonPtr &changedTables, Node identifier);
+void Release(); // frees the document's memory, once its tables have been filled
 void Delete();
 
 } // namespace ConfigCache

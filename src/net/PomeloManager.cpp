@@ -43,6 +43,10 @@ ResponseCode CodeOf(const QString &step, const JsonPtr &reply) {
 
 json::string Utf8(const QString &text) { return json::string(text.toStdString()); }
 
+void LogMetric(json::object parameters) {
+    if (auto *scene = StartSceneManager::IfAny()) scene->LogMetric("pomeloManager", std::move(parameters));
+}
+
 } // namespace
 
 void PomeloManager::Awake() { BecomeInstance(); }
@@ -142,7 +146,8 @@ void PomeloManager::OfferReconnect() {
 }
 
 Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
-    if (!co_await IConnect(server.isEmpty() ? GetActiveServer() : server, port)) co_return Next::Reconnect;
+    if (server.isEmpty()) server = GetActiveServer();
+    if (!co_await IConnect(server, port)) co_return Next::Reconnect;
     _gateRetries = 0;
     JsonPtr gate = co_await ISend("gate.gateHandler.queryEntry", GateBody());
 
@@ -178,8 +183,14 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
     } else {
         config = ConfigCache::GetLocalConfigData();
     }
+    // The definitions are large, and their tables hold them from here on.
+    json::object rest;
+    for (const auto &member : reply.Members())
+        if (member.key() != "config") rest.insert(member);
+    gate = MakeJson(std::move(rest));
     GateData.Set(gate);
-    ConfigData.Set(config);
+    ConfigData.Set(std::exchange(config, nullptr));
+    ConfigCache::Release();
     co_await EndOfFrame();
     co_return co_await IEnter(gate);
 }
@@ -304,7 +315,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
 void PomeloManager::Disconnect() {
     if (!Client) return;
     CrashLog::Log("Disconnecting Pomelo client");
-    StartSceneManager::Instance()->LogMetric("pomeloManager", {{"state", "Disconnect"}});
+    LogMetric({{"state", "Disconnect"}});
     Client->DetachClosed();
     Client->Disconnect();
 }
@@ -312,7 +323,7 @@ void PomeloManager::Disconnect() {
 void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
     Client = nullptr;
     CrashLog::Log(QString("Socket connection closed. Is kicked: ") + (isKicked ? "True" : "False"));
-    StartSceneManager::Instance()->LogMetric("pomeloManager", {{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
+    LogMetric({{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
     if (isKicked) watch_.Stop();
     const bool loggingIn = IsLoggingIn();
     NetworkConnectionManager::Instance()->HasBeenServerKicked.Set(isKicked);

@@ -9,10 +9,14 @@
 #include <QLocale>
 #include <QNetworkInformation>
 #include <QQuickWindow>
+#include <QScreen>
+#include <QSurfaceFormat>
 #include <QSysInfo>
 #include <QThread>
 #include <QTimeZone>
 #include <QWindow>
+#include <cmath>
+#include <malloc.h>
 
 namespace Device {
 
@@ -74,6 +78,22 @@ const Hardware &GetHardware() {
         return h;
     }();
     return hardware;
+}
+
+Memory GetMemory() {
+    constexpr std::int64_t mega = 1048576;
+    const struct mallinfo2 own = mallinfo2();
+    return {static_cast<std::int64_t>(own.arena + own.hblkhd) / mega, static_cast<std::int64_t>(own.uordblks + own.hblkhd) / mega,
+            static_cast<std::int64_t>(KernelNumber("/proc/meminfo", "MemTotal:")) / 1024,
+            static_cast<std::int64_t>(KernelNumber("/proc/meminfo", "MemAvailable:")) / 1024};
+}
+
+void SetFrameRate(int framesPerSecond) {
+    const QScreen *screen = QGuiApplication::primaryScreen();
+    const double shown = screen ? screen->refreshRate() : 60;
+    QSurfaceFormat format = QSurfaceFormat::defaultFormat();
+    format.setSwapInterval(std::max(1, static_cast<int>(std::lround(shown / framesPerSecond))));
+    QSurfaceFormat::setDefaultFormat(format);
 }
 
 } // namespace Device

@@ -21,6 +21,14 @@ struct Hardware {
 };
 const Hardware &GetHardware();
 
+// In MB: what the game has taken of the system and uses of it, and what the device has and could still give.
+struct Memory {
+    std::int64_t reserved = 0, allocated = 0, total = 0, available = 0;
+};
+Memory GetMemory();
+
+void SetFrameRate(int framesPerSecond); // of the windows that open from now on
+
 } // namespace Device
 
 // Short vibrations. Whatever can vibrate subscribes to Requested; a desktop can't.

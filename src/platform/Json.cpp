@@ -1,6 +1,7 @@
 #include "platform/Json.h"
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
+#include <array>
 #include <charconv>
 #include <cmath>
 #include <stdexcept>
@@ -154,8 +155,18 @@ std::string ToUtf8(Node node) {
     return ToText(*node);
 }
 
+QString ToShared(std::string_view text) {
+    constexpr std::size_t longest = 32; // more is hardly said twice
+    if (text.size() > longest) return QString::fromUtf8(text.data(), text.size());
+    thread_local std::array<QString, 1024> recent;
+    QString &known = recent[std::hash<std::string_view>()(text) % recent.size()];
+    if (!QAnyStringView::equal(known, QUtf8StringView(text.data(), text.size())))
+        known = QString::fromUtf8(text.data(), text.size());
+    return known;
+}
+
 QString ToString(Node node) {
-    if (node && node->is_string()) return QString::fromUtf8(node->get_string().data(), node->get_string().size());
+    if (node && node->is_string()) return ToShared(node->get_string());
     return QString::fromStdString(ToUtf8(node));
 }
 

@@ -78,11 +78,14 @@ std::int64_t ToInt64(const QString &text);
 std::int32_t ToInt32(const QString &text);
 bool ToBoolean(const QString &text);
 
+// A text that occurs again and again, as names and kinds do, is one text in memory.
+QString ToShared(std::string_view text);
+
 // The name of a member that stands for a number. One that is none, or does not fit, is an error.
 std::int64_t KeyToNumber(std::string_view key);
 template<class Key> Key KeyTo(std::string_view key) {
     if constexpr (std::is_same_v<Key, QString>)
-        return QString::fromUtf8(key.data(), key.size());
+        return ToShared(key);
     else if constexpr (std::is_enum_v<Key>)
         return static_cast<Key>(KeyTo<std::underlying_type_t<Key>>(key));
     else if (const std::int64_t number = KeyToNumber(key); std::in_range<Key>(number))

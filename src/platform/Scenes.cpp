@@ -19,7 +19,9 @@ class SceneLoad : public Load, QQmlIncubator {
   public:
     explicit SceneLoad(const QString &name)
         : QQmlIncubator(Asynchronous), name_(name)
-        , component_(engine, QUrl("qrc:/Client/App/" + name + ".qml"), QQmlComponent::Asynchronous) {
+        , component_(engine, QUrl("qrc:/Client/App/" + name + ".qml"),
+                     // Without a window that draws frames meanwhile there is no point in going slowly.
+                     engine->incubationController() ? QQmlComponent::Asynchronous : QQmlComponent::PreferSynchronous) {
         if (component_.isLoading())
             QObject::connect(&component_, &QQmlComponent::statusChanged, &component_, [this] { Create(); });
         else

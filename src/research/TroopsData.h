@@ -8,10 +8,12 @@ class TroopsData {
     struct TroopData {
         std::uint32_t tier = 0, type = 0;
         int count = 0;
+        bool operator==(const TroopData &) const = default;
     };
     struct ToupleHelper {
         std::uint32_t id = 0; // a tier or a type
         int count = 0;
+        bool operator==(const ToupleHelper &) const = default;
     };
     std::vector<TroopData> troops; // in order of first appearance, as are the totals
     std::vector<ToupleHelper> troopsPerType, troopsPerTier;
@@ -22,4 +24,5 @@ class TroopsData {
     void AddTroop(std::uint32_t tier, std::uint32_t type, int count);
     int Count(std::uint32_t tier, std::uint32_t type) const; // 0 when there are none
     void Reset() { *this = {}; }
+    bool operator==(const TroopsData &) const = default;
 };

@@ -204,7 +204,7 @@ void ReadWonderTitles(Node value) {
 
 void ReadLandmarkTypes(Node value) {
     for (const auto &[type, bonus] : value.Members())
-        if (!bonus.is_null()) Game::LandmarkBonuses.Add(KeyTo<std::uint32_t>(type)).Read(bonus);
+        if (!bonus.is_null()) (Game::LandmarkBonuses[KeyTo<std::uint32_t>(type)] = {}).Read(bonus);
 }
 
 void ReadAttackableTiles(Node value) {

@@ -3,6 +3,7 @@
 #include "alliances/AllianceState.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
+#include "events/GlobalBuffs.h"
 #include "items/BlackMarket.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
@@ -27,6 +28,7 @@ DateTime ServerNow() { return FrameLoop::UtcNow() + m_TimeOffset; }
 
 void ResetGameData() {
     GameLoaded = false;
+    ClearGlobalBuffs();
     ActiveBoosts.clear();
     BlackMarketItems.clear();
     ResetCity();

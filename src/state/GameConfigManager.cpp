@@ -33,7 +33,7 @@ void SetProgressText(const QString &text) {
 
 // The name comes from the gate and becomes a part of the address.
 QString AddressOf(const QString &fileName) {
-    static const QRegularExpression safe("^[A-Za-z0-9._-]+$");
+    static const QRegularExpression safe(QRegularExpression::anchoredPattern("[A-Za-z0-9._-]+"));
     if (!safe.match(fileName).hasMatch() || fileName.contains(".."))
         throw std::invalid_argument("The gate named no configuration file.");
     const QString storage = qEnvironmentVariable("CLIENT_STORAGE_ADDRESS");

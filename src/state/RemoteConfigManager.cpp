@@ -4,6 +4,7 @@
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
 #include "platform/RemoteFlags.h"
+#include <QDateTime>
 #include <QDebug>
 
 namespace RemoteConfigManager {
@@ -39,6 +40,11 @@ const json::object defaults = {{"power_user", false},
                                {"ANRSupervisorEnabled", false},
                                {"NewPlayerProfile", false},
                                {"ParallelMapSubscribeRequests", 10}};
+
+QString TextOf(DateTime time) {
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(time.time_since_epoch());
+    return QDateTime::fromSecsSinceEpoch(seconds.count(), Qt::UTC).toString(Qt::ISODate);
+}
 
 void Log(const QString &line) { CrashLog::Log("[REMOTE CONFIG] " + line); }
 
@@ -76,7 +82,7 @@ void ReportFailure(const RemoteFlags::Fetched &fetched) {
         return Log(" Last fetch failure reason Invalid");
     case RemoteFlags::FailureReason::Throttled:
         Log(" Last fetch failure reason Throttled");
-        return Log(QString("Fetch throttled until %1 s").arg(ToSeconds(fetched.throttledUntil.time_since_epoch())));
+        return Log("Fetch throttled until " + TextOf(fetched.throttledUntil));
     case RemoteFlags::FailureReason::Error:
         Log(" Last fetch failure reason Error");
         return Log("Fetch failed for unknown reason");
@@ -102,8 +108,7 @@ Routine<> FetchDataAsync() {
         MetricsManager::StartTrackEvent("FetchRemoteConfigData");
         const RemoteFlags::Fetched fetched = co_await FetchAndActivate();
         if (fetched.status == RemoteFlags::Status::Success) {
-            Log(QString("Remote data loaded and ready (last fetch time %1 s).")
-                    .arg(ToSeconds(fetched.time.time_since_epoch())));
+            Log(QString("Remote data loaded and ready (last fetch time %1).").arg(TextOf(fetched.time)));
             break;
         }
         ReportFailure(fetched);

@@ -72,10 +72,10 @@ TEST_F(BonusesTest, TurnsBaseValuesIntoThePlayers) {
 }
 
 TEST_F(BonusesTest, AnEventsBuffCountsWhileItRuns) {
-    Game::ClearGlobalBuffs();
-    const JsonPtr json = ParseJson(R"({"startAt":"2024-03-04T00:00:00.000Z","finishAt":"2024-03-05T00:01:00.000Z",
-        "bonuses":{"marchSpeed":10},"perks":{"noForestSlow":1}})");
-    Game::AddGlobalBuffs(json, GameEvent(json, GameEvent::EventScope::KVKEvent));
+    const JsonPtr json = ParseJson(R"([{"scope":"shop"},{"scope":"kvk","startAt":"2024-03-04T00:00:00.000Z","finishAt":"2024-03-05T00:01:00.000Z",
+        "bonuses":{"marchSpeed":10},"perks":{"noForestSlow":1}}])");
+    GameManager::SetGameEvents(json);
+    EXPECT_EQ(Game::m_GameEvents.size(), 1u);
     EXPECT_EQ(bonuses.GetBonusValue(Bonuses::MarchSpeed, false), 30);
     time.Advance(61);
     EXPECT_EQ(bonuses.GetBonusValue(Bonuses::MarchSpeed, false), 20);

@@ -92,9 +92,9 @@ TEST_F(ConfigurationTest, ANewSessionHoldsEachDefinitionOnce) {
         "landmarkTypes":{"1":{"bonusId":9}},"disabledTrackingActions":["a"],"setBonuses":{"2":{}}})";
     Load(document);
     EXPECT_EQ(Game::ConversionPathSteps.back().Step, 2);
-    EXPECT_THAT(ErrorOf(document), HasSubstr("landmarkTypes")); // nothing of a session comes twice
-    Load(R"({"wonders":[[1,{}],[10,{}],[11,{}]]})");
+    Load(document);
     EXPECT_THAT(Game::Wonders, SizeIs(6));
+    EXPECT_THAT(Game::LandmarkBonuses, SizeIs(1));
 
     Game::ResetDefinitions();
     Load(document);

@@ -15,6 +15,7 @@
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "messaging/UnreadMail.h"
+#include "practice/World.h"
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
@@ -123,6 +124,25 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_EQ(Game::ActiveGameEvents().size(), 1u);
     EXPECT_TRUE(Game::TavernState.Chests[2]->IsAvailableFree());
     EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 1);
+}
+
+// What the practice server hands out at a login, as the session reads it.
+TEST_F(PlayerSnapshotTest, ReadsThePracticePlayer) {
+    const practice::World world;
+    Game::ResetGameData();
+    GameManager::LoadDataFromConfig(MakeJson(world.configuration));
+    const JsonPtr user = MakeJson(world.user);
+    Game::m_User->UpdateUserData(user);
+    GameManager::LoadDataFromPlayer(MakeJson(world.player));
+    EXPECT_THAT(ReportedErrors(), IsEmpty());
+
+    EXPECT_GT(Game::GetBuildingLevel(BuildingsTypes::CASTLE), 0);
+    EXPECT_GT(Game::m_MarchSize, 0u);
+    EXPECT_GT(Game::m_ActiveMarchesCapacity, 0);
+    EXPECT_TRUE(Game::IsBuilding());
+    EXPECT_THAT(Game::ActiveBoosts, testing::Each(testing::Property(&Booster::Expired, false)));
+    EXPECT_TRUE(Game::VipState.IsActive);
+    EXPECT_TRUE(Game::CommandersHandler.GetDefender()->IsUnlocked());
 }
 
 TEST_F(PlayerSnapshotTest, AnErrorEndsItThereAndTheSessionGoesOn) {

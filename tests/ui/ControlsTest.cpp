@@ -63,10 +63,13 @@ TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
     Show("ControlSheet {}");
     const QImage page = window.grabWindow();
     EXPECT_THAT(warnings, testing::IsEmpty());
-    // The gold of the first button: the frames were found and drawn.
-    const QColor gold = page.pixelColor(50, 90);
-    EXPECT_GT(gold.red(), 220);
-    EXPECT_LT(gold.blue(), 120);
+    // The window's paper is one smooth colour, at this scale too.
+    const QColor paper = page.pixelColor(40, 64);
+    EXPECT_GT(paper.red(), 230);
+    for (int x = 40; x < 90; ++x) {
+        const QColor here = page.pixelColor(x, 64);
+        ASSERT_LT(std::abs(here.red() - paper.red()) + std::abs(here.blue() - paper.blue()), 8) << x;
+    }
 }
 
 TEST_F(ControlsTest, EverySpriteOfTheTableCanBeDrawn) {

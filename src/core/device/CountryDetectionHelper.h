@@ -8,7 +8,7 @@ namespace CountryDetectionHelper {
 
 void Start();              // begins the detection, unless the country is known
 QString DetectedCountry(); // two letters; "XX" until the detection is done, and for good when nothing told it
-bool FreshInstall(); // detected during this run
+bool FreshInstall();       // detected during this run
 bool InProgress();
 
 // Asked when the device does not tell; answers with the code of the country that the request comes from. May be empty.

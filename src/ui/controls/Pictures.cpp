@@ -159,6 +159,7 @@ Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
     const QSizeF size = QSizeF(image.size()) / image.text("scale").toDouble();
     const QRectF middle = QRectF({}, size).marginsRemoved(edges);
     const QSize pixels = (size * scale).toSize();
+    image.convertTo(QImage::Format_ARGB32_Premultiplied); // scaling would keep to the colours of a palette
     if (pixels != image.size()) image = image.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     return {std::shared_ptr<QSGTexture>(window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas)), scale,
             edges, shadow,

@@ -153,9 +153,10 @@ Routine<> TweenedScreen::IPopUp(QPointer<QQuickItem> part) {
     auto *random = QRandomGenerator::global();
     part->setScale(0);
     co_await Seconds(random->bounded(0.6));
-    co_await Tween(0.2 + random->bounded(0.5), QEasingCurve::OutBack, [part](double t) {
+    const auto grow = [part](double t) {
         if (part) part->setScale(t);
-    });
+    };
+    co_await Tween(0.2 + random->bounded(0.5), QEasingCurve::OutBack, grow);
 }
 
 void TweenedScreen::OnAnimationOut() { StartTransition(IFade()); }

@@ -1,0 +1,24 @@
+#include "core/scene/TripleClickAction.h"
+#include <QQuickWindow>
+
+void TripleClickAction::OnEnable() { window()->installEventFilter(this); }
+void TripleClickAction::OnDisable() {
+    if (window()) window()->removeEventFilter(this);
+}
+
+bool TripleClickAction::eventFilter(QObject *, QEvent *event) {
+    const bool isPress = event->type() == QEvent::TouchBegin
+                         || ((event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick)
+                             && static_cast<QMouseEvent *>(event)->button() == Qt::LeftButton);
+    if (!isPress) return false;
+    const double now = FrameLoop::Now();
+    clickCount = now - lastTapTime > tapSpeed ? 1 : clickCount + 1;
+    lastTapTime = now;
+    if (clickCount == 3) {
+        clickCount = 0;
+        emit action();
+    }
+    return false; // the tap does what it does without this
+}
+
+#include "moc_TripleClickAction.cpp"

@@ -1,0 +1,50 @@
+// Shows a list of sprites one after the other:
+//
+//     SpriteImage { sprite: animator.sprite; UIImageAnimator { id: animator; sprites: ["smoke_1", "smoke_2"] } }
+#pragma once
+#include "platform/Component.h"
+
+class UIImageAnimator : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QStringList sprites MEMBER sprites)
+    Q_PROPERTY(int spriteDuration MEMBER spriteDuration)
+    Q_PROPERTY(bool loop MEMBER loop)
+    Q_PROPERTY(double loopDelay MEMBER loopDelay)
+    Q_PROPERTY(bool rePlayOnEnable MEMBER RePlayOnEnable)
+    Q_PROPERTY(bool canPlay READ CanPlay WRITE SetCanPlay)
+    Q_PROPERTY(QString sprite READ Sprite NOTIFY spriteChanged)
+
+  public:
+    QStringList sprites;
+    int spriteDuration = 6; // in sixtieths of a second, whatever the frame rate
+    bool loop = true;
+    double loopDelay = 0;        // seconds from the last sprite to the next round
+    bool RePlayOnEnable = false; // shows the first sprite and waits for Restart when it appears again
+
+    const QString &Sprite() const { return sprite; }
+    bool CanPlay() const { return canPlay; }
+    void SetCanPlay(bool play); // goes on where it stopped
+
+    void Restart();
+    void Rewind();
+    void GoToLast();
+
+  signals:
+    void spriteChanged();
+    void ended(); // never while it loops
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+  private:
+    void ShowSprite(int index);
+    void Wait(double atLeast = 0);
+    void Step();
+
+    QString sprite;
+    bool canPlay = false;
+    int index = 0;
+    FrameLoop::Pending step;
+};

@@ -1,0 +1,58 @@
+// What the servers tell of the player between the commands: the record, power, gold, resources, bonuses.
+#include "core/ChangeEvents.h"
+#include "net/PushHandlers.h"
+#include "net/Response.h"
+#include "state/Bonuses.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "state/User.h"
+
+namespace {
+
+void OnRefreshUser(Node data) {
+    const Node json = data["user"];
+    if (!json || !Game::m_User) return;
+    User &user = *Game::m_User;
+    const PlayerSide side = user.PlayerSide;
+    user.RefreshUserData(json);
+    Response::UpdateAllPower();
+    if (user.PlayerSide != side) GameManager::OnRefreshPlayerSide();
+    GameManager::OnRefreshUser();
+}
+
+void OnRefreshPower(Node data) {
+    if (!data["power"] || !Game::m_User) return;
+    Fields{data}("power", Game::m_User->Power);
+    Response::UpdateAllPower();
+}
+
+void OnRefreshKingdomPass(Node data) {
+    if (Game::m_User) Game::m_User->SetKingdomPass(data);
+}
+
+void OnRefreshGold(Node data) {
+    const Node amount = data["gold"]["amount"];
+    if (!amount) return;
+    Game::m_GoldAmount = ConvertJson::ToUInt32(amount);
+    GameManager::UpdateGoldAmount(Game::m_GoldAmount);
+}
+
+void OnRefreshResources(Node data) {
+    for (const char *type : {"2", "1", "3", "4", "5"})
+        if (const Node resource = data[type]) Game::setResource(Resource(resource));
+    GameManager::UpdateResources(data);
+    GameManager::OnBuyBlackMarketItem();
+    GameManager::OnUpdateVipShop();
+    GameManager::QueuedUpdates();
+}
+
+void OnRefreshBonuses(Node data) { Game::m_Bonuses = Bonuses(data); }
+
+const PushHandlers pushes{{"onRefreshUser", OnRefreshUser},
+                          {"onRefreshPower", OnRefreshPower},
+                          {"onRefreshKingdomPass", OnRefreshKingdomPass},
+                          {"onRefreshGold", OnRefreshGold},
+                          {"onRefreshResources", OnRefreshResources},
+                          {"onRefreshBonuses", OnRefreshBonuses}};
+
+} // namespace

@@ -1,0 +1,48 @@
+#include "GameScene.h"
+#include "core/ServiceLocator.h"
+#include "core/device/NTPTime.h"
+#include "localization/TermTranslator.h"
+#include "platform/Device.h"
+#include "platform/Scenes.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include <QCoreApplication>
+
+GameScene::GameScene() {
+    TermTranslator::Install();
+    ServiceLocator::Instance().Clear();
+    Game::ResetGameData();
+    Game::m_User = nullptr;
+    NTPTime::Servers().clear();
+    Reachability::Current().Set(Reachability::Status::Offline);
+    engine_.addImportPath("qrc:/");
+    stage_.setSize({450, 800});
+    Scenes::SetStage(&engine_, &stage_);
+    server.ListenInMemory();
+}
+
+GameScene::~GameScene() {
+    for (QQuickItem *scene : stage_.childItems()) delete scene;
+}
+
+void GameScene::Begin() {
+    const auto start = Scenes::LoadAsync("Start");
+    start->AllowActivation(true);
+    ASSERT_TRUE(PassUntil([&] { return start->IsDone(); }));
+}
+
+bool GameScene::PassUntil(const std::function<bool()> &reached, double seconds) {
+    for (double passed = 0; !reached(); passed += 0.05) {
+        if (passed > seconds) return false;
+        time.Advance(0.05);
+        QCoreApplication::processEvents(); // Qt reads QML files on a thread of its own
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
+    return true;
+}
+
+void GameScene::EnterGame() {
+    Begin();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1);
+}

@@ -1,0 +1,22 @@
+// The whole game against the practice server, in memory and in the test's own time.
+#pragma once
+#include "TestMain.h"
+#include "practice/Server.h"
+#include <QQmlEngine>
+#include <QQuickItem>
+
+class GameScene : public GameTest {
+  protected:
+    GameScene();
+    ~GameScene() override;
+
+    void Begin();                                          // loads the first scene, which logs in by itself
+    bool PassUntil(const std::function<bool()> &reached, double seconds = 30); // lets time pass; false when it ran out
+    void EnterGame();                                      // … until the player could tap something
+
+    practice::Server server;
+
+  private:
+    QQmlEngine engine_;
+    QQuickItem stage_;
+};

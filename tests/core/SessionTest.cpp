@@ -1,0 +1,123 @@
+#include "GameScene.h"
+#include "account/UIUserBanned.h"
+#include "core/GameManager.h"
+#include "core/StartSceneManager.h"
+#include "net/NetworkConnectionManager.h"
+#include "net/PomeloManager.h"
+#include "platform/Files.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/overlay/MainUIView.h"
+
+namespace {
+
+const char gateRoute[] = "gate.gateHandler.queryEntry", entryRoute[] = "connector.entryHandler.entry";
+
+struct SessionTest : GameScene {
+    std::vector<NativeDialog::Message> dialogs;
+    Subscription listening = NativeDialog::Requested.Subscribe([this](const auto &message) { dialogs.push_back(message); });
+
+    std::size_t Logins() { return server.Received(entryRoute).size(); }
+    QString LastConfigId() { return ConvertJson::ToString(Node(server.Received(gateRoute).back())["configMd5Json"]); }
+};
+
+TEST_F(SessionTest, TheStartEndsInTheGame) {
+    EnterGame();
+    ASSERT_TRUE(Game::m_User);
+    EXPECT_EQ(MainUIView::Instance()->_nameLabel->text(), Game::m_User->Name);
+    EXPECT_EQ(LastConfigId(), "EMPTY");
+    EXPECT_FALSE(StartSceneManager::Instance()->_splashScreen->isVisible());
+    server.Push("onRefreshGold", R"({"gold":{"amount":77}})");
+    time.Advance(0.1);
+    EXPECT_EQ(MainUIView::Instance()->_goldLabel->text(), "77");
+}
+
+TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {
+    EnterGame();
+    const QString document = Files::InDataFolder("config.json");
+    ASSERT_TRUE(Files::Read(document));
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([this] { return Logins() == 2; }));
+    EXPECT_NE(LastConfigId(), "EMPTY");
+    Files::Write(document, "{\"buildings\":");
+    Files::Remove(document);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([this] { return Logins() == 3; }));
+}
+
+TEST_F(SessionTest, AGateThatCannotBeReachedIsTriedTwentyTimesAndThenThePlayerDecides) {
+    server.gate.refuses = true;
+    Begin();
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 90));
+    EXPECT_NEAR(FrameLoop::Now(), 21 * 3, 5);
+    server.gate.refuses = false;
+    dialogs.back().onClosed();
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+}
+
+TEST_F(SessionTest, EveryBreakOfALoginIsFollowedByAnotherAttempt) {
+    server.connector.refuses = true;
+    Begin();
+    ASSERT_TRUE(PassUntil([this] { return server.Received(gateRoute).size() == 2; }));
+    server.connector.refuses = false;
+    server.connector.silent = true; // answers nothing, not even a heartbeat
+    ASSERT_TRUE(PassUntil([this] { return server.Received(gateRoute).size() == 4; }, 60));
+    server.connector.silent = false;
+    server.AnswerOnce("city.cityHandler.initGame", [this](Node) {
+        server.Drop();
+        return "";
+    });
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_TRUE(dialogs.empty());
+}
+
+TEST_F(SessionTest, BusyServersAreAskedTenTimesBeforeTheMaintenanceScreen) {
+    server.AnswerAlways(gateRoute, R"({"code":2001})");
+    Begin();
+    QQuickItem *maintenance = StartSceneManager::Instance()->_maintenanceScreen;
+    ASSERT_TRUE(PassUntil([&] { return maintenance->isVisible(); }, 60));
+    EXPECT_EQ(server.Received(gateRoute).size(), 11u);
+}
+
+TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
+    server.AnswerOnce(entryRoute, R"({"code":1004,"msg":{}})");
+    Begin();
+    StartSceneManager *scene = StartSceneManager::Instance();
+    ASSERT_TRUE(PassUntil([&] { return scene->AccountOverlay->isVisible(); }));
+    EXPECT_TRUE(server.Received("city.cityHandler.initGame").empty());
+
+    server.AnswerOnce(entryRoute, R"({"code":1005,"msg":{"bannedUntil":"soon","message":"Bad words"}})");
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([&] { return scene->userBanned->isVisible(); }));
+    EXPECT_EQ(scene->userBanned->_reasonText->text(), "Bad words");
+    time.Advance(5); // a date that cannot be read must not look like a ban that is over
+    EXPECT_EQ(Logins(), 2u);
+}
+
+TEST_F(SessionTest, ALostConnectionIsMadeAnewAndThePlayersRecordStays) {
+    EnterGame();
+    const User *user = Game::m_User.get();
+    int refreshes = 0;
+    const Subscription counting = GameManager::UpdateGoldAmount.Subscribe([&](std::uint32_t) { ++refreshes; });
+    server.Drop();
+    ASSERT_TRUE(PassUntil([this] { return Logins() == 2 && Game::GameLoaded; }));
+    time.Advance(2);
+    EXPECT_EQ(Game::m_User.get(), user);
+    refreshes = 0;
+    server.Push("onRefreshGold", R"({"gold":{"amount":5}})");
+    time.Advance(60);
+    EXPECT_EQ(refreshes, 1);
+    EXPECT_EQ(Logins(), 2u) << "one reconnection is enough";
+}
+
+TEST_F(SessionTest, AfterAKickThePlayerDecides) {
+    EnterGame();
+    server.Kick();
+    time.Advance(60);
+    EXPECT_EQ(Logins(), 1u);
+    ASSERT_EQ(dialogs.size(), 1u);
+    dialogs.back().onClosed();
+    EXPECT_TRUE(PassUntil([this] { return Logins() == 2; }));
+}
+
+} // namespace

@@ -1,0 +1,84 @@
+#include "account/AccountDefinitions.h"
+#include "account/PlayerAccount.h"
+#include "city/City.h"
+#include "map/PlayerMap.h"
+#include "marches/AttackRules.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
+#include "localization/Languages.h"
+#include "messaging/UnreadMail.h"
+#include "platform/Preferences.h"
+#include "state/PlayerTest.h"
+#include "tutorial/TutorialType.h"
+
+namespace {
+
+struct GameRulesTest : PlayerTest {};
+
+TEST_F(GameRulesTest, AttacksReachTenLevelsUpAndDown) {
+    Game::AddBuilding({BuildingsTypes::CASTLE, 20, 0});
+    const std::pair<int, bool> cases[] = {{9, false}, {10, true}, {30, true}, {31, false}};
+    for (const auto &[level, allowed] : cases)
+        EXPECT_EQ(Game::CanAttackTargetBasedOnLevelLimit(level, March::Type::Attack), allowed) << level;
+}
+
+TEST_F(GameRulesTest, TheNearestReferralRewardCounts) {
+    EXPECT_EQ(Game::GetReferalGoldForLevel(7), 0u);
+    GameManager::LoadDataFromConfig(ParseJson(R"({"referralRewards":{"5":{"gold":300},"9":{"gold":500}}})"));
+    const std::pair<int, unsigned> cases[] = {{1, 300}, {7, 300}, {8, 500}, {9, 500}, {40, 500}};
+    for (const auto &[level, gold] : cases) EXPECT_EQ(Game::GetReferalGoldForLevel(level), gold) << level;
+}
+
+TEST_F(GameRulesTest, TheChatSpeaksTheDevicesLanguageUntilThePlayerChooses) {
+    const QString first = Game::SelectedLanguageChat();
+    EXPECT_TRUE(first.startsWith("language_") && first.size() > 9);
+    EXPECT_EQ(Preferences::Plain().GetText("selectedLanguageChat"), first);
+    Game::SetSelectedLanguageChat("German");
+    EXPECT_EQ(Game::ActiveLanguageChat(), "German");
+}
+
+TEST_F(GameRulesTest, SystemMessagesCountAsACategoryOfMail) {
+    Game::MailsThreadUnreadCounter = {{1, 2}, {2, 2}};
+    Game::m_UnreadSystemMessages = 0;
+    EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 1);
+    Game::m_UnreadSystemMessages = 3;
+    EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 4);
+    Game::m_UnreadSystemMessages = 0;
+    Game::MailsThreadUnreadCounter.clear();
+    EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 0);
+}
+
+TEST_F(GameRulesTest, LandmarksLieInTheirKingdom) {
+    const JsonPtr json = ParseJson(R"({"12":{"1":{"x":100,"y":200},"2":{},"3":{},"4":{},"5":{}},"33":{"2":{"x":1}}})");
+    Game::SetLandmarks(json);
+    EXPECT_EQ(Game::KingdomLandmarks[0].Coordinates, QPointF(12 * 512 + 100, 200));
+    EXPECT_EQ(Game::KingdomLandmarks[0].GetName(), "Sherwood Forest");
+    EXPECT_EQ(Game::m_Landmarks.Find(33)->at(0).Coordinates, QPointF(512 + 1, 1024));
+}
+
+// The watchtower warns of an army against the city, and against a wonder where the player's troops stand.
+TEST_F(GameRulesTest, ARallyThreatensWhereThePlayersTroopsStand) {
+    Rally &rally = Game::DefensiveRallies[5];
+    rally.StartTime = FrameLoop::UtcNow() + std::chrono::minutes(5);
+    rally.Target.DisplayCoordinates = Game::m_User->DisplayCoordinates();
+    EXPECT_TRUE(Game::DefensiveRalliesOnUser());
+    time.Advance(301);
+    EXPECT_FALSE(Game::DefensiveRalliesOnUser()) << "it marches";
+
+    const JsonPtr sent = ParseJson(R"({"coordinates":{"k":12,"x":256,"y":512},"wonder":{"id":1}})");
+    Game::Reinforcements.ReinforcementsSent.emplace_back().Read(sent);
+    rally.Target.DisplayCoordinates = QPointF(256, 512);
+    rally.Target.RealKingdomId = 12;
+    EXPECT_FALSE(Game::DefensiveRalliesOnUser());
+    rally.Target.Type = ReportTargetType::Wonder;
+    EXPECT_TRUE(Game::DefensiveRalliesOnUser());
+}
+
+TEST_F(GameRulesTest, AnUnknownTutorialIsTheOneWithTheIntro) {
+    GameTutorial::SetTutorialType(6);
+    EXPECT_EQ(GameTutorial::ABTestType, TutorialABTest::NewTutorial);
+    GameTutorial::SetTutorialType(3);
+    EXPECT_EQ(GameTutorial::ABTestType, TutorialABTest::Intro);
+}
+
+} // namespace

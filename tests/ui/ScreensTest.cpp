@@ -1,0 +1,49 @@
+#include "GameScene.h"
+#include "core/StartSceneManager.h"
+#include "ui/framework/ScreenManager.h"
+#include <QMetaProperty>
+
+namespace {
+
+// Controls that the QML file should have handed over and did not.
+QStringList UnsetReferences(const QQuickItem *root) {
+    QStringList unset;
+    const QMetaObject *type = root->metaObject();
+    const int first = type->inherits(&Component::staticMetaObject) ? Component::staticMetaObject.propertyCount()
+                                                                     : type->propertyCount();
+    for (int i = first; i < type->propertyCount(); ++i) {
+        const QMetaProperty property = type->property(i);
+        const bool isReference = property.metaType().flags() & QMetaType::PointerToQObject;
+        if (isReference && property.isStored() && property.isWritable() && !property.read(root).value<QObject *>())
+            unset.append(QString("%1.%2").arg(type->className(), property.name()));
+    }
+    for (const QQuickItem *child : root->childItems()) unset += UnsetReferences(child);
+    return unset;
+}
+
+struct ScreensTest : GameScene {};
+
+// Whoever adds a screen has it tested here: it opens without a warning, with all its controls, pictures and texts.
+TEST_F(ScreensTest, EveryScreenOpens) {
+    ClearWarnings();
+    EnterGame();
+    for (QQuickItem *scene : Scenes::Stage()->childItems()) EXPECT_THAT(UnsetReferences(scene), testing::IsEmpty());
+    EXPECT_THAT(Warnings(), testing::IsEmpty());
+    ASSERT_FALSE(ScreenAsset::All().empty());
+    for (const auto &[name, file] : ScreenAsset::All()) {
+        SCOPED_TRACE(name.toStdString());
+        ClearWarnings();
+        ScreenManager *screens = ScreenManager::Instance();
+        screens->OpenScreen(name);
+        EXPECT_TRUE(PassUntil([&] { return screens->Current && screens->Current->objectName() == name; }, 2));
+        time.Advance(1);
+        if (!screens->Current) continue;
+        EXPECT_THAT(UnsetReferences(screens->Current), testing::IsEmpty());
+        EXPECT_THAT(Warnings(), testing::IsEmpty());
+        screens->HideAll();
+        time.Advance(1);
+        EXPECT_EQ(screens->GetActiveWindows(), 0);
+    }
+}
+
+} // namespace
