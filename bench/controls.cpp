@@ -1,4 +1,5 @@
 // What the theme's controls cost to create: a screen has 50 to 200 of them and is to open in under 50 ms.
+#include "ui/theme/Theme.h"
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -11,6 +12,7 @@ static void Create(benchmark::State &state, const char *qml) {
     static QGuiApplication application(count, words);
     static QQmlEngine engine;
     engine.addImportPath("qrc:/");
+    Theme::TextFont(); // is loaded once
     QQmlComponent component(&engine);
     component.setData(QByteArray("import Client.Ui\n") + qml, {});
     for (auto _ : state) delete component.create();

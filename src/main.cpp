@@ -1,9 +1,13 @@
 // The game.
 #include "app/GameWindow.h"
 #include "app/Tour.h"
+#include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "core/debug/DebugConsole.h"
+#include "core/device/PerformanceManager.h"
 #include "localization/TermTranslator.h"
 #include "net/protocol/SecureChannel.h"
+#include "platform/Build.h"
 #include "platform/Scenes.h"
 #include "practice/Certificate.h"
 #include "practice/Server.h"
@@ -18,10 +22,14 @@ int main(int argc, char **argv) {
     QCommandLineParser options;
     options.addHelpOption();
     options.addOptions({{"server", "Play on this host's servers instead of the practice server.", "host"},
+                        {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
+                        {"until-shown", "End as soon as the main scene is shown, for measuring."},
                         {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
                         {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"}});
     options.process(application);
 
+    if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
+        qFatal("There is no certificate in %s", qPrintable(options.value("trust")));
     std::unique_ptr<practice::Server> practiceServer;
     if (options.isSet("server")) {
         GameSwitcherSettings::Instance().ActiveServer = options.value("server");
@@ -29,15 +37,28 @@ int main(int argc, char **argv) {
         practiceServer = std::make_unique<practice::Server>();
         for (const QString &answer : options.values("answer"))
             if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
-        practiceServer->Listen();
+        try {
+            practiceServer->Listen();
+        } catch (const std::exception &error) {
+            qFatal("%s Is another game running?", error.what());
+        }
         SecureChannel::Trust(practice::CertificateFile());
     }
 
+    PerformanceManager::LimitFrameRate();
     TermTranslator::Install();
     GameWindow window;
     const auto start = Scenes::LoadAsync("Start");
     start->AllowActivation(true);
     window.show();
+    FrameLoop::Pending console;
+    if constexpr (isDevelopmentBuild) console = FrameLoop::After(2, DebugConsole::Attach); // the player's start goes first
+    Subscription shown;
+    if (options.isSet("until-shown"))
+        shown = GameManager::GameLoadingHasFinished.Subscribe([&window] {
+            QObject::connect(&window, &QQuickWindow::frameSwapped, qApp, &QCoreApplication::quit, Qt::QueuedConnection);
+            window.update();
+        });
     std::unique_ptr<Tour> tour;
     if (options.isSet("pictures")) tour = std::make_unique<Tour>(window, options.value("pictures"));
     return application.exec();

@@ -182,12 +182,13 @@ def draw(name):
     for way in (0, 1):
         if edges[way]:
             image = shorten(image, way, *((edges[side] + shadow[side]) * SCALE for side in (way, way + 2)))
-    # With a palette a picture is read three times as fast.
-    png = io.BytesIO()
-    image.save(png, "png")
-    png = subprocess.run(["pngquant", "--quality", "85-100", "--speed", "1", "-"], input=png.getvalue(), capture_output=True,
-                         check=True).stdout
-    image = Image.open(io.BytesIO(png))
+    if name not in ("window", "panel"): # whose paper would show its steps
+        # With a palette a picture is read three times as fast.
+        png = io.BytesIO()
+        image.save(png, "png")
+        png = subprocess.run(["pngquant", "--quality", "85-100", "--speed", "1", "-"], input=png.getvalue(),
+                             capture_output=True, check=True).stdout
+        image = Image.open(io.BytesIO(png))
     text = PngImagePlugin.PngInfo()
     text.add_text("scale", str(SCALE))
     text.add_text("edges", " ".join(str(e and e + s) for e, s in zip(edges, shadow)))

@@ -8,6 +8,7 @@ Item {
     required property var modelData
     property bool expanded: false
 
+    width: parent ? parent.width : 0
     height: expanded ? answer.y + answer.height + 12 : 48
     clip: true
 

@@ -4,7 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset("Modal - Support", "Client/Account/Support.qml");
+static const ScreenAsset asset("Modal - Support", "Client/Account/UIModalSupport.qml");
 
 void UIModalSupport::Awake() {
     const std::pair<Button *, QString (*)()> subjects[] = {

@@ -1,10 +1,14 @@
-// What a development build's console can change while the game runs.
+// What a development build's console can change while the game runs, at the values that it begins with.
 #pragma once
+#include <QString>
 
 namespace DebugVariables {
 
 inline bool OverwriteRemoteConfig = false; // these instead of the remote flags of the same names
-inline bool WebShopEnabled = false, RedeemCoupon = false, NewPlayerProfile = false;
+inline bool WebShopEnabled = true, RedeemCoupon = true, NewPlayerProfile = true;
 inline float ParallelMapSubscribeRequests = 10;
+
+inline bool FrameMonitorEnabled = false;
+inline QString LocalServerAddress = "localhost";
 
 } // namespace DebugVariables

@@ -1,11 +1,13 @@
 #include "core/GameController.h"
+#include "account/AccountManager.h"
 #include "account/MetricsManager.h"
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
-#include "events/GameEvent.h"
-#include "localization/LocalizationHelper.h"
+#include "core/device/SoundManager.h"
+#include "events/GlobalBuffs.h"
 #include "map/PlayerMap.h"
+#include "localization/LocalizationHelper.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
@@ -37,6 +39,7 @@ Routine<> GameController::IStart() {
     co_await NextFrame();
     StartSceneManager::Instance()->IsInMainScene = true;
     GameManager::ResetData();
+    AccountManager::ResetData({});
     GameManager::BlockUI("gameStart"); // until the loading ends
     CreateSubscribers();
 }
@@ -47,6 +50,7 @@ void GameController::CreateSubscribers() {
     WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     WhileAlive(session.ConfigData.Subscribe([&session](const JsonPtr &document) {
         if (!document) return;
+        Game::ResetDefinitions(); // a login that broke off may have brought one before
         try {
             GameManager::LoadDataFromConfig(document);
         } catch (const std::exception &error) {
@@ -110,4 +114,6 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     co_await NextFrame();
     StartSceneManager::Instance()->AccountOverlay->setVisible(false);
     StartSceneManager::Instance()->HideLoadingScene();
+    AccountManager::AccountLoggedIn();
+    SoundManager::PlayInGameMusic();
 }

@@ -1,5 +1,6 @@
 #include "core/GameManager.h"
 #include "core/GameController.h"
+#include "messaging/UnreadMail.h"
 #include "net/RequestManager.h"
 #include "platform/Preferences.h"
 
@@ -34,6 +35,10 @@ bool IsSnowFXOn() {
 void SetSnowFXOn(bool on) {
     Preferences::Plain().Set(snowKey, on ? "True" : "False");
     Preferences::Plain().Save();
+}
+
+void UpdateUnreadMessagesDelegates() {
+    UpdateUnreadMessages(Game::m_UnreadConversations + Game::m_UnreadReports + Game::m_UnreadSystemMessages);
 }
 
 void DeletePrefs() { Preferences::Plain().DeleteAll(); }

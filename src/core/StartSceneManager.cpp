@@ -5,6 +5,7 @@
 #include "core/GameSwitcher.h"
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
+#include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PomeloManager.h"
 #include "net/RequestManager.h"
@@ -38,7 +39,11 @@ void StartSceneManager::Awake() {
     setFocus(true); // the back key
 }
 
-void StartSceneManager::Start() { StartRoutine(IStart()); }
+void StartSceneManager::Start() {
+    PerformanceManager::Start();
+    StartRoutine(IStart());
+    loadingMusic_ = FrameLoop::After(1, SoundManager::PlayLoadingMusic); // a quick start need not wait for it
+}
 
 Routine<> StartSceneManager::IStart() {
     co_await NextFrame();
@@ -133,6 +138,7 @@ void StartSceneManager::ShowLoadingScene() {
 void StartSceneManager::HideLoadingScene() { StartRoutine(IHideLoadingScene()); }
 
 Routine<> StartSceneManager::IHideLoadingScene() {
+    loadingMusic_.Cancel();
     co_await NextFrame();
     if (!_splashScreen->isVisible()) co_return;
     co_await Tween(0.6, QEasingCurve::Linear, [this](double t) { _splashScreen->setOpacity(1 - t); });

@@ -1,6 +1,4 @@
 #include "events/GameEvent.h"
-#include "core/GameManager.h"
-#include "events/GlobalBuffs.h"
 #include "state/Game.h"
 
 GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
@@ -49,24 +47,3 @@ std::vector<const GameEvent *> ActiveGameEvents() {
 }
 
 } // namespace Game
-
-void GameManager::SetGameEvents(Node events) {
-    using Scope = GameEvent::EventScope;
-    constexpr std::pair<std::string_view, Scope> scopes[] = {
-        {"solo", Scope::UserEvent},          {"alliance", Scope::AllianceEvent}, {"kvk", Scope::KVKEvent},
-        {"superwonder", Scope::SuperWonder}, {"immigrate", Scope::Immigrate},    {"ava", Scope::AvA}};
-    if (!events || events->is_null()) return;
-    Game::m_GameEvents.clear();
-    Game::ClearGlobalBuffs();
-    for (const json::value &element : events.Elements()) {
-        const std::string name = ConvertJson::ToUtf8(Node(element)["scope"]);
-        const auto scope = std::find_if(std::begin(scopes), std::end(scopes),
-                                        [&name](const auto &known) { return known.first == name; });
-        if (scope == std::end(scopes)) continue;
-        const GameEvent &event = Game::m_GameEvents.emplace_back(element, scope->second);
-        if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
-        if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent)
-            Game::AddGlobalBuffs(element, event);
-    }
-    ScheduleTask([] { UpdateEventPoints(); });
-}

@@ -73,7 +73,3 @@ extern std::optional<GameEvent> SuperWonderEvent;
 std::vector<const GameEvent *> ActiveGameEvents(); // those to be shown, by their start
 
 } // namespace Game
-
-namespace GameManager {
-void SetGameEvents(Node events); // replaces them all, with their buffs; nothing when there is no list
-}

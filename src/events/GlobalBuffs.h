@@ -28,3 +28,7 @@ float GetGlobalBuff(int bonusType); // percent that count now
 bool UserIsLocatedInSuperWonderKingdom();
 
 } // namespace Game
+
+namespace GameManager {
+void SetGameEvents(Node events); // the whole list anew, with the buffs; nothing when there is no list
+}

@@ -7,9 +7,9 @@
 #include "ui/framework/BaseScreen.h"
 #include <QQmlComponent>
 
-class UIDrawerChangeLanguage : public ScreenMgr::BaseScreen {
+class UIDrawerChangeLanguage : public BaseScreen {
     Q_OBJECT
-    QML_NAMED_ELEMENT(ChangeLanguageScreen)
+    QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(Button, _closeButton)
     SCENE_REF(QQuickItem, _gameLanguages)

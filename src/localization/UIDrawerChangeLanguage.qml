@@ -2,7 +2,7 @@ import QtQuick
 import Client.Localization
 import Client.Ui
 
-ChangeLanguageScreen {
+UIDrawerChangeLanguage {
     id: drawer
 
     readonly property Item group: gameList.visible ? gameGroup : chatGroup

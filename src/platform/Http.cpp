@@ -46,9 +46,8 @@ Routine<Reply> Send(Request request) {
     for (const auto &[name, value] : request.headers) head.setRawHeader(name, value);
     if (!request.headers.empty())
         head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
-    // For a method that it does not know as such, the network waits for a body, which the answer to HEAD only announces.
     const std::unique_ptr<QNetworkReply, End> answer(
-        request.method == "HEAD" ? Network().head(head)
+        request.method == "HEAD" ? Network().head(head) // any other way waits for a body that does not come
                                  : Network().sendCustomRequest(head, request.method, request.body));
 
     Completion<bool> inTime;

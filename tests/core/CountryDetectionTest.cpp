@@ -18,10 +18,8 @@ class CountryDetectionTest : public NetworkTest {
 
 TEST_F(CountryDetectionTest, KeepsTheFirstAnswerForGood) {
     qputenv("TZ", "Europe/Bucharest");
-    Start();
     EXPECT_EQ(DetectedCountry(), "RO");
     qputenv("TZ", "Asia/Tokyo");
-    Start();
     EXPECT_EQ(DetectedCountry(), "RO");
     EXPECT_EQ(Preferences::Plain().GetText("countryDetected"), "RO");
 }
@@ -30,7 +28,6 @@ TEST_F(CountryDetectionTest, AsksTheServiceWhenTheDeviceDoesNotTell) {
     WebServer server;
     ServiceAddress() = server.Address().toString();
     server.replies = {{"200 OK", "de\n"}};
-    Start();
     EXPECT_EQ(DetectedCountry(), "XX");
     EXPECT_TRUE(InProgress());
     EXPECT_FALSE(Preferences::Plain().Has("countryDetected"));
@@ -42,7 +39,7 @@ TEST_F(CountryDetectionTest, StoresXXWhenNothingTells) {
     WebServer server;
     ServiceAddress() = server.Address().toString();
     server.replies = {{"200 OK", "<html>Sign in to this network</html>"}};
-    Start();
+    DetectedCountry();
     WaitFor([] { return !InProgress(); });
     EXPECT_EQ(Preferences::Plain().GetText("countryDetected"), "XX");
 }

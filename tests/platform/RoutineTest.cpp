@@ -1,4 +1,5 @@
 #include "TestMain.h"
+#include "platform/Cancellation.h"
 #include "platform/Component.h"
 #include "platform/Routine.h"
 
@@ -56,6 +57,18 @@ struct RoutineTest : GameTest {
         co_await Until([ready] { return *ready; });
         Note("ready");
     }
+    Routine<> GiveUp(CancellationSource source, double taskFails) {
+        try {
+            Routine<> task;
+            if (taskFails > 0)
+                task = Fail(taskFails);
+            else
+                task = Nested(false);
+            co_await WithCancellation(std::move(task), source);
+        } catch (const std::exception &error) {
+            Note(error.what());
+        }
+    }
     Routine<> Wait(Completion<std::string> completion) { Note(co_await completion); }
 };
 
@@ -102,6 +115,17 @@ TEST_F(RoutineTest, EndsWithItsComponentWhereverItWaits) {
     component->StartRoutine(DeleteItself(component));
     time.Advance(1);
     EXPECT_THAT(log, ElementsAre("component gone", "locals gone"));
+}
+
+TEST_F(RoutineTest, CancellationEndsATaskButKeepsNoErrorBack) {
+    CancellationSource source;
+    StartRoutine(GiveUp(source, 0));
+    StartRoutine(GiveUp(source, 1));
+    time.Advance(2);
+    EXPECT_THAT(log, ElementsAre("broken"));
+    source.Cancel();
+    time.Advance(0);
+    EXPECT_THAT(log, ElementsAre("broken", "inner ended", "The operation was cancelled."));
 }
 
 TEST_F(RoutineTest, CompletionResumesAllWhoWaitAfterTheDeliverer) {

@@ -5,7 +5,7 @@
 #include "marches/AttackRules.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
-#include "localization/Languages.h"
+#include "messaging/ChatLanguage.h"
 #include "messaging/UnreadMail.h"
 #include "platform/Preferences.h"
 #include "state/PlayerTest.h"

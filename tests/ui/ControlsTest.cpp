@@ -7,6 +7,7 @@
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/Slider.h"
 #include "ui/controls/Toggle.h"
+#include "ui/theme/Theme.h"
 #include <QFile>
 #include <QKeyEvent>
 #include <QQmlComponent>
@@ -15,20 +16,15 @@
 
 namespace {
 
-QStringList warnings;
-
-// A window that shows controls written as a screen writes them. What Qt and the controls warn of is kept.
+// A window that shows controls written as a screen writes them.
 class ControlsTest : public GameTest {
   protected:
     ControlsTest() {
-        warnings.clear();
-        qInstallMessageHandler(
-            [](QtMsgType, const QMessageLogContext &, const QString &text) { warnings.append(text); });
+        ClearWarnings();
         engine.addImportPath("qrc:/");
         window.resize(450, 800);
         window.show();
     }
-    ~ControlsTest() override { qInstallMessageHandler(nullptr); }
 
     template<class Item = QQuickItem> Item *Show(const QByteArray &qml) {
         QQmlComponent component(&engine);
@@ -62,7 +58,7 @@ class ControlsTest : public GameTest {
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
     Show("ControlSheet {}");
     const QImage page = window.grabWindow();
-    EXPECT_THAT(warnings, testing::IsEmpty());
+    EXPECT_THAT(Warnings(), testing::IsEmpty());
     // The window's paper is one smooth colour, at this scale too.
     const QColor paper = page.pixelColor(40, 64);
     EXPECT_GT(paper.red(), 230);
@@ -89,14 +85,14 @@ TEST_F(ControlsTest, EverySpriteOfTheTableCanBeDrawn) {
         ++sprites;
     }
     EXPECT_GT(sprites, 0);
-    EXPECT_THAT(warnings, testing::IsEmpty());
+    EXPECT_THAT(Warnings(), testing::IsEmpty());
 }
 
 TEST_F(ControlsTest, AnUnknownSpriteIsEmptyAndLoggedOnce) {
     Show("Row { Repeater { model: 3; SpriteImage { sprite: 'no_such_thing' } } }");
     window.grabWindow();
-    EXPECT_THAT(warnings, testing::ElementsAre(
-                              testing::Truly([](const QString &text) { return text.contains("no_such_thing"); })));
+    EXPECT_THAT(Warnings(), testing::ElementsAre(
+                                testing::Truly([](const QString &text) { return text.contains("no_such_thing"); })));
 }
 
 TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
@@ -153,6 +149,14 @@ TEST_F(ControlsTest, TextsOfPlayersAreNoMarkup) {
     auto *label = Show<Label>("Label { text: '<b>Rain</b> <img src=\"file:///x\">' }");
     auto *marked = Show<Label>("Label { markup: true; text: '<b>Rain</b>' }");
     EXPECT_GT(label->width(), 3 * marked->width());
+}
+
+TEST_F(ControlsTest, AColourGoesBeforeATone) {
+    auto *caption = Show<Label>("Caption { color: Qt.rgba(0, 1, 0, 1); text: 'a' }");
+    EXPECT_EQ(caption->color(), QColor(Qt::green));
+    caption->setTone(Label::Missing); // but the game has the last word
+    EXPECT_EQ(caption->color(), Theme::missing);
+    EXPECT_EQ(Show<Label>("Caption { tone: Label.Light }")->color(), Theme::light);
 }
 
 TEST_F(ControlsTest, AProgressBarStaysBetweenEmptyAndFull) {

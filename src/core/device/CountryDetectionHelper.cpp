@@ -38,13 +38,14 @@ Routine<> GetUserCountry() {
 
 } // namespace
 
-void Start() {
-    if (inProgress || Preferences::Plain().Has(key)) return;
-    inProgress = true;
-    StartRoutine(GetUserCountry());
+QString DetectedCountry() {
+    if (!inProgress && !Preferences::Plain().Has(key)) {
+        inProgress = true;
+        StartRoutine(GetUserCountry());
+    }
+    return Preferences::Plain().GetText(key, unknown);
 }
 
-QString DetectedCountry() { return Preferences::Plain().GetText(key, unknown); }
 QString &ServiceAddress() {
     static QString address = ConvertJson::ToString(ServiceSetting("CountryServiceURL"));
     return address;

@@ -6,8 +6,8 @@
 
 namespace CountryDetectionHelper {
 
-void Start();              // begins the detection, unless the country is known
-QString DetectedCountry(); // two letters; "XX" until the detection is done, and for good when nothing told it
+// Two letters. "XX" while the detection runs, and for good when nothing tells. The first call begins the detection.
+QString DetectedCountry();
 bool FreshInstall();       // detected during this run
 bool InProgress();
 

@@ -11,3 +11,8 @@ void POST(const QUrl &url, const Http::Headers &form, const Http::Headers &heade
           OnResponse onFail);
 
 } // namespace HTTPRequestManager
+
+// Where the game's web content lies. No address is built in.
+namespace WebAssetManager {
+inline QString StaticResourceBaseUrl, AppBaseUrl;
+} // namespace WebAssetManager

@@ -36,13 +36,21 @@ void DescribeDevice() {
     for (const auto &[key, value] : keys) CrashLog::SetCustomKey(key, value);
 }
 
+Routine<> IWatchGame() {
+    co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
+    if (RemoteConfigManager::IsANRSupervisorEnabled) qorn::ANRSupervisor::StartANRSupervisor();
+}
+
 } // namespace
 
 std::int32_t CurrentQualityScore() { return Rating().CurrentQualityScore; }
 bool CanUseParticles() { return CurrentQualityScore() >= fullPresentationScore; }
 void LimitFrameRate() { Device::SetFrameRate(CanUseParticles() ? 60 : 30); }
 
-void Start() { DescribeDevice(); }
+void Start() {
+    DescribeDevice();
+    StartRoutine(IWatchGame());
+}
 
 Routine<std::optional<QByteArray>> LoadRemoteAsset(QString name) {
     constexpr int maxDownloadAttempts = 5;

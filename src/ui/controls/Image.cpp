@@ -25,7 +25,7 @@ QSGNode *Image::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
                                                           _tint.isValid() ? _tint.rgba() : 0, _gray});
     QRectF place = boundingRect();
     if (picture && _fit == Inside) {
-        place.setSize(QSizeF(picture->textureSize()) / scale);
+        place.setSize(QSizeF(picture->textureSize()).scaled(size(), Qt::KeepAspectRatio));
         place.moveCenter(boundingRect().center());
     }
     return Paint(old, picture, scale, place);

@@ -8,6 +8,8 @@ class Label : public QQuickText {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Tone tone READ tone WRITE setTone NOTIFY toneChanged)
+    // A colour of its own, which goes before the tone.
+    Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged)
     // A dark edge keeps the text readable on any picture.
     Q_PROPERTY(bool edged READ edged WRITE setEdged NOTIFY edgedChanged)
     // Reads the text as markup. For texts of our own only; what players wrote goes in through toHtmlEscaped().
@@ -22,6 +24,7 @@ class Label : public QQuickText {
 
     Tone tone() const { return _tone; }
     void setTone(Tone tone);
+    void setColor(const QColor &color);
     bool edged() const { return style() == Outline; }
     void setEdged(bool edged);
     bool markup() const { return textFormat() == StyledText; }
@@ -34,4 +37,5 @@ class Label : public QQuickText {
 
   private:
     Tone _tone = Ink;
+    bool _coloured = false;
 };

@@ -122,13 +122,14 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
         svg.render(&painter);
     } else {
         QImageReader reader(file);
-        reader.setScaledSize(fitted(reader.size()));
+        // A picture is never made larger here: the renderer does that at no cost.
+        if (const QSize size = fitted(reader.size()); size.width() < reader.size().width()) reader.setScaledSize(size);
         image = reader.read();
     }
-    if (fit != Fit::Cover || image.size() == box) return image;
-    QRect middle({}, box);
+    if (fit != Fit::Cover) return image;
+    QRect middle({}, box.scaled(image.size(), Qt::KeepAspectRatio));
     middle.moveCenter(image.rect().center());
-    return image.copy(middle);
+    return middle == image.rect() ? image : image.copy(middle);
 }
 
 QImage Gray(const QImage &image) {

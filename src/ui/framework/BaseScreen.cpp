@@ -3,8 +3,6 @@
 #include "ui/framework/ScreenManager.h"
 #include <QRandomGenerator>
 
-namespace ScreenMgr {
-
 void MoveToFront(QQuickItem *item) {
     if (QQuickItem *last = item->parentItem()->childItems().last(); last != item) item->stackAfter(last);
 }
@@ -181,16 +179,16 @@ Routine<> AnimatorScreen::IPlay(bool in) {
         OnAnimationOutEnd();
 }
 
-// --- Popup
+// --- MessagePopup
 
-void Popup::OnShow() {
+void MessagePopup::OnShow() {
     if (textMessage) textMessage->setText(Message);
 }
 
-void Popup::OnAnimationIn() { StartTransition(IAnimate(true)); }
-void Popup::OnAnimationOut() { StartTransition(IAnimate(false)); }
+void MessagePopup::OnAnimationIn() { StartTransition(IAnimate(true)); }
+void MessagePopup::OnAnimationOut() { StartTransition(IAnimate(false)); }
 
-Routine<> Popup::IAnimate(bool in) {
+Routine<> MessagePopup::IAnimate(bool in) {
     QQuickItem *box = childItems().value(1, this);
     co_await Tween(in ? 0.5 : 0.3, in ? QEasingCurve::OutBack : QEasingCurve::OutCubic,
                    [box, in](double t) { box->setScale(in ? t : 1 - t); });
@@ -199,7 +197,5 @@ Routine<> Popup::IAnimate(bool in) {
     else
         OnAnimationOutEnd();
 }
-
-} // namespace ScreenMgr
 
 #include "moc_BaseScreen.cpp"

@@ -6,8 +6,6 @@
 #include "ui/controls/Label.h"
 #include <QPointer>
 
-namespace ScreenMgr {
-
 class ScreenManager;
 
 void MoveToFront(QQuickItem *item); // drawn above its siblings
@@ -129,9 +127,9 @@ class AnimatorScreen : public BaseScreen {
 };
 
 // A message on a box of its own, which is the screen's second child.
-class Popup : public BaseScreen {
+class MessagePopup : public BaseScreen {
     Q_OBJECT
-    QML_NAMED_ELEMENT(MessagePopup)
+    QML_ELEMENT
     SCENE_REF_OPTIONAL(Label, textMessage)
 
   public:
@@ -146,7 +144,7 @@ class Popup : public BaseScreen {
     Routine<> IAnimate(bool in);
 };
 
+namespace ScreenMgr {
+using ::AnimatorScreen, ::BaseScreen, ::ScreenManager, ::SimpleTweenScreen, ::TweenedScreen, ::UniqueID;
+using Popup = ::MessagePopup;
 } // namespace ScreenMgr
-
-using ScreenMgr::BaseScreen;
-using ScreenMgr::SimpleTweenScreen;

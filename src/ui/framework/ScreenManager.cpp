@@ -19,8 +19,6 @@ ScreenAsset::ScreenAsset(const char *screenName, const char *qmlFile) {
 
 const std::map<QString, QString> &ScreenAsset::All() { return Assets(); }
 
-namespace ScreenMgr {
-
 constexpr double stepLength = 0.1;
 
 void ScreenManager::Awake() {
@@ -274,7 +272,5 @@ void ScreenManager::keyReleaseEvent(QKeyEvent *event) {
     else
         Component::keyReleaseEvent(event);
 }
-
-} // namespace ScreenMgr
 
 #include "moc_ScreenManager.cpp"

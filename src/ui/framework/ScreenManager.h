@@ -20,12 +20,10 @@ class ScreenAsset {
     static const std::map<QString, QString> &All(); // screen name to the address of its QML file
 };
 
-namespace ScreenMgr {
-
 class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF_OPTIONAL(ScreenMgr::BaseScreen, defaultScreen)
+    SCENE_REF_OPTIONAL(BaseScreen, defaultScreen)
     SCENE_REF_OPTIONAL(QQuickItem, overlay) // dims what lies behind modal screens
     Q_PROPERTY(bool alwaysOnSelection MEMBER alwaysOnSelection)
     Q_PROPERTY(bool touchMode MEMBER touchMode)
@@ -104,7 +102,3 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     FrameLoop::Pending step_;
     double lastStep_ = -1;
 };
-
-} // namespace ScreenMgr
-
-using ScreenMgr::ScreenManager;

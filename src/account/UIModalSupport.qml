@@ -48,7 +48,7 @@ UIModalSupport {
 
                 Repeater {
                     model: screen.questions
-                    UIComponentExpandableFaq { width: list.width }
+                    UIComponentExpandableFaq {}
                 }
                 Title {
                     topPadding: 16

@@ -1,0 +1,78 @@
+// Processor time from the start of the process to the main scene on the screen, beside that of an empty window.
+// The practice server runs in a process of its own, as the game servers do.
+#include "practice/Certificate.h"
+#include "practice/Server.h"
+#include <QGuiApplication>
+#include <QProcess>
+#include <QQuickWindow>
+#include <QTemporaryDir>
+#include <QThread>
+#include <benchmark/benchmark.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+static const QString programs = BENCH_PROGRAMS;
+
+struct Used {
+    double seconds;
+    double megabytes;
+};
+
+static Used Run(const QStringList &command) {
+    std::vector<QByteArray> texts;
+    for (const QString &word : command) texts.push_back(word.toLocal8Bit());
+    std::vector<char *> words;
+    for (QByteArray &text : texts) words.push_back(text.data());
+    words.push_back(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+        if (!freopen("/dev/null", "w", stderr)) _exit(1);
+        execv(words[0], words.data());
+        _exit(127);
+    }
+    int status = 0;
+    rusage usage{};
+    wait4(child, &status, 0, &usage);
+    if (status != 0) qFatal("%s failed", words[0]);
+    const auto seconds = [](timeval time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
+    return {seconds(usage.ru_utime) + seconds(usage.ru_stime), double(usage.ru_maxrss) / 1024};
+}
+
+static void Measure(benchmark::State &state, const QStringList &command) {
+    for (auto _ : state) {
+        const Used used = Run(command);
+        state.SetIterationTime(used.seconds);
+        state.counters["MB"] = used.megabytes;
+    }
+}
+
+static void EmptyWindow(benchmark::State &state) { Measure(state, {programs + "/bench/bench_start", "--empty-window"}); }
+BENCHMARK(EmptyWindow)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
+
+static void MainSceneShown(benchmark::State &state) {
+    QProcess server;
+    server.start(programs + "/practice/practice_server", QStringList());
+    server.waitForReadyRead();
+    const QStringList game{programs + "/src/game", "--server", "localhost", "--trust", practice::CertificateFile(), "--until-shown"};
+    Run(game); // the first start fetches the definitions and fills the caches
+    Measure(state, game);
+    server.kill();
+    server.waitForFinished();
+}
+BENCHMARK(MainSceneShown)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
+
+int main(int argc, char **argv) {
+    if (argc > 1 && argv[1] == std::string("--empty-window")) {
+        QGuiApplication application(argc, argv);
+        QQuickWindow window;
+        window.resize(450, 800);
+        QObject::connect(&window, &QQuickWindow::frameSwapped, &application, &QCoreApplication::quit, Qt::QueuedConnection);
+        window.show();
+        return application.exec();
+    }
+    const QTemporaryDir folder;
+    qputenv("CLIENT_DATA", folder.path().toLocal8Bit());
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

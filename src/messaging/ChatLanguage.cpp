@@ -1,0 +1,32 @@
+#include "messaging/ChatLanguage.h"
+#include "platform/Device.h"
+#include "platform/Preferences.h"
+
+namespace Game {
+
+const std::array<const char *, 41> LanguageChatNames = {
+    "Afrikaans",    "Arabic",    "Basque",    "Belarusian", "Catalan",    "Chinese",           "Czech",
+    "Danish",       "Dutch",     "English",   "Estonian",   "Faroese",    "Finnish",           "French",
+    "German",       "Greek",     "Hebrew",    "Icelandic",  "Indonesian", "Italian",           "Japanese",
+    "Korean",       "Latvian",   "Lithuanian", "Norwegian", "Polish",     "Portuguese",        "Romanian",
+    "Russian",      "SerboCroatian", "Slovak", "Slovenian", "Spanish",    "Swedish",           "Thai",
+    "Turkish",      "Ukrainian", "Vietnamese", "ChineseSimplified", "ChineseTraditional", "Hungarian"};
+
+static const QString key = "selectedLanguageChat", prefix = "language_";
+
+QString SelectedLanguageChat() {
+    if (!Preferences::Plain().Has(key)) {
+        const QString language = Device::SystemLanguage();
+        SetSelectedLanguageChat(language.isEmpty() || language == "C" ? "English" : language);
+    }
+    return Preferences::Plain().GetText(key);
+}
+
+QString ActiveLanguageChat() { return SelectedLanguageChat().remove(prefix); }
+
+void SetSelectedLanguageChat(const QString &language) {
+    Preferences::Plain().Set(key, prefix + language);
+    Preferences::Plain().Save();
+}
+
+} // namespace Game
