@@ -1,5 +1,6 @@
 // What a player feels on every window: how long it takes to open, and whether a long list keeps up with the finger.
-// Opening is to stay under 50 ms of processor time the first time and under 5 ms later, a frame of scrolling under 4 ms.
+// Opening is to stay under 50 ms of processor time the first time and under 5 ms later, a frame of scrolling under 4
+// ms.
 #include "localization/TermTranslator.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
@@ -64,7 +65,8 @@ void Open(benchmark::State &state) {
     Page page;
     QQmlComponent component(&page.engine);
     component.setData("import Client.Ui\n"
-                      "Panel { Button { text: 'Map'; icon: 'map' } ScreenManager { width: 450; height: 800 } }", {});
+                      "Panel { Button { text: 'Map'; icon: 'map' } ScreenManager { width: 450; height: 800 } }",
+                      {});
     FrameLoop::ManualTime time;
     page.Show(component);
     page.window.grabWindow();

@@ -84,17 +84,33 @@ TEST_F(WidgetsTest, AListOfTenThousandRowsMakesOnlyThoseInSight) {
     EXPECT_EQ(list.contentY(), 5'000 * 50 - 6 - 600) << "no further than the end";
 }
 
+TEST_F(WidgetsTest, AnItemIsCenteredAsFarAsTheEndsAllow) {
+    auto &area = Show<QQuickFlickable>("ScrollArea { width: 300; height: 400; spacing: 0\n"
+                                       "    Repeater { model: 20; Card { width: 300; height: 100 } } }");
+    window.grabWindow();
+    const auto items = Seen<Frame>(*area.contentItem());
+    ASSERT_EQ(items.size(), 20u);
+    for (const auto &[item, y] : {std::pair{10, 850}, {10, 850}, {0, 0}, {19, 1600}}) {
+        CenterOnItem(area, *items[item], 0);
+        EXPECT_EQ(area.contentY(), y) << item;
+    }
+    area.setHeight(5000); // all of it fits
+    CenterOnItem(area, *items[19], 0);
+    EXPECT_EQ(area.contentY(), 0);
+}
+
 TEST_F(WidgetsTest, RowsComeAndGoWithTheirNumber) {
-    for (const char *qml : {"ScrollList { width: 400; height: 600; delegate: ValueRow {} }",
-                            "ScrollGrid { width: 400; height: 600; delegate: ValueRow {} }",
-                            "Column { RowRepeater { ValueRow {} } }"}) {
+    for (const char *qml :
+         {"ScrollList { width: 400; height: 600; delegate: ValueRow {} }",
+          "ScrollGrid { width: 400; height: 600; delegate: ValueRow {} }", "Column { RowRepeater { ValueRow {} } }"}) {
         auto &view = Show<QQuickItem>(qml);
         auto *rows = dynamic_cast<FilledRows *>(&view);
         for (QQuickItem *child : view.childItems())
             if (!rows) rows = dynamic_cast<FilledRows *>(child);
         ASSERT_TRUE(rows) << qml;
         for (const int count : {0, 3, 5, 1, 4}) {
-            rows->Fill<Row>(count, [=](Row &row, int i) { row.SetForDarkText("", QString("%1/%2").arg(i).arg(count)); });
+            rows->Fill<Row>(count,
+                            [=](Row &row, int i) { row.SetForDarkText("", QString("%1/%2").arg(i).arg(count)); });
             window.grabWindow();
             QStringList shown;
             for (const Row *row : Seen<Row>(view)) shown.append(row->_normalText->text());
@@ -137,8 +153,12 @@ TEST_F(WidgetsTest, ValueRowsShowNowAndNext) {
 TEST_F(WidgetsTest, ARequirementFollowsThePlayersResources) {
     auto &row = Show<Row>("ValueRow {}");
     const auto have = [](int amount) {
-        Game::setResource(Resource(json::value{{"type", ResourcesTypes::WOOD}, {"amount", amount}, {"updated_at", 0},
-                                               {"production", 0}, {"productionBonus", 0}, {"capacityBonus", 0},
+        Game::setResource(Resource(json::value{{"type", ResourcesTypes::WOOD},
+                                               {"amount", amount},
+                                               {"updated_at", 0},
+                                               {"production", 0},
+                                               {"productionBonus", 0},
+                                               {"capacityBonus", 0},
                                                {"capacity", 9000}}));
     };
     auto data = std::make_shared<UpgradeRequirementRowData>();
@@ -191,6 +211,8 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     using testing::Pair;
     EXPECT_THAT(type("1200"), Pair(1200, "1,200"));
     EXPECT_THAT(type("1,200"), Pair(1200, "1,200"));
+    EXPECT_THAT(type("1,2005"), Pair(5000, "5,000"));
+    EXPECT_THAT(type("1,20"), Pair(120, "120"));
     EXPECT_THAT(type("99999"), Pair(5000, "5,000"));
     EXPECT_THAT(type("abc"), Pair(5000, "5,000"));
     EXPECT_THAT(type("-3"), Pair(5000, "5,000"));

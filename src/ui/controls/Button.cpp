@@ -9,12 +9,23 @@ namespace {
 constexpr qreal finger = 44;
 
 using namespace SoundManager;
-void (*const sounds[])() = {
-    nullptr,           PlayTapSound,          PlayAttackMarchSound,   PlayStartBuildingSound,
-    PlayCompleteActionSound, PlayNotificationSound, PlayRewardSound,  PlayTaskCompletionSound,
-    PlayScoutingSound, PlaySkillPointSound,   PlaySpeedupSound,       PlayStartBuildingSound,
-    PlayStoreAccessSound, PlayTroopsTrainingSound, PlayMailSound,     PlayGatherMarchSound,
-    PlayOngoingAttackSound};
+void (*const sounds[])() = {nullptr,
+                            PlayTapSound,
+                            PlayAttackMarchSound,
+                            PlayStartBuildingSound,
+                            PlayCompleteActionSound,
+                            PlayNotificationSound,
+                            PlayRewardSound,
+                            PlayTaskCompletionSound,
+                            PlayScoutingSound,
+                            PlaySkillPointSound,
+                            PlaySpeedupSound,
+                            PlayStartBuildingSound,
+                            PlayStoreAccessSound,
+                            PlayTroopsTrainingSound,
+                            PlayMailSound,
+                            PlayGatherMarchSound,
+                            PlayOngoingAttackSound};
 
 } // namespace
 

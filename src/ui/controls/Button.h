@@ -28,8 +28,23 @@ class Button : public Frame {
     Q_ENUM(Kind)
     // Tap is heard when the finger comes down, the others with the click.
     enum Sound {
-        None, Tap, AttackMarch, BuildingPlacement, CompleteAction, Notification, Reward, TaskCompletion, Scouting,
-        SkillPoint, Speedup, StartBuilding, StoreAccess, TroopTraining, Mail, GatherMarch, OngoingAttack
+        None,
+        Tap,
+        AttackMarch,
+        BuildingPlacement,
+        CompleteAction,
+        Notification,
+        Reward,
+        TaskCompletion,
+        Scouting,
+        SkillPoint,
+        Speedup,
+        StartBuilding,
+        StoreAccess,
+        TroopTraining,
+        Mail,
+        GatherMarch,
+        OngoingAttack
     };
     Q_ENUM(Sound)
 
@@ -69,8 +84,8 @@ class Button : public Frame {
     bool haptics() const { return _haptics; }
     void setHaptics(bool haptics) { Set(_haptics, haptics, &Button::hapticsChanged); }
 
-    // What a tap does, and what it does while the button is dimmed, which is to say why. Replaces the actions set before;
-    // either may be left out.
+    // What a tap does, and what it does while the button is dimmed, which is to say why. Replaces the actions set
+    // before; either may be left out.
     void SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed = {});
 
     // A finger needs room: a small button is hit around its edges too.

@@ -23,12 +23,12 @@ void WidgetSheet::Awake() {
     _tabs->SetBadge(1, "3");
 
     static void (*const rows[])(Row &) = {
-        [](Row &row) { row.SetForUpgradeStat({"power", "Power", 300, 1500, false, false}); },
+        [](Row &row) {
+            row.SetForUpgradeStat({"power", "Power", 300, 1500, false, false});
+        },
         [](Row &row) { row.SetForCommanderItemUpgrade(Bonuses::MarchSpeed, 12, 15, false); },
         [](Row &row) { row.SetForUpgradeRequirement(Row::Building, Requirement("city", "Castle Level 12", true)); },
-        [](Row &row) {
-            row.SetForUpgradeRequirement(Row::Resource, Requirement("wood", "", false, 2, 125000));
-        },
+        [](Row &row) { row.SetForUpgradeRequirement(Row::Resource, Requirement("wood", "", false, 2, 125000)); },
         [](Row &row) {
             row.SetForUpgradeRequirement(Row::TimerInProgress, Requirement("time", "Builder is busy", false, 0, 4000));
         },

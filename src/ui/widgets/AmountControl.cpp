@@ -1,6 +1,7 @@
 #include "ui/widgets/AmountControl.h"
 #include "core/utils/Format.h"
 #include "platform/Numbers.h"
+#include <QLocale>
 
 void AmountControl::Awake() {
     slider->setStep(1);
@@ -29,10 +30,10 @@ void AmountControl::ShowValue() {
 }
 
 void AmountControl::TakeTyped() {
-    // What the field itself shows has separators.
-    if (inputField->text() == Utils::FormatNumber(Value())) return;
+    QString text = inputField->text();
+    text.remove(QLocale().groupSeparator()); // the player changes the number that stands there, separators and all
     bool isNumber = false;
-    const std::uint32_t typed = inputField->text().trimmed().toUInt(&isNumber);
+    const std::uint32_t typed = text.trimmed().toUInt(&isNumber);
     if (isNumber) slider->setValue(typed);
     ShowValue();
 }

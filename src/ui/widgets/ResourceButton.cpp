@@ -23,9 +23,9 @@ void ResourceButton::setResourceType(ResourceType type) {
 
 void ResourceButton::Open() const {
     ResourcesWindow::Open(KindOf(_resourceType), 0);
-    StartRoutine(RequestManager::LogMetric(
-        "tapCityResource", {{"resource", QMetaEnum::fromType<ResourceType>().valueToKey(_resourceType)},
-                            {"location", GameManager::inCityView ? "city" : "map"}}));
+    StartRoutine(RequestManager::LogMetric("tapCityResource",
+                                           {{"resource", QMetaEnum::fromType<ResourceType>().valueToKey(_resourceType)},
+                                            {"location", GameManager::inCityView ? "city" : "map"}}));
 }
 
 #include "moc_ResourceButton.cpp"

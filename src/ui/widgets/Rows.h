@@ -1,4 +1,5 @@
-// The small parts that lists and forms repeat. C++ fills these classes; a file of the theme or of this folder draws each.
+// The small parts that lists and forms repeat. C++ fills these classes; a file of the theme or of this folder draws
+// each.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

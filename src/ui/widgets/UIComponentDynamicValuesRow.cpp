@@ -33,10 +33,15 @@ void UIComponentDynamicValuesRow::Show(const QString &name, std::initializer_lis
     for (QQuickItem *part : all) part->setVisible(std::find(parts.begin(), parts.end(), part) != parts.end());
     _separator->setVisible(true);
     _itemName->setMarkup(false);
-    _itemName->setTone(_onDark ? Label::Light : Label::Ink);
+    _itemName->setTone(NameTone(true));
     _itemName->setText(name);
     _normalText->setMarkup(false);
     _greenText->setTone(_onDark ? Label::LightReady : Label::Ready);
+}
+
+Label::Tone UIComponentDynamicValuesRow::NameTone(bool isMet) const {
+    if (_onDark) return isMet ? Label::Light : Label::LightMissing;
+    return isMet ? Label::Ink : Label::Missing;
 }
 
 void UIComponentDynamicValuesRow::ShowValues(const QString &now, const QString &next) {
@@ -107,7 +112,8 @@ void UIComponentDynamicValuesRow::SetForUpgradeStat(const UpgradeStatRowData &da
                        Utils::FormatNumber(data.TotalValue) + suffix);
     } else if (data.UpgradeValue > 0) {
         SetForGreenText(data.Text,
-                        (data.UpgradeValue < 1 ? QString::number(data.UpgradeValue) : Utils::FormatNumber(whole)) + suffix);
+                        (data.UpgradeValue < 1 ? QString::number(data.UpgradeValue) : Utils::FormatNumber(whole))
+                            + suffix);
     } else {
         Show(data.Text, {});
     }
@@ -150,14 +156,14 @@ void UIComponentDynamicValuesRow::SetForReportAllianceResearchDonation(int rank,
     _itemRank->setText(Utils::FormatNumber(rank));
     _normalText->setMarkup(true);
     _normalText->setText(ScriptLocalization::Points().toHtmlEscaped() + ": "
-                         + Coloured(Theme::ready, Utils::FormatNumber(points)));
+                         + Coloured(_onDark ? Theme::lightReady : Theme::ready, Utils::FormatNumber(points)));
     _separator->setVisible(!isLast);
 }
 
 void UIComponentDynamicValuesRow::SetForAllianceResearchRequirements(const QString &research, const QString &level,
                                                                      std::function<void()> open) {
     Show(research + " " + ScriptLocalization::AllianceResearchLevel() + " " + level, {_actionArea});
-    _itemName->setTone(Label::Missing);
+    _itemName->setTone(NameTone(false));
     _actionArea->setIcon("next");
     _actionArea->SetButtonActions(std::move(open));
 }
@@ -167,7 +173,7 @@ void UIComponentDynamicValuesRow::SetForUpgradeRequirement(RequirementRowType ty
     Show(data->Text, {_icon, _statusIcon, data->Callback ? _actionArea : nullptr});
     _data = std::move(data);
     _icon->setSprite(_data->IconName);
-    _itemName->setTone(_data->Status ? Label::Ink : Label::Missing);
+    _itemName->setTone(NameTone(_data->Status));
     _actionArea->setIcon("next");
     _actionArea->SetButtonActions(_data->Callback);
     SetStatusImage(_data->Status);
@@ -197,18 +203,20 @@ void UIComponentDynamicValuesRow::Follow(void (UIComponentDynamicValuesRow::*upd
 }
 
 void UIComponentDynamicValuesRow::OnEnable() {
-    if (_update && IsActive()) _timer = FrameLoop::Timer(1, [this] {
-        if (_update) (this->*_update)();
-    });
+    if (_update && IsActive())
+        _timer = FrameLoop::Timer(1, [this] {
+            if (_update) (this->*_update)();
+        });
 }
 
 bool UIComponentDynamicValuesRow::ShowAmounts(std::uint64_t have) {
     const auto need = static_cast<std::uint64_t>(std::max(0, _data->Resource->ResourceValue));
     _requiredResourceQuantity = have < need ? static_cast<int>(need - have) : 0;
-    _itemName->setTone(Label::Ink);
+    QString amount = Utils::FormatNumber(have);
+    if (have < need) amount = Coloured(_onDark ? Theme::lightMissing : Theme::missing, amount);
+    _itemName->setTone(NameTone(true));
     _itemName->setMarkup(true);
-    _itemName->setText(Coloured(have < need ? Theme::missing : Theme::ink, Utils::FormatNumber(have)) + " / "
-                       + Utils::FormatNumber(need));
+    _itemName->setText(amount + " / " + Utils::FormatNumber(need));
     return have >= need;
 }
 
@@ -223,7 +231,7 @@ void UIComponentDynamicValuesRow::UpdateResource() {
 void UIComponentDynamicValuesRow::UpdateTimer() {
     const double left = std::round(_timerEnd - FrameLoop::Now());
     _data->IgnoreStatus = left > 0;
-    _itemName->setTone(left > 0 ? Label::Missing : Label::Ink);
+    _itemName->setTone(NameTone(left <= 0));
     if (left > 0) {
         _itemName->setText(_data->Text + " " + Utils::FormatTime(left));
         return;

@@ -87,6 +87,7 @@ class UIComponentDynamicValuesRow : public Component {
   private:
     // Shows the row with its name and these parts, and no others.
     void Show(const QString &name, std::initializer_list<QQuickItem *> parts);
+    Label::Tone NameTone(bool isMet) const;
     void ShowValues(const QString &now, const QString &next);
     void SetStatusImage(bool isMet);
     void SetStatus(bool isMet);
