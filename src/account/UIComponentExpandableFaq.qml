@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Ui
 
 // A question that shows its answer when it is tapped.
