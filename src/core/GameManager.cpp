@@ -15,6 +15,7 @@ bool isResearchInProgress = false, isDailyQuestInProgress = false, isAllianceQue
      isAvAHealingTroopsInProgress = false, isLiberatingTroopsInProgress = false;
 bool isEquipmentUpgradeInProgress = false, IsSupplyUpgradeInProgress = false, isTrainingTroopsInProgressFlag = false;
 bool hospitalHasQueue = false, barracksHasQueue = false, collegeHasQueue = false;
+bool onHelpRequest = false;
 bool isKickedActive = false, isConnectionClosed = false, isGuideActive = false;
 DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
 DateTime currentUserLoggedInTime;

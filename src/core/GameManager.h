@@ -24,6 +24,7 @@ extern bool isResearchInProgress, isDailyQuestInProgress, isAllianceQuestInProgr
     isTrainingTroopsInProgress, isHealingTroopsInProgress, isAvAHealingTroopsInProgress, isLiberatingTroopsInProgress;
 extern bool isEquipmentUpgradeInProgress, IsSupplyUpgradeInProgress, isTrainingTroopsInProgressFlag;
 extern bool hospitalHasQueue, barracksHasQueue, collegeHasQueue;
+extern bool onHelpRequest; // another member has asked for help
 extern bool isKickedActive, isConnectionClosed, isGuideActive;
 extern DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
 extern DateTime currentUserLoggedInTime; // device's local time plus the offset to the servers

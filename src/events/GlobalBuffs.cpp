@@ -27,6 +27,15 @@ void GameEventGlobalBuff::ParseGlobalBuffs(Node json) {
     }
 }
 
+void GameEventGlobalBuff::UpdateSuperWonderBoosts() const {
+    if (!event_ || event_->GameEventScope != GameEvent::EventScope::SuperWonder || !event_->IsRunning()) return;
+    const double seconds = std::trunc(ToSeconds(event_->FinishDate - Game::ServerNow()));
+    for (const auto &[name, percent] : GlobalBuffs) {
+        Game::RemoveActiveBooster(name);
+        if (Game::UserIsLocatedInSuperWonderKingdom()) Game::AddActiveBoost(Booster(seconds, percent, name, true));
+    }
+}
+
 bool GameEventGlobalBuff::CanUseGlobalBuffs() const {
     return event_ && HasGlobalBuffs() && event_->IsRunning()
            && (event_->GameEventScope != GameEvent::EventScope::SuperWonder
