@@ -6,7 +6,7 @@
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/overlay/UINotification.h"
+#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 

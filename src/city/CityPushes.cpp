@@ -7,21 +7,21 @@
 #include "state/Resource.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/overlay/UINotification.h"
+#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 
 namespace {
 
 template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
-    if (const auto timer = Game::m_buildingTimers[slot]) {
-        int timeLeft = 1, realTime = 1;
-        Fields{data}("time_left", timeLeft)("real_time", realTime);
-        UpdateUserHelp(*timer, data);
-        timer->SetTimeLeft(timeLeft);
-        timer->RealTime = realTime;
-        if (timeLeft <= 0) ScheduleTask([] { ScreenManager::Instance()->HideAll(); });
-    }
+    const std::shared_ptr<UpgradeBuildingTimer> timer = Game::m_buildingTimers[slot];
+    if (!timer) return;
+    int timeLeft = 1, realTime = 1;
+    Fields{data}("time_left", timeLeft)("real_time", realTime);
+    UpdateUserHelp(*timer, data);
+    timer->SetTimeLeft(timeLeft);
+    timer->RealTime = realTime;
+    if (timeLeft <= 0) ScheduleTask([] { ScreenManager::Instance()->HideAll(); });
     UpdateSpeedupWindow();
 }
 

@@ -4,7 +4,7 @@
 #include "items/BlackMarket.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
-#include "ui/overlay/UINotification.h"
+#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 

@@ -5,7 +5,7 @@
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/overlay/UINotification.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 

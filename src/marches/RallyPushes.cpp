@@ -11,7 +11,7 @@
 #include "state/Forts.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/overlay/UINotification.h"
+#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 

@@ -69,8 +69,8 @@ void SetAvAHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer) {
 }
 
 void SetLiberateTroopsTimer(std::shared_ptr<LiberateTroopsTimer> timer) {
-    InstallTimer(Game::LiberateTroopsTimer, std::move(timer), isLiberatingTroopsInProgress);
-    UpdateLiberatedTroopsTimer();
+    if (InstallTimer(Game::LiberateTroopsTimer, std::move(timer), isLiberatingTroopsInProgress))
+        UpdateLiberatedTroopsTimer();
 }
 
 } // namespace GameManager

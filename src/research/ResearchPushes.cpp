@@ -6,7 +6,7 @@
 #include "net/PushHandlers.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
-#include "ui/overlay/UINotification.h"
+#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 
