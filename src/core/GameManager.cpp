@@ -20,7 +20,6 @@ bool isKickedActive = false, isConnectionClosed = false, isGuideActive = false;
 DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
 DateTime currentUserLoggedInTime;
 int activeTileId = -1;
-bool inCityView = true;
 int onboardingCellsSubscriptionNr = 0;
 std::vector<int> currentlyBuildingTileId;
 

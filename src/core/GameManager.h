@@ -29,7 +29,6 @@ extern bool isKickedActive, isConnectionClosed, isGuideActive;
 extern DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
 extern DateTime currentUserLoggedInTime; // device's local time plus the offset to the servers
 extern int activeTileId;                 // the city tile that the player last chose; -1 for none
-extern bool inCityView;
 extern int onboardingCellsSubscriptionNr;
 extern std::vector<int> currentlyBuildingTileId;
 
