@@ -12,10 +12,8 @@ Item {
     height: expanded ? answer.y + answer.height + 12 : 48
     clip: true
 
-    Rectangle {
+    Card {
         anchors.fill: parent
-        radius: 6
-        color: row.expanded ? "#40c08a40" : "#20c08a40"
     }
     Label {
         x: 12

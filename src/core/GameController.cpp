@@ -1,4 +1,5 @@
 #include "core/GameController.h"
+#include "account/AccountManager.h"
 #include "account/MetricsManager.h"
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
@@ -41,8 +42,8 @@ void GameController::Start() {
 Routine<> GameController::IStart() {
     co_await NextFrame();
     StartSceneManager::Instance()->IsInMainScene = true;
-    SoundManager::PlayInGameMusic();
     GameManager::ResetData();
+    AccountManager::ResetData({});
     GameManager::BlockUI("gameStart"); // until the loading ends
     CreateSubscribers();
 }
@@ -117,4 +118,6 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     co_await NextFrame();
     StartSceneManager::Instance()->AccountOverlay->setVisible(false);
     StartSceneManager::Instance()->HideLoadingScene();
+    AccountManager::AccountLoggedIn();
+    SoundManager::PlayInGameMusic();
 }

@@ -21,6 +21,9 @@ void Response::Set(const JsonPtr &reply) {
 
 namespace RequestManager {
 
+LoginType loginType = LoginType::None;
+bool isLoggedIn = false;
+
 QString NameOf(ResponseCode code) {
     switch (code) {
     case ResponseCode::Error: return "Error";
