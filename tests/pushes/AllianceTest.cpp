@@ -124,6 +124,29 @@ TEST_F(PushTest, MailAndEvents) {
         {"onRefreshEvents", R"({"id":3})", events, "1"},
         {"onRefreshAllianceEvent", R"({"id":5,"type":"killTroops"})", events, "2"},
     });
+
+    const auto progress = [] {
+        std::string text;
+        for (const GameEvent &event : Game::m_GameEvents)
+            for (const auto &details : {event.SoloDetails, event.AllianceDetails})
+                text += details ? Text(details->Points, details->Rank, details->HasClaimableLeaderBoardPrize) + ";" : "-;";
+        return text;
+    };
+    Check({
+        {"onRefreshEvents", // the player's own, the alliance's, and between kingdoms one with the alliance only
+         R"([{"id":1,"scope":"solo","points":1},{"id":2,"scope":"alliance"},{"id":3,"scope":"kvk","alliance":{"points":3}}])",
+         progress, "1 0 0;-;-;0 0 0;-;3 0 0;", "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":40,"rank":7})", progress, "40 7 0;-;-;0 0 0;-;3 0 0;", "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":50,"scope":"kvk"})", progress, "40 7 0;-;-;0 0 0;-;3 0 0;"},
+        {"onRefreshEvent", R"({"id":3,"points":50,"scope":"kvk"})", progress, "40 7 0;-;-;0 0 0;-;3 0 0;"},
+        {"onRefreshAllianceEventPoints", R"({"id":2,"points":20})", progress, "40 7 0;-;-;20 0 0;-;3 0 0;",
+         "UpdateEventPoints"},
+        {"onRefreshAllianceEventPoints", R"({"id":3,"points":30})", progress, "40 7 0;-;-;20 0 0;-;3 0 0;"},
+        {"onRefreshAllianceEventPoints", R"({"id":3,"points":30,"scope":"kvk"})", progress,
+         "40 7 0;-;-;20 0 0;-;30 0 0;", "UpdateEventPoints"},
+        {"onRefreshLeaderboardPrize", R"({"eventId":3,"scope":"kingdom"})", progress, "40 7 0;-;-;20 0 0;-;30 0 1;"},
+        {"onRefreshLeaderboardPrize", R"({"eventId":1,"scope":"solo"})", progress, "40 7 1;-;-;20 0 0;-;30 0 1;"},
+    });
     EXPECT_TRUE(std::any_of(Game::ActiveBoosts.begin(), Game::ActiveBoosts.end(),
                             [](const Booster &boost) { return boost.BoosterName.contains("monument"); }));
 }
