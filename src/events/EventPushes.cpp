@@ -1,4 +1,5 @@
 // What the servers tell of the timed events.
+#include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
 #include "events/GlobalBuffs.h"
 #include "net/PushHandlers.h"
@@ -60,6 +61,7 @@ void OnRefreshAllianceEventPoints(Node data) {
 
 void OnRefreshLeaderboardPrize(Node data) {
     GameEvent *event = FindEvent(data["eventId"]);
+    if (event && event->GameEventScope == Scope::AvA && Game::AvAEvent) event = &*Game::AvAEvent;
     if (!event) return;
     const std::string winner = ConvertJson::ToUtf8(data["scope"]);
     const Scope scope = event->GameEventScope;

@@ -1,4 +1,5 @@
 #include "events/GlobalBuffs.h"
+#include "ava/AvAGameEvent.h"
 #include "core/GameManager.h"
 #include "items/BoosterItems.h"
 #include "map/Kingdoms.h"
@@ -85,6 +86,7 @@ void GameManager::SetGameEvents(Node events) {
         if (scope == std::end(scopes)) continue;
         const GameEvent &event = Game::m_GameEvents.emplace_back(element, scope->second);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
+        if (event.GameEventScope == Scope::AvA) Game::AvAEvent.emplace(Node(element));
         if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent)
             Game::AddGlobalBuffs(element, event);
     }
