@@ -38,7 +38,7 @@ TEST_F(PushTest, ItemsAndStore) {
         {"onRefreshBlackMarket", // an offer for gold of what the store sells too, one for iron, and one of nothing
          R"({"refreshes":2,"secondItem":{"itemId":"102","currency":6,"price":20},
              "firstItem":{"itemId":"103","currency":3,"price":50},"thirdItem":{"itemId":"99999","currency":6,"price":1}})",
-         offers, "2 | 102 1 20 0 25 | 103 0 50 1 80", "OnBuyBlackMarketItem"},
+         offers, "2 | 103 0 50 1 80 | 102 1 20 0 25", "OnBuyBlackMarketItem"},
         {"onRefreshVip", R"({"level":2,"points":10,"expireAt":"2030-01-01T00:00:00.000Z"})",
          [] { return Text(Game::VipState.Level, Game::VipState.IsActive); }, "2 1",
          "UpdateVipData OnUpdateVipShop UpdateMarchMenu"},
