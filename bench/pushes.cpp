@@ -53,8 +53,9 @@ void Apply(benchmark::State &state, std::string_view event, std::string_view bod
 std::string Resources() {
     std::string text = "{";
     for (const char *type : {"1", "2", "3", "4", "5"})
-        text += (text.size() > 1 ? ",\"" : "\"") + std::string(type) + R"(":{"type":)" + type
-                + R"(,"amount":48200,"updated_at":0,"production":3000,"productionBonus":5,"capacity":90000,"capacityBonus":0})";
+        text +=
+            (text.size() > 1 ? ",\"" : "\"") + std::string(type) + R"(":{"type":)" + type
+            + R"(,"amount":48200,"updated_at":0,"production":3000,"productionBonus":5,"capacity":90000,"capacityBonus":0})";
     return text + "}";
 }
 

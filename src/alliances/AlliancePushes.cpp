@@ -66,9 +66,8 @@ void OnRefreshAllianceGiftLevel(Node data) {
 void OnApplicationRefresh(Node data) {
     auto &applications = Game::AllianceApplications;
     if (data["isRemoved"]) {
-        std::erase_if(applications, [id = ConvertJson::ToInt32(data["playerId"])](const auto &known) {
-            return known.Id == id;
-        });
+        std::erase_if(applications,
+                      [id = ConvertJson::ToInt32(data["playerId"])](const auto &known) { return known.Id == id; });
     } else {
         AllianceRecruitmentUser next;
         next.Read(data);

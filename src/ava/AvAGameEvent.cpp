@@ -7,7 +7,7 @@
 
 void AvAParticipant::Read(Node json) {
     Fields{json}("allianceId", AllianceId)("name", AllianceName)("alliancePoints", Points)("pointsPerMinute",
-                                                                                          PointsPerMinute);
+                                                                                           PointsPerMinute);
     if (json["acronym"]) AllianceAcronym = "<" + ConvertJson::ToString(json["acronym"]) + ">";
     ReadCounts(json);
 }
@@ -24,10 +24,10 @@ AvAGameEvent::AvAGameEvent(Node json) : GameEvent(json, EventScope::AvA) {
     UserAlliance.AllianceName = player.AllianceName;
     UserAlliance.AllianceAcronym = "<" + player.AllianceAcronym + ">";
     UserAlliance.ReadCounts(json);
-    Fields{json}("alliancePoints", UserAlliance.Points)("opponent", OpponentAlliance)(
-        "allianceRegistered", AllianceRegistered)("allianceQualified", AllianceQualified)(
-        "hasLeftBattlefield", UserHasLeftBattlefield)("side", ZonePosition)("playerRankings", Rankings)(
-        "allianceChosenSlot", AllianceSelectedSlot)("availabilities", UserSelectedSlots);
+    Fields{json}("alliancePoints", UserAlliance.Points)("opponent", OpponentAlliance)("allianceRegistered",
+                                                                                      AllianceRegistered)(
+        "allianceQualified", AllianceQualified)("hasLeftBattlefield", UserHasLeftBattlefield)("side", ZonePosition)(
+        "playerRankings", Rankings)("allianceChosenSlot", AllianceSelectedSlot)("availabilities", UserSelectedSlots);
     AllianceMatched = static_cast<bool>(json["opponent"]);
     Fields{json["battlefieldData"]}("kingdomId", KingdomId);
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);

@@ -38,7 +38,7 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
 // Buildings that an alliance has taken give bonuses, which last until the servers send others.
 void ReadStats(AvAParticipant &alliance, Node data) {
     Fields{data}("points", alliance.Points)("pointsPerMinute", alliance.PointsPerMinute)("teleportsRemaining",
-                                                                                        alliance.TeleportsAvailable);
+                                                                                         alliance.TeleportsAvailable);
     for (const auto &[type, value] : data["bonuses"].Members())
         if (const int percent = ConvertJson::ToInt32(value); percent > 0)
             Game::AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;

@@ -10,9 +10,7 @@ void OnRefreshEvents(Node data) {
     if (data.IsArray()) GameManager::SetGameEvents(data);
 }
 
-void OnRefreshAllianceEvent(Node data) {
-    Game::m_GameEvents.emplace_back(data, GameEvent::EventScope::AllianceEvent);
-}
+void OnRefreshAllianceEvent(Node data) { Game::m_GameEvents.emplace_back(data, GameEvent::EventScope::AllianceEvent); }
 
 // ---- Progress. The scope names the kind of event; without one it is an event of the player's or the alliance's alone.
 

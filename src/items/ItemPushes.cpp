@@ -33,8 +33,8 @@ void OnFbGoldReceived(Node data) {
     if (std::none_of(fbGoldReceived.begin(), fbGoldReceived.end(),
                      [&gift](const FBGoldReceived &known) { return known.SenderId == gift.SenderId; }))
         fbGoldReceived.push_back(gift);
-    UINotification::Show("Gift received", "You have received a gift from " + ConvertJson::ToString(data["fbName"]) + "!",
-                         "gold_l");
+    UINotification::Show("Gift received",
+                         "You have received a gift from " + ConvertJson::ToString(data["fbName"]) + "!", "gold_l");
 }
 
 const PushHandlers pushes{{"onRefreshItems", OnRefreshItems},

@@ -11,8 +11,8 @@ namespace {
 
 // The names are part of text terms. Number 1 is the king.
 constexpr std::array<const char *, 18> WonderTitleKind = {
-    "",          "King",      "Queen",   "Hand",       "Gladiator",    "Palladin", "Marksman", "Squire", "Philosopher",
-    "Architect", "Buffoon",   "StableBoy", "DonkeyHerder", "Beggar",   "Convict",  "Madman",   "Fool",   "WhippingBoy"};
+    "",          "King",    "Queen",     "Hand",         "Gladiator", "Palladin", "Marksman", "Squire", "Philosopher",
+    "Architect", "Buffoon", "StableBoy", "DonkeyHerder", "Beggar",    "Convict",  "Madman",   "Fool",   "WhippingBoy"};
 
 QString TitleTerm(int id, bool isSuperWonder) {
     const QString kind = id >= 1 && id < std::ssize(WonderTitleKind) ? WonderTitleKind[static_cast<std::size_t>(id)]

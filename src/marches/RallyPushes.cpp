@@ -28,11 +28,20 @@ QString FortName(const RallyTarget &fort) {
     const QString level = QString::number(fort.TargetLevel);
     QString name;
     switch (static_cast<Type>(fort.TargetSpecificType)) {
-    case Type::Normal: name = Localization::Text("MonsterFort"); break;
-    case Type::SuperWonder: name = Localization::Text("SuperWonderMonsterFort"); break;
-    case Type::FortsAssaultHalloween: name = Localization::Text("MonsterFortsAssaultHalloween" + level); break;
-    case Type::FortsAssaultGeneric: name = Localization::Text("MonsterFortsAssaultGeneric" + level); break;
-    default: return Localization::Text("GuardianName" + QString::number(fort.TargetSpecificType));
+    case Type::Normal:
+        name = Localization::Text("MonsterFort");
+        break;
+    case Type::SuperWonder:
+        name = Localization::Text("SuperWonderMonsterFort");
+        break;
+    case Type::FortsAssaultHalloween:
+        name = Localization::Text("MonsterFortsAssaultHalloween" + level);
+        break;
+    case Type::FortsAssaultGeneric:
+        name = Localization::Text("MonsterFortsAssaultGeneric" + level);
+        break;
+    default:
+        return Localization::Text("GuardianName" + QString::number(fort.TargetSpecificType));
     }
     return ScriptLocalization::FortLevelTitlePopUp().replace("{LEVEL}", level).replace("{FORT}", name);
 }
@@ -51,9 +60,9 @@ void Announce(const Rally &rally) {
                              "rally_icon");
     else
         UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(),
-                             Game::m_User->IsInAlliance()
-                                 ? RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", WithAcronym(rally.Target))
-                                 : RallyStartedAgainstYouMessage(),
+                             Game::m_User->IsInAlliance() ? RallyStartedAgainstAnAllyMessage().replace(
+                                 "{PLAYER_NAME}", WithAcronym(rally.Target))
+                                                          : RallyStartedAgainstYouMessage(),
                              "rally_icon");
 }
 
@@ -77,8 +86,8 @@ void RefreshRally(Node data) {
     if (data["cancelled"]) {
         if (owner) Cancel(id);
     } else {
-        const bool isOffensive = owner["allianceId"]
-                                 && ConvertJson::ToInt32(owner["allianceId"]) == Game::m_User->AllianceId;
+        const bool isOffensive =
+            owner["allianceId"] && ConvertJson::ToInt32(owner["allianceId"]) == Game::m_User->AllianceId;
         auto &rallies = isOffensive ? Game::OffensiveRallies : Game::DefensiveRallies;
         if (Rally *known = rallies.Find(id)) {
             const auto membersBefore = known->Members;

@@ -95,7 +95,8 @@ void AddActiveBoostExpertise(Booster booster) {
 void UpdateKingdomPassBoost() {
     RemoveActiveBooster(Booster::kingdomPassBooster);
     const KingdomPassData &pass = m_User->KingdomPass;
-    if (pass.IsActive) AddActiveBoost(Booster(Utils::GetTimeLeft(pass.ExpireAt), 0, Booster::kingdomPassBooster, false));
+    if (pass.IsActive)
+        AddActiveBoost(Booster(Utils::GetTimeLeft(pass.ExpireAt), 0, Booster::kingdomPassBooster, false));
 }
 
 } // namespace Game

@@ -17,7 +17,9 @@ struct MapTest : GameScene {
     MapTest() { EnterGame(); }
     QQuickItem &City() { return *GameController::Instance()->_cityView; }
     QQuickItem &Kingdom() { return *GameController::Instance()->_kingdomView; }
-    std::size_t Metrics(const char *name) { return server.Received(std::string("city.trackingHandler.") + name).size(); }
+    std::size_t Metrics(const char *name) {
+        return server.Received(std::string("city.trackingHandler.") + name).size();
+    }
 };
 
 TEST_F(MapTest, TheButtonLeadsToTheMapAndBackAndFirstClosesWhatCoversThem) {

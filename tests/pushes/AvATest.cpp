@@ -35,7 +35,8 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     const auto lost = [] { return Text(Game::UserAvAInjuredTroops.Count(1, 2)); };
     Game::AllianceBonuses = {{13, 4}};
     Check({
-        {"onRefreshRegisteredState", R"({"allianceRegistered":true})", flags, "1 0 0 0", "OnUpdateAvARegistrationStatus"},
+        {"onRefreshRegisteredState", R"({"allianceRegistered":true})", flags, "1 0 0 0",
+         "OnUpdateAvARegistrationStatus"},
         {"onMatchmakingFinished", "{}", flags, "1 0 0 0", "OnAvAMatchmakingFinished"},
         {"onUpdateAvAOpponent", R"({"points":2})", opponent, " 2 0 0 0", "OnUpdateAvAOpponent"}, // not known yet
         {"onMatchmakingFinished",
@@ -46,8 +47,8 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
          "OnUpdateAvAOpponent"},
         {"onUpdateAllianceStats", R"({"points":7,"bonuses":{"12":5,"13":0}})", own, "<OAK> 7 0 5 0",
          "OnUpdateAvAAllianceStats"},
-        {"onBattlefieldMembersUpdated", R"({"allianceId":7,"numberOfPlayersInsideBattlefield":12})", own, "<OAK> 7 0 5 12",
-         "OnUpdateAvAAllianceStats"},
+        {"onBattlefieldMembersUpdated", R"({"allianceId":7,"numberOfPlayersInsideBattlefield":12})", own,
+         "<OAK> 7 0 5 12", "OnUpdateAvAAllianceStats"},
         {"onBattlefieldMembersUpdated", R"({"allianceId":8,"numberOfPlayersInsideBattlefield":4})", opponent,
          "<X> 9 2 3 4", "OnUpdateAvAOpponent"},
         {"onBattlefieldMembersUpdated", R"({"numberOfPlayersInsideBattlefield":1})", own, "<OAK> 7 0 5 12"},

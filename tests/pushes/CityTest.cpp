@@ -1,9 +1,10 @@
+#include "city/City.h"
 #include "PushTest.h"
 #include "alliances/AllianceHelp.h"
-#include "city/City.h"
 #include "core/GameManager.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
+#include "state/Game.h"
 #include "state/Resource.h"
 
 namespace {
@@ -40,11 +41,24 @@ TEST_F(PushTest, Constructions) {
         {"onUpgradeTimerFinished", R"({})", job, "idle"}, // once more, after a reconnection
         {"onRefreshBuildings", R"([[0,1,13],[14,5,8],[900,5,8]])", tile(0), "13 13 0"},
         {"onRefreshBuildingsCapacities", R"({"2":70})",
-         [] { return Text(Game::m_BuildingCapacities.GetBaracksSlots(), Game::m_BuildingCapacities.GetPrisonCapacity()); },
+         [] {
+             return Text(Game::m_BuildingCapacities.GetBaracksSlots(), Game::m_BuildingCapacities.GetPrisonCapacity());
+         },
          "70 0"},
     });
     EXPECT_EQ(Game::ResourceAmount(4), 77u);
     EXPECT_EQ(Game::GetBuilding(14)->Level, 8);
+}
+
+TEST_F(PushTest, TheBuildersOfThePracticeWorldFinish) {
+    EXPECT_EQ(Game::GetBuilding(15)->Level, 3);
+    time.Advance(300);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), 240, 10);
+    time.Advance(250);
+    EXPECT_EQ(Game::GetBuilding(15)->Level, 4);
+    EXPECT_FALSE(Game::IsBuilding());
 }
 
 TEST_F(PushTest, ResearchAndTroops) {
@@ -72,8 +86,9 @@ TEST_F(PushTest, ResearchAndTroops) {
     });
     const std::shared_ptr<ResearchTimer> shown = Game::m_ResearchTimer;
     Check({
-        {"onRefreshResearchTimer", R"({"time_left":30,"real_time":90,"type":38,"level":1,"helps_requested":5,"helps_received":2})",
-         research, "29 1", "UpdateSpeedupWindow UpdateHelpRequestsView"},
+        {"onRefreshResearchTimer",
+         R"({"time_left":30,"real_time":90,"type":38,"level":1,"helps_requested":5,"helps_received":2})", research,
+         "29 1", "UpdateSpeedupWindow UpdateHelpRequestsView"},
         {"onFinishResearchTimer", "{}", research, "0 0", "UpdateSpeedupWindow UpdateResearchTree"},
         {"onRefreshTrainTimer", R"({"time_left":60,"real_time":90,"type":1,"tier":1,"amount":50})", training, "59 1",
          "UpdateSpeedupWindow"},
@@ -89,8 +104,9 @@ TEST_F(PushTest, ResearchAndTroops) {
          "UpdateLiberatedTroopsTimer UpdateLiberatedTroopsTimer"},
     });
     EXPECT_EQ(Game::m_ResearchTimer, shown) << "an open window keeps its timer";
-    EXPECT_EQ(OwnRequest("research"),
-              R"({"helps_requested":"5","helps_received":"2","playerName":"Ann","type":"research","userId":"4711","what":"38","level":"1"})");
+    EXPECT_EQ(
+        OwnRequest("research"),
+        R"({"helps_requested":"5","helps_received":"2","playerName":"Ann","type":"research","userId":"4711","what":"38","level":"1"})");
     EXPECT_EQ(OwnRequest("healTroops"),
               R"({"helps_requested":"1","helps_received":"0","playerName":"Ann","type":"healTroops","userId":"4711"})");
 

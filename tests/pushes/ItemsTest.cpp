@@ -11,7 +11,8 @@ TEST_F(PushTest, ItemsAndStore) {
     LISTEN(OnUpdatePrisonCampWindow), LISTEN(OnBuyBlackMarketItem), LISTEN(UpdateVipData), LISTEN(OnUpdateVipShop);
     LISTEN(UpdateStorePacks), LISTEN(UpdateMarchMenu), LISTEN(UpdateChapterBookData);
     std::vector<QString> ids;
-    const Subscription listening = GameManager::OnRefreshPlayerItemsList.Subscribe([&ids](const auto &list) { ids = list; });
+    const Subscription listening =
+        GameManager::OnRefreshPlayerItemsList.Subscribe([&ids](const auto &list) { ids = list; });
     const auto items = [] {
         return Text(Game::m_Items.playerOwnedItemsDict.Contains(101), Game::m_Items.GetItemsNoOwned(102));
     };
@@ -21,8 +22,9 @@ TEST_F(PushTest, ItemsAndStore) {
         std::string text = std::to_string(Game::m_blackMarketRefreshesCount);
         for (const Item &item : Game::BlackMarketItems) {
             const BlackMarketDetail &offer = item.itemData->BlackMarketDetail;
-            text += " | " + Text(item.IntegerId(), static_cast<int>(offer.Position), offer.Price, offer.IsExclusive,
-                                 offer.PreviousGoldCost);
+            text += " | "
+                    + Text(item.IntegerId(), static_cast<int>(offer.Position), offer.Price, offer.IsExclusive,
+                           offer.PreviousGoldCost);
         }
         return text;
     };
@@ -31,7 +33,8 @@ TEST_F(PushTest, ItemsAndStore) {
         return Text(Game::PlayerSubscriptions.Contains(5), Game::m_Perks.IsPerkAvailable(Perks::Type::secondBuilder));
     };
     const auto path = [] {
-        return Text(static_cast<int>(Game::CurrentConversionPathStep->Step), Game::CurrentConversionPathStep->Completed);
+        return Text(static_cast<int>(Game::CurrentConversionPathStep->Step),
+                    Game::CurrentConversionPathStep->Completed);
     };
     Check({
         {"onRefreshItems", R"({"items":{"101":0,"102":5}})", items, "0 5", itemEvents},

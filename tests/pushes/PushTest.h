@@ -1,4 +1,5 @@
-// Pushes one after the other to a player in the game, and after each what the client then knows and has told its windows.
+// Pushes one after the other to a player in the game, and after each what the client then knows and has told its
+// windows.
 #pragma once
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
@@ -18,7 +19,8 @@ class PushTest : public GameScene {
     }
 
     template<class... Args> void Listen(const char *name, Event<Args...> &event) {
-        subscriptions_.push_back(event.Subscribe([this, name](Args...) { raised_ += (raised_.empty() ? "" : " ") + std::string(name); }));
+        subscriptions_.push_back(
+            event.Subscribe([this, name](Args...) { raised_ += (raised_.empty() ? "" : " ") + std::string(name); }));
     }
 
     void Check(const std::vector<Row> &rows) {
