@@ -1,11 +1,16 @@
 import QtQuick
 import Client.City
 import Client.Core
+import Client.Map
 import Client.Ui
 
 // The game itself: the world behind, the player's overlay over it, and the screens in front.
 GameController {
+    _cityView: city
+    _kingdomView: kingdom
+
     CityView {
+        id: city
         anchors.fill: parent
 
         SpriteImage {
@@ -13,6 +18,12 @@ GameController {
             sprite: "splash"
             fit: SpriteImage.Cover
         }
+    }
+
+    TouchHandler {
+        id: kingdom
+        anchors.fill: parent
+        visible: false
     }
 
     MainOverlay {
