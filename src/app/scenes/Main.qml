@@ -5,14 +5,8 @@ import Client.Ui
 
 // The game itself: the world behind, the player's overlay over it, and the screens in front.
 GameController {
-    CityView {
+    CityScene {
         anchors.fill: parent
-
-        SpriteImage {
-            anchors.fill: parent
-            sprite: "splash"
-            fit: SpriteImage.Cover
-        }
     }
 
     MainOverlay {
