@@ -9,15 +9,9 @@ GameController {
     _cityView: city
     _kingdomView: kingdom
 
-    CityView {
+    CityScene {
         id: city
         anchors.fill: parent
-
-        SpriteImage {
-            anchors.fill: parent
-            sprite: "splash"
-            fit: SpriteImage.Cover
-        }
     }
 
     TouchHandler {
