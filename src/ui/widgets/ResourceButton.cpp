@@ -1,4 +1,5 @@
 #include "ui/widgets/ResourceButton.h"
+#include "core/GameManager.h"
 #include "core/GameViews.h"
 #include "net/RequestManager.h"
 #include "state/Resource.h"
