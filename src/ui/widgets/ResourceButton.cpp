@@ -1,5 +1,6 @@
 #include "ui/widgets/ResourceButton.h"
 #include "core/GameManager.h"
+#include "core/GameViews.h"
 #include "net/RequestManager.h"
 #include "state/Resource.h"
 #include "ui/widgets/ResourcesWindow.h"
@@ -25,7 +26,7 @@ void ResourceButton::Open() const {
     ResourcesWindow::Open(KindOf(_resourceType), 0);
     StartRoutine(RequestManager::LogMetric("tapCityResource",
                                            {{"resource", QMetaEnum::fromType<ResourceType>().valueToKey(_resourceType)},
-                                            {"location", GameManager::inCityView ? "city" : "map"}}));
+                                            {"location", GameManager::IsCityViewActive() ? "city" : "map"}}));
 }
 
 #include "moc_ResourceButton.cpp"
