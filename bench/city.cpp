@@ -2,6 +2,7 @@
 // 6 ms a frame). The scene is prepared in full, and its drawing is left to a graphics chip that takes no time.
 #include "city/CityView.h"
 #include "core/GameManager.h"
+#include "core/ServiceLocator.h"
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -24,13 +25,13 @@ struct Screen {
 
     Screen() {
         engine.addImportPath("qrc:/");
-        window.resize(450, 800);
+        window.resize(1080, 2340); // a phone's
         window.show();
         Draw();
     }
     void Show() {
         QQmlComponent component(&engine);
-        component.setData("import Client.City\nCityScene { width: 450; height: 800 }", {});
+        component.setData("import QtQuick\nimport Client.City\nCityScene { width: 450; height: 975; scale: 2.4; transformOrigin: Item.TopLeft }", {});
         city = qobject_cast<CityView *>(component.create());
         if (!city) qFatal("%s", qUtf8Printable(component.errorString()));
         city->setParentItem(window.contentItem());
@@ -43,7 +44,10 @@ struct Screen {
         while (!drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         QObject::disconnect(waiting);
     }
-    ~Screen() { delete city; }
+    ~Screen() {
+        delete city;
+        ServiceLocator::Instance().Clear();
+    }
 };
 
 static void CityShown(benchmark::State &state) {
@@ -69,10 +73,10 @@ static void Drag(benchmark::State &state) {
         QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
         QCoreApplication::sendEvent(&screen.window, &event);
     };
-    send(QEvent::MouseButtonPress, {225, 400});
+    send(QEvent::MouseButtonPress, {540, 1170});
     for (auto _ : state) {
         ++step;
-        send(QEvent::MouseMove, {225 + 220 * std::sin(step * 0.03), 400 + 390 * std::cos(step * 0.021)});
+        send(QEvent::MouseMove, {540 + 520 * std::sin(step * 0.03), 1170 + 1100 * std::cos(step * 0.021)});
         screen.Draw();
     }
 }
@@ -80,8 +84,9 @@ BENCHMARK(Drag)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterati
 
 int main(int argc, char **argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QSG_RHI_BACKEND", "null");
     qputenv("QSG_RENDER_LOOP", "basic");
+    qputenv("QT_QUICK_BACKEND", "rhi");
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::NullRhi);
     const QGuiApplication application(argc, argv);
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();

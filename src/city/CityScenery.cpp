@@ -88,18 +88,21 @@ QSGNode *CityScenery::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     for (const Moving &moving : moving_) {
         const auto picture = Pictures::FindSprite(*window(), {moving.sprite, {96, 96}});
         if (!picture) continue;
-        if (!node) {
+        const bool isNew = !node;
+        if (isNew) {
             node = new MovingNode;
             node->image = window()->createImageNode();
             node->image->setFiltering(QSGTexture::Linear);
-            node->appendChildNode(node->image);
-            old->appendChildNode(node);
         }
         const QSizeF size = moving.place.isEmpty() ? QSizeF(picture->textureSize()) / 2 : moving.place.size();
         node->image->setTexture(picture.get());
         node->picture = picture;
         node->image->setRect({moving.place.topLeft(), size});
         node->setOpacity(moving.opacity);
+        if (isNew) { // only now: not every renderer takes an image without a texture
+            node->appendChildNode(node->image);
+            old->appendChildNode(node);
+        }
         node = static_cast<MovingNode *>(node->nextSibling());
     }
     while (node) { // fewer than before

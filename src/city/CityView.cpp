@@ -33,6 +33,8 @@ void CityView::Awake() {
         tile->SetTileId(i);
         _tile->completeCreate();
         CityTiles[static_cast<std::size_t>(i)] = tile;
+        tile->_levelHolder->setParentItem(_plates);
+        tile->_levelHolder->setPosition(tile->_levelHolder->position() + tile->position());
     }
     for (const auto &[sprite, place] :
          {std::pair("black_market", CityMap::Get().blackMarket), std::pair("vip_shop", CityMap::Get().vipShop)}) {
@@ -52,7 +54,19 @@ void CityView::Awake() {
     Refresh();
 }
 
-void CityView::OnEnable() { CenterOnTile(0); }
+void CityView::OnEnable() {
+    CenterOnTile(0);
+    StartRoutine(ILoadAhead());
+}
+
+// What lies out of sight is loaded bit by bit while nothing else happens, so that dragging never waits for a picture.
+Routine<> CityView::ILoadAhead() {
+    co_await Seconds(1);
+    std::vector<CityPicture *> all = _land;
+    for (const UICityTileComponent *tile : CityTiles) all.push_back(tile->_buildingImage);
+    for (CityPicture *picture : all)
+        if (picture->LoadAhead()) co_await Seconds(0.05);
+}
 
 void CityView::Refresh() {
     bool changed = false;

@@ -72,7 +72,7 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
         time.Frame();
         Mouse(QEvent::MouseMove, {200 - 10. * step, 400 - 12. * step});
     }
-    EXPECT_EQ(city->_ground->position(), before - QPointF(40, 48)) << "the first move only tells a drag from a tap";
+    EXPECT_EQ(city->_ground->position(), before - QPointF(50, 60)) << "it stays under the finger";
     Mouse(QEvent::MouseButtonRelease, {150, 340});
     time.Advance(2);
     EXPECT_LT(city->_ground->x(), before.x() - 60) << "it glides on";
