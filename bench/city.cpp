@@ -1,8 +1,9 @@
-// What the city costs the processor: shown for the first time after the login (to stay under 150 ms), and dragged (under
-// 6 ms a frame). The scene is prepared in full, and its drawing is left to a graphics chip that takes no time.
+// What the city costs the processor: shown for the first time after the login (to stay under 150 ms), dragged (under 6 ms
+// a frame), and at rest. The scene is prepared in full; a graphics chip that takes no time draws it.
 #include "city/CityView.h"
 #include "core/GameManager.h"
 #include "core/ServiceLocator.h"
+#include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -11,11 +12,13 @@
 
 static void FillCity() {
     int tile = 0;
-    for (const int type : {1, 2, 15, 4, 11, 10, 10, 12, 12, 13, 14, 16, 17, 5, 5, 5, 3, 5, 10, 12, 5, 5, 4, 5, 5, 5, 5}) {
+    for (const int type :
+         {1, 2, 15, 4, 11, 10, 10, 12, 12, 13, 14, 16, 17, 5, 5, 5, 3, 5, 10, 12, 5, 5, 4, 5, 5, 5, 5}) {
         GameManager::buildingTiles.at(size_t(tile)) = Building{type, 1 + tile * 5 % 21, tile};
         ++tile;
     }
-    for (; tile < 53; ++tile) GameManager::buildingTiles.at(size_t(tile)) = Building{6 + tile % 4, 1 + tile * 3 % 21, tile};
+    for (; tile < 53; ++tile)
+        GameManager::buildingTiles.at(size_t(tile)) = Building{6 + tile % 4, 1 + tile * 3 % 21, tile};
 }
 
 struct Screen {
@@ -31,7 +34,9 @@ struct Screen {
     }
     void Show() {
         QQmlComponent component(&engine);
-        component.setData("import QtQuick\nimport Client.City\nCityScene { width: 450; height: 975; scale: 2.4; transformOrigin: Item.TopLeft }", {});
+        component.setData("import QtQuick\nimport Client.City\nCityScene { width: 450; height: 975; scale: 2.4; "
+                          "transformOrigin: Item.TopLeft }",
+                          {});
         city = qobject_cast<CityView *>(component.create());
         if (!city) qFatal("%s", qUtf8Printable(component.errorString()));
         city->setParentItem(window.contentItem());
@@ -81,6 +86,19 @@ static void Drag(benchmark::State &state) {
     }
 }
 BENCHMARK(Drag)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(600);
+
+static void RestForASecond(benchmark::State &state) {
+    FillCity();
+    Screen screen;
+    screen.Show();
+    const auto passSeconds = [](qint64 seconds) {
+        for (const QDeadlineTimer end(seconds * 1000); !end.hasExpired();)
+            QCoreApplication::processEvents(QEventLoop::AllEvents | QEventLoop::WaitForMoreEvents);
+    };
+    passSeconds(6); // the rest of the pictures is loaded meanwhile
+    for (auto _ : state) passSeconds(1);
+}
+BENCHMARK(RestForASecond)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(5);
 
 int main(int argc, char **argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");

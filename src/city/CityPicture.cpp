@@ -3,10 +3,7 @@
 #include <QImageReader>
 #include <private/qquickitem_p.h>
 
-CityPicture::CityPicture(QQuickItem *parent)
-    : Control(parent) {
-    QQuickItemPrivate::get(this)->setCulled(true);
-}
+CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { QQuickItemPrivate::get(this)->setCulled(true); }
 
 static QSizeF SizeOf(const QString &sprite) {
     static QHash<QString, QSizeF> sizes;

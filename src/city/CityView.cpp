@@ -22,7 +22,8 @@ void CityView::Awake() {
             auto *land = new CityPicture(_ground);
             land->setZ(-2);
             land->setPosition({x, y});
-            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x), std::min(CityMap::piece, CityMap::size.height() - y)});
+            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x),
+                           std::min(CityMap::piece, CityMap::size.height() - y)});
             land->setSprite(QString("land_%1_%2").arg(x / CityMap::piece).arg(y / CityMap::piece));
             _land.push_back(land);
         }
@@ -82,7 +83,8 @@ void CityView::Refresh() {
 std::optional<int> CityView::GetBuildingTileId(int buildingType) const {
     const Building *highest = nullptr;
     for (const auto &building : GameManager::buildingTiles)
-        if (building && building->Type == buildingType && (!highest || building->Level > highest->Level)) highest = &*building;
+        if (building && building->Type == buildingType && (!highest || building->Level > highest->Level))
+            highest = &*building;
     return highest ? std::optional(highest->Tile) : std::nullopt;
 }
 
@@ -166,6 +168,7 @@ void CityView::Release() {
     if (_isTap) {
         if (UICityTileComponent *tile = TileAt(_pressed)) {
             GameManager::activeTileId = tile->TileId();
+            tile->Press();
             onTileClick(*tile);
         }
     } else if (FrameLoop::Now() - _movedAt < 0.08)
@@ -197,7 +200,8 @@ void CityView::touchEvent(QTouchEvent *event) {
         Release();
     } else {
         const bool two = fingers.size() > 1;
-        Hold(two ? 2 : 1, two ? (fingers[0] + fingers[1]) / 2 : fingers[0], two ? QLineF(fingers[0], fingers[1]).length() : 0);
+        Hold(two ? 2 : 1, two ? (fingers[0] + fingers[1]) / 2 : fingers[0],
+             two ? QLineF(fingers[0], fingers[1]).length() : 0);
     }
     event->accept();
 }

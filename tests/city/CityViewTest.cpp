@@ -39,7 +39,8 @@ TEST_F(CityViewTest, TilesFollowTheGame) {
     EXPECT_TRUE(HasScaffold(15)) << "an upgrade leaves the building as it was";
 
     Game::FreeUpgradeTimer(1);
-    const JsonPtr json = MakeJson(json::object{{"time_left", 60}, {"tile_id", 20}, {"type_id", HOSPITAL}, {"level", 1}});
+    const JsonPtr json =
+        MakeJson(json::object{{"time_left", 60}, {"tile_id", 20}, {"type_id", HOSPITAL}, {"level", 1}});
     GameManager::SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(json, 2));
     time.Advance(0.1);
     EXPECT_FALSE(HasScaffold(15));
@@ -94,7 +95,8 @@ TEST_F(CityViewTest, FindsTilesForBuildings) {
     EXPECT_EQ(city->GetBuildingTileId(PRISON_CAMP), std::nullopt);
     EXPECT_EQ(city->GetEmptyTileNo(HOUSE), 16);
     EXPECT_EQ(city->GetEmptyTileNo(FARM), 36);
-    for (int tile = 27; tile < 53; ++tile) GameManager::buildingTiles[static_cast<std::size_t>(tile)] = Building{FARM, 1, tile};
+    for (int tile = 27; tile < 53; ++tile)
+        GameManager::buildingTiles[static_cast<std::size_t>(tile)] = Building{FARM, 1, tile};
     GameManager::OnRefreshCity();
     time.Advance(0.1);
     EXPECT_EQ(city->GetEmptyTileNo(QUARRY), -1) << "free ground in the town is not for it";
