@@ -193,7 +193,7 @@ void CityView::mouseReleaseEvent(QMouseEvent *) { Release(); }
 void CityView::touchEvent(QTouchEvent *event) {
     QPolygonF fingers;
     for (const QEventPoint &point : event->points())
-        if (point.state() != QEventPoint::Released) fingers << point.position();
+        if (point.state() != QEventPoint::Released) fingers << mapFromScene(point.scenePosition());
     if (event->type() == QEvent::TouchCancel) {
         _fingers = 0;
     } else if (fingers.isEmpty()) {

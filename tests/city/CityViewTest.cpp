@@ -5,6 +5,7 @@
 #include "state/Game.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
+#include <QPointingDevice>
 
 using namespace BuildingsTypes;
 
@@ -88,6 +89,25 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     }
     time.Advance(2);
     EXPECT_EQ(city->_ground->position(), QPointF());
+}
+
+TEST_F(CityViewTest, PinchesAboutTheMiddleOfTheFingers) {
+    const QPointingDevice screen("screen", 1, QInputDevice::DeviceType::TouchScreen,
+                                 QPointingDevice::PointerType::Finger, QInputDevice::Capability::Position, 2, 0);
+    const auto touch = [&](QEvent::Type type, QEventPoint::State state, QPointF one, QPointF other) {
+        QTouchEvent event(type, &screen, {}, {QEventPoint(1, state, one, one), QEventPoint(2, state, other, other)});
+        QCoreApplication::sendEvent(city, &event);
+    };
+    const QPointF middle(200, 400), below = city->ToCity(middle);
+    touch(QEvent::TouchBegin, QEventPoint::Pressed, {150, 400}, {250, 400});
+    touch(QEvent::TouchUpdate, QEventPoint::Updated, {140, 400}, {260, 400});
+    EXPECT_NEAR(city->Zoom(), 1.2, 1e-6);
+    EXPECT_NEAR(city->ToCity(middle).x(), below.x(), 1e-6);
+    EXPECT_NEAR(city->ToCity(middle).y(), below.y(), 1e-6);
+    touch(QEvent::TouchUpdate, QEventPoint::Updated, {195, 400}, {205, 400});
+    EXPECT_DOUBLE_EQ(city->Zoom(), 800 / CityMap::size.height()) << "nothing is seen beyond the picture";
+    touch(QEvent::TouchEnd, QEventPoint::Released, {195, 400}, {205, 400});
+    EXPECT_THAT(tapped, testing::IsEmpty());
 }
 
 TEST_F(CityViewTest, FindsTilesForBuildings) {
