@@ -30,6 +30,9 @@ GameController {
         anchors.fill: parent
         overlay: dim
     }
+    NotificationArea {
+        anchors.fill: parent
+    }
 
     InputBlocker {
         anchors.fill: parent
