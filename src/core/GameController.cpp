@@ -3,6 +3,7 @@
 #include "account/MetricsManager.h"
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
+#include "core/GameViews.h"
 #include "core/StartSceneManager.h"
 #include "core/device/SoundManager.h"
 #include "events/GlobalBuffs.h"
@@ -34,7 +35,10 @@ void GameController::Awake() {
     connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] { GameManager::isShuttingDown = true; });
 }
 
-void GameController::Start() { StartRoutine(IStart()); }
+void GameController::Start() {
+    GameManager::inCityView.Set(true);
+    StartRoutine(IStart());
+}
 
 Routine<> GameController::IStart() {
     co_await NextFrame();

@@ -15,11 +15,11 @@ bool isResearchInProgress = false, isDailyQuestInProgress = false, isAllianceQue
      isAvAHealingTroopsInProgress = false, isLiberatingTroopsInProgress = false;
 bool isEquipmentUpgradeInProgress = false, IsSupplyUpgradeInProgress = false, isTrainingTroopsInProgressFlag = false;
 bool hospitalHasQueue = false, barracksHasQueue = false, collegeHasQueue = false;
+bool onHelpRequest = false;
 bool isKickedActive = false, isConnectionClosed = false, isGuideActive = false;
 DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
 DateTime currentUserLoggedInTime;
 int activeTileId = -1;
-bool inCityView = true;
 int onboardingCellsSubscriptionNr = 0;
 std::vector<int> currentlyBuildingTileId;
 

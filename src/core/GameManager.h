@@ -24,11 +24,11 @@ extern bool isResearchInProgress, isDailyQuestInProgress, isAllianceQuestInProgr
     isTrainingTroopsInProgress, isHealingTroopsInProgress, isAvAHealingTroopsInProgress, isLiberatingTroopsInProgress;
 extern bool isEquipmentUpgradeInProgress, IsSupplyUpgradeInProgress, isTrainingTroopsInProgressFlag;
 extern bool hospitalHasQueue, barracksHasQueue, collegeHasQueue;
+extern bool onHelpRequest; // another member has asked for help
 extern bool isKickedActive, isConnectionClosed, isGuideActive;
 extern DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
 extern DateTime currentUserLoggedInTime; // device's local time plus the offset to the servers
 extern int activeTileId;                 // the city tile that the player last chose; -1 for none
-extern bool inCityView;
 extern int onboardingCellsSubscriptionNr;
 extern std::vector<int> currentlyBuildingTileId;
 

@@ -1,0 +1,88 @@
+// What the city costs the processor: shown for the first time after the login (to stay under 150 ms), and dragged (under
+// 6 ms a frame). The scene is prepared in full, and its drawing is left to a graphics chip that takes no time.
+#include "city/CityView.h"
+#include "core/GameManager.h"
+#include <QGuiApplication>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickWindow>
+#include <benchmark/benchmark.h>
+
+static void FillCity() {
+    int tile = 0;
+    for (const int type : {1, 2, 15, 4, 11, 10, 10, 12, 12, 13, 14, 16, 17, 5, 5, 5, 3, 5, 10, 12, 5, 5, 4, 5, 5, 5, 5}) {
+        GameManager::buildingTiles.at(size_t(tile)) = Building{type, 1 + tile * 5 % 21, tile};
+        ++tile;
+    }
+    for (; tile < 53; ++tile) GameManager::buildingTiles.at(size_t(tile)) = Building{6 + tile % 4, 1 + tile * 3 % 21, tile};
+}
+
+struct Screen {
+    QQmlEngine engine;
+    QQuickWindow window;
+    CityView *city = nullptr;
+
+    Screen() {
+        engine.addImportPath("qrc:/");
+        window.resize(450, 800);
+        window.show();
+        Draw();
+    }
+    void Show() {
+        QQmlComponent component(&engine);
+        component.setData("import Client.City\nCityScene { width: 450; height: 800 }", {});
+        city = qobject_cast<CityView *>(component.create());
+        if (!city) qFatal("%s", qUtf8Printable(component.errorString()));
+        city->setParentItem(window.contentItem());
+        Draw();
+    }
+    void Draw() {
+        bool drawn = false;
+        const auto waiting = QObject::connect(&window, &QQuickWindow::frameSwapped, qGuiApp, [&] { drawn = true; });
+        window.update();
+        while (!drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        QObject::disconnect(waiting);
+    }
+    ~Screen() { delete city; }
+};
+
+static void CityShown(benchmark::State &state) {
+    FillCity();
+    for (auto _ : state) {
+        state.PauseTiming();
+        auto screen = std::make_unique<Screen>();
+        state.ResumeTiming();
+        screen->Show();
+        state.PauseTiming();
+        screen.reset();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(CityShown)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(10);
+
+static void Drag(benchmark::State &state) {
+    FillCity();
+    Screen screen;
+    screen.Show();
+    int step = 0;
+    const auto send = [&](QEvent::Type type, QPointF at) {
+        QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&screen.window, &event);
+    };
+    send(QEvent::MouseButtonPress, {225, 400});
+    for (auto _ : state) {
+        ++step;
+        send(QEvent::MouseMove, {225 + 220 * std::sin(step * 0.03), 400 + 390 * std::cos(step * 0.021)});
+        screen.Draw();
+    }
+}
+BENCHMARK(Drag)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(600);
+
+int main(int argc, char **argv) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QSG_RHI_BACKEND", "null");
+    qputenv("QSG_RENDER_LOOP", "basic");
+    const QGuiApplication application(argc, argv);
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

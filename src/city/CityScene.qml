@@ -1,0 +1,27 @@
+import QtQuick
+import Client.City
+
+CityView {
+    _ground: ground
+    _tile: tile
+    _traffic: traffic
+    _smoke: smoke
+
+    Component {
+        id: tile
+        CityTile {}
+    }
+    Item {
+        id: ground
+
+        CityScenery {
+            id: traffic
+            z: -1
+        }
+        CityScenery {
+            id: smoke
+            z: 10000
+            above: true
+        }
+    }
+}
