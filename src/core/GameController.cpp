@@ -95,7 +95,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     if (!GameManager::InitUser.HasSubscribers()) return;
     MetricsManager::SetUser(Game::m_User->Id);
     GameManager::InitUser(*Game::m_User);
-    GameManager::currentUserLoggedInTime = FrameLoop::LocalNow() + Game::m_TimeOffset;
+    GameManager::currentUserLoggedInTime = FrameLoop::UtcNow() + Game::m_TimeOffset;
 }
 
 void GameController::Core_LoadInitData(const JsonPtr &data) {

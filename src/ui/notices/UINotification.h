@@ -2,8 +2,8 @@
 //
 //     UINotification::Show(ScriptLocalization::BuildingCompleted(), name, "construction_icon");
 //
-// The icon is a sprite's name; "" and "_empty" show none, "advisor_circle" the adviser of the player's side. An icon whose
-// name holds "error" makes it a notice of a failure.
+// The icon is a sprite's name; "" and "_empty" show none, "advisor_circle" the adviser of the player's side. An icon
+// whose name holds "error" makes it a notice of a failure.
 #pragma once
 #include "core/Singleton.h"
 #include "ui/notices/UIComponentNotification.h"
