@@ -166,6 +166,11 @@ void Server::Push(std::string_view event, std::string_view body) {
         if (session->ready) session->Send(bytes);
 }
 
+void Server::After(double seconds, std::function<void()> call) {
+    std::erase_if(pending_, [](const FrameLoop::Pending &known) { return !known.IsWaiting(); });
+    pending_.push_back(FrameLoop::After(seconds, std::move(call)));
+}
+
 void Server::Kick() {
     for (const auto &session : sessions_) session->Send(MakePackage(PackageType::Kick));
     Drop();

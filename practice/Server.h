@@ -10,6 +10,7 @@
 #pragma once
 #include "net/protocol/Channel.h"
 #include "net/protocol/Package.h"
+#include "platform/FrameLoop.h"
 #include "practice/World.h"
 #include <deque>
 
@@ -52,6 +53,7 @@ class Server {
 
     // To every client that has entered.
     void Push(std::string_view event, std::string_view body);
+    void After(double seconds, std::function<void()> call); // for what takes time in the sample world
     void Kick();
     void Drop(); // closes the connections without a word
     void SendBytes(const QByteArray &bytes);
@@ -81,6 +83,7 @@ class Server {
     std::map<std::string, std::deque<JsonPtr>, std::less<>> received_;
     std::vector<std::unique_ptr<Session>> sessions_;
     std::vector<std::unique_ptr<QWebSocketServer>> listeners_;
+    std::vector<FrameLoop::Pending> pending_;
     bool inMemory_ = false;
 };
 

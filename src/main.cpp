@@ -40,7 +40,7 @@ int main(int argc, char **argv) {
         try {
             practiceServer->Listen();
         } catch (const std::exception &error) {
-            qFatal("%s Is another game running?", error.what());
+            qFatal("%s. Is another game running?", error.what());
         }
         SecureChannel::Trust(practice::CertificateFile());
     }

@@ -7,6 +7,8 @@
 class GameController : public Component, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(QQuickItem, _cityView)
+    SCENE_REF(QQuickItem, _kingdomView)
 
   public:
     void OnApplicationPause(bool paused);
