@@ -1,4 +1,5 @@
 #include "commanders/Commander.h"
+#include "items/ItemsHandler.h"
 #include "commanders/PlayerItems.h"
 #include "core/GameSwitcher.h"
 #include "platform/Log.h"
@@ -159,6 +160,26 @@ float Commander::RewardAt(const std::vector<Skill> &skills, int skillId, int lev
     if (skillId < 1 || skillId > std::ssize(skills)) return 0;
     const std::vector<float> &rewards = skills[skillId - 1].levels;
     return level < 1 || level > std::ssize(rewards) ? 0 : rewards[level - 1];
+}
+
+// Whether the player owns the parts that the talent's next level takes.
+static bool HasPartsForNext(const CommanderTalent &talent) {
+    if (talent.CurrentLevel < 0 || talent.CurrentLevel >= std::ssize(talent.Levels)) return false;
+    return Game::m_Items.GetItemsNoOwned(static_cast<int>(talent.TalentPartGameItemID))
+           >= talent.Levels[static_cast<std::size_t>(talent.CurrentLevel)].PartsRequired;
+}
+
+bool Commander::IsSummonable() const {
+    if (IsUnlocked() || staticData.Talents.empty()) return false;
+    CommanderTalent price = staticData.Talents.front();
+    price.CurrentLevel = 0;
+    return HasPartsForNext(price);
+}
+
+bool Commander::CanUpgradeAnyTalent() const {
+    return IsUnlocked() && std::any_of(staticData.Talents.begin(), staticData.Talents.end(), [](const auto &talent) {
+        return talent.CurrentLevel > 0 && HasPartsForNext(talent);
+    });
 }
 
 float Commander::GetBonusValue(int type) const {

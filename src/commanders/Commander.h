@@ -102,6 +102,8 @@ class Commander {
     void SetCommanderPlayerData(Node json); // what is absent stays
     void SetCommanderPresets(Node json);
     bool IsUnlocked() const { return playerData.Level > 0; }
+    bool IsSummonable() const; // the player has the parts to recruit it
+    bool CanUpgradeAnyTalent() const;
 
     static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 for what is not defined
     float GetSkillReward(int skillId, int level) const { return RewardAt(staticData.SkillsDefinition, skillId, level); }

@@ -11,9 +11,14 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/overlay/MainUIView.h"
 
 void GameManager::ResetData() {
     Game::ResetGameData();
+    if (MainUIView *overlay = MainUIView::IfAny()) {
+        overlay->_queueDisplay->Init();
+        overlay->Show();
+    }
 }
 
 void GameManager::InitGame(std::optional<LoginParams> loginParams) {

@@ -1,54 +1,389 @@
 import QtQuick
 import Client.Ui
 
+// The frame around the city and the map: who I am and what I own above, what runs below it, the doors under the thumb.
 MainUIView {
-    _nameLabel: name
-    _powerLabel: power
-    _goldLabel: gold
+    id: overlay
+
+    _userHeader: header
+    _resourcesDisplay: resources
+    _queueDisplay: queues
+    _bottomMenu: menu
+    _goldLabel: gold.label
+    _mainGoldButton: gold
+    _joinAllianceGoldButton: joinGold
     _supportButton: support
 
     Frame {
-        width: parent.width
-        height: 64
-        frame: "panel"
+        x: -4
+        y: -8
+        width: overlay.width + 8
+        height: 108
+        frame: "wood"
+        solid: true
+    }
 
-        Title {
-            id: name
-            x: 20
-            anchors.verticalCenter: parent.verticalCenter
-            width: 180
-            elide: Text.ElideRight
+    UIComponentUserHeader {
+        id: header
+        width: overlay.width
+        height: 60
+        _powerButton: power
+        _vipButton: vip
+        _avatarButton: avatar
+        _redDot: vipDot
+        _notification: accountDot
+        _vipIcon: vip.picture
+        _powerText: power.label
+        _vipText: vip.label
+        _avatarImage: portrait
+        _staminaProgressBar: stamina
+
+        ButtonControl {
+            id: avatar
+            x: 8
+            y: 4
+            width: 52
+            height: 52
+            frame: "panel"
+
+            SpriteImage {
+                id: portrait
+                anchors.fill: parent
+                anchors.margins: 7
+            }
+            ProgressBar {
+                id: stamina
+                x: 4
+                y: 44
+                width: 44
+                height: 9
+                kind: ProgressBarControl.Blue
+            }
+            RedDot {
+                id: accountDot
+                x: 36
+                y: -4
+            }
         }
-        SpriteImage {
-            x: 212
-            y: 20
-            width: 24
-            height: 24
-            sprite: "attack"
-        }
-        Label {
+        StatPlate {
             id: power
-            x: 240
-            anchors.verticalCenter: parent.verticalCenter
+            x: 68
+            y: 14
+            width: 122
+            icon: "power"
         }
-        SpriteImage {
-            x: 332
-            y: 20
-            width: 24
-            height: 24
-            sprite: "gold"
+        StatPlate {
+            id: vip
+            x: 198
+            y: 14
+            width: 98
+            icon: "vip"
+
+            RedDot {
+                id: vipDot
+                x: 82
+                y: -8
+            }
         }
-        Label {
+        StatPlate {
             id: gold
-            x: 360
-            anchors.verticalCenter: parent.verticalCenter
+            x: 304
+            y: 14
+            width: 138
+            icon: "gold"
+
+            SpriteImage {
+                x: 108
+                y: 4
+                width: 24
+                height: 24
+                sprite: "plus"
+            }
         }
     }
-    Button {
+
+    UIComponentResourcesDisplay {
+        id: resources
+        x: 10
+        y: 62
+        width: overlay.width - 16
+        height: 28
+        _resource1Button: food
+        _resource2Button: wood
+        _resource3Button: stone
+        _resource4Button: iron
+        _resource5Button: silver
+
+        Row {
+            spacing: 4
+
+            ResourcePlate { id: food; width: 83; resourceType: ResourceButton.Food }
+            ResourcePlate { id: wood; width: 83; resourceType: ResourceButton.Wood }
+            ResourcePlate { id: stone; width: 83; resourceType: ResourceButton.Stone }
+            ResourcePlate { id: iron; width: 83; resourceType: ResourceButton.Iron }
+            ResourcePlate { id: silver; width: 83; resourceType: ResourceButton.Silver }
+        }
+    }
+
+    UIComponentQueueDisplay {
+        id: queues
+
+        readonly property real rowHeight: 48
+        readonly property real room: overlay.height - y - 176
+
+        x: 8
+        y: 106
+        width: 316
+        height: list.height + 36
+        _item: Component {
+            QueueRow {}
+        }
+        _verticalLayoutGroup: column
+        _toggleCollapseButton: more
+
+        Flickable {
+            id: list
+            width: parent.width
+            height: Math.min(queues.room, (queues.isOpen ? queues.rows : Math.min(queues.rows, 2)) * queues.rowHeight)
+            contentHeight: column.height
+            interactive: queues.isOpen && contentHeight > height + 4
+            boundsBehavior: Flickable.StopAtBounds
+            clip: true
+
+            Behavior on height {
+                NumberAnimation {
+                    duration: 200
+                    easing.type: Easing.OutQuint
+                }
+            }
+            onInteractiveChanged: contentY = 0
+
+            Column {
+                id: column
+                width: parent.width
+                spacing: 4
+            }
+        }
+        ButtonControl {
+            id: more
+            y: list.height
+            width: 96
+            height: 30
+            frame: "plate"
+
+            Label {
+                anchors.fill: parent
+                text: more.text
+                tone: Label.Gold
+                font.pixelSize: 14
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+            }
+        }
+    }
+
+    Column {
+        x: overlay.width - 60
+        y: 108
+        spacing: 10
+
+        UIComponentEventsButton {
+            width: 52
+            height: 52
+            _button: events
+
+            RoundButton {
+                id: events
+                width: 52
+                height: 52
+                kind: ButtonControl.Plain
+            }
+        }
+        UIComponentBoostsButton {
+            width: 52
+            height: 64
+            _button: boosts
+            _label: boostTime
+
+            RoundButton {
+                id: boosts
+                width: 52
+                height: 52
+                kind: ButtonControl.Plain
+            }
+            Frame {
+                x: -8
+                y: 44
+                width: 68
+                height: 20
+                frame: "plate"
+
+                Label {
+                    id: boostTime
+                    anchors.fill: parent
+                    anchors.margins: 2
+                    tone: Label.Light
+                    font.pixelSize: 13
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 9
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+        }
+        RoundButton {
+            id: joinGold
+            width: 52
+            height: 52
+            icon: "gold"
+        }
+        UIComponentIncomingMarchesButton {
+            width: 52
+            height: incoming.visible ? 52 : 0
+            _button: incoming
+
+            RoundButton {
+                id: incoming
+                width: 52
+                height: 52
+                kind: ButtonControl.Red
+            }
+        }
+    }
+
+    Column {
+        x: overlay.width - 60
+        y: overlay.height - 92 - height
+        spacing: 10
+
+        UIComponentMarchMenuButton {
+            width: 52
+            height: marches.visible ? 64 : 0
+            _button: marches
+            _label: marchCount
+
+            RoundButton {
+                id: marches
+                width: 52
+                height: 52
+                kind: ButtonControl.Blue
+                icon: "march"
+
+                Frame {
+                    x: 0
+                    y: 44
+                    width: 52
+                    height: 20
+                    frame: "plate"
+
+                    Label {
+                        id: marchCount
+                        anchors.centerIn: parent
+                        tone: Label.Light
+                        font.pixelSize: 13
+                    }
+                }
+            }
+        }
+        UIComponentHelpAllButton {
+            width: 52
+            height: helpAll.visible ? 52 : 0
+            _button: helpAll
+            _notification: helpDot
+
+            RoundButton {
+                id: helpAll
+                width: 52
+                height: 52
+                kind: ButtonControl.Green
+                icon: "help"
+
+                RedDot {
+                    id: helpDot
+                    x: 34
+                    y: -4
+                }
+            }
+        }
+    }
+
+    RoundButton {
         id: support
-        x: 16
-        y: parent.height - height - 16
+        x: 8
+        y: overlay.height - 92 - height
+        width: 44
+        height: 44
         kind: ButtonControl.Plain
-        text: qsTrId("ScreenSupportTitle")
+        icon: "question"
+    }
+
+    Frame {
+        x: -4
+        y: overlay.height - 84
+        width: overlay.width + 8
+        height: 96
+        frame: "wood"
+        solid: true
+    }
+
+    UIComponentSwitchViewButton {
+        x: 4
+        y: overlay.height - 92
+        width: 84
+        height: 88
+        _button: viewSwitch
+
+        ButtonControl {
+            id: viewSwitch
+            width: 84
+            height: 88
+            kind: ButtonControl.Gold
+
+            SpriteImage {
+                x: 16
+                y: 6
+                width: 52
+                height: 52
+                sprite: viewSwitch.icon
+            }
+            Label {
+                x: 4
+                y: 60
+                width: 76
+                text: viewSwitch.text
+                tone: Label.Light
+                edged: true
+                font.pixelSize: 14
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 9
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+
+    UIComponentBottomMenu {
+        id: menu
+        x: 90
+        y: overlay.height - 76
+        width: overlay.width - x - 4
+        height: 72
+        _menuButton1: missions
+        _menuButton2: commanders
+        _menuButton3: items
+        _menuButton4: mail
+        _menuButton5: alliance
+        _menuButton1Notification: missions.badge
+        _menuButton2Notification: commanders.badge
+        _menuButton3Notification: items.badge
+        _menuButton4Notification: mail.badge
+        _menuButton5Notification: alliance.badge
+
+        Row {
+            MenuButton { id: missions; width: menu.width / 5; icon: "missions"; text: qsTrId("Quests") }
+            MenuButton { id: commanders; width: menu.width / 5; icon: "commanders"; text: qsTrId("Commanders") }
+            MenuButton { id: items; width: menu.width / 5; icon: "items"; text: qsTrId("Items") }
+            MenuButton { id: mail; width: menu.width / 5; icon: "mail"; text: qsTrId("Mail") }
+            MenuButton { id: alliance; width: menu.width / 5; icon: "alliance"; text: qsTrId("Alliance") }
+        }
     }
 }

@@ -1,33 +1,39 @@
 #include "ui/overlay/MainUIView.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Format.h"
-#include "net/Response.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/overlay/OverlayActions.h"
 
 void MainUIView::Awake() {
     dontDestroyOnLoad = false;
     BecomeInstance();
+    WhileAlive(IsVisible.Subscribe([this](bool visible) { setVisible(visible); }));
     connect(_supportButton, &Button::clicked, this, [] { ScreenManager::Instance()->OpenScreen("Modal - Support"); });
+    connect(_mainGoldButton, &Button::clicked, this, [] { Overlay::Open("Window - Store"); });
+    connect(_joinAllianceGoldButton, &Button::clicked, this, [] {
+        Overlay::Open("Window - Alliance");
+        Overlay::LogMetric("tapCityFreeGoldButton");
+    });
 }
 
 void MainUIView::OnEnable() {
-    WhileActive(GameManager::InitUser.Subscribe([this](User &) { ShowUser(); }));
-    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { ShowUser(); }));
-    WhileActive(Response::UpdatePower.Subscribe([this] { ShowUser(); }));
+    const auto begin = [this] {
+        ShowGold();
+        CheckForJoinAllianceButton();
+        second_ = FrameLoop::Timer(1, [] { Overlay::everySecond(); });
+    };
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { ShowGold(); }));
-    WhileActive(GameManager::GameLoadingHasFinished.Subscribe([this] { ShowGold(); }));
-    ShowUser();
-    ShowGold();
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { CheckForJoinAllianceButton(); }));
+    WhileActive(GameManager::GameLoadingHasFinished.Subscribe(begin));
+    if (Game::GameLoaded) begin();
 }
 
-void MainUIView::ShowUser() {
-    if (!Game::m_User) return;
-    _nameLabel->setText(Game::m_User->Name);
-    _powerLabel->setText(Utils::FormatNumber(Game::m_User->Power));
-}
+void MainUIView::ShowGold() { _goldLabel->setText(Utils::FormatNumberKilo(Game::m_GoldAmount)); }
 
-void MainUIView::ShowGold() { _goldLabel->setText(Utils::FormatNumber(Game::m_GoldAmount)); }
+void MainUIView::CheckForJoinAllianceButton() {
+    _joinAllianceGoldButton->setVisible(Game::m_User && Game::m_User->NeverBeenInAlliance);
+}
 
 #include "moc_MainUIView.cpp"

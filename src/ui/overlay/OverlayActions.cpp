@@ -1,0 +1,32 @@
+#include "ui/overlay/OverlayActions.h"
+#include "city/CityView.h"
+#include "core/GameManager.h"
+#include "core/GameViews.h"
+#include "net/RequestManager.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace Overlay {
+
+Event<> everySecond;
+
+void LogMetric(const QString &name, json::object parameters) {
+    parameters["location"] = GameManager::IsCityViewActive() ? "city" : "map";
+    StartRoutine(RequestManager::LogMetric(name, std::move(parameters)));
+}
+
+void Open(const QString &screen) {
+    if (ScreenAsset::All().contains(screen))
+        ScreenManager::Instance()->OpenScreen(screen);
+    else
+        GameManager::ShowComingSoonNotification();
+}
+
+void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText) {
+    const auto tile = CityView::Instance()->GetBuildingTileId(buildingType);
+    if (!tile) return UINotification::Show(missingTitle, missingText, "advisor_circle");
+    GameManager::activeTileId = *tile;
+    Open("Building Details");
+}
+
+} // namespace Overlay

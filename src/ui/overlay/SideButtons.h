@@ -1,0 +1,101 @@
+// The round buttons at the overlay's edge. Each is there only when it has something to offer, except events and boosts.
+#pragma once
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+#include "ui/overlay/UIComponentRedDot.h"
+
+class SideButton : public Component {
+    Q_OBJECT
+    QML_ANONYMOUS
+    SCENE_REF(Button, _button)
+
+  protected:
+    // Opens a screen and measures the tap.
+    void OnClick(const char *metric, const char *screen);
+    void ShowButton(bool shown) { _button->setVisible(shown); }
+};
+
+// Helps all members of the alliance at once; in the city only.
+class UIComponentHelpAllButton : public SideButton {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentRedDot, _notification)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void UpdateButtonState();
+    void HelpAll();
+};
+
+// Warns of armies that head for the city, with the picture of the worst kind.
+class UIComponentIncomingMarchesButton : public SideButton {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    void UpdateView();
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+};
+
+// How many armies are out, of how many that may be.
+class UIComponentMarchMenuButton : public SideButton {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _label)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void UpdateButtonState();
+};
+
+// Advertises one of the running events.
+class UIComponentEventsButton : public SideButton {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    void CheckEvents();
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+};
+
+// Shows the active boosts one after the other, with the time that they have left.
+class UIComponentBoostsButton : public SideButton {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _label)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void DisplayBoosters();
+
+    std::size_t shown_ = 0;
+    int seconds_ = 0; // that the one on display has been there
+};
+
+// From the city to the kingdom and back; closes first what covers them.
+class UIComponentSwitchViewButton : public SideButton {
+    Q_OBJECT
+    QML_ELEMENT
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void CheckSwitchButtonState();
+};

@@ -1,0 +1,80 @@
+#include "ui/overlay/UIComponentBottomMenu.h"
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemsHandler.h"
+#include "commanders/Commander.h"
+#include "marches/Rally.h"
+#include "messaging/UnreadMail.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/overlay/OverlayActions.h"
+
+void UIComponentBottomMenu::Awake() {
+    const struct {
+        Button *button;
+        const char *metric, *screen;
+    } doors[] = {{_menuButton1, "tapOnMissionsButton", "Window - Missions"},
+                 {_menuButton2, "tapOnCommandersButton", "Commanders Fullscreen"},
+                 {_menuButton3, "tapOnItemsButton", "Inventory"},
+                 {_menuButton4, "tapOnMessagesButton", "Window - Mail"},
+                 {_menuButton5, "tapOnAllianceButton", "Window - Alliance"}};
+    for (const auto &door : doors)
+        connect(door.button, &Button::clicked, this, [door] {
+            Overlay::Open(door.screen);
+            Overlay::LogMetric(door.metric);
+        });
+    WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(
+        [this](int count) { _menuButton1Notification->ToggleVisibility(count); }));
+}
+
+void UIComponentBottomMenu::OnEnable() {
+    using namespace GameManager;
+    for (auto *event : {&OnRefreshPlayerItems, &CommandersRefreshed})
+        WhileActive(event->Subscribe([this] { OnUpdateCommanders(); }));
+    WhileActive(CommanderRefreshed.Subscribe([this](std::uint32_t) { OnUpdateCommanders(); }));
+    WhileActive(UpdateUnreadThreads.Subscribe([this] { OnUpdateUnreadThreads(); }));
+    for (auto *event : {&UpdateAllianceGifts, &UpdateAllianceGiftLevel, &UpdateRally, &UpdateAllianceApplications,
+                        &UpdateHelpRequestsView, &UpdateAllianceResearchDonations, &OnRefreshUser})
+        WhileActive(event->Subscribe([this] { UpdateVisual(); }));
+    WhileActive(Game::HelpRequests.Subscribe([this](int) { UpdateVisual(); }));
+    const auto updateAll = [this] {
+        OnUpdateCommanders();
+        OnUpdateUnreadThreads();
+        UpdateVisual();
+    };
+    WhileActive(GameLoadingHasFinished.Subscribe(updateAll));
+    updateAll();
+}
+
+// Those with something to do: to recruit, or to teach.
+void UIComponentBottomMenu::OnUpdateCommanders() {
+    if (!Game::GameLoaded) return;
+    const auto &all = Game::CommandersHandler.commanders;
+    _menuButton2Notification->ToggleVisibility(
+        static_cast<int>(std::count_if(all.begin(), all.end(), [](const Commander &commander) {
+            return commander.IsSummonable()
+                   || (commander.IsUnlocked()
+                       && (commander.playerData.AvailableSkillPoints > 0 || commander.CanUpgradeAnyTalent()));
+        })));
+}
+
+void UIComponentBottomMenu::OnUpdateUnreadThreads() {
+    int count = Game::m_UnreadSystemMessages;
+    for (const auto &[category, unread] : Game::MailsThreadUnreadCounter) count += unread;
+    _menuButton4Notification->ToggleVisibility(count);
+}
+
+void UIComponentBottomMenu::UpdateVisual() {
+    if (!Game::GameLoaded || !Game::m_User) return;
+    if (!Game::m_User->IsInAlliance()) return _menuButton5Notification->ToggleVisibility(1); // an invitation to join one
+    const auto &gifts = Game::PlayerAllianceGifts;
+    const auto available =
+        std::count_if(gifts.begin(), gifts.end(), [](const AllianceGift &gift) { return gift.IsAvailable; });
+    _menuButton5Notification->ToggleVisibility(
+        static_cast<int>(Game::OffensiveRallies.size() + Game::DefensiveRallies.size()
+                         + Game::AllianceApplications.size() + Game::AllianceHelpRequests.size())
+        + static_cast<int>(available) + Game::AllianceResearchDonated.ChanceAmount());
+}
+
+#include "moc_UIComponentBottomMenu.cpp"

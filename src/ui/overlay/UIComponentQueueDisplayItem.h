@@ -1,0 +1,44 @@
+// A row of the list of running jobs: a countdown with the one button that helps it along most, or an idle queue with a
+// shortcut to new work.
+#pragma once
+#include "platform/Component.h"
+#include "state/QueueTimer.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
+
+class UIComponentQueueDisplayItem : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _description)
+    SCENE_REF(Label, _timerLabel)
+    SCENE_REF(Button, _actionButton)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(ProgressBar, _progressBar)
+
+  public:
+    enum class State { None = -1, ViewDetails, SpeedUpAvailable, FreeSpeedUpAvailable, HelpAvailable };
+    enum class Idle { None, Train, FirstBuilder, SecondBuilder, Research };
+
+    void SetupTimer(std::shared_ptr<QueueTimer> timer);
+    void SetupDummyTimer(Idle queue);
+    bool OnUpdateTimer(); // true when the row now offers something else
+
+    bool IsDummyTimer() const { return idle != Idle::None; }
+    bool IsOver() const { return !IsDummyTimer() && timer->TimeLeft() < 1; }
+    int QueueIndex() const; // the rows' order, lowest first
+
+    std::shared_ptr<QueueTimer> timer; // none on an idle row
+    Idle idle = Idle::None;
+
+  protected:
+    void Awake() override;
+
+  private:
+    State Decide() const;
+    void OnChangeState(State state);
+    void OnClick();
+
+    State state_ = State::None;
+};

@@ -1,0 +1,26 @@
+// The red badge in the corner of a button: how much waits behind it. A changed text swells once, to be seen.
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Label.h"
+
+class UIComponentRedDot : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _label)
+
+  public:
+    int Count = 0;
+
+    // An empty text keeps the one before; "0" becomes "!".
+    void Show(const QString &value, bool updateEffect);
+    void Show(int value, bool updateEffect);
+    void ToggleVisibility(bool show, const QString &value, bool updateEffect);
+    void ToggleVisibility(int count) { ToggleVisibility(count > 0, QString::number(count), true); }
+    void Hide();
+
+  protected:
+    void componentComplete() override;
+
+  private:
+    Routine<> Pulse();
+};

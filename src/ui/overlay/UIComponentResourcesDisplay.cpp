@@ -1,0 +1,21 @@
+#include "ui/overlay/UIComponentResourcesDisplay.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Format.h"
+#include "state/Resource.h"
+#include "ui/overlay/OverlayActions.h"
+
+void UIComponentResourcesDisplay::OnEnable() {
+    WhileActive(Overlay::everySecond.Subscribe([this] { UpdateResourcesDisplay(); }));
+    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
+    UpdateResourcesDisplay();
+}
+
+void UIComponentResourcesDisplay::UpdateResourcesDisplay() {
+    ResourceButton *buttons[] = {_resource1Button, _resource2Button, _resource3Button, _resource4Button,
+                                 _resource5Button};
+    for (std::size_t slot = 0; slot < std::size(buttons); ++slot)
+        if (const Resource *resource = Game::getResource(ResourcesTypes::OrderedResources[slot]))
+            buttons[slot]->setText(Utils::FormatNumberKilo(resource->Amount()));
+}
+
+#include "moc_UIComponentResourcesDisplay.cpp"

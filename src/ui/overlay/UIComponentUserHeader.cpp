@@ -1,0 +1,100 @@
+#include "ui/overlay/UIComponentUserHeader.h"
+#include "account/AccountManager.h"
+#include "commanders/Hero.h"
+#include "core/utils/Format.h"
+#include "net/Response.h"
+#include "platform/Tween.h"
+#include "state/Game.h"
+#include "state/RemoteConfigManager.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "ui/overlay/OverlayActions.h"
+
+void UIComponentUserHeader::Awake() {
+    const auto onClick = [this](Button *button, const char *metric, auto screen) {
+        connect(button, &Button::clicked, this, [metric, screen] {
+            Overlay::LogMetric(metric);
+            Overlay::Open(screen());
+        });
+    };
+    onClick(_vipButton, "tapVipButton", [] { return "VIP"; });
+    onClick(_powerButton, "openBuffsPage", [] { return "Modal - Player Buffs"; });
+    onClick(_avatarButton, "tapCityAvatar", [] {
+        return RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile";
+    });
+    _vipText->setText("...");
+    _powerText->setText("...");
+}
+
+void UIComponentUserHeader::OnEnable() {
+    const auto updateAll = [this] {
+        UpdatePower();
+        UpdateAvatar();
+        UpdateVIPStatus();
+        UpdateStamina();
+        HandleAccountNotification();
+    };
+    WhileActive(Response::UpdatePower.Subscribe([this] { UpdatePower(); }));
+    WhileActive(GameManager::InitUser.Subscribe([this](User &) {
+        UpdatePower();
+        UpdateAvatar();
+    }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { UpdateAvatar(); }));
+    WhileActive(GameManager::UpdateVipData.Subscribe([this] { UpdateVIPStatus(); }));
+    WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { UpdateStamina(); }));
+    WhileActive(GameManager::UpdateHeroSkillPoints.Subscribe([this] { UpdateStamina(); }));
+    WhileActive(GameManager::OnAccountUpdate.Subscribe([this] { HandleAccountNotification(); }));
+    WhileActive(GameManager::GameLoadingHasFinished.Subscribe(updateAll));
+    WhileActive(Overlay::everySecond.Subscribe([this] { UpdateStamina(); }));
+    if (Game::GameLoaded) updateAll();
+}
+
+void UIComponentUserHeader::UpdatePower() {
+    if (Game::m_User) _powerText->setText(Utils::FormatNumber(Game::m_User->Power));
+}
+
+void UIComponentUserHeader::UpdateAvatar() {
+    if (!Game::m_User || Game::m_User->PlayerSide == PlayerSide::None || Game::m_User->Avatar == AvatarType::None)
+        return;
+    _avatarImage->setSprite(QString("%1_avatar_%2")
+                                .arg(static_cast<int>(Game::m_User->PlayerSide))
+                                .arg(static_cast<int>(Game::m_User->Avatar)));
+}
+
+void UIComponentUserHeader::UpdateVIPStatus() {
+    _vipIcon->setGray(!Game::VipState.IsActive);
+    _vipText->setText(QString("VIP %1").arg(Game::VipState.Level));
+}
+
+void UIComponentUserHeader::UpdateStamina() {
+    const HeroHandler &handler = Game::HeroHandler;
+    const int capacity = handler.Stamina.Capacity;
+    _staminaProgressBar->setVisible(capacity > 0);
+    // In whole percents: a step that nobody sees is not worth drawing the screen.
+    if (capacity > 0) _staminaProgressBar->setFillAmount(handler.Stamina.Amount() * 100 / capacity / 100.0);
+    if (handler.Hero.AvailableSkillPoints <= 0) {
+        wobble_.StopAll();
+        _avatarButton->setRotation(0);
+    } else if (wobble_.IsIdle()) {
+        wobble_.Start(StartHeroAnimation());
+    }
+}
+
+void UIComponentUserHeader::HandleAccountNotification() {
+    using namespace AccountManager;
+    const bool isSecured = IsFbAuthenticated || IsGpAuthenticated || IsAppleAuthenticated
+                           || !static_cast<const QString &>(AccountEmail).isEmpty();
+    _notification->ToggleVisibility(!isSecured, "!", false);
+}
+
+// The portrait stirs now and then as long as the hero has skill points to spend.
+Routine<> UIComponentUserHeader::StartHeroAnimation() {
+    for (const double angle : {-2.0, 2.0, -2.0, 0.0}) {
+        const double from = _avatarButton->rotation();
+        co_await Tween(0.1, QEasingCurve::InSine,
+                       [this, from, angle](double t) { _avatarButton->setRotation(from + (angle - from) * t); });
+    }
+    co_await Seconds(3);
+}
+
+#include "moc_UIComponentUserHeader.cpp"
