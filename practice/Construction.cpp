@@ -3,8 +3,9 @@
 
 namespace practice {
 
-static void Finish(Server &server, const std::string &job) {
+void FinishConstruction(Server &server, const std::string &job) {
     json::object &player = server.world.player;
+    if (!player.contains(job)) return;
     const json::value done = player[job];
     player.erase(job);
     const auto tile = static_cast<std::size_t>(ConvertJson::ToInt32(Node(done)["tile_id"]));
@@ -19,7 +20,11 @@ void UpdateConstruction(Server &server, const std::string &job) {
     if (!running.contains("ends")) {
         const double seconds = ConvertJson::ToDouble(Node(*timer)["time_left"]);
         running["ends"] = FrameLoop::Now() + seconds;
-        server.After(seconds, [&server, job] { Finish(server, job); });
+        server.After(seconds, [&server, job] {
+            const json::value *timer = server.world.player.if_contains(job);
+            const Node ends = timer ? Node(*timer)["ends"] : Node();
+            if (ends && ends->as_double() <= FrameLoop::Now()) FinishConstruction(server, job); // or it had a faster end
+        });
     }
     running["time_left"] = std::lround(running["ends"].as_double() - FrameLoop::Now());
 }

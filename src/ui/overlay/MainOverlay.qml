@@ -183,7 +183,7 @@ MainUIView {
     }
 
     Column {
-        x: overlay.width - 60
+        x: overlay.width - 62
         y: 108
         spacing: 10
 
@@ -252,7 +252,7 @@ MainUIView {
     }
 
     Column {
-        x: overlay.width - 60
+        x: overlay.width - 62
         y: overlay.height - 92 - height
         spacing: 10
 

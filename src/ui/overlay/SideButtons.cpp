@@ -233,14 +233,17 @@ void UIComponentSwitchViewButton::OnEnable() {
     WhileActive(GameManager::inCityView.Subscribe([this](bool) { CheckSwitchButtonState(); }));
     WhileActive(GameManager::OnRefreshUser.Subscribe([this] { CheckSwitchButtonState(); }));
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe([this] { CheckSwitchButtonState(); }));
-    if (ScreenManager *screens = ScreenManager::Instance())
-        for (auto *event : {&screens->onScreenShow, &screens->onScreenHide})
-            WhileActive(event->Subscribe([this](BaseScreen *) { CheckSwitchButtonState(); }));
+}
+
+void UIComponentSwitchViewButton::Start() {
+    ScreenManager &screens = *ScreenManager::Instance();
+    for (auto *event : {&screens.onScreenShow, &screens.onScreenHide})
+        WhileAlive(event->Subscribe([this](BaseScreen *) { CheckSwitchButtonState(); }));
 }
 
 // Names where a tap leads: back to the view when a screen covers it, else to the other one.
 void UIComponentSwitchViewButton::CheckSwitchButtonState() {
-    const ScreenManager *screens = ScreenManager::Instance();
+    const ScreenManager *screens = ScreenManager::IfAny();
     const bool isCovered = screens && screens->Current && screens->Current->IsShown();
     const bool toKingdom = GameManager::inCityView != isCovered;
     _button->setIcon(toKingdom ? "world_view_icon" : "kingdom_view_icon");

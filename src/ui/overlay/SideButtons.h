@@ -95,6 +95,7 @@ class UIComponentSwitchViewButton : public SideButton {
   protected:
     void Awake() override;
     void OnEnable() override;
+    void Start() override; // the screens exist by now
 
   private:
     void CheckSwitchButtonState();
