@@ -13,9 +13,10 @@ QString BuildingsTypes::names(int type) {
 }
 
 QString BuildingsTypes::stringId(int type) {
-    static constexpr const char *ids[] = {"castle",    "walls",       "prison_camp", "storehouse", "house",    "farm",
-                                          "lumber_camp", "iron_mine", "quarry",      "barracks",   "university", "hospital",
-                                          "watchtower", "marketplace", "gold_mine",  "embassy",    "hall_of_war"};
+    static constexpr const char *ids[] = {"castle",     "walls",       "prison_camp", "storehouse",  "house",
+                                          "farm",       "lumber_camp", "iron_mine",   "quarry",      "barracks",
+                                          "university", "hospital",    "watchtower",  "marketplace", "gold_mine",
+                                          "embassy",    "hall_of_war"};
     return type >= CASTLE && type <= HALL_OF_WAR ? ids[type - 1] : "";
 }
 

@@ -1,5 +1,5 @@
-// Where things stand in the picture of the city, in units of the page from its upper left corner. The script that paints
-// the city writes it down (assets/pictures/city/places.txt).
+// Where things stand in the picture of the city, in units of the page from its upper left corner. The script that
+// paints the city writes it down (assets/pictures/city/places.txt).
 #pragma once
 #include <QHash>
 #include <QPointF>

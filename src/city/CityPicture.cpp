@@ -3,10 +3,7 @@
 #include <QImageReader>
 #include <private/qquickitem_p.h>
 
-CityPicture::CityPicture(QQuickItem *parent)
-    : Control(parent) {
-    QQuickItemPrivate::get(this)->setCulled(true);
-}
+CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { QQuickItemPrivate::get(this)->setCulled(true); }
 
 static QSizeF SizeOf(const QString &sprite) {
     static QHash<QString, QSizeF> sizes;
@@ -21,6 +18,7 @@ void CityPicture::setSprite(const QString &sprite) {
         setPosition(sprites[sprite].corner);
         setSize(SizeOf(sprite));
     }
+    _isLoaded = false;
     Set(_sprite, sprite, &CityPicture::spriteChanged);
 }
 
@@ -31,8 +29,16 @@ void CityPicture::SetInSight(bool inSight) {
     if (inSight) update();
 }
 
+bool CityPicture::LoadAhead() {
+    if (_isLoaded || _sprite.isEmpty()) return false;
+    _loadsAhead = true;
+    update();
+    return true;
+}
+
 QSGNode *CityPicture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
-    if (!_inSight) return old;
+    if (!_inSight && !std::exchange(_loadsAhead, false)) return old;
+    _isLoaded = true;
     const qreal scale = Pictures::Scale(*window()) * closest;
     const Pictures::Sprite sprite{_sprite, (size() * scale).toSize(), Pictures::Fit::Inside};
     return Paint(old, Pictures::FindSprite(*window(), sprite), scale, boundingRect());

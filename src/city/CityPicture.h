@@ -17,6 +17,8 @@ class CityPicture : public Control {
     void setSprite(const QString &sprite);
 
     void SetInSight(bool inSight);
+    // So that it is there when it comes into sight. True when there was something to load.
+    bool LoadAhead();
 
   signals:
     void spriteChanged();
@@ -26,5 +28,5 @@ class CityPicture : public Control {
 
   private:
     QString _sprite;
-    bool _inSight = false;
+    bool _inSight = false, _isLoaded = false, _loadsAhead = false;
 };

@@ -6,6 +6,7 @@ CityView {
     _tile: tile
     _traffic: traffic
     _smoke: smoke
+    _plates: plates
 
     Component {
         id: tile
@@ -22,6 +23,10 @@ CityView {
             id: smoke
             z: 10000
             above: true
+        }
+        Item {
+            id: plates
+            z: 10001
         }
     }
 }

@@ -39,10 +39,10 @@ void CityScenery::AddAbove(double time) {
         const auto &picture = *map.sprites.constFind(sprite);
         const QPointF plot = map.plots[static_cast<std::size_t>(tile)];
         for (const QPointF &chimney : picture.chimneys)
-            for (int puff = 0; puff < 4; ++puff) {
-                const double age = Part(time / 4.4 + puff * 0.25 + tile * 0.37);
-                const QPointF drift(14 * age * age + 2 * std::sin(age * 7 + tile), -34 * age);
-                Add("smoke", plot + chimney + drift, 7 + 17 * age, 0.6 * (1 - age) * std::min(1., age * 6));
+            for (int puff = 0; puff < 5; ++puff) {
+                const double age = Part(time / 4.4 + puff * 0.2 + tile * 0.37);
+                const QPointF drift(20 * age * age + 2 * std::sin(age * 7 + tile), -46 * age);
+                Add("smoke", plot + chimney + drift, 11 + 25 * age, (1 - age) * std::min(1., age * 8));
             }
         if (picture.flag.isNull()) continue;
         const QString frame = flag_ + '_' + QString::number(1 + static_cast<int>(time / period) % 8);
@@ -62,7 +62,8 @@ void CityScenery::AddBelow(double time) {
     for (std::size_t i = 0; i < 2 * map.roads.size(); ++i) {
         const std::vector<QPointF> &road = map.roads[i / 2];
         const auto last = static_cast<double>(road.size() - 1);
-        const double way = Part(time / (last * 9) + static_cast<double>(i) * 0.41) * 2, at = (way < 1 ? way : 2 - way) * last;
+        const double way = Part(time / (last * 9) + static_cast<double>(i) * 0.41) * 2,
+                     at = (way < 1 ? way : 2 - way) * last;
         const auto from = std::min(static_cast<std::size_t>(at), road.size() - 2);
         const QPointF step = (road[from + 1] - road[from]) * (way < 1 ? 1 : -1);
         // The ground is seen at an angle, which makes what leads away look shorter.
@@ -88,18 +89,21 @@ QSGNode *CityScenery::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     for (const Moving &moving : moving_) {
         const auto picture = Pictures::FindSprite(*window(), {moving.sprite, {96, 96}});
         if (!picture) continue;
-        if (!node) {
+        const bool isNew = !node;
+        if (isNew) {
             node = new MovingNode;
             node->image = window()->createImageNode();
             node->image->setFiltering(QSGTexture::Linear);
-            node->appendChildNode(node->image);
-            old->appendChildNode(node);
         }
         const QSizeF size = moving.place.isEmpty() ? QSizeF(picture->textureSize()) / 2 : moving.place.size();
         node->image->setTexture(picture.get());
         node->picture = picture;
         node->image->setRect({moving.place.topLeft(), size});
         node->setOpacity(moving.opacity);
+        if (isNew) { // only now: not every renderer takes an image without a texture
+            node->appendChildNode(node->image);
+            old->appendChildNode(node);
+        }
         node = static_cast<MovingNode *>(node->nextSibling());
     }
     while (node) { // fewer than before

@@ -22,7 +22,8 @@ void CityView::Awake() {
             auto *land = new CityPicture(_ground);
             land->setZ(-2);
             land->setPosition({x, y});
-            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x), std::min(CityMap::piece, CityMap::size.height() - y)});
+            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x),
+                           std::min(CityMap::piece, CityMap::size.height() - y)});
             land->setSprite(QString("land_%1_%2").arg(x / CityMap::piece).arg(y / CityMap::piece));
             _land.push_back(land);
         }
@@ -33,6 +34,8 @@ void CityView::Awake() {
         tile->SetTileId(i);
         _tile->completeCreate();
         CityTiles[static_cast<std::size_t>(i)] = tile;
+        tile->_levelHolder->setParentItem(_plates);
+        tile->_levelHolder->setPosition(tile->_levelHolder->position() + tile->position());
     }
     for (const auto &[sprite, place] :
          {std::pair("black_market", CityMap::Get().blackMarket), std::pair("vip_shop", CityMap::Get().vipShop)}) {
@@ -52,7 +55,19 @@ void CityView::Awake() {
     Refresh();
 }
 
-void CityView::OnEnable() { CenterOnTile(0); }
+void CityView::OnEnable() {
+    CenterOnTile(0);
+    StartRoutine(ILoadAhead());
+}
+
+// What lies out of sight is loaded bit by bit while nothing else happens, so that dragging never waits for a picture.
+Routine<> CityView::ILoadAhead() {
+    co_await Seconds(1);
+    std::vector<CityPicture *> all = _land;
+    for (const UICityTileComponent *tile : CityTiles) all.push_back(tile->_buildingImage);
+    for (CityPicture *picture : all)
+        if (picture->LoadAhead()) co_await Seconds(0.05);
+}
 
 void CityView::Refresh() {
     bool changed = false;
@@ -68,7 +83,8 @@ void CityView::Refresh() {
 std::optional<int> CityView::GetBuildingTileId(int buildingType) const {
     const Building *highest = nullptr;
     for (const auto &building : GameManager::buildingTiles)
-        if (building && building->Type == buildingType && (!highest || building->Level > highest->Level)) highest = &*building;
+        if (building && building->Type == buildingType && (!highest || building->Level > highest->Level))
+            highest = &*building;
     return highest ? std::optional(highest->Tile) : std::nullopt;
 }
 
@@ -152,6 +168,7 @@ void CityView::Release() {
     if (_isTap) {
         if (UICityTileComponent *tile = TileAt(_pressed)) {
             GameManager::activeTileId = tile->TileId();
+            tile->Press();
             onTileClick(*tile);
         }
     } else if (FrameLoop::Now() - _movedAt < 0.08)
@@ -176,14 +193,15 @@ void CityView::mouseReleaseEvent(QMouseEvent *) { Release(); }
 void CityView::touchEvent(QTouchEvent *event) {
     QPolygonF fingers;
     for (const QEventPoint &point : event->points())
-        if (point.state() != QEventPoint::Released) fingers << point.position();
+        if (point.state() != QEventPoint::Released) fingers << mapFromScene(point.scenePosition());
     if (event->type() == QEvent::TouchCancel) {
         _fingers = 0;
     } else if (fingers.isEmpty()) {
         Release();
     } else {
         const bool two = fingers.size() > 1;
-        Hold(two ? 2 : 1, two ? (fingers[0] + fingers[1]) / 2 : fingers[0], two ? QLineF(fingers[0], fingers[1]).length() : 0);
+        Hold(two ? 2 : 1, two ? (fingers[0] + fingers[1]) / 2 : fingers[0],
+             two ? QLineF(fingers[0], fingers[1]).length() : 0);
     }
     event->accept();
 }

@@ -12,6 +12,7 @@ class CityView : public Component, public Qorn::Singleton<CityView> {
     SCENE_REF(QQmlComponent, _tile)
     SCENE_REF(CityScenery, _traffic)
     SCENE_REF(CityScenery, _smoke)
+    SCENE_REF(QQuickItem, _plates) // what no nearer building may hide: levels and badges
 
   public:
     std::array<UICityTileComponent *, 53> CityTiles{};
@@ -47,11 +48,11 @@ class CityView : public Component, public Qorn::Singleton<CityView> {
     void Hold(int fingers, QPointF middle, qreal spread);
     void Release();
     Routine<> IGlide();
-    Routine<> ILoadRest();
+    Routine<> ILoadAhead();
 
     std::vector<CityPicture *> _land;
     std::vector<UICityTileComponent *> _nearestFirst;
-    FrameLoop::Pending _refresh, _loading;
+    FrameLoop::Pending _refresh;
 
     int _fingers = 0;
     QPointF _middle, _pressed, _speed; // of the fingers, in units a second

@@ -1,6 +1,7 @@
 #include "city/UICityTileComponent.h"
 #include "city/CityMap.h"
 #include "platform/Tween.h"
+#include <cmath>
 
 constexpr int firstUrban = 3, firstRural = 27, lastPriority = 24;
 
@@ -50,11 +51,16 @@ Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
     co_await Seconds(0.9);
     if (scaleBuilding && !TileIsEmpty()) {
         for (const bool grow : {true, false, true})
-            co_await Tween(0.5, QEasingCurve::InOutQuad, [this, grow](double t) { setScale(1 + 0.15 * (grow ? t : 1 - t)); });
+            co_await Tween(0.5, QEasingCurve::InOutQuad,
+                           [this, grow](double t) { setScale(1 + 0.15 * (grow ? t : 1 - t)); });
         setScale(1);
     }
     co_await Seconds(scaleBuilding && !TileIsEmpty() ? 2.6 : 4.1);
     _highlightTileHolder->setVisible(false);
+}
+
+Routine<> UICityTileComponent::IPress() {
+    co_await Tween(0.22, QEasingCurve::Linear, [this](double t) { setScale(1 + 0.07 * std::sin(t * M_PI)); });
 }
 
 // The plot itself, and the body of the building above it; its shadow doesn't count.

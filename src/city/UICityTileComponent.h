@@ -32,10 +32,13 @@ class UICityTileComponent : public Component {
 
     void HighlightCityTile(bool scaleBuilding); // for five seconds
 
+    void Press() { StartRoutine(IPress()); } // gives way under the finger
+
     bool IsHitBy(QPointF point) const; // in the city's picture
     void SetInSight(const QRectF &sight);
 
   private:
+    Routine<> IPress();
     Routine<> IHighlight(bool scaleBuilding);
 
     int _tileId = -1;

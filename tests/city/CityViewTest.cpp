@@ -5,6 +5,7 @@
 #include "state/Game.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
+#include <QPointingDevice>
 
 using namespace BuildingsTypes;
 
@@ -39,7 +40,8 @@ TEST_F(CityViewTest, TilesFollowTheGame) {
     EXPECT_TRUE(HasScaffold(15)) << "an upgrade leaves the building as it was";
 
     Game::FreeUpgradeTimer(1);
-    const JsonPtr json = MakeJson(json::object{{"time_left", 60}, {"tile_id", 20}, {"type_id", HOSPITAL}, {"level", 1}});
+    const JsonPtr json =
+        MakeJson(json::object{{"time_left", 60}, {"tile_id", 20}, {"type_id", HOSPITAL}, {"level", 1}});
     GameManager::SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(json, 2));
     time.Advance(0.1);
     EXPECT_FALSE(HasScaffold(15));
@@ -72,7 +74,7 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
         time.Frame();
         Mouse(QEvent::MouseMove, {200 - 10. * step, 400 - 12. * step});
     }
-    EXPECT_EQ(city->_ground->position(), before - QPointF(40, 48)) << "the first move only tells a drag from a tap";
+    EXPECT_EQ(city->_ground->position(), before - QPointF(50, 60)) << "it stays under the finger";
     Mouse(QEvent::MouseButtonRelease, {150, 340});
     time.Advance(2);
     EXPECT_LT(city->_ground->x(), before.x() - 60) << "it glides on";
@@ -89,12 +91,32 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     EXPECT_EQ(city->_ground->position(), QPointF());
 }
 
+TEST_F(CityViewTest, PinchesAboutTheMiddleOfTheFingers) {
+    const QPointingDevice screen("screen", 1, QInputDevice::DeviceType::TouchScreen,
+                                 QPointingDevice::PointerType::Finger, QInputDevice::Capability::Position, 2, 0);
+    const auto touch = [&](QEvent::Type type, QEventPoint::State state, QPointF one, QPointF other) {
+        QTouchEvent event(type, &screen, {}, {QEventPoint(1, state, one, one), QEventPoint(2, state, other, other)});
+        QCoreApplication::sendEvent(city, &event);
+    };
+    const QPointF middle(200, 400), below = city->ToCity(middle);
+    touch(QEvent::TouchBegin, QEventPoint::Pressed, {150, 400}, {250, 400});
+    touch(QEvent::TouchUpdate, QEventPoint::Updated, {140, 400}, {260, 400});
+    EXPECT_NEAR(city->Zoom(), 1.2, 1e-6);
+    EXPECT_NEAR(city->ToCity(middle).x(), below.x(), 1e-6);
+    EXPECT_NEAR(city->ToCity(middle).y(), below.y(), 1e-6);
+    touch(QEvent::TouchUpdate, QEventPoint::Updated, {195, 400}, {205, 400});
+    EXPECT_DOUBLE_EQ(city->Zoom(), 800 / CityMap::size.height()) << "nothing is seen beyond the picture";
+    touch(QEvent::TouchEnd, QEventPoint::Released, {195, 400}, {205, 400});
+    EXPECT_THAT(tapped, testing::IsEmpty());
+}
+
 TEST_F(CityViewTest, FindsTilesForBuildings) {
     EXPECT_EQ(city->GetBuildingTileId(BARRACKS), 5) << "the highest of its type";
     EXPECT_EQ(city->GetBuildingTileId(PRISON_CAMP), std::nullopt);
     EXPECT_EQ(city->GetEmptyTileNo(HOUSE), 16);
     EXPECT_EQ(city->GetEmptyTileNo(FARM), 36);
-    for (int tile = 27; tile < 53; ++tile) GameManager::buildingTiles[static_cast<std::size_t>(tile)] = Building{FARM, 1, tile};
+    for (int tile = 27; tile < 53; ++tile)
+        GameManager::buildingTiles[static_cast<std::size_t>(tile)] = Building{FARM, 1, tile};
     GameManager::OnRefreshCity();
     time.Advance(0.1);
     EXPECT_EQ(city->GetEmptyTileNo(QUARRY), -1) << "free ground in the town is not for it";

@@ -14,14 +14,35 @@ const float tilt = 42 * pi / 180;
 const V view{0, -std::sin(tilt), std::cos(tilt)}, up{0, std::cos(tilt), std::sin(tilt)};
 
 constexpr Point keep{0, 34};
-constexpr Point gate{0, -46};
+constexpr Point gate{0, -49};
+constexpr float south = 83, north = 40, side = 78; // how far the wall lies from the castle
 
 constexpr Way::Area around{1, -104, -190, 208, 400};
-const Way river(around, {{-125, -52}, {-100, -64}, {-74, -74}, {-44, -85}, {-12, -90}, {20, -87}, {48, -93}, {72, -110}, {98, -122}, {125, -126}});
+const Way river(around, {{-125, -52},
+                         {-100, -64},
+                         {-74, -74},
+                         {-44, -85},
+                         {-12, -90},
+                         {20, -87},
+                         {48, -93},
+                         {72, -110},
+                         {98, -122},
+                         {125, -126}});
 const Way brook(around, {{104, 128}, {92, 104}, {90, 78}, {95, 50}, {92, 20}, {96, -8}, {102, -40}, {130, -60}});
 const std::vector<Way> roads{
-    Way(around, {{0, 6}, {0, -20}, {0, -46}, {1, -60}, {6, -74}, {7, -88}, {5, -102}, {0, -118}, {4, -140}, {-4, -160}, {-2, -190}}),
-    Way(around, {{1, -56}, {24, -52}, {44, -42}, {62, -28}, {72, -12}, {84, 6}, {82, 32}, {76, 60}, {58, 78}, {20, 92}}),
+    Way(around, {{0, 6},
+                 {0, -20},
+                 {0, -46},
+                 {1, -60},
+                 {6, -74},
+                 {7, -88},
+                 {5, -102},
+                 {0, -118},
+                 {4, -140},
+                 {-4, -160},
+                 {-2, -190}}),
+    Way(around,
+        {{1, -56}, {24, -52}, {44, -42}, {62, -28}, {72, -12}, {84, 6}, {82, 32}, {76, 60}, {58, 78}, {20, 92}}),
     Way(around, {{1, -56}, {-24, -52}, {-44, -42}, {-62, -28}, {-74, -10}, {-84, 8}, {-84, 34}, {-76, 62}, {-60, 74}}),
     Way(around, {{2, -118}, {-24, -118}, {-50, -110}, {-72, -102}, {-104, -96}}),
     Way(around, {{2, -124}, {26, -124}, {48, -128}, {72, -140}, {104, -146}})};
@@ -36,11 +57,12 @@ std::vector<Point> Plots() {
                 all.push_back({side * radius * squeeze * std::sin(a), keep.z - radius * std::cos(a)});
             }
     };
-    ring(28, 1, {25, 62, 100}), ring(46, 1, {15, 39, 63, 87}), ring(64, 1, {11, 28, 45, 62, 79});
+    ring(28, 1, {25, 62, 100}), ring(46, 1, {15, 39, 63, 87}), ring(63, .98f, {11, 28, 45, 62, 79});
     for (const Point p : std::initializer_list<Point>{
-             {-19, -66}, {20, -66}, {-38, -62}, {40, -60}, {-57, -49}, {60, -46}, {60, -70}, {-78, -38}, {80, -34},
-             {80, -58},  {-17, -106}, {24, -107}, {-37, -103}, {44, -112}, {-58, -95}, {-17, -133}, {19, -149}, {-38, -129},
-             {43, -146}, {-60, -122}, {-80, -112}, {66, -128}, {80, -91}, {40, 92}, {62, 96}, {-34, 94}})
+             {-19, -66}, {20, -66},   {-38, -62}, {40, -60},   {-57, -49}, {60, -46},   {60, -70},
+             {-78, -38}, {80, -34},   {80, -58},  {-17, -106}, {24, -107}, {-37, -103}, {44, -112},
+             {-58, -95}, {-17, -133}, {19, -149}, {-38, -129}, {43, -146}, {-60, -122}, {-80, -112},
+             {66, -128}, {80, -91},   {38, 104},  {64, 97},    {-34, 104}})
         all.push_back(p);
     return all;
 }
@@ -49,9 +71,9 @@ constexpr Point shops[] = {{21, -126}, {-22, 64}}; // the black market and the s
 
 // How far a place lies outside the town wall.
 float Outside(float x, float z) {
-    const float dx = x / 78, dz = (z - keep.z) / (z < keep.z ? 80.f : 40.f);
+    const float dx = x / side, dz = (z - keep.z) / (z < keep.z ? south : north);
     const float r = std::sqrt(dx * dx + dz * dz);
-    return (r - 1) * (std::abs(dz) > std::abs(dx) ? (z < keep.z ? 80.f : 40.f) : 78.f);
+    return (r - 1) * (std::abs(dz) > std::abs(dx) ? (z < keep.z ? south : north) : side);
 }
 
 float Rough(float x, float z) {
@@ -95,7 +117,8 @@ float YardAt(size_t i, float x, float z) {
     const Point q = i < plots.size() ? plots[i] : shops[i - plots.size()];
     const float turn = i ? .5f : .34f, s = std::sin(turn), c = std::cos(turn), dx = x - q.x, dz = z - q.z;
     const float w = i ? 7 : 15.2f, d = i ? 6.2f : 13, round = i ? 1.6f : 3;
-    const float u = std::max(std::abs(dx * c - dz * s) - w + round, 0.f), v = std::max(std::abs(dx * s + dz * c) - d + round, 0.f);
+    const float u = std::max(std::abs(dx * c - dz * s) - w + round, 0.f),
+                v = std::max(std::abs(dx * s + dz * c) - d + round, 0.f);
     return std::hypot(u, v) - round;
 }
 float PlotAt(float x, float z) {
@@ -127,13 +150,13 @@ void BuildLand() {
         }
 }
 
-void BuildWall(Random &r) {
+void BuildWall() {
     const V pale = Rgb(0xd2c3a0), slate = Rgb(0x4a6f98), red = Rgb(0xb0482a);
     constexpr int corners = 22;
     std::vector<Point> ring;
     for (int i = 0; i < corners; ++i) {
-        const float a = (i + .5f) * 2 * pi / corners, q = std::cos(a) > 0 ? 80.f : 40.f;
-        ring.push_back({-78 * std::sin(a), keep.z - q * std::cos(a)});
+        const float a = (i + .5f) * 2 * pi / corners, q = std::cos(a) > 0 ? south : north;
+        ring.push_back({-side * std::sin(a), keep.z - q * std::cos(a)});
     }
     ring[0] = {-9.5f, gate.z}, ring[corners - 1] = {9.5f, gate.z};
     for (int i = 0; i < corners; ++i) {
@@ -142,7 +165,6 @@ void BuildWall(Random &r) {
         if (i && i + 1 < corners)
             Turret({Ground(a.x, a.z), 0}, 0, 0, 2.3f, 8.2f, i % 2 ? 4.8f : 0, pale, i % 4 == 1 ? slate : red);
     }
-    (void)r;
 }
 
 void BuildBridge(float x, float z, float turn, float length, float width, float rise) {
@@ -150,27 +172,32 @@ void BuildBridge(float x, float z, float turn, float length, float width, float 
     const Place p{{x, 0, z}, turn};
     constexpr int parts = 60;
     for (int i = 0; i < parts; ++i) {
-        const float z0 = length * (i / float(parts) - .5f), z1 = length * ((i + 1) / float(parts) - .5f), t = (z0 + z1) / length;
+        const float z0 = length * (i / float(parts) - .5f), z1 = length * ((i + 1) / float(parts) - .5f),
+                    t = (z0 + z1) / length;
         const float y = 1.1f + rise * (1 - t * t), u = std::fmod(std::abs(t) * 1.5f + .5f, 1.f) * 2 - 1;
         const float arch = std::abs(u) < .84f ? std::sqrt(1 - u * u / .7056f) * (y - .9f) - .4f : -3;
         Box(p, -width, arch, z0, width, y, z1, stone, Stone);
-        for (const float s : {-1.f, 1.f}) Box(p, s * width - .3f, y - .3f, z0, s * width + .3f, y + .95f, z1, stone * 1.08f, Stone);
+        for (const float s : {-1.f, 1.f})
+            Box(p, s * width - .3f, y - .3f, z0, s * width + .3f, y + .95f, z1, stone * 1.08f, Stone);
     }
     for (const float t : {-1.f, -.33f, .33f, 1.f})
         for (const float s : {-1.f, 1.f})
-            Box(p, s * (width + .2f) - .6f, -3, t * length / 2 - .6f, s * (width + .2f) + .6f, 2.6f + rise * (1 - t * t), t * length / 2 + .6f, stone * 1.1f, Stone);
+            Box(p, s * (width + .2f) - .6f, -3, t * length / 2 - .6f, s * (width + .2f) + .6f,
+                2.6f + rise * (1 - t * t), t * length / 2 + .6f, stone * 1.1f, Stone);
 }
 
 void BuildLife(Random &r) {
     // Small houses and gardens fill the town behind the plots.
     const auto free = [&](float x, float z, float plot) {
-        return PlotAt(x, z) > plot && StreetAt(x, z) > 2.8f && RoadAt(x, z) > 3.2f && river(x, z) > 11 && brook(x, z) > 6;
+        return PlotAt(x, z) > plot && StreetAt(x, z) > 2.8f && RoadAt(x, z) > 3.2f && river(x, z) > 11
+               && brook(x, z) > 6;
     };
     std::vector<Point> taken;
     for (int i = 0; i < 9000; ++i) {
         const float x = r(-74, 74), z = r(-40, 72);
         if (Outside(x, z) > -6 || StreetAt(x, z) < 4.6f || !free(x, z, 11.3f)) continue;
-        if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::hypot(t.x - x, t.z - z) < 5.4f; })) continue;
+        if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::hypot(t.x - x, t.z - z) < 5.4f; }))
+            continue;
         taken.push_back({x, z});
         House(Ground(x, z), .5f + (r() < .5f ? pi / 2 : 0), r, r(.55f, .68f));
     }
@@ -179,9 +206,11 @@ void BuildLife(Random &r) {
     for (int i = 0; i < 2600; ++i) { // trees along streets and in gardens
         const float x = r(-76, 76), z = r(-44, 74);
         if (Outside(x, z) > -3.5f || !free(x, z, 8.6f)) continue;
-        if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::hypot(t.x - x, t.z - z) < 3.4f; })) continue;
+        if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::hypot(t.x - x, t.z - z) < 3.4f; }))
+            continue;
         taken.push_back({x, z});
-        Tree(Ground(x, z), r(.75f, 1.15f), r() < .82f ? greens[int(r() * 3.99f)] : autumn[int(r() * 2.99f)], r, 520, .2f);
+        Tree(Ground(x, z), r(.75f, 1.15f), r() < .82f ? greens[int(r() * 3.99f)] : autumn[int(r() * 2.99f)], r, 520,
+             .2f);
     }
     for (int i = 0; i < 60000; ++i) { // the woods
         const float x = r(-101, 101), z = r(-180, 176);
@@ -191,24 +220,29 @@ void BuildLife(Random &r) {
         if (cover < (edge ? .36f : .5f)) continue;
         const bool pine = Noise(x / 16, z / 16 + 50) < .5f;
         const float space = pine ? 2.5f : 3.3f;
-        if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::abs(t.x - x) < space && std::hypot(t.x - x, t.z - z) < space; })) continue;
+        if (std::any_of(taken.begin(), taken.end(),
+                        [&](Point t) { return std::abs(t.x - x) < space && std::hypot(t.x - x, t.z - z) < space; }))
+            continue;
         const V at = Ground(x, z);
         if (at.y < .2f || at.y > 34) continue;
         taken.push_back({x, z});
         if (pine)
             Conifer(at, r(1.5f, 2.3f), Mix(Rgb(0x3f6a32), Rgb(0x2f5634), r()), r);
         else
-            Tree(at, r(1.3f, 2), Noise(x / 12 + 70, z / 12) < .62f ? greens[int(r() * 3.99f)] : autumn[int(r() * 2.99f)], r, 620, .27f);
+            Tree(at, r(1.3f, 2),
+                 Noise(x / 12 + 70, z / 12) < .62f ? greens[int(r() * 3.99f)] : autumn[int(r() * 2.99f)], r, 620, .27f);
     }
     for (int i = 0; i < 26000; ++i) { // grass, flowers and stones
         const float x = r(-100, 100), z = r(-178, 120);
-        if (PlotAt(x, z) < 8 || RoadAt(x, z) < 2.6f || StreetAt(x, z) < 2.2f || river(x, z) < 8 || brook(x, z) < 4) continue;
+        if (PlotAt(x, z) < 8 || RoadAt(x, z) < 2.6f || StreetAt(x, z) < 2.2f || river(x, z) < 8 || brook(x, z) < 4)
+            continue;
         const V at = Ground(x, z);
         if (i % 90 == 0) {
             Rocks({at, 0}, 0, 0, V{r(.5f, 1.2f), r(.4f, 1), r(.5f, 1)}, r, Rgb(0xa89c8a));
             continue;
         }
-        const V colour = i % 9 == 0 && Noise(x / 8, z / 8) > .55f ? (i % 2 ? Rgb(0xf4e8c0) : Rgb(0xe88a5a)) : Mix(Rgb(0x6a8a30), Rgb(0xa0a444), r());
+        const V colour = i % 9 == 0 && Noise(x / 8, z / 8) > .55f ? (i % 2 ? Rgb(0xf4e8c0) : Rgb(0xe88a5a))
+                                                                  : Mix(Rgb(0x6a8a30), Rgb(0xa0a444), r());
         for (int k = 0; k < 5; ++k) {
             const float a = r() * 6;
             const V side{std::cos(a) * .09f, 0, std::sin(a) * .09f}, foot = at + V{r(-.3f, .3f), 0, r(-.3f, .3f)};
@@ -222,11 +256,13 @@ void BuildLife(Random &r) {
             const Point a = road.path[i];
             if (r() < .45f || PlotAt(a.x, a.z) < 8 || river(a.x, a.z) < 12) continue;
             const Place p{Ground(a.x, a.z), r() * 6};
-            for (int k = 0; k < 1 + int(r() * 2.5f); ++k) Person(p, r(-1.2f, 1.2f), r(-1.2f, 1.2f), coats[int(r() * 4.99f)]);
+            for (int k = 0; k < 1 + int(r() * 2.5f); ++k)
+                Person(p, r(-1.2f, 1.2f), r(-1.2f, 1.2f), coats[int(r() * 4.99f)]);
         }
     for (const Point at : {Point{-52, -82}, {-30, -88.5f}, {38, -90}, {66, -105}}) {
         const Place b{{at.x, -.9f, at.z}, r(1, 2)};
-        Ball(b, {0, 0, 0}, {.95f, .7f, 2.5f}, 0, Rgb(0x8a5a34), Wood), Ball(b, {0, .5f, 0}, {.65f, .35f, 2}, 0, Rgb(0x4a3020), Wood);
+        Ball(b, {0, 0, 0}, {.95f, .7f, 2.5f}, 0, Rgb(0x8a5a34), Wood),
+            Ball(b, {0, .5f, 0}, {.65f, .35f, 2}, 0, Rgb(0x4a3020), Wood);
         Rod(b(0, 0, .3f), b(0, 4.4f, .3f), .08f, darkWood);
         Tri(b(.1f, 4.3f, .3f), b(.1f, .9f, .4f), b(.5f, 1, -2.1f), Rgb(0xf4ead4), Cloth);
         Person(b, 0, 1.2f, Rgb(0xa8302a));
@@ -234,7 +270,8 @@ void BuildLife(Random &r) {
     for (const Point at : {Point{-42, -78}, {30, -81}}) {
         const Place j{{at.x, -.3f, at.z}, .2f};
         Box(j, -1, 0, -6, 1, .2f, 4, Rgb(0xa87c4c), Wood);
-        for (float z = -6; z < 4; z += 2) for (const float s : {-1.f, 1.f}) Drum(j, s, z, -2, .7f, .16f, darkWood, Wood, 6);
+        for (float z = -6; z < 4; z += 2)
+            for (const float s : {-1.f, 1.f}) Drum(j, s, z, -2, .7f, .16f, darkWood, Wood, 6);
         Barrel(j, .4f, 2, .2f), Crate(j, -.4f, .4f, .35f, .2f);
     }
 }
@@ -260,8 +297,13 @@ V LandColour(V p, V &n) {
         const float edge = std::min({(u - i) * 21, (1 - u + i) * 21, (w - j) * 15, (1 - w + j) * 15});
         if (h < .62f) {
             const float along = h < .3f ? (u - i) * 21 : (w - j) * 15;
-            const V crop = h < .16f ? Rgb(0xcfa544) : h < .3f ? Rgb(0x6f9a3c) : h < .42f ? Rgb(0x8c6a42) : h < .52f ? Rgb(0x93a848) : Rgb(0xb9a04c);
-            c = Mix(c, crop * (.84f + .2f * std::sin(along * 6.2f)), Smooth(.5f, 1.1f, edge) * Smooth(14, 17, wild) * .9f);
+            const V crop = h < .16f   ? Rgb(0xcfa544)
+                           : h < .3f  ? Rgb(0x6f9a3c)
+                           : h < .42f ? Rgb(0x8c6a42)
+                           : h < .52f ? Rgb(0x93a848)
+                                      : Rgb(0xb9a04c);
+            c = Mix(c, crop * (.84f + .2f * std::sin(along * 6.2f)),
+                    Smooth(.5f, 1.1f, edge) * Smooth(14, 17, wild) * .9f);
         }
     }
     c = c * (.78f + .44f * fine);
@@ -275,8 +317,10 @@ V LandColour(V p, V &n) {
             for (int i = -1; i <= 1; ++i) {
                 const int a = int(std::floor(u)) + i, b = int(std::floor(v)) + j;
                 const float d = std::hypot(u - a - .2f - .6f * Hash(a, b), v - b - .2f - .6f * Hash(a, b, 7));
-                if (d < best) second = best, best = d, shade = Hash(a, b, 3);
-                else second = std::min(second, d);
+                if (d < best)
+                    second = best, best = d, shade = Hash(a, b, 3);
+                else
+                    second = std::min(second, d);
             }
         return Mix(Rgb(0x8d7c62), Mix(Rgb(0xbcae92), Rgb(0xd9cbaa), shade), Smooth(.04f, .16f, second - best));
     };
@@ -285,7 +329,7 @@ V LandColour(V p, V &n) {
         if (street < 2.6f) c = Mix(stones(.62f) * V{.9f, .84f, .76f}, c, Smooth(1.9f, 2.4f, street));
     }
     const float road = RoadAt(p.x, p.z);
-    if (road < 5 && !(out < 0 && p.z > -44)) {
+    if (road < 5 && !(out < 0 && p.z > -47)) {
         const float ruts = .9f + .12f * std::abs(std::sin(road * 2.3f));
         c = Mix(earth * ruts, c, Smooth(1.7f, 2.9f, road + wobble));
     }
@@ -307,7 +351,9 @@ V LandColour(V p, V &n) {
     c = Mix(c, rocky, Smooth(.78f, .6f, n.y + (grain - .5f) * .4f) * Smooth(1, 3, out) * Smooth(1.8f, 3.4f, road));
     if (p.z > 110) c = Mix(c, Rgb(0xf0f3fa), Smooth(30, 42, p.y + 8 * (fine - .5f)) * Smooth(.35f, .6f, n.y));
     const float e = .3f;
-    n = Unit(n + V{fine - Fbm((p.x + e) * 4.1f + 9, p.z * 4.1f, 3), 0, fine - Fbm(p.x * 4.1f + 9, (p.z + e) * 4.1f, 3)} * .7f);
+    n = Unit(n
+             + V{fine - Fbm((p.x + e) * 4.1f + 9, p.z * 4.1f, 3), 0, fine - Fbm(p.x * 4.1f + 9, (p.z + e) * 4.1f, 3)}
+                   * .7f);
     return c;
 }
 
@@ -327,8 +373,11 @@ Seen Light(V from, V dir, Random &r, int depth) {
         p = from + dir * floor;
         if (!alone) { // the river
             const float a = Fbm(p.x * .9f, p.z * 1.7f, 3), e = .08f;
-            n = Unit({(a - Fbm((p.x + e) * .9f, p.z * 1.7f, 3)) * 1.5f, 1, (a - Fbm(p.x * .9f, (p.z + e) * 1.7f, 3)) * 1.5f});
-            const float deep = Smooth(0, 5.4f, std::max(7.6f - river(p.x, p.z), 4.4f - brook(p.x, p.z)) + 2 * (Fbm(p.x / 9, p.z / 5, 3) - .5f));
+            n = Unit({(a - Fbm((p.x + e) * .9f, p.z * 1.7f, 3)) * 1.5f, 1,
+                      (a - Fbm(p.x * .9f, (p.z + e) * 1.7f, 3)) * 1.5f});
+            const float deep =
+                Smooth(0, 5.4f,
+                       std::max(7.6f - river(p.x, p.z), 4.4f - brook(p.x, p.z)) + 2 * (Fbm(p.x / 9, p.z / 5, 3) - .5f));
             colour = Mix(Rgb(0x86b8a2), Rgb(0x1f5f7c), deep) * (.82f + .36f * a);
             colour = Mix(colour, Rgb(0xf0f6ee), .3f * Smooth(.67f, .76f, Fbm(p.x / 3.4f + 7, p.z * 1.1f, 4)));
             const float foam = Smooth(.12f, 0, std::abs(Bed(p.x, p.z) - water + .1f * a));
@@ -347,7 +396,13 @@ Seen Light(V from, V dir, Random &r, int depth) {
         if (kind == Glow) return {t.colour};
         n = Unit(Cross(t.b - t.a, t.c - t.a));
         if (Dot(n, dir) > 0) n = n * -1;
-        colour = kind != Land ? Texture(t, p, n) : depth == 0 ? LandColour(p, n) : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e : 0x6c8638);
+        if (kind == Land && depth == 0) { // smooth, where the mesh has edges
+            const float e = .7f;
+            n = Unit({Bed(p.x - e, p.z) - Bed(p.x + e, p.z), 2 * e, Bed(p.x, p.z - e) - Bed(p.x, p.z + e)});
+        }
+        colour = kind != Land ? Texture(t, p, n)
+                 : depth == 0 ? LandColour(p, n)
+                              : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e : 0x6c8638);
     }
     const V start = p + n * .012f;
     const V towards = Unit(toSun + V{r(-1, 1), r(-1, 1), r(-1, 1)} * .035f);
@@ -359,7 +414,8 @@ Seen Light(V from, V dir, Random &r, int depth) {
     if (lit) light = sunLight * sun;
     const float u = r() * 2 * pi, v = r();
     const V side = Unit(std::abs(n.x) > .7f ? Cross(n, {0, 1, 0}) : Cross(n, {1, 0, 0}));
-    const V about = Unit(side * (std::cos(u) * std::sqrt(v)) + Cross(n, side) * (std::sin(u) * std::sqrt(v)) + n * std::sqrt(1 - v));
+    const V about = Unit(side * (std::cos(u) * std::sqrt(v)) + Cross(n, side) * (std::sin(u) * std::sqrt(v))
+                         + n * std::sqrt(1 - v));
     if (open) { // only the shadow is kept: what is missing of the full light
         const float dim = (lit ? 0 : .72f) + (Trace(start, about, 7, true).what ? .28f : 0);
         return {{}, 0, shadows ? dim : 0};
@@ -378,7 +434,8 @@ void Sort3d() {
     Split(0, 0, uint32_t(scene.size()));
 }
 
-// Left, top, right and bottom in metres of the picture's plane. Red, green, blue, cover and shade of every point follow.
+// Left, top, right and bottom in metres of the picture's plane. Red, green, blue, cover and shade of every point
+// follow.
 void Draw(const std::string &file, float left, float top, float right, float bottom, float scale, int samples) {
     const int width = int((right - left) * scale + .5f), height = int((top - bottom) * scale + .5f);
     std::vector<float> image(size_t(width) * height * 5);
@@ -404,10 +461,12 @@ void Draw(const std::string &file, float left, float top, float right, float bot
 
 void WritePlaces(std::ostream &out) {
     const auto at = [](Point p, float level) {
-        return ' ' + std::to_string(int(wide / 2 + p.x * unit + .5f)) + ' ' + std::to_string(int((topEdge - Dot({p.x, level, p.z}, up)) * unit + .5f));
+        return ' ' + std::to_string(int(wide / 2 + p.x * unit + .5f)) + ' '
+               + std::to_string(int((topEdge - Dot({p.x, level, p.z}, up)) * unit + .5f));
     };
     for (size_t i = 0; i < plots.size(); ++i) out << "place " << i << at(plots[i], Level(i)) << '\n';
-    for (const int i : {0, 1}) out << "place " << (i ? "vip_shop" : "black_market") << at(shops[i], Rough(shops[i].x, shops[i].z)) << '\n';
+    for (const int i : {0, 1})
+        out << "place " << (i ? "vip_shop" : "black_market") << at(shops[i], Rough(shops[i].x, shops[i].z)) << '\n';
     for (const Way &road : roads) {
         out << "road";
         for (size_t i = 0; i < road.path.size(); i += 8) {
@@ -444,7 +503,8 @@ int main(int count, char **words) {
     const float scale = unit * std::strtof(words[2], nullptr);
     const int samples = std::atoi(words[3]);
     const auto wanted = [&](const std::string &name) {
-        return count == 4 || std::any_of(words + 4, words + count, [&](const char *word) { return name.starts_with(word); });
+        return count == 4
+               || std::any_of(words + 4, words + count, [&](const char *word) { return name.starts_with(word); });
     };
 
     std::ofstream places(folder + "places");
@@ -459,15 +519,17 @@ int main(int count, char **words) {
             sort.build({{}, sort.turn}, look, r);
             Sort3d();
             const Frame &f = FrameOf(sort);
-            Draw(folder + name, -f.left / f.size, f.top / f.size, f.right / f.size, -f.bottom / f.size, scale * f.size, samples);
+            Draw(folder + name, -f.left / f.size, f.top / f.size, f.right / f.size, -f.bottom / f.size, scale * f.size,
+                 samples);
             for (const auto &[what, at] : marks)
-                places << "mark " << name << ' ' << what << ' ' << int(at.x * unit * f.size) << ' ' << int(-Dot(at, up) * unit * f.size) << '\n';
+                places << "mark " << name << ' ' << what << ' ' << int(at.x * unit * f.size) << ' '
+                       << int(-Dot(at, up) * unit * f.size) << '\n';
             frames << name << ' ' << f.left * scale << ' ' << f.top * scale << '\n';
         }
     if (!wanted("land")) return 0;
     scene.clear(), alone = false;
     Random r{77};
-    BuildLand(), BuildWall(r), BuildBridge(7, -88, .05f, 24, 2.7f, 2), BuildLife(r);
+    BuildLand(), BuildWall(), BuildBridge(7, -88, .05f, 24, 2.7f, 2), BuildLife(r);
     Sort3d();
     Draw(folder + "land", -wide / 2 / unit, topEdge, wide / 2 / unit, topEdge - high / unit, scale, (samples + 1) / 2);
     return 0;
