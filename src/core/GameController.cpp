@@ -18,6 +18,7 @@
 #include "state/Game.h"
 #include "state/PlayerSnapshot.h"
 #include "state/User.h"
+#include "tutorial/GameTutorial.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include <QGuiApplication>
@@ -94,7 +95,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     if (!GameManager::InitUser.HasSubscribers()) return;
     MetricsManager::SetUser(Game::m_User->Id);
     GameManager::InitUser(*Game::m_User);
-    GameManager::currentUserLoggedInTime = FrameLoop::LocalNow() + Game::m_TimeOffset;
+    GameManager::currentUserLoggedInTime = FrameLoop::UtcNow() + Game::m_TimeOffset;
 }
 
 void GameController::Core_LoadInitData(const JsonPtr &data) {
@@ -113,6 +114,7 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     Game::GameLoaded = true;
     LocalizationHelper::Instance()->UpdateLocalizations();
     GameManager::isInitialising = false;
+    if (GameTutorial::IsGameTutorialActive()) GameTutorial::StartGameTutorial();
     GameManager::GameLoadingHasFinished();
     GameManager::UnBlockUI("gameStart");
     co_await NextFrame();

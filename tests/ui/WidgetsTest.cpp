@@ -150,6 +150,13 @@ TEST_F(WidgetsTest, ValueRowsShowNowAndNext) {
     EXPECT_EQ(values(), QStringList({"", "+15%"}));
 }
 
+TEST_F(WidgetsTest, EveryBonusThatHasAnIconFindsItsPicture) {
+    for (int id = 0; id < Bonuses::count; ++id) {
+        const QString icon = Bonuses::GetBonusImageDetails(id).value_or("");
+        EXPECT_TRUE(icon.isEmpty() || !Pictures::Draw({icon, {24, 24}}).isNull()) << id;
+    }
+}
+
 TEST_F(WidgetsTest, ARequirementFollowsThePlayersResources) {
     auto &row = Show<Row>("ValueRow {}");
     const auto have = [](int amount) {

@@ -35,6 +35,9 @@ GameController {
         anchors.fill: parent
         overlay: dim
     }
+    NotificationArea {
+        anchors.fill: parent
+    }
 
     InputBlocker {
         anchors.fill: parent

@@ -184,7 +184,7 @@ Routine<BaseScreen *> ScreenManager::ILoadScreen(QString name, bool hideCurrent)
 }
 
 BaseScreen *ScreenManager::ShowCopy(const QString &name) {
-    Registered(name, "Show");
+    if (!ScreenAsset::All().contains(name)) Registered(name, "Show");
     BaseScreen *copy = Create(name);
     copy->Initialize(this, true);
     copy->setObjectName(QString("%1 (%2)").arg(name).arg(copy->ID));
