@@ -1,4 +1,5 @@
 #include "ui/notices/Banners.h"
+#include "core/GameSwitcher.h"
 #include "platform/Tween.h"
 
 static Routine<> IShow(QQuickItem *banner, double seconds) {
@@ -9,10 +10,12 @@ static Routine<> IShow(QQuickItem *banner, double seconds) {
     banner->setVisible(false);
 }
 
-void UIComponentCoordinatesNotification::ShowCoordinatesNotification(const QString &k, const QString &x, const QString &y) {
+void UIComponentCoordinatesNotification::ShowCoordinatesNotification(const QString &k, const QString &x,
+                                                                     const QString &y) {
     UIComponentCoordinatesNotification *self = Instance();
     if (!self) return;
-    self->_label->setText(QString("K: %1   X: %2   Y: %3").arg(k, x, y));
+    const QString letter = GameSwitcherSettings::IsZeph() ? "S" : "F";
+    self->_label->setText(QString("%1: %2   X: %3   Y: %4").arg(letter, k, x, y));
     self->display_.StopAll();
     self->display_.Start(IShow(self->_banner, 2.3));
 }

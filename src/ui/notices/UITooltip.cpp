@@ -37,7 +37,8 @@ void UITooltip::Hide() {
 }
 
 UITooltip::TooltipOrientation UITooltip::FindOrientation(QSizeF screen, QRectF pressed, QSizeF sheet) {
-    const bool isRoomAbove = pressed.top() >= sheet.height(), isRoomBelow = pressed.bottom() + sheet.height() <= screen.height();
+    const bool isRoomAbove = pressed.top() >= sheet.height(),
+               isRoomBelow = pressed.bottom() + sheet.height() <= screen.height();
     const bool isRoomRight = pressed.center().x() + sheet.width() <= screen.width();
     if (isRoomRight && isRoomAbove) return BottomLeft;
     if (isRoomRight && isRoomBelow) return TopLeft;
@@ -52,14 +53,17 @@ void UITooltip::Place() {
     const bool isRight = orientation_ == BottomLeft || orientation_ == TopLeft;
     const double x = pressed_.center().x() - (isRight ? toPointer : w - toPointer);
     const double y = isAbove ? pressed_.top() - h - 8 : pressed_.bottom() + 8;
-    _sheet->setPosition({std::clamp(x, 4.0, std::max(4.0, width() - w - 4)), std::clamp(y, 4.0, std::max(4.0, height() - h - 4))});
+    _sheet->setPosition(
+        {std::clamp(x, 4.0, std::max(4.0, width() - w - 4)), std::clamp(y, 4.0, std::max(4.0, height() - h - 4))});
 }
 
 bool UITooltip::eventFilter(QObject *window, QEvent *event) {
     const bool isPress = event->type() == QEvent::MouseButtonPress;
     const bool isTouch = event->type() == QEvent::TouchBegin;
-    if (isPress && _sheet->contains(_sheet->mapFromScene(static_cast<QMouseEvent *>(event)->scenePosition()))) return false;
-    if (isTouch && _sheet->contains(_sheet->mapFromScene(static_cast<QTouchEvent *>(event)->points().first().scenePosition())))
+    if (isPress && _sheet->contains(_sheet->mapFromScene(static_cast<QMouseEvent *>(event)->scenePosition())))
+        return false;
+    if (isTouch
+        && _sheet->contains(_sheet->mapFromScene(static_cast<QTouchEvent *>(event)->points().first().scenePosition())))
         return false;
     if (isPress || isTouch) Hide();
     return Component::eventFilter(window, event);

@@ -1,5 +1,5 @@
-// The small sheet that explains what the player pressed. It stands beside it, where there is room, and goes with the next
-// touch anywhere else.
+// The small sheet that explains what the player pressed. It stands beside it, where there is room, and goes with the
+// next touch anywhere else.
 #pragma once
 #include "core/Singleton.h"
 #include "ui/controls/FilledRows.h"
@@ -12,7 +12,7 @@ class UITooltip : public Component, public Singleton<UITooltip> {
     SCENE_REF(QQuickItem, _sheet)
     SCENE_REF(Label, titleLabel)
     SCENE_REF(Label, descriptionLabel)
-    Q_PROPERTY(QVariantList items MEMBER items_ NOTIFY itemsChanged)         // pairs of "icon" and "text"
+    Q_PROPERTY(QVariantList items MEMBER items_ NOTIFY itemsChanged) // pairs of "icon" and "text"
     Q_PROPERTY(TooltipOrientation orientation MEMBER orientation_ NOTIFY orientationChanged)
 
   public:
