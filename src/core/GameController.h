@@ -12,6 +12,7 @@ class GameController : public Component, public Singleton<GameController> {
 
   public:
     void OnApplicationPause(bool paused);
+    bool IsPaused() const { return paused_; }
 
   protected:
     void Awake() override;

@@ -4,9 +4,12 @@
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowRewards.h"
 
 namespace {
 
@@ -143,6 +146,58 @@ TEST_F(PopupTest, OnlyTheOwnNameConfirms) {
     Tap(popup->_okButton);
     EXPECT_EQ(log, "a");
     EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, RewardsComeInPages) {
+    ScreenManager *screens = ScreenManager::Instance();
+    int chapterContinues = 0;
+    const Subscription closed = GameManager::OnHideChapterRewardPopup.Subscribe([&] { ++chapterContinues; });
+    screens->OpenScreen("Modal - Rewards");
+    time.Advance(1);
+    auto *window = dynamic_cast<UIWindowRewards *>(screens->Current);
+    ASSERT_TRUE(window);
+    window->SetupRewards(std::vector<ItemModel>(60, {"101", 2, 0}), false, false);
+    for (const int count : {25, 25, 10}) {
+        EXPECT_EQ(screens->Current, window);
+        EXPECT_EQ(window->_rewards->RowCount(), count);
+        window->Close();
+        time.Advance(1);
+    }
+    EXPECT_EQ(Open(), 0);
+    EXPECT_EQ(chapterContinues, 1);
+
+    window->isTimer = true;
+    screens->OpenScreen("Modal - Rewards");
+    time.Advance(2.9);
+    EXPECT_EQ(Open(), 1);
+    time.Advance(0.8);
+    EXPECT_EQ(Open(), 0);
+}
+
+TEST(Tooltip, StandsWhereThereIsRoom) {
+    const auto at = [](double x, double y) {
+        return UITooltip::FindOrientation({450, 800}, {x, y, 40, 40}, {250, 120});
+    };
+    EXPECT_EQ(at(10, 600), UITooltip::BottomLeft);
+    EXPECT_EQ(at(10, 10), UITooltip::TopLeft);
+    EXPECT_EQ(at(400, 600), UITooltip::BottomRight);
+    EXPECT_EQ(at(400, 10), UITooltip::TopRight);
+    EXPECT_EQ(UITooltip::FindOrientation({450, 800}, {200, 400, 40, 40}, {500, 900}), UITooltip::BottomRight);
+}
+
+struct InputBlockerTest : GameScene {};
+
+TEST_F(InputBlockerTest, RestartsTheGameWhenTheReplyDoesNotCome) {
+    EnterGame();
+    int starts = 0;
+    const Subscription loaded = GameManager::GameLoadingHasFinished.Subscribe([&] { ++starts; });
+    GameManager::BlockUI("");
+    time.Advance(29);
+    GameManager::UnBlockUI("");
+    time.Advance(5);
+    EXPECT_EQ(starts, 0);
+    GameManager::BlockUI("");
+    EXPECT_TRUE(PassUntil([&] { return starts == 1; }, 40));
 }
 
 } // namespace

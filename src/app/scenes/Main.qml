@@ -35,7 +35,13 @@ GameController {
         anchors.fill: parent
         overlay: dim
     }
+    TooltipArea {
+        anchors.fill: parent
+    }
     NotificationArea {
+        anchors.fill: parent
+    }
+    BriefBanners {
         anchors.fill: parent
     }
 

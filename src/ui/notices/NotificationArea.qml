@@ -71,24 +71,12 @@ UINotification {
                     id: rewards
                     model: banner.rewards
 
-                    Row {
-                        id: reward
+                    RewardRow {
                         required property var modelData
-                        spacing: 8
-                        SpriteImage {
-                            width: 28
-                            height: 28
-                            sprite: reward.modelData.icon
-                        }
-                        Label {
-                            width: (texts.width - 8 * (grid.columns - 1)) / grid.columns - 36
-                            height: 28
-                            text: reward.modelData.text
-                            tone: Label.Light
-                            font.pixelSize: 14
-                            elide: Text.ElideRight
-                            verticalAlignment: Text.AlignVCenter
-                        }
+                        width: (texts.width - 8 * (grid.columns - 1)) / grid.columns
+                        icon: modelData.icon
+                        text: modelData.text
+                        tone: Label.Light
                     }
                 }
             }
