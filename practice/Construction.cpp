@@ -21,8 +21,8 @@ void UpdateConstruction(Server &server, const std::string &job) {
         const double seconds = ConvertJson::ToDouble(Node(*timer)["time_left"]);
         running["ends"] = FrameLoop::Now() + seconds;
         server.After(seconds, [&server, job] {
-            const json::value *timer = server.world.player.if_contains(job);
-            const Node ends = timer ? Node(*timer)["ends"] : Node();
+            const json::value *current = server.world.player.if_contains(job);
+            const Node ends = current ? Node(*current)["ends"] : Node();
             if (ends && ends->as_double() <= FrameLoop::Now()) FinishConstruction(server, job); // or it had a faster end
         });
     }

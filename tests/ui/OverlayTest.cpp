@@ -13,6 +13,7 @@ using Row = UIComponentQueueDisplayItem;
 
 struct OverlayTest : GameScene {
     void EnterWith(const char *upgradeTimer) {
+        server.world.player.erase("vip"); // who gets more than five minutes for free
         server.world.player["upgradeTimer"] = *ParseJson(upgradeTimer);
         EnterGame();
         time.Advance(1);

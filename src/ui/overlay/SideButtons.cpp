@@ -4,6 +4,7 @@
 #include "core/GameManager.h"
 #include "core/GameViews.h"
 #include "events/GameEvent.h"
+#include "items/BoosterItems.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
@@ -219,7 +220,10 @@ void UIComponentBoostsButton::DisplayBoosters() {
     }
     shown_ %= boosts.size();
     const Booster &boost = boosts[shown_];
-    _button->setIcon(boost.Is(Booster::peaceShield) ? "shield" : "boostArrow");
+    // Supplies have no picture of their own.
+    const auto isNamed = [&boost](const BoosterItemData &kind) { return kind.Name == boost.BoosterName; };
+    const bool hasPicture = boost.BoosterName.startsWith("expertise_") || std::any_of(BoosterItemsData.begin(), BoosterItemsData.end(), isNamed);
+    _button->setIcon(hasPicture ? boost.BoosterName : "boostArrow");
     _label->setText(boost.TimeLeftString());
 }
 
