@@ -38,17 +38,19 @@ static void AtRest(benchmark::State &state) {
     QQuickWindow window;
     window.resize(450, 800);
     QQmlComponent component(&engine);
-    component.setData("import Client.Ui\nMainOverlay { width: 450; height: 800 }", {});
-    auto *overlay = qobject_cast<MainUIView *>(component.create());
-    if (!overlay) qFatal("%s", qPrintable(component.errorString()));
-    overlay->setParentItem(window.contentItem());
+    component.setData("import QtQuick\nimport Client.Ui\n"
+                      "Item { ScreenManager {} MainOverlay { width: 450; height: 800 } }",
+                      {});
+    const std::unique_ptr<QObject> scene(component.create());
+    if (!scene) qFatal("%s", qPrintable(component.errorString()));
+    static_cast<QQuickItem *>(scene.get())->setParentItem(window.contentItem());
     window.show();
     for (int job = 1; job <= 10; ++job) {
         const auto timer = std::make_shared<QueueTimer>(600 * job, 8000);
         timer->Description = QString("Job %1").arg(job);
         GameManager::DisplayTimer(timer);
     }
-    overlay->_queueDisplay->ToggleCollapse();
+    MainUIView::Instance()->_queueDisplay->ToggleCollapse();
     Run(2);
 
     for (auto _ : state) {
@@ -57,6 +59,5 @@ static void AtRest(benchmark::State &state) {
         Run(seconds);
         state.SetIterationTime(double(std::clock() - begin) / CLOCKS_PER_SEC / seconds);
     }
-    delete overlay;
 }
 BENCHMARK(AtRest)->UseManualTime()->Iterations(2)->Unit(benchmark::kMillisecond);
