@@ -2,10 +2,12 @@
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
+#include "events/GlobalBuffs.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/overlay/MainUIView.h"
+#include "ui/overlay/UIComponentTimerProgress.h"
 
 namespace {
 
@@ -85,6 +87,68 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
     EXPECT_EQ(badge._label->text(), "!");
     badge.ToggleVisibility(true, "", false);
     EXPECT_EQ(badge._label->text(), "!");
+}
+
+// What the alliance, the enemies and the season bring to the screen's edge.
+TEST_F(OverlayTest, EventIconsHaveAnOrder) {
+    EnterGame();
+    const auto icon = [](const char *events) {
+        Game::m_GameEvents.clear();
+        GameManager::SetGameEvents(*ParseJson(events));
+        auto *button = Component::FindFirst<UIComponentEventsButton>();
+        button->CheckEvents();
+        return button->_button->icon();
+    };
+#define EVENT(scope, type)                                                                                             \
+    R"({"scope":")" scope R"(","type":")" type R"(","announceAt":"2024-03-01T00:00:00.000Z",)"                         \
+    R"("startAt":"2024-03-02T00:00:00.000Z","finishAt":"2024-04-01T00:00:00.000Z","claimBy":"2024-04-02T00:00:00.000Z"})"
+    EXPECT_EQ(icon("[]"), "defaultEvent");
+    EXPECT_EQ(icon("[" EVENT("solo", "login") "]"), "loginEvent");
+    EXPECT_EQ(icon("[" EVENT("solo", "wheelOfFortune") "]"), "eventWheelOfFortuneGeneric");
+    EXPECT_EQ(icon("[" EVENT("solo", "login") "," EVENT("ava", "") "]"), "avaEvent");
+#undef EVENT
+}
+
+TEST_F(OverlayTest, TheSwitchWorksBothWays) {
+    EnterGame();
+    auto *button = Component::FindFirst<UIComponentSwitchViewButton>()->_button;
+    auto *helpAll = Component::FindFirst<UIComponentHelpAllButton>()->_button;
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(button->text(), "Kingdom");
+        EXPECT_TRUE(helpAll->isVisible());
+        emit button->clicked();
+        time.Advance(0.5);
+        EXPECT_EQ(button->text(), "City");
+        EXPECT_FALSE(helpAll->isVisible());
+        emit button->clicked();
+        time.Advance(0.5);
+    }
+    emit helpAll->clicked();
+    time.Advance(0.5);
+    EXPECT_FALSE(helpAll->isVisible());
+    ASSERT_EQ(server.Received("city.cityHandler.helpAll").size(), 1);
+    EXPECT_EQ(Node(server.Received("city.cityHandler.helpAll")[0])["helpRequests"].Elements().size(), 3);
+}
+
+TEST_F(OverlayTest, AProgressBarIsThereWhileItsJobRuns) {
+    EnterGame();
+    QQmlEngine engine;
+    engine.addImportPath("qrc:/");
+    QQmlComponent component(&engine);
+    component.setData("import Client.Ui\nTimerProgress {}", {});
+    const std::unique_ptr<UIComponentTimerProgress> bar(qobject_cast<UIComponentTimerProgress *>(component.create()));
+    ASSERT_TRUE(bar) << component.errorString().toStdString();
+    bar->setParentItem(MainUIView::Instance());
+    bar->Set(nullptr);
+    EXPECT_FALSE(bar->isVisible());
+    bar->Set(std::make_shared<ResearchTimer>(*ParseJson(R"({"type":2,"level":3,"time_left":150,"real_time":600})")));
+    EXPECT_EQ(bar->_slider->fillAmount(), 0.75);
+    EXPECT_EQ(bar->_actionButton->text(), "Help");
+    emit bar->_actionButton->clicked();
+    time.Advance(1);
+    EXPECT_EQ(bar->_actionButton->text(), "Speed up");
+    time.Advance(150);
+    EXPECT_FALSE(bar->isVisible());
 }
 
 } // namespace

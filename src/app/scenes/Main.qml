@@ -18,6 +18,12 @@ GameController {
         id: kingdom
         anchors.fill: parent
         visible: false
+
+        SpriteImage {
+            anchors.fill: parent
+            sprite: "splash"
+            fit: SpriteImage.Cover
+        }
     }
 
     MainOverlay {

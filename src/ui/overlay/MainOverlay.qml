@@ -14,6 +14,20 @@ MainUIView {
     _joinAllianceGoldButton: joinGold
     _supportButton: support
 
+    IncomingMarchFrame {
+        id: warning
+        anchors.fill: parent
+        _frame: edge
+
+        Rectangle {
+            id: edge
+            anchors.fill: parent
+            color: "transparent"
+            border.width: 6
+            border.color: warning.isHostile ? Theme.missing : Theme.lightReady
+        }
+    }
+
     Frame {
         x: -4
         y: -8
@@ -153,7 +167,6 @@ MainUIView {
             Behavior on height {
                 NumberAnimation {
                     duration: 200
-                    easing.type: Easing.OutQuint
                 }
             }
             onInteractiveChanged: contentY = 0

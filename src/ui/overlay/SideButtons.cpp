@@ -83,6 +83,25 @@ void UIComponentIncomingMarchesButton::UpdateView() {
     _button->setIcon("");
 }
 
+void IncomingMarchFrame::OnEnable() {
+    using namespace GameManager;
+    for (auto *event : {&UpdateIncomingMarches, &UpdateRally, &UpdateReinforcements, &GameLoadingHasFinished})
+        WhileActive(event->Subscribe([this] { UpdateView(); }));
+    UpdateView();
+}
+
+void IncomingMarchFrame::UpdateView() {
+    using enum March::Type;
+    const auto &marches = GameManager::m_PlayerIncomingMarches;
+    const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
+    isHostile_ = isRallyTarget || std::any_of(marches.begin(), marches.end(), [](const IncomingMarch &march) {
+        const March::Type type = march.MarchType;
+        return type == Attack || type == Gather || type == Scout || type == Rally;
+    });
+    _frame->setVisible(isRallyTarget || !marches.empty());
+    emit isHostileChanged();
+}
+
 // ---- Own marches
 
 void UIComponentMarchMenuButton::Awake() { OnClick(nullptr, "March Menu"); }

@@ -43,6 +43,24 @@ class UIComponentIncomingMarchesButton : public SideButton {
     void OnEnable() override;
 };
 
+// The frame around the screen while armies head for the city: red when one of them is hostile.
+class IncomingMarchFrame : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _frame)
+    Q_PROPERTY(bool isHostile MEMBER isHostile_ NOTIFY isHostileChanged)
+
+  signals:
+    void isHostileChanged();
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void UpdateView();
+    bool isHostile_ = false;
+};
+
 // How many armies are out, of how many that may be.
 class UIComponentMarchMenuButton : public SideButton {
     Q_OBJECT

@@ -1,54 +1,20 @@
 #include "ui/overlay/UIComponentQueueDisplayItem.h"
 #include "city/City.h"
-#include "commanders/PlayerItems.h"
 #include "core/GameManager.h"
 #include "core/utils/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchTimers.h"
-#include "quests/PlayerQuests.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/JobCommands.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "ui/overlay/JobLook.h"
 #include "ui/overlay/OverlayActions.h"
 
 namespace {
 
 template<class T> const T *As(const QueueTimer &timer) { return dynamic_cast<const T *>(&timer); }
-
-const char *MarchIcon(March::Type type) {
-    using enum March::Type;
-    switch (type) {
-    case Scout:
-    case ScoutReturn: return "scout_icon";
-    case Trade:
-    case ReturningTrade: return "gather_icon";
-    case Reinforce:
-    case ReturningReinforce: return "queue_reinforce_icon";
-    case Rally: return "queue_rally_icon";
-    default: return "attack_icon";
-    }
-}
-
-const char *IconOf(const QueueTimer &timer) {
-    if (const auto *building = As<UpgradeBuildingTimer>(timer)) return building->IconName();
-    if (const auto *training = As<TrainTroopsTimer>(timer))
-        return training->IsUpgrade ? "upgrade_troops_icon" : "train_icon";
-    if (const auto *march = As<MarchTimer>(timer)) return MarchIcon(march->MarchType);
-    if (As<HealTroopsTimer>(timer)) return "heal_icon";
-    if (As<ResearchTimer>(timer)) return "research_icon";
-    if (As<GatheringTimer>(timer)) return "gather_icon";
-    if (As<StartRallyTimer>(timer)) return "queue_rally_icon";
-    if (As<UpgradeHeroEquipmentTimer>(timer)) return "construction_icon";
-    if (As<LiberateTroopsTimer>(timer)) return "prison_icon";
-    return "quest_icon";
-}
-
-bool HasHelpRequest(const QueueTimer &timer) {
-    const auto *healing = As<HealTroopsTimer>(timer);
-    return As<HelpableTimer>(timer) && !(healing && healing->IsAvAHeal);
-}
 
 // Nothing can be done about them.
 bool HasNoButton(const QueueTimer &timer) {
@@ -95,7 +61,7 @@ void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {
     idle = Idle::None;
     state_ = State::None;
     _description->setText(timer->Description);
-    _icon->setSprite(IconOf(*timer));
+    _icon->setSprite(JobLook::IconOf(*timer));
     _actionButton->setEnabled(!HasNoButton(*timer));
     _progressBar->setVisible(true);
     OnUpdateTimer();
@@ -128,7 +94,7 @@ bool UIComponentQueueDisplayItem::OnUpdateTimer() {
     if (!timer || !Game::m_User) return false;
     const int left = std::max(timer->TimeLeft(), 0);
     _timerLabel->setText(Utils::FormatTime(left));
-    _progressBar->setFillAmount(timer->RealTime > 0 ? 1 - static_cast<double>(left) / timer->RealTime : 0);
+    _progressBar->setFillAmount(JobLook::Progress(*timer));
     const State state = Decide();
     if (state == state_) return false;
     OnChangeState(state);
@@ -137,8 +103,7 @@ bool UIComponentQueueDisplayItem::OnUpdateTimer() {
 
 UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
     if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= FreeSeconds()) return State::FreeSpeedUpAvailable;
-    if (!timer->isHelpRequested() && Game::m_User->IsInAlliance() && HasHelpRequest(*timer))
-        return State::HelpAvailable;
+    if (JobLook::CanRequestHelp(*timer)) return State::HelpAvailable;
     if (As<StartRallyTimer>(*timer) || As<LiberateTroopsTimer>(*timer)) return State::ViewDetails;
     return State::SpeedUpAvailable;
 }
