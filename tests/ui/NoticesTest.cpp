@@ -6,10 +6,14 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIModalTextInputConfirmation.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowGeneralPopupTimer.h"
+#include "ui/notices/UIWindowGeneralPopupToggle.h"
 #include "ui/notices/UIWindowRewards.h"
+#include <QCoreApplication>
+#include <QKeyEvent>
 
 namespace {
 
@@ -145,6 +149,29 @@ TEST_F(PopupTest, OnlyTheOwnNameConfirms) {
     popup->_inputField->setText(Game::m_User->Name);
     Tap(popup->_okButton);
     EXPECT_EQ(log, "a");
+    EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, TheBackKeyClosesWhatIsOnTopAndThenOffersToLeave) {
+    ScreenManager *screens = ScreenManager::Instance();
+    const auto goBack = [&] {
+        QKeyEvent key(QEvent::KeyRelease, Qt::Key_Back, Qt::NoModifier);
+        QCoreApplication::sendEvent(screens, &key);
+        time.Advance(1);
+    };
+    screens->OpenScreen("Modal - Support");
+    time.Advance(1);
+    UIWindowGeneralPopup::ShowGeneral(Write('a'), Write('b'), "Question", "text");
+    time.Advance(1);
+    goBack();
+    EXPECT_EQ(log, "b");
+    EXPECT_EQ(Open(), 1);
+    goBack();
+    EXPECT_EQ(Open(), 0);
+    goBack();
+    ASSERT_EQ(Open(), 1);
+    EXPECT_EQ(dynamic_cast<UIWindowGeneralPopup *>(screens->Current)->header->text(), "Leave the game?");
+    goBack();
     EXPECT_EQ(Open(), 0);
 }
 
