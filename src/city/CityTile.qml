@@ -11,19 +11,19 @@ UICityTileComponent {
 
     Rectangle {
         id: highlight
-        x: -52
-        y: -52
-        width: 104
-        height: 104
-        radius: 24
+        x: -49
+        y: -44
+        width: 98
+        height: 88
+        radius: 14
         visible: false
         color: "#50ffe890"
         border.color: "#ffe9a0"
         border.width: 4
         // Lies on the ground, which is seen at an angle.
         transform: [
-            Rotation { origin.x: 52; origin.y: 52; angle: -28 },
-            Scale { origin.x: 52; origin.y: 52; yScale: 0.67 }
+            Rotation { origin.x: 49; origin.y: 44; angle: 28.6 },
+            Scale { origin.x: 49; origin.y: 44; yScale: 0.67 }
         ]
     }
     CityPicture { id: building }

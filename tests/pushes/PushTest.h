@@ -3,6 +3,7 @@
 #pragma once
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
+#include "ui/notices/UINotification.h"
 
 class PushTest : public GameScene {
   protected:
@@ -16,6 +17,15 @@ class PushTest : public GameScene {
     PushTest() {
         EnterGame();
         errorsBefore_ = ReportedErrors().size();
+    }
+
+    // The notice that a push brings: its title, text and icon.
+    std::string NoticeOf(const char *event, const char *payload) {
+        UINotification::StopShowingNotifications();
+        server.Push(event, payload);
+        time.Advance(0.1);
+        const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+        return notice.isVisible() ? (notice.Title() + " | " + notice.Description()).toStdString() : "none";
     }
 
     template<class... Args> void Listen(const char *name, Event<Args...> &event) {

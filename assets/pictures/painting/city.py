@@ -49,7 +49,8 @@ def cut_out(picture, fine):
         image = brush(image, 2)
         shade = blur(shade, 1.2) * (1 - cover) / np.maximum(blur(1 - cover, 1.2), .05)
     dim = 1 - np.clip(1 - shade / np.maximum(1 - cover, .05), .05, 1) ** (1 / 2.2)
-    dim *= 1 - cover
+    width = dim.shape[1]
+    dim *= (1 - cover) * np.clip((width - np.arange(width)) / (.16 * width), 0, 1)[:, None] # long ones fade before the edge
     alpha = cover + dim
     colour = (cover * image + dim * SHADOW) / np.maximum(alpha, 1e-4)
     alpha[alpha < .03] = 0
