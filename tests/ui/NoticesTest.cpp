@@ -6,12 +6,14 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 #include "ui/notices/UIModalTextInputConfirmation.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
 #include "ui/notices/UIWindowGeneralPopupToggle.h"
 #include "ui/notices/UIWindowRewards.h"
+#include "ui/overlay/MainUIView.h"
 #include <QCoreApplication>
 #include <QKeyEvent>
 
@@ -199,6 +201,21 @@ TEST_F(PopupTest, RewardsComeInPages) {
     EXPECT_EQ(Open(), 1);
     time.Advance(0.8);
     EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, TheGuidesArrowGoesWithWhatItPointsAt) {
+    QQuickItem *button = MainUIView::Instance()->_supportButton;
+    UIManager::AddRepeatingGuideArrow(button);
+    time.Advance(0.3);
+    EXPECT_TRUE(UIManager::IsGuideArrowVisible());
+    button->setVisible(false);
+    EXPECT_FALSE(UIManager::IsGuideArrowVisible());
+    button->setVisible(true);
+    UIWindowGeneralPopup::ShowGeneral({}, {}, "Notice", "text");
+    time.Advance(1);
+    UIManager::AddRepeatingGuideArrow(button);
+    time.Advance(0.3);
+    EXPECT_FALSE(UIManager::IsGuideArrowVisible()) << "a window is open";
 }
 
 TEST(Tooltip, StandsWhereThereIsRoom) {

@@ -35,6 +35,9 @@ GameController {
         anchors.fill: parent
         overlay: dim
     }
+    GuideLayer {
+        anchors.fill: parent
+    }
     TooltipArea {
         anchors.fill: parent
     }
