@@ -10,6 +10,7 @@
 #pragma once
 #include "net/protocol/Channel.h"
 #include "net/protocol/Package.h"
+#include "platform/FrameLoop.h"
 #include "practice/World.h"
 #include <deque>
 
@@ -60,6 +61,13 @@ class Server {
     const std::deque<JsonPtr> &Received(std::string_view route);
 
     World world;
+
+    // What runs in the player's city, by the name of its timer. Destroying one calls it off.
+    struct Job {
+        FrameLoop::Pending end;
+        std::function<void()> finish;
+    };
+    std::map<std::string, Job> jobs;
 
   private:
     class Session;

@@ -1,7 +1,7 @@
 #include "core/GameManager.h"
+#include "account/AccountRequests.h"
 #include "core/GameController.h"
 #include "messaging/UnreadMail.h"
-#include "net/RequestManager.h"
 #include "platform/Preferences.h"
 
 namespace GameManager {
