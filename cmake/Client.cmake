@@ -30,9 +30,10 @@ function(client_module name)
     foreach(file ${qml})
       get_filename_component(base ${file} NAME)
       set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${base})
-      # UIWindowStore.qml fills in the class of UIWindowStore.h; the name means the class.
-      string(REGEX REPLACE "qml$" "h" header ${CMAKE_CURRENT_SOURCE_DIR}/${file})
-      if(EXISTS ${header})
+      # UIWindowStore.qml fills in the C++ class UIWindowStore; the name means the class.
+      get_filename_component(class ${file} NAME_WE)
+      file(STRINGS ${file} fills REGEX "^${class} {" LIMIT_COUNT 1)
+      if(fills)
         set_source_files_properties(${file} PROPERTIES QT_QML_SKIP_QMLDIR_ENTRY TRUE)
       endif()
       file(STRINGS ${file} singleton REGEX "^pragma Singleton" LIMIT_COUNT 1)

@@ -1,5 +1,5 @@
 // The commands whose effect the player sees: what is built, trained, used and bought.
-#include "platform/FrameLoop.h"
+#include "practice/Construction.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -8,19 +8,6 @@ namespace practice {
 using namespace ConvertJson;
 
 namespace {
-
-// A job ends by itself; a world that is gone has none.
-void Finish(Server &server, const std::string &job) {
-    const auto running = server.jobs.find(job);
-    if (running == server.jobs.end()) return;
-    const auto finish = std::move(running->second.finish);
-    server.jobs.erase(running);
-    finish();
-}
-
-void Start(Server &server, const std::string &job, double seconds, std::function<void()> finish) {
-    server.jobs[job] = {FrameLoop::After(seconds, [&server, job] { Finish(server, job); }), std::move(finish)};
-}
 
 void AddItems(Server &server, const std::string &id, int amount) {
     json::object &items = server.world.player["items"].as_object();
@@ -35,45 +22,59 @@ void AddGold(Server &server, int amount) {
     server.Push("onRefreshGold", ToText(json::object{{"gold", server.world.player["gold"]}}));
 }
 
-void Build(Server &server, std::size_t tile, int type, int level) {
-    json::array &buildings = server.world.player["buildings"].as_array();
-    if (tile >= buildings.size()) return;
-    if (level)
-        buildings[tile] = json::object{{"type", type}, {"level", level}};
-    else
-        buildings[tile] = nullptr;
-    server.Push("onRefreshBuildings", ToText(json::array{json::array{tile, type, level}}));
+void SetBuilding(Server &server, int tile, json::value building) {
+    server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = std::move(building);
 }
 
 json::object StartUpgrade(Server &server, Node body) {
     const int tile = ToInt32(body["tile_id"]), type = ToInt32(body["type_id"]);
-    const Node old = Node(server.world.player["buildings"]).At(tile);
-    const int level = ToInt32(old["level"]) + 1;
-    const Node definition = Node(server.world.configuration["buildings"])[std::to_string(type)]["levels"];
-    const int seconds = ToInt32(definition[std::to_string(level)]["time"]);
+    const int level = ToInt32(Node(server.world.player["buildings"]).At(tile)["level"]) + 1;
+    const Node levels = Node(server.world.configuration["buildings"])[std::to_string(type)]["levels"];
+    const int seconds = ToInt32(levels[std::to_string(level)]["time"]);
     if (!seconds) return Failure("There is no such building.");
-    const bool second = ToInt32(body["slot"]) == 2;
-    const std::string job = second ? "upgrade2" : "upgrade";
-    if (server.jobs.contains(job)) return Failure("The builder is busy.");
-    server.Push(
-        second ? "onRefreshUpgrade2Timer" : "onRefreshUpgradeTimer",
-        ToText(json::object{
-            {"tile_id", tile}, {"type_id", type}, {"level", level}, {"time_left", seconds}, {"real_time", seconds}}));
-    Start(server, job, seconds, [&server, tile, type, level, second] {
-        Build(server, tile, type, level);
-        server.Push(second ? "onUpgrade2TimerFinished" : "onUpgradeTimerFinished", "{}");
-    });
-    return Success();
+    const std::string job = ToInt32(body["slot"]) == 2 ? "upgrade2Timer" : "upgradeTimer";
+    if (server.world.player.contains(job)) return Failure("The builder is busy.");
+    server.world.player[job] = {
+        {"tile_id", tile}, {"type_id", type}, {"level", level}, {"time_left", seconds}, {"real_time", seconds}};
+    UpdateConstruction(server, job);
+    return Success(server.world.player[job]);
 }
 
 json::object InstantBuild(Server &server, Node body) {
-    Build(server, ToInt32(body["tile_id"]), ToInt32(body["type_id"]), ToInt32(body["level"]));
+    SetBuilding(server, ToInt32(body["tile_id"]), {{"type", *body["type_id"]}, {"level", *body["level"]}});
+    server.Push("onRefreshBuildings", ToText({{*body["tile_id"], *body["type_id"], *body["level"]}}));
     return Success();
 }
 
 json::object Demolish(Server &server, Node body) {
-    const int tile = ToInt32(body["tileId"]);
-    Build(server, tile, ToInt32(Node(server.world.player["buildings"]).At(tile)["type"]), 0);
+    SetBuilding(server, ToInt32(body["tileId"]), nullptr);
+    return Success();
+}
+
+json::object StartResearch(Server &server, Node body) {
+    const std::string type = ToUtf8(body["researchType"]), level = ToUtf8(body["level"]);
+    const auto finish = [&server, type, level] {
+        json::object &levels = server.world.events["onRefreshResearches"].as_object();
+        levels[type] = std::stoi(level);
+        server.Push("onRefreshResearches", ToText(levels));
+    };
+    if (const int gold = ToInt32(body["goldCost"])) {
+        AddGold(server, -gold);
+        finish();
+        return Success();
+    }
+    const Node definition = Node(server.world.configuration["researches"])[type][level];
+    const int seconds = ToInt32(definition["timeToComplete"]);
+    if (!seconds) return Failure("There is no such research.");
+    if (server.jobs.contains("research")) return Failure("The university is busy.");
+    server.Push(
+        "onRefreshResearchTimer",
+        ToText(json::object{
+            {"time_left", seconds}, {"real_time", seconds}, {"type", std::stoi(type)}, {"level", std::stoi(level)}}));
+    server.Start("research", seconds, [&server, finish] {
+        finish();
+        server.Push("onFinishResearchTimer", "{}");
+    });
     return Success();
 }
 
@@ -106,7 +107,7 @@ json::object Train(Server &server, Node body) {
     json::object timer = body->as_object();
     timer["time_left"] = timer["real_time"] = each * amount;
     server.Push("onRefreshTrainTimer", ToText(timer));
-    Start(server, "train", each * amount, [&server, finish] {
+    server.Start("train", each * amount, [&server, finish] {
         finish();
         server.Push("onFinishTrainTimer", "{}");
     });
@@ -114,11 +115,27 @@ json::object Train(Server &server, Node body) {
 }
 
 json::object FinishNow(Server &server, Node body) {
-    const int gold = ToInt32(body["goldCost"]);
-    if (gold) AddGold(server, -gold);
-    const std::string job = ToUtf8(body["timerType"]);
-    Finish(server, !job.empty() ? job : ToInt32(body["slot"]) == 2 ? "upgrade2" : body["slot"] ? "upgrade" : "train");
+    AddGold(server, -ToInt32(body["goldCost"]));
+    server.Finish(ToUtf8(body["timerType"]));
     return Success();
+}
+
+// What the player may end for nothing is told by its builder, or else is the research.
+json::object FinishForFree(Server &server, Node body) {
+    server.Finish(!body["slot"] ? "research" : ToInt32(body["slot"]) == 2 ? "upgrade2" : "upgrade");
+    return Success();
+}
+
+void SpeedUp(Server &server, const std::string &type, double seconds) {
+    static const std::map<std::string, const char *> events{{"upgrade", "onRefreshUpgradeTimer"},
+                                                            {"upgrade2", "onRefreshUpgrade2Timer"}};
+    const auto job = server.jobs.find(type);
+    if (job == server.jobs.end()) return;
+    const double left = job->second.TimeLeft() - seconds;
+    if (left <= 0) return server.Finish(type);
+    server.Start(type, left, std::move(job->second.finish));
+    if (const auto event = events.find(type); event != events.end())
+        server.Push(event->second, ToText(json::object{{"time_left", std::lround(left)}}));
 }
 
 json::object UseItem(Server &server, Node body) {
@@ -136,6 +153,7 @@ json::object UseItem(Server &server, Node body) {
         resource.as_object()["amount"] = ToInt64(Node(resource)["amount"]) + amount * ToInt64(item["quantity"]);
         server.Push("onRefreshResources", ToText(json::object{{type, resource}}));
     }
+    SpeedUp(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
     return Success();
 }
 
@@ -161,7 +179,9 @@ const std::vector<Route> cityRoutes = {
     {"city.cityHandler.instantDemolish", Demolish},
     {"city.cityHandler.startTrain", Train},
     {"city.cityHandler.instantTrain", Train},
-    {"city.cityHandler.useFreeSpeedUp", FinishNow},
+    {"city.researchHandler.start", StartResearch},
+    {"city.researchHandler.instantResearch", StartResearch},
+    {"city.cityHandler.useFreeSpeedUp", FinishForFree},
     {"city.cityHandler.instantSpeedup", FinishNow},
     {"city.cityHandler.useItem", UseItem},
     {"city.storeItemsHandler.purchaseItem", Purchase},

@@ -1,3 +1,4 @@
+#include "practice/Construction.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include <QCryptographicHash>
@@ -27,6 +28,7 @@ json::object QueryEntry(Server &server, Node body) {
 json::object Enter(Server &server, Node) { return Success({{"user", server.world.user}}); }
 
 json::object InitGame(Server &server, Node) {
+    for (const char *job : {"upgradeTimer", "upgrade2Timer"}) UpdateConstruction(server, job);
     return Success({{"landmarks", server.world.map["landmarks"]},
                     {"device", {{"pushNotificationSettings", json::object()}}},
                     {"player", server.world.player},

@@ -196,8 +196,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.profileHandler.getPublicProfile",
              "city.qornTokenHandler.refresh",
              "city.questsHandler.collectAllQuests",
-             "city.researchHandler.instantResearch",
-             "city.researchHandler.start",
              "city.storeHandler.markAsSeen",
              "city.vipShopHandler.buy",
              "city.wonderHandler.assignTitle",

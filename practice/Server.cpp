@@ -166,6 +166,15 @@ void Server::Push(std::string_view event, std::string_view body) {
         if (session->ready) session->Send(bytes);
 }
 
+void Server::Start(const std::string &job, double seconds, std::function<void()> finish) {
+    jobs[job] = {FrameLoop::Now() + seconds, std::move(finish),
+                 FrameLoop::After(seconds, [this, job] { Finish(job); })};
+}
+
+void Server::Finish(const std::string &job) {
+    if (const auto ended = jobs.extract(job)) ended.mapped().finish();
+}
+
 void Server::Kick() {
     for (const auto &session : sessions_) session->Send(MakePackage(PackageType::Kick));
     Drop();

@@ -12,6 +12,7 @@
 #include "net/protocol/Package.h"
 #include "platform/FrameLoop.h"
 #include "practice/World.h"
+#include <cmath>
 #include <deque>
 
 class QWebSocketServer;
@@ -62,12 +63,16 @@ class Server {
 
     World world;
 
-    // What runs in the player's city, by the name of its timer. Destroying one calls it off.
+    // What takes time in the sample world, by the name that the client gives its timer: "upgrade", "train" …
     struct Job {
-        FrameLoop::Pending end;
+        double end; // by FrameLoop::Now
         std::function<void()> finish;
+        FrameLoop::Pending pending;
+        int TimeLeft() const { return static_cast<int>(std::lround(end - FrameLoop::Now())); }
     };
-    std::map<std::string, Job> jobs;
+    std::map<std::string, Job, std::less<>> jobs;
+    void Start(const std::string &job, double seconds, std::function<void()> finish); // again: a new end
+    void Finish(const std::string &job);                                              // nothing when it does not run
 
   private:
     class Session;

@@ -3,8 +3,11 @@
 #include "app/Tour.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "core/debug/DebugConsole.h"
+#include "core/device/PerformanceManager.h"
 #include "localization/TermTranslator.h"
 #include "net/protocol/SecureChannel.h"
+#include "platform/Build.h"
 #include "platform/Scenes.h"
 #include "practice/Certificate.h"
 #include "practice/Server.h"
@@ -37,16 +40,19 @@ int main(int argc, char **argv) {
         try {
             practiceServer->Listen();
         } catch (const std::exception &error) {
-            qFatal("%s Is another game running?", error.what());
+            qFatal("%s. Is another game running?", error.what());
         }
         SecureChannel::Trust(practice::CertificateFile());
     }
 
+    PerformanceManager::LimitFrameRate();
     TermTranslator::Install();
     GameWindow window;
     const auto start = Scenes::LoadAsync("Start");
     start->AllowActivation(true);
     window.show();
+    FrameLoop::Pending console;
+    if constexpr (isDevelopmentBuild) console = FrameLoop::After(2, DebugConsole::Attach); // the player's start goes first
     Subscription shown;
     if (options.isSet("until-shown"))
         shown = GameManager::GameLoadingHasFinished.Subscribe([&window] {

@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "core/ServiceLocator.h"
 #include "core/device/NTPTime.h"
+#include "core/device/SoundManager.h"
 #include "localization/TermTranslator.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
@@ -14,6 +15,7 @@ GameScene::GameScene() {
     Game::ResetGameData();
     Game::m_User = nullptr;
     NTPTime::Servers().clear();
+    SoundManager::SetGameMusicOn(false);
     Reachability::Current().Set(Reachability::Status::Offline);
     engine_.addImportPath("qrc:/");
     stage_.setSize({450, 800});

@@ -134,6 +134,8 @@ frame("wood", 64, 48, (20, 16, 20, 16), (4, 3, 4, 6),
 # A dark plate that keeps a text readable on any picture.
 frame("plate", 28, 28, (13, 13, 13, 13), (0, 0, 0, 0),
       box(0, 0, 28, 28, 13, fill="#1d0f06", opacity=.78) + box(.6, .6, 26.8, 26.8, 12.4, fill="none", stroke="#d3a256", stroke_width=1.2, opacity=.75))
+frame("count", 20, 20, (9, 9, 9, 9), (0, 0, 0, 0), # the amount on an item
+      box(0, 0, 20, 20, 8, fill="#1d0f06", opacity=.84) + box(.5, .5, 19, 19, 7.5, fill="none", stroke="#fff3d8", stroke_width=.8, opacity=.35))
 frame("badge", 20, 20, (9, 9, 9, 9), (1, 1, 1, 2),
       box(0, 1, 20, 20, 10, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 20, 20, 10, fill="#fff3d8")
       + gradient("dot", (0, "#f0594a"), (1, "#b3201a")) + box(1.6, 1.6, 16.8, 16.8, 8.4, fill="url(#dot)"))
@@ -164,6 +166,23 @@ for name, (top, bottom) in {"gold": ("#ffe07a", "#e79a22"), "green": ("#b4e561",
     frame("fill-" + name, 20, 12, (6, 5, 6, 5), (0, 0, 0, 0),
           gradient("fill", (0, top), (1, bottom)) + box(0, 0, 20, 12, 6, fill="url(#fill)")
           + box(2, 1.5, 16, 3.5, 1.75, fill="#fff", opacity=.4))
+
+# The strip that heads a part of a list, and what items lie in: the rarer, the brighter.
+frame("header", 48, 36, (18, 12, 18, 12), (2, 1, 2, 4),
+      box(.5, 1.5, 47, 36, 7, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 48, 36, 7, fill="#271304")
+      + plank(1, 1, 46, 34, 6, "x", "#8a5a34", "#55331a") + box(2, 2, 44, 14, 5, fill="#fff", opacity=.07)
+      + '<path d="M8 32 H40" stroke="url(#brass)" stroke-width="1.2"/>')
+for name, light, dark, rim in (("plain", "#c9a877", "#8b6840", "#e6cda0"), ("green", "#9ccf5e", "#45781f", "#d3f09a"),
+                               ("red", "#ea8a6c", "#96301f", "#ffcab5"), ("blue", "#7dbfe4", "#275f8e", "#c6ebff"),
+                               ("purple", "#c48fe0", "#673488", "#efd0ff"), ("gold", "#ffd866", "#c0761a", "#fff2b4"),
+                               ("off", "#bdb5a8", "#7d756a", "#dcd6cb")):
+    frame("tile-" + name, 48, 48, (14, 14, 14, 14), (2, 1, 2, 4),
+          box(.5, 2, 47, 48, 9, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 48, 48, 9, fill="#2b1505")
+          + gradient("rim", (0, rim), (1, dark)) + box(1.2, 1.2, 45.6, 45.6, 7.8, fill="url(#rim)")
+          + gradient("inner", (0, dark), (1, light)) + box(3.4, 3.4, 41.2, 41.2, 5.8, fill="url(#inner)")
+          + box(3.9, 3.9, 40.2, 40.2, 5.4, fill="none", stroke="#000", stroke_opacity=.28))
+frame("scroll", 6, 24, (0, 8, 0, 8), (0, 0, 0, 0),
+      box(0, 0, 6, 24, 3, fill="#4a2607", opacity=.85) + box(1, 1, 4, 22, 2, fill="url(#brass)"))
 
 for name, line in {"field": "#9a744a", "field-wrong": "#c0281c"}.items():
     frame(name, 32, 32, (10, 10, 10, 10), (0, 0, 0, 0),

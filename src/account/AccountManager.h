@@ -1,5 +1,6 @@
 // How the player's account is secured: linked with other services, or by an e-mail address.
 #pragma once
+#include "account/LoginParams.h"
 #include "core/ChangeEvents.h"
 
 namespace AccountManager {
@@ -20,5 +21,9 @@ template<class T> class Value {
 extern Value<bool> IsFbAuthenticated, IsGpAuthenticated, IsAppleAuthenticated;
 extern Value<QString> AccountEmail;
 extern bool HasLinkedFacebook; // ever, which earns no reward again
+
+// At the beginning of a login: what the coming session is signed in with, as far as the login's own kind tells.
+void ResetData(const std::optional<LoginParams> &loginParams);
+extern Event<> AccountLoggedIn; // its game has loaded
 
 } // namespace AccountManager

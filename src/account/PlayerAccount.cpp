@@ -6,6 +6,16 @@ namespace AccountManager {
 Value<bool> IsFbAuthenticated, IsGpAuthenticated, IsAppleAuthenticated;
 Value<QString> AccountEmail;
 bool HasLinkedFacebook = false;
+Event<> AccountLoggedIn;
+
+void ResetData(const std::optional<LoginParams> &loginParams) {
+    const LoginParams login = loginParams.value_or(LoginParams());
+    AccountEmail = QString();
+    IsFbAuthenticated = login.forceFbSignUp;
+    IsGpAuthenticated = login.forceGooglePlay;
+    IsAppleAuthenticated = login.forceAppleSignIn;
+}
+
 } // namespace AccountManager
 
 void FBGoldReceived::Read(Node json) {

@@ -5,40 +5,27 @@ import Client.Ui
 UIModalSupport {
     id: screen
 
-    cancelSelection: close
+    cancelSelection: frame.closeButton
     _paymentsButton: payments
     _lostAccountButton: lostAccount
     _reportBugButton: reportBug
     _feedbackButton: feedback
     _deleteAccountButton: deleteAccount
 
-    Panel {
-        anchors.fill: parent
-        anchors.margins: 16
-
-        Title {
-            id: title
-            x: 24
-            y: 24
-            text: qsTrId("ScreenSupportTitle")
-        }
-        Button {
-            id: close
-            anchors.right: parent.right
-            anchors.rightMargin: 16
-            y: 12
-            width: 48
-            implicitWidth: 48
-            kind: ButtonControl.Red
-            text: "×"
-            onClicked: screen.Close()
-        }
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: Math.min(list.height + 88, screen.height - 64)
+        title: qsTrId("ScreenSupportTitle")
+        onCloseClicked: screen.Close()
 
         Flickable {
             anchors.fill: parent
             anchors.margins: 24
-            anchors.topMargin: 72
+            anchors.topMargin: 48
             contentHeight: list.height
+            boundsBehavior: Flickable.StopAtBounds
             clip: true
 
             Column {
@@ -51,14 +38,39 @@ UIModalSupport {
                     UIComponentExpandableFaq {}
                 }
                 Title {
-                    topPadding: 16
+                    topPadding: 12
                     text: qsTrId("ScreenSupportContact")
                 }
-                Button { id: payments; width: list.width; kind: ButtonControl.Plain; text: qsTrId("ContactPaymentIssuesButton") }
-                Button { id: lostAccount; width: list.width; kind: ButtonControl.Plain; text: qsTrId("ContactLostAccountButton") }
-                Button { id: reportBug; width: list.width; kind: ButtonControl.Plain; text: qsTrId("ContactReportBugButton") }
-                Button { id: feedback; width: list.width; kind: ButtonControl.Plain; text: qsTrId("ContactFeedbackButton") }
-                Button { id: deleteAccount; width: list.width; kind: ButtonControl.Red; text: qsTrId("ContactDeleteAccountButton") }
+                Button {
+                    id: payments
+                    width: list.width
+                    kind: ButtonControl.Plain
+                    text: qsTrId("ContactPaymentIssuesButton")
+                }
+                Button {
+                    id: lostAccount
+                    width: list.width
+                    kind: ButtonControl.Plain
+                    text: qsTrId("ContactLostAccountButton")
+                }
+                Button {
+                    id: reportBug
+                    width: list.width
+                    kind: ButtonControl.Plain
+                    text: qsTrId("ContactReportBugButton")
+                }
+                Button {
+                    id: feedback
+                    width: list.width
+                    kind: ButtonControl.Plain
+                    text: qsTrId("ContactFeedbackButton")
+                }
+                Button {
+                    id: deleteAccount
+                    width: list.width
+                    kind: ButtonControl.Red
+                    text: qsTrId("ContactDeleteAccountButton")
+                }
             }
         }
     }

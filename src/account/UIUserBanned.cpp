@@ -1,11 +1,8 @@
 #include "account/UIUserBanned.h"
 #include "core/GameManager.h"
-#include "core/GameSwitcher.h"
 #include "core/utils/Format.h"
 #include "core/utils/Links.h"
 #include "state/Game.h"
-#include <QRandomGenerator>
-#include <QSysInfo>
 
 void UIUserBanned::Awake() {
     connect(_supportButton, &Button::clicked, this, &UIUserBanned::SendBannedSupportMail);
@@ -38,14 +35,10 @@ void UIUserBanned::UpdateTimer() {
 }
 
 void UIUserBanned::SendBannedSupportMail() {
-    const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
-    const auto digits = [] { return QString::number(QRandomGenerator::global()->bounded(100, 1000)); };
-    const QString body = "Account banned for: " + banReasonMessage + "\n\nPlease input your account information here: "
-                         + "\n\n\n\n________\n\nPlease Do Not Modify This\n\nModel: " + QSysInfo::machineHostName()
-                         + "\n\nOS: " + QSysInfo::prettyProductName() + "\n\nBuild: " + game.Version + "+"
-                         + game.BuildNumber + "\n\nRequest ID:  ### " + digits() + _userId + digits() + "\n\n________";
-    Utils::OpenURL("mailto:" + game.SupportEmail + "?subject=" + Utils::EscapeURL("Account banned") + "&body="
-                   + Utils::EscapeURL(body));
+    Utils::SendMailToSupport("Account banned", "Account banned for: " + banReasonMessage
+                                                   + "\n\nPlease input your account information here: "
+                                                   + Utils::DeviceLines() + "\n\nRequest ID: "
+                                                   + Utils::RequestLine(_userId) + "\n\n________");
 }
 
 #include "moc_UIUserBanned.cpp"

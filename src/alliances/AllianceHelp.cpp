@@ -1,6 +1,7 @@
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
-#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -54,7 +55,7 @@ void SetHelpRequests(Node helpRequests) {
     Game::SetAllianceHelpsRequested(std::move(others));
 }
 
-void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data) {
+static void UpdateUserHelp(const HelpableTimer &job, const json::object &what, Node data) {
     int requested = 1, received = 0;
     Fields{data}("helps_requested", requested)("helps_received", received);
     const std::string type = job.GetStringType().toStdString();
@@ -64,19 +65,24 @@ void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data) {
     });
     if (own == requests.end()) {
         if (requested == 0 && received == 0) return;
-        requests.push_back(json::object{{"helps_requested", ""},
-                                        {"helps_received", ""},
-                                        {"playerName", Game::m_User->Name.toStdString()},
-                                        {"type", type},
-                                        {"userId", std::to_string(Game::m_User->Id)},
-                                        {"what", std::to_string(what)},
-                                        {"level", std::to_string(level)}});
-        own = requests.end() - 1;
+        json::object request{{"helps_requested", ""},
+                             {"helps_received", ""},
+                             {"playerName", Game::m_User->Name.toStdString()},
+                             {"type", type},
+                             {"userId", std::to_string(Game::m_User->Id)}};
+        request.insert(what.begin(), what.end());
+        own = requests.insert(requests.end(), std::move(request));
     }
     own->as_object()["helps_requested"] = std::to_string(requested);
     own->as_object()["helps_received"] = std::to_string(received);
-    UpdateHelpRequestsView();
+    ScheduleTask([] { UpdateHelpRequestsView(); }); // once the job itself is up to date
 }
+
+void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data) {
+    UpdateUserHelp(job, {{"what", std::to_string(what)}, {"level", std::to_string(level)}}, data);
+}
+
+void UpdateUserHelp(const HealTroopsTimer &job, Node data) { UpdateUserHelp(job, json::object(), data); }
 
 void UpdateUserHelp(const UpgradeBuildingTimer &builder, Node data) {
     UpdateUserHelp(builder, builder.TypeId, builder.Level, data);

@@ -4,6 +4,7 @@
 #include "platform/Json.h"
 #include "platform/Observable.h"
 
+class HealTroopsTimer;
 class HelpableTimer;
 class UpgradeBuildingTimer;
 
@@ -32,6 +33,7 @@ void SetHelpRequests(Node helpRequests); // of the whole alliance; an error unle
 // Keeps the player's own request for a job as the servers tell of it in the job's data: no counts mean one help
 // requested. Adds the request when there is none yet; when nobody was asked there is none to add.
 void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data);
+void UpdateUserHelp(const HealTroopsTimer &job, Node data);
 void UpdateUserHelp(const UpgradeBuildingTimer &builder, Node data);
 
 } // namespace GameManager

@@ -171,6 +171,24 @@ void SetAllianceExpertiseInfo(Node json) {
 
 void SetAllianceStorageResources(Node json) { Fields::ReadInto(json, AllianceResearchCurrentResources); }
 
+void EndAllianceResearchInProgress() {
+    if (!AllianceResearchInProgress) return;
+    if (AllianceResearch *research = AllianceResearchDefinitions.Find(AllianceResearchInProgress->ResearchType))
+        research->Player.ResearchInProgress = false;
+    AllianceResearchInProgress.reset();
+}
+
+void SetAlliancePoints(Node json) {
+    m_AlliancePoints = ConvertJson::ToInt32(json["total"]);
+    m_HelpAlliancePoints = ConvertJson::ToInt32(json["pointsFromHelping"]);
+}
+
+void SetAllianceGiftLevel(Node json) {
+    AllianceGiftLevel = ConvertJson::ToUInt32(json["level"]);
+    AllianceGiftPointsCurrent = ConvertJson::ToUInt32(json["points"]);
+    AllianceGiftPointsRequired = ConvertJson::ToUInt32(json["pointsRequired"]);
+}
+
 void ResetAlliance() {
     PlayerAllianceGifts.clear();
     AllianceResearchDonated = {};

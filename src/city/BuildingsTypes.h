@@ -25,6 +25,8 @@ enum BuildingsEnum {
     HALL_OF_WAR
 };
 
-QString names(int type); // empty for what is no building
+QString names(int type);    // empty for what is no building
+QString stringId(int type); // names its pictures; empty for what is no building
+bool IsUrban(int type);     // stands in the town and not in the fields
 
 } // namespace BuildingsTypes

@@ -133,6 +133,7 @@ void AddBuilding(const Building &building) {
     }
     if (type == EMBASSY) EmbassyDetails = EmbassyDetails.AtLevel(level);
     if (tile == 0) UpdateMarchesCapacity();
+    GameManager::OnRefreshCity();
 }
 
 void DemolishBuilding(int tile) {
@@ -147,6 +148,7 @@ void DemolishBuilding(int tile) {
         for (const auto &building : m_Buildings)
             if (building && building->Type == removed.Type) *highest = std::max(*highest, building->Level);
     }
+    GameManager::OnRefreshCity();
 }
 
 bool areConstructionRequirementsMet(int buildingType, int level) {
@@ -227,6 +229,7 @@ UpgradeBuildingTimer *GetFastestBuildTimer() {
 void FreeUpgradeTimer(int index) {
     if (index < 1 || index >= MAX_BUILDERS) return;
     if (const auto job = std::move(m_buildingTimers[static_cast<std::size_t>(index)])) job->ExpireTimer();
+    GameManager::OnRefreshCity();
 }
 
 void ResetCity() {
@@ -236,6 +239,7 @@ void ResetCity() {
     m_ActiveMarchesCapacity = 0;
     GameManager::buildingTiles = {};
     GameManager::activeTileId = -1;
+    GameManager::OnRefreshCity();
 }
 
 } // namespace Game
@@ -243,12 +247,19 @@ void ResetCity() {
 namespace GameManager {
 
 std::array<std::optional<Building>, 53> buildingTiles;
+Event<> OnRefreshCity;
+
+QString GetBuildingSpriteName(const Building &building) {
+    const int level = building.Level, look = level > 20 ? 6 : level == 20 ? 5 : std::max(level, 0) / 5 + 1;
+    return QString("%1_%2").arg(stringId(building.Type)).arg(look);
+}
 
 void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer) {
     Game::FreeUpgradeTimer(timer->Index);
     const UpgradeBuildingTimer &job = *(Game::m_buildingTimers.at(timer->Index) = timer);
     DisplayTimer(timer);
     currentlyBuildingTileId.push_back(job.TileId);
+    OnRefreshCity();
     if (job.TileId >= buildingTiles.size() || buildingTiles[job.TileId]) return;
     Building building = BuildingFactory::make(job.TypeId, job.TileId);
     building.Level = job.Level;

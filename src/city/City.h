@@ -1,6 +1,7 @@
 // The player's city: its buildings by tile, what follows from them, and the builders with their constructions.
 #pragma once
 #include "city/BuildingsTypes.h"
+#include "platform/Event.h"
 #include "state/QueueTimer.h"
 #include <array>
 
@@ -8,6 +9,7 @@ struct Building {
     int Type = BuildingsTypes::NONE;
     int Level = 0;
     int Tile = 0;
+    bool operator==(const Building &) const = default;
 };
 
 namespace BuildingFactory {
@@ -98,6 +100,11 @@ namespace GameManager {
 
 // What stands on each tile as the city shows it, a first construction included.
 extern std::array<std::optional<Building>, 53> buildingTiles;
+
+// A building, its level or a construction has changed. Raised at every change, so act on it once a frame at most.
+extern Event<> OnRefreshCity;
+
+QString GetBuildingSpriteName(const Building &building); // it grows with the level, in six steps
 
 // Gives the job to its builder, in place of the one before.
 void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer);

@@ -1,7 +1,9 @@
 #include "core/GameController.h"
+#include "account/AccountManager.h"
 #include "account/MetricsManager.h"
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
+#include "core/GameViews.h"
 #include "core/StartSceneManager.h"
 #include "core/device/SoundManager.h"
 #include "events/GlobalBuffs.h"
@@ -16,6 +18,7 @@
 #include "state/Game.h"
 #include "state/PlayerSnapshot.h"
 #include "state/User.h"
+#include "tutorial/GameTutorial.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include <QGuiApplication>
@@ -32,13 +35,16 @@ void GameController::Awake() {
     connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] { GameManager::isShuttingDown = true; });
 }
 
-void GameController::Start() { StartRoutine(IStart()); }
+void GameController::Start() {
+    GameManager::inCityView.Set(true);
+    StartRoutine(IStart());
+}
 
 Routine<> GameController::IStart() {
     co_await NextFrame();
     StartSceneManager::Instance()->IsInMainScene = true;
-    SoundManager::PlayInGameMusic();
     GameManager::ResetData();
+    AccountManager::ResetData({});
     GameManager::BlockUI("gameStart"); // until the loading ends
     CreateSubscribers();
 }
@@ -89,7 +95,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     if (!GameManager::InitUser.HasSubscribers()) return;
     MetricsManager::SetUser(Game::m_User->Id);
     GameManager::InitUser(*Game::m_User);
-    GameManager::currentUserLoggedInTime = FrameLoop::LocalNow() + Game::m_TimeOffset;
+    GameManager::currentUserLoggedInTime = FrameLoop::UtcNow() + Game::m_TimeOffset;
 }
 
 void GameController::Core_LoadInitData(const JsonPtr &data) {
@@ -108,9 +114,12 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     Game::GameLoaded = true;
     LocalizationHelper::Instance()->UpdateLocalizations();
     GameManager::isInitialising = false;
+    if (GameTutorial::IsGameTutorialActive()) GameTutorial::StartGameTutorial();
     GameManager::GameLoadingHasFinished();
     GameManager::UnBlockUI("gameStart");
     co_await NextFrame();
     StartSceneManager::Instance()->AccountOverlay->setVisible(false);
     StartSceneManager::Instance()->HideLoadingScene();
+    AccountManager::AccountLoggedIn();
+    SoundManager::PlayInGameMusic();
 }

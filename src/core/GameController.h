@@ -7,9 +7,12 @@
 class GameController : public Component, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(QQuickItem, _cityView)
+    SCENE_REF(QQuickItem, _kingdomView)
 
   public:
     void OnApplicationPause(bool paused);
+    bool IsPaused() const { return paused_; }
 
   protected:
     void Awake() override;

@@ -24,11 +24,11 @@ extern bool isResearchInProgress, isDailyQuestInProgress, isAllianceQuestInProgr
     isTrainingTroopsInProgress, isHealingTroopsInProgress, isAvAHealingTroopsInProgress, isLiberatingTroopsInProgress;
 extern bool isEquipmentUpgradeInProgress, IsSupplyUpgradeInProgress, isTrainingTroopsInProgressFlag;
 extern bool hospitalHasQueue, barracksHasQueue, collegeHasQueue;
+extern bool onHelpRequest; // another member has asked for help
 extern bool isKickedActive, isConnectionClosed, isGuideActive;
 extern DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
-extern DateTime currentUserLoggedInTime; // device's local time plus the offset to the servers
+extern DateTime currentUserLoggedInTime; // the servers' time
 extern int activeTileId;                 // the city tile that the player last chose; -1 for none
-extern bool inCityView;
 extern int onboardingCellsSubscriptionNr;
 extern std::vector<int> currentlyBuildingTileId;
 
@@ -44,5 +44,8 @@ void DeletePrefs();
 void UpdateUnreadMessagesDelegates();
 void GetFrequentlyAskedQuestions();
 void ShowComingSoonNotification();
+void ShowGeneralModal(const QString &title, const QString &description); // at the next frame; has an OK button only
+// The player holds more resources than a beginner's teleport carries: asks before going on with it.
+void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);
 
 } // namespace GameManager

@@ -1,4 +1,5 @@
 // Throws a session away and begins it anew, and decides what the background does to it.
+#include "account/AccountManager.h"
 #include "account/UIAccountOverlay.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
@@ -19,6 +20,7 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     isInitialising = true;
     NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
     ResetData();
+    AccountManager::ResetData(loginParams);
     BlockUI("");
     ScreenManager::Instance()->HideAll();
     PomeloManager::Instance()->InitGame(std::move(loginParams));

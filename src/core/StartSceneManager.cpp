@@ -39,13 +39,16 @@ void StartSceneManager::Awake() {
     setFocus(true); // the back key
 }
 
-void StartSceneManager::Start() { StartRoutine(IStart()); }
+void StartSceneManager::Start() {
+    PerformanceManager::Start();
+    StartRoutine(IStart());
+    loadingMusic_ = FrameLoop::After(1, SoundManager::PlayLoadingMusic); // a quick start need not wait for it
+}
 
 Routine<> StartSceneManager::IStart() {
     co_await NextFrame();
     const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
     _gameVersionText->setText(QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore()));
-    SoundManager::PlayLoadingMusic();
     IsInMainScene = false;
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     co_await NextFrame();
@@ -135,6 +138,7 @@ void StartSceneManager::ShowLoadingScene() {
 void StartSceneManager::HideLoadingScene() { StartRoutine(IHideLoadingScene()); }
 
 Routine<> StartSceneManager::IHideLoadingScene() {
+    loadingMusic_.Cancel();
     co_await NextFrame();
     if (!_splashScreen->isVisible()) co_return;
     co_await Tween(0.6, QEasingCurve::Linear, [this](double t) { _splashScreen->setOpacity(1 - t); });

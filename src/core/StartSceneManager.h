@@ -71,4 +71,5 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
 
     std::shared_ptr<Scenes::Load> _sceneAO;
     bool _loggedProgressFinish = false;
+    FrameLoop::Pending loadingMusic_;
 };

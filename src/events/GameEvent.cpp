@@ -1,6 +1,12 @@
 #include "events/GameEvent.h"
 #include "state/Game.h"
 
+void GameEventComponent::Read(Node json) {
+    Fields{json}("points", Points)("rank", Rank)("piggyBankLevel", PiggyBankLevel);
+    const Node prize = json["claimableLeaderboardPrize"];
+    HasClaimableLeaderBoardPrize = prize && ConvertJson::ToInt32(prize["claimed"]) != 1;
+}
+
 GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     const auto date = [json](const char *key) { return Utils::GetDateValue(json[key]).value_or(DateTime()); };
     AnnouncedAtDate = date("announceAt");
@@ -13,6 +19,15 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     ParentEventId = Id;
     Fields{json}("parentEventId", ParentEventId);
     HasShopEvent = static_cast<bool>(json["shopEvent"]);
+    // An event of the player's or of the alliance's alone is not divided.
+    if (scope == EventScope::UserEvent)
+        SoloDetails.emplace().Read(json);
+    else if (scope == EventScope::AllianceEvent)
+        AllianceDetails.emplace().Read(json);
+    else {
+        if (json["solo"]) SoloDetails.emplace().Read(json["solo"]);
+        if (json["alliance"]) AllianceDetails.emplace().Read(json["alliance"]);
+    }
 }
 
 GameEvent::EventState GameEvent::State() const {

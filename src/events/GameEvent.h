@@ -3,6 +3,15 @@
 #include "events/EventTheme.h"
 #include "platform/Json.h"
 
+// How far somebody has come in an event.
+struct GameEventComponent {
+    std::int64_t Points = 0, Rank = 0; // rank 0 for none
+    int PiggyBankLevel = 0;
+    bool HasClaimableLeaderBoardPrize = false;
+
+    void Read(Node json);
+};
+
 class GameEvent {
   public:
     enum class EventState { Announced, Active, Finished };
@@ -33,6 +42,7 @@ class GameEvent {
     int EventPassCost = 0; // in gold
     int CurrentPrizeId = 0;
     QString BattlePassPackId;
+    std::optional<GameEventComponent> SoloDetails, AllianceDetails; // of the player and the alliance, if they take part
 
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish

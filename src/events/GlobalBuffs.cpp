@@ -1,4 +1,5 @@
 #include "events/GlobalBuffs.h"
+#include "ava/AvAGameEvent.h"
 #include "core/GameManager.h"
 #include "items/BoosterItems.h"
 #include "map/Kingdoms.h"
@@ -24,6 +25,15 @@ void GameEventGlobalBuff::ParseGlobalBuffs(Node json) {
         if (!isSuperWonder || Game::UserIsLocatedInSuperWonderKingdom())
             Game::AddActiveBoost(Booster(ToSeconds(event_->FinishDate - Game::ServerNow()), percent, name, true));
         GlobalBuffs[name] = percent;
+    }
+}
+
+void GameEventGlobalBuff::UpdateSuperWonderBoosts() const {
+    if (!event_ || event_->GameEventScope != GameEvent::EventScope::SuperWonder || !event_->IsRunning()) return;
+    const double seconds = std::trunc(ToSeconds(event_->FinishDate - Game::ServerNow()));
+    for (const auto &[name, percent] : GlobalBuffs) {
+        Game::RemoveActiveBooster(name);
+        if (Game::UserIsLocatedInSuperWonderKingdom()) Game::AddActiveBoost(Booster(seconds, percent, name, true));
     }
 }
 
@@ -76,6 +86,7 @@ void GameManager::SetGameEvents(Node events) {
         if (scope == std::end(scopes)) continue;
         const GameEvent &event = Game::m_GameEvents.emplace_back(element, scope->second);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
+        if (event.GameEventScope == Scope::AvA) Game::AvAEvent.emplace(Node(element));
         if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent)
             Game::AddGlobalBuffs(element, event);
     }

@@ -10,6 +10,7 @@ class GameEventGlobalBuff {
     OrderedMap<QString, std::uint32_t> GlobalBuffs; // percent by the boost's name
 
     bool HasGlobalBuffs() const { return !GlobalBuffs.empty(); }
+    void UpdateSuperWonderBoosts() const; // when the player has come to its kingdom or left it
     bool CanUseGlobalBuffs() const; // those of the super wonder count in its kingdom only
 
   private:

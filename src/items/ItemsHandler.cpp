@@ -143,6 +143,13 @@ std::optional<Item> ItemsHandler::GetItem(int id) const {
     return Item{std::move(data), GetItemsNoOwned(id)};
 }
 
+void ItemsHandler::RefreshOwnedItem(int id, int amount) {
+    if (amount < 1)
+        playerOwnedItemsDict.Remove(id);
+    else
+        playerOwnedItemsDict[id] = amount;
+}
+
 void ItemsHandler::ReadCounts(Node json, OrderedMap<int, int> &counts) {
     counts.clear();
     counts.reserve(json.Size());

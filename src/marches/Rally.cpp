@@ -61,8 +61,10 @@ void Rally::Read(Node json) {
     Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
     RallyMarchEndTime = Utils::GetDateValue(json["march"]["finishAtDate"]).value_or(RallyMarchEndTime);
 
-    ID = Owner.ID;
-    IsOffensive = json["owner"] && static_cast<int>(Owner.AllianceId) == player.AllianceId;
+    if (json["owner"]) {
+        ID = Owner.ID;
+        IsOffensive = static_cast<int>(Owner.AllianceId) == player.AllianceId;
+    }
     CountsAsMarch = IsOffensive && static_cast<int>(ID) == player.Id;
     Members.clear();
     for (const json::value &element : json["members"].Elements()) {
@@ -71,4 +73,17 @@ void Rally::Read(Node json) {
         if (IsOffensive && static_cast<int>(member.ID) == player.Id) CountsAsMarch = true;
         Members.Add(member.ID, std::move(member));
     }
+}
+
+bool Rally::Update(Node json, bool keepsMembers) {
+    const Rally before = *this;
+    Read(json);
+    if (TroopsRallied == 0) TroopsRallied = before.TroopsRallied;
+    HasHero |= before.HasHero;
+    if (json["owner"] && !json["owner"]["allianceAcronym"]) Owner.AllianceAcronym.clear();
+    if (!json["target"]["coordinates3D"]) Target.Coordinates = before.Target.Coordinates;
+    if (!keepsMembers && json["members"]) return true;
+    Members = before.Members;
+    CountsAsMarch = before.CountsAsMarch;
+    return false;
 }

@@ -74,6 +74,8 @@ class Rally {
     OrderedMap<std::uint32_t, RallyMember> Members; // of a defensive rally: those who defend
 
     void Read(Node json);
+    // What the servers tell again of a known rally. Returns whether the list of members is a new one.
+    bool Update(Node json, bool keepsMembers);
     DateTime InitTime() const { return StartTime - std::chrono::minutes(Minutes); } // of the preparation
     bool IsMarching() const { return WaitingForMembersValue == 255; }
     bool WaitingForMembers() const { return WaitingForMembersValue != 0 && !IsMarching(); }

@@ -1,4 +1,5 @@
 #include "messaging/UnreadMail.h"
+#include "core/ChangeEvents.h"
 
 namespace Game {
 
@@ -6,9 +7,8 @@ int m_UnreadConversations = 0, m_UnreadReports = 0, m_UnreadSystemMessages = 0;
 OrderedMap<int, int> MailsThreadUnreadCounter;
 
 int GetMailCategoryWithMostUnreadThreads() {
-    constexpr int systemMessages = 4;
     OrderedMap<int, int> unread = MailsThreadUnreadCounter;
-    unread[systemMessages] += m_UnreadSystemMessages;
+    unread[static_cast<int>(MailCategory::System)] += m_UnreadSystemMessages;
     int category = 0, most = 0;
     for (const auto &[id, count] : unread)
         if (count > most || (count == most && count > 0 && id < category)) {
@@ -18,6 +18,19 @@ int GetMailCategoryWithMostUnreadThreads() {
     return category;
 }
 
+MailCategory ReadMailCategory(Node name) {
+    constexpr const char *names[] = {"", "Personal", "Reports", "Alliance", "System", "Favorites"};
+    const std::string text = ConvertJson::ToUtf8(name);
+    for (int category = 1; category < std::ssize(names); ++category)
+        if (text == names[category] || text == std::to_string(category)) return static_cast<MailCategory>(category);
+    return MailCategory::None;
+}
+
 void ResetMail() { MailsThreadUnreadCounter.clear(); }
 
 } // namespace Game
+
+void GameManager::UpdateUnreadCounters(MailCategory category) {
+    if (category != MailCategory::None) ++Game::MailsThreadUnreadCounter[static_cast<int>(category)];
+    UpdateUnreadThreads();
+}

@@ -1,6 +1,8 @@
 // How much mail waits for the player.
 #pragma once
-#include "platform/OrderedMap.h"
+#include "platform/Json.h"
+
+enum class MailCategory : std::int32_t { None, Personal, Reports, Alliance, System, Favorites };
 
 namespace Game {
 
@@ -9,6 +11,12 @@ extern OrderedMap<int, int> MailsThreadUnreadCounter; // unread threads by categ
 
 int GetMailCategoryWithMostUnreadThreads(); // 0 without unread ones
 
+MailCategory ReadMailCategory(Node name); // the servers write its name or its number
+
 void ResetMail();
 
 } // namespace Game
+
+namespace GameManager {
+void UpdateUnreadCounters(MailCategory category); // one more thread of it is unread
+}

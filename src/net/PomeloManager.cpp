@@ -17,7 +17,7 @@
 #include "state/GameConfigManager.h"
 #include <QUuid>
 
-using RequestManager::ResponseCode;
+using RequestManager::LoginType, RequestManager::ResponseCode;
 
 namespace {
 
@@ -210,7 +210,12 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     const Node user = Node(reply)["msg"]["user"];
     UserId = ConvertJson::ToString(user["id"]);
     UserPlayerSide = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
-    if (code != ResponseCode::Success) watch_.Stop();
+    if (code == ResponseCode::Success) {
+        RequestManager::loginType = loginType_;
+        RequestManager::isLoggedIn = loginType_ != RequestManager::LoginType::None;
+    } else {
+        watch_.Stop(); // the account overlays wait for the player
+    }
     UserData.SetAndNotify(reply);
     MetricsManager::StopTrackEvent("GetConnectorData");
     co_return Next::Nothing;
@@ -263,13 +268,16 @@ json::object PomeloManager::EntryBody() {
                       {"platformName", Utf8(GetPlatformName())}};
     const std::optional<LoginParams> login = std::exchange(_loginParams, std::nullopt);
     const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };
+    loginType_ = LoginType::None;
     if (!login) return body;
     if (login->forceFbSignUp) {
+        loginType_ = LoginType::Facebook;
         add("loginType", "facebook");
         add("loginId", SocialSignIn::current.userId);
         add("accessToken", SocialSignIn::current.token);
         add("windowLocationHref", "");
     } else if (login->forceGooglePlay) {
+        loginType_ = LoginType::Googleplay;
         add("loginType", "googlePlay");
         add("loginId", login->googleId);
         add("accessToken", login->accesToken);
@@ -279,6 +287,7 @@ json::object PomeloManager::EntryBody() {
         add("email", login->appleIdUserEmail);
         add("accessToken", login->appleIdAccessToken);
     } else if (login->emailSignIn) {
+        loginType_ = LoginType::Email;
         add("loginType", "email");
         add("email", login->emailSignIn->em);
         add("password", login->emailSignIn->pas);

@@ -4,6 +4,7 @@
 #include "account/LoginParams.h"
 #include "core/Singleton.h"
 #include "net/ProtocolClient.h"
+#include "net/RequestManager.h"
 #include "platform/Observable.h"
 #include "state/PlayerSide.h"
 
@@ -59,6 +60,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     routine::Owner login_, data_;
     FrameLoop::Timer watch_; // runs from the start of a login until the initial data is there
     std::optional<LoginParams> _loginParams;
+    RequestManager::LoginType loginType_{}; // of the login under way
     int _gateRetries = 0;
     int _connectorRetries = 0;
 };

@@ -22,6 +22,9 @@ void Response::Set(const JsonPtr &reply) {
 
 namespace RequestManager {
 
+LoginType loginType = LoginType::None;
+bool isLoggedIn = false;
+
 QString NameOf(ResponseCode code) {
     switch (code) {
     case ResponseCode::Error:

@@ -38,6 +38,11 @@ enum class ResponseCode {
 };
 QString NameOf(ResponseCode code); // the bare number for a code that is not listed
 
+// How the current session signed in, by the login that the servers accepted last.
+enum class LoginType { None, Email, Facebook, Googleplay };
+extern LoginType loginType;
+extern bool isLoggedIn;
+
 // Waits for the reply as long as it takes, or at most so many seconds: then the response has no code. Throws when there
 // is no connection.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);

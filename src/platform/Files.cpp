@@ -21,10 +21,15 @@ std::optional<QByteArray> Read(const QString &path) {
     return file.readAll();
 }
 
-bool Write(const QString &path, const QByteArray &content) {
+static bool Write(const QString &path, const QByteArray &content, bool isPrivate) {
     QSaveFile file(path);
-    return file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.commit();
+    if (!file.open(QIODevice::WriteOnly)) return false;
+    if (isPrivate && !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)) return false;
+    return file.write(content) == content.size() && file.commit();
 }
+
+bool Write(const QString &path, const QByteArray &content) { return Write(path, content, false); }
+bool WritePrivately(const QString &path, const QByteArray &content) { return Write(path, content, true); }
 
 void Remove(const QString &path) { QFile::remove(path); }
 

@@ -13,6 +13,7 @@ QString InDataFolder(const QString &name);
 std::optional<QByteArray> Read(const QString &path); // nothing when it cannot be read
 // Written beside the old file and renamed when complete, so that a crash leaves either the old one or the new one.
 bool Write(const QString &path, const QByteArray &content);
+bool WritePrivately(const QString &path, const QByteArray &content); // nobody else on this machine may read it
 void Remove(const QString &path);
 
 } // namespace Files

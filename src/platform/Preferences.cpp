@@ -2,7 +2,6 @@
 #include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include "platform/Json.h"
-#include <QFile>
 #include <boost/json/serialize.hpp>
 #include <memory>
 #include <openssl/evp.h>
@@ -24,8 +23,7 @@ QByteArray Key() {
     QByteArray key = Files::Read(path).value_or(QByteArray());
     if (key.size() != keySize) {
         key = RandomBytes(keySize);
-        Files::Write(path, key);
-        QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner);
+        Files::WritePrivately(path, key);
     }
     return key;
 }
@@ -127,5 +125,9 @@ void Preferences::Changed() {
 void Preferences::Save() {
     unsaved_ = false;
     const QByteArray text = QByteArray::fromStdString(json::serialize(values_));
-    Files::Write(Files::InDataFolder(fileName_), secret_ ? Encrypt(text) : text);
+    const QString path = Files::InDataFolder(fileName_);
+    if (secret_)
+        Files::WritePrivately(path, Encrypt(text));
+    else
+        Files::Write(path, text);
 }

@@ -51,13 +51,26 @@ std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
 
 namespace GameManager {
 
+void SetResearchTimer(std::shared_ptr<ResearchTimer> timer) {
+    InstallTimer(Game::m_ResearchTimer, std::move(timer), isResearchInProgress);
+}
+
+void SetTrainTimer(std::shared_ptr<TrainTroopsTimer> timer) {
+    InstallTimer(Game::m_TrainTimer, std::move(timer), isTrainingTroopsInProgress);
+}
+
 void SetHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer) {
-    InstallTimer(Game::m_HealTroopsTimer, std::move(timer), isHealingTroopsInProgress);
+    if (InstallTimer(Game::m_HealTroopsTimer, std::move(timer), isHealingTroopsInProgress)) UpdateHealTroopsTimer();
+}
+
+void SetAvAHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer) {
+    timer->IsAvAHeal = true;
+    if (InstallTimer(Game::AvAHealTimer, std::move(timer), isAvAHealingTroopsInProgress)) UpdateHealTroopsTimer();
 }
 
 void SetLiberateTroopsTimer(std::shared_ptr<LiberateTroopsTimer> timer) {
-    InstallTimer(Game::LiberateTroopsTimer, std::move(timer), isLiberatingTroopsInProgress);
-    UpdateLiberatedTroopsTimer();
+    if (InstallTimer(Game::LiberateTroopsTimer, std::move(timer), isLiberatingTroopsInProgress))
+        UpdateLiberatedTroopsTimer();
 }
 
 } // namespace GameManager

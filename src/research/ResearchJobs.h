@@ -43,7 +43,11 @@ extern std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
 
 namespace GameManager {
 
+// Installed before the matching progress flag is set, which tells whether the job runs already.
+void SetResearchTimer(std::shared_ptr<ResearchTimer> timer);
+void SetTrainTimer(std::shared_ptr<TrainTroopsTimer> timer);
 void SetHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer);
+void SetAvAHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer);
 void SetLiberateTroopsTimer(std::shared_ptr<LiberateTroopsTimer> timer);
 
 } // namespace GameManager

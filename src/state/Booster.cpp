@@ -5,6 +5,7 @@
 #include "map/MapDefinitions.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
+#include "state/User.h"
 
 Booster::Booster(Node json, const QString &boosterName) : BoosterName(boosterName) { UpdateBooster(json); }
 
@@ -89,6 +90,13 @@ void AddActiveBoostMonument(const TileBonus &tileBonus) {
 void AddActiveBoostExpertise(Booster booster) {
     const QString name = booster.BoosterName;
     Replace(std::move(booster), [&](const Booster &active) { return active.BoosterName.contains(name); });
+}
+
+void UpdateKingdomPassBoost() {
+    RemoveActiveBooster(Booster::kingdomPassBooster);
+    const KingdomPassData &pass = m_User->KingdomPass;
+    if (pass.IsActive)
+        AddActiveBoost(Booster(Utils::GetTimeLeft(pass.ExpireAt), 0, Booster::kingdomPassBooster, false));
 }
 
 } // namespace Game

@@ -56,5 +56,6 @@ void RemoveActiveBooster(const QString &boosterName);
 void AddActiveBoostWarFrenzy(Booster booster);           // war ends the peace shield
 void AddActiveBoostMonument(const TileBonus &tileBonus); // one monument's at a time
 void AddActiveBoostExpertise(Booster booster);
+void UpdateKingdomPassBoost(); // there is one while the player's pass lasts
 
 } // namespace Game

@@ -1,6 +1,7 @@
 #include "state/Game.h"
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceState.h"
+#include "ava/AvAGameEvent.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
 #include "events/GlobalBuffs.h"
@@ -41,6 +42,7 @@ void ResetGameData() {
     ResetQuests();
     ResetMail();
     ResetAccount();
+    ResetAvA();
     ResetDefinitions();
 }
 

@@ -1,11 +1,15 @@
-// What the servers tell of the player between the commands: the record, power, gold, resources, bonuses.
-#include "core/ChangeEvents.h"
+// What the servers tell of the player between the commands: the record, power, gold, resources, bonuses, boosts.
+#include "core/GameManager.h"
+#include "events/GlobalBuffs.h"
+#include "items/ItemsHandler.h"
 #include "net/PushHandlers.h"
 #include "net/Response.h"
 #include "state/Bonuses.h"
+#include "state/Booster.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 
 namespace {
 
@@ -14,8 +18,11 @@ void OnRefreshUser(Node data) {
     if (!json || !Game::m_User) return;
     User &user = *Game::m_User;
     const PlayerSide side = user.PlayerSide;
+    const int allianceId = user.AllianceId;
     user.RefreshUserData(json);
     Response::UpdateAllPower();
+    // The windows of an alliance that the player has left have nothing to show any more.
+    if (allianceId != 0 && !user.IsInAlliance()) ScreenManager::Instance()->HideAll();
     if (user.PlayerSide != side) GameManager::OnRefreshPlayerSide();
     GameManager::OnRefreshUser();
 }
@@ -27,7 +34,10 @@ void OnRefreshPower(Node data) {
 }
 
 void OnRefreshKingdomPass(Node data) {
-    if (Game::m_User) Game::m_User->SetKingdomPass(data);
+    if (!Game::m_User) return;
+    Game::m_User->SetKingdomPass(data);
+    Game::UpdateKingdomPassBoost();
+    Game::EventGlobalBuff.UpdateSuperWonderBoosts();
 }
 
 void OnRefreshGold(Node data) {
@@ -43,16 +53,26 @@ void OnRefreshResources(Node data) {
     GameManager::UpdateResources(data);
     GameManager::OnBuyBlackMarketItem();
     GameManager::OnUpdateVipShop();
-    GameManager::QueuedUpdates();
+    if (GameManager::QueuedUpdates.HasSubscribers()) GameManager::ScheduleTask([] { GameManager::QueuedUpdates(); });
 }
 
 void OnRefreshBonuses(Node data) { Game::m_Bonuses = Bonuses(data); }
+
+void OnRefreshCastleState(Node data) {
+    Game::RemoveActiveBooster(Booster::warFrenzyBooster);
+    GameManager::IsWarFrenzyOn = false;
+    Game::AddActiveBoost(Booster(data, Booster::peaceShield));
+}
+
+void OnPeaceShieldExpired(Node) { Game::RemoveActiveBooster(Booster::peaceShield); }
 
 const PushHandlers pushes{{"onRefreshUser", OnRefreshUser},
                           {"onRefreshPower", OnRefreshPower},
                           {"onRefreshKingdomPass", OnRefreshKingdomPass},
                           {"onRefreshGold", OnRefreshGold},
                           {"onRefreshResources", OnRefreshResources},
-                          {"onRefreshBonuses", OnRefreshBonuses}};
+                          {"onRefreshBonuses", OnRefreshBonuses},
+                          {"onRefreshCastleState", OnRefreshCastleState},
+                          {"onPeaceShieldExpired", OnPeaceShieldExpired}};
 
 } // namespace

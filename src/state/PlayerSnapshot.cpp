@@ -58,9 +58,7 @@ void ReadActiveSkin(Node value) {
 
 void ReadKingdomPass(Node value) {
     Player().SetKingdomPass(value);
-    if (Player().KingdomPass.IsActive)
-        Game::AddActiveBoost(
-            Booster(Utils::GetTimeLeft(Player().KingdomPass.ExpireAt), 0, Booster::kingdomPassBooster, false));
+    Game::UpdateKingdomPassBoost();
 }
 
 void ReadTitles(Node value) { Player().SetTitles(value); }
@@ -325,17 +323,6 @@ void ReadSubscriptions(Node value) {
 
 void ReadReferrer(Node value) { Game::ReferrerDetails = value.IsObject() ? Copy(value) : nullptr; }
 
-void ReadGiftLevel(Node value) {
-    Game::AllianceGiftLevel = ToUInt32(value["level"]);
-    Game::AllianceGiftPointsCurrent = ToUInt32(value["points"]);
-    Game::AllianceGiftPointsRequired = ToUInt32(value["pointsRequired"]);
-}
-
-void ReadAlliancePoints(Node value) {
-    Game::m_AlliancePoints = ToInt32(value["total"]);
-    Game::m_HelpAlliancePoints = ToInt32(value["pointsFromHelping"]);
-}
-
 void ReadSocialLinks(Node value) {
     for (SocialLink &link : socialLinks)
         if (value[link.SocialKey.toStdString()]) link.IsCollected = true;
@@ -393,7 +380,7 @@ const Step steps[] = {
     {"description", ReadDescription},
     {"troopsKilled", ReadTroopsKilled},
     {"allianceKingdom", ReadAllianceKingdom},
-    {"allianceGiftLevel", ReadGiftLevel},
+    {"allianceGiftLevel", Game::SetAllianceGiftLevel},
     {"allianceGifts", Into<&Game::PlayerAllianceGifts>},
     {"allianceResearch", Game::SetAllianceResearchData},
     {"allianceExpertises", Game::SetAllianceExpertiseInfo},
@@ -444,7 +431,7 @@ const Step steps[] = {
     {"allianceGathering", ReadAllianceGathering},
     {"fbGoldReceived", Into<&fbGoldReceived>},
     {"fbGoldCollected", Into<&Game::FBGoldCollectedCount>},
-    {"alliancePoints", ReadAlliancePoints},
+    {"alliancePoints", Game::SetAlliancePoints},
     {"blockedUsers", ReadBlockedUsers},
     {"stamina", ReadStamina},
     {"rallies", ReadRallies<&Game::OffensiveRallies>},

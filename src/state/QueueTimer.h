@@ -45,12 +45,16 @@ namespace GameManager {
 
 extern Event<const std::shared_ptr<QueueTimer> &> DisplayTimer; // one has begun, for the list of running jobs
 
-// A refresh of a running job keeps its timer, because windows hold it; else the next one takes its place.
-template<class T> void InstallTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next, bool isInProgress) {
-    if (current && isInProgress) return current->TakeTimes(*next);
+// A refresh of a running job keeps its timer, because windows hold it; else the next one takes its place: true.
+template<class T> bool InstallTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next, bool isInProgress) {
+    if (current && isInProgress) {
+        current->TakeTimes(*next);
+        return false;
+    }
     if (current) current->ExpireTimer();
     current = std::move(next);
     DisplayTimer(current);
+    return true;
 }
 
 } // namespace GameManager

@@ -63,6 +63,7 @@ TEST_F(AllianceStateTest, TheOwnRequestForHelpIsKeptOnce) {
     update("{}");
     update(R"({"helps_requested":5,"helps_received":2})");
     ASSERT_EQ(Game::m_UserHelpRequests.size(), 1u);
+    time.Advance(0);
     EXPECT_EQ(raised, 2);
     EXPECT_EQ(
         ToText(Game::m_UserHelpRequests[0]),

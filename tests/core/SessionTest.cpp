@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "account/UIUserBanned.h"
+#include "core/GameController.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
 #include "net/NetworkConnectionManager.h"
@@ -7,6 +8,7 @@
 #include "platform/Files.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/overlay/MainUIView.h"
 
 namespace {
@@ -108,6 +110,26 @@ TEST_F(SessionTest, ALostConnectionIsMadeAnewAndThePlayersRecordStays) {
     time.Advance(60);
     EXPECT_EQ(refreshes, 1);
     EXPECT_EQ(Logins(), 2u) << "one reconnection is enough";
+}
+
+TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessAScreenKeepsIt) {
+    EnterGame();
+    GameController *controller = GameManager::Instance();
+    controller->OnApplicationPause(true);
+    EXPECT_FALSE(PomeloManager::HasConnection());
+    controller->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([this] { return Logins() == 2 && Game::GameLoaded; }));
+
+    ScreenManager *screens = ScreenManager::Instance();
+    screens->OpenScreen("Modal - Support");
+    time.Advance(1);
+    screens->Current->keepsSession = screens->Current->keepsScreens = true;
+    controller->OnApplicationPause(true);
+    EXPECT_TRUE(PomeloManager::HasConnection());
+    controller->OnApplicationPause(false);
+    time.Advance(5);
+    EXPECT_EQ(Logins(), 2u);
+    EXPECT_TRUE(screens->Current);
 }
 
 TEST_F(SessionTest, AfterAKickThePlayerDecides) {

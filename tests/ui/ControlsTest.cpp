@@ -5,9 +5,11 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/Pictures.h"
 #include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
 #include "ui/controls/Slider.h"
 #include "ui/controls/Toggle.h"
 #include "ui/theme/Theme.h"
+#include <QDesktopServices>
 #include <QFile>
 #include <QKeyEvent>
 #include <QQmlComponent>
@@ -15,6 +17,25 @@
 #include <QQuickWindow>
 
 namespace {
+
+class Browser : public QObject {
+    Q_OBJECT
+
+  public:
+    Browser() {
+        for (const char *scheme : schemes) QDesktopServices::setUrlHandler(scheme, this, "Open");
+    }
+    ~Browser() override {
+        for (const char *scheme : schemes) QDesktopServices::unsetUrlHandler(scheme);
+    }
+    QStringList opened;
+
+  private slots:
+    void Open(const QUrl &url) { opened.append(url.toString()); }
+
+  private:
+    static constexpr const char *schemes[] = {"https", "http", "mailto", "file", "javascript"};
+};
 
 // A window that shows controls written as a screen writes them.
 class ControlsTest : public GameTest {
@@ -123,6 +144,58 @@ TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
     EXPECT_EQ(clicks, 2);
 }
 
+TEST_F(ControlsTest, ADimmedButtonHasAnActionOfItsOwn) {
+    auto *button = Show<Button>("Button { width: 100; text: 'Go' }");
+    std::string done;
+    button->SetButtonActions([&] { done += "go "; }, [&] { done += "why not "; });
+    Tap({50, 20});
+    button->setDimmed(true);
+    Tap({50, 20});
+    button->SetButtonActions([&] { done += "new "; });
+    Tap({50, 20});
+    button->setDimmed(false);
+    Tap({50, 20});
+    EXPECT_EQ(done, "go why not new ");
+
+    // Guides wait while a button is held, and no longer when it goes away meanwhile.
+    Finger(QEvent::MouseButtonPress, {50, 20});
+    EXPECT_TRUE(Button::IsAnyHeld.Value());
+    delete button;
+    EXPECT_FALSE(Button::IsAnyHeld.Value());
+}
+
+TEST_F(ControlsTest, WhoeverScrollsAListTapsNothingOnIt) {
+    auto *list = Show<ScrollList>("ScrollList { width: 300; height: 400; delegate: Button {} }");
+    QStringList clicked;
+    list->Fill<Button>(1000, [&](Button &button, int i) {
+        button.setText(QString::number(i));
+        button.SetButtonActions([&] { clicked.append(button.text()); });
+    });
+    window.grabWindow();
+    Tap({50, 20});
+    EXPECT_EQ(clicked, QStringList("0"));
+    Finger(QEvent::MouseButtonPress, {50, 300});
+    for (int y = 290; y > 80; y -= 10) Finger(QEvent::MouseMove, {50, qreal(y)});
+    EXPECT_GT(list->contentY(), 100);
+    Finger(QEvent::MouseButtonRelease, {50, 80});
+    EXPECT_EQ(clicked, QStringList("0"));
+    EXPECT_FALSE(Button::IsAnyHeld.Value());
+
+    list->cancelFlick();
+    list->setContentY(540); // ten rows further
+    window.grabWindow();
+    Tap({50, 20});
+    EXPECT_EQ(clicked, QStringList({"0", "10"}));
+}
+
+TEST_F(ControlsTest, ALinkOfAPlayerOpensOnlyWebPages) {
+    Browser browser;
+    auto *text = Show<Label>("LinkText { text: '<a href=\"x\">x</a>' }");
+    for (const char *link : {"https://a.example/b", "javascript:alert(1)", "file:///etc/passwd", "mailto:a@b.example"})
+        emit text->linkActivated(link);
+    EXPECT_THAT(browser.opened, testing::ElementsAre("https://a.example/b"));
+}
+
 TEST_F(ControlsTest, ASmallButtonIsHitAroundItsEdges) {
     auto *button = Show<Button>("RoundButton { x: 100; y: 100; width: 28; height: 28 }");
     int clicks = 0;
@@ -213,3 +286,5 @@ TEST_F(ControlsTest, ATapTurnsASwitchAndOnlyTurnsATabOn) {
 }
 
 } // namespace
+
+#include "ControlsTest.moc"

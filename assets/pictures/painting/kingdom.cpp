@@ -6,56 +6,8 @@
 
 namespace {
 
-struct Point {
-    float x, z;
-};
-using Path = std::vector<Point>;
-Path Curve(const Path &p) {
-    Path all;
-    for (size_t i = 0; i + 1 < p.size(); ++i) {
-        const Point a = p[i ? i - 1 : 0], b = p[i], c = p[i + 1], d = p[std::min(i + 2, p.size() - 1)];
-        for (int s = 0; s < 24; ++s) {
-            const float t = s / 24.f;
-            const auto f = [&](float q, float r, float u, float v) {
-                return .5f
-                       * (2 * r + (u - q) * t + (2 * q - 5 * r + 4 * u - v) * t * t
-                          + (3 * r - q - 3 * u + v) * t * t * t);
-            };
-            all.push_back({f(a.x, b.x, c.x, d.x), f(a.z, b.z, c.z, d.z)});
-        }
-    }
-    all.push_back(p.back());
-    return all;
-}
-float Measure(const Path &path, float x, float z) {
-    float best = 1e18f;
-    for (size_t i = 0; i + 1 < path.size(); ++i) {
-        const float dx = path[i + 1].x - path[i].x, dz = path[i + 1].z - path[i].z;
-        const float t = Clamp(((x - path[i].x) * dx + (z - path[i].z) * dz) / (dx * dx + dz * dz + 1e-6f));
-        const float ex = path[i].x + dx * t - x, ez = path[i].z + dz * t - z;
-        best = std::min(best, ex * ex + ez * ez);
-    }
-    return std::sqrt(best);
-}
-
-// A path with its distance from every place near it.
-struct Way {
-    static constexpr int cell = 2, west = -320, south = -20, columns = 320, rows = 660;
-    Path path;
-    std::vector<float> map;
-    explicit Way(const Path &points) : path(Curve(points)), map(columns * rows) {
-        for (int i = 0; i < rows; ++i)
-            for (int j = 0; j < columns; ++j) map[i * columns + j] = Measure(path, west + j * cell, south + i * cell);
-    }
-    float operator()(float x, float z) const {
-        const float u = (x - west) / cell, v = (z - south) / cell;
-        const int j = int(u), i = int(v);
-        if (u < 0 || v < 0 || j >= columns - 1 || i >= rows - 1) return Measure(path, x, z);
-        const float *m = &map[i * columns + j], a = u - j, b = v - i;
-        return Mix(Mix(m[0], m[1], a), Mix(m[columns], m[columns + 1], a), b);
-    }
-};
-const Way river({{150, 84},
+constexpr Way::Area around{2, -320, -20, 320, 660};
+const Way river(around, {{150, 84},
                  {96, 92},
                  {56, 108},
                  {26, 132},
@@ -73,7 +25,7 @@ const Way river({{150, 84},
                  {-190, 1400},
                  {-80, 1750},
                  {-120, 2300}});
-const Way road({{-10, -4},
+const Way road(around, {{-10, -4},
                 {-9, 16},
                 {-3, 36},
                 {0, 56},

@@ -14,11 +14,15 @@ from PIL import Image
 HERE = pathlib.Path(__file__).resolve().parent
 
 
+def build(name, program):
+    subprocess.run(["g++", "-O3", "-march=native", "-ffast-math", "-std=c++20", HERE / name, "-o", program, "-pthread"],
+                   check=True)
+
+
 def render(height, samples):
     with tempfile.TemporaryDirectory() as folder:
         program, picture = folder + "/kingdom", folder + "/kingdom.pfm"
-        subprocess.run(["g++", "-O3", "-march=native", "-ffast-math", "-std=c++20", HERE / "kingdom.cpp", "-o", program, "-pthread"],
-                       check=True)
+        build("kingdom.cpp", program)
         subprocess.run(["nice", program, picture, str(height), str(samples)], check=True)
         with open(picture, "rb") as file:
             file.readline()
@@ -87,8 +91,9 @@ def frame(image):
     return image * (1 - .42 * np.clip(away - .12, 0, 1))[..., None]
 
 
-draft = sys.argv[1] if len(sys.argv) > 1 else None
-image = develop(render(800, 8) if draft else render(1600, 48))
-image = frame(image if draft else brush(image, 3))
-picture = Image.fromarray((np.clip(image, 0, 1) * 255 + .5).astype(np.uint8))
-picture.save(draft or HERE.parent / "splash.jpg", quality=78, optimize=True)
+if __name__ == "__main__":
+    draft = sys.argv[1] if len(sys.argv) > 1 else None
+    image = develop(render(800, 8) if draft else render(1600, 48))
+    image = frame(image if draft else brush(image, 3))
+    picture = Image.fromarray((np.clip(image, 0, 1) * 255 + .5).astype(np.uint8))
+    picture.save(draft or HERE.parent / "splash.jpg", quality=78, optimize=True)

@@ -180,7 +180,8 @@ inline void Merlons(const Place &p, float x0, float x1, float y, float z0, float
     }
 }
 
-inline void Tower(V base, float r, float h, V colour, float roof, V roofColour, Random &random, bool flag = true) {
+inline void Tower(V base, float r, float h, V colour, float roof, V roofColour, Random &random, bool flag = true,
+                  int windows = 7) {
     const int sides = 18;
     const auto at = [&](float radius, float y, float i) {
         return V{base.x + radius * std::cos(i * 2 * pi / sides), base.y + y,
@@ -214,7 +215,7 @@ inline void Tower(V base, float r, float h, V colour, float roof, V roofColour, 
                 {base.x, base.y + h + 2.3f + roof, base.z}, roofColour, Roof);
         }
     }
-    for (int i = 0; i < 7; ++i) { // windows towards us
+    for (int i = 0; i < windows; ++i) { // towards us
         const float turn = pi + random(-1.2f, 1.2f);
         const Place p{base, turn};
         Window(p, 0, h * random(.35f, .86f), r + .12f, .3f, 1.3f, false, random() < .6f);
@@ -298,6 +299,62 @@ inline void Ball(const Place &p, V at, V radius, float lean, V colour, Kind kind
     for (int i = 0; i < rings; ++i)
         for (int j = 0; j < sides; ++j) Quad(on(i, j), on(i, j + 1), on(i + 1, j + 1), on(i + 1, j), colour, kind);
 }
+
+// Places on the map and the ways between them.
+struct Point {
+    float x, z;
+};
+using Path = std::vector<Point>;
+inline Path Curve(const Path &p) {
+    Path all;
+    for (size_t i = 0; i + 1 < p.size(); ++i) {
+        const Point a = p[i ? i - 1 : 0], b = p[i], c = p[i + 1], d = p[std::min(i + 2, p.size() - 1)];
+        for (int s = 0; s < 24; ++s) {
+            const float t = s / 24.f;
+            const auto f = [&](float q, float r, float u, float v) {
+                return .5f
+                       * (2 * r + (u - q) * t + (2 * q - 5 * r + 4 * u - v) * t * t
+                          + (3 * r - q - 3 * u + v) * t * t * t);
+            };
+            all.push_back({f(a.x, b.x, c.x, d.x), f(a.z, b.z, c.z, d.z)});
+        }
+    }
+    all.push_back(p.back());
+    return all;
+}
+inline float Measure(const Path &path, float x, float z) {
+    float best = 1e18f;
+    for (size_t i = 0; i + 1 < path.size(); ++i) {
+        const float dx = path[i + 1].x - path[i].x, dz = path[i + 1].z - path[i].z;
+        const float t = Clamp(((x - path[i].x) * dx + (z - path[i].z) * dz) / (dx * dx + dz * dz + 1e-6f));
+        const float ex = path[i].x + dx * t - x, ez = path[i].z + dz * t - z;
+        best = std::min(best, ex * ex + ez * ez);
+    }
+    return std::sqrt(best);
+}
+
+// A path with its distance from every place near it.
+struct Way {
+    struct Area {
+        int cell, west, south, columns, rows;
+    };
+    Path path;
+    Area area;
+    std::vector<float> map;
+    Way(const Area &near, const Path &points) : path(Curve(points)), area(near), map(size_t(near.columns) * near.rows) {
+        const auto &[cell, west, south, columns, rows] = area;
+        for (int i = 0; i < rows; ++i)
+            for (int j = 0; j < columns; ++j) map[i * columns + j] = Measure(path, west + j * cell, south + i * cell);
+    }
+    float operator()(float x, float z) const {
+        const auto &[cell, west, south, columns, rows] = area;
+        const float u = (x - west) / cell, v = (z - south) / cell;
+        const int j = int(u), i = int(v);
+        if (u < 0 || v < 0 || j >= columns - 1 || i >= rows - 1) return Measure(path, x, z);
+        const float *m = &map[i * columns + j], a = u - j, b = v - i;
+        return Mix(Mix(m[0], m[1], a), Mix(m[columns], m[columns + 1], a), b);
+    }
+};
 
 // What a surface looks like close by: bricks, tiles, grain.
 inline V Texture(const Triangle &t, V p, V n) {

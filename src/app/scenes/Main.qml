@@ -1,18 +1,23 @@
 import QtQuick
 import Client.City
 import Client.Core
+import Client.Map
 import Client.Ui
 
 // The game itself: the world behind, the player's overlay over it, and the screens in front.
 GameController {
-    CityView {
-        anchors.fill: parent
+    _cityView: city
+    _kingdomView: kingdom
 
-        SpriteImage {
-            anchors.fill: parent
-            sprite: "splash"
-            fit: SpriteImage.Cover
-        }
+    CityScene {
+        id: city
+        anchors.fill: parent
+    }
+
+    TouchHandler {
+        id: kingdom
+        anchors.fill: parent
+        visible: false
     }
 
     MainOverlay {
@@ -29,6 +34,15 @@ GameController {
     ScreenManager {
         anchors.fill: parent
         overlay: dim
+    }
+    TooltipArea {
+        anchors.fill: parent
+    }
+    NotificationArea {
+        anchors.fill: parent
+    }
+    BriefBanners {
+        anchors.fill: parent
     }
 
     InputBlocker {

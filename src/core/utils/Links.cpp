@@ -49,18 +49,29 @@ void OpenURL(const QString &url) {
     CrashLog::Log("OpenURL: " + url);
 }
 
-void SendSupportMail(const QString &subject) {
+QString RequestLine(const QString &userId) {
     const auto threeDigits = [] { return QString::number(QRandomGenerator::global()->bounded(100, 1000)); };
-    const User *user = Game::m_User.get(); // none for who can't log in
+    return " ### " + threeDigits() + userId + threeDigits();
+}
+
+QString DeviceLines() {
     const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
     const Device::Hardware &device = Device::GetHardware();
+    return "\n\n\n\n________\n\nPlease Do Not Modify This\n\nModel: " + device.name + "\n\nOS: " + device.system
+           + "\n\nBuild: " + game.Version + "+" + game.BuildNumber;
+}
+
+void SendMailToSupport(const QString &subject, const QString &body) {
+    const QString &address = GameSwitcherSettings::Instance().ActiveGameData().SupportEmail;
+    QDesktopServices::openUrl(QUrl("mailto:" + address + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body)));
+}
+
+void SendSupportMail(const QString &subject) {
+    const User *user = Game::m_User.get(); // none for who can't log in
     const QString greeting = ScriptLocalization::ContactPlayerMessagePredefinedText();
-    const QString body = QString(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString()) + " ### "
-                         + threeDigits() + QString::number(user ? user->Id : 0) + threeDigits() + "\n---\n"
-                         + "\n\n\n\n________\n\nPlease Do Not Modify This\n\nModel: " + device.name + "\n\nOS: "
-                         + device.system + "\n\nBuild: " + game.Version + "+" + game.BuildNumber + "\n\n________";
-    QDesktopServices::openUrl(
-        QUrl("mailto:" + game.SupportEmail + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body)));
+    SendMailToSupport(subject, QString(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString())
+                                   + RequestLine(QString::number(user ? user->Id : 0)) + "\n---\n" + DeviceLines()
+                                   + "\n\n________");
 }
 
 QString EscapeURL(const QString &text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); }

@@ -12,6 +12,10 @@ QString GetUsernameAutocompleteQuery(); // empty without a player
 
 // A mail to the support with what it needs to know of the player and the device.
 void SendSupportMail(const QString &subject);
+// The parts that all mails to the support share.
+QString RequestLine(const QString &userId); // the player's id between random digits
+QString DeviceLines();
+void SendMailToSupport(const QString &subject, const QString &body);
 
 // For one value in a link. A whole path keeps its "/" with QUrl::toPercentEncoding.
 QString EscapeURL(const QString &text);

@@ -1,8 +1,41 @@
 #include "ui/controls/Button.h"
+#include "core/device/HapticsManager.h"
+#include "core/device/SoundManager.h"
+#include <QPointer>
 #include <QPropertyAnimation>
 
 namespace {
+
 constexpr qreal finger = 44;
+
+using namespace SoundManager;
+void (*const sounds[])() = {nullptr,
+                            PlayTapSound,
+                            PlayAttackMarchSound,
+                            PlayStartBuildingSound,
+                            PlayCompleteActionSound,
+                            PlayNotificationSound,
+                            PlayRewardSound,
+                            PlayTaskCompletionSound,
+                            PlayScoutingSound,
+                            PlaySkillPointSound,
+                            PlaySpeedupSound,
+                            PlayStartBuildingSound,
+                            PlayStoreAccessSound,
+                            PlayTroopsTrainingSound,
+                            PlayMailSound,
+                            PlayGatherMarchSound,
+                            PlayOngoingAttackSound};
+
+} // namespace
+
+Button::~Button() {
+    if (_pressed) IsAnyHeld.Set(false);
+}
+
+void Button::SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed) {
+    _action = std::move(enabled);
+    _dimmedAction = std::move(dimmed);
 }
 
 bool Button::contains(const QPointF &point) const {
@@ -16,7 +49,16 @@ void Button::mouseMoveEvent(QMouseEvent *event) { setPressed(!_loading && contai
 void Button::mouseReleaseEvent(QMouseEvent *) {
     const bool hit = _pressed;
     setPressed(false);
-    if (hit) emit clicked();
+    if (hit) Click();
+}
+
+void Button::Click() {
+    if (_haptics) HapticsManager::SelectionHaptics();
+    if (_sound > Tap) sounds[_sound]();
+    const QPointer<Button> alive = this;
+    emit clicked();
+    if (!alive) return;
+    if (const auto action = _dimmed ? _dimmedAction : _action) action(); // a copy: it may set the next ones
 }
 
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
@@ -34,6 +76,8 @@ void Button::Dress() {
 void Button::setPressed(bool pressed) {
     if (pressed == _pressed) return;
     _pressed = pressed;
+    IsAnyHeld.Set(pressed);
+    if (pressed && _sound == Tap) SoundManager::PlayTapSound();
     if (!_pinch) _pinch = new QPropertyAnimation(this, "scale", this);
     _pinch->stop();
     _pinch->setDuration(100);

@@ -1,5 +1,6 @@
 // What the player taps. It follows the finger and tells when it was clicked; the theme draws it.
 #pragma once
+#include "platform/Observable.h"
 #include "ui/controls/Frame.h"
 
 class Button : public Frame {
@@ -16,17 +17,45 @@ class Button : public Frame {
     // The frames that it takes: their names begin so and end with the kind.
     Q_PROPERTY(QString shape READ shape WRITE setShape NOTIFY shapeChanged)
     Q_PROPERTY(bool pressed READ pressed NOTIFY pressedChanged)
+    Q_PROPERTY(Sound sound READ sound WRITE setSound NOTIFY soundChanged)
+    // Is felt too, where the player has not switched that off.
+    Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY hapticsChanged)
 
   public:
     // Gold is the main thing to tap, Green goes ahead, Red refuses or destroys, Blue and Purple mark extras,
     // Plain is all the rest.
     enum Kind { Gold, Green, Red, Blue, Purple, Plain };
     Q_ENUM(Kind)
+    // Tap is heard when the finger comes down, the others with the click.
+    enum Sound {
+        None,
+        Tap,
+        AttackMarch,
+        BuildingPlacement,
+        CompleteAction,
+        Notification,
+        Reward,
+        TaskCompletion,
+        Scouting,
+        SkillPoint,
+        Speedup,
+        StartBuilding,
+        StoreAccess,
+        TroopTraining,
+        Mail,
+        GatherMarch,
+        OngoingAttack
+    };
+    Q_ENUM(Sound)
+
+    // Whether the player holds a button down right now: guides step aside meanwhile.
+    static inline Observable<bool> IsAnyHeld{false};
 
     explicit Button(QQuickItem *parent = nullptr) : Frame(parent) {
         setSolid(true);
         Dress();
     }
+    ~Button() override;
 
     const QString &text() const { return _text; }
     void setText(const QString &text) { Set(_text, text, &Button::textChanged); }
@@ -50,6 +79,14 @@ class Button : public Frame {
         Dress();
     }
     bool pressed() const { return _pressed; }
+    Sound sound() const { return _sound; }
+    void setSound(Sound sound) { Set(_sound, sound, &Button::soundChanged); }
+    bool haptics() const { return _haptics; }
+    void setHaptics(bool haptics) { Set(_haptics, haptics, &Button::hapticsChanged); }
+
+    // What a tap does, and what it does while the button is dimmed, which is to say why. Replaces the actions set
+    // before; either may be left out.
+    void SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed = {});
 
     // A finger needs room: a small button is hit around its edges too.
     bool contains(const QPointF &point) const override;
@@ -63,6 +100,8 @@ class Button : public Frame {
     void loadingChanged();
     void shapeChanged();
     void pressedChanged();
+    void soundChanged();
+    void hapticsChanged();
 
   protected:
     void mousePressEvent(QMouseEvent *event) override;
@@ -75,6 +114,7 @@ class Button : public Frame {
     void setPressed(bool pressed);
     // Takes the frame of the kind and state, unless it was given another.
     void Dress();
+    void Click();
 
     QString _text;
     QString _icon;
@@ -84,5 +124,8 @@ class Button : public Frame {
     bool _dimmed = false;
     bool _loading = false;
     bool _pressed = false;
+    Sound _sound = Tap;
+    bool _haptics = false;
+    std::function<void()> _action, _dimmedAction;
     class QPropertyAnimation *_pinch = nullptr;
 };

@@ -1,10 +1,26 @@
 #include "ui/controls/Label.h"
+#include "core/utils/Links.h"
 #include "ui/theme/Theme.h"
+#include <QUrl>
+#include <private/qquickitem_p.h>
+
+namespace {
+
+void OpenPage(const QString &link) {
+    const QString kind = QUrl(link).scheme();
+    if (kind == "http" || kind == "https") Utils::OpenURL(link);
+}
+
+} // namespace
 
 Label::Label(QQuickItem *parent) : QQuickText(parent) {
+    // Otherwise each of these lays it out, the first in a font that the game has no other use for.
+    QQuickItemPrivate *item = QQuickItemPrivate::get(this);
+    item->componentComplete = false;
     setTextFormat(PlainText);
     setFont(Theme::TextFont());
     QQuickText::setColor(Theme::ink);
+    item->componentComplete = true;
 }
 
 void Label::setTone(Tone tone) {
@@ -34,6 +50,16 @@ void Label::setMarkup(bool markup) {
     if (markup == this->markup()) return;
     setTextFormat(markup ? StyledText : PlainText);
     emit markupChanged();
+}
+
+void Label::setOpensLinks(bool opens) {
+    if (opens == _opensLinks) return;
+    _opensLinks = opens;
+    if (opens)
+        connect(this, &QQuickText::linkActivated, this, OpenPage);
+    else
+        disconnect(this, &QQuickText::linkActivated, this, nullptr);
+    emit opensLinksChanged();
 }
 
 #include "moc_Label.cpp"

@@ -14,6 +14,8 @@ class Label : public QQuickText {
     Q_PROPERTY(bool edged READ edged WRITE setEdged NOTIFY edgedChanged)
     // Reads the text as markup. For texts of our own only; what players wrote goes in through toHtmlEscaped().
     Q_PROPERTY(bool markup READ markup WRITE setMarkup NOTIFY markupChanged)
+    // A tapped link opens in the browser. Other players may have written it: only web pages open.
+    Q_PROPERTY(bool opensLinks READ opensLinks WRITE setOpensLinks NOTIFY opensLinksChanged)
 
   public:
     // The first are for paper, those from Light on for wood, buttons and pictures.
@@ -29,13 +31,17 @@ class Label : public QQuickText {
     void setEdged(bool edged);
     bool markup() const { return textFormat() == StyledText; }
     void setMarkup(bool markup);
+    bool opensLinks() const { return _opensLinks; }
+    void setOpensLinks(bool opens);
 
   signals:
     void toneChanged();
     void edgedChanged();
     void markupChanged();
+    void opensLinksChanged();
 
   private:
     Tone _tone = Ink;
     bool _coloured = false;
+    bool _opensLinks = false;
 };

@@ -1,4 +1,6 @@
 #include "ui/framework/InputBlocker.h"
+#include "account/UIAccountOverlay.h"
+#include "core/GameController.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
 
@@ -7,12 +9,20 @@ void InputBlocker::componentComplete() {
     ServiceLocator::Instance().Register(this, true);
 }
 
+Routine<> InputBlocker::IRestartWhenStuck() {
+    while (true) {
+        co_await Seconds(30);
+        const bool isSigningIn = StartSceneManager::Instance()->AccountOverlay->isVisible();
+        if (!isSigningIn && !GameManager::Instance()->IsPaused()) GameManager::InitGame();
+    }
+}
+
 namespace GameManager {
 
 static void Cover(bool show, const QString &source) {
     if (!source.isEmpty())
-        StartSceneManager::Instance()->LogMetric(
-            "blockUiScreen", {{"source", source.toStdString()}, {"state", show ? "show" : "hide"}});
+        StartSceneManager::Instance()->LogMetric("blockUiScreen",
+                                                 {{"source", source.toStdString()}, {"state", show ? "show" : "hide"}});
     if (InputBlocker *cover = ServiceLocator::Instance().Get<InputBlocker>()) cover->setVisible(show);
 }
 

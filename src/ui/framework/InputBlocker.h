@@ -8,6 +8,10 @@ class InputBlocker : public Component {
 
   protected:
     void componentComplete() override; // registers while it is still hidden
+    void OnEnable() override { StartRoutine(IRestartWhenStuck()); }
+
+  private:
+    Routine<> IRestartWhenStuck(); // a reply that has not come by then is lost
 };
 
 namespace GameManager {

@@ -151,7 +151,8 @@ BaseScreen *ScreenManager::Create(const QString &name) {
     auto *screen = qobject_cast<BaseScreen *>(component.beginCreate(qmlContext(this)));
     if (!screen) {
         qWarning().noquote() << "Screen" << name << component.errorString();
-        throw std::runtime_error("ScreenManager: LoadScreen failed. Resource '" + name.toStdString() + "' could not be loaded.");
+        throw std::runtime_error("ScreenManager: LoadScreen failed. Resource '" + name.toStdString()
+                                 + "' could not be loaded.");
     }
     screen->setObjectName(name);
     screen->setVisible(false); // awakes when it is shown
@@ -164,7 +165,8 @@ BaseScreen *ScreenManager::Create(const QString &name) {
 
 Routine<BaseScreen *> ScreenManager::ILoadScreen(QString name, bool hideCurrent) {
     if (_loadingScreens[name])
-        throw std::runtime_error("ScreenManager: LoadScreen failed. Screen '" + name.toStdString() + "' is already being loaded.");
+        throw std::runtime_error("ScreenManager: LoadScreen failed. Screen '" + name.toStdString()
+                                 + "' is already being loaded.");
     BaseScreen *screen = HasScreen(name) ? screensList[name] : nullptr;
     if (!screen) {
         _loadingScreens[name] = true;
@@ -184,7 +186,7 @@ Routine<BaseScreen *> ScreenManager::ILoadScreen(QString name, bool hideCurrent)
 }
 
 BaseScreen *ScreenManager::ShowCopy(const QString &name) {
-    Registered(name, "Show");
+    if (!ScreenAsset::All().contains(name)) Registered(name, "Show");
     BaseScreen *copy = Create(name);
     copy->Initialize(this, true);
     copy->setObjectName(QString("%1 (%2)").arg(name).arg(copy->ID));

@@ -12,6 +12,7 @@ Rectangle {
     ButtonControl {
         anchors.fill: parent
         frame: ""
+        sound: ButtonControl.None
         onClicked: dim.clicked()
     }
 }

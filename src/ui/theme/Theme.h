@@ -20,13 +20,14 @@ class Theme : public QObject {
     Q_PROPERTY(QColor lightReady MEMBER lightReady CONSTANT)
     Q_PROPERTY(QColor lightMissing MEMBER lightMissing CONSTANT)
     Q_PROPERTY(QColor edge MEMBER edge CONSTANT)
+    Q_PROPERTY(QColor link MEMBER link CONSTANT)
     Q_PROPERTY(QFont textFont READ TextFont CONSTANT)
     Q_PROPERTY(QFont titleFont READ TitleFont CONSTANT)
 
   public:
     // On paper.
     static inline const QColor ink{0x40, 0x27, 0x14}, softInk{0x7d, 0x5f, 0x40};
-    static inline const QColor ready{0x3a, 0x7d, 0x1c}, missing{0xb8, 0x2a, 0x1c};
+    static inline const QColor ready{0x3a, 0x7d, 0x1c}, missing{0xb8, 0x2a, 0x1c}, link{0x1f, 0x63, 0x9c};
     // On wood and on buttons.
     static inline const QColor light{0xff, 0xf3, 0xd8}, softLight{0xd9, 0xc2, 0x9a}, gold{0xff, 0xce, 0x5c};
     static inline const QColor lightReady{0xa5, 0xe0, 0x62}, lightMissing{0xff, 0x86, 0x70};

@@ -17,6 +17,7 @@
 #include "quests/QuestRequests.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
+#include "state/Game.h"
 #include "state/RemoteConfigManager.h"
 #include "store/StoreRequests.h"
 #include "tutorial/TutorialRequests.h"
@@ -366,7 +367,7 @@ const Case cases[] = {
 };
 // clang-format on
 
-struct RequestsTest : GameScene {
+struct OperationsTest : GameScene {
     std::vector<Response> responses;
 
     Routine<> Await(Routine<Response> request) { responses.push_back(co_await request); }
@@ -377,11 +378,12 @@ struct RequestsTest : GameScene {
     }
 };
 
-TEST_F(RequestsTest, EveryOperationSendsWhatTheServersExpect) {
+TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     EnterGame();
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};
         server.jobs.clear(); // or builders and barracks would be busy
+        server.world.player.erase("upgradeTimer");
         responses.clear();
         StartRoutine(Await(operation.send()));
         time.Advance(0);
@@ -393,7 +395,7 @@ TEST_F(RequestsTest, EveryOperationSendsWhatTheServersExpect) {
     }
 }
 
-TEST_F(RequestsTest, MapZonesAreAskedForInParallelUpToALimit) {
+TEST_F(OperationsTest, MapZonesAreAskedForInParallelUpToALimit) {
     EnterGame();
     RemoteConfigManager::ParallelMapSubscribeRequests = 10;
     server.AnswerAlways("map.mapHandler.subscribe", "");
@@ -428,7 +430,7 @@ TEST_F(RequestsTest, MapZonesAreAskedForInParallelUpToALimit) {
     EXPECT_EQ(responses[0].Code(), 0);
 }
 
-TEST_F(RequestsTest, TheSearchForAMonsterIsGivenUpAfterSixSeconds) {
+TEST_F(OperationsTest, TheSearchForAMonsterIsGivenUpAfterSixSeconds) {
     EnterGame();
     server.AnswerOnce("map.mapHandler.getMonster", "");
     StartRoutine(Await(GetMonster(12)));
@@ -439,7 +441,37 @@ TEST_F(RequestsTest, TheSearchForAMonsterIsGivenUpAfterSixSeconds) {
     EXPECT_EQ(responses[0].Code(), 0);
 }
 
-TEST_F(RequestsTest, EventsWithoutARankingAreRefused) {
+TEST_F(OperationsTest, ThePracticeCityWorks) {
+    EnterGame();
+    const auto send = [this](Routine<Response> request) {
+        responses.clear();
+        StartRoutine(Await(std::move(request)));
+        time.Advance(0);
+        return responses.empty() ? 0 : responses[0].Code();
+    };
+    const auto troops = [this] { return ToText(*Node(server.world.events["onRefreshTroops"])["troops"]["1"]["1"]); };
+    const auto level = [](int tile) { return Game::m_Buildings[static_cast<std::size_t>(tile)]->Level; };
+
+    EXPECT_EQ(send(CreateBuilding(3, BuildingsTypes::STOREHOUSE, 1)), 500) << "the builder is busy";
+    EXPECT_EQ(level(15), 3);
+    EXPECT_EQ(send(UseItem(Owned(101), 1, Game::m_buildingTimers[1].get())), 200);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), 39);
+    EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), 240, 5);
+    time.Advance(241);
+    EXPECT_EQ(level(15), 4);
+
+    EXPECT_EQ(troops(), "2400");
+    EXPECT_EQ(send(Train(1, 1, 5)), 200);
+    ASSERT_TRUE(Game::m_TrainTimer);
+    EXPECT_EQ(send(Train(1, 1, 5)), 500);
+    time.Advance(Game::m_TrainTimer->TimeLeft() + 1);
+    EXPECT_EQ(troops(), "2405");
+    EXPECT_EQ(send(Train(1, 1, 5, 250)), 200);
+    EXPECT_EQ(troops(), "2410");
+    EXPECT_EQ(Game::m_GoldAmount, 4000);
+}
+
+TEST_F(OperationsTest, EventsWithoutARankingAreRefused) {
     EnterGame();
     EXPECT_THROW((void)GetUserEventRankings(GameEvent::EventScope::AvA, 42), std::out_of_range);
     EXPECT_TRUE(server.Received("city.leaderboardHandler.getUserEventRankings").empty());

@@ -1,0 +1,111 @@
+// What the city costs the processor: shown for the first time after the login (to stay under 150 ms), dragged (under 6 ms
+// a frame), and at rest. The scene is prepared in full; a graphics chip that takes no time draws it.
+#include "city/CityView.h"
+#include "core/GameManager.h"
+#include "core/ServiceLocator.h"
+#include <QDeadlineTimer>
+#include <QGuiApplication>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickWindow>
+#include <benchmark/benchmark.h>
+
+static void FillCity() {
+    int tile = 0;
+    for (const int type :
+         {1, 2, 15, 4, 11, 10, 10, 12, 12, 13, 14, 16, 17, 5, 5, 5, 3, 5, 10, 12, 5, 5, 4, 5, 5, 5, 5}) {
+        GameManager::buildingTiles.at(size_t(tile)) = Building{type, 1 + tile * 5 % 21, tile};
+        ++tile;
+    }
+    for (; tile < 53; ++tile)
+        GameManager::buildingTiles.at(size_t(tile)) = Building{6 + tile % 4, 1 + tile * 3 % 21, tile};
+}
+
+struct Screen {
+    QQmlEngine engine;
+    QQuickWindow window;
+    CityView *city = nullptr;
+
+    Screen() {
+        engine.addImportPath("qrc:/");
+        window.resize(1080, 2340); // a phone's
+        window.show();
+        Draw();
+    }
+    void Show() {
+        QQmlComponent component(&engine);
+        component.setData("import QtQuick\nimport Client.City\nCityScene { width: 450; height: 975; scale: 2.4; "
+                          "transformOrigin: Item.TopLeft }",
+                          {});
+        city = qobject_cast<CityView *>(component.create());
+        if (!city) qFatal("%s", qUtf8Printable(component.errorString()));
+        city->setParentItem(window.contentItem());
+        Draw();
+    }
+    void Draw() {
+        bool drawn = false;
+        const auto waiting = QObject::connect(&window, &QQuickWindow::frameSwapped, qGuiApp, [&] { drawn = true; });
+        window.update();
+        while (!drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        QObject::disconnect(waiting);
+    }
+    ~Screen() {
+        delete city;
+        ServiceLocator::Instance().Clear();
+    }
+};
+
+static void CityShown(benchmark::State &state) {
+    FillCity();
+    for (auto _ : state) {
+        state.PauseTiming();
+        auto screen = std::make_unique<Screen>();
+        state.ResumeTiming();
+        screen->Show();
+        state.PauseTiming();
+        screen.reset();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(CityShown)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(10);
+
+static void Drag(benchmark::State &state) {
+    FillCity();
+    Screen screen;
+    screen.Show();
+    int step = 0;
+    const auto send = [&](QEvent::Type type, QPointF at) {
+        QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&screen.window, &event);
+    };
+    send(QEvent::MouseButtonPress, {540, 1170});
+    for (auto _ : state) {
+        ++step;
+        send(QEvent::MouseMove, {540 + 520 * std::sin(step * 0.03), 1170 + 1100 * std::cos(step * 0.021)});
+        screen.Draw();
+    }
+}
+BENCHMARK(Drag)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(600);
+
+static void RestForASecond(benchmark::State &state) {
+    FillCity();
+    Screen screen;
+    screen.Show();
+    const auto passSeconds = [](qint64 seconds) {
+        for (const QDeadlineTimer end(seconds * 1000); !end.hasExpired();)
+            QCoreApplication::processEvents(QEventLoop::AllEvents | QEventLoop::WaitForMoreEvents);
+    };
+    passSeconds(6); // the rest of the pictures is loaded meanwhile
+    for (auto _ : state) passSeconds(1);
+}
+BENCHMARK(RestForASecond)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(5);
+
+int main(int argc, char **argv) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QSG_RENDER_LOOP", "basic");
+    qputenv("QT_QUICK_BACKEND", "rhi");
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::NullRhi);
+    const QGuiApplication application(argc, argv);
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

@@ -1,0 +1,17 @@
+#include "alliances/AllianceMember.h"
+#include "map/Kingdoms.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+void AllianceMember::Read(Node json) {
+    // Some routes write the keys in one way, some in the other.
+    Fields{json}("name", Name)("value", Value)("power", Value)("points", Points)("rank", Rank)("user_id", UserId)(
+        "id", UserId)("userId", UserId)("allianceAcronym", AllianceAcronym)("avatarId", AvatarId)(
+        "displayedX", DisplayX)("displayedY", DisplayY)("realK", RealK)("last_seen", LastSeen)(
+        "countryCode", CountryCode)("allianceStatus", AllianceStatus)("allianceId", AllianceId)("side", Side)(
+        "allianceName", AllianceName)("availabilities", AvASelectedSlots);
+    if (CountryCode.isEmpty()) CountryCode = "XX";
+    AvARegistered = ConvertJson::ToInt32(json["avaRegistered"]) == 1;
+    IsHighlighted = json["name"] && Game::m_User && Name == Game::m_User->Name;
+    Coordinates = Game::m_Kingdoms.GetGridPositionFromRealKingdom(DisplayX, DisplayY, RealK);
+}

@@ -1,0 +1,26 @@
+// A player as the lists of alliances, rankings and events show them.
+#pragma once
+#include "platform/Json.h"
+#include "state/PlayerSide.h"
+#include <QPointF>
+
+class AllianceMember {
+  public:
+    std::int64_t Value = 0; // power; in a ranking what it ranks by
+    QString Name;
+    bool IsHighlighted = false; // the player
+    std::uint32_t Rank = 0;     // in the alliance, 1 to 5; in a ranking the place
+    int UserId = 0, AvatarId = 0;
+    int RealK = 0, DisplayX = 0, DisplayY = 0;
+    QPointF Coordinates; // in the world's grid
+    int LastSeen = 0;    // days ago
+    int AllianceId = 0;
+    QString AllianceName, AllianceAcronym, AllianceStatus;
+    QString CountryCode = "XX";
+    PlayerSide Side = PlayerSide::None;
+    std::uint32_t Points = 0; // in an event
+    bool AvARegistered = false;
+    std::vector<std::uint32_t> AvASelectedSlots; // times at which the member could fight
+
+    void Read(Node json);
+};

@@ -1,0 +1,89 @@
+// What the servers tell of the alliance: requests for help, points, gifts, applications.
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "net/PushHandlers.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/UINotification.h"
+
+using namespace GameManager;
+
+namespace {
+
+// A member's newest request for a kind of job takes the place of the one before.
+void OnHelpRequest(Node data) {
+    const int userId = ConvertJson::ToInt32(data["userId"]);
+    const std::string type = ConvertJson::ToUtf8(data["type"]);
+    const int received = ConvertJson::ToInt32(data["helps_received"]);
+    const bool isComplete = received == ConvertJson::ToInt32(data["helps_requested"]);
+    const bool isOwn = userId == Game::m_User->Id;
+    const json::array &requests = isOwn ? Game::m_UserHelpRequests : Game::AllianceHelpRequests;
+    const auto before = std::find_if(requests.begin(), requests.end(), [&](const json::value &request) {
+        return ConvertJson::ToInt32(Node(request)["userId"]) == userId
+               && ConvertJson::ToUtf8(Node(request)["type"]) == type;
+    });
+    if (isOwn) {
+        if (before != requests.end()) Game::RemoveUserHelpRequest(json::value(*before));
+        if (!isComplete) Game::AddUserHelpRequest(*data);
+    } else {
+        if (before != requests.end()) Game::RemoveAllianceHelpRequest(json::value(*before));
+        if (!isComplete && !data["helpers"][std::to_string(Game::m_User->Id)]) {
+            Game::AddAllianceHelpRequest(*data);
+            onHelpRequest = true;
+        }
+    }
+    ScheduleTask([] { UpdateHelpRequestsView(); });
+}
+
+void OnHelpReceived(Node data) {
+    const QString text = ScriptLocalization::UserHelpedYouOnTimer()
+                             .replace("{Timer}", ConvertJson::ToString(data["timerType"]))
+                             .replace("{User}", ConvertJson::ToString(data["helperName"]));
+    UINotification::Show(ScriptLocalization::HelpReceived(), text, "help_notification_icon");
+}
+
+void OnRefreshHelpsRequested(Node data) {
+    if (const Node requests = data["helpsRequested"]) SetHelpRequests(requests);
+}
+
+void OnRefreshAlliancePoints(Node data) {
+    Game::SetAlliancePoints(data);
+    UpdateAlliancePoints();
+}
+
+void OnRefreshAllianceGift(Node data) {
+    Game::PlayerAllianceGifts.emplace_back().Read(data);
+    UpdateAllianceGifts();
+}
+
+void OnRefreshAllianceGiftLevel(Node data) {
+    Game::SetAllianceGiftLevel(data);
+    UpdateAllianceGiftLevel();
+}
+
+void OnApplicationRefresh(Node data) {
+    auto &applications = Game::AllianceApplications;
+    if (data["isRemoved"]) {
+        std::erase_if(applications,
+                      [id = ConvertJson::ToInt32(data["playerId"])](const auto &known) { return known.Id == id; });
+    } else {
+        AllianceRecruitmentUser next;
+        next.Read(data);
+        if (std::none_of(applications.begin(), applications.end(),
+                         [&next](const auto &known) { return known.Id == next.Id; }))
+            applications.push_back(std::move(next));
+    }
+    UpdateAllianceApplications();
+}
+
+const PushHandlers pushes{{"onHelpRequest", OnHelpRequest},
+                          {"onHelpReceived", OnHelpReceived},
+                          {"onRefreshHelpsRequested", OnRefreshHelpsRequested},
+                          {"onRefreshAlliancePoints", OnRefreshAlliancePoints},
+                          {"onRefreshAllianceGift", OnRefreshAllianceGift},
+                          {"onRefreshAllianceGiftLevel", OnRefreshAllianceGiftLevel},
+                          {"onApplicationRefresh", OnApplicationRefresh}};
+
+} // namespace

@@ -1,0 +1,78 @@
+#include "ava/AvAGameEvent.h"
+#include "core/GameManager.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+void AvAParticipant::Read(Node json) {
+    Fields{json}("allianceId", AllianceId)("name", AllianceName)("alliancePoints", Points)("pointsPerMinute",
+                                                                                           PointsPerMinute);
+    if (json["acronym"]) AllianceAcronym = "<" + ConvertJson::ToString(json["acronym"]) + ">";
+    ReadCounts(json);
+}
+
+void AvAParticipant::ReadCounts(Node json) {
+    Fields{json}("numberOfRegisteredMembers", RegisteredMembers)(
+        "numberOfPlayersInsideBattlefield", BattlefieldMembers)("teleportsRemaining", TeleportsAvailable);
+}
+
+AvAGameEvent::AvAGameEvent(Node json) : GameEvent(json, EventScope::AvA) {
+    ReadStages(json["stages"]);
+    const User &player = *Game::m_User;
+    UserAlliance.AllianceId = static_cast<std::uint32_t>(player.AllianceId);
+    UserAlliance.AllianceName = player.AllianceName;
+    UserAlliance.AllianceAcronym = "<" + player.AllianceAcronym + ">";
+    UserAlliance.ReadCounts(json);
+    Fields{json}("alliancePoints", UserAlliance.Points)("opponent", OpponentAlliance)("allianceRegistered",
+                                                                                      AllianceRegistered)(
+        "allianceQualified", AllianceQualified)("hasLeftBattlefield", UserHasLeftBattlefield)("side", ZonePosition)(
+        "playerRankings", Rankings)("allianceChosenSlot", AllianceSelectedSlot)("availabilities", UserSelectedSlots);
+    AllianceMatched = static_cast<bool>(json["opponent"]);
+    Fields{json["battlefieldData"]}("kingdomId", KingdomId);
+    UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
+    if (json["soloPoints"] && SoloDetails) Fields{json}("soloPoints", SoloDetails->Points);
+
+    Game::UserAvAInjuredTroops.Reset();
+    Fields{json}("lostTroops", Game::UserAvAInjuredTroops);
+    if (!ConvertJson::HasChildNodes(json["battlefieldHealTimer"])) return;
+    GameManager::SetAvAHealTroopsTimer(std::make_shared<HealTroopsTimer>(json["battlefieldHealTimer"]));
+    GameManager::isAvAHealingTroopsInProgress = Game::AvAHealTimer->TimeLeft() > 0;
+}
+
+void AvAGameEvent::ReadStages(Node json) {
+    constexpr std::pair<const char *, const char *> keys[] = {{"registrationStage", "duration"},
+                                                              {"matchmakingStage", "duration"},
+                                                              {"preparationStage", "duration"},
+                                                              {"battleStage", "battleDuration"}};
+    DateTime end = StartDate;
+    for (std::size_t stage = 0; const auto &[name, duration] : keys) {
+        end += std::chrono::seconds(ConvertJson::ToInt32(json[name][duration]));
+        StageEnds[stage++] = end;
+    }
+    StageEnds[static_cast<std::size_t>(Stage::ClaimBy)] = ClaimByDate;
+    BattleStartTime = StageEnds[static_cast<std::size_t>(Stage::Preparation)];
+    battleDuration_ = StageEnds[static_cast<std::size_t>(Stage::Battle)] - BattleStartTime;
+}
+
+AvAGameEvent::Stage AvAGameEvent::CurrentStage() const {
+    const DateTime now = Game::ServerNow();
+    for (std::size_t stage = StageEnds.size() - 1; stage > 0; --stage)
+        if (StageEnds[stage - 1] < now && now <= StageEnds[stage]) return static_cast<Stage>(stage);
+    return Stage::Registration;
+}
+
+void AvAGameEvent::UpdateBattleStartAt(Node date) {
+    const auto start = Utils::GetDateValue(date);
+    if (!start) return;
+    BattleStartTime = StageEnds[static_cast<std::size_t>(Stage::Preparation)] = *start;
+    StageEnds[static_cast<std::size_t>(Stage::Battle)] = *start + battleDuration_;
+}
+
+namespace Game {
+
+std::optional<AvAGameEvent> AvAEvent;
+
+void ResetAvA() { AvAEvent.reset(); }
+
+} // namespace Game

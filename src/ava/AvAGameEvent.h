@@ -1,0 +1,48 @@
+// The battle of two alliances: who fights whom, when, and how it stands.
+#pragma once
+#include "alliances/AllianceMember.h"
+#include "events/GameEvent.h"
+#include <array>
+
+struct AvAParticipant {
+    std::uint32_t AllianceId = 0;
+    QString AllianceName, AllianceAcronym; // the acronym in angle brackets
+    std::uint32_t Points = 0, PointsPerMinute = 0;
+    std::uint32_t RegisteredMembers = 0, BattlefieldMembers = 0, TeleportsAvailable = 0;
+
+    void Read(Node json);
+    void ReadCounts(Node json); // what changes while they fight
+};
+
+class AvAGameEvent : public GameEvent {
+  public:
+    enum class Stage { Registration, Matchmaking, Preparation, Battle, ClaimBy };
+
+    explicit AvAGameEvent(Node json);
+
+    std::array<DateTime, 5> StageEnds; // by stage
+    bool AllianceRegistered = false, AllianceQualified = false, AllianceMatched = false;
+    bool UserHasLeftBattlefield = false;
+    DateTime BattleStartTime;
+    AvAParticipant UserAlliance, OpponentAlliance; // the opponent has id 0 until there is one
+    std::uint32_t KingdomId = 0;                   // the battlefield's real id
+    std::uint8_t ZonePosition = 0;                 // where the alliance begins: 1 at the bottom, 2 at the top
+    std::vector<AllianceMember> Rankings;          // of those who take part
+    std::uint32_t AllianceSelectedSlot = 0;        // the time at which the alliance wants to fight
+    std::vector<std::uint32_t> UserSelectedSlots;  // those at which the player could
+
+    Stage CurrentStage() const;
+    void UpdateBattleStartAt(Node date); // the battle's end moves with it; what is no date changes nothing
+
+  private:
+    void ReadStages(Node json);
+    TimeSpan battleDuration_{0};
+};
+
+namespace Game {
+
+extern std::optional<AvAGameEvent> AvAEvent;
+
+void ResetAvA();
+
+} // namespace Game

@@ -1,0 +1,32 @@
+// Where things stand in the picture of the city, in units of the page from its upper left corner. The script that
+// paints the city writes it down (assets/pictures/city/places.txt).
+#pragma once
+#include <QHash>
+#include <QPointF>
+#include <QSizeF>
+#include <QString>
+#include <array>
+#include <vector>
+
+namespace CityMap {
+
+inline constexpr QSizeF size{1200, 1400};
+inline constexpr qreal piece = 300; // the land is cut into squares of this side
+inline constexpr int tiles = 53;
+
+struct Sprite {
+    QPointF corner;                // its upper left one, from the middle of the plot
+    std::vector<QPointF> chimneys; // from there too
+    QPointF flag;
+};
+
+struct Layout {
+    std::array<QPointF, tiles> plots; // their middles
+    QPointF blackMarket, vipShop;
+    QHash<QString, Sprite> sprites;
+    std::vector<std::vector<QPointF>> roads;
+    std::vector<QPointF> glints; // places on the river
+};
+const Layout &Get();
+
+} // namespace CityMap

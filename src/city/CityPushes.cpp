@@ -1,0 +1,73 @@
+// What the servers tell of the buildings and of the constructions that run.
+#include "alliances/AllianceHelp.h"
+#include "city/City.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "net/PushHandlers.h"
+#include "state/Resource.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+using namespace GameManager;
+
+namespace {
+
+template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
+    const std::shared_ptr<UpgradeBuildingTimer> timer = Game::m_buildingTimers[slot];
+    if (!timer) return;
+    int timeLeft = 1, realTime = 1;
+    Fields{data}("time_left", timeLeft)("real_time", realTime);
+    UpdateUserHelp(*timer, data);
+    timer->SetTimeLeft(timeLeft);
+    timer->RealTime = realTime;
+    if (timeLeft <= 0) ScheduleTask([] { ScreenManager::Instance()->HideAll(); });
+    UpdateSpeedupWindow();
+}
+
+void FinishBuilding(int type, int tile, int level) {
+    Building building = BuildingFactory::make(type, tile);
+    building.Level = level;
+    buildingTiles[static_cast<std::size_t>(tile)] = building;
+    Game::AddBuilding(building);
+    UINotification::Show(ScriptLocalization::BuildingCompleted(),
+                         QString("%1 %2 %3").arg(BuildingsTypes::names(type), ScriptLocalization::Level()).arg(level),
+                         "construction_icon");
+}
+
+void EndConstruction(int tile) {
+    UnBlockUI("");
+    const auto job = std::find(currentlyBuildingTileId.begin(), currentlyBuildingTileId.end(), tile);
+    if (job != currentlyBuildingTileId.end()) currentlyBuildingTileId.erase(job);
+}
+
+template<std::size_t slot> void OnUpgradeTimerFinished(Node data) {
+    if (const auto timer = Game::m_buildingTimers[slot]) {
+        Game::FreeUpgradeTimer(slot);
+        EndConstruction(timer->TileId);
+        if (timer->TileId < buildingTiles.size() && buildingTiles[timer->TileId])
+            FinishBuilding(timer->TypeId, timer->TileId, timer->Level);
+    }
+    if (const Node resource = data["resource"]) Game::setResource(Resource(resource));
+}
+
+void OnRefreshBuildings(Node data) {
+    for (const json::value &element : data.Elements()) {
+        UpgradeBuildingData finished;
+        finished.Read(element);
+        if (finished.TileId >= std::ssize(buildingTiles)) continue;
+        EndConstruction(finished.TileId);
+        FinishBuilding(finished.TypeId, finished.TileId, finished.Level);
+    }
+}
+
+void OnRefreshBuildingsCapacities(Node data) { Fields::ReadInto(data, Game::m_BuildingCapacities.capacities); }
+
+const PushHandlers pushes{{"onRefreshUpgradeTimer", OnRefreshUpgradeTimer<1>},
+                          {"onUpgradeTimerFinished", OnUpgradeTimerFinished<1>},
+                          {"onRefreshUpgrade2Timer", OnRefreshUpgradeTimer<2>},
+                          {"onUpgrade2TimerFinished", OnUpgradeTimerFinished<2>},
+                          {"onRefreshBuildings", OnRefreshBuildings},
+                          {"onRefreshBuildingsCapacities", OnRefreshBuildingsCapacities}};
+
+} // namespace

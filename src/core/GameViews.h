@@ -1,0 +1,18 @@
+// The main scene shows the city or the kingdom map, and screens in front of either.
+#pragma once
+#include "platform/Observable.h"
+
+namespace GameManager {
+
+extern Observable<bool> inCityView; // or else on the map
+
+inline bool IsCityViewActive() { return inCityView; }
+inline bool isKingdomViewActive() { return !inCityView; }
+
+// For the player's button: closes what covers the view; only an uncovered view gives way to the other.
+void SwitchGameView();
+// Take effect at the next frame.
+void OpenCityView();
+void OpenKingdomView(); // closes every screen
+
+} // namespace GameManager

@@ -1,0 +1,44 @@
+// What the servers tell of the player's items, the black market and the gifts of friends.
+#include "account/PlayerAccount.h"
+#include "core/ChangeEvents.h"
+#include "items/BlackMarket.h"
+#include "net/PushHandlers.h"
+#include "state/Game.h"
+#include "ui/notices/UINotification.h"
+
+using namespace GameManager;
+
+namespace {
+
+void OnRefreshItems(Node data) {
+    std::vector<QString> ids;
+    for (const auto &[id, amount] : data["items"].Members()) {
+        Game::m_Items.RefreshOwnedItem(ConvertJson::KeyTo<int>(id), ConvertJson::ToInt32(amount));
+        ids.push_back(ConvertJson::KeyTo<QString>(id));
+    }
+    UpdatePlayerItemsViews();
+    OnRefreshPlayerItemsList(ids);
+    OnRefreshPlayerItems();
+    OnUpdatePrisonCampWindow();
+}
+
+void OnFbGoldReceived(Node data) {
+    FBGoldReceived gift;
+    Fields{data}("fbSenderId", gift.SenderId);
+    gift.ExpireTime = Game::ServerNow() + std::chrono::hours(24);
+    // One open gift from a friend at a time; one that was collected or has expired makes room for the next.
+    std::erase_if(fbGoldReceived, [&gift](const FBGoldReceived &known) {
+        return known.SenderId == gift.SenderId && (known.IsCollected || known.ExpireTime <= Game::ServerNow());
+    });
+    if (std::none_of(fbGoldReceived.begin(), fbGoldReceived.end(),
+                     [&gift](const FBGoldReceived &known) { return known.SenderId == gift.SenderId; }))
+        fbGoldReceived.push_back(gift);
+    UINotification::Show("Gift received",
+                         "You have received a gift from " + ConvertJson::ToString(data["fbName"]) + "!", "gold_l");
+}
+
+const PushHandlers pushes{{"onRefreshItems", OnRefreshItems},
+                          {"onRefreshBlackMarket", Game::SetBlackMarket},
+                          {"onFbGoldReceived", OnFbGoldReceived}};
+
+} // namespace

@@ -1,0 +1,59 @@
+// What the servers tell of the wonders and the titles that they bring.
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/Kingdoms.h"
+#include "net/PushHandlers.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+// The names are part of text terms. Number 1 is the king.
+constexpr std::array<const char *, 18> WonderTitleKind = {
+    "",          "King",    "Queen",     "Hand",         "Gladiator", "Palladin", "Marksman", "Squire", "Philosopher",
+    "Architect", "Buffoon", "StableBoy", "DonkeyHerder", "Beggar",    "Convict",  "Madman",   "Fool",   "WhippingBoy"};
+
+QString TitleTerm(int id, bool isSuperWonder) {
+    const QString kind = id >= 1 && id < std::ssize(WonderTitleKind) ? WonderTitleKind[static_cast<std::size_t>(id)]
+                         : id == 99                                  ? "NotAssigned"
+                                                                     : QString::number(id);
+    return (isSuperWonder ? "SuperWonderThe" : "The") + kind;
+}
+
+QString PlayerName(Node acronym, Node name) {
+    const QString player = ConvertJson::ToString(name);
+    return acronym ? "<" + ConvertJson::ToString(acronym) + "> " + player : player;
+}
+
+void Notify(const QString &title, const QString &text) { UINotification::Show(title, text, "reinforce_icon"); }
+
+void OnWonderEnteredContestedMode(Node) {
+    Notify(ScriptLocalization::NotificationWonderContestedTitle(),
+           ScriptLocalization::NotificationWonderContestedText());
+}
+
+void OnWonderEnteredProtectedMode(Node data) {
+    Notify(ScriptLocalization::NotificationWonderProtectedTitle(),
+           ScriptLocalization::NotificationWonderProtectedText().replace(
+               "{PLAYER_NAME}", PlayerName(data["kingAllianceAcronym"], data["kingName"])));
+}
+
+void OnRefreshTitle(Node data) {
+    const bool isSuperWonder = data["type"]
+                                   ? ConvertJson::ToInt32(data["type"]) == 2
+                                   : ConvertJson::ToInt32(data["kingdomId"]) == Game::SuperKingdom.RealKingdomID;
+    const QString title = Localization::Text(TitleTerm(ConvertJson::ToInt32(data["id"]), isSuperWonder));
+    // The player's name last: it may look like one of the places to fill.
+    Notify(ScriptLocalization::NotificationWonderTitleIssuedTitle(),
+           ScriptLocalization::NotificationWonderTitleIssuedText()
+               .replace("{TITLE_NAME}", title)
+               .replace("{KINGDOM_NUMBER}", QString::number(Game::m_User->DisplayKingdomId()))
+               .replace("{PLAYER_NAME}", PlayerName(data["ownerAllianceAcronym"], data["ownerName"])));
+}
+
+const PushHandlers pushes{{"onWonderEnteredContestedMode", OnWonderEnteredContestedMode},
+                          {"onWonderEnteredProtectedMode", OnWonderEnteredProtectedMode},
+                          {"onRefreshTitle", OnRefreshTitle}};
+
+} // namespace

@@ -1,0 +1,151 @@
+// What the servers tell of university, barracks, hospital, prison camp and tavern, and of the troops in them.
+#include "alliances/AllianceHelp.h"
+#include "city/City.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "net/PushHandlers.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "ui/notices/UINotification.h"
+
+using namespace GameManager;
+
+namespace {
+
+// ---- Jobs. The first push after a login can be the end of one that this session never saw begin.
+
+template<class T> void Finish(const std::shared_ptr<T> &timer, bool &isInProgress) {
+    isInProgress = false;
+    if (timer) timer->ExpireTimer();
+}
+
+void OnRefreshResearchTimer(Node data) {
+    SetResearchTimer(std::make_shared<ResearchTimer>(data));
+    const ResearchTimer &timer = *Game::m_ResearchTimer;
+    isResearchInProgress = timer.TimeLeft() > 0;
+    UpdateUserHelp(timer, timer.TypeId, timer.Level, data);
+    UpdateSpeedupWindow();
+}
+
+void OnFinishResearchTimer(Node) {
+    Finish(Game::m_ResearchTimer, isResearchInProgress);
+    UINotification::Show(ScriptLocalization::ResearchCompleted(),
+                         ScriptLocalization::ResearchCompletedNotificationDescription(), "research_icon");
+    UpdateSpeedupWindow();
+    UpdateResearchTree();
+}
+
+void OnRefreshTrainTimer(Node data) {
+    isTrainingTroopsInProgressFlag = true;
+    SetTrainTimer(std::make_shared<TrainTroopsTimer>(data));
+    isTrainingTroopsInProgress = Game::m_TrainTimer->TimeLeft() >= 1;
+    if (!isTrainingTroopsInProgress) OnUpdateBarracksWindow();
+    UpdateSpeedupWindow();
+}
+
+void OnFinishTrainTimer(Node) {
+    Finish(Game::m_TrainTimer, isTrainingTroopsInProgress);
+    if (Game::m_TrainTimer && Game::m_TrainTimer->IsUpgrade)
+        UINotification::Show(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(),
+                             "upgrade_troops_icon");
+    else
+        UINotification::Show(ScriptLocalization::Train(), ScriptLocalization::TrainCompleted(), "train_icon");
+    UpdateSpeedupWindow();
+}
+
+void OnRefreshHealTroopsTimer(Node data) {
+    SetHealTroopsTimer(std::make_shared<HealTroopsTimer>(data));
+    UpdateUserHelp(*Game::m_HealTroopsTimer, data);
+    isHealingTroopsInProgress = Game::m_HealTroopsTimer->TimeLeft() > 0;
+    UpdateSpeedupWindow();
+}
+
+void ShowHealed(const char *icon) {
+    UINotification::Show(ScriptLocalization::HealCompleted(),
+                         ScriptLocalization::HealCompletedNotificationDescription(), icon);
+}
+
+void OnFinishHealTroopsTimer(Node) {
+    Finish(Game::m_HealTroopsTimer, isHealingTroopsInProgress);
+    ShowHealed("heal_icon");
+}
+
+void OnRefreshBattlefieldHealTimer(Node data) {
+    SetAvAHealTroopsTimer(std::make_shared<HealTroopsTimer>(data));
+    isAvAHealingTroopsInProgress = Game::AvAHealTimer->TimeLeft() > 0;
+    UpdateSpeedupWindow();
+}
+
+void OnFinishBattlefieldHealTimer(Node) {
+    Finish(Game::AvAHealTimer, isAvAHealingTroopsInProgress);
+    if (Game::AvAHealTimer) ShowHealed("ava_heal_troops");
+}
+
+void OnRefreshLiberateTroopsTimer(Node data) {
+    SetLiberateTroopsTimer(std::make_shared<LiberateTroopsTimer>(data));
+    isLiberatingTroopsInProgress = Game::LiberateTroopsTimer->TimeLeft() > 0;
+    UpdateLiberatedTroopsTimer();
+}
+
+void OnFinishLiberatedTroopsTimer(Node) {
+    Finish(Game::LiberateTroopsTimer, isLiberatingTroopsInProgress);
+    UpdateLiberatedTroopsTimer();
+    UINotification::Show(ScriptLocalization::LiberateCompleted(),
+                         ScriptLocalization::LiberateCompletedNotificationDescription(), "_empty");
+}
+
+// ---- Researches and troops
+
+void OnRefreshResearches(Node data) {
+    for (int type = 0; type < ResearchTypes::count; ++type) {
+        const Node level = data[std::to_string(type)];
+        if (!level) continue;
+        Game::m_Researches[type].CurrentLevel = ConvertJson::ToByte(level);
+        if (type == ResearchTypes::Combat_MarchSlot && Game::m_Researches[type].CurrentLevel != 0)
+            Game::UpdateMarchesCapacity();
+    }
+}
+
+void OnRefreshCounters(Node data) {
+    Fields{data}("troopsKilled", Game::m_TotalTroopsKilled)("monstersKilled", Game::m_TotalMonstersKilled);
+}
+
+void OnRefreshTroops(Node data) {
+    if (!data["troops"]) return;
+    TroopsData troops;
+    Fields{data}("troops", troops);
+    Game::UserTroops.SetAndNotify(std::move(troops));
+}
+
+void OnRefreshTroopsInjured(Node data) {
+    if (!data["troopsInjured"]) return;
+    Fields{data}("troopsInjured", Game::m_UserInjuredTroops);
+    UpdateInjuredTroops();
+}
+
+void OnRefreshTroopsImprisoned(Node data) {
+    if (!data["troops"]) return;
+    Fields{data}("troops", Game::UserImprisonedTroops);
+    UpdateImprisonedTroops();
+}
+
+void OnUpdateLootCrate(Node data) { Game::TavernState.UpdateChest(data); }
+
+const PushHandlers pushes{{"onRefreshResearchTimer", OnRefreshResearchTimer},
+                          {"onFinishResearchTimer", OnFinishResearchTimer},
+                          {"onRefreshTrainTimer", OnRefreshTrainTimer},
+                          {"onFinishTrainTimer", OnFinishTrainTimer},
+                          {"onRefreshHealTroopsTimer", OnRefreshHealTroopsTimer},
+                          {"onFinishHealTroopsTimer", OnFinishHealTroopsTimer},
+                          {"onRefreshBattlefieldHealTimer", OnRefreshBattlefieldHealTimer},
+                          {"onFinishBattlefieldHealTimer", OnFinishBattlefieldHealTimer},
+                          {"onRefreshLiberateTroopsTimer", OnRefreshLiberateTroopsTimer},
+                          {"onFinishLiberatedTroopsTimer", OnFinishLiberatedTroopsTimer},
+                          {"onRefreshResearches", OnRefreshResearches},
+                          {"onRefreshCounters", OnRefreshCounters},
+                          {"onRefreshTroops", OnRefreshTroops},
+                          {"onRefreshTroopsInjured", OnRefreshTroopsInjured},
+                          {"onRefreshTroopsImprisoned", OnRefreshTroopsImprisoned},
+                          {"onUpdateLootCrate", OnUpdateLootCrate}};
+
+} // namespace

@@ -1,0 +1,43 @@
+// What the servers tell of the store: VIP, subscriptions, the packs on offer, the conversion path.
+#include "city/City.h"
+#include "core/ChangeEvents.h"
+#include "net/PushHandlers.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+
+using namespace GameManager;
+
+namespace {
+
+void OnRefreshVip(Node data) {
+    Game::VipState = VIPState(data);
+    UpdateVipData();
+    OnUpdateVipShop();
+    Game::UpdateMarchesCapacity();
+}
+
+void OnSubscriptionUpdated(Node data) {
+    StoreSubscription subscription;
+    subscription.Read(data);
+    if (subscription.ExpireDate < Game::ServerNow())
+        Game::m_Perks.Remove(subscription.Perks);
+    else
+        Game::m_Perks.Add(subscription.Perks);
+    Game::PlayerSubscriptions[subscription.PackId] = std::move(subscription);
+    UpdateStorePacks();
+}
+
+void OnStorePacks(const JsonPtr &data) {
+    if (!Node(data).IsArray()) return;
+    Game::StorePacks = data;
+    UpdateStorePacks();
+}
+
+void OnRefreshConversionPath(Node data) { Game::CurrentConversionPathStep.emplace().Read(data); }
+
+const PushHandlers pushes{{"onRefreshVip", OnRefreshVip},
+                          {"onSubscriptionUpdated", OnSubscriptionUpdated},
+                          {"onRefreshStorePacks", OnStorePacks},
+                          {"onRefreshConversionPath", OnRefreshConversionPath}};
+
+} // namespace

@@ -1,0 +1,47 @@
+#include "ui/controls/FilledRows.h"
+#include <QQuickItem>
+#include <private/qqmlobjectmodel_p.h>
+
+void FilledRows::Model::Resize(int size) {
+    size = std::max(0, size);
+    if (size > count) {
+        beginInsertRows({}, count, size - 1);
+        count = size;
+        endInsertRows();
+    } else if (size < count) {
+        beginRemoveRows({}, size, count - 1);
+        count = size;
+        endRemoveRows();
+    }
+}
+
+void FilledRows::Fill(int count, FillRow fill) {
+    _fill = std::move(fill);
+    const auto before = _shown;
+    _model.Resize(count);
+    // Those that came with the change were filled on the way.
+    for (auto row = before.begin(); row != before.end(); ++row)
+        if (_shown.contains(row.key())) Show(row.key(), row.value());
+}
+
+void FilledRows::Refresh() {
+    const auto rows = _shown;
+    for (auto row = rows.begin(); row != rows.end(); ++row) Show(row.key(), row.value());
+}
+
+void FilledRows::Follow(QQmlInstanceModel &rows) {
+    const auto show = [this](int index, QObject *item) { Show(item, index); };
+    QObject::connect(&rows, &QQmlInstanceModel::createdItem, &_model, show);
+    QObject::connect(&rows, &QQmlInstanceModel::itemReused, &_model, show);
+    QObject::connect(&rows, &QQmlInstanceModel::itemPooled, &_model, [this](int, QObject *item) { Forget(item); });
+    QObject::connect(&rows, &QQmlInstanceModel::destroyingItem, &_model, [this](QObject *item) { Forget(item); });
+}
+
+void FilledRows::Show(QObject *item, int index) {
+    auto *row = qobject_cast<QQuickItem *>(item);
+    if (!row) return;
+    _shown[item] = index;
+    Prepare(*row);
+    // A removed row may still be on its way out.
+    if (_fill && index < _model.count) _fill(*row, index);
+}

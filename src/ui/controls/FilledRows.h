@@ -1,0 +1,49 @@
+// What lists, grids and repeaters share: C++ says how many rows there are and fills each one when it appears.
+//
+//     _members->Fill<UIRowMember>(members.size(), [this](UIRowMember &row, int i) { row.Set(members[i]); });
+#pragma once
+#include <QAbstractListModel>
+#include <QHash>
+#include <functional>
+
+class QQmlInstanceModel;
+class QQuickItem;
+
+class FilledRows {
+  public:
+    using FillRow = std::function<void(QQuickItem &row, int index)>;
+
+    // Called again, the list stays where it was scrolled to. Rows that scroll into view later are filled by the
+    // same call: what it refers to must live as long as the list.
+    void Fill(int count, FillRow fill);
+    template<class Row, class Call> void Fill(std::size_t count, Call fill) {
+        Fill(static_cast<int>(count), [fill](QQuickItem &item, int index) {
+            if (Row *row = dynamic_cast<Row *>(&item)) fill(*row, index);
+        });
+    }
+    // Fills the rows in sight anew, after their data changed.
+    void Refresh();
+    int RowCount() const { return _model.count; }
+
+  protected:
+    struct Model : QAbstractListModel {
+        int count = 0;
+        int rowCount(const QModelIndex &parent) const override { return parent.isValid() ? 0 : count; }
+        QVariant data(const QModelIndex &, int) const override { return {}; }
+        void Resize(int size);
+    };
+
+    QVariant Rows() { return QVariant::fromValue<QObject *>(&_model); }
+    // The view's own model hands the rows over.
+    void Follow(QQmlInstanceModel &rows);
+    // A row that lies ready for a view to show.
+    virtual void Prepare(QQuickItem &) {}
+    void Show(QObject *item, int index);
+    void Forget(QObject *item) { _shown.remove(item); }
+    ~FilledRows() = default;
+
+  private:
+    Model _model;
+    FillRow _fill;
+    QHash<QObject *, int> _shown;
+};

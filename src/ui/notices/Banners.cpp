@@ -1,0 +1,31 @@
+#include "ui/notices/Banners.h"
+#include "core/GameSwitcher.h"
+#include "platform/Tween.h"
+
+static Routine<> IShow(QQuickItem *banner, double seconds) {
+    banner->setVisible(true);
+    co_await Tween(0.3, QEasingCurve::OutCubic, [banner](double t) { banner->setOpacity(t); });
+    co_await Seconds(seconds);
+    co_await Tween(0.3, QEasingCurve::OutCubic, [banner](double t) { banner->setOpacity(1 - t); });
+    banner->setVisible(false);
+}
+
+void UIComponentCoordinatesNotification::ShowCoordinatesNotification(const QString &k, const QString &x,
+                                                                     const QString &y) {
+    UIComponentCoordinatesNotification *self = Instance();
+    if (!self) return;
+    const QString letter = GameSwitcherSettings::IsZeph() ? "S" : "F";
+    self->_label->setText(QString("%1: %2   X: %3   Y: %4").arg(letter, k, x, y));
+    self->display_.StopAll();
+    self->display_.Start(IShow(self->_banner, 2.3));
+}
+
+void ErrorDisplay::Display(const QString &message) {
+    ErrorDisplay *self = Instance();
+    if (!self) return;
+    self->_errorText->setText(message);
+    self->display_.StopAll();
+    self->display_.Start(IShow(self->_banner, 2));
+}
+
+#include "moc_Banners.cpp"

@@ -1,0 +1,26 @@
+import QtQuick
+import Client.Ui
+
+Frame {
+    id: banner
+
+    readonly property alias label: text
+
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: 72 - 24 * (1 - opacity)
+    width: Math.min(text.implicitWidth + 48, parent.width - 32)
+    height: text.height + 20
+    visible: false
+    frame: "wood"
+
+    Label {
+        id: text
+        x: 24
+        y: 9
+        width: banner.width - 48
+        tone: Label.Light
+        edged: true
+        horizontalAlignment: Text.AlignHCenter
+        wrapMode: Text.Wrap
+    }
+}

@@ -1,0 +1,85 @@
+import QtQuick
+import Client.Ui
+
+// Where the short notices appear, in front of every screen.
+UINotification {
+    id: area
+
+    _notification: banner
+
+    UIComponentNotification {
+        id: banner
+        x: 12
+        y: 72 - 12 * (1 - opacity)
+        width: area.width - x - (area.isOverCity ? 64 : 16)
+        height: Math.max(64, texts.height + 24)
+        frame: "wood"
+
+        Rectangle {
+            x: 6
+            y: 8
+            width: 4
+            height: parent.height - 16
+            radius: 2
+            color: banner.isError ? Theme.lightMissing : Theme.lightReady
+        }
+        SpriteImage {
+            id: picture
+            x: 20
+            y: (banner.height - height) / 2
+            width: 40
+            height: 40
+            visible: sprite !== ""
+            sprite: banner.sprite
+        }
+        Column {
+            id: texts
+            x: picture.visible ? 72 : 24
+            y: (banner.height - height) / 2
+            width: banner.width - x - 16
+            spacing: 2
+
+            Label {
+                width: parent.width
+                visible: text !== ""
+                text: banner.title
+                tone: Label.Gold
+                edged: true
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
+                elide: Text.ElideRight
+            }
+            Label {
+                width: parent.width
+                visible: text !== ""
+                text: banner.description
+                tone: Label.Light
+                font.pixelSize: 14
+                wrapMode: Text.Wrap
+                maximumLineCount: 4
+                elide: Text.ElideRight
+            }
+            Grid {
+                id: grid
+                visible: rewards.count > 0
+                columns: rewards.count > 4 ? 2 : 1
+                topPadding: 4
+                columnSpacing: 8
+                rowSpacing: 4
+
+                Repeater {
+                    id: rewards
+                    model: banner.rewards
+
+                    RewardRow {
+                        required property var modelData
+                        width: (texts.width - 8 * (grid.columns - 1)) / grid.columns
+                        icon: modelData.icon
+                        text: modelData.text
+                        tone: Label.Light
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,63 @@
+import QtQuick
+import Client.Ui
+
+UITooltip {
+    id: tooltip
+
+    readonly property bool isAbove: orientation === UITooltip.BottomLeft || orientation === UITooltip.BottomRight
+    readonly property bool isRight: orientation === UITooltip.BottomLeft || orientation === UITooltip.TopLeft
+
+    _sheet: sheet
+    titleLabel: heading
+    descriptionLabel: description
+
+    Item {
+        id: sheet
+        width: 248
+        height: column.height + 36
+
+        Rectangle {
+            // The pointer: a corner of it looks out from under the sheet.
+            x: (tooltip.isRight ? 28 : sheet.width - 28) - width / 2
+            y: (tooltip.isAbove ? sheet.height - 4 : 4) - height / 2
+            width: 18
+            height: 18
+            rotation: 45
+            color: "#8a5429"
+        }
+        Panel {
+            anchors.fill: parent
+
+            Column {
+                id: column
+                x: 18
+                y: 18
+                width: parent.width - 36
+                spacing: 4
+
+                Label {
+                    id: heading
+                    width: parent.width
+                    visible: text !== ""
+                    wrapMode: Text.Wrap
+                }
+                Paragraph {
+                    id: description
+                    width: parent.width
+                    visible: text !== ""
+                    font.pixelSize: 14
+                }
+                Repeater {
+                    model: tooltip.items
+
+                    RewardRow {
+                        required property var modelData
+                        width: column.width
+                        icon: modelData.icon
+                        text: modelData.text
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+// The banner of a notice: a title with a text or with a list of rewards.
+#pragma once
+#include "ui/controls/Button.h"
+
+class UIComponentNotification : public Button {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title READ Title NOTIFY contentChanged)
+    Q_PROPERTY(QString description READ Description NOTIFY contentChanged)
+    Q_PROPERTY(QVariantList rewards READ RewardRows NOTIFY contentChanged) // pairs of "icon" and "text"
+    Q_PROPERTY(QString sprite READ Sprite NOTIFY contentChanged)
+    Q_PROPERTY(bool isError READ IsError NOTIFY contentChanged)
+
+  public:
+    using Rewards = std::vector<std::pair<QString, QString>>; // sprite and text, in the order in which they are shown
+    struct Content {
+        QString title, description, iconName;
+        Rewards rewards;
+    };
+
+    using Button::Button;
+    void Set(Content content);
+
+    const QString &Title() const { return content_.title; }
+    const QString &Description() const { return content_.description; }
+    QVariantList RewardRows() const;
+    QString Sprite() const;
+    bool IsError() const { return content_.iconName.contains("error"); }
+
+  signals:
+    void contentChanged();
+
+  private:
+    Content content_;
+};

@@ -1,0 +1,69 @@
+#include "ui/notices/UINotification.h"
+#include "core/device/HapticsManager.h"
+#include "core/device/SoundManager.h"
+#include "platform/Tween.h"
+#include "tutorial/GameTutorial.h"
+#include "ui/overlay/MainUIView.h"
+
+void UINotification::Awake() {
+    if (!BecomeInstance()) return;
+    _notification->setVisible(false);
+    connect(_notification, &Button::clicked, this, &UINotification::StopShowingNotifications);
+}
+
+void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName) {
+    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
+    if (iconName.contains("error")) HapticsManager::ErrorHaptics();
+    if (iconName.contains("advisor")) HapticsManager::SuccessHaptics();
+    Queue({title, textContent, iconName, {}});
+}
+
+void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName) {
+    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
+    Queue({title, {}, iconName, rewards});
+}
+
+void UINotification::Queue(UIComponentNotification::Content content) {
+    UINotification *self = Instance();
+    self->SetOverCity();
+    self->_notificationsQueue.push_back(std::move(content));
+    if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());
+}
+
+Routine<> UINotification::QueueNotificationRoutine() {
+    const auto fade = [this](double from, double to) {
+        return Tween(ANIMATION_DURATION, QEasingCurve::OutCubic,
+                     [this, from, to](double t) { _notification->setOpacity(from + (to - from) * t); });
+    };
+    while (!_notificationsQueue.empty()) {
+        const double begin = FrameLoop::Now();
+        _notification->Set(_notificationsQueue.front());
+        _notification->setOpacity(0);
+        _notification->setVisible(true);
+        SoundManager::PlayNotificationSound();
+        co_await fade(0, 1);
+        co_await Seconds(begin + 0.8 * DISPLAY_DURATION - FrameLoop::Now());
+        _notificationsQueue.pop_front();
+        co_await fade(1, 0);
+        _notification->setVisible(false);
+        co_await Seconds(begin + DISPLAY_DURATION - FrameLoop::Now());
+    }
+}
+
+void UINotification::StopShowingNotifications() {
+    UINotification *self = Instance();
+    if (!self) return;
+    self->display_.StopAll();
+    self->_notificationsQueue.clear();
+    self->_notification->setVisible(false);
+}
+
+void UINotification::SetOverCity() {
+    const MainUIView *overlay = MainUIView::IfAny();
+    const bool isOverCity = overlay && overlay->isVisible();
+    if (isOverCity == isOverCity_) return;
+    isOverCity_ = isOverCity;
+    emit isOverCityChanged();
+}
+
+#include "moc_UINotification.cpp"

@@ -1,0 +1,46 @@
+// Short notices that come and go by themselves, one at a time:
+//
+//     UINotification::Show(ScriptLocalization::BuildingCompleted(), name, "construction_icon");
+//
+// The icon is a sprite's name; "" and "_empty" show none, "advisor_circle" the adviser of the player's side. An icon
+// whose name holds "error" makes it a notice of a failure.
+#pragma once
+#include "core/Singleton.h"
+#include "ui/notices/UIComponentNotification.h"
+#include <deque>
+
+class UINotification : public Component, public Singleton<UINotification> {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentNotification, _notification)
+    // Leaves the buttons at the city's right edge free.
+    Q_PROPERTY(bool isOverCity READ IsOverCity NOTIFY isOverCityChanged)
+
+  public:
+    static constexpr double DISPLAY_DURATION = 3.0; // from one notice to the next
+    static constexpr double ANIMATION_DURATION = 0.3;
+
+    using Rewards = UIComponentNotification::Rewards;
+
+    // Nothing is shown while the player is in the tutorial.
+    static void Show(const QString &title, const QString &textContent, const QString &iconName);
+    static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
+    static void StopShowingNotifications(); // those that wait too
+
+    bool IsOverCity() const { return isOverCity_; }
+
+  signals:
+    void isOverCityChanged();
+
+  protected:
+    void Awake() override;
+
+  private:
+    static void Queue(UIComponentNotification::Content content);
+    Routine<> QueueNotificationRoutine();
+    void SetOverCity();
+
+    std::deque<UIComponentNotification::Content> _notificationsQueue; // the first is on display
+    routine::Owner display_;
+    bool isOverCity_ = false;
+};

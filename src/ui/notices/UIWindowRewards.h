@@ -1,0 +1,40 @@
+// Shows what the player has just received, 25 things at a time. Callers show "Modal - Rewards" and then fill it.
+#pragma once
+#include "items/ItemModel.h"
+#include "ui/controls/FilledRows.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowRewards : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(RowRepeater, _rewards)
+    SCENE_REF(ProgressBar, _rewardProgress)
+    Q_PROPERTY(bool isTimer MEMBER isTimer NOTIFY isTimerChanged)
+
+  public:
+    static constexpr std::size_t PAGE = 25;
+
+    bool isTimer = false; // closes by itself after 3 s
+
+    void SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent);
+
+  signals:
+    void isTimerChanged();
+
+  protected:
+    void OnEnable() override;
+    void OnHide() override;
+
+  private:
+    Routine<> ICloseAfterAWhile();
+
+    std::vector<ItemModel> items_, _nextUpItems;
+    bool _isTavern = false, _isEvent = false;
+};
+
+namespace GameManager {
+extern Event<> OnHideChapterRewardPopup; // the chapter book goes on
+extern Event<> OnHideTavernRewards;      // the tavern counts its keys anew
+} // namespace GameManager

@@ -1,0 +1,41 @@
+#include "ui/widgets/AmountControl.h"
+#include "core/utils/Format.h"
+#include "platform/Numbers.h"
+#include <QLocale>
+
+void AmountControl::Awake() {
+    slider->setStep(1);
+    connect(slider, &Slider::valueChanged, this, [this] {
+        ShowValue();
+        emit valueChanged(Value());
+    });
+    connect(slider, &Slider::rangeChanged, this, &AmountControl::ShowValue);
+    connect(inputField, &InputField::editingFinished, this, &AmountControl::TakeTyped);
+    addButton->SetButtonActions([this] { SetValue(Value() + deltaValue); });
+    substractButton->SetButtonActions([this] { SetValue(Value() - deltaValue); });
+    ShowValue();
+}
+
+int AmountControl::Value() const { return Truncate<int>(slider->value()); }
+
+void AmountControl::SetRange(int minimum, int maximum) {
+    slider->setMinimum(minimum);
+    slider->setMaximum(maximum);
+}
+
+void AmountControl::ShowValue() {
+    inputField->setText(Utils::FormatNumber(Value()));
+    addButton->setDimmed(slider->value() >= slider->maximum());
+    substractButton->setDimmed(slider->value() <= slider->minimum());
+}
+
+void AmountControl::TakeTyped() {
+    QString text = inputField->text();
+    text.remove(QLocale().groupSeparator()); // the player changes the number that stands there, separators and all
+    bool isNumber = false;
+    const std::uint32_t typed = text.trimmed().toUInt(&isNumber);
+    if (isNumber) slider->setValue(typed);
+    ShowValue();
+}
+
+#include "moc_AmountControl.cpp"

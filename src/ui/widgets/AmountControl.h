@@ -1,0 +1,34 @@
+// How many? A slider, a field for the number and two buttons for one more or less, which always agree.
+// Drawn by AmountPicker.qml.
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/Slider.h"
+
+class AmountControl : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Slider, slider)
+    SCENE_REF(InputField, inputField)
+    SCENE_REF(Button, addButton)
+    SCENE_REF(Button, substractButton)
+    Q_PROPERTY(int deltaValue MEMBER deltaValue)
+
+  public:
+    int deltaValue = 1; // what one tap on a button adds or takes
+
+    int Value() const;
+    void SetValue(int value) { slider->setValue(value); }
+    void SetRange(int minimum, int maximum);
+
+  signals:
+    void valueChanged(int value);
+
+  protected:
+    void Awake() override;
+
+  private:
+    void ShowValue();
+    void TakeTyped();
+};

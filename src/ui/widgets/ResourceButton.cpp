@@ -1,0 +1,32 @@
+#include "ui/widgets/ResourceButton.h"
+#include "core/GameManager.h"
+#include "core/GameViews.h"
+#include "net/RequestManager.h"
+#include "state/Resource.h"
+#include "ui/widgets/ResourcesWindow.h"
+#include <QMetaEnum>
+
+static int KindOf(ResourceButton::ResourceType type) {
+    using namespace ResourcesTypes;
+    static constexpr int kinds[] = {FOOD, FOOD, IRON, SILVER, STONE, WOOD};
+    return kinds[type];
+}
+
+ResourceButton::ResourceButton(QQuickItem *parent) : Button(parent) {
+    setFrame("plate");
+    SetButtonActions([this] { Open(); });
+}
+
+void ResourceButton::setResourceType(ResourceType type) {
+    Set(_resourceType, type, &ResourceButton::resourceTypeChanged);
+    setIcon(ResourcesTypes::stringId[KindOf(type)]);
+}
+
+void ResourceButton::Open() const {
+    ResourcesWindow::Open(KindOf(_resourceType), 0);
+    StartRoutine(RequestManager::LogMetric("tapCityResource",
+                                           {{"resource", QMetaEnum::fromType<ResourceType>().valueToKey(_resourceType)},
+                                            {"location", GameManager::IsCityViewActive() ? "city" : "map"}}));
+}
+
+#include "moc_ResourceButton.cpp"

@@ -1,0 +1,27 @@
+// One of the city's resources with its amount, which opens the window where the player gets more of it.
+// Drawn by ResourcePlate.qml.
+#pragma once
+#include "ui/controls/Button.h"
+
+class ResourceButton : public Button {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(ResourceType resourceType READ resourceType WRITE setResourceType NOTIFY resourceTypeChanged)
+
+  public:
+    enum ResourceType { None, Food, Iron, Silver, Stone, Wood };
+    Q_ENUM(ResourceType)
+
+    explicit ResourceButton(QQuickItem *parent = nullptr);
+
+    ResourceType resourceType() const { return _resourceType; }
+    void setResourceType(ResourceType type);
+
+  signals:
+    void resourceTypeChanged();
+
+  private:
+    void Open() const;
+
+    ResourceType _resourceType = None;
+};

@@ -1,0 +1,28 @@
+import QtQuick
+import Client.Ui
+
+ResourceButton {
+    id: plate
+
+    implicitWidth: 84
+    implicitHeight: 28
+
+    SpriteImage {
+        x: -4
+        y: -3
+        width: 34
+        height: 34
+        sprite: plate.icon
+    }
+    Label {
+        x: 30
+        width: plate.width - 38
+        height: plate.height
+        text: plate.text
+        tone: Label.Light
+        font.pixelSize: 14
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 10
+        verticalAlignment: Text.AlignVCenter
+    }
+}

@@ -1,0 +1,60 @@
+#include "ui/widgets/Rows.h"
+#include "core/utils/Format.h"
+#include "state/Game.h"
+
+void UIComponentListHeader::Set(const QString &text, const QString &icon) {
+    _title->setText(text);
+    _icon->setSprite(icon);
+    _icon->setVisible(!icon.isEmpty());
+    _button->setVisible(false);
+}
+
+void UIComponentListHeader::Set(const QString &text, const QString &buttonText, std::function<void()> action) {
+    Set(text);
+    _button->setText(buttonText);
+    _button->setVisible(static_cast<bool>(action));
+    _button->SetButtonActions(std::move(action));
+}
+
+void BonusItem::SetupForPercentage(const QString &name, int value, int upgrade) {
+    Show(name, QString::number(value) + "%", upgrade > 0 ? "+" + Utils::FormatNumber(upgrade) + "%" : QString());
+}
+
+void BonusItem::Setup(const QString &name, int value, int upgrade) {
+    Show(name, Utils::FormatNumber(value), upgrade > 0 ? Utils::FormatNumber(upgrade) : QString());
+}
+
+void BonusItem::Setup(const QString &name, const QString &upgrade) { Show(name, {}, upgrade); }
+
+void BonusItem::Show(const QString &name, const QString &value, const QString &upgrade) {
+    bonusNameLabel->setText(name);
+    bonusValueLabel->setText(value);
+    bonusValueLabel->setVisible(!value.isEmpty());
+    upgradeValueLabel->setText(upgrade);
+    upgradeValueLabel->setVisible(!upgrade.isEmpty());
+    upgradeArrow->setVisible(!upgrade.isEmpty());
+}
+
+void UIDisplayAmountItem::SetItem(const QString &name, std::int64_t quantity, const QString &icon, Kind kind) {
+    setText(name);
+    setAmount(Utils::FormatNumber(quantity));
+    setIcon(icon);
+    setKind(kind);
+}
+
+void UIComponentUtcTime::OnEnable() {
+    _timer = FrameLoop::Timer(1, [this] {
+        const auto seconds = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count();
+        _utcTime->setText("UTC " + Utils::FormatTimestamp(static_cast<double>(seconds)));
+    });
+}
+
+void UITroopSelectorOverlay::SetState(State state) {
+    setVisible(state != State::None);
+    noTroops->setVisible(state == State::NoTroops);
+    noReinforcements->setVisible(state == State::NoEmbassy);
+    for (Button *button : {startMarchButton, autoSelectTroopsButton})
+        if (button) button->setEnabled(state == State::None);
+}
+
+#include "moc_Rows.cpp"

@@ -1,0 +1,93 @@
+// The small parts that lists and forms repeat. C++ fills these classes; a file of the theme or of this folder draws
+// each.
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+
+// The heading of a part of a list, perhaps with a button. Drawn by ListHeader.qml.
+class UIComponentListHeader : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(Button, _button)
+
+  public:
+    void Set(const QString &text, const QString &icon = {});
+    void Set(const QString &text, const QString &buttonText, std::function<void()> action);
+};
+
+// A bonus and what the next level adds to it. Drawn by BonusRow.qml.
+class BonusItem : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, bonusNameLabel)
+    SCENE_REF(Label, bonusValueLabel)
+    SCENE_REF(QQuickItem, upgradeArrow)
+    SCENE_REF(Label, upgradeValueLabel)
+
+  public:
+    void SetupForPercentage(const QString &name, int value, int upgrade);
+    void Setup(const QString &name, int value, int upgrade);
+    void Setup(const QString &name, const QString &upgrade);
+
+  private:
+    void Show(const QString &name, const QString &value, const QString &upgrade);
+};
+
+// Something that the player has or gets, with its amount. Drawn by ItemTile.qml, which can be tapped.
+class UIDisplayAmountItem : public Button {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ItemTileControl)
+    Q_PROPERTY(QString amount READ amount WRITE setAmount NOTIFY amountChanged)
+    Q_PROPERTY(bool chosen READ chosen WRITE setChosen NOTIFY chosenChanged)
+
+  public:
+    explicit UIDisplayAmountItem(QQuickItem *parent = nullptr) : Button(parent) { setShape("tile-"); }
+
+    const QString &amount() const { return _amount; }
+    void setAmount(const QString &amount) { Set(_amount, amount, &UIDisplayAmountItem::amountChanged); }
+    bool chosen() const { return _chosen; }
+    void setChosen(bool chosen) { Set(_chosen, chosen, &UIDisplayAmountItem::chosenChanged); }
+
+    // The kind is how rare the thing is: plain, green, blue, purple, gold.
+    void SetItem(const QString &name, std::int64_t quantity, const QString &icon, Kind kind = Plain);
+
+  signals:
+    void amountChanged();
+    void chosenChanged();
+
+  private:
+    QString _amount;
+    bool _chosen = false;
+};
+
+// The servers' time. Drawn by UtcClock.qml.
+class UIComponentUtcTime : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _utcTime)
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override { _timer.Stop(); }
+
+  private:
+    FrameLoop::Timer _timer;
+};
+
+// Lies over the choice of troops and says why no march can begin. Drawn by TroopSelectorOverlay.qml.
+class UITroopSelectorOverlay : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, noTroops)
+    SCENE_REF(QQuickItem, noReinforcements)
+    SCENE_REF_OPTIONAL(Button, startMarchButton)
+    SCENE_REF_OPTIONAL(Button, autoSelectTroopsButton)
+
+  public:
+    enum class State { None, NoTroops, NoEmbassy };
+    void SetState(State state);
+};

@@ -1,0 +1,37 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Ui
+
+TabsControl {
+    id: bar
+
+    implicitWidth: 384
+    implicitHeight: 44
+
+    Row {
+        spacing: 4
+
+        Repeater {
+            model: bar.tabs
+
+            Tab {
+                id: tab
+                required property string modelData
+                required property int index
+                width: (bar.width + 4) / bar.tabs.length - 4
+                text: modelData
+                isOn: index === bar.current
+                onClicked: {
+                    bar.choose(index)
+                    isOn = Qt.binding(() => index === bar.current)
+                }
+
+                Badge {
+                    x: tab.width - width + 4
+                    y: -6
+                    text: bar.badges[tab.index] ?? ""
+                }
+            }
+        }
+    }
+}

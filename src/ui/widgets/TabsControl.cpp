@@ -1,0 +1,28 @@
+#include "ui/widgets/TabsControl.h"
+
+void TabsControl::SetTabs(const QStringList &tabs) {
+    if (tabs == _tabs) return;
+    _tabs = tabs;
+    emit tabsChanged();
+}
+
+void TabsControl::SetBadge(int tab, const QString &text) {
+    if (tab < 0 || _badges.value(tab) == text) return;
+    while (_badges.size() <= tab) _badges.append(QString());
+    _badges[tab] = text;
+    emit badgesChanged();
+}
+
+void TabsControl::SetCurrent(int tab) {
+    if (tab == _current) return;
+    _current = tab;
+    emit currentChanged();
+}
+
+void TabsControl::choose(int tab) {
+    if (tab == _current) return;
+    SetCurrent(tab);
+    emit chosen(tab);
+}
+
+#include "moc_TabsControl.cpp"

@@ -1,0 +1,36 @@
+// The leaves of a window, of which one is open. Drawn by TabBar.qml.
+//
+//     _tabs->SetTabs({…});  connect(_tabs, &TabsControl::chosen, this, …);
+#pragma once
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
+
+class TabsControl : public QQuickItem {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QStringList tabs READ tabs WRITE SetTabs NOTIFY tabsChanged)
+    // What waits on each: a number or "!".
+    Q_PROPERTY(QStringList badges MEMBER _badges NOTIFY badgesChanged)
+    Q_PROPERTY(int current READ Current WRITE SetCurrent NOTIFY currentChanged)
+
+  public:
+    using QQuickItem::QQuickItem;
+
+    const QStringList &tabs() const { return _tabs; }
+    void SetTabs(const QStringList &tabs);
+    void SetBadge(int tab, const QString &text);
+    int Current() const { return _current; }
+    void SetCurrent(int tab);
+    // The player tapped it.
+    Q_INVOKABLE void choose(int tab);
+
+  signals:
+    void tabsChanged();
+    void badgesChanged();
+    void currentChanged();
+    void chosen(int tab);
+
+  private:
+    QStringList _tabs, _badges;
+    int _current = 0;
+};

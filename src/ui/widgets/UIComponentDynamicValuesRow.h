@@ -1,0 +1,106 @@
+// The row that windows show a name with one or two values in: statistics before and after an upgrade, bonuses,
+// requirements, lines of a report. Each Set… decides which parts of the row are seen; ValueRow.qml places them.
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+
+struct ResourceRowData {
+    int ResourceId = 0;    // of ResourcesTypes
+    int ResourceValue = 0; // what is needed, or the seconds that are left
+};
+
+struct UpgradeRequirementRowData {
+    QString IconName, Text;
+    bool Status = false;       // met
+    bool IgnoreStatus = false; // does not count
+    std::function<void()> Callback;
+    std::optional<ResourceRowData> Resource;
+    std::function<void()> StatusChanged; // while the row was watching
+};
+
+struct UpgradeStatRowData {
+    QString IconName, Text;
+    float UpgradeValue = 0; // the increase; for a time the present one
+    std::uint32_t TotalValue = 0;
+    bool ShowPercentage = false, IsTime = false;
+};
+
+class UIComponentDynamicValuesRow : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _itemRank)
+    SCENE_REF(Label, _itemName)
+    SCENE_REF(Label, _normalText)
+    SCENE_REF(QQuickItem, _arrowIcon)
+    SCENE_REF(Label, _greenText)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(QQuickItem, _separator)
+    SCENE_REF(Button, _actionArea)
+    SCENE_REF(Image, _statusIcon)
+    SCENE_REF(Button, _button)
+    // The row lies on wood, not on paper.
+    Q_PROPERTY(bool onDark MEMBER _onDark NOTIFY onDarkChanged)
+
+  public:
+    enum RequirementRowType { Default, Research, Building, Item, Resource, Special, TimerInProgress };
+
+    void SetForDarkText(const QString &text, const QString &value);
+    void SetForGreenText(const QString &text, const QString &value);
+    void SetForDarkTextAndIcon(const QString &text, const QString &value, const QString &icon);
+    void SetForTime(const QString &text, double seconds);
+
+    void SetForBonus(int bonusType, float value);
+    void SetForBonus(const QString &text, const QString &icon);
+    void SetForCommanderItemUpgrade(int bonusType, float value, float upgraded, bool isMaxLevel);
+    void SetForSkillPoints(bool isMaxedOut, float currentReward, float nextReward);
+    void SetForCastleBonus(const QString &text, const QString &value, Label::Tone tone);
+    void SetForWheelEventChances(const QString &text, const QString &chance);
+    void SetForUpgradeStat(const UpgradeStatRowData &data);
+
+    void SetForUserDisplay(const QString &text, const QString &buttonText, const QString &icon,
+                           std::function<void()> action);
+    void SetForRankPrivileges(const QString &text, bool isGranted);
+    void UpdateRankPrivileges(bool isGranted) { SetStatusImage(isGranted); }
+
+    // Lines of reports. The last one has no line under it.
+    void SetForMonsterReport(const QString &key, const QString &value, bool isLast);
+    void SetAsScoutReportBuildingsListing(const QString &building, const QString &level, bool isLast);
+    void SetAsScoutReportReinforcingPlayersListing(const QString &player, bool isLast);
+    void SetForReportAllianceResearchDonation(int rank, const QString &name, std::int64_t points, bool isLast);
+
+    void SetForAllianceResearchRequirements(const QString &research, const QString &level, std::function<void()> open);
+
+    // The row follows the player's resources, or the time that runs down, and keeps the record up to date.
+    void SetForUpgradeRequirement(RequirementRowType type, std::shared_ptr<UpgradeRequirementRowData> data);
+    // The same from the alliance's storage, as it is now.
+    void SetForExpertiseResource(std::shared_ptr<UpgradeRequirementRowData> data);
+
+  signals:
+    void onDarkChanged();
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override { _timer.Stop(); }
+
+  private:
+    // Shows the row with its name and these parts, and no others.
+    void Show(const QString &name, std::initializer_list<QQuickItem *> parts);
+    Label::Tone NameTone(bool isMet) const;
+    void ShowValues(const QString &now, const QString &next);
+    void SetStatusImage(bool isMet);
+    void SetStatus(bool isMet);
+    void Follow(void (UIComponentDynamicValuesRow::*update)());
+    void UpdateResource();
+    void UpdateTimer();
+    bool ShowAmounts(std::uint64_t have);
+    void OpenRequiredResourcesWindow();
+
+    std::shared_ptr<UpgradeRequirementRowData> _data;
+    void (UIComponentDynamicValuesRow::*_update)() = nullptr;
+    FrameLoop::Timer _timer;
+    double _timerEnd = 0;
+    int _requiredResourceQuantity = 0;
+    bool _onDark = false;
+};

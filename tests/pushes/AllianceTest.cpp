@@ -1,0 +1,162 @@
+#include "PushTest.h"
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
+#include "core/GameManager.h"
+#include "events/GlobalBuffs.h"
+#include "marches/OwnMarches.h"
+#include "marches/Rally.h"
+#include "messaging/UnreadMail.h"
+#include "state/Booster.h"
+#include "state/Game.h"
+
+namespace {
+
+TEST_F(PushTest, TheAlliance) {
+    LISTEN(UpdateHelpRequestsView), LISTEN(UpdateAlliancePoints), LISTEN(UpdateAllianceGifts);
+    LISTEN(UpdateAllianceGiftLevel), LISTEN(UpdateAllianceApplications);
+    const auto requests = [] {
+        return Text(Game::AllianceHelpRequests.size(), Game::m_UserHelpRequests.size(), GameManager::onHelpRequest);
+    };
+    const auto applications = [] { return Text(Game::AllianceApplications.size()); };
+    Game::m_UserHelpRequests.clear();
+    Check({
+        {"onRefreshHelpsRequested",
+         R"({"helpsRequested":[{"userId":9,"type":"research"},{"userId":4711,"type":"research"}]})", requests, "1 0 0"},
+        {"onHelpRequest", // took the place of the one before
+         R"({"userId":9,"type":"research","helps_received":1,"helps_requested":5,"helpers":{"8":1}})", requests,
+         "1 0 1", "UpdateHelpRequestsView"},
+        {"onHelpRequest", R"({"userId":9,"type":"healTroops","helps_received":0,"helps_requested":5})", requests,
+         "2 0 1", "UpdateHelpRequestsView"},
+        {"onHelpRequest", // the player has helped
+         R"({"userId":9,"type":"research","helps_received":2,"helps_requested":5,"helpers":{"8":1,"4711":1}})",
+         requests, "1 0 1", "UpdateHelpRequestsView"},
+        {"onHelpRequest", R"({"userId":9,"type":"healTroops","helps_received":5,"helps_requested":5})", requests,
+         "0 0 1", "UpdateHelpRequestsView"},
+        {"onHelpRequest", R"({"userId":4711,"type":"research","helps_received":0,"helps_requested":5})", requests,
+         "0 1 1", "UpdateHelpRequestsView"},
+        {"onHelpRequest", R"({"userId":4711,"type":"research","helps_received":5,"helps_requested":5})", requests,
+         "0 0 1", "UpdateHelpRequestsView"},
+        {"onRefreshAlliancePoints", R"({"total":10,"pointsFromHelping":4})",
+         [] { return Text(Game::m_AlliancePoints, Game::m_HelpAlliancePoints); }, "10 4", "UpdateAlliancePoints"},
+        {"onRefreshAllianceGift", R"({"id":31,"giftType":100,"status":"available"})",
+         [] { return Text(Game::PlayerAllianceGifts.back().ID, Game::PlayerAllianceGifts.back().IsAvailable); }, "31 1",
+         "UpdateAllianceGifts"},
+        {"onRefreshAllianceGiftLevel", R"({"level":2,"points":5,"pointsRequired":50})",
+         [] {
+             return Text(Game::AllianceGiftLevel, Game::AllianceGiftPointsCurrent, Game::AllianceGiftPointsRequired);
+         },
+         "2 5 50", "UpdateAllianceGiftLevel"},
+        {"onApplicationRefresh", R"({"id":7,"name":"Kim"})", applications, "1", "UpdateAllianceApplications"},
+        {"onApplicationRefresh", R"({"id":7,"name":"Kim"})", applications, "1", "UpdateAllianceApplications"},
+        {"onApplicationRefresh", R"({"isRemoved":false,"playerId":7})", applications, "0",
+         "UpdateAllianceApplications"},
+    });
+}
+
+TEST_F(PushTest, Rallies) {
+    LISTEN(UpdateRally), LISTEN(OnUpdateRally), LISTEN(OnRallyStarted), LISTEN(UpdateMarchMenu),
+        LISTEN(UpdateMarchCount);
+    LISTEN(OnNewRallyMember), LISTEN(OnUpdateRallyMember), LISTEN(OnRemoveRallyMember), LISTEN(OnRefreshRallyDefender);
+    LISTEN(OnUpdateDefensiveTroopsCount), LISTEN(OnUpdateReinforcements), LISTEN(UpdateIncomingMarches);
+    const auto offensive = [] {
+        const Rally *rally = Game::OffensiveRallies.Find(9);
+        return rally ? Text(rally->TroopsRallied, rally->Members.size(), rally->CountsAsMarch,
+                            Game::m_StartRallyTimers.size())
+                     : Text("none", Game::m_StartRallyTimers.size());
+    };
+    const auto defensive = [] {
+        std::string text;
+        for (const auto &[id, rally] : Game::DefensiveRallies)
+            text +=
+                Text(id, rally.Members.size(), rally.Target.Defender ? rally.Target.Defender->Name.toStdString() : "-")
+                + ";";
+        return text;
+    };
+    Check({
+        {"onRefreshRally",
+         R"({"owner":{"id":9,"allianceId":7,"name":"Bert"},"target":{"id":50,"type":"Player","name":"Foe"},
+            "troopsRallied":100,"minutes":10})",
+         offensive, "100 0 0 0", "UpdateRally OnUpdateRally UpdateMarchMenu UpdateMarchCount"},
+        {"onRefreshRallyMember", R"({"rallyId":9,"member":{"player":{"id":4711,"name":"Ann"}}})", offensive,
+         "100 1 1 1", "OnNewRallyMember"},
+        {"onRefreshRallyMember", R"({"rallyId":9,"member":{"player":{"id":4711,"name":"Ann"}}})", offensive,
+         "100 1 1 1", "OnUpdateRallyMember"},
+        {"onRefreshRally", // its members stay
+         R"({"owner":{"id":9,"allianceId":7},"troopsRallied":0,"waitingFor":255,"members":[]})", offensive, "100 1 1 1",
+         "OnRallyStarted UpdateRally OnUpdateRally UpdateMarchMenu UpdateMarchCount"},
+        {"onRefreshRallyMember", R"({"rallyId":9,"isRemoved":false,"member":{"player":{"id":4711}}})", offensive,
+         "100 0 0 1", "UpdateMarchCount OnRemoveRallyMember"},
+        {"onRefreshRally", R"({"cancelled":false,"owner":{"id":9}})", offensive, "none 0",
+         "UpdateRally UpdateMarchMenu UpdateMarchCount"},
+
+        {"onRefreshRally", R"({"owner":{"id":60,"allianceId":8},"target":{"id":9}})", defensive, "60 0 -;",
+         "UpdateRally OnUpdateRally UpdateMarchMenu UpdateMarchCount"},
+        {"onRefreshRally", R"({"owner":{"id":61,"allianceId":8},"target":{"id":5}})", defensive, "60 0 -;61 0 -;",
+         "UpdateRally OnUpdateRally UpdateMarchMenu UpdateMarchCount"},
+        {"onRefreshDefendingMembers", R"({"target":{"id":9},"members":[{"player":{"id":8}},null]})", defensive,
+         "60 1 -;61 0 -;", "OnNewRallyMember OnUpdateDefensiveTroopsCount"},
+        {"onRefreshDefender", R"({"target":{"id":9},"id":8,"name":"Cil"})", defensive, "60 1 Cil;61 0 -;",
+         "OnRefreshRallyDefender OnRefreshRallyDefender"},
+        {"onRefreshDefendingMembers", R"({"target":{"id":9},"members":[{"player":{"id":8},"remove":1}]})", defensive,
+         "60 0 -;61 0 -;", "OnRefreshRallyDefender UpdateMarchCount OnRemoveRallyMember OnUpdateDefensiveTroopsCount"},
+        {"onCleanBattlefield", "{}", defensive, "", "OnUpdateReinforcements UpdateIncomingMarches UpdateMarchMenu"},
+    });
+}
+
+TEST_F(PushTest, MailAndEvents) {
+    LISTEN(UpdateUnreadThreads), LISTEN(UpdateUnreadMessages), LISTEN(UpdateUnreadArenaReports);
+    LISTEN(OnRefreshAllianceResearch), LISTEN(UpdateEventPoints);
+    const auto unread = [] {
+        return Text(Game::m_UnreadConversations, Game::m_UnreadReports, Game::m_UnreadSystemMessages,
+                    Game::MailsThreadUnreadCounter.Get(2));
+    };
+    const auto events = [] { return Text(Game::m_GameEvents.size()); };
+    constexpr char all[] = "UpdateUnreadThreads UpdateUnreadMessages UpdateUnreadArenaReports";
+    Check({
+        {"onRefreshUnreadThreads", R"({"1":2,"2":3})", unread, "0 0 0 3", "UpdateUnreadThreads"},
+        {"onRefreshUnreadMessages", R"({"unreadConversations":2,"unreadReports":3,"systemMessages":1})", unread,
+         "2 3 1 3", all},
+        {"onRefreshUnreadMessages", R"({"unreadConversations":1,"unreadReports":3})", unread, "1 3 1 3",
+         "UpdateUnreadMessages UpdateUnreadArenaReports"},
+        {"onNewReport", R"({"report":null})", unread, "1 3 1 3"},
+        {"onNewReport", "{}", unread, "1 4 1 3", "UpdateUnreadMessages UpdateUnreadArenaReports"},
+        {"onNewReport",
+         R"({"report":{"thread":{"threadType":"Reports","type":"gather"},
+             "details":{"booster":{"bonusType":71,"bonusValue":5,"seconds":600}}}})",
+         unread, "1 5 1 4", all},
+        {"onNewReport", R"({"report":{"thread":{"threadType":"2","type":"unlockedAllianceResearch"}}})", unread,
+         "1 6 1 5", "UpdateUnreadThreads UpdateUnreadMessages UpdateUnreadArenaReports OnRefreshAllianceResearch"},
+        {"onRefreshEvents", R"([{"id":3,"scope":"solo"},{"id":4,"scope":"shop"}])", events, "1", "UpdateEventPoints"},
+        {"onRefreshEvents", R"({"id":3})", events, "1"},
+        {"onRefreshAllianceEvent", R"({"id":5,"type":"killTroops"})", events, "2"},
+    });
+
+    const auto progress = [] {
+        std::string text;
+        for (const GameEvent &event : Game::m_GameEvents)
+            for (const auto &details : {event.SoloDetails, event.AllianceDetails})
+                text +=
+                    details ? Text(details->Points, details->Rank, details->HasClaimableLeaderBoardPrize) + ";" : "-;";
+        return text;
+    };
+    Check({
+        {"onRefreshEvents", // the player's own, the alliance's, and between kingdoms one with the alliance only
+         R"([{"id":1,"scope":"solo","points":1},{"id":2,"scope":"alliance"},{"id":3,"scope":"kvk","alliance":{"points":3}}])",
+         progress, "1 0 0;-;-;0 0 0;-;3 0 0;", "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":40,"rank":7})", progress, "40 7 0;-;-;0 0 0;-;3 0 0;",
+         "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":50,"scope":"kvk"})", progress, "40 7 0;-;-;0 0 0;-;3 0 0;"},
+        {"onRefreshEvent", R"({"id":3,"points":50,"scope":"kvk"})", progress, "40 7 0;-;-;0 0 0;-;3 0 0;"},
+        {"onRefreshAllianceEventPoints", R"({"id":2,"points":20})", progress, "40 7 0;-;-;20 0 0;-;3 0 0;",
+         "UpdateEventPoints"},
+        {"onRefreshAllianceEventPoints", R"({"id":3,"points":30})", progress, "40 7 0;-;-;20 0 0;-;3 0 0;"},
+        {"onRefreshAllianceEventPoints", R"({"id":3,"points":30,"scope":"kvk"})", progress,
+         "40 7 0;-;-;20 0 0;-;30 0 0;", "UpdateEventPoints"},
+        {"onRefreshLeaderboardPrize", R"({"eventId":3,"scope":"kingdom"})", progress, "40 7 0;-;-;20 0 0;-;30 0 1;"},
+        {"onRefreshLeaderboardPrize", R"({"eventId":1,"scope":"solo"})", progress, "40 7 1;-;-;20 0 0;-;30 0 1;"},
+    });
+    EXPECT_TRUE(std::any_of(Game::ActiveBoosts.begin(), Game::ActiveBoosts.end(),
+                            [](const Booster &boost) { return boost.BoosterName.contains("monument"); }));
+}
+
+} // namespace

@@ -1,0 +1,135 @@
+#include "city/City.h"
+#include "PushTest.h"
+#include "alliances/AllianceHelp.h"
+#include "core/GameManager.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+
+namespace {
+
+std::string OwnRequest(const char *type) {
+    for (const json::value &request : Game::m_UserHelpRequests)
+        if (ConvertJson::ToUtf8(Node(request)["type"]) == type) return ToText(request);
+    return "none";
+}
+
+TEST_F(PushTest, Constructions) {
+    LISTEN(UpdateSpeedupWindow), LISTEN(UpdateHelpRequestsView);
+    const std::shared_ptr<UpgradeBuildingTimer> first = Game::m_buildingTimers[1];
+    ASSERT_TRUE(first) << "the practice world builds on tile 15";
+    ASSERT_FALSE(Game::m_buildingTimers[2]);
+    const auto job = [] {
+        const auto &timer = Game::m_buildingTimers[1];
+        return timer ? Text(timer->TimeLeft(), timer->RealTime) : "idle";
+    };
+    const auto tile = [](int number) {
+        return [number] {
+            const auto &building = GameManager::buildingTiles[static_cast<std::size_t>(number)];
+            return Text(Game::GetBuilding(number)->Level, building->Level, GameManager::currentlyBuildingTileId.size());
+        };
+    };
+    Check({
+        {"onRefreshUpgradeTimer", R"({"time_left":120,"real_time":600,"helps_requested":5,"helps_received":1})", job,
+         "119 600", "UpdateSpeedupWindow UpdateHelpRequestsView"},
+        {"onRefreshUpgrade2Timer", R"({"time_left":120,"real_time":600})", job, "119 600"}, // has nothing to do
+        {"onUpgrade2TimerFinished", R"({})", job, "119 600"},
+        {"onUpgradeTimerFinished",
+         R"({"resource":{"type":4,"amount":77,"updated_at":0,"production":0,"productionBonus":0,"capacity":500,"capacityBonus":0}})",
+         tile(15), "4 4 0"},
+        {"onUpgradeTimerFinished", R"({})", job, "idle"}, // once more, after a reconnection
+        {"onRefreshBuildings", R"([[0,1,13],[14,5,8],[900,5,8]])", tile(0), "13 13 0"},
+        {"onRefreshBuildingsCapacities", R"({"2":70})",
+         [] {
+             return Text(Game::m_BuildingCapacities.GetBaracksSlots(), Game::m_BuildingCapacities.GetPrisonCapacity());
+         },
+         "70 0"},
+    });
+    EXPECT_EQ(Game::ResourceAmount(4), 77u);
+    EXPECT_EQ(Game::GetBuilding(14)->Level, 8);
+}
+
+TEST_F(PushTest, TheBuildersOfThePracticeWorldFinish) {
+    EXPECT_EQ(Game::GetBuilding(15)->Level, 3);
+    time.Advance(300);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), 240, 10);
+    time.Advance(250);
+    EXPECT_EQ(Game::GetBuilding(15)->Level, 4);
+    EXPECT_FALSE(Game::IsBuilding());
+}
+
+TEST_F(PushTest, ResearchAndTroops) {
+    LISTEN(UpdateSpeedupWindow), LISTEN(UpdateResearchTree), LISTEN(UpdateHelpRequestsView);
+    LISTEN(OnUpdateBarracksWindow), LISTEN(UpdateHealTroopsTimer), LISTEN(UpdateLiberatedTroopsTimer);
+    LISTEN(UpdateInjuredTroops), LISTEN(UpdateImprisonedTroops), LISTEN(UpdateMarchMenu);
+    using namespace GameManager;
+    const auto job = [](const auto &timer, const bool &isInProgress) {
+        return [&timer, &isInProgress] { return timer ? Text(timer->TimeLeft(), isInProgress) : "none"; };
+    };
+    const auto research = job(Game::m_ResearchTimer, isResearchInProgress);
+    const auto training = job(Game::m_TrainTimer, isTrainingTroopsInProgress);
+    const auto healing = job(Game::m_HealTroopsTimer, isHealingTroopsInProgress);
+    const auto fieldHospital = job(Game::AvAHealTimer, isAvAHealingTroopsInProgress);
+    const auto freeing = job(Game::LiberateTroopsTimer, isLiberatingTroopsInProgress);
+    // A session can begin with the end of a job of the one before.
+    Check({
+        {"onFinishResearchTimer", "{}", research, "none", "UpdateSpeedupWindow UpdateResearchTree"},
+        {"onFinishTrainTimer", "{}", training, "none", "UpdateSpeedupWindow"},
+        {"onFinishHealTroopsTimer", "{}", healing, "none"},
+        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "none"},
+        {"onFinishLiberatedTroopsTimer", "{}", freeing, "none", "UpdateLiberatedTroopsTimer"},
+        {"onRefreshResearchTimer", R"({"time_left":60,"real_time":90,"type":38,"level":1})", research, "59 1",
+         "UpdateSpeedupWindow UpdateHelpRequestsView"},
+    });
+    const std::shared_ptr<ResearchTimer> shown = Game::m_ResearchTimer;
+    Check({
+        {"onRefreshResearchTimer",
+         R"({"time_left":30,"real_time":90,"type":38,"level":1,"helps_requested":5,"helps_received":2})", research,
+         "29 1", "UpdateSpeedupWindow UpdateHelpRequestsView"},
+        {"onFinishResearchTimer", "{}", research, "0 0", "UpdateSpeedupWindow UpdateResearchTree"},
+        {"onRefreshTrainTimer", R"({"time_left":60,"real_time":90,"type":1,"tier":1,"amount":50})", training, "59 1",
+         "UpdateSpeedupWindow"},
+        {"onRefreshTrainTimer", R"({"time_left":0})", training, "0 0", "OnUpdateBarracksWindow UpdateSpeedupWindow"},
+        {"onRefreshHealTroopsTimer", R"({"time_left":60,"amount":40,"helps_requested":0})", healing, "59 1",
+         "UpdateHealTroopsTimer UpdateSpeedupWindow"},
+        {"onRefreshHealTroopsTimer", R"({"time_left":50,"amount":40})", healing, "49 1",
+         "UpdateSpeedupWindow UpdateHelpRequestsView"},
+        {"onRefreshBattlefieldHealTimer", R"({"time_left":60,"amount":40})", fieldHospital, "59 1",
+         "UpdateHealTroopsTimer UpdateSpeedupWindow"},
+        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "0 0"},
+        {"onRefreshLiberateTroopsTimer", R"({"time_left":60,"amount":40})", freeing, "59 1",
+         "UpdateLiberatedTroopsTimer UpdateLiberatedTroopsTimer"},
+    });
+    EXPECT_EQ(Game::m_ResearchTimer, shown) << "an open window keeps its timer";
+    EXPECT_EQ(
+        OwnRequest("research"),
+        R"({"helps_requested":"5","helps_received":"2","playerName":"Ann","type":"research","userId":"4711","what":"38","level":"1"})");
+    EXPECT_EQ(OwnRequest("healTroops"),
+              R"({"helps_requested":"1","helps_received":"0","playerName":"Ann","type":"healTroops","userId":"4711"})");
+
+    Game::m_ActiveMarchesCapacity = 0;
+    const auto marchSlots = [] { return Text(Game::GetResearchLevel(38), Game::m_ActiveMarchesCapacity); };
+    const auto troops = [](const TroopsData &kind) {
+        return [&kind] { return Text(kind.Count(1, 2), kind.totalTroopsCount); };
+    };
+    const auto kills = [] { return Text(Game::m_TotalTroopsKilled, Game::m_TotalMonstersKilled); };
+    Check({
+        {"onRefreshResearches", R"({"38":0,"71":3})", marchSlots, "0 0"}, // fewer of them take nothing away
+        {"onRefreshResearches", R"({"38":1})", marchSlots, "1 3", "UpdateMarchMenu"},
+        {"onRefreshCounters", R"({"troopsKilled":5,"monstersKilled":2})", kills, "5 2"},
+        {"onRefreshCounters", R"({"monstersKilled":3})", kills, "5 3"},
+        {"onRefreshTroops", R"({"troops":{"1":{"2":30}}})", troops(Game::UserTroops.Value()), "30 30"},
+        {"onRefreshTroopsInjured", R"({"troopsInjured":{"1":{"2":3}}})", troops(Game::m_UserInjuredTroops), "3 3",
+         "UpdateInjuredTroops"},
+        {"onRefreshTroopsInjured", R"({})", troops(Game::m_UserInjuredTroops), "3 3"},
+        {"onRefreshTroopsImprisoned", R"({"troops":{"1":{"2":4}}})", troops(Game::UserImprisonedTroops), "4 4",
+         "UpdateImprisonedTroops"},
+        {"onUpdateLootCrate", R"({"type":"Mystery","availableAt":1710000000,"claimed":1,"dailyCount":3})",
+         [] { return Text(Game::TavernState.Chests[2]->OpenedCount, Game::TavernState.Chests[1]->DailyCount); }, "1 5"},
+    });
+}
+
+} // namespace

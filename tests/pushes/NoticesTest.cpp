@@ -1,0 +1,38 @@
+#include "PushTest.h"
+#include "map/Kingdoms.h"
+#include "state/User.h"
+
+namespace {
+
+TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
+    Game::SuperKingdom.RealKingdomID = 500;
+    const struct {
+        const char *event, *payload, *notice;
+    } rows[] = {
+        {"onFinishTrainTimer", "{}", "Train | Your new troops are ready."},
+        {"onRefreshTrainTimer", R"({"time_left":60,"upgradeFrom":1})", "none"},
+        {"onFinishTrainTimer", "{}", "Upgrade troops | Your troops have reached a higher tier."},
+        {"onFinishBattlefieldHealTimer", "{}", "none"}, // nothing was healed there
+        {"onUpgradeTimerFinished", "{}", "Building complete | House Level 4"},
+        {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},
+        {"onHelpReceived", R"({"timerType":"research","helperName":"{Timer}"})",
+         "You got help! | {Timer} has helped you: research"},
+        {"onWonderEnteredProtectedMode", R"({"kingAllianceAcronym":"ABC","kingName":"Kim"})",
+         "The Wonder has a new king | Long live <ABC> Kim!"},
+        {"onWonderEnteredProtectedMode", R"({"kingName":"Kim"})", "The Wonder has a new king | Long live Kim!"},
+        {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500})",
+         "A new title has been given | Kim now bears the title High Queen in kingdom 12."},
+        {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500,"type":1})",
+         "A new title has been given | Kim now bears the title Queen in kingdom 12."},
+        {"onRefreshRally", R"({"owner":{"id":9,"allianceId":7},"target":{"type":"Fort","ownType":1,"level":5}})",
+         "A rally is forming | Your alliance is rallying against Monster Fort, level 5. Join in!"},
+        {"onRefreshRally", R"({"owner":{"id":8,"allianceId":7},"target":{"type":"Player","name":"Foe"}})",
+         "A rally is forming | Your alliance is rallying against Foe. Join in!"},
+        {"onRefreshRally", R"({"owner":{"id":60,"allianceId":8},"target":{"name":"Bo","allianceAcronym":"OAK"}})",
+         "Enemy rally! | Enemies are rallying against <OAK>Bo. Send reinforcements!"},
+    };
+    for (const auto &[event, payload, notice] : rows)
+        EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
+}
+
+} // namespace

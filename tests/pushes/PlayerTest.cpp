@@ -1,0 +1,70 @@
+#include "PushTest.h"
+#include "commanders/Hero.h"
+#include "core/utils/Format.h"
+#include "items/ItemsHandler.h"
+#include "state/Bonuses.h"
+#include "state/Booster.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "state/User.h"
+
+namespace {
+
+std::string Boost(const char *name) {
+    for (const Booster &boost : Game::ActiveBoosts)
+        if (boost.Is(name)) return std::to_string((boost.TimeLeft() + 59) / 60) + "min";
+    return "none";
+}
+
+TEST_F(PushTest, ThePlayer) {
+    LISTEN(OnRefreshUser), LISTEN(OnRefreshPlayerSide), LISTEN(UpdateGoldAmount), LISTEN(UpdateResources);
+    LISTEN(OnBuyBlackMarketItem), LISTEN(OnUpdateVipShop), LISTEN(QueuedUpdates), LISTEN(OnRefreshPlayerStamina);
+    LISTEN(UpdateHeroSkillPoints);
+    const auto user = [] {
+        const User &player = *Game::m_User;
+        return Text(player.Name.toStdString(), player.AllianceId, static_cast<int>(player.PlayerSide),
+                    player.KingdomPass.IsActive);
+    };
+    const auto gold = [] { return Text(Game::m_GoldAmount); };
+    const auto resources = [] {
+        return Text(Game::ResourceAmount(4), Game::m_Resources[5].has_value(), Game::ResourceAmount(5) == 900);
+    };
+    const auto pass = [] { return Boost(Booster::kingdomPassBooster); };
+    const auto shields = [] {
+        return Text(Boost(Booster::warFrenzyBooster), GameManager::IsWarFrenzyOn, Boost(Booster::peaceShield));
+    };
+    const auto hero = [] {
+        return Text(Game::HeroHandler.Hero.Level, Game::HeroHandler.Hero.SkillsCurrentLevel.Get(3));
+    };
+    Game::AddActiveBoost(Booster(900, 10, Booster::warFrenzyBooster, false));
+    GameManager::IsWarFrenzyOn = true;
+    time.SetUtc(DateTime(std::chrono::sys_days(std::chrono::year(2024) / 3 / 5)));
+    Game::m_TimeOffset = {};
+
+    Check({
+        {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":1,"allianceId":7}})", user, "Eva 7 1 0",
+         "OnRefreshUser"},
+        {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2}})", user, "Eva 0 2 0",
+         "OnRefreshPlayerSide OnRefreshUser"},
+        {"onRefreshUser", R"({})", user, "Eva 0 2 0"},
+        {"onRefreshPower", R"({"power":5000000000})", [] { return Text(Game::m_User->Power); }, "5000000000"},
+        {"onRefreshGold", R"({"gold":{"amount":500}})", gold, "500", "UpdateGoldAmount"},
+        {"onRefreshGold", R"({"gold":{}})", gold, "500"},
+        {"onRefreshResources", // of food only; there is no sixth
+         R"({"4":{"type":4,"amount":900,"updated_at":0,"production":0,"productionBonus":0,"capacity":5000,"capacityBonus":0},
+             "6":{"type":5,"amount":900,"updated_at":0,"production":0,"productionBonus":0,"capacity":5000,"capacityBonus":0}})",
+         resources, "900 1 0", "UpdateResources OnBuyBlackMarketItem OnUpdateVipShop QueuedUpdates"},
+        {"onRefreshBonuses", R"({"12":25})",
+         [] { return Text(Game::m_Bonuses.GetBonusValue(Bonuses::SilverProduction, false)); }, "25"},
+        {"onRefreshKingdomPass", R"({"fromKingdomId":12,"expireAt":"2024-03-05T01:00:00.000Z"})", pass, "60min"},
+        {"onRefreshKingdomPass", R"({})", pass, "none"},
+        {"onRefreshCastleState", R"({"finishAt":"2024-03-05T02:00:00.000Z","bonus":0})", shields, "none 0 120min"},
+        {"onPeaceShieldExpired", R"({})", shields, "none 0 none"},
+        {"onRefreshStamina", R"({"amount":80,"production":60,"capacity":100,"updatedAt":"2024-03-05T00:00:00.000Z"})",
+         [] { return Text(Game::HeroHandler.Stamina.Amount()); }, "80", "OnRefreshPlayerStamina"},
+        {"onRefreshHero", R"({"level":3,"skills":{"3":2}})", hero, "3 2", "UpdateHeroSkillPoints"},
+        {"onRefreshHero", R"({"level":4})", hero, "4 2", "UpdateHeroSkillPoints"},
+    });
+}
+
+} // namespace

@@ -1,0 +1,203 @@
+#include "GameScene.h"
+#include "core/GameManager.h"
+#include "core/utils/Constants.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowRewards.h"
+
+namespace {
+
+struct NoticesTest : GameScene {
+    NoticesTest() { EnterGame(); }
+    static UIComponentNotification *Banner() { return UINotification::Instance()->_notification; }
+    // What is on display, and how far it is in view.
+    static std::string Shown() { return Banner()->isVisible() ? Banner()->Title().toStdString() : ""; }
+};
+
+TEST_F(NoticesTest, ComeOneAfterTheOther) {
+    for (const char *title : {"A", "B", "C"}) UINotification::Show(title, "text", "gold_l");
+    for (const char *title : {"A", "B", "C"}) {
+        time.Advance(0.4);
+        EXPECT_EQ(Shown(), title);
+        EXPECT_EQ(Banner()->opacity(), 1);
+        time.Advance(1.9);
+        EXPECT_EQ(Banner()->opacity(), 1);
+        time.Advance(0.5);
+        EXPECT_EQ(Shown(), "");
+        time.Advance(0.2);
+    }
+    time.Advance(3);
+    EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
+    UINotification::Show("A", "text", "error_icon");
+    UINotification::Show("waits", "text", "error_icon");
+    time.Advance(1.5);
+    EXPECT_TRUE(Banner()->IsError());
+    emit Banner()->clicked();
+    EXPECT_EQ(Shown(), "");
+    time.Advance(0.5);
+    UINotification::Show("B", "text", "");
+    UINotification::Show("C", "text", "");
+    time.Advance(2.3);
+    EXPECT_EQ(Shown(), "B");
+    EXPECT_EQ(Banner()->opacity(), 1);
+    time.Advance(1);
+    EXPECT_EQ(Shown(), "C");
+}
+
+TEST_F(NoticesTest, RewardsTellTheLengthOfSpeedUps) {
+    UINotification::ShowWithRewards(
+        "Rewards", {{"gold_l", "250"}, {"speedup_l", "2 x3600"}, {"speedup_l", "300"}, {"speedup_l", "2 x"}},
+        "advisor_circle");
+    QStringList texts;
+    for (const QVariant &row : Banner()->RewardRows()) texts.append(row.toMap()["text"].toString());
+    EXPECT_THAT(texts, testing::ElementsAre("250", "2 x60 M", "5 M", "2 x"));
+    EXPECT_THAT(Banner()->Sprite().toStdString(), testing::MatchesRegex("[12]_advisor_circle"));
+}
+
+TEST_F(NoticesTest, DoNotDisturbTheTutorial) {
+    Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 2);
+    UINotification::Show("A", "text", "gold_l");
+    UINotification::ShowWithRewards("A", {{"gold_l", "250"}}, "gold_l");
+    time.Advance(1);
+    EXPECT_EQ(Shown(), "");
+}
+
+struct PopupTest : NoticesTest {
+    PopupTest() { time.Advance(1); }
+    std::string log;
+    UIWindowGeneralPopup::Action Write(char letter) {
+        return [this, letter] { log += letter; };
+    }
+    void Tap(Button *button) {
+        emit button->clicked();
+        time.Advance(1);
+    }
+    static int Open() { return static_cast<int>(ScreenManager::Instance()->Breadcrumbs().size()); }
+};
+
+TEST_F(PopupTest, RunsTheActionOfTheTappedButtonAndCloses) {
+    auto *first = UIWindowGeneralPopup::ShowGeneral(Write('a'), {}, "First", "text");
+    auto *second = UIWindowGeneralPopup::ShowGeneral(Write('b'), Write('c'), "Second", "text");
+    time.Advance(1);
+    EXPECT_EQ(Open(), 2);
+    EXPECT_EQ(ScreenManager::Instance()->Current, second);
+    EXPECT_FALSE(first->cancelButton->isVisible());
+    EXPECT_EQ(second->cancelButton->text(), "Cancel");
+    Tap(second->cancelButton);
+    Tap(first->okButton);
+    EXPECT_EQ(log, "ca");
+    EXPECT_EQ(Open(), 0);
+
+    GameManager::ShowGeneralModal("Notice", "It has no action and closes all the same.");
+    time.Advance(1);
+    ASSERT_EQ(Open(), 1);
+    Tap(static_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current)->okButton);
+    EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, AConsentMustBeGivenAndIsRemembered) {
+    auto *popup = UIWindowGeneralPopupToggle::ShowGeneralToggle(Write('a'), Write('b'), "Sure?", "text", "askedBefore",
+                                                                "DeleteAccountPopupCheckBox", true);
+    time.Advance(1);
+    Tap(popup->okButton);
+    EXPECT_EQ(log, "");
+    EXPECT_EQ(Open(), 1);
+    popup->_toggle->setIsOn(true);
+    Tap(popup->okButton);
+    EXPECT_EQ(log, "a");
+    EXPECT_EQ(Open(), 0);
+    EXPECT_EQ(Preferences::Plain().GetInt("askedBefore"), 1);
+}
+
+TEST_F(PopupTest, CountsDownToTheServersMidnightWhereverThePlayerIs) {
+    using namespace std::chrono_literals;
+    const DateTime day = std::chrono::sys_days(std::chrono::year(2024) / 3 / 5);
+    GameManager::currentUserLoggedInTime = day + 19h;
+    time.SetZone(10h);
+    time.SetUtc(day + 19h);
+    auto *popup = UIWindowGeneralPopupTimer::ShowGeneralTimer({}, {}, "New day", "text");
+    PassUntil([&] { return popup->isVisible(); }, 1);
+    EXPECT_THAT(popup->timer->text().toStdString(), testing::StartsWith("04:59:5"));
+    time.SetUtc(day + 25h);
+    time.Advance(1.1);
+    EXPECT_THAT(popup->timer->text().toStdString(), testing::HasSubstr("22:59:5"));
+}
+
+TEST_F(PopupTest, OnlyTheOwnNameConfirms) {
+    ScreenManager::Instance()->OpenScreen("Modal - Input Confirmation");
+    time.Advance(1);
+    auto *popup = dynamic_cast<UIModalTextInputConfirmation *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(popup);
+    popup->Set(Write('a'), "Delete", "text");
+    popup->_inputField->setText(Game::m_User->Name + " ");
+    Tap(popup->_okButton);
+    EXPECT_EQ(log, "");
+    EXPECT_NE(Shown(), "") << "the player is told why";
+    popup->_inputField->setText(Game::m_User->Name);
+    Tap(popup->_okButton);
+    EXPECT_EQ(log, "a");
+    EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, RewardsComeInPages) {
+    ScreenManager *screens = ScreenManager::Instance();
+    int chapterContinues = 0;
+    const Subscription closed = GameManager::OnHideChapterRewardPopup.Subscribe([&] { ++chapterContinues; });
+    screens->OpenScreen("Modal - Rewards");
+    time.Advance(1);
+    auto *window = dynamic_cast<UIWindowRewards *>(screens->Current);
+    ASSERT_TRUE(window);
+    window->SetupRewards(std::vector<ItemModel>(60, {"101", 2, 0}), false, false);
+    for (const int count : {25, 25, 10}) {
+        EXPECT_EQ(screens->Current, window);
+        EXPECT_EQ(window->_rewards->RowCount(), count);
+        window->Close();
+        time.Advance(1);
+    }
+    EXPECT_EQ(Open(), 0);
+    EXPECT_EQ(chapterContinues, 1);
+
+    window->isTimer = true;
+    screens->OpenScreen("Modal - Rewards");
+    time.Advance(2.9);
+    EXPECT_EQ(Open(), 1);
+    time.Advance(0.8);
+    EXPECT_EQ(Open(), 0);
+}
+
+TEST(Tooltip, StandsWhereThereIsRoom) {
+    const auto at = [](double x, double y) {
+        return UITooltip::FindOrientation({450, 800}, {x, y, 40, 40}, {250, 120});
+    };
+    EXPECT_EQ(at(10, 600), UITooltip::BottomLeft);
+    EXPECT_EQ(at(10, 10), UITooltip::TopLeft);
+    EXPECT_EQ(at(400, 600), UITooltip::BottomRight);
+    EXPECT_EQ(at(400, 10), UITooltip::TopRight);
+    EXPECT_EQ(UITooltip::FindOrientation({450, 800}, {200, 400, 40, 40}, {500, 900}), UITooltip::BottomRight);
+}
+
+struct InputBlockerTest : GameScene {};
+
+TEST_F(InputBlockerTest, RestartsTheGameWhenTheReplyDoesNotCome) {
+    EnterGame();
+    int starts = 0;
+    const Subscription loaded = GameManager::GameLoadingHasFinished.Subscribe([&] { ++starts; });
+    GameManager::BlockUI("");
+    time.Advance(29);
+    GameManager::UnBlockUI("");
+    time.Advance(5);
+    EXPECT_EQ(starts, 0);
+    GameManager::BlockUI("");
+    EXPECT_TRUE(PassUntil([&] { return starts == 1; }, 40));
+}
+
+} // namespace

@@ -1,0 +1,118 @@
+#include "TestMain.h"
+#include "core/ServiceLocator.h"
+#include "ui/framework/EventLayerHandler.h"
+#include "ui/framework/ScreenManager.h"
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+namespace {
+
+struct ScreenManagerTest : GameTest {
+    QQmlEngine engine;
+    std::unique_ptr<QQuickItem> scene;
+    ScreenManager *screens = nullptr;
+
+    ScreenManagerTest() {
+        ServiceLocator::Instance().Clear();
+        engine.addImportPath("qrc:/");
+        QQmlComponent component(&engine);
+        component.setData("import QtQuick; import Client.Ui\n"
+                          "Item { Item { id: dim }\n"
+                          "ScreenManager { overlay: dim\n"
+                          "    SimpleTweenScreen { objectName: 'A' }\n"
+                          "    SimpleTweenScreen { objectName: 'B'; hideCurrent: false }\n"
+                          "    BaseScreen { objectName: 'Alert'; layerPriority: ScreenManager.Alert } } }",
+                          {});
+        scene.reset(qobject_cast<QQuickItem *>(component.create()));
+        EXPECT_TRUE(scene) << component.errorString().toStdString();
+        screens = ScreenManager::Instance();
+    }
+    BaseScreen *Get(const char *name) { return screens->Screens().at(name); }
+    std::string Current() { return screens->Current ? screens->Current->objectName().toStdString() : "none"; }
+};
+
+TEST_F(ScreenManagerTest, TheLastOfTheHighestLayerIsOnTop) {
+    EXPECT_THROW(screens->Show("C"), std::out_of_range);
+    screens->Show("A");
+    EXPECT_EQ(Current(), "none") << "changes wait for the next step";
+    time.Advance(1);
+    EXPECT_EQ(Current(), "A");
+    EXPECT_TRUE(EventLayerHandler::IsEngineUiOpen.Value());
+    screens->Show("Alert");
+    time.Advance(1);
+    EXPECT_EQ(Current(), "Alert");
+    screens->Show("B"); // waits below the alert
+    time.Advance(1);
+    EXPECT_EQ(Current(), "Alert");
+    screens->Hide();
+    time.Advance(1);
+    EXPECT_EQ(Current(), "B");
+    screens->HideAll();
+    time.Advance(1);
+    EXPECT_EQ(Current(), "none");
+    EXPECT_EQ(screens->GetActiveWindows(), 0);
+    EXPECT_FALSE(EventLayerHandler::IsEngineUiOpen.Value());
+}
+
+TEST_F(ScreenManagerTest, ACoveredScreenStaysVisibleAndGetsItsInputBack) {
+    std::vector<std::string> told;
+    const Subscription shown = Get("A")->onShow.Subscribe([&](BaseScreen *) { told.push_back("shown"); });
+    const Subscription hidden = Get("A")->onHide.Subscribe([&](BaseScreen *) { told.push_back("hidden"); });
+    screens->Show("A");
+    time.Advance(1);
+    screens->Show("B");
+    time.Advance(1);
+    EXPECT_TRUE(Get("A")->isVisible());
+    screens->Hide();
+    time.Advance(1);
+    EXPECT_EQ(Current(), "A");
+    screens->HideAndShow("B");
+    time.Advance(1);
+    EXPECT_EQ(Current(), "B");
+    EXPECT_THAT(told, testing::ElementsAre("shown", "hidden"));
+}
+
+TEST_F(ScreenManagerTest, OfTwoShowsBetweenStepsTheSecondIsDroppedUnlessForced) {
+    screens->Show("A");
+    screens->Show("B");
+    time.Advance(1);
+    EXPECT_EQ(Current(), "A");
+    EXPECT_EQ(screens->Breadcrumbs().size(), 1u);
+    screens->Show("Alert");
+    screens->ShowScreen("B", true);
+    time.Advance(1);
+    EXPECT_EQ(screens->Breadcrumbs().size(), 3u);
+    screens->Hide();
+    screens->HideAll(); // closes one that is still opening
+    time.Advance(1);
+    EXPECT_EQ(Current(), "none");
+    EXPECT_FALSE(Get("A")->isVisible());
+}
+
+TEST_F(ScreenManagerTest, NothingRunsWhileAScreenRests) {
+    screens->Show("A");
+    time.Advance(2);
+    const double frame = FrameLoop::FrameTime();
+    time.Advance(10);
+    EXPECT_EQ(FrameLoop::FrameTime(), frame) << "no frame was asked for";
+}
+
+Routine<> Load(ScreenManager *screens, QString name, std::vector<std::string> *errors) {
+    try {
+        co_await screens->LoadAndShowScreen<BaseScreen>(name, true);
+    } catch (const std::exception &error) {
+        errors->push_back(error.what());
+    }
+}
+
+TEST_F(ScreenManagerTest, LoadingTellsWhatWentWrong) {
+    std::vector<std::string> errors;
+    StartRoutine(Load(screens, "Window - Nowhere", &errors));
+    StartRoutine(Load(screens, "Window - Nowhere", &errors));
+    time.Advance(1);
+    EXPECT_THAT(errors, testing::ElementsAre(
+                            "ScreenManager: LoadScreen failed. Screen 'Window - Nowhere' is already being loaded.",
+                            "ScreenManager: LoadScreen failed. Resource 'Window - Nowhere' could not be loaded."));
+}
+
+} // namespace
