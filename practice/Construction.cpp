@@ -15,13 +15,10 @@ static void Finish(Server &server, const std::string &job) {
 void UpdateConstruction(Server &server, const std::string &job) {
     json::value *timer = server.world.player.if_contains(job);
     if (!timer) return;
-    json::object &running = timer->as_object();
-    if (!running.contains("ends")) {
-        const double seconds = ConvertJson::ToDouble(Node(*timer)["time_left"]);
-        running["ends"] = FrameLoop::Now() + seconds;
-        server.After(seconds, [&server, job] { Finish(server, job); });
-    }
-    running["time_left"] = std::lround(running["ends"].as_double() - FrameLoop::Now());
+    const std::string type = job.substr(0, job.size() - std::string_view("Timer").size());
+    if (!server.jobs.contains(type))
+        server.Start(type, ConvertJson::ToDouble(Node(*timer)["time_left"]), [&server, job] { Finish(server, job); });
+    timer->as_object()["time_left"] = server.jobs[type].TimeLeft();
 }
 
 } // namespace practice
