@@ -21,8 +21,8 @@ UIManager {
             SequentialAnimation on y {
                 running: arrow.visible
                 loops: Animation.Infinite
-                NumberAnimation { from: 0; to: 16; duration: 400; easing.type: Easing.InOutQuad }
-                NumberAnimation { from: 16; to: 0; duration: 400; easing.type: Easing.InOutQuad }
+                NumberAnimation { from: 0; to: 16; duration: 400 }
+                NumberAnimation { from: 16; to: 0; duration: 400 }
             }
         }
     }
