@@ -19,7 +19,7 @@ struct Used {
     double megabytes;
 };
 
-static Used Run(const QStringList &command) {
+static std::optional<Used> Run(const QStringList &command) {
     std::vector<QByteArray> texts;
     for (const QString &word : command) texts.push_back(word.toLocal8Bit());
     std::vector<char *> words;
@@ -34,16 +34,20 @@ static Used Run(const QStringList &command) {
     int status = 0;
     rusage usage{};
     wait4(child, &status, 0, &usage);
-    if (status != 0) qFatal("%s failed", words[0]);
+    if (status != 0) return {};
     const auto seconds = [](timeval time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
-    return {seconds(usage.ru_utime) + seconds(usage.ru_stime), double(usage.ru_maxrss) / 1024};
+    return Used{seconds(usage.ru_utime) + seconds(usage.ru_stime), double(usage.ru_maxrss) / 1024};
 }
 
 static void Measure(benchmark::State &state, const QStringList &command) {
     for (auto _ : state) {
-        const Used used = Run(command);
-        state.SetIterationTime(used.seconds);
-        state.counters["MB"] = used.megabytes;
+        const std::optional<Used> used = Run(command);
+        if (!used) {
+            state.SkipWithError("The program failed. Is another game running?");
+            break;
+        }
+        state.SetIterationTime(used->seconds);
+        state.counters["MB"] = used->megabytes;
     }
 }
 

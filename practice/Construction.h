@@ -9,6 +9,5 @@ class Server;
 // For the job under "upgradeTimer" or "upgrade2Timer" of the player's document: starts it, or tells how long it still
 // has.
 void UpdateConstruction(Server &server, const std::string &job);
-void FinishConstruction(Server &server, const std::string &job); // before its time
 
 } // namespace practice

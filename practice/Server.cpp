@@ -166,9 +166,13 @@ void Server::Push(std::string_view event, std::string_view body) {
         if (session->ready) session->Send(bytes);
 }
 
-void Server::After(double seconds, std::function<void()> call) {
-    std::erase_if(pending_, [](const FrameLoop::Pending &known) { return !known.IsWaiting(); });
-    pending_.push_back(FrameLoop::After(seconds, std::move(call)));
+void Server::Start(const std::string &job, double seconds, std::function<void()> finish) {
+    jobs[job] = {FrameLoop::Now() + seconds, std::move(finish),
+                 FrameLoop::After(seconds, [this, job] { Finish(job); })};
+}
+
+void Server::Finish(const std::string &job) {
+    if (const auto ended = jobs.extract(job)) ended.mapped().finish();
 }
 
 void Server::Kick() {

@@ -12,6 +12,7 @@
 #include "net/protocol/Package.h"
 #include "platform/FrameLoop.h"
 #include "practice/World.h"
+#include <cmath>
 #include <deque>
 
 class QWebSocketServer;
@@ -53,7 +54,6 @@ class Server {
 
     // To every client that has entered.
     void Push(std::string_view event, std::string_view body);
-    void After(double seconds, std::function<void()> call); // for what takes time in the sample world
     void Kick();
     void Drop(); // closes the connections without a word
     void SendBytes(const QByteArray &bytes);
@@ -62,6 +62,17 @@ class Server {
     const std::deque<JsonPtr> &Received(std::string_view route);
 
     World world;
+
+    // What takes time in the sample world, by the name that the client gives its timer: "upgrade", "train" …
+    struct Job {
+        double end; // by FrameLoop::Now
+        std::function<void()> finish;
+        FrameLoop::Pending pending;
+        int TimeLeft() const { return static_cast<int>(std::lround(end - FrameLoop::Now())); }
+    };
+    std::map<std::string, Job, std::less<>> jobs;
+    void Start(const std::string &job, double seconds, std::function<void()> finish); // again: a new end
+    void Finish(const std::string &job);                                              // nothing when it does not run
 
   private:
     class Session;
@@ -83,7 +94,6 @@ class Server {
     std::map<std::string, std::deque<JsonPtr>, std::less<>> received_;
     std::vector<std::unique_ptr<Session>> sessions_;
     std::vector<std::unique_ptr<QWebSocketServer>> listeners_;
-    std::vector<FrameLoop::Pending> pending_;
     bool inMemory_ = false;
 };
 

@@ -18,7 +18,6 @@ void CityPicture::setSprite(const QString &sprite) {
         setPosition(sprites[sprite].corner);
         setSize(SizeOf(sprite));
     }
-    _isLoaded = false;
     Set(_sprite, sprite, &CityPicture::spriteChanged);
 }
 
@@ -30,16 +29,15 @@ void CityPicture::SetInSight(bool inSight) {
 }
 
 bool CityPicture::LoadAhead() {
-    if (_isLoaded || _sprite.isEmpty()) return false;
-    _loadsAhead = true;
+    if (_isSharp || _sprite.isEmpty()) return false;
+    _isSharp = _loadsAhead = true;
     update();
     return true;
 }
 
 QSGNode *CityPicture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     if (!_inSight && !std::exchange(_loadsAhead, false)) return old;
-    _isLoaded = true;
-    const qreal scale = Pictures::Scale(*window()) * closest;
+    const qreal scale = Pictures::Scale(*window()) * (_isSharp ? closest : 1);
     const Pictures::Sprite sprite{_sprite, (size() * scale).toSize(), Pictures::Fit::Inside};
     return Paint(old, Pictures::FindSprite(*window(), sprite), scale, boundingRect());
 }

@@ -1,4 +1,5 @@
-// A part of the city's picture. It is drawn only while it is in sight, sharp enough for the closest view.
+// A part of the city's picture. It is drawn only while it is in sight: at first as sharp as the first view needs, which
+// is there sooner, and once the game rests as sharp as the closest one.
 #pragma once
 #include "ui/controls/Control.h"
 
@@ -17,7 +18,7 @@ class CityPicture : public Control {
     void setSprite(const QString &sprite);
 
     void SetInSight(bool inSight);
-    // So that it is there when it comes into sight. True when there was something to load.
+    // For when it comes into sight or closer. True when there was something to load.
     bool LoadAhead();
 
   signals:
@@ -28,5 +29,5 @@ class CityPicture : public Control {
 
   private:
     QString _sprite;
-    bool _inSight = false, _isLoaded = false, _loadsAhead = false;
+    bool _inSight = false, _isSharp = false, _loadsAhead = false;
 };

@@ -1,7 +1,7 @@
 #include "commanders/Commander.h"
-#include "items/ItemsHandler.h"
 #include "commanders/PlayerItems.h"
 #include "core/GameSwitcher.h"
+#include "items/ItemsHandler.h"
 #include "platform/Log.h"
 #include "state/Bonuses.h"
 
@@ -178,8 +178,8 @@ bool Commander::IsSummonable() const {
 
 bool Commander::CanUpgradeAnyTalent() const {
     return IsUnlocked() && std::any_of(staticData.Talents.begin(), staticData.Talents.end(), [](const auto &talent) {
-        return talent.CurrentLevel > 0 && HasPartsForNext(talent);
-    });
+               return talent.CurrentLevel > 0 && HasPartsForNext(talent);
+           });
 }
 
 float Commander::GetBonusValue(int type) const {

@@ -10,6 +10,8 @@ OrderedMap<std::uint32_t, std::uint32_t> WarFrenzyDurations;
 
 namespace GameManager {
 bool IsWarFrenzyOn = false;
+OrderedMap<int, int> RecentItems;
+Event<> UpdateRecentItems;
 }
 
 namespace {
@@ -144,10 +146,15 @@ std::optional<Item> ItemsHandler::GetItem(int id) const {
 }
 
 void ItemsHandler::RefreshOwnedItem(int id, int amount) {
+    const int rise = amount - GetItemsNoOwned(id);
     if (amount < 1)
         playerOwnedItemsDict.Remove(id);
     else
         playerOwnedItemsDict[id] = amount;
+    const auto item = GetItemConfig(id);
+    if (rise <= 0 || !item || item->ItemCategory == ItemCategory::Resource) return;
+    GameManager::RecentItems[id] += rise;
+    GameManager::UpdateRecentItems();
 }
 
 void ItemsHandler::ReadCounts(Node json, OrderedMap<int, int> &counts) {

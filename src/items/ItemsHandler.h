@@ -3,6 +3,7 @@
 #pragma once
 #include "items/BaseItem.h"
 #include "items/ItemModel.h"
+#include "platform/Event.h"
 #include <memory>
 
 // One offer of the VIP shop.
@@ -79,5 +80,10 @@ extern OrderedMap<std::uint32_t, std::uint32_t> WarFrenzyDurations; // seconds
 } // namespace Game
 
 namespace GameManager {
+
 extern bool IsWarFrenzyOn;
-}
+
+extern OrderedMap<int, int> RecentItems; // received and not yet looked at, by item
+extern Event<> UpdateRecentItems;
+
+} // namespace GameManager

@@ -5,6 +5,7 @@
 #include "state/Game.h"
 #include "state/RemoteConfigManager.h"
 #include "state/User.h"
+#include <QDateTime>
 
 Event<> Response::UpdatePower;
 
@@ -26,22 +27,38 @@ bool isLoggedIn = false;
 
 QString NameOf(ResponseCode code) {
     switch (code) {
-    case ResponseCode::Error: return "Error";
-    case ResponseCode::Success: return "Success";
-    case ResponseCode::Fail: return "Fail";
-    case ResponseCode::TokenInvalid: return "TokenInvalid";
-    case ResponseCode::TokenExpired: return "TokenExpired";
-    case ResponseCode::UserNotFound: return "UserNotFound";
-    case ResponseCode::UserIsSignedOut: return "UserIsSignedOut";
-    case ResponseCode::UserBanned: return "UserBanned";
-    case ResponseCode::NoServerAvailable: return "NoServerAvailable";
-    case ResponseCode::Maintenance: return "Maintenance";
-    case ResponseCode::OutdatedClient: return "OutdatedClient";
-    case ResponseCode::NewGate: return "NewGate";
-    case ResponseCode::ChannelCantCreate: return "ChannelCantCreate";
-    case ResponseCode::ChannelDoesntExist: return "ChannelDoesntExist";
-    case ResponseCode::UnknownConnector: return "UnknownConnector";
-    case ResponseCode::UserNotOnline: return "UserNotOnline";
+    case ResponseCode::Error:
+        return "Error";
+    case ResponseCode::Success:
+        return "Success";
+    case ResponseCode::Fail:
+        return "Fail";
+    case ResponseCode::TokenInvalid:
+        return "TokenInvalid";
+    case ResponseCode::TokenExpired:
+        return "TokenExpired";
+    case ResponseCode::UserNotFound:
+        return "UserNotFound";
+    case ResponseCode::UserIsSignedOut:
+        return "UserIsSignedOut";
+    case ResponseCode::UserBanned:
+        return "UserBanned";
+    case ResponseCode::NoServerAvailable:
+        return "NoServerAvailable";
+    case ResponseCode::Maintenance:
+        return "Maintenance";
+    case ResponseCode::OutdatedClient:
+        return "OutdatedClient";
+    case ResponseCode::NewGate:
+        return "NewGate";
+    case ResponseCode::ChannelCantCreate:
+        return "ChannelCantCreate";
+    case ResponseCode::ChannelDoesntExist:
+        return "ChannelDoesntExist";
+    case ResponseCode::UnknownConnector:
+        return "UnknownConnector";
+    case ResponseCode::UserNotOnline:
+        return "UserNotOnline";
     }
     return QString::number(static_cast<int>(code));
 }
@@ -52,7 +69,7 @@ static ProtocolClient &Client() {
     return *client;
 }
 
-Routine<Response> Request(std::string route, json::object body) {
+Routine<Response> Request(std::string route, json::object body, double seconds) {
     Completion<Response> completion;
     Client().Request(route, body, [completion](const JsonPtr &reply) mutable {
         Response response;
@@ -64,10 +81,41 @@ Routine<Response> Request(std::string route, json::object body) {
             throw;
         }
     });
+    FrameLoop::Pending limit;
+    if (seconds > 0) limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
     co_return co_await completion;
 }
 
-void On(std::string_view event, std::function<void(const JsonPtr &)> handler) { Client().On(event, std::move(handler)); }
+void On(std::string_view event, std::function<void(const JsonPtr &)> handler) {
+    Client().On(event, std::move(handler));
+}
+
+json::value ToWire(const QString &text) {
+    if (text.isNull()) return nullptr;
+    return json::value(text.toStdString());
+}
+
+json::value ToWire(std::uint64_t number) {
+    const double rounded = static_cast<double>(number);
+    if (rounded >= 0x1p64) return rounded;
+    return static_cast<std::uint64_t>(rounded);
+}
+
+json::value ToWire(DateTime time) {
+    const auto milliseconds = std::chrono::floor<std::chrono::milliseconds>(time.time_since_epoch()).count();
+    const QDateTime date = QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC);
+    return json::value(date.toString("yyyy-MM-ddTHH:mm:ss.zzzZ").toStdString());
+}
+
+std::string ToSpacedText(const json::value &value) {
+    if (!value.is_object()) return ToText(value);
+    std::string text = "{";
+    for (const auto &member : value.get_object()) {
+        if (text.size() > 1) text += ", ";
+        text += ToText(json::value(member.key())) + ":" + ToSpacedText(member.value());
+    }
+    return text + "}";
+}
 
 Routine<> LogMetric(QString name, json::object parameters) {
     if (!RemoteConfigManager::CanSendTrackingEvents) co_return;

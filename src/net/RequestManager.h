@@ -1,13 +1,15 @@
 // Every command that goes to the game servers after the login. An operation is one line: its route and the keys of its
-// body, in their order, each with the form in which its value travels.
+// body, in their order, each with the form in which its value travels. Its arguments are those values.
 //
-//     inline const Operation CollectQuest("city.cityHandler.collectQuest", Number<int>("questId"), Digits<int>("slot"));
+//     inline constexpr Operation DeleteBookmark("city.bookmarkHandler.delete", Number<int>("slot"));
 //     …
-//     const Response response = co_await RequestManager::CollectQuest(quest, slot);
+//     const Response response = co_await RequestManager::DeleteBookmark(slot);
 //
-// Each subsystem declares its own in a header that reopens this namespace.
+// Each subsystem declares its own in a header that reopens this namespace (city/CityRequests.h …). Operations whose
+// body takes more than that, or whose arguments come in another order than the keys, are functions.
 #pragma once
 #include "net/Response.h"
+#include "platform/OrderedMap.h"
 #include "platform/Routine.h"
 #include <boost/json/array.hpp>
 #include <boost/json/object.hpp>
@@ -17,9 +19,22 @@ class ProtocolClient;
 namespace RequestManager {
 
 enum class ResponseCode {
-    Error = 0, Success = 200, Fail = 500, TokenInvalid = 1001, TokenExpired = 1002, UserNotFound = 1003,
-    UserIsSignedOut = 1004, UserBanned = 1005, NoServerAvailable = 2001, Maintenance = 2002, OutdatedClient = 2003,
-    NewGate = 2005, ChannelCantCreate = 3001, ChannelDoesntExist = 3002, UnknownConnector = 3003, UserNotOnline = 3004
+    Error = 0,
+    Success = 200,
+    Fail = 500,
+    TokenInvalid = 1001,
+    TokenExpired = 1002,
+    UserNotFound = 1003,
+    UserIsSignedOut = 1004,
+    UserBanned = 1005,
+    NoServerAvailable = 2001,
+    Maintenance = 2002,
+    OutdatedClient = 2003,
+    NewGate = 2005,
+    ChannelCantCreate = 3001,
+    ChannelDoesntExist = 3002,
+    UnknownConnector = 3003,
+    UserNotOnline = 3004
 };
 QString NameOf(ResponseCode code); // the bare number for a code that is not listed
 
@@ -28,83 +43,119 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-// Waits for the reply as long as it takes. Throws when there is no connection.
-Routine<Response> Request(std::string route, json::object body = {});
+// Waits for the reply as long as it takes, or at most so many seconds: then the response has no code. Throws when there
+// is no connection.
+Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);
 
 // Handles a push of the servers on the connection that is current.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);
 
-// The forms of a body's values.
-template<class T> struct Number { // a JSON number
+// How a value travels.
+json::value ToWire(const QString &text);            // a null text is null
+json::value ToWire(std::uint64_t number);           // identifiers are as exact as a floating number, on both sides
+json::value ToWire(DateTime time);                  // "2024-03-05T14:07:09.250Z"
+std::string ToSpacedText(const json::value &value); // JSON inside a text: members are separated by comma and blank
+template<class T> json::value ToWire(const T &value) {
+    if constexpr (std::is_enum_v<T>)
+        return static_cast<std::underlying_type_t<T>>(value);
+    else
+        return value;
+}
+
+struct AsItIs {
+    static json::value Of(const auto &value) { return ToWire(value); }
+};
+struct AsDigits {
+    static json::value Of(auto number) {
+        if constexpr (std::is_enum_v<decltype(number)>)
+            return Of(static_cast<std::underlying_type_t<decltype(number)>>(number));
+        else
+            return json::value(std::to_string(number));
+    }
+};
+struct AsJsonText {
+    static json::value Of(const json::object &value) { return json::value(ToSpacedText(value)); }
+};
+template<class Wire> struct AsList {
+    static json::value Of(const auto &elements) {
+        json::array list;
+        list.reserve(elements.size());
+        for (const auto &element : elements) list.push_back(Wire::Of(element));
+        return list;
+    }
+};
+template<class Wire> struct AsMembers {
+    static json::value Of(const auto &entries) {
+        json::object members;
+        for (const auto &[key, value] : entries) members[std::to_string(key)] = Wire::Of(value);
+        return members;
+    }
+};
+
+// The forms of a body's keys.
+template<class T, class Wire> struct Key {
     using Argument = T;
-    const char *key;
-    constexpr explicit Number(const char *k) : key(k) {}
-    void Write(json::object &body, T value) const { body[key] = value; }
+    const char *name;
+    constexpr explicit Key(const char *n) : name(n) {}
+    void Write(json::object &body, const T &value) const { body[name] = Wire::Of(value); }
 };
-template<class T> struct Digits { // a text of decimal digits
-    using Argument = T;
-    const char *key;
-    constexpr explicit Digits(const char *k) : key(k) {}
-    void Write(json::object &body, T value) const { body[key] = std::to_string(value); }
-};
-struct Text {
-    using Argument = const QString &;
-    const char *key;
-    constexpr explicit Text(const char *k) : key(k) {}
-    void Write(json::object &body, const QString &value) const {
-        if (value.isNull()) body[key] = nullptr;
-        else body[key] = value.toStdString();
+template<class T> using Number = Key<T, AsItIs>;                                   // 42
+template<class T> using Digits = Key<T, AsDigits>;                                 // "42"
+using Text = Key<QString, AsItIs>;                                                 // "Ann"; a null text is null
+using Flag = Key<bool, AsItIs>;                                                    // true or false
+template<class T> using List = Key<std::vector<T>, AsList<AsItIs>>;                // [1,2]
+template<class T> using Numbers = Key<OrderedMap<int, T>, AsMembers<AsItIs>>;      // {"1":40}
+template<class T> using DigitTexts = Key<OrderedMap<int, T>, AsMembers<AsDigits>>; // {"1":"40"}
+using Object = Key<json::object, AsItIs>;
+using Array = Key<json::array, AsItIs>;
+using JsonText = Key<json::object, AsJsonText>; // "{\"1\":{\"2\":\"30\"}}"
+
+// Left out when the value is 0, empty or false.
+template<class Form> struct Optional : Form {
+    constexpr explicit Optional(Form form) : Form(form) {}
+    void Write(json::object &body, const typename Form::Argument &value) const {
+        if (value != typename Form::Argument()) Form::Write(body, value);
     }
 };
-struct OptionalText { // left out when empty
-    using Argument = const QString &;
-    const char *key;
-    constexpr explicit OptionalText(const char *k) : key(k) {}
-    void Write(json::object &body, const QString &value) const {
-        if (!value.isEmpty()) body[key] = value.toStdString();
-    }
-};
-struct Flag {
+// A fixed value that is there or not.
+template<class T> struct When {
     using Argument = bool;
-    const char *key;
-    constexpr explicit Flag(const char *k) : key(k) {}
-    void Write(json::object &body, bool value) const { body[key] = value; }
-};
-struct TrueOnly { // left out when false
-    using Argument = bool;
-    const char *key;
-    constexpr explicit TrueOnly(const char *k) : key(k) {}
-    void Write(json::object &body, bool value) const {
-        if (value) body[key] = true;
+    const char *name;
+    T value;
+    constexpr When(const char *n, T v) : name(n), value(v) {}
+    void Write(json::object &body, bool isThere) const {
+        if (isThere) body[name] = value;
     }
 };
-struct Value { // any JSON, unchanged
-    using Argument = json::value;
-    const char *key;
-    constexpr explicit Value(const char *k) : key(k) {}
-    void Write(json::object &body, const json::value &value) const { body[key] = value; }
+struct TrueWhen : When<bool> {
+    constexpr explicit TrueWhen(const char *n) : When(n, true) {}
+};
+// The caller's object is the body.
+struct WholeBody {
+    using Argument = json::object;
+    void Write(json::object &body, const json::object &whole) const { body = whole; }
 };
 
 template<class... Forms> class Operation {
   public:
     constexpr explicit Operation(const char *route, Forms... forms) : route_(route), forms_(forms...) {}
 
-    Routine<Response> operator()(typename Forms::Argument... arguments) const {
-        return Request(route_, Body(arguments...));
-    }
-    json::object Body(typename Forms::Argument... arguments) const {
+    Routine<Response> operator()(const typename Forms::Argument &...arguments) const {
         json::object body;
         std::apply([&](const Forms &...form) { (form.Write(body, arguments), ...); }, forms_);
-        return body;
+        return Request(route_, std::move(body));
     }
-    const char *Route() const { return route_; }
 
   private:
     const char *route_;
     std::tuple<Forms...> forms_;
 };
 
-inline const Operation GetFrequentlyAskedQuestions("city.cityHandler.getFaq");
+// Operations of one name that differ in their arguments.
+template<class... Operations> struct Overloads : Operations... {
+    constexpr explicit Overloads(Operations... operations) : Operations(operations)... {}
+    using Operations::operator()...;
+};
 
 // Records a metric on the device and sends it to the servers, unless the remote flags forbid it. Never fails.
 Routine<> LogMetric(QString name, json::object parameters = {});

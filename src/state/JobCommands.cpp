@@ -1,17 +1,11 @@
 #include "state/JobCommands.h"
+#include "alliances/AllianceRequests.h"
 #include "city/City.h"
-#include "net/RequestManager.h"
+#include "city/CityRequests.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
-
-namespace RequestManager {
-static const Operation RequestHelp("city.cityHandler.requestHelp", Text("type"));
-static const Operation HelpUsers("city.cityHandler.helpAll", Value("helpRequests"));
-static const Operation UseFreeSpeedUp("city.cityHandler.useFreeSpeedUp");
-static const Operation UseFreeSpeedUpUpgrade("city.cityHandler.useFreeSpeedUp", Number<int>("slot"));
-} // namespace RequestManager
 
 namespace {
 
@@ -24,7 +18,7 @@ Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void
     if (onDone) onDone();
 }
 
-Routine<> IHelpUsers(json::array requests) { co_await RequestManager::HelpUsers(json::value(std::move(requests))); }
+Routine<> IHelpUsers(json::array requests) { co_await RequestManager::HelpUsers(std::move(requests)); }
 
 Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     GameManager::BlockUI("");

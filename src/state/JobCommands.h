@@ -8,6 +8,7 @@ namespace GameManager {
 // onDone is called after the reply, whatever it says.
 void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
 void HelpUsers(json::array requests); // those of the alliance's members; the player's own are left out
-void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {}); // a construction's last minutes
+void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer,
+                    std::function<void()> onDone = {}); // a construction's last minutes
 
 } // namespace GameManager

@@ -6,10 +6,16 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
+#include "ui/notices/UIModalTextInputConfirmation.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowGeneralPopupTimer.h"
+#include "ui/notices/UIWindowGeneralPopupToggle.h"
 #include "ui/notices/UIWindowRewards.h"
+#include "ui/overlay/MainUIView.h"
+#include <QCoreApplication>
+#include <QKeyEvent>
 
 namespace {
 
@@ -148,6 +154,29 @@ TEST_F(PopupTest, OnlyTheOwnNameConfirms) {
     EXPECT_EQ(Open(), 0);
 }
 
+TEST_F(PopupTest, TheBackKeyClosesWhatIsOnTopAndThenOffersToLeave) {
+    ScreenManager *screens = ScreenManager::Instance();
+    const auto goBack = [&] {
+        QKeyEvent key(QEvent::KeyRelease, Qt::Key_Back, Qt::NoModifier);
+        QCoreApplication::sendEvent(screens, &key);
+        time.Advance(1);
+    };
+    screens->OpenScreen("Modal - Support");
+    time.Advance(1);
+    UIWindowGeneralPopup::ShowGeneral(Write('a'), Write('b'), "Question", "text");
+    time.Advance(1);
+    goBack();
+    EXPECT_EQ(log, "b");
+    EXPECT_EQ(Open(), 1);
+    goBack();
+    EXPECT_EQ(Open(), 0);
+    goBack();
+    ASSERT_EQ(Open(), 1);
+    EXPECT_EQ(dynamic_cast<UIWindowGeneralPopup *>(screens->Current)->header->text(), "Leave the game?");
+    goBack();
+    EXPECT_EQ(Open(), 0);
+}
+
 TEST_F(PopupTest, RewardsComeInPages) {
     ScreenManager *screens = ScreenManager::Instance();
     int chapterContinues = 0;
@@ -172,6 +201,21 @@ TEST_F(PopupTest, RewardsComeInPages) {
     EXPECT_EQ(Open(), 1);
     time.Advance(0.8);
     EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, TheGuidesArrowGoesWithWhatItPointsAt) {
+    QQuickItem *button = MainUIView::Instance()->_supportButton;
+    UIManager::AddRepeatingGuideArrow(button);
+    time.Advance(0.3);
+    EXPECT_TRUE(UIManager::IsGuideArrowVisible());
+    button->setVisible(false);
+    EXPECT_FALSE(UIManager::IsGuideArrowVisible());
+    button->setVisible(true);
+    UIWindowGeneralPopup::ShowGeneral({}, {}, "Notice", "text");
+    time.Advance(1);
+    UIManager::AddRepeatingGuideArrow(button);
+    time.Advance(0.3);
+    EXPECT_FALSE(UIManager::IsGuideArrowVisible()) << "a window is open";
 }
 
 TEST(Tooltip, StandsWhereThereIsRoom) {

@@ -80,6 +80,10 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
     Game::m_User->AllianceId = 0;
     GameManager::OnRefreshUser();
     EXPECT_EQ(menu._menuButton5Notification->_label->text(), "1"); // join one!
+    EXPECT_FALSE(menu._menuButton3Notification->isVisible());
+    server.Push("onRefreshItems", R"({"items":{"103":15}})"); // there were twelve
+    time.Advance(0.1);
+    EXPECT_EQ(menu._menuButton3Notification->_label->text(), "3");
     UIComponentRedDot &badge = *menu._menuButton4Notification;
     badge.ToggleVisibility(0);
     EXPECT_FALSE(badge.isVisible());

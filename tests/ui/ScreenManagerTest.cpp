@@ -89,6 +89,21 @@ TEST_F(ScreenManagerTest, OfTwoShowsBetweenStepsTheSecondIsDroppedUnlessForced) 
     EXPECT_FALSE(Get("A")->isVisible());
 }
 
+TEST_F(ScreenManagerTest, WhatWaitsForTheLastScreenRunsOnce) {
+    int runs = 0;
+    const auto closeAfter = [&](void (ScreenManager::*hide)()) {
+        screens->Show("A");
+        time.Advance(1);
+        screens->ExecuteAfterHideAll([&] { ++runs; });
+        (screens->*hide)();
+        time.Advance(1);
+    };
+    closeAfter(&ScreenManager::Hide);
+    EXPECT_EQ(runs, 1);
+    closeAfter(&ScreenManager::HideAll);
+    EXPECT_EQ(runs, 1);
+}
+
 TEST_F(ScreenManagerTest, NothingRunsWhileAScreenRests) {
     screens->Show("A");
     time.Advance(2);

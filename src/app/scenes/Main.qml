@@ -41,6 +41,9 @@ GameController {
         anchors.fill: parent
         overlay: dim
     }
+    GuideLayer {
+        anchors.fill: parent
+    }
     TooltipArea {
         anchors.fill: parent
     }

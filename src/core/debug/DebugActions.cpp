@@ -6,7 +6,6 @@
 #include "core/debug/RemoteInspector.h"
 #include "core/device/ANRSupervisor.h"
 #include "localization/ScriptLocalization.h"
-#include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
@@ -14,6 +13,7 @@
 #include "platform/Scenes.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/StoreRequests.h"
 #include <QClipboard>
 #include <QDir>
 #include <QGuiApplication>
@@ -28,7 +28,7 @@ namespace DebugActions {
 namespace {
 
 Routine<> ICopyWebshopAutoLoginLink() {
-    const Response response = co_await RequestManager::Request("city.qornTokenHandler.refresh");
+    const Response response = co_await RequestManager::GetWebShopToken();
     const QString token = ConvertJson::ToString(response.Message()["qornToken"]["token"]);
     QGuiApplication::clipboard()->setText(WebShopSignInText(Game::m_User->Name, token));
     NativeDialog::Show({ScriptLocalization::ConfirmationGetItemTitle(),

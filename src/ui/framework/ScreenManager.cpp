@@ -1,6 +1,11 @@
 #include "ui/framework/ScreenManager.h"
 #include "account/MetricsManager.h"
+#include "core/StartSceneManager.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "tutorial/GameTutorial.h"
 #include "ui/framework/EventLayerHandler.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 #include <QKeyEvent>
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -87,6 +92,7 @@ void ScreenManager::Hide(BaseScreen *screen) {
 }
 
 void ScreenManager::HideAll() {
+    executeAfterHideAll_ = nullptr;
     HideOverlay();
     for (BaseScreen *screen : std::exchange(screenQueue, {})) {
         if (screen == Current) continue;
@@ -252,8 +258,10 @@ void ScreenManager::Change() {
             screenToKeepOnTop = nullptr;
         }
     }
-    if (!Current && screenQueue.empty()) EventLayerHandler::OnCloseEngineUi();
     screenQueueDirty = false;
+    if (Current || !screenQueue.empty()) return;
+    EventLayerHandler::OnCloseEngineUi();
+    if (const auto action = std::exchange(executeAfterHideAll_, nullptr)) action();
 }
 
 void ScreenManager::KeepSelection() {
@@ -267,12 +275,17 @@ void ScreenManager::KeepSelection() {
         (lastSelection = Current->defaultSelection)->forceActiveFocus(Qt::OtherFocusReason);
 }
 
+// The device's back key closes what is on top, and with nothing open offers to leave the game.
 void ScreenManager::keyReleaseEvent(QKeyEvent *event) {
-    const bool isBack = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
-    if (isBack && Current && !Current->IsTransitioning())
-        Current->Cancel();
-    else
-        Component::keyReleaseEvent(event);
+    if (event->key() != Qt::Key_Back && event->key() != Qt::Key_Escape) return Component::keyReleaseEvent(event);
+    if (GameTutorial::IsGameTutorialActive()) return;
+    if (Current) {
+        if (!Current->IsTransitioning()) Current->Cancel();
+    } else if (Game::GameLoaded && !screenQueueDirty) {
+        UIWindowGeneralPopup::ShowGeneral([] { StartSceneManager::Instance()->CustomApplicationQuit(); }, [] {},
+                                          ScriptLocalization::CloseGameTitlePopUp(),
+                                          ScriptLocalization::CloseGameMessagePopUp());
+    }
 }
 
 #include "moc_ScreenManager.cpp"

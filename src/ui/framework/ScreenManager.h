@@ -1,5 +1,5 @@
-// Shows and hides the screens of the game by their names: windows, modals, drawers, pop-ups. Open screens wait in a queue
-// ordered by layer; the last one is on top and has the input.
+// Shows and hides the screens of the game by their names: windows, modals, drawers, pop-ups. Open screens wait in a
+// queue ordered by layer; the last one is on top and has the input.
 //
 //     co_await ScreenManager::Instance()->LoadAndShowScreen<UIWindowStore>("Window - Store", true);
 //
@@ -34,8 +34,8 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     Q_ENUM(LayerPriority)
 
     bool alwaysOnSelection = false;
-    bool touchMode = true;            // no control is ever selected by itself
-    bool instantCancelButton = true;  // the back key presses the screen's cancel control at once
+    bool touchMode = true;           // no control is ever selected by itself
+    bool instantCancelButton = true; // the back key presses the screen's cancel control at once
 
     BaseScreen *Current = nullptr;
     Event<BaseScreen *> onScreenShow, onScreenHide;
@@ -45,7 +45,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     BaseScreen *Show(const QString &name) { return ShowScreen(name, false); }
     BaseScreen *ShowScreen(const QString &name, bool force);
     BaseScreen *ShowScreen(BaseScreen *screen, bool force);
-    void Hide();                     // the current one
+    void Hide(); // the current one
     void Hide(BaseScreen *screen);
     void HideAll();
     BaseScreen *HideAndShow(const QString &name);
@@ -53,6 +53,8 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     BaseScreen *HideAllAndShow(const QString &name);
     BaseScreen *HideAllAndShow(BaseScreen *screen);
     void ShowDefault(bool force);
+    // Once, when the player has closed the last screen: the map reopens a tile's pop-up so. HideAll calls it off.
+    void ExecuteAfterHideAll(std::function<void()> action) { executeAfterHideAll_ = std::move(action); }
 
     bool HasScreen(const QString &name) const { return screensList.contains(name); }
     const std::unordered_map<QString, BaseScreen *> &Screens() const { return screensList; }
@@ -99,6 +101,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     bool screenQueueDirty = false;
     QPointer<BaseScreen> screenToKill, screenToKeepOnTop, screenToShowInTheEnd;
 
+    std::function<void()> executeAfterHideAll_;
     FrameLoop::Pending step_;
     double lastStep_ = -1;
 };

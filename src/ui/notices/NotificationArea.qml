@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
@@ -72,10 +73,11 @@ UINotification {
                     model: banner.rewards
 
                     RewardRow {
+                        id: reward
                         required property var modelData
                         width: (texts.width - 8 * (grid.columns - 1)) / grid.columns
-                        icon: modelData.icon
-                        text: modelData.text
+                        icon: reward.modelData.icon
+                        text: reward.modelData.text
                         tone: Label.Light
                     }
                 }

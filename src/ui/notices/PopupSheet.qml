@@ -47,20 +47,21 @@ Item {
                 horizontalAlignment: Text.AlignHCenter
             }
         }
-        Row {
-            x: (parent.width - width) / 2
+        Item {
+            x: 28
             y: parent.height - 76
-            spacing: 16
-            layoutDirection: popup.isInverse ? Qt.RightToLeft : Qt.LeftToRight
+            width: parent.width - 56
 
             Button {
                 id: cancel
-                width: 152
+                x: popup.isInverse ? parent.width - width : 0
+                width: (parent.width - 16) / 2
                 kind: ButtonControl.Plain
             }
             Button {
                 id: ok
-                width: cancel.visible ? 152 : 200
+                x: !cancel.visible ? (parent.width - width) / 2 : popup.isInverse ? 0 : parent.width - width
+                width: cancel.visible ? cancel.width : 200
             }
         }
     }

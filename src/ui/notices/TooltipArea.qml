@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
@@ -51,10 +52,11 @@ UITooltip {
                     model: tooltip.items
 
                     RewardRow {
+                        id: reward
                         required property var modelData
                         width: column.width
-                        icon: modelData.icon
-                        text: modelData.text
+                        icon: reward.modelData.icon
+                        text: reward.modelData.text
                     }
                 }
             }

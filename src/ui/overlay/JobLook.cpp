@@ -13,13 +13,18 @@ static const char *MarchIcon(March::Type type) {
     using enum March::Type;
     switch (type) {
     case Scout:
-    case ScoutReturn: return "scout_icon";
+    case ScoutReturn:
+        return "scout_icon";
     case Trade:
-    case ReturningTrade: return "gather_icon";
+    case ReturningTrade:
+        return "gather_icon";
     case Reinforce:
-    case ReturningReinforce: return "queue_reinforce_icon";
-    case Rally: return "queue_rally_icon";
-    default: return "attack_icon";
+    case ReturningReinforce:
+        return "queue_reinforce_icon";
+    case Rally:
+        return "queue_rally_icon";
+    default:
+        return "attack_icon";
     }
 }
 

@@ -26,9 +26,7 @@ void SideButton::OnClick(const char *metric, const char *screen) {
 
 // ---- Help for all
 
-void UIComponentHelpAllButton::Awake() {
-    connect(_button, &Button::clicked, this, &UIComponentHelpAllButton::HelpAll);
-}
+void UIComponentHelpAllButton::Awake() { connect(_button, &Button::clicked, this, &UIComponentHelpAllButton::HelpAll); }
 
 void UIComponentHelpAllButton::OnEnable() {
     WhileActive(GameManager::inCityView.Subscribe([this](bool) { UpdateButtonState(); }));
@@ -72,10 +70,12 @@ void UIComponentIncomingMarchesButton::UpdateView() {
     const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
     ShowButton((!marches.empty() || isRallyTarget) && Game::hasWatchtowerBuilding);
     // The worst first.
-    static constexpr std::pair<March::Type, const char *> icons[] = {
-        {Attack, "watchtower_attack_icon"},         {Rally, "watchtower_offensive_rally_icon"},
-        {Scout, "watchtower_scout_icon"},           {Reinforce, "watchtower_reinforcements"},
-        {RallyJoin, "watchtower_defensive_rally_icon"}, {Trade, "watchtower_trade_icon"}};
+    static constexpr std::pair<March::Type, const char *> icons[] = {{Attack, "watchtower_attack_icon"},
+                                                                     {Rally, "watchtower_offensive_rally_icon"},
+                                                                     {Scout, "watchtower_scout_icon"},
+                                                                     {Reinforce, "watchtower_reinforcements"},
+                                                                     {RallyJoin, "watchtower_defensive_rally_icon"},
+                                                                     {Trade, "watchtower_trade_icon"}};
     if (isRallyTarget) return _button->setIcon("watchtower_offensive_rally_icon");
     for (const auto &[type, icon] : icons)
         if (std::any_of(marches.begin(), marches.end(), [t = type](const auto &march) { return march.MarchType == t; }))
@@ -95,9 +95,9 @@ void IncomingMarchFrame::UpdateView() {
     const auto &marches = GameManager::m_PlayerIncomingMarches;
     const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
     isHostile_ = isRallyTarget || std::any_of(marches.begin(), marches.end(), [](const IncomingMarch &march) {
-        const March::Type type = march.MarchType;
-        return type == Attack || type == Gather || type == Scout || type == Rally;
-    });
+                     const March::Type type = march.MarchType;
+                     return type == Attack || type == Gather || type == Scout || type == Rally;
+                 });
     _frame->setVisible(isRallyTarget || !marches.empty());
     emit isHostileChanged();
 }
@@ -131,10 +131,10 @@ void UIComponentEventsButton::OnEnable() {
 
 static QString WithTheme(const char *name, EventTheme theme) {
     static constexpr const char *themes[] = {
-        "Generic",     "Halloween", "Christmas", "ThanksGiving", "Chinese",     "StPatrick",      "Easter",
-        "Fourthofjuly", "Supershop", "Gettysburg", "BlackFriday", nullptr,       "Valentine",      "Spring",
-        "Chickamagua", "NewPlayer", "FisherBattle", "Wilderness", "MemorialDay", "FathersDay",     "Anniversary",
-        "OregonTrail"};
+        "Generic",     "Halloween",    "Christmas",   "ThanksGiving", "Chinese",      "StPatrick",
+        "Easter",      "Fourthofjuly", "Supershop",   "Gettysburg",   "BlackFriday",  nullptr,
+        "Valentine",   "Spring",       "Chickamagua", "NewPlayer",    "FisherBattle", "Wilderness",
+        "MemorialDay", "FathersDay",   "Anniversary", "OregonTrail"};
     const auto index = static_cast<std::size_t>(theme);
     return name + QString(index < std::size(themes) && themes[index] ? themes[index] : themes[0]);
 }
@@ -173,10 +173,14 @@ static QString IconOf(const GameEvent &event) {
                         {EventTheme::supershop, "superWonderEvent"},
                         {EventTheme::FathersDay, "eventFathersDay"}},
                        "shopEvent");
-    case SuperWonder: return "superWonderEvent";
-    case Immigrate: return "immigrateEvent";
-    case AvA: return "avaEvent";
-    default: return "defaultEvent";
+    case SuperWonder:
+        return "superWonderEvent";
+    case Immigrate:
+        return "immigrateEvent";
+    case AvA:
+        return "avaEvent";
+    default:
+        return "defaultEvent";
     }
 }
 
@@ -241,7 +245,8 @@ void UIComponentBoostsButton::DisplayBoosters() {
     const Booster &boost = boosts[shown_];
     // Supplies have no picture of their own.
     const auto isNamed = [&boost](const BoosterItemData &kind) { return kind.Name == boost.BoosterName; };
-    const bool hasPicture = boost.BoosterName.startsWith("expertise_") || std::any_of(BoosterItemsData.begin(), BoosterItemsData.end(), isNamed);
+    const bool hasPicture = boost.BoosterName.startsWith("expertise_")
+                            || std::any_of(BoosterItemsData.begin(), BoosterItemsData.end(), isNamed);
     _button->setIcon(hasPicture ? boost.BoosterName : "boostArrow");
     _label->setText(boost.TimeLeftString());
 }

@@ -1,9 +1,10 @@
 #include "ui/overlay/UIComponentBottomMenu.h"
+#include "account/AccountManager.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "commanders/Commander.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
-#include "commanders/Commander.h"
 #include "marches/Rally.h"
 #include "messaging/UnreadMail.h"
 #include "state/Game.h"
@@ -26,6 +27,11 @@ void UIComponentBottomMenu::Awake() {
         });
     WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(
         [this](int count) { _menuButton1Notification->ToggleVisibility(count); }));
+    WhileAlive(GameManager::UpdateRecentItems.Subscribe([this] { OnUpdateItems(); }));
+    WhileAlive(AccountManager::AccountLoggedIn.Subscribe([this] {
+        GameManager::RecentItems.clear();
+        OnUpdateItems();
+    }));
 }
 
 void UIComponentBottomMenu::OnEnable() {
@@ -59,6 +65,19 @@ void UIComponentBottomMenu::OnUpdateCommanders() {
         })));
 }
 
+// What only decorates the player is no reason to open the bag.
+void UIComponentBottomMenu::OnUpdateItems() {
+    int count = 0;
+    for (const auto &[id, amount] : GameManager::RecentItems) {
+        const auto item = Game::m_Items.GetItemConfig(id);
+        const bool isVanity =
+            item
+            && (item->ItemCategory == ItemCategory::VanityChat || item->ItemCategory == ItemCategory::VanityAvatar);
+        if (!isVanity) count += amount;
+    }
+    _menuButton3Notification->ToggleVisibility(count);
+}
+
 void UIComponentBottomMenu::OnUpdateUnreadThreads() {
     int count = Game::m_UnreadSystemMessages;
     for (const auto &[category, unread] : Game::MailsThreadUnreadCounter) count += unread;
@@ -67,7 +86,8 @@ void UIComponentBottomMenu::OnUpdateUnreadThreads() {
 
 void UIComponentBottomMenu::UpdateVisual() {
     if (!Game::GameLoaded || !Game::m_User) return;
-    if (!Game::m_User->IsInAlliance()) return _menuButton5Notification->ToggleVisibility(1); // an invitation to join one
+    if (!Game::m_User->IsInAlliance())
+        return _menuButton5Notification->ToggleVisibility(1); // an invitation to join one
     const auto &gifts = Game::PlayerAllianceGifts;
     const auto available =
         std::count_if(gifts.begin(), gifts.end(), [](const AllianceGift &gift) { return gift.IsAvailable; });

@@ -19,6 +19,7 @@ class UIComponentBottomMenu : public Component {
 
   public:
     void OnUpdateCommanders();
+    void OnUpdateItems();
     void OnUpdateUnreadThreads();
     void UpdateVisual(); // the alliance's count
 

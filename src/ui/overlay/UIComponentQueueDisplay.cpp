@@ -4,6 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
+#include "tutorial/GameTutorial.h"
 #include "ui/overlay/OverlayActions.h"
 
 using Idle = UIComponentQueueDisplayItem::Idle;
@@ -22,10 +23,9 @@ void UIComponentQueueDisplay::Awake() {
     WhileAlive(GameManager::DisplayTimer.Subscribe([this](const auto &timer) { DisplayTimer(timer); }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] {
         for (const Idle queue : {Idle::Train, Idle::FirstBuilder, Idle::SecondBuilder, Idle::Research}) {
-            const bool isBusy =
-                std::any_of(rows_.begin(), rows_.end(), [queue](const Row *row) {
-                    return row->idle == queue || (row->timer && QueueOf(*row->timer) == queue);
-                });
+            const bool isBusy = std::any_of(rows_.begin(), rows_.end(), [queue](const Row *row) {
+                return row->idle == queue || (row->timer && QueueOf(*row->timer) == queue);
+            });
             if (!isBusy && (queue != Idle::SecondBuilder || Game::NrOfBuilders() > 1))
                 TakeRow()->SetupDummyTimer(queue);
         }
@@ -78,9 +78,8 @@ void UIComponentQueueDisplay::RemoveIdle(Idle queue) {
 // After a job has ended. The builders' rows come back once none of them works.
 void UIComponentQueueDisplay::AddIdleRows() {
     const auto has = [this](auto... queues) {
-        return std::any_of(rows_.begin(), rows_.end(), [=](const Row *row) {
-            return ((row->timer && QueueOf(*row->timer) == queues) || ...);
-        });
+        return std::any_of(rows_.begin(), rows_.end(),
+                           [=](const Row *row) { return ((row->timer && QueueOf(*row->timer) == queues) || ...); });
     };
     const auto add = [this](Idle queue) {
         const auto isShown = [queue](const Row *row) { return row->idle == queue; };
@@ -112,16 +111,16 @@ void UIComponentQueueDisplay::SortQueueDisplay() {
                      [](const Row *a, const Row *b) { return a->QueueIndex() < b->QueueIndex(); });
     for (std::size_t i = 1; i < rows_.size(); ++i) rows_[i]->stackAfter(rows_[i - 1]);
     _toggleCollapseButton->setVisible(rows_.size() > 2);
-    _toggleCollapseButton->setText(isOpen_ ? ScriptLocalization::Close()
-                                           : QString("%1 %2").arg(rows_.size() - 2).arg(
-                                               ScriptLocalization::MoreButton().toLower()));
+    _toggleCollapseButton->setText(
+        isOpen_ ? ScriptLocalization::Close()
+                : QString("%1 %2").arg(rows_.size() - 2).arg(ScriptLocalization::MoreButton().toLower()));
     emit rowsChanged();
 }
 
 void UIComponentQueueDisplay::ToggleCollapse() {
     isOpen_ = !isOpen_;
     SortQueueDisplay();
-    Overlay::LogMetric("tapProgressBarMoreButton", {{"state", !isOpen_}});
+    if (!GameTutorial::IsGameTutorialActive()) Overlay::LogMetric("tapProgressBarMoreButton", {{"state", !isOpen_}});
 }
 
 #include "moc_UIComponentQueueDisplay.cpp"

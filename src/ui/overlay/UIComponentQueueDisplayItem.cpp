@@ -84,9 +84,12 @@ void UIComponentQueueDisplayItem::SetupDummyTimer(Idle queue) {
 int UIComponentQueueDisplayItem::QueueIndex() const {
     if (IsDummyTimer()) return LookOf(idle).order;
     switch (state_) {
-    case State::FreeSpeedUpAvailable: return 1;
-    case State::HelpAvailable: return 2;
-    default: return timer->TimeLeft();
+    case State::FreeSpeedUpAvailable:
+        return 1;
+    case State::HelpAvailable:
+        return 2;
+    default:
+        return timer->TimeLeft();
     }
 }
 
@@ -115,12 +118,11 @@ void UIComponentQueueDisplayItem::OnChangeState(State state) {
         Button::Kind button;
         ProgressBar::Kind bar;
     };
-    const Look look = state == State::FreeSpeedUpAvailable
-                          ? Look{ScriptLocalization::Free(), Button::Green, ProgressBar::Green}
-                      : state == State::HelpAvailable ? Look{ScriptLocalization::Help(), Button::Gold, ProgressBar::Gold}
-                      : state == State::SpeedUpAvailable
-                          ? Look{ScriptLocalization::SpeedUp(), Button::Blue, ProgressBar::Blue}
-                          : Look{ScriptLocalization::View(), Button::Plain, ProgressBar::Blue};
+    const Look look =
+        state == State::FreeSpeedUpAvailable ? Look{ScriptLocalization::Free(), Button::Green, ProgressBar::Green}
+        : state == State::HelpAvailable      ? Look{ScriptLocalization::Help(), Button::Gold, ProgressBar::Gold}
+        : state == State::SpeedUpAvailable   ? Look{ScriptLocalization::SpeedUp(), Button::Blue, ProgressBar::Blue}
+                                             : Look{ScriptLocalization::View(), Button::Plain, ProgressBar::Blue};
     _actionButton->setVisible(_actionButton->isEnabled());
     _actionButton->setText(look.text);
     _actionButton->setKind(look.button);
@@ -129,8 +131,8 @@ void UIComponentQueueDisplayItem::OnChangeState(State state) {
 
 void UIComponentQueueDisplayItem::OnClick() {
     const auto log = [this](const char *button) {
-        Overlay::LogMetric("tapProgressBarButton", {{"timerType", timer->GetStringType().toStdString()},
-                                                    {"buttonType", button}});
+        Overlay::LogMetric("tapProgressBarButton",
+                           {{"timerType", timer->GetStringType().toStdString()}, {"buttonType", button}});
     };
     if (IsDummyTimer()) {
         const bool isBuilder = idle == Idle::FirstBuilder || idle == Idle::SecondBuilder;
@@ -140,9 +142,11 @@ void UIComponentQueueDisplayItem::OnClick() {
         if (isBuilder)
             GameManager::ShowComingSoonNotification();
         else if (idle == Idle::Train)
-            Overlay::OpenBuilding(type, ScriptLocalization::NoBarracksTitle(), ScriptLocalization::NoBarracksDescription());
+            Overlay::OpenBuilding(type, ScriptLocalization::NoBarracksTitle(),
+                                  ScriptLocalization::NoBarracksDescription());
         else
-            Overlay::OpenBuilding(type, ScriptLocalization::NoCollegeTitle(), ScriptLocalization::NoCollegeDescription());
+            Overlay::OpenBuilding(type, ScriptLocalization::NoCollegeTitle(),
+                                  ScriptLocalization::NoCollegeDescription());
         return;
     }
     switch (state_) {

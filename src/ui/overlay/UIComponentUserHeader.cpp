@@ -19,9 +19,8 @@ void UIComponentUserHeader::Awake() {
     };
     onClick(_vipButton, "tapVipButton", [] { return "VIP"; });
     onClick(_powerButton, "openBuffsPage", [] { return "Modal - Player Buffs"; });
-    onClick(_avatarButton, "tapCityAvatar", [] {
-        return RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile";
-    });
+    onClick(_avatarButton, "tapCityAvatar",
+            [] { return RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile"; });
     _vipText->setText("...");
     _powerText->setText("...");
 }

@@ -1,0 +1,29 @@
+#include "account/AccountRequests.h"
+#include "net/PomeloManager.h"
+
+namespace RequestManager {
+
+Routine<Response> SetPlayerSide(PlayerSide side) {
+    if (!PomeloManager::HasConnection()) co_return Response();
+    json::object body{{"side", ToWire(side)}};
+    co_return co_await Request("city.cityHandler.setSide", std::move(body));
+}
+
+Routine<Response> LinkFacebookAccount(const QString &facebookUserId, const QString &facebookAccessToken,
+                                      bool useAppTransparencyTracking) {
+    return Request(
+        "city.facebookHandler.connect",
+        {{"facebookUserId", ToWire(facebookUserId)},
+         {useAppTransparencyTracking ? "facebookAuthToken" : "facebookAccessToken", ToWire(facebookAccessToken)}});
+}
+
+Routine<Response> StartGoogleQuest(const QString &questId, const QString &eventId, DateTime startDate, DateTime endDate,
+                                   int milestone) {
+    return Request("city.googleQuestsHandler.start", {{"startAt", ToWire(startDate)},
+                                                      {"finishAt", ToWire(endDate)},
+                                                      {"milestone", std::to_string(milestone)},
+                                                      {"questId", ToWire(questId)},
+                                                      {"eventId", ToWire(eventId)}});
+}
+
+} // namespace RequestManager

@@ -1,0 +1,54 @@
+// The commands of the player's record and settings, of the accounts at sign-in services, and of the public profile.
+#pragma once
+#include "net/RequestManager.h"
+#include "state/PlayerSide.h"
+
+namespace RequestManager {
+
+inline constexpr Operation ChangePlayerAvatar("city.cityHandler.changePlayerAvatar", Number<int>("avatarId"));
+Routine<Response> SetPlayerSide(PlayerSide side); // without a connection there is a response without a code
+inline constexpr Operation SetUserName("city.cityHandler.changePlayerName", Text("name"));
+inline constexpr Operation UseVanityChatBubble("city.cityHandler.useVanityChatBubble", Number<int>("itemId"));
+// The changed settings only, by item id: "off", "textOnly" or "on".
+inline constexpr Operation ChangePushNotificationSettings("city.cityHandler.changePushNotificationSettings",
+                                                          Object("pushNotificationSettings"));
+inline constexpr Operation GetFrequentlyAskedQuestions("city.cityHandler.getFaq");
+
+inline constexpr Operation CreateNewAccount("auth.authHandler.register", Text("email"), Text("password"));
+inline constexpr Operation LogOutAccount("auth.authHandler.logOut");
+inline constexpr Operation DeleteAccount("auth.authHandler.deleteAccount");
+inline constexpr Operation ForgotAccountPassword("connector.accountHandler.resetPassword", Text("email"));
+
+Routine<Response> LinkFacebookAccount(const QString &facebookUserId, const QString &facebookAccessToken,
+                                      bool useAppTransparencyTracking);
+inline constexpr Operation DisconnectFacebookAccount("city.facebookHandler.disconnect");
+inline constexpr Operation ChooseFacebookLinkAccount("city.facebookHandler.selectAccount", Text("account"));
+inline constexpr Operation SetReferrer("city.facebookHandler.setReferrer", Text("referralCode"));
+inline constexpr Operation GetReferrals("city.facebookHandler.getReferrals");
+inline constexpr Operation SetFBReferrer("city.facebookHandler.logInviteRequest", WholeBody());
+inline constexpr Operation RequestGoldSent("city.facebookHandler.getGoldSent");
+inline constexpr Operation SendGold("city.facebookHandler.sendGold", List<QString>("fbUsers"), Text("fbName"));
+inline constexpr Operation CollectGoldReceived("city.facebookHandler.collectGoldReceived");
+
+inline constexpr Operation LinkGooglePlayAccount("city.googlePlayHandler.connect", Text("googlePlayUserId"),
+                                                 Text("googlePlayAccessToken"));
+inline constexpr Operation DisconnectGooglePlayAccount("city.googlePlayHandler.disconnect");
+inline constexpr Operation ChooseGooglePlayLinkAccount("city.googlePlayHandler.selectAccount", Text("account"));
+inline constexpr Operation SwitchGooglePlayAccount("city.googlePlayHandler.switchAccount");
+Routine<Response> StartGoogleQuest(const QString &questId, const QString &eventId, DateTime startDate, DateTime endDate,
+                                   int milestone);
+inline constexpr Operation ClaimGoogleQuestReward("city.googleQuestsHandler.collect", Text("questId"));
+inline constexpr Operation GetCompletedQuests("city.googleQuestsHandler.getCompletedQuests");
+inline constexpr Operation SendGooglePlayerStats("city.trackingHandler.logGooglePlayServices", WholeBody());
+inline constexpr Operation LinkAppleID("city.appleSignInHandler.connect", Text("appleSignInUserId"),
+                                       Text("appleSignInAccessToken"));
+inline constexpr Operation ClaimSocialLinkReward("city.trackingHandler.socialLink", Text("linkId"));
+
+inline constexpr Operation GetPublicProfile("city.profileHandler.getPublicProfile", Number<int>("userId"));
+inline constexpr Operation GetPlayerRankings("city.profileHandler.getPlayerRankings", Number<int>("userId"));
+inline constexpr Operation GetCommanderLineUp("city.profileHandler.getFavoritesCommanders", Number<int>("userId"));
+inline constexpr Operation ChangePublicProfileDescription("city.profileHandler.changeDescription", Text("description"));
+inline constexpr Operation ChangeCommanderLineUp("city.profileHandler.changeFavoritesCommanders",
+                                                 Numbers<uint>("commanders")); // by place, from 1
+
+} // namespace RequestManager

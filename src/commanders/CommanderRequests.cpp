@@ -1,0 +1,45 @@
+#include "commanders/CommanderRequests.h"
+#include "platform/Log.h"
+
+namespace RequestManager {
+
+static constexpr const char *savePreset = "city.presetsHandler.save";
+
+Routine<Response> UpgradeEquipment(int equipmentId, int currentLevel, int upgradeLevel) {
+    return Request(
+        "city.heroHandler.upgradeEquipment",
+        {{"equipmentId", std::to_string(equipmentId)}, {"level", upgradeLevel}, {"currentLevel", currentLevel}});
+}
+
+Routine<Response> SaveCommanderPreset(const Commander::Preset &preset, uint commanderId) {
+    json::object body{{"type", "commander"},
+                      {"name", ToWire(preset.Name)},
+                      {"slot", preset.Slot},
+                      {"commanderId", commanderId},
+                      {"preset",
+                       {{"equipment", AsMembers<AsDigits>::Of(preset.Equipments)},
+                        {"skills", AsMembers<AsDigits>::Of(preset.Skills)}}}};
+    Log::Error("SaveCommanderPreset " + QString::fromStdString(ToText(body)));
+    return Request(savePreset, std::move(body));
+}
+
+Routine<Response> SaveHeroPreset(const QString &presetType, const QString &presetName, int presetSlot,
+                                 const json::object &skills, const json::object &equipment, uint commanderId) {
+    json::object body{{"type", ToWire(presetType)},
+                      {"name", ToWire(presetName)},
+                      {"slot", presetSlot},
+                      {"commanderId", commanderId},
+                      {"preset", {{"equipment", equipment}, {"skills", skills}}}};
+    Log::Error("message" + QString::fromStdString(ToText(body)));
+    return Request(savePreset, std::move(body));
+}
+
+Routine<Response> SaveMarchPreset(const QString &presetType, const QString &presetName, int presetSlot,
+                                  const json::object &troops, uint commanderId) {
+    return Request(savePreset, {{"type", ToWire(presetType)},
+                                {"name", ToWire(presetName)},
+                                {"slot", std::to_string(presetSlot)},
+                                {"preset", {{"troops", troops}, {"commanderId", std::to_string(commanderId)}}}});
+}
+
+} // namespace RequestManager

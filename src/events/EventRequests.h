@@ -1,0 +1,60 @@
+// The commands of timed events and the rankings.
+#pragma once
+#include "events/GameEvent.h"
+#include "net/RequestManager.h"
+
+namespace RequestManager {
+
+enum class PrizeId : std::int32_t {}; // not to be confused with the event's number beside it
+
+// The scope is that of an event between kingdoms, empty for others.
+inline constexpr Operation ClaimEventReward("city.eventHandler.claimEventPrize", Number<PrizeId>("prizeId"),
+                                            Digits<int>("eventId"), Optional(Text("kvkScope")));
+inline constexpr Operation ClaimEventLeaderboardReward("city.eventHandler.claimLeaderboardPrize",
+                                                       Digits<int>("eventId"), Optional(Text("kvkScope")));
+inline constexpr Operation ClaimEventLeaderboard("city.eventHandler.claimLeaderboardPrize", Number<int>("eventId"),
+                                                 Optional(Text("kvkScope")));
+inline constexpr Operation BuyEventSeasonPass("city.eventHandler.buyEventPass", Digits<int>("eventId"));
+inline constexpr Operation ClaimTasksEventTaskReward("city.eventHandler.claimEventTaskRewards", Number<int>("eventId"),
+                                                     Number<int>("taskId"));
+inline constexpr Operation StartExternalQuestEvent("city.eventHandler.startQuest", Number<int>("eventId"),
+                                                   Number<int>("taskId"));
+inline constexpr Operation ClaimExternalQuestRewards("city.eventHandler.claimQuest", Number<int>("eventId"),
+                                                     Number<int>("taskId"));
+Routine<Response> ShopEventTrade(int eventId, int shopItemId, int amount);
+inline constexpr Operation GetEventCalendarEvents("city.eventHandler.getCalendar");
+
+inline constexpr Operation IRefreshWheel("city.eventHandler.refreshWheel", Number<int>("eventId"));
+enum class SpinType { Free, Discount, Normal, FiveSpin };
+Routine<Response> ISpinWheel(int eventId, SpinType spinType);
+
+inline constexpr Operation RequestImmigrateEventInfo("city.eventHandler.immigrateToKingdomInfo",
+                                                     Number<int>("kingdomId"));
+inline constexpr Operation ImmigrateToKingdom("city.eventHandler.immigrateToKingdom", Number<int>("kingdomId"),
+                                              Number<int>("expectedCost"));
+
+Routine<Response> SendVideoAdWatchedSuccessfulEvent(const QString &eventId);
+inline constexpr Operation ChainPromoVideoAdReward("city.eventHandler.chainPromoVideoAdReward");
+
+inline constexpr Operation GetUserEventHistory("city.cityHandler.getEventsHistory");
+inline constexpr Operation GetKvKEventHistory("city.cityHandler.getKingdomEventsHistory");
+inline constexpr Operation GetBattleRoyaleEventHistory("city.cityHandler.getRoyaleEventHistory");
+inline constexpr Operation GetSuperWonderEventHistory("city.cityHandler.getSuperWonderEventHistory");
+inline constexpr Operation GetAllianceEventHistory("city.allianceHandler.getEventsHistory");
+inline constexpr Operation GetAllianceEventMembers("city.allianceHandler.eventMembers", Number<int>("eventId"));
+inline constexpr Operation GetAllianceSuperWonderEventMembers("city.allianceHandler.superWonderEventMembers");
+
+inline constexpr Operation RequestLeaderboardsLeaders("city.leaderboardHandler.getLeaderboards");
+inline constexpr Operation RequestLeaderboard("city.leaderboardHandler.getLeaderboard", Text("type"));
+inline constexpr Operation RequestPlayersByPower("city.leaderboardHandler.getPlayersByPower");
+inline constexpr Operation RequestAlliancesByPower("city.leaderboardHandler.getAlliancesByPower");
+inline constexpr Operation RequestPlayersByResourcesGathered("city.leaderboardHandler.getPlayersByResourcesGathered");
+inline constexpr Operation
+    RequestAlliancesByResourcesGathered("city.leaderboardHandler.getAlliancesByResourcesGathered");
+inline constexpr Operation RequestPlayersByTroopsKilled("city.leaderboardHandler.getPlayersByTroopsKilled");
+inline constexpr Operation RequestAlliancesByTroopsKilled("city.leaderboardHandler.getAlliancesByTroopsKilled");
+// std::out_of_range for a kind of event that has no ranking.
+Routine<Response> GetUserEventRankings(GameEvent::EventScope eventType, int eventId);
+Routine<Response> GetUserSuperWonderEventRankings();
+
+} // namespace RequestManager

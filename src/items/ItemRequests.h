@@ -1,0 +1,28 @@
+// The use of items. All kinds go through one route, which wants to know different things of them.
+#pragma once
+#include "net/RequestManager.h"
+
+class Item;
+class QueueTimer;
+
+namespace RequestManager {
+
+// The timer is the one that a speed-up shortens, the name the one that a rename gives. Extra members go last.
+Routine<Response> UseItem(const Item &item, uint amount, const QueueTimer *timer = nullptr, bool getAndUse = false,
+                          const QString &name = {}, const json::object &extraParams = {});
+inline constexpr Operation UseItemMarchRecall("city.cityHandler.useItem", Text("id"), Number<std::uint64_t>("marchId"),
+                                              TrueWhen("isAllianceMarch"), TrueWhen("spendGold"));
+Routine<Response> UseItemTeleport(const QString &id, int x, int y, bool getAndUse);
+inline constexpr Operation UseItemResetHeroSkillPoints("city.cityHandler.useItem", Text("id"),
+                                                       Number<uint>("commanderId"), TrueWhen("spendGold"));
+inline constexpr Operation UseItemResetCommanderSkillPoints("city.cityHandler.useItem", Text("id"),
+                                                            Number<uint>("commanderId"));
+inline constexpr Operation UsePresetItem("city.cityHandler.useItem", Text("id"), Digits<int>("slot"),
+                                         Optional(Number<uint>("commanderId")), TrueWhen("spendGold"));
+Routine<Response> UsePresetItemHero(const QString &itemId, int slotIndex, uint commanderId, bool getAndUse = false);
+inline constexpr Operation JoinArena("city.cityHandler.useItem", Text("id"), Object("troops"));
+
+using ItemCounts = std::vector<std::pair<int, uint>>; // by item id
+Routine<Response> PurchaseUseResourceItems(const ItemCounts &useItems, const ItemCounts &buyItems);
+
+} // namespace RequestManager

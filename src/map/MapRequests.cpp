@@ -1,0 +1,82 @@
+#include "map/MapRequests.h"
+#include "net/PomeloManager.h"
+#include "platform/CrashLog.h"
+#include "state/RemoteConfigManager.h"
+
+namespace RequestManager {
+
+Observable<int> MapSubscriptionsInProgress;
+
+namespace {
+
+constexpr double patience = 6; // seconds
+constexpr const char *subscribe = "map.mapHandler.subscribe";
+
+// How many subscriptions may be on their way at once. Every further call may have as many more.
+int allowed = 0, running = 0;
+Completion<bool> oneEnded;
+
+struct Subscribing {
+    Subscribing() { ++running; }
+    ~Subscribing() {
+        --running;
+        std::exchange(oneEnded, {}).Complete(true);
+    }
+};
+
+struct InProgress {
+    InProgress() { MapSubscriptionsInProgress.Set(MapSubscriptionsInProgress + 1); }
+    ~InProgress() { MapSubscriptionsInProgress.Set(MapSubscriptionsInProgress - 1); }
+};
+
+json::object Zone(int zone, bool isFirst) {
+    json::object body{{"zones", {zone}}};
+    if (isFirst) body["firstSubscribe"] = true;
+    return body;
+}
+
+Routine<> ProcessNode(int zone, bool isFirstSubscribe) {
+    while (running >= allowed) co_await oneEnded;
+    const Subscribing place;
+    co_await Request(subscribe, Zone(zone, isFirstSubscribe), patience);
+}
+
+} // namespace
+
+Routine<> SubscribeOnMapZones(std::vector<int> zones, bool isFirstSubscribe) {
+    const InProgress indicator;
+    const int more = std::max(1, static_cast<int>(RemoteConfigManager::ParallelMapSubscribeRequests));
+    allowed += allowed ? more : 2 * more;
+    try {
+        std::vector<Routine<>> requests;
+        for (const int zone : zones) requests.push_back(ProcessNode(zone, std::exchange(isFirstSubscribe, false)));
+        for (Routine<> &request : requests) co_await request;
+    } catch (...) {
+        CrashLog::Record(std::current_exception());
+    }
+}
+
+Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscribe) {
+    std::vector<Routine<Response>> requests;
+    for (const int zone : zones)
+        requests.push_back(Request(subscribe, Zone(zone, std::exchange(isFirstSubscribe, false)), patience));
+    Response last;
+    for (Routine<Response> &request : requests) {
+        Response response = co_await request;
+        if (response.Code()) last = std::move(response);
+    }
+    co_return last;
+}
+
+Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe) {
+    if (!PomeloManager::HasConnection()) co_return Response();
+    json::object body{{"zones", AsList<AsItIs>::Of(zones)}};
+    if (isLastUnsubscribe) body["lastUnsubscribe"] = true;
+    co_return co_await Request("map.mapHandler.unSubscribe", std::move(body), patience);
+}
+
+Routine<Response> GetMonster(int level) {
+    return Request("map.mapHandler.getMonster", {{"level", std::to_string(level)}}, patience);
+}
+
+} // namespace RequestManager

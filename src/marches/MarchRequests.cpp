@@ -1,0 +1,10 @@
+#include "marches/MarchRequests.h"
+
+namespace RequestManager {
+
+Routine<Response> RecallReinforcements(int playerID, bool isWonder, int wonderId) {
+    return Request("city.cityHandler.recallReinforcements",
+                   {{isWonder ? "wonderId" : "playerId", isWonder ? wonderId : playerID}});
+}
+
+} // namespace RequestManager

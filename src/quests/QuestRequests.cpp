@@ -1,0 +1,38 @@
+#include "quests/QuestRequests.h"
+
+namespace RequestManager {
+
+namespace {
+struct Routes {
+    const char *start, *collect, *collectAll;
+};
+const Routes &RoutesOf(TimeBasedQuestType type) {
+    static constexpr Routes routes[] = {
+        {"city.cityHandler.startDailyQuest", "city.cityHandler.collectDailyQuest",
+         "city.cityHandler.collectAllDailyQuests"},
+        {"city.cityHandler.startAllianceQuest", "city.cityHandler.collectAllianceQuest",
+         "city.cityHandler.collectAllAllianceQuests"},
+        {"city.cityHandler.startVipQuest", "city.cityHandler.collectVipQuest", "city.cityHandler.collectAllVipQuests"}};
+    return routes[static_cast<int>(type)];
+}
+} // namespace
+
+Routine<Response> StartTimeBasedQuest(int questId, TimeBasedQuestType questType) {
+    return Request(RoutesOf(questType).start, {{"questId", std::to_string(questId)}});
+}
+
+Routine<Response> CollectTimeBasedQuest(int questId, TimeBasedQuestType questType) {
+    return Request(RoutesOf(questType).collect, {{"questId", std::to_string(questId)}});
+}
+
+Routine<Response> CollectAllTimeBasedQuest(TimeBasedQuestType questType) {
+    return Request(RoutesOf(questType).collectAll);
+}
+
+Routine<Response> CollectDailyTask(int taskId) {
+    json::object body;
+    if (taskId != -1) body["taskId"] = taskId;
+    return Request("city.cityHandler.collectDailyTask", std::move(body));
+}
+
+} // namespace RequestManager

@@ -1,0 +1,27 @@
+// The commands of quests, daily tasks, the chapter book and the daily bonus.
+#pragma once
+#include "net/RequestManager.h"
+
+namespace RequestManager {
+
+// resetQuests: exactly five city quests wait to be collected.
+inline constexpr Operation CollectCityQuest("city.cityHandler.collectQuest", Digits<int>("questId"),
+                                            TrueWhen("resetQuests"));
+inline constexpr Operation CollectAllCityQuest("city.questsHandler.collectAllQuests");
+inline constexpr Operation DismissCityQuest("city.cityHandler.skipQuest", Digits<int>("questId"));
+
+enum class TimeBasedQuestType { Daily, Alliance, VIP };
+Routine<Response> StartTimeBasedQuest(int questId, TimeBasedQuestType questType);
+Routine<Response> CollectTimeBasedQuest(int questId, TimeBasedQuestType questType);
+Routine<Response> CollectAllTimeBasedQuest(TimeBasedQuestType questType);
+
+Routine<Response> CollectDailyTask(int taskId = -1); // -1 for all that are done
+inline constexpr Operation CollectThresholdChest("city.cityHandler.collectThresholdChest", Number<int>("threshold"));
+inline constexpr Operation CollectDailyReward("city.cityHandler.collectDailyBonus", TrueWhen("videoAd"),
+                                              TrueWhen("facebookLike"), TrueWhen("autoClose"));
+
+inline constexpr Operation ChapterBookCollectTask("city.chaptersHandler.collectTask", Number<int>("chapterId"),
+                                                  Number<int>("taskId"));
+inline constexpr Operation ChapterBookCollectChapter("city.chaptersHandler.collectChapter", Number<int>("chapterId"));
+
+} // namespace RequestManager

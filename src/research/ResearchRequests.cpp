@@ -1,0 +1,17 @@
+#include "research/ResearchRequests.h"
+
+namespace RequestManager {
+
+Routine<Response> InstantResearch(int researchId, int level, int realTime, int gold) {
+    return Request("city.researchHandler.instantResearch",
+                   {{"researchType", researchId}, {"level", level}, {"goldCost", gold}, {"realTime", realTime}});
+}
+
+Routine<Response> Train(uint tier, uint type, uint amount, uint goldCost, uint upgradeFrom) {
+    json::object body{{"tier", tier}, {"type", type}, {"amount", amount}};
+    if (goldCost) body["goldCost"] = goldCost;
+    if (upgradeFrom) body["upgradeFrom"] = upgradeFrom;
+    return Request(goldCost ? "city.cityHandler.instantTrain" : "city.cityHandler.startTrain", std::move(body));
+}
+
+} // namespace RequestManager

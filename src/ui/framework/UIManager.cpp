@@ -1,0 +1,58 @@
+#include "ui/framework/UIManager.h"
+#include "ui/framework/ScreenManager.h"
+#include <QQuickWindow>
+
+void UIManager::Awake() {
+    if (BecomeInstance()) _guideArrow->setVisible(false);
+}
+
+void UIManager::AddGuideArrow(QQuickItem *target) {
+    UIManager *self = Instance();
+    if (!self) return;
+    DestroyActiveGuideArrow();
+    if (target) self->pending_.Start(self->IPoint(target));
+}
+
+void UIManager::AddRepeatingGuideArrow(QQuickItem *target) {
+    if (target && CanShowGuideArrow()) AddGuideArrow(target);
+}
+
+void UIManager::AddGuideArrowOnMapCenter() { AddGuideArrow(Instance()); }
+
+Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
+    co_await Seconds(0.2);
+    if (!target || !target->isVisible()) co_return;
+    const QRectF place = target->mapRectToItem(this, target->boundingRect());
+    // Things in the upper half are pointed at from below.
+    const bool isWholeScreen = target == this, up = !isWholeScreen && place.center().y() < height() / 2;
+    Point({place.center().x(), isWholeScreen ? place.center().y() : up ? place.bottom() : place.top()}, up);
+    targetHidden_ = connect(target, &QQuickItem::visibleChanged, this, &UIManager::DestroyActiveGuideArrow);
+}
+
+void UIManager::Point(QPointF place, bool up) {
+    pointsUp_ = up;
+    emit pointsUpChanged();
+    _guideArrow->setPosition(
+        {place.x() - _guideArrow->width() / 2, up ? place.y() : place.y() - _guideArrow->height()});
+    _guideArrow->setVisible(true);
+    if (window()) window()->installEventFilter(this);
+}
+
+void UIManager::DestroyActiveGuideArrow() {
+    UIManager *self = Instance();
+    if (!self) return;
+    self->pending_.StopAll();
+    disconnect(self->targetHidden_);
+    self->_guideArrow->setVisible(false);
+    if (self->window()) self->window()->removeEventFilter(self);
+}
+
+bool UIManager::CanShowGuideArrow() { return ScreenManager::Instance()->GetActiveWindows() == 0; }
+bool UIManager::IsGuideArrowVisible() { return Instance() && Instance()->_guideArrow->isVisible(); }
+
+bool UIManager::eventFilter(QObject *window, QEvent *event) {
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) DestroyActiveGuideArrow();
+    return Component::eventFilter(window, event);
+}
+
+#include "moc_UIManager.cpp"

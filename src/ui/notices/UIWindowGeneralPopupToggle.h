@@ -1,0 +1,39 @@
+// Has a box to tick: "don't show this again", or a consent without which OK does nothing.
+#pragma once
+#include "ui/controls/Toggle.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+class UIWindowGeneralPopupToggle : public UIWindowGeneralPopup {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Toggle, _toggle)
+    SCENE_REF(Label, _toggleText)
+    Q_PROPERTY(bool isInverse MEMBER isInverse_ NOTIFY isInverseChanged) // Cancel stands where OK does
+
+  public:
+    // With the box ticked, OK stores 1 under the key in the preferences; callers ask for it before they open the
+    // pop-up. The toggle's text is a term; empty means "don't show this again".
+    static UIWindowGeneralPopupToggle *
+    ShowGeneralToggle(Action okAction, Action cancelAction, const QString &headerText, const QString &contentText,
+                      const QString &playerPrefsKey, const QString &toggleTextKey = {}, bool isToggleRequired = false);
+    static UIWindowGeneralPopupToggle *ShowInverseGeneralToggle(Action okAction, Action cancelAction,
+                                                                const QString &headerText, const QString &contentText,
+                                                                const QString &playerPrefsKey,
+                                                                const QString &toggleTextKey = {},
+                                                                bool isToggleRequired = false);
+
+  signals:
+    void isInverseChanged();
+
+  protected:
+    void Awake() override;
+    void OnOk() override;
+
+  private:
+    void OnToggle();
+    Routine<> IWarn();
+
+    QString playerPrefsKey_;
+    bool isInverse_ = false, isToggleRequired_ = false;
+    routine::Owner warning_;
+};
