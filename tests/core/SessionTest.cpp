@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "account/UIUserBanned.h"
+#include "core/utils/Format.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
@@ -26,7 +27,7 @@ struct SessionTest : GameScene {
 TEST_F(SessionTest, TheStartEndsInTheGame) {
     EnterGame();
     ASSERT_TRUE(Game::m_User);
-    EXPECT_EQ(MainUIView::Instance()->_nameLabel->text(), Game::m_User->Name);
+    EXPECT_EQ(MainUIView::Instance()->_userHeader->_powerText->text(), Utils::FormatNumber(Game::m_User->Power));
     EXPECT_EQ(LastConfigId(), "EMPTY");
     EXPECT_FALSE(StartSceneManager::Instance()->_splashScreen->isVisible());
     server.Push("onRefreshGold", R"({"gold":{"amount":77}})");
