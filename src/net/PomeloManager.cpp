@@ -4,6 +4,7 @@
 #include "core/StartSceneManager.h"
 #include "core/device/CountryDetectionHelper.h"
 #include "core/device/PerformanceManager.h"
+#include "core/utils/Cipher.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/ConfigCache.h"
@@ -15,7 +16,6 @@
 #include "platform/Preferences.h"
 #include "platform/SocialSignIn.h"
 #include "state/GameConfigManager.h"
-#include <QUuid>
 
 using RequestManager::LoginType, RequestManager::ResponseCode;
 
@@ -65,7 +65,7 @@ QString PomeloManager::GetActiveServer() {
 QString PomeloManager::GetUID() {
     Preferences &preferences = Preferences::Secret();
     if (!preferences.Has("newUid")) {
-        preferences.Set("newUid", QUuid::createUuid().toString(QUuid::Id128).toUpper());
+        preferences.Set("newUid", Utils::GenerateUniqueCode());
         preferences.Save();
     }
     return preferences.GetText("newUid");
