@@ -25,7 +25,8 @@ int main(int argc, char **argv) {
                         {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
                         {"until-shown", "End as soon as the main scene is shown, for measuring."},
                         {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
-                        {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"}});
+                        {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
+                        {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
     options.process(application);
 
     if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
@@ -38,7 +39,10 @@ int main(int argc, char **argv) {
         for (const QString &answer : options.values("answer"))
             if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
         try {
-            practiceServer->Listen();
+            if (options.isSet("step"))
+                practiceServer->ListenInMemory(); // several games can be played at once
+            else
+                practiceServer->Listen();
         } catch (const std::exception &error) {
             qFatal("%s. Is another game running?", error.what());
         }
@@ -60,6 +64,6 @@ int main(int argc, char **argv) {
             window.update();
         });
     std::unique_ptr<Tour> tour;
-    if (options.isSet("pictures")) tour = std::make_unique<Tour>(window, options.value("pictures"));
+    if (options.isSet("pictures")) tour = std::make_unique<Tour>(window, options.value("pictures"), options.values("step"));
     return application.exec();
 }

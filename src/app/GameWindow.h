@@ -10,6 +10,8 @@ class GameWindow : public QQuickWindow {
     GameWindow();
     ~GameWindow() override;
 
+    const QQuickItem *Stage() const { return stage_; }
+
     // Draws the next frame and writes it as a picture.
     bool SavePicture(const QString &path);
 

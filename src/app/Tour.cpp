@@ -3,13 +3,15 @@
 #include "app/NativeDialogView.h"
 #include "core/StartSceneManager.h"
 #include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
 #include <QDir>
+#include <QMouseEvent>
 #include <cstdio>
 
-Tour::Tour(GameWindow &window, const QString &folder) : window_(window), folder_(folder) {
+Tour::Tour(GameWindow &window, const QString &folder, const QStringList &steps) : window_(window), folder_(folder) {
     QDir().mkpath(folder);
-    routine_.Start(IPlay());
+    routine_.Start(IPlay(steps));
 }
 
 void Tour::Save(const QString &name) {
@@ -26,7 +28,53 @@ static bool IsNoticeShown() {
            || scene->_maintenanceScreen->isVisible();
 }
 
-Routine<> Tour::IPlay() {
+void Tour::Touch(QEvent::Type type, QPointF place) {
+    place = window_.Stage()->mapToScene(place);
+    const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+    const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+    QMouseEvent event(type, place, window_.mapToGlobal(place), button, held, Qt::NoModifier);
+    QCoreApplication::sendEvent(&window_, &event);
+}
+
+Routine<> Tour::IDrag(QPointF from, QPointF to) {
+    constexpr int moves = 10;
+    Touch(QEvent::MouseButtonPress, from);
+    for (int i = 1; from != to && i <= moves; ++i) {
+        co_await NextFrame();
+        Touch(QEvent::MouseMove, from + (to - from) * i / moves);
+    }
+    co_await Seconds(0.1); // a finger at rest throws nothing
+    Touch(QEvent::MouseButtonRelease, to);
+}
+
+static QPointF Place(const QString &text) {
+    return {text.section(',', 0, 0).toDouble(), text.section(',', 1, 1).toDouble()};
+}
+
+Routine<> Tour::IStep(QString verb, QString rest) {
+    if (verb == "wait") {
+        co_await Seconds(rest.toDouble());
+    } else if (verb == "tap" || verb == "drag") {
+        co_await IDrag(Place(rest.section(' ', 0, 0)), Place(rest.section(' ', -1)));
+        co_await Seconds(0.7); // until what it opens is open
+    } else if (verb == "open") {
+        ScreenManager::Instance()->OpenScreen(rest);
+        co_await Seconds(0.7);
+    } else if (verb == "picture") {
+        Save(rest);
+    } else {
+        qFatal("There is no step \"%s\"", qPrintable(verb));
+    }
+}
+
+Routine<> Tour::IPlay(QStringList steps) {
+    if (!steps.isEmpty()) {
+        co_await Until([] { return Game::GameLoaded; });
+        co_await Seconds(1);
+        for (const QString &step : steps) co_await IStep(step.section(' ', 0, 0), step.section(' ', 1));
+        QCoreApplication::quit();
+        co_return;
+    }
     co_await Until([] { return Component::FindFirst<StartSceneManager>() != nullptr; });
     co_await Seconds(0.2);
     Save("1-splash");

@@ -1,16 +1,26 @@
-// Plays the start without a player and writes a picture of each stage.
+// Plays the game without a player and writes pictures of it: of the start, or of what given steps lead to.
+//
+//     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
+//     --step "picture support"
+//
+// Places are logical pixels of the stage, which is 450 wide.
 #pragma once
 #include "platform/Routine.h"
-#include <QString>
+#include <QEvent>
+#include <QPointF>
+#include <QStringList>
 
 class GameWindow;
 
 class Tour {
   public:
-    Tour(GameWindow &window, const QString &folder);
+    Tour(GameWindow &window, const QString &folder, const QStringList &steps);
 
   private:
-    Routine<> IPlay();
+    Routine<> IPlay(QStringList steps);
+    Routine<> IStep(QString verb, QString rest);
+    Routine<> IDrag(QPointF from, QPointF to);
+    void Touch(QEvent::Type type, QPointF place);
     void Save(const QString &name);
 
     GameWindow &window_;

@@ -1,5 +1,6 @@
 #include "ui/framework/ScreenManager.h"
 #include "account/MetricsManager.h"
+#include "core/GameManager.h"
 #include "core/StartSceneManager.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -148,6 +149,12 @@ void ScreenManager::HideOverlay() {
     if (!overlay) return;
     overlay->setEnabled(false);
     overlay->setOpacity(0);
+}
+
+bool ScreenManager::Exists(const QString &name) const {
+    if (HasScreen(name) || ScreenAsset::All().contains(name)) return true;
+    GameManager::ShowComingSoonNotification();
+    return false;
 }
 
 BaseScreen *ScreenManager::Create(const QString &name) {

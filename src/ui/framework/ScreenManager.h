@@ -67,8 +67,15 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
         if (result && !ServiceLocator::Instance().Has<T>()) ServiceLocator::Instance().Register<T>(result, false);
         co_return result;
     }
-    // The same where nobody waits for the screen. A failure is reported.
-    void OpenScreen(const QString &name) { ::StartRoutine(IOpen(name)); }
+    // The same where nobody waits for the screen. A failure is reported; a screen that the game does not have yet is
+    // announced. The screen takes what it is to show before it is seen:
+    //
+    //     OpenScreen<UIModalStats>("Modal - Stats", [type](UIModalStats &stats) { stats.SetForBuildingStats(type); });
+    void OpenScreen(const QString &name, bool hideCurrent = true) { OpenScreen<BaseScreen>(name, {}, hideCurrent); }
+    template<class T>
+    void OpenScreen(const QString &name, std::function<void(T &)> prepare, bool hideCurrent = true) {
+        if (Exists(name)) ::StartRoutine(IOpen<T>(name, std::move(prepare), hideCurrent));
+    }
     // Shows a fresh copy of a registered screen, which goes when it is hidden.
     template<class T> T *ShowPopup(const QString &name) { return dynamic_cast<T *>(ShowCopy(name)); }
 
@@ -84,7 +91,11 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
   private:
     friend class BaseScreen;
     BaseScreen *Registered(const QString &name, const char *operation) const;
-    Routine<> IOpen(QString name) { co_await ILoadScreen(name, true); }
+    bool Exists(const QString &name) const; // tells the player when it doesn't
+    template<class T> Routine<> IOpen(QString name, std::function<void(T &)> prepare, bool hideCurrent) {
+        T *screen = co_await LoadAndShowScreen<T>(name, hideCurrent);
+        if (screen && prepare) prepare(*screen);
+    }
     BaseScreen *Create(const QString &name);
     BaseScreen *ShowCopy(const QString &name);
     Routine<BaseScreen *> ILoadScreen(QString name, bool hideCurrent);

@@ -11,9 +11,9 @@ void MainUIView::Awake() {
     BecomeInstance();
     WhileAlive(IsVisible.Subscribe([this](bool visible) { setVisible(visible); }));
     connect(_supportButton, &Button::clicked, this, [] { ScreenManager::Instance()->OpenScreen("Modal - Support"); });
-    connect(_mainGoldButton, &Button::clicked, this, [] { Overlay::Open("Window - Store"); });
+    connect(_mainGoldButton, &Button::clicked, this, [] { ScreenManager::Instance()->OpenScreen("Window - Store"); });
     connect(_joinAllianceGoldButton, &Button::clicked, this, [] {
-        Overlay::Open("Window - Alliance");
+        ScreenManager::Instance()->OpenScreen("Window - Alliance");
         Overlay::LogMetric("tapCityFreeGoldButton");
     });
 }

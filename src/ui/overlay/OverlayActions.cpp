@@ -15,18 +15,11 @@ void LogMetric(const QString &name, json::object parameters) {
     StartRoutine(RequestManager::LogMetric(name, std::move(parameters)));
 }
 
-void Open(const QString &screen) {
-    if (ScreenAsset::All().contains(screen))
-        ScreenManager::Instance()->OpenScreen(screen);
-    else
-        GameManager::ShowComingSoonNotification();
-}
-
 void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText) {
     const auto tile = CityView::Instance()->GetBuildingTileId(buildingType);
     if (!tile) return UINotification::Show(missingTitle, missingText, "advisor_circle");
     GameManager::activeTileId = *tile;
-    Open("Building Details");
+    ScreenManager::Instance()->OpenScreen("Building Details");
 }
 
 } // namespace Overlay

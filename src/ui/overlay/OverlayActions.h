@@ -8,7 +8,6 @@ namespace Overlay {
 extern Event<> everySecond; // while the overlay is shown; one beat for all, so that the screen is drawn once
 
 void LogMetric(const QString &name, json::object parameters = {}); // adds whether the player is in the city
-void Open(const QString &screen);                                  // or tells that it is not there yet
 void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText);
 
 } // namespace Overlay

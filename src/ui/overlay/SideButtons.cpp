@@ -20,7 +20,7 @@
 void SideButton::OnClick(const char *metric, const char *screen) {
     connect(_button, &Button::clicked, this, [metric, screen] {
         if (metric) Overlay::LogMetric(metric);
-        Overlay::Open(screen);
+        ScreenManager::Instance()->OpenScreen(screen);
     });
 }
 
@@ -53,7 +53,7 @@ void UIComponentIncomingMarchesButton::Awake() {
         if (tile == -1) return;
         Overlay::LogMetric("tapCityIncomingMarchesButton");
         GameManager::activeTileId = tile;
-        Overlay::Open("Building Details");
+        ScreenManager::Instance()->OpenScreen("Building Details");
     });
 }
 

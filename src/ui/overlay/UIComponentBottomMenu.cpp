@@ -9,6 +9,7 @@
 #include "messaging/UnreadMail.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/overlay/OverlayActions.h"
 
 void UIComponentBottomMenu::Awake() {
@@ -22,7 +23,7 @@ void UIComponentBottomMenu::Awake() {
                  {_menuButton5, "tapOnAllianceButton", "Window - Alliance"}};
     for (const auto &door : doors)
         connect(door.button, &Button::clicked, this, [door] {
-            Overlay::Open(door.screen);
+            ScreenManager::Instance()->OpenScreen(door.screen);
             Overlay::LogMetric(door.metric);
         });
     WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(

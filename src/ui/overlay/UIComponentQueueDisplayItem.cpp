@@ -10,6 +10,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "ui/overlay/JobLook.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/overlay/OverlayActions.h"
 
 namespace {
@@ -160,12 +161,12 @@ void UIComponentQueueDisplayItem::OnClick() {
         break;
     case State::SpeedUpAvailable:
         log("speedUp");
-        Overlay::Open("SpeedUps");
+        ScreenManager::Instance()->OpenScreen("SpeedUps");
         break;
     default:
         if (As<StartRallyTimer>(*timer)) {
             log("rallyDetails");
-            Overlay::Open("Rally Details");
+            ScreenManager::Instance()->OpenScreen("Rally Details");
         } else {
             log("openPrisonCamp");
             Overlay::OpenBuilding(BuildingsTypes::PRISON_CAMP, ScriptLocalization::FeatureUnavailable(),

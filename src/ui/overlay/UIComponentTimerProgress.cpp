@@ -4,6 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include "state/JobCommands.h"
 #include "ui/overlay/JobLook.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/overlay/OverlayActions.h"
 
 void UIComponentTimerProgress::Awake() {
@@ -13,7 +14,7 @@ void UIComponentTimerProgress::Awake() {
                 if (self) self->RefreshView();
             });
         else
-            Overlay::Open("SpeedUps");
+            ScreenManager::Instance()->OpenScreen("SpeedUps");
     });
 }
 

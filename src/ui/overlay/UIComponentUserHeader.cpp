@@ -8,13 +8,14 @@
 #include "state/RemoteConfigManager.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/overlay/OverlayActions.h"
 
 void UIComponentUserHeader::Awake() {
     const auto onClick = [this](Button *button, const char *metric, auto screen) {
         connect(button, &Button::clicked, this, [metric, screen] {
             Overlay::LogMetric(metric);
-            Overlay::Open(screen());
+            ScreenManager::Instance()->OpenScreen(screen());
         });
     };
     onClick(_vipButton, "tapVipButton", [] { return "VIP"; });
