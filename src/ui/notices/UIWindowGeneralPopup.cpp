@@ -48,13 +48,9 @@ UIWindowGeneralPopup *UIWindowGeneralPopup::ShowGeneralWithCustomButtons(Action 
         ->SetValues(std::move(okAction), std::move(cancelAction), headerText, contentText, okText, cancelText);
 }
 
-static Routine<> IOpenModernStore() {
-    co_await ScreenManager::Instance()->LoadAndShowScreen<BaseScreen>("Window - Store", false);
-}
-
 UIWindowGeneralPopup *UIWindowGeneralPopup::ShowGoToStore() {
-    return ShowGeneral([] { ::StartRoutine(IOpenModernStore()); }, [] {}, ScriptLocalization::NotEnoughGold(),
-                       ScriptLocalization::NotEnoughGoldGoToStoreToPurchase());
+    return ShowGeneral([] { ScreenManager::Instance()->OpenScreen("Window - Store", false); }, [] {},
+                       ScriptLocalization::NotEnoughGold(), ScriptLocalization::NotEnoughGoldGoToStoreToPurchase());
 }
 
 #include "moc_UIWindowGeneralPopup.cpp"

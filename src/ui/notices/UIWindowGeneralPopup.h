@@ -1,8 +1,9 @@
 // Questions and notices that the player has to answer. Each opens as a screen of its own, runs the action of the button
 // that was tapped and closes.
 //
-//     UIWindowGeneralPopup::ShowGeneral([] { Demolish(); }, [] {}, title, question); // without a cancel action: OK
-//     only
+//     UIWindowGeneralPopup::ShowGeneral([] { Demolish(); }, [] {}, title, question);
+//
+// Without a cancel action there is an OK button only.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
