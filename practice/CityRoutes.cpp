@@ -1,4 +1,5 @@
-// The commands whose effect the player sees: what is built, trained, used and bought.
+// The commands of the city whose effect the player sees: what is built, researched and trained.
+#include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -8,19 +9,6 @@ namespace practice {
 using namespace ConvertJson;
 
 namespace {
-
-void AddItems(Server &server, const std::string &id, int amount) {
-    json::object &items = server.world.player["items"].as_object();
-    const int left = std::max(0, ToInt32(Node(items.if_contains(id))) + amount);
-    items[id] = left;
-    server.Push("onRefreshItems", ToText(json::object{{"items", {{id, left}}}}));
-}
-
-void AddGold(Server &server, int amount) {
-    json::value &gold = server.world.player["gold"].as_object()["amount"];
-    gold = std::max(0, ToInt32(gold) + amount);
-    server.Push("onRefreshGold", ToText(json::object{{"gold", server.world.player["gold"]}}));
-}
 
 void SetBuilding(Server &server, int tile, json::value building) {
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = std::move(building);
@@ -114,58 +102,7 @@ json::object Train(Server &server, Node body) {
     return Success();
 }
 
-json::object FinishNow(Server &server, Node body) {
-    AddGold(server, -ToInt32(body["goldCost"]));
-    server.Finish(ToUtf8(body["timerType"]));
-    return Success();
-}
-
-// What the player may end for nothing is told by its builder, or else is the research.
 json::object RequestHelp(Server &, Node) { return Success({{"helps_requested", 8}}); }
-
-json::object FinishForFree(Server &server, Node body) {
-    server.Finish(!body["slot"] ? "research" : ToInt32(body["slot"]) == 2 ? "upgrade2" : "upgrade");
-    return Success();
-}
-
-void SpeedUp(Server &server, const std::string &type, double seconds) {
-    static const std::map<std::string, const char *> events{{"upgrade", "onRefreshUpgradeTimer"},
-                                                            {"upgrade2", "onRefreshUpgrade2Timer"}};
-    const auto job = server.jobs.find(type);
-    if (job == server.jobs.end()) return;
-    const double left = job->second.TimeLeft() - seconds;
-    if (left <= 0) return server.Finish(type);
-    server.Start(type, left, std::move(job->second.finish));
-    if (const auto event = events.find(type); event != events.end())
-        server.Push(event->second, ToText(json::object{{"time_left", std::lround(left)}}));
-}
-
-json::object UseItem(Server &server, Node body) {
-    const std::string id = ToUtf8(body["id"]);
-    const int amount = std::max(1, ToInt32(body["amount"]));
-    const Node item = Node(server.world.configuration["gameItems"])[id];
-    if (!item) return Failure("There is no such item.");
-    if (body["spendGold"])
-        AddGold(server, -amount * ToInt32(Node(server.world.configuration["storeItems"])[id]));
-    else
-        AddItems(server, id, -amount);
-    if (ToUtf8(item["category"]) == "resources") {
-        const std::string type = ToUtf8(item["resourceType"]);
-        json::value &resource = server.world.events["onRefreshResources"].as_object()[type];
-        resource.as_object()["amount"] = ToInt64(Node(resource)["amount"]) + amount * ToInt64(item["quantity"]);
-        server.Push("onRefreshResources", ToText(json::object{{type, resource}}));
-    }
-    SpeedUp(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
-    return Success();
-}
-
-json::object Purchase(Server &server, Node body) {
-    const std::string id = ToUtf8(body["id"]);
-    const int amount = std::max(1, ToInt32(body["amount"]));
-    if (!body["store"]) AddGold(server, -amount * ToInt32(Node(server.world.configuration["storeItems"])[id]));
-    AddItems(server, id, amount);
-    return Success();
-}
 
 json::object GetMonster(Server &server, Node) {
     return Success({{"k", server.world.user["k"]}, {"x", 318}, {"y", 476}});
@@ -183,11 +120,7 @@ const std::vector<Route> cityRoutes = {
     {"city.cityHandler.instantTrain", Train},
     {"city.researchHandler.start", StartResearch},
     {"city.researchHandler.instantResearch", StartResearch},
-    {"city.cityHandler.useFreeSpeedUp", FinishForFree},
     {"city.cityHandler.requestHelp", RequestHelp},
-    {"city.cityHandler.instantSpeedup", FinishNow},
-    {"city.cityHandler.useItem", UseItem},
-    {"city.storeItemsHandler.purchaseItem", Purchase},
     {"map.mapHandler.getMonster", GetMonster},
     {"map.mapHandler.isMonumentGathered", IsMonumentGathered},
 };

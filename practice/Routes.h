@@ -18,7 +18,7 @@ struct Route {
 json::object Success(json::value message = json::object());
 json::object Failure(std::string_view reason);
 
-extern const std::vector<Route> loginRoutes, chatRoutes, cityRoutes, plainRoutes;
+extern const std::vector<Route> loginRoutes, chatRoutes, cityRoutes, itemRoutes, plainRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 
