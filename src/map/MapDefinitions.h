@@ -1,25 +1,9 @@
 // What the configuration document says of the kingdom map: resource tiles and monuments, landmarks, wonders and their
 // titles, and the limits that apply there.
 #pragma once
+#include "map/MapCacheResource.h"
 #include "research/TroopsData.h"
 #include <QPointF>
-
-namespace MapCacheResource {
-enum class ResourceType : std::int32_t {
-    Empty = 0,
-    Stone = 1,
-    Wood = 2,
-    Iron = 3,
-    Food = 4,
-    Silver = 5,
-    GoldKvK = 6,
-    Arena = 7,
-    Monster = 8,
-    Fort = 9,
-    Monument = 10,
-    Wagon = 27
-};
-}
 
 enum class KingdomType : std::int32_t { Normal = 1, Super = 10, AvA = 20 };
 

@@ -14,3 +14,18 @@ void MonsterHandler::Read(Node json) {
     }
     for (const auto &[level, monster] : monstersData) MaxMonsterLevel = std::max(MaxMonsterLevel, level);
 }
+
+MonsterCacheResource::MonsterType MonsterHandler::GetMonsterType(int level) const {
+    const Monster *monster = monstersData.Find(level);
+    return monster ? monster->type : MonsterCacheResource::MonsterType::None;
+}
+
+std::vector<int> MonsterHandler::GetRewardsForLevel(int level) const {
+    const Monster *monster = monstersData.Find(level);
+    return monster ? monster->rewards : std::vector<int>();
+}
+
+const TroopsData *MonsterHandler::GetMonsterTroops(int level) const {
+    const Monster *monster = monstersData.Find(level);
+    return monster ? &monster->troopsData : nullptr;
+}

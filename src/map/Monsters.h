@@ -1,11 +1,7 @@
 // The monsters of the kingdom map: what stands on each level, what it drops, what an attack costs. Ordinary kingdoms
 // and the super kingdom have a table each.
 #pragma once
-#include "research/TroopsData.h"
-
-namespace MonsterCacheResource {
-enum class MonsterType : std::int32_t { None = 0, Wraith = 1, Ogre = 2, Dragon = 3 };
-}
+#include "map/MapObjects.h"
 
 class MonsterHandler {
   public:
@@ -22,10 +18,18 @@ class MonsterHandler {
     int LastKilledMonsterLevel = 0; // the player's highest
 
     void Read(Node json);
+
+    MonsterCacheResource::MonsterType GetMonsterType(int level) const;
+    std::vector<int> GetRewardsForLevel(int level) const;
+    const TroopsData *GetMonsterTroops(int level) const; // none for a level that is not defined
 };
 
 struct Monsters {
     MonsterHandler DefaultMonsters, SuperWonderMonsters;
+
+    MonsterHandler &Of(KingdomsHandler::MonsterKingdomType kingdom) {
+        return kingdom == KingdomsHandler::MonsterKingdomType::Super ? SuperWonderMonsters : DefaultMonsters;
+    }
 
     void InitDefault(Node json) { Init(DefaultMonsters, json); }
     void InitSuperWonder(Node json) { Init(SuperWonderMonsters, json); }

@@ -1,6 +1,7 @@
 #include "map/PlayerMap.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/CellSubscriptionManager.h"
 #include "map/Kingdoms.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
@@ -57,6 +58,7 @@ bool HasMonsterSpawned() {
 QString GetWonderName(int wonderTypeId) { return Localization::Text(QString("WonderName%1").arg(wonderTypeId)); }
 
 void ResetMap() {
+    CellSubscriptionManager::Reset();
     m_Landmarks.clear();
     KingdomLandmarks = {};
     m_Bookmarks.clear();

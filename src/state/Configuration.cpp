@@ -208,7 +208,7 @@ void ReadLandmarkTypes(Node value) {
 }
 
 void ReadAttackableTiles(Node value) {
-    using MapCacheResource::ResourceType;
+    using ResourceType = MapCacheResource::ResourceType;
     Game::AttackableTilesLevels.clear();
     for (int type = 0; type <= static_cast<int>(ResourceType::Wagon); ++type) {
         if (type > static_cast<int>(ResourceType::Monument) && type != static_cast<int>(ResourceType::Wagon)) continue;

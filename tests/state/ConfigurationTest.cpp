@@ -18,7 +18,7 @@
 #include "research/Troop.h"
 #include "store/StoreDefinitions.h"
 
-using MapCacheResource::ResourceType;
+using ResourceType = MapCacheResource::ResourceType;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;

@@ -1,0 +1,171 @@
+#include "map/CellSubscriptionManager.h"
+#include "map/MapMarches.h"
+#include "map/MapObjects.h"
+#include "map/MapRequests.h"
+#include "state/Game.h"
+#include <unordered_map>
+
+namespace CellSubscriptionManager {
+
+Event<QPoint> CellChanged;
+
+namespace {
+
+struct Cell {
+    std::vector<MapRecord> objects; // one for a tile
+    bool isLoaded = false;
+};
+
+constexpr int cellsOnX = KingdomsHandler::KingdomWidth / CellWidth * KingdomsHandler::KingdomsOnX;
+constexpr QRect world(0, 0, cellsOnX, 1 << 20);
+
+QRect area;                          // the cells that are subscribed to
+std::unordered_map<int, Cell> cells; // the same, by their numbers
+QPointF centre;                      // around which they were chosen
+std::vector<QPoint> changed;
+
+Cell *CellAt(QPoint gridPosition) {
+    const QPoint cell = GridToCell(gridPosition);
+    return area.contains(cell) ? &cells[GetCellId(cell)] : nullptr;
+}
+
+void MarkChanged(QPoint cell) {
+    if (std::find(changed.begin(), changed.end(), cell) == changed.end()) changed.push_back(cell);
+}
+
+// Column by column.
+std::vector<int> Without(QRect all, QRect without) {
+    std::vector<int> ids;
+    for (int x = all.left(); x <= all.right(); ++x)
+        for (int y = all.top(); y <= all.bottom(); ++y)
+            if (!without.contains(x, y)) ids.push_back(GetCellId({x, y}));
+    return ids;
+}
+
+Routine<> Unsubscribe(std::vector<int> zones, bool isLast) {
+    co_await RequestManager::UnsubscribeOnMapZone(std::move(zones), isLast);
+}
+
+void SubscribeTo(QRect next, bool isLast) {
+    const std::vector<int> dropped = Without(area, next);
+    std::vector<int> added = Without(next, area);
+    const bool isFirst = area.isEmpty();
+    area = next;
+    for (const int id : dropped) {
+        cells.erase(id);
+        MarkChanged(CellOfId(id));
+    }
+    if (!dropped.empty()) StartRoutine(Unsubscribe(dropped, isLast));
+    // Those in the middle of the view first.
+    std::rotate(added.begin(), added.begin() + std::ssize(added) / 2, added.end());
+    if (!added.empty()) StartRoutine(RequestManager::SubscribeOnMapZones(std::move(added), isFirst));
+    TellChanges();
+}
+
+} // namespace
+
+QPoint GridToCell(QPoint gridPosition) {
+    return {static_cast<int>(std::floor(gridPosition.x() / double(CellWidth))),
+            static_cast<int>(std::floor(gridPosition.y() / double(CellHeight)))};
+}
+int GetCellId(QPoint cell) { return cell.x() + cell.y() * cellsOnX; }
+QPoint CellOfId(int id) { return {id % cellsOnX, id / cellsOnX}; }
+
+void FollowView(QPointF gridPosition, QSizeF tiles) {
+    if (!Game::GameLoaded) return;
+    const QPointF way = gridPosition - centre;
+    if (!area.isEmpty() && way.x() <= tiles.width() / 2 && way.x() >= -CellWidth / 2
+        && std::abs(way.y()) <= CellHeight / 2)
+        return;
+    centre = gridPosition;
+    const QPoint middle(static_cast<int>(gridPosition.x()), static_cast<int>(gridPosition.y()));
+    const QPoint reach(static_cast<int>(tiles.width()) + CellWidth, static_cast<int>(tiles.height()) + CellHeight);
+    SubscribeTo(QRect(GridToCell(middle - reach), GridToCell(middle + reach)) & world, false);
+    MarchManager::CleanMarchesNotInView(area);
+}
+
+void LeaveView() {
+    SubscribeTo({}, true);
+    MarchManager::ClearMarches();
+}
+
+void Reset() {
+    for (const int id : Without(area, {})) MarkChanged(CellOfId(id));
+    area = {};
+    cells.clear();
+    TellChanges();
+    MarchManager::ClearMarches();
+}
+
+MapRecord GetMapCachedResourceForGridPosition(QPoint gridPosition) {
+    if (const Cell *cell = CellAt(gridPosition))
+        for (const MapRecord &record : cell->objects)
+            if (record->GridPosition == gridPosition) return record;
+    return nullptr;
+}
+
+const std::vector<MapRecord> &ObjectsIn(QPoint cell) {
+    static const std::vector<MapRecord> none;
+    return area.contains(cell) ? cells[GetCellId(cell)].objects : none;
+}
+
+bool IsLoaded(QPoint cell) { return area.contains(cell) && cells[GetCellId(cell)].isLoaded; }
+
+void AddMapCacheResource(MapRecord record) {
+    Cell *cell = CellAt(record->GridPosition);
+    if (!cell) return;
+    MarkChanged(GridToCell(record->GridPosition));
+    for (MapRecord &known : cell->objects)
+        if (known->GridPosition == record->GridPosition) {
+            known = std::move(record);
+            return;
+        }
+    cell->objects.push_back(std::move(record));
+}
+
+void RemoveMapCacheResourceFromGridPosition(QPoint gridPosition) {
+    Cell *cell = CellAt(gridPosition);
+    if (cell && std::erase_if(cell->objects, [=](const MapRecord &r) { return r->GridPosition == gridPosition; }))
+        MarkChanged(GridToCell(gridPosition));
+}
+
+void SetLoaded(int cellId) {
+    if (!area.contains(CellOfId(cellId))) return;
+    cells[cellId].isLoaded = true;
+    MarkChanged(CellOfId(cellId));
+}
+
+void TellChanges() {
+    for (const QPoint cell : std::exchange(changed, {})) CellChanged(cell);
+}
+
+std::vector<MapRecord> GetAllResourcesOfType(MapCacheResource::ResourceType type, int level, int realKingdomId) {
+    using Type = MapCacheResource::ResourceType;
+    const auto isOfType = [type](const MapCacheResource &record) {
+        switch (type) {
+        case Type::Monster:
+            return dynamic_cast<const MonsterCacheResource *>(&record) != nullptr;
+        case Type::Fort:
+            return dynamic_cast<const MonsterFortCacheResource *>(&record) != nullptr;
+        case Type::GoldKvK:
+        case Type::Monument:
+            return record.MapResourceType() == type; // also where somebody gathers
+        case Type::Empty:
+        case Type::Arena:
+            return false;
+        default:
+            return record.MapResourceType() == type && dynamic_cast<const GatherPointCacheResource *>(&record);
+        }
+    };
+    std::vector<MapRecord> found;
+    for (const auto &[id, cell] : cells)
+        for (const MapRecord &record : cell.objects)
+            if (isOfType(*record) && (level <= 0 || record->Level == level)
+                && (realKingdomId <= 0 || Game::m_Kingdoms.GetRealKingdomId(record->GridPosition) == realKingdomId))
+                found.push_back(record);
+    std::sort(found.begin(), found.end(),
+              [](const MapRecord &a, const MapRecord &b) { return a->DistanceToPlayer() < b->DistanceToPlayer(); });
+    return found;
+}
+
+} // namespace CellSubscriptionManager

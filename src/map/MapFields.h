@@ -1,0 +1,25 @@
+// How the records of the map read themselves: as with Fields, but the map servers write a null for what they leave out.
+#pragma once
+#include "platform/Json.h"
+
+class MapFields {
+  public:
+    explicit MapFields(Node json) : json_(json) {}
+    Node operator[](std::string_view key) const {
+        const Node value = json_[key];
+        return value && !value->is_null() ? value : Node();
+    }
+    template<class T> const MapFields &operator()(std::string_view key, T &field) const {
+        if (const Node value = (*this)[key]) Fields::ReadInto(value, field);
+        return *this;
+    }
+    // A place that the object does not name is none of the grid's.
+    int Coordinate(std::string_view key) const {
+        int coordinate = -1;
+        (*this)(key, coordinate);
+        return coordinate;
+    }
+
+  private:
+    Node json_;
+};

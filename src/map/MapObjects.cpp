@@ -1,0 +1,267 @@
+#include "map/MapObjects.h"
+#include "account/AccountDefinitions.h"
+#include "ava/AvAGameEvent.h"
+#include "core/utils/Enums.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapFields.h"
+#include "map/Monsters.h"
+#include "map/PlayerMap.h"
+#include "platform/FrameLoop.h"
+#include "platform/Numbers.h"
+#include "state/Game.h"
+
+using Extensions::NameOf;
+
+void BuildingCacheResource::Read(Node json) {
+    MapCacheResource::Read(json);
+    const MapFields fields(json);
+    AllianceName.clear();
+    fields("allianceId", AllianceID)("allianceName", AllianceName)("watchtowerLevel", WatchtowerLevel)(
+        "allianceCountryCode", AllianceCountryCode)("countryCode", CountryCode);
+    if (const Node acronym = fields["allianceAcronym"])
+        AllianceAcronym = "<" + ConvertJson::ToString(acronym) + ">";
+    else if (AllianceID == 0)
+        AllianceAcronym.clear();
+}
+
+void CastleCacheResource::Read(Node json) {
+    BuildingCacheResource::Read(json);
+    const MapFields fields(json);
+    FromKingdomId = 0;
+    SkinId = QString();
+    TitleIds.clear();
+    fields("id", OwnerID)("name", OwnerName)("level", Level)("fromKingdomId", FromKingdomId)("power", Power)(
+        "side", PlayerSide)("avatarId", Avatar)("activeSkin", SkinId)("kills", Kills);
+    if (const Node state = json["castleState"]) {
+        const std::string text = ConvertJson::ToUtf8(state);
+        HasShield = text == "shield";
+        HasFire = text == "fire";
+        HasSmoke = text == "smoke";
+    }
+    for (const auto &[kingdom, title] : json["titles"].Members())
+        TitleIds.emplace_back(ConvertJson::KeyTo<int>(kingdom), ConvertJson::ToInt32(title));
+}
+
+void WonderCacheResource::Read(Node json) {
+    BuildingCacheResource::Read(json);
+    const MapFields fields(json);
+    QString status;
+    fields("status", status)("kingId", KingId)("name", KingName)("avatarId", AvatarId)("kingX", KingX)("kingY", KingY)(
+        "kingK", KingK)("type", TypeId);
+    if (!status.isEmpty()) status[0] = status[0].toUpper();
+    Status = Extensions::ToEnum(status, Status);
+    if (const Node date = fields["expireAt"]; !date)
+        ExpireAt.reset();
+    else if (const auto time = Utils::GetDateValue(date))
+        ExpireAt = time;
+}
+
+QString WonderCacheResource::GetSpriteName() const {
+    if (TypeId >= 11 && TypeId <= 18) return "miniSuperWonder";
+    if (IsNormalMiniWonder()) return "miniWonder";
+    switch (TypeId) {
+    case 0:
+        return "map_grass_001";
+    case 1:
+        return "wonder";
+    case 10:
+        return "superWonder";
+    case 27:
+        return "ava-TownHall";
+    case 28:
+        return "ava-Stables";
+    case 29:
+        return "ava-Saloon";
+    case 30:
+        return "ava-BlockHouse";
+    case 32:
+        return "ava-GeneralStore";
+    case 33:
+        return "ava-TrainStation";
+    case 31: { // each alliance sees the bank of its own half in blue
+        const bool isLowerHalf = Game::m_Kingdoms.GetKingdomDisplayGridPosition(GridPosition).y() < 512;
+        const bool beginsBelow = Game::AvAEvent && Game::AvAEvent->ZonePosition == 1;
+        return isLowerHalf == beginsBelow ? "ava-Bank-blue" : "ava-Bank-red";
+    }
+    default:
+        return {};
+    }
+}
+
+QString WonderCacheResource::GetName() const { return Game::GetWonderName(TypeId); }
+
+QString WonderCacheResource::GetMapName() const {
+    if (!KingName.isEmpty()) return KingName + "\n" + AllianceAcronym + AllianceName;
+    if (IsSuperWonder()) return ScriptLocalization::SuperWonderWonderNotOccupied();
+    return ScriptLocalization::WonderNotOccupied().replace("{BUILDING_NAME}", GetName());
+}
+
+void ResourceCenterCacheResource::Read(Node json) {
+    MapCacheResource::Read(json);
+    const MapFields fields(json);
+    std::int64_t updatedAt = 0;
+    fields("allianceId", AllianceID)("finishAt", FinishAt)("expireAt", ExpireAt)("speed", Speed)("amountLeft",
+                                                                                                 AmountLeft)(
+        "resourceType", ResourceId)("gatherers", Gatherers)("updatedAt", updatedAt)("level", Level)("name", OwnerName);
+    if (fields["updatedAt"]) UpdatedAt = DateTime(std::chrono::seconds(updatedAt));
+    if (fields["name"] && fields["acronym"])
+        OwnerName = "<" + ConvertJson::ToString(fields["acronym"]) + "> " + OwnerName;
+}
+
+QString ResourceCenterCacheResource::GetMapSpriteName() const {
+    static constexpr const char *kinds[] = {"cotton", "wood", "iron", "food", "greenbacks"};
+    if (ResourceId < 1 || ResourceId > std::ssize(kinds)) return {};
+    return QString("map_resource_center_") + kinds[ResourceId - 1];
+}
+
+int ResourceCenterCacheResource::GetQuantity() const {
+    const double gathered = ToSeconds(FrameLoop::UtcNow() - UpdatedAt) * Speed;
+    return static_cast<int>(std::max(0.0, AmountLeft - std::trunc(gathered)));
+}
+
+void WagonCacheResource::Read(Node json) {
+    MapCacheResource::Read(json);
+    MapFields{json}("userId", UserId)("allianceId", OwnerAllianceID)("pointsRemaining", Points);
+}
+
+void GatherPointCacheResource::Read(Node json) {
+    MapCacheResource::Read(json);
+    const MapFields fields(json);
+    fields("level", Level)("type", MapResourceId)("quantity", ResourceQuantity)("items", Items)("expireAt", ExpireAt)(
+        "id", MonumentId);
+    ReadOutpostRuins(fields["player"]);
+}
+
+void GatheringCacheResource::Read(Node json) {
+    MapCacheResource::Read(json);
+    const MapFields fields(json);
+    fields("gatheringSpeed", Speed)("resourceType", MapResourceId)("resourceLevel", Level)("userId", OwnerID)(
+        "userName", OwnerName)("amountLeft", AmountLeft)("totalAmount", TotalAmount)("userAllianceId", UserAllianceId)(
+        "userAllianceAcronym", UserAllianceAcronym)("troops", Troops)("watchtowerLevel", WatchtowerLevel)(
+        "expireAt", ExpireAt)("monumentId", MonumentId);
+    if (fields["items"].IsArray()) fields("items", Items);
+    OutpostRuins.reset();
+    ReadOutpostRuins(fields["player"]);
+    StartTime = fields["startedAt"] ? DateTime(std::chrono::seconds(ConvertJson::ToInt64(fields["startedAt"])))
+                                    : FrameLoop::UtcNow();
+}
+
+void MonsterCacheResource::Read(Node json) {
+    MapCacheResource::Read(json);
+    Level = -1;
+    int type = static_cast<int>(MonsterKingdomType);
+    MapFields{json}("level", Level)("type", type);
+    using Kind = KingdomsHandler::MonsterKingdomType;
+    MonsterKingdomType = type == static_cast<int>(Kind::Super) ? Kind::Super : Kind::Normal;
+}
+
+MonsterCacheResource::MonsterType MonsterCacheResource::Type() const {
+    return Game::Monsters.Of(MonsterKingdomType).GetMonsterType(Level);
+}
+
+QString MonsterCacheResource::Name() const {
+    if (MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super)
+        return Localization::Text("SuperWonder" + NameOf(Type()));
+    const EventTheme theme = GameManager::EventTheme;
+    return Localization::Text(NameOf(Type()) + (theme == EventTheme::Generic ? QString() : NameOf(theme)));
+}
+
+// Forts
+
+using FortType = FortDetails::Type;
+
+static bool IsAssault(FortType type) {
+    return type == FortType::FortsAssaultHalloween || type == FortType::FortsAssaultGeneric;
+}
+
+void MonsterFortCacheResource::Read(Node json) {
+    MapCacheResource::Read(json);
+    Level = -1;
+    const MapFields fields(json);
+    fields("level", Level)("type", TypeId);
+    Type = IsGuardian(TypeId) ? FortType::Guardian : static_cast<FortType>(TypeId);
+    if (const auto time = Utils::GetDateValue(fields["expireAt"])) ExpireAt = time;
+}
+
+QString MonsterFortCacheResource::Name() const { return GetFortName(Type, Level, GameManager::EventTheme, TypeId); }
+QString MonsterFortCacheResource::GetSpriteName() const { return GetSpecificThemeSpriteName(GameManager::EventTheme); }
+QString MonsterFortCacheResource::GetSpecificThemeSpriteName(EventTheme theme) const {
+    return GetFortMapSpriteName(Type, Level, theme, TypeId);
+}
+
+bool MonsterFortCacheResource::HasExpireTimer() const { return IsAssault(Type); }
+
+int MonsterFortCacheResource::GetRemainingTime() const {
+    if (!HasExpireTimer() || !ExpireAt) return 0;
+    return std::max(0, Truncate<int>(ToSeconds(*ExpireAt - Game::ServerNow())));
+}
+
+FortType MonsterFortCacheResource::GetFortType(int fortTypeId) {
+    const auto type = static_cast<FortType>(fortTypeId);
+    return type == FortType::Normal || type == FortType::SuperWonder || IsAssault(type) ? type : FortType::Guardian;
+}
+
+bool MonsterFortCacheResource::HasEventTheme(EventTheme theme) {
+    switch (theme) {
+    case EventTheme::Halloween:
+    case EventTheme::Christmas:
+    case EventTheme::Chinese:
+    case EventTheme::stPatrick:
+    case EventTheme::easter:
+    case EventTheme::gettysburg:
+        return true;
+    default:
+        return false;
+    }
+}
+
+QString MonsterFortCacheResource::GetFortName(FortType type, int level, EventTheme theme, int typeId) {
+    switch (type) {
+    case FortType::Normal: {
+        QString season = HasEventTheme(theme) ? NameOf(theme) : QString();
+        if (!season.isEmpty()) season[0] = season[0].toLower();
+        return Localization::Text("MonsterFort" + season);
+    }
+    case FortType::SuperWonder:
+        return Localization::Text("SuperWonderMonsterFort");
+    case FortType::FortsAssaultHalloween:
+    case FortType::FortsAssaultGeneric:
+        return Localization::Text("Monster" + NameOf(type) + QString::number(level));
+    case FortType::Guardian:
+        return Localization::Text(QString("GuardianName%1").arg(typeId));
+    }
+    return {};
+}
+
+QString MonsterFortCacheResource::GetFortMapSpriteName(FortType type, int level, EventTheme theme, int typeId) {
+    const QString name = "map_fort";
+    switch (type) {
+    case FortType::Normal: // the Chinese season has a name and an icon of its own, but no picture
+        return HasEventTheme(theme) && theme != EventTheme::Chinese ? name + "_" + NameOf(theme).toLower() : name;
+    case FortType::SuperWonder:
+        return name + "_super";
+    case FortType::FortsAssaultHalloween:
+    case FortType::FortsAssaultGeneric:
+        return QString("%1_%2_%3").arg(name, NameOf(type).toLower()).arg(level);
+    case FortType::Guardian:
+        return QString("%1_%2_%3").arg(name, NameOf(type).toLower()).arg(typeId);
+    }
+    return name;
+}
+
+QString MonsterFortCacheResource::GetFortUISpriteName(FortType type, int level, EventTheme theme) {
+    const QString name = "fort_icon";
+    switch (type) {
+    case FortType::Normal:
+        return HasEventTheme(theme) ? NameOf(theme).toLower() + "_" + name : name;
+    case FortType::SuperWonder:
+        return name + "_super";
+    case FortType::FortsAssaultHalloween:
+    case FortType::FortsAssaultGeneric:
+        return name + "_" + NameOf(type).toLower() + QString::number(level);
+    case FortType::Guardian:
+        return name + "_" + NameOf(type).toLower();
+    }
+    return name;
+}

@@ -1,0 +1,144 @@
+// The kinds of things on the kingdom map. Which one a record is, dynamic_cast tells:
+//
+//     if (const auto *castle = dynamic_cast<const CastleCacheResource *>(record.get())) …
+#pragma once
+#include "events/EventTheme.h"
+#include "map/Kingdoms.h"
+#include "map/MapCacheResource.h"
+#include "research/TroopsData.h"
+#include "state/Forts.h"
+#include "state/PlayerSide.h"
+
+// What belongs to an alliance.
+class BuildingCacheResource : public MapCacheResource {
+  public:
+    void Read(Node json) override;
+
+    int AllianceID = 0;
+    QString AllianceAcronym; // in angle brackets
+    QString AllianceName;
+    int WatchtowerLevel = 0;
+    QString AllianceCountryCode = "XX", CountryCode = "XX"; // sprites of flags
+};
+
+// A player's city; its level is the castle's.
+class CastleCacheResource : public BuildingCacheResource {
+  public:
+    void Read(Node json) override;
+
+    int FromKingdomId = 0; // a guest's home
+    std::int64_t Power = 0, Kills = 0;
+    ::PlayerSide PlayerSide = ::PlayerSide::None;
+    AvatarType Avatar = AvatarType::None;
+    QString SkinId; // null for none
+    bool HasShield = false, HasFire = false, HasSmoke = false;
+    std::vector<std::pair<int, int>> TitleIds; // real kingdom id and title id
+};
+
+// Wonders, and what is drawn like them: the buildings of the battlefield.
+class WonderCacheResource : public BuildingCacheResource {
+  public:
+    enum class WonderStatus : std::int32_t { Protected, Contested, FirstOccupying, Occupying };
+    void Read(Node json) override;
+
+    WonderStatus Status = WonderStatus::Protected;
+    std::optional<DateTime> ExpireAt; // of the status
+    int KingId = 0, AvatarId = 0;     // who holds it
+    QString KingName;
+    int KingX = 0, KingY = 0, KingK = 0; // the king's city
+    int TypeId = 0;
+
+    QString GetSpriteName() const; // empty for what has no picture
+    QString GetName() const;
+    QString GetMapName() const; // the label below: its holder, or that nobody holds it
+    bool IsWonder() const { return TypeId == 1; }
+    bool IsSuperWonder() const { return TypeId == 10; }
+    bool IsMainWonder() const { return IsWonder() || IsSuperWonder(); }
+    bool IsNormalMiniWonder() const { return TypeId >= 19 && TypeId <= 26; }
+    bool IsAvABuilding() const { return TypeId >= 27 && TypeId <= 34; }
+    bool IsAvAResource() const { return TypeId == 34; }
+};
+
+// Where an alliance gathers on the battlefield.
+class ResourceCenterCacheResource : public MapCacheResource {
+  public:
+    void Read(Node json) override;
+
+    int AllianceID = 0;
+    std::uint32_t FinishAt = 0, ExpireAt = 0;
+    std::uint32_t Speed = 0, AmountLeft = 0; // a second, and at the time of the update
+    int ResourceId = 0;                      // 1 to 5
+    int Gatherers = 0;
+    DateTime UpdatedAt;
+
+    QString GetMapSpriteName() const;
+    int GetQuantity() const; // left now
+};
+
+class WagonCacheResource : public MapCacheResource {
+  public:
+    void Read(Node json) override;
+
+    int UserId = 0, OwnerAllianceID = 0; // who took it; the tile itself counts as free
+    int Points = 0;
+};
+
+// A resource tile or a monument where nobody gathers.
+class GatherPointCacheResource : public MapCacheResource {
+  public:
+    void Read(Node json) override;
+
+    int ResourceQuantity = -1;
+    std::vector<int> Items;
+    int ExpireAt = 0;
+    std::uint64_t MonumentId = 0;
+};
+
+// The same while somebody gathers there, who is its owner.
+class GatheringCacheResource : public MapCacheResource {
+  public:
+    void Read(Node json) override;
+
+    float Speed = 0;                     // a second
+    int AmountLeft = 0, TotalAmount = 0; // on the tile, and what the march will carry
+    int UserAllianceId = 0;
+    QString UserAllianceAcronym;
+    TroopsData Troops;
+    std::vector<int> Items;
+    int WatchtowerLevel = 0;
+    DateTime StartTime;
+    int ExpireAt = 0;
+    std::uint64_t MonumentId = 0;
+};
+
+class MonsterCacheResource : public MapCacheResource {
+  public:
+    enum class MonsterType : std::int32_t { None = 0, Wraith = 1, Ogre = 2, Dragon = 3 };
+    void Read(Node json) override;
+
+    KingdomsHandler::MonsterKingdomType MonsterKingdomType = KingdomsHandler::MonsterKingdomType::Normal;
+    MonsterType Type() const; // by its level
+    QString Name() const;     // in the season of the current event
+};
+
+class MonsterFortCacheResource : public MapCacheResource {
+  public:
+    void Read(Node json) override;
+
+    int TypeId = 0; // a guardian's number too
+    FortDetails::Type Type = {};
+    std::optional<DateTime> ExpireAt;
+
+    QString Name() const;
+    QString GetSpriteName() const; // in the season of the current event
+    QString GetSpecificThemeSpriteName(EventTheme theme) const;
+    bool HasExpireTimer() const;
+    int GetRemainingTime() const; // seconds; 0 for those that stay
+
+    static bool IsGuardian(int typeId) { return typeId >= 4 && typeId <= 19; }
+    static FortDetails::Type GetFortType(int fortTypeId);
+    static bool HasEventTheme(EventTheme theme);
+    static QString GetFortName(FortDetails::Type type, int level, EventTheme theme, int typeId);
+    static QString GetFortMapSpriteName(FortDetails::Type type, int level, EventTheme theme, int typeId);
+    static QString GetFortUISpriteName(FortDetails::Type type, int level, EventTheme theme);
+};

@@ -1,0 +1,103 @@
+// What the servers tell of the kingdom map: a cell when the client subscribes to it, then every tile that changes.
+#include "core/GameManager.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/MapMarches.h"
+#include "map/MapObjects.h"
+#include "map/Monsters.h"
+#include "map/PlayerMap.h"
+#include "net/PushHandlers.h"
+#include "platform/CrashLog.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+namespace {
+
+using namespace CellSubscriptionManager;
+
+// News of what is known already change a copy of it.
+template<class T> std::shared_ptr<MapCacheResource> Next(const MapCacheResource *known) {
+    const bool isSameKind = known && typeid(*known) == typeid(T);
+    return isSameKind ? std::make_shared<T>(static_cast<const T &>(*known)) : std::make_shared<T>();
+}
+
+struct Kind {
+    const char *inTile, *inZone;
+    std::shared_ptr<MapCacheResource> (*next)(const MapCacheResource *known);
+};
+constexpr Kind kinds[] = {{"castle", "castles", Next<CastleCacheResource>},
+                          {"resource", "resources", Next<GatherPointCacheResource>},
+                          {"gathering", "gatherings", Next<GatheringCacheResource>},
+                          {"monster", "monsters", Next<MonsterCacheResource>},
+                          {"fort", "forts", Next<MonsterFortCacheResource>},
+                          {"wonder", "wonders", Next<WonderCacheResource>},
+                          {"wagon", "wagons", Next<WagonCacheResource>},
+                          {"resourceCenter", "resourceCenters", Next<ResourceCenterCacheResource>}};
+
+// One that cannot be read is reported, and the others are still shown.
+void Guarded(const std::function<void()> &read) {
+    try {
+        read();
+    } catch (const std::exception &error) {
+        CrashLog::Record(QString("Map object: ") + error.what());
+    }
+}
+
+void OnMap(Node data) {
+    if (GameManager::isOnboardingActive) ++GameManager::onboardingCellsSubscriptionNr;
+    const Node zone = data["zoneSubscribe"];
+    for (const Kind &kind : kinds)
+        for (const json::value &element : zone[kind.inZone].Elements())
+            Guarded([&] {
+                auto record = kind.next(nullptr);
+                record->Read(element);
+                AddMapCacheResource(std::move(record));
+            });
+    for (const json::value &march : zone["marches"].Elements()) Guarded([&] { MarchManager::AddMarch(march); });
+    if (zone["zoneId"]) SetLoaded(ConvertJson::ToInt32(zone["zoneId"]));
+    if (data["refreshMarch"]) Guarded([&] { MarchManager::AddMarch(data["refreshMarch"]); });
+    TellChanges();
+    MarchManager::TellChanges();
+    if (data["refreshMarch"]) GameManager::UpdateIncomingMarches();
+}
+
+// The tutorial's first monster. It is found again after a restart.
+void OnOnboardingMonster(Node place) {
+    int x = 0, y = 0, k = 0;
+    Fields{place}("x", x)("y", y)("k", k);
+    Game::ClosestLowLevelMonsterPosition = Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, k);
+    Preferences &preferences = Preferences::Plain();
+    preferences.Set("OnboardingMonsterSpanedX", x);
+    preferences.Set("OnboardingMonsterSpanedY", y);
+    preferences.Set("OnboardingMonsterSpanedK", k);
+}
+
+void OnRefreshTile(Node data) {
+    for (const Kind &kind : kinds)
+        if (const Node news = data[kind.inTile]; news.Size() != 0)
+            Guarded([&] {
+                const QPoint place(ConvertJson::ToInt32(news["x"]), ConvertJson::ToInt32(news["y"]));
+                auto record = kind.next(GetMapCachedResourceForGridPosition(place).get());
+                record->Read(news);
+                AddMapCacheResource(std::move(record));
+            });
+    if (ConvertJson::ToUtf8(data["type"]) == "monster" && ConvertJson::ToBoolean(data["onboarding"]))
+        OnOnboardingMonster(data);
+    if (const Node place = data["emptyTile"]; place["x"] && place["y"])
+        RemoveMapCacheResourceFromGridPosition({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])});
+    TellChanges();
+}
+
+void OnRefreshKilledMonster(Node data) {
+    if (!data["level"] || !Game::m_User) return;
+    using Kind = KingdomsHandler::MonsterKingdomType;
+    const bool isSuper = Game::m_User->KingdomId == Game::SuperKingdom.RealKingdomID;
+    Game::Monsters.Of(isSuper ? Kind::Super : Kind::Normal).LastKilledMonsterLevel =
+        ConvertJson::ToInt32(data["level"]);
+    GameManager::OnRefreshLastKilledMonsterLevel();
+}
+
+const PushHandlers pushes{
+    {"onMap", OnMap}, {"onRefreshTile", OnRefreshTile}, {"onRefreshKilledMonster", OnRefreshKilledMonster}};
+
+} // namespace
