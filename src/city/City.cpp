@@ -249,6 +249,11 @@ namespace GameManager {
 std::array<std::optional<Building>, 53> buildingTiles;
 Event<> OnRefreshCity;
 
+const Building *ActiveBuilding() {
+    const auto tile = static_cast<std::size_t>(activeTileId);
+    return tile < buildingTiles.size() && buildingTiles[tile] ? &*buildingTiles[tile] : nullptr;
+}
+
 QString GetBuildingSpriteName(const Building &building) {
     const int level = building.Level, look = level > 20 ? 6 : level == 20 ? 5 : std::max(level, 0) / 5 + 1;
     return QString("%1_%2").arg(stringId(building.Type)).arg(look);

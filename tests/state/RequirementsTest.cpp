@@ -103,4 +103,27 @@ TEST_F(RequirementsTest, StepsWithoutAPriceCountForNothing) {
     EXPECT_THAT(costs.costs, ElementsAre(5, 40));
 }
 
+TEST_F(RequirementsTest, GoldBuysTimeInSteps) {
+    const JsonPtr json = ParseJson(R"([{"time":60,"amount":10},{"time":3600,"amount":100}])");
+    InstantBuildCosts costs;
+    EXPECT_FALSE(costs.getGoldNeeded(60)) << "nothing is sold";
+    costs.Read(Node(json));
+    const std::pair<int, int> prices[] = {{-1, 10},    {60, 10},    {61, 100},   {3600, 100},  {3601, 100},
+                                          {5395, 149}, {5399, 150}, {7200, 200}, {36000, 1000}};
+    for (const auto &[seconds, gold] : prices) EXPECT_EQ(costs.getGoldNeeded(seconds), gold) << seconds;
+}
+
+TEST_F(RequirementsTest, AsksTheLevelsOfBuildingsOrOfResearches) {
+    const JsonPtr json =
+        ParseJson(R"({"11":{"levels":{"3":{"time":60,"requirements":{"items":[{"id":7,"amount":1}]}}}}})");
+    const JsonPtr researches = ParseJson(R"({"11":{"3":{"timeToComplete":90,"rewards":{"power":5}}}})");
+    const Requirements requirements{BuildRequirementsData(Node(json)), ResearchRequirementsData(Node(researches))};
+    using enum Requirements::RequirementType;
+    EXPECT_EQ(requirements.GetTimeNeeded(Construction, 11, 3), 60);
+    EXPECT_EQ(requirements.GetTimeNeeded(Research, 11, 3), 90);
+    EXPECT_EQ(requirements.GetRewardPower(Construction, 11, 4), 0u);
+    EXPECT_TRUE(requirements.GetItemsNeeded(Construction, 11, 3));
+    EXPECT_FALSE(requirements.GetItemsNeeded(Research, 11, 3));
+}
+
 } // namespace

@@ -1,0 +1,35 @@
+import QtQuick
+import Client.City
+import Client.Ui
+
+UIWindowBuildingDetails {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _buildingName: frame.titleLabel
+    _buildingsStatusHelper: status
+    _buildingHolder: holder
+
+    WindowFrame {
+        id: frame
+        x: 12
+        y: 40
+        width: screen.width - 24
+        height: screen.height - 64
+        onCloseClicked: screen.Close()
+
+        BuildingStatus {
+            id: status
+            x: 20
+            y: 36
+            width: frame.width - 40
+        }
+        Item {
+            id: holder
+            x: 20
+            y: status.y + status.height + 12
+            width: frame.width - 40
+            height: frame.height - y - 20
+        }
+    }
+}

@@ -1,0 +1,21 @@
+#include "store/Spending.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace GameManager {
+
+bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
+    if (Game::m_GoldAmount >= amount) return true;
+    UIWindowGeneralPopup::ShowGoToStore();
+    return false;
+}
+
+void SpendGold(std::int64_t cost, std::function<void()> spend) {
+    constexpr std::int64_t much = 4999, percent = 90;
+    if (cost <= much && cost < Game::m_GoldAmount * percent / 100) return spend();
+    UIWindowGeneralPopup::ShowGeneral(
+        std::move(spend), [] {}, ScriptLocalization::Notice(), ScriptLocalization::GoldSpendConfirmationPopupText());
+}
+
+} // namespace GameManager
