@@ -1,5 +1,7 @@
 #include "app/GameWindow.h"
 #include "platform/Scenes.h"
+#include "ui/framework/BackKey.h"
+#include <QKeyEvent>
 
 constexpr qreal stageWidth = 450, stageHeight = 800;
 
@@ -19,6 +21,13 @@ GameWindow::~GameWindow() { delete stage_; } // before the engine that made its 
 void GameWindow::resizeEvent(QResizeEvent *event) {
     QQuickWindow::resizeEvent(event);
     FitStage();
+}
+
+// Whichever item has the keyboard, the back key is for the whole game.
+void GameWindow::keyReleaseEvent(QKeyEvent *event) {
+    if (event->key() != Qt::Key_Back && event->key() != Qt::Key_Escape) return QQuickWindow::keyReleaseEvent(event);
+    event->accept();
+    if (!event->isAutoRepeat()) BackKey::Press();
 }
 
 // Wide windows show the stage in their middle, at the shape of a phone.

@@ -17,6 +17,7 @@ class GameWindow : public QQuickWindow {
 
   protected:
     void resizeEvent(QResizeEvent *event) override;
+    void keyReleaseEvent(QKeyEvent *event) override;
 
   private:
     void FitStage();

@@ -15,10 +15,10 @@
 #include "platform/Tween.h"
 #include "state/Game.h"
 #include "state/RemoteConfigManager.h"
+#include "ui/framework/BackKey.h"
 #include <QCoreApplication>
 #include <QDateTime>
 #include <QDesktopServices>
-#include <QKeyEvent>
 #include <QUrl>
 
 using RequestManager::ResponseCode;
@@ -36,7 +36,11 @@ void StartSceneManager::Awake() {
     connect(_maintenanceButton, &Button::clicked, this, [] {
         QDesktopServices::openUrl(QUrl(GameSwitcherSettings::Instance().ActiveGameData().Website));
     });
-    setFocus(true); // the back key
+    WhileAlive(BackKey::Intercept([this] {
+        const bool isNothingElseThere = !CanLoadScene || _maintenanceScreen->isVisible();
+        if (isNothingElseThere) CustomApplicationQuit();
+        return isNothingElseThere;
+    }));
 }
 
 void StartSceneManager::Start() {
@@ -147,7 +151,6 @@ Routine<> StartSceneManager::IHideLoadingScene() {
 }
 
 void StartSceneManager::ShowMaintenanceScreen() {
-    IsNoticePopupActive = true;
     _maintenanceScreen->setVisible(true);
     const auto now = std::chrono::duration_cast<std::chrono::milliseconds>(Game::ServerNow().time_since_epoch());
     _maintenanceDate->setText("UTC " + QDateTime::fromMSecsSinceEpoch(now.count(), Qt::UTC).toString("dd/MM HH:mm"));
@@ -186,14 +189,6 @@ void StartSceneManager::LogMetric(const QString &route, json::object parameters)
 Routine<> StartSceneManager::ILogMetric(QString route, json::object parameters) {
     if (!PomeloManager::HasConnection()) co_await NextFrame();
     co_await RequestManager::LogMetric(route, std::move(parameters));
-}
-
-void StartSceneManager::keyReleaseEvent(QKeyEvent *event) {
-    const bool isBack = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
-    if (isBack && (!CanLoadScene || IsNoticePopupActive))
-        CustomApplicationQuit();
-    else
-        Component::keyReleaseEvent(event);
 }
 
 void StartSceneManager::CustomApplicationQuit() { Device::MoveToBackground(); }

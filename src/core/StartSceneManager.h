@@ -11,9 +11,6 @@
 #include "ui/controls/ProgressBar.h"
 #include <boost/json/object.hpp>
 
-
-
-
 class StartSceneManager : public Component, public Qorn::Singleton<StartSceneManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -31,7 +28,6 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
   public:
     UIAccountOverlay *AccountOverlay = nullptr; // the sign-in
     Observable<bool> CanLoadScene{false}; // while false a loaded scene is held back
-    bool IsNoticePopupActive = false;
     int CachedUserId = 0;      // the player of the last successful login
     bool IsInMainScene = false;
     bool MainLoadingInProgress = false;
@@ -58,7 +54,6 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
   protected:
     void Awake() override;
     void Start() override;
-    void keyReleaseEvent(QKeyEvent *event) override;
 
   private:
     Routine<> IStart();

@@ -4,6 +4,7 @@
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -15,7 +16,6 @@
 #include "ui/notices/UIWindowRewards.h"
 #include "ui/overlay/MainUIView.h"
 #include <QCoreApplication>
-#include <QKeyEvent>
 
 namespace {
 
@@ -157,8 +157,7 @@ TEST_F(PopupTest, OnlyTheOwnNameConfirms) {
 TEST_F(PopupTest, TheBackKeyClosesWhatIsOnTopAndThenOffersToLeave) {
     ScreenManager *screens = ScreenManager::Instance();
     const auto goBack = [&] {
-        QKeyEvent key(QEvent::KeyRelease, Qt::Key_Back, Qt::NoModifier);
-        QCoreApplication::sendEvent(screens, &key);
+        BackKey::Press();
         time.Advance(1);
     };
     screens->OpenScreen("Modal - Support");

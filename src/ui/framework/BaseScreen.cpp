@@ -102,7 +102,8 @@ Routine<> BaseScreen::ISelect() {
 
 // Presses the screen's cancel control, or first selects it where keys move the selection.
 void BaseScreen::Cancel() {
-    if (!cancelSelection || !cancelSelection->isEnabled()) return;
+    if (!cancelSelection) return Close();
+    if (!cancelSelection->isEnabled()) return;
     if (screenManager->instantCancelButton || cancelSelection->hasActiveFocus())
         QMetaObject::invokeMethod(cancelSelection, "clicked");
     else if (!screenManager->touchMode)

@@ -1,13 +1,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "account/MetricsManager.h"
 #include "core/GameManager.h"
-#include "core/StartSceneManager.h"
-#include "localization/ScriptLocalization.h"
-#include "state/Game.h"
-#include "tutorial/GameTutorial.h"
 #include "ui/framework/EventLayerHandler.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
-#include <QKeyEvent>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
@@ -31,7 +25,6 @@ void ScreenManager::Awake() {
     if (!BecomeInstance()) return;
     ServiceLocator::Instance().Register(this, true);
     screenQueue.reserve(50);
-    setFocus(true);
     for (QQuickItem *child : childItems())
         if (auto *screen = qobject_cast<BaseScreen *>(child)) {
             screen->Initialize(this, false);
@@ -268,7 +261,7 @@ void ScreenManager::Change() {
     screenQueueDirty = false;
     if (Current || !screenQueue.empty()) return;
     EventLayerHandler::OnCloseEngineUi();
-    if (const auto action = std::exchange(executeAfterHideAll_, nullptr)) action();
+    if (const auto action = TakeQueuedAction()) action();
 }
 
 void ScreenManager::KeepSelection() {
@@ -282,17 +275,9 @@ void ScreenManager::KeepSelection() {
         (lastSelection = Current->defaultSelection)->forceActiveFocus(Qt::OtherFocusReason);
 }
 
-// The device's back key closes what is on top, and with nothing open offers to leave the game.
-void ScreenManager::keyReleaseEvent(QKeyEvent *event) {
-    if (event->key() != Qt::Key_Back && event->key() != Qt::Key_Escape) return Component::keyReleaseEvent(event);
-    if (GameTutorial::IsGameTutorialActive()) return;
-    if (Current) {
-        if (!Current->IsTransitioning()) Current->Cancel();
-    } else if (Game::GameLoaded && !screenQueueDirty) {
-        UIWindowGeneralPopup::ShowGeneral([] { StartSceneManager::Instance()->CustomApplicationQuit(); }, [] {},
-                                          ScriptLocalization::CloseGameTitlePopUp(),
-                                          ScriptLocalization::CloseGameMessagePopUp());
-    }
+bool ScreenManager::GoBack() {
+    if (Current && !Current->IsTransitioning()) Current->Cancel();
+    return Current || screenQueueDirty;
 }
 
 #include "moc_ScreenManager.cpp"

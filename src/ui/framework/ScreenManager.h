@@ -53,8 +53,11 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     BaseScreen *HideAllAndShow(const QString &name);
     BaseScreen *HideAllAndShow(BaseScreen *screen);
     void ShowDefault(bool force);
-    // Once, when the player has closed the last screen: the map reopens a tile's pop-up so. HideAll calls it off.
+    bool GoBack(); // for the back key: presses the current screen's cancel control; false when no screen is open
+    // Once, when the player has closed the last screen, modal or window in front of the city or the map, which reopens a
+    // tile's pop-up so. HideAll calls it off.
     void ExecuteAfterHideAll(std::function<void()> action) { executeAfterHideAll_ = std::move(action); }
+    std::function<void()> TakeQueuedAction() { return std::exchange(executeAfterHideAll_, nullptr); }
 
     bool HasScreen(const QString &name) const { return screensList.contains(name); }
     const std::unordered_map<QString, BaseScreen *> &Screens() const { return screensList; }
@@ -86,7 +89,6 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void keyReleaseEvent(QKeyEvent *event) override;
 
   private:
     friend class BaseScreen;

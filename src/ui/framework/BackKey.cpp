@@ -1,0 +1,34 @@
+#include "ui/framework/BackKey.h"
+#include "core/StartSceneManager.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "tutorial/GameTutorial.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIModal.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace BackKey {
+
+using Handler = std::shared_ptr<std::function<bool()>>;
+static std::vector<Handler> handlers;
+
+Subscription Intercept(std::function<bool()> handler) {
+    const auto entry = std::make_shared<std::function<bool()>>(std::move(handler));
+    handlers.push_back(entry);
+    return Subscription([entry] { std::erase(handlers, entry); });
+}
+
+void Press() {
+    for (const std::vector<Handler> asked(handlers.rbegin(), handlers.rend()); const Handler &handler : asked)
+        if ((*handler)()) return;
+    if (!Game::GameLoaded || GameTutorial::IsGameTutorialActive()) return;
+    if (ScreenManager::Instance()->GoBack()) return;
+    if (UIModal::HasDisplayedModals()) return UIModal::HideLast();
+    if (UIWindow::HasHistory()) return UIWindow::GoBack();
+    UIWindowGeneralPopup::ShowGeneral([] { StartSceneManager::Instance()->CustomApplicationQuit(); }, [] {},
+                                      ScriptLocalization::CloseGameTitlePopUp(),
+                                      ScriptLocalization::CloseGameMessagePopUp());
+}
+
+} // namespace BackKey

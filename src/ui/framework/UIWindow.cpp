@@ -1,0 +1,72 @@
+#include "ui/framework/UIWindow.h"
+#include "account/MetricsManager.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIModal.h"
+
+namespace UIWindow {
+
+Event<> OpenWindow, CloseWindow;
+
+static QPointer<QQuickItem> active;
+static std::vector<QPointer<QQuickItem>> history; // to go back to, the latest last
+
+QQuickItem *current() { return active; }
+
+void SetCurrent(QQuickItem *window) {
+    active = window;
+    if (window) MetricsManager::LogScreen(window->objectName());
+}
+
+bool HasHistory() {
+    std::erase(history, nullptr);
+    return !history.empty();
+}
+
+void ClearHistory() { history.clear(); }
+
+void Show(QQuickItem *window, bool hideLauncher) {
+    if (!window || window == active) return;
+    if (active) {
+        history.push_back(active);
+        if (hideLauncher) active->setVisible(false);
+    }
+    std::erase(history, window);
+    active = window;
+    window->setVisible(true);
+    OpenWindow();
+    UIModal::HideAll();
+}
+
+// Hides the current window and makes the one at this place in the history the current one.
+static void ReturnTo(std::size_t place) {
+    CloseWindow();
+    if (active) active->setVisible(false);
+    active = history[place];
+    history.resize(place);
+    active->setVisible(true);
+}
+
+void GoBack() {
+    if (HasHistory()) ReturnTo(history.size() - 1);
+    // What the player comes back for must not end with the modals.
+    const auto action = HasHistory() ? nullptr : ScreenManager::Instance()->TakeQueuedAction();
+    UIModal::HideAll();
+    if (action) action();
+}
+
+void Hide(QQuickItem *window) {
+    if (window == active) GoBack();
+}
+
+void ShowClean(QQuickItem *window, bool hideLauncher, bool hideScreens) {
+    if (window && window == active) return;
+    if (HasHistory()) ReturnTo(0);
+    if (window && window != active)
+        Show(window, hideLauncher);
+    else
+        OpenWindow();
+    if (hideScreens) ScreenManager::Instance()->HideAll();
+    UIModal::HideAll();
+}
+
+} // namespace UIWindow

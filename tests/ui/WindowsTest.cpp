@@ -1,0 +1,146 @@
+#include "GameScene.h"
+#include "core/GameController.h"
+#include "core/GameManager.h"
+#include "core/GameViews.h"
+#include "ui/framework/BackKey.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIModal.h"
+#include "ui/framework/UIWindow.h"
+
+namespace {
+
+struct WindowsTest : GameScene {
+    WindowsTest() {
+        EnterGame();
+        city = GameController::Instance()->_cityView;
+        for (QQuickItem *item : {&chat, &help, &tile, &detail}) {
+            item->setParentItem(GameController::Instance());
+            item->setVisible(false);
+        }
+    }
+    QQuickItem *city = nullptr;
+    QQuickItem chat, help, tile, detail;
+
+    // The letters of those that are seen: windows first, then modals.
+    std::string Seen() {
+        std::string seen;
+        for (const auto &[item, letter] : {std::pair<QQuickItem *, char>(city, 'C'), {&chat, 'c'}, {&help, 'h'}, {&tile, 't'}, {&detail, 'd'}})
+            if (item->isVisible()) seen += letter;
+        return seen;
+    }
+};
+
+TEST_F(WindowsTest, WindowsTakeEachOthersPlaceAndLeadBack) {
+    int opened = 0, closed = 0;
+    const Subscription counting[] = {UIWindow::OpenWindow.Subscribe([&] { ++opened; }),
+                                     UIWindow::CloseWindow.Subscribe([&] { ++closed; })};
+    UIWindow::Show(&chat);
+    UIWindow::Show(&chat);
+    EXPECT_EQ(Seen(), "c");
+    UIWindow::Show(&help, false);
+    EXPECT_EQ(Seen(), "ch") << "the one before stays in sight";
+    UIWindow::GoBack();
+    EXPECT_EQ(Seen(), "c");
+    UIWindow::GoBack();
+    UIWindow::GoBack();
+    EXPECT_EQ(Seen(), "C") << "the last one stays";
+    EXPECT_EQ(opened, 2);
+    EXPECT_EQ(closed, 2);
+
+    UIWindow::Show(&chat);
+    UIWindow::Show(&help);
+    UIWindow::Show(&chat); // no longer a step on the way back
+    UIWindow::GoBack();
+    EXPECT_EQ(Seen(), "h");
+    UIWindow::ShowClean(&chat);
+    EXPECT_EQ(Seen(), "c");
+    UIWindow::GoBack();
+    EXPECT_EQ(Seen(), "C");
+}
+
+TEST_F(WindowsTest, AWindowThatIsGoneIsNoStepOnTheWayBack) {
+    UIWindow::Show(&chat);
+    {
+        QQuickItem brief(GameController::Instance());
+        UIWindow::Show(&brief);
+        UIWindow::Show(&help);
+    }
+    UIWindow::GoBack();
+    EXPECT_EQ(Seen(), "c");
+}
+
+TEST_F(WindowsTest, ModalsOpenAMomentLaterUnlessTheWindowChanges) {
+    UIModal::Show(&tile);
+    EXPECT_EQ(Seen(), "C");
+    time.Advance(1);
+    UIModal::Show(&detail, 0);
+    time.Advance(1);
+    EXPECT_EQ(Seen(), "Ctd");
+    EXPECT_EQ(detail.opacity(), 1);
+    UIModal::HideLast();
+    EXPECT_EQ(Seen(), "Ct");
+    EXPECT_TRUE(UIModal::HasDisplayedModals());
+
+    UIModal::Show(&detail);
+    GameManager::OpenKingdomView();
+    time.Advance(1);
+    EXPECT_EQ(Seen(), "");
+    EXPECT_FALSE(UIModal::HasDisplayedModals());
+}
+
+TEST_F(WindowsTest, WhatATileOffersIsThereAgainAfterTheWindowThatItLedTo) {
+    const auto reopen = [this] { UIModal::Show(&tile, 0); };
+    UIWindow::Show(&chat);
+    ScreenManager::Instance()->ExecuteAfterHideAll(reopen);
+    UIWindow::GoBack();
+    time.Advance(1);
+    EXPECT_EQ(Seen(), "Ct");
+
+    ScreenManager::Instance()->ExecuteAfterHideAll([this] { UIModal::Show(&detail, 0); });
+    UIModal::Hide(&tile);
+    time.Advance(1);
+    EXPECT_EQ(Seen(), "Cd");
+
+    ScreenManager::Instance()->ExecuteAfterHideAll(reopen);
+    UIModal::HideAll();
+    UIWindow::Show(&chat);
+    UIWindow::GoBack();
+    time.Advance(1);
+    EXPECT_EQ(Seen(), "C");
+}
+
+TEST_F(WindowsTest, TheBackKeyTakesAwayWhatLiesOnTop) {
+    const auto press = [this] {
+        BackKey::Press();
+        time.Advance(1);
+        return Seen() + std::to_string(ScreenManager::Instance()->GetActiveWindows());
+    };
+    UIWindow::Show(&chat);
+    UIModal::Show(&tile, 0);
+    time.Advance(1);
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
+    time.Advance(1);
+    {
+        const Subscription busy = BackKey::Intercept([] { return true; });
+        EXPECT_EQ(press(), "ct1");
+    }
+    EXPECT_EQ(press(), "ct0");
+    EXPECT_EQ(press(), "c0");
+    EXPECT_EQ(press(), "C0");
+    EXPECT_EQ(press(), "C1") << "asks whether to leave";
+}
+
+TEST_F(WindowsTest, TheSwitchBetweenTheViewsFirstClosesAWindow) {
+    UIWindow::Show(&chat);
+    GameManager::SwitchGameView();
+    time.Advance(1);
+    EXPECT_EQ(Seen(), "C");
+    GameManager::SwitchGameView();
+    time.Advance(1);
+    EXPECT_EQ(Seen(), "");
+    EXPECT_FALSE(UIWindow::HasHistory());
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return GameManager::IsCityViewActive(); })) << "a new session begins in the city";
+}
+
+} // namespace
