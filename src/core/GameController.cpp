@@ -7,8 +7,8 @@
 #include "core/StartSceneManager.h"
 #include "core/device/SoundManager.h"
 #include "events/GlobalBuffs.h"
-#include "map/PlayerMap.h"
 #include "localization/LocalizationHelper.h"
+#include "map/PlayerMap.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
@@ -21,6 +21,7 @@
 #include "tutorial/GameTutorial.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include <QGuiApplication>
 
 using RequestManager::ResponseCode;
@@ -30,13 +31,15 @@ void GameController::Awake() {
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
         if (state == Qt::ApplicationInactive) return; // a window that merely lost the keyboard
         const bool paused = state != Qt::ApplicationActive;
-        if (paused != std::exchange(paused_, paused)) OnApplicationPause(paused);
+        if (paused != paused_) OnApplicationPause(paused);
     });
     connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] { GameManager::isShuttingDown = true; });
 }
 
 void GameController::Start() {
     GameManager::inCityView.Set(true);
+    UIWindow::ClearHistory();
+    UIWindow::SetCurrent(_cityView);
     StartRoutine(IStart());
 }
 
@@ -84,6 +87,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     case ResponseCode::UserBanned: StartSceneManager::Instance()->ShowUserBannedOverlay(message); return;
     default: break;
     }
+    GameManager::CleanView();
     PushHandlers::RegisterAll();
     PomeloManager::Instance()->GetGameData();
     const Node user = message["user"];

@@ -22,7 +22,6 @@ class GameController : public Component, public Singleton<GameController> {
     Routine<> IStart();
     void CreateSubscribers();
     void OnLoginReply(const JsonPtr &reply);
-    void ReloadGameRoutine();
     void Core_LoadInitData(const JsonPtr &data);
     Routine<> FinishedLoadingGameRoutine();
 

@@ -3,18 +3,25 @@
 #include "core/GameManager.h"
 #include "net/RequestManager.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/overlay/MainUIView.h"
 
 namespace GameManager {
 
 Observable<bool> inCityView(true);
 
+QQuickItem *ActiveView() { return inCityView ? Instance()->_cityView : Instance()->_kingdomView; }
+
+bool IsViewCovered() { return ScreenManager::Instance()->Current || UIWindow::current() != ActiveView(); }
+
 static Routine<> IOpenView(bool city) {
     co_await NextFrame();
-    const GameController &scene = *Instance();
-    (city ? scene._kingdomView : scene._cityView)->setVisible(false);
-    (city ? scene._cityView : scene._kingdomView)->setVisible(true);
     inCityView.Set(city);
-    if (!city) ScreenManager::Instance()->HideAll();
+    UIWindow::ShowClean(ActiveView(), true, !city);
+    UIWindow::ClearHistory();
+    UIWindow::SetCurrent(ActiveView());
+    co_await NextFrame();
+    if (city) MainUIView::Instance()->Show(); // the map may have hidden it
 }
 
 void OpenCityView() { Instance()->StartRoutine(IOpenView(true)); }
@@ -24,17 +31,26 @@ void OpenKingdomView() {
     Instance()->StartRoutine(IOpenView(false));
 }
 
-void SwitchGameView() {
+static Routine<> ISwitchGameView() {
+    co_await EndOfFrame();
     if (isOnboardingActive) onboardingCellsSubscriptionNr = 0;
-    ScreenManager &screens = *ScreenManager::Instance();
-    if (screens.Current) {
-        screens.HideAll();
-    } else if (IsCityViewActive()) {
+    if (IsViewCovered()) {
+        UIWindow::ShowClean();
+    } else if (inCityView) {
         OpenKingdomView();
     } else {
         Instance()->StartRoutine(RequestManager::LogMetric("tapSwitchViewCloseMap"));
         OpenCityView();
     }
+}
+
+void SwitchGameView() { Instance()->StartRoutine(ISwitchGameView()); }
+
+void CleanView() {
+    if (inCityView)
+        UIWindow::ShowClean();
+    else
+        OpenCityView();
 }
 
 } // namespace GameManager

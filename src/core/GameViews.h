@@ -1,6 +1,8 @@
-// The main scene shows the city or the kingdom map, and screens in front of either.
+// The main scene shows the city or the kingdom map; windows and screens come in front of either.
 #pragma once
 #include "platform/Observable.h"
+
+class QQuickItem;
 
 namespace GameManager {
 
@@ -8,11 +10,15 @@ extern Observable<bool> inCityView; // or else on the map
 
 inline bool IsCityViewActive() { return inCityView; }
 inline bool isKingdomViewActive() { return !inCityView; }
+QQuickItem *ActiveView();
+bool IsViewCovered(); // by a screen or another window
 
 // For the player's button: closes what covers the view; only an uncovered view gives way to the other.
 void SwitchGameView();
 // Take effect at the next frame.
 void OpenCityView();
 void OpenKingdomView(); // closes every screen
+// Closes whatever is open, and leads to the city.
+void CleanView();
 
 } // namespace GameManager

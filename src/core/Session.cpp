@@ -11,6 +11,7 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/overlay/MainUIView.h"
 
 void GameManager::ResetData() {
@@ -27,13 +28,14 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     ResetData();
     AccountManager::ResetData(loginParams);
     BlockUI("");
-    ScreenManager::Instance()->HideAll();
+    UIWindow::ShowClean();
     PomeloManager::Instance()->InitGame(std::move(loginParams));
 }
 
 // Coming back from the background starts a new session, except where the player left for a purchase, a sign-in or the
 // like: the screens that send them there keep it.
 void GameController::OnApplicationPause(bool paused) {
+    paused_ = paused;
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
     bool keepsSession = StartSceneManager::Instance()->AccountOverlay->isVisible(), keepsScreens = false;
@@ -45,7 +47,9 @@ void GameController::OnApplicationPause(bool paused) {
     if (paused) {
         if (keepsSession) return;
         GameManager::BlockUI("");
-        PomeloManager::Instance()->Disconnect();
+        NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
+        PomeloManager::Instance()->EndSession();
+        UIWindow::ShowClean();
         return;
     }
     if (!keepsScreens && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None) screens.HideAll();

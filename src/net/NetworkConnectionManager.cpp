@@ -1,5 +1,6 @@
 #include "net/NetworkConnectionManager.h"
 #include "account/MetricsManager.h"
+#include "core/GameController.h"
 #include "core/GameManager.h"
 #include "core/StartSceneManager.h"
 #include "localization/ScriptLocalization.h"
@@ -80,7 +81,8 @@ void NetworkConnectionManager::Reconnect() {
     // A login that is under way watches its own connection and tries again by itself; a second one would only end it.
     PomeloManager *session = PomeloManager::Instance();
     if (session->IsLoggingIn() || !HasInternetConnection()) return;
-    if (GameManager::Instance()) {
+    if (const GameController *game = GameManager::Instance()) {
+        if (game->IsPaused()) return; // coming back decides
         LogGameState("No more heartbeat. Try to reconnect");
         GameManager::InitGame();
     } else {

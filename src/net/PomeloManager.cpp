@@ -329,6 +329,13 @@ void PomeloManager::Disconnect() {
     Client->Disconnect();
 }
 
+void PomeloManager::EndSession() {
+    watch_.Stop();
+    data_.StopAll();
+    login_.StopAll();
+    Disconnect();
+}
+
 void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
     Client = nullptr;
     CrashLog::Log(QString("Socket connection closed. Is kicked: ") + (isKicked ? "True" : "False"));

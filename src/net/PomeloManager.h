@@ -30,6 +30,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void GetGateData(const QString &server, int port);
     void GetGameData();
     void Disconnect();
+    void EndSession(); // with a login that is under way
     // From the start of a login until its initial data has arrived.
     bool IsLoggingIn() const { return watch_.IsRunning(); }
 

@@ -118,6 +118,8 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessAScreenKeepsIt) {
     GameController *controller = GameManager::Instance();
     controller->OnApplicationPause(true);
     EXPECT_FALSE(PomeloManager::HasConnection());
+    time.Advance(60);
+    EXPECT_EQ(Logins(), 1u) << "nothing logs in behind the player's back";
     controller->OnApplicationPause(false);
     ASSERT_TRUE(PassUntil([this] { return Logins() == 2 && Game::GameLoaded; }));
 

@@ -11,11 +11,13 @@ GameController {
 
     CityScene {
         id: city
+        objectName: "City"
         anchors.fill: parent
     }
 
     TouchHandler {
         id: kingdom
+        objectName: "Kingdom"
         anchors.fill: parent
         visible: false
 

@@ -19,6 +19,8 @@ Routine<> InputBlocker::IRestartWhenStuck() {
 
 namespace GameManager {
 
+Observable<int> BottomLoaders(0);
+
 static void Cover(bool show, const QString &source) {
     if (!source.isEmpty())
         StartSceneManager::Instance()->LogMetric("blockUiScreen",

@@ -1,6 +1,7 @@
 // The cover that keeps the player from a second command while the first waits for its reply.
 #pragma once
 #include "core/ServiceLocator.h"
+#include "platform/Observable.h"
 
 class InputBlocker : public Component {
     Q_OBJECT
@@ -20,5 +21,9 @@ namespace GameManager {
 // traced.
 void BlockUI(const QString &source);
 void UnBlockUI(const QString &source);
+
+// Waits that leave the player free to go on. The button that switches between the city and the map shows them.
+extern Observable<int> BottomLoaders;
+inline void ManageBottomLoader(bool show) { BottomLoaders.Set(BottomLoaders + (show ? 1 : -1)); }
 
 } // namespace GameManager

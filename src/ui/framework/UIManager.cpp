@@ -1,4 +1,5 @@
 #include "ui/framework/UIManager.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQuickWindow>
 
@@ -47,7 +48,9 @@ void UIManager::DestroyActiveGuideArrow() {
     if (self->window()) self->window()->removeEventFilter(self);
 }
 
-bool UIManager::CanShowGuideArrow() { return ScreenManager::Instance()->GetActiveWindows() == 0; }
+bool UIManager::CanShowGuideArrow() {
+    return !Button::IsAnyHeld && ScreenManager::Instance()->GetActiveWindows() == 0;
+}
 bool UIManager::IsGuideArrowVisible() { return Instance() && Instance()->_guideArrow->isVisible(); }
 
 bool UIManager::eventFilter(QObject *window, QEvent *event) {

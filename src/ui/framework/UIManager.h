@@ -13,7 +13,7 @@ class UIManager : public Component, public Singleton<UIManager> {
     static void AddRepeatingGuideArrow(QQuickItem *target); // only when nothing else has the player's attention
     static void AddGuideArrowOnMapCenter();
     static void DestroyActiveGuideArrow();
-    static bool CanShowGuideArrow(); // no window is open
+    static bool CanShowGuideArrow(); // no button is held and no screen is open
     static bool IsGuideArrowVisible();
 
   signals:

@@ -13,7 +13,9 @@
 #include "state/Game.h"
 #include "state/JobCommands.h"
 #include "state/User.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
 #include "ui/overlay/OverlayActions.h"
 
@@ -259,8 +261,10 @@ void UIComponentSwitchViewButton::Awake() {
 
 void UIComponentSwitchViewButton::OnEnable() {
     WhileActive(GameManager::inCityView.Subscribe([this](bool) { CheckSwitchButtonState(); }));
-    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { CheckSwitchButtonState(); }));
-    WhileActive(GameManager::GameLoadingHasFinished.Subscribe([this] { CheckSwitchButtonState(); }));
+    for (auto *event : {&GameManager::OnRefreshUser, &GameManager::GameLoadingHasFinished, &UIWindow::OpenWindow,
+                        &UIWindow::CloseWindow})
+        WhileActive(event->Subscribe([this] { CheckSwitchButtonState(); }));
+    WhileActive(GameManager::BottomLoaders.Subscribe([this](int waits) { _button->setLoading(waits > 0); }));
 }
 
 void UIComponentSwitchViewButton::Start() {
@@ -269,11 +273,14 @@ void UIComponentSwitchViewButton::Start() {
         WhileAlive(event->Subscribe([this](BaseScreen *) { CheckSwitchButtonState(); }));
 }
 
-// Names where a tap leads: back to the view when a screen covers it, else to the other one.
+// At the next frame, when all that changes together has changed.
 void UIComponentSwitchViewButton::CheckSwitchButtonState() {
-    const ScreenManager *screens = ScreenManager::IfAny();
-    const bool isCovered = screens && screens->Current && screens->Current->IsShown();
-    const bool toKingdom = GameManager::inCityView != isCovered;
+    check_ = FrameLoop::OnNextFrame([this] { ShowWhereItLeads(); });
+}
+
+// Back to the view when something covers it, else to the other one.
+void UIComponentSwitchViewButton::ShowWhereItLeads() {
+    const bool toKingdom = GameManager::inCityView != GameManager::IsViewCovered();
     _button->setIcon(toKingdom ? "world_view_icon" : "kingdom_view_icon");
     const bool isOnBattlefield = Game::m_User && Game::m_User->IsInAvABattlefield();
     _button->setText(!toKingdom        ? ScriptLocalization::City()

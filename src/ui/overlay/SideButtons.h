@@ -117,4 +117,6 @@ class UIComponentSwitchViewButton : public SideButton {
 
   private:
     void CheckSwitchButtonState();
+    void ShowWhereItLeads();
+    FrameLoop::Pending check_;
 };
