@@ -3,11 +3,19 @@
 #include "core/StartSceneManager.h"
 #include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
+#include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
 
 static void LogSignIn(const char *what) { StartSceneManager::Instance()->LogMetric("signIn", {{what, "select"}}); }
 
-void UIAccountOverlay::OnEnable() { GameManager::UnBlockUI("Account Overlay"); }
+void UIAccountOverlay::OnEnable() {
+    GameManager::UnBlockUI("Account Overlay");
+    WhileActive(BackKey::Intercept([] { // the game behind it waits for an account
+        StartSceneManager::Instance()->CustomApplicationQuit();
+        return true;
+    }));
+}
 
 void UIAccountSignIn::Awake() {
     connect(_loginButton, &Button::clicked, this, &UIAccountSignIn::LogIn);
@@ -49,10 +57,14 @@ void UIAccountSignIn::LogIn() {
 }
 
 void UIAccountSignIn::StartNewAccount() {
-    LogSignIn("newAccountButton");
-    LoginParams login;
-    login.SetForNewAccount();
-    GameManager::InitGame(login);
+    const auto start = [] {
+        LogSignIn("newAccountButton");
+        LoginParams login;
+        login.SetForNewAccount();
+        GameManager::InitGame(login);
+    };
+    NativeDialog::Show({ScriptLocalization::StartNewAccount(), ScriptLocalization::NewGameConfirmation(),
+                        ScriptLocalization::Confirm(), start, ScriptLocalization::Cancel()});
 }
 
 #include "moc_UIAccountOverlay.cpp"

@@ -13,11 +13,14 @@ class NativeDialogView : public Component {
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _text)
     SCENE_REF(Button, _button)
+    SCENE_REF(Button, _cancelButton)
 
   protected:
     void Awake() override;
 
   private:
     void ShowNext();
+    void Close(bool isConfirmed);
     std::deque<NativeDialog::Message> waiting_;
+    Subscription backKey_;
 };

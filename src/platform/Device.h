@@ -39,12 +39,13 @@ extern Event<Pattern> Requested;
 
 } // namespace Haptics
 
-// Message boxes with one button, outside of the game's own screens. Whoever draws them subscribes to Requested.
+// Message boxes outside of the game's own screens. Whoever draws them subscribes to Requested.
 namespace NativeDialog {
 
 struct Message {
     QString title, text, button;
-    std::function<void()> onClosed;
+    std::function<void()> onClosed; // by that button
+    QString cancelButton = {};      // a second one, which does nothing else
 };
 extern Event<const Message &> Requested;
 void Show(Message message);

@@ -126,15 +126,24 @@ StartSceneManager {
         _title: dialog.titleLabel
         _text: dialog.textLabel
         _button: dialogButton
+        _cancelButton: dialogCancel
 
         Notice {
             id: dialog
             visible: false
             anchors.fill: parent
 
-            Button {
-                id: dialogButton
+            Row {
                 anchors.horizontalCenter: parent.horizontalCenter
+                spacing: 16
+
+                Button {
+                    id: dialogCancel
+                    kind: ButtonControl.Plain
+                }
+                Button {
+                    id: dialogButton
+                }
             }
         }
     }
