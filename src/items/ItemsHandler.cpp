@@ -142,7 +142,7 @@ void ItemsHandler::SetVipShopItemsByList(Node json) {
 std::optional<Item> ItemsHandler::GetItem(int id) const {
     auto data = GetItemConfig(id);
     if (!data) return {};
-    return Item{std::move(data), GetItemsNoOwned(id)};
+    return Item{std::move(data), GetItemsNoOwned(id), storeItemsDict.Get(id)};
 }
 
 void ItemsHandler::RefreshOwnedItem(int id, int amount) {

@@ -4,7 +4,10 @@
 #include "items/BaseItem.h"
 #include "items/ItemModel.h"
 #include "platform/Event.h"
+#include <functional>
 #include <memory>
+
+class QueueTimer;
 
 // One offer of the VIP shop.
 struct VipShopDetails {
@@ -17,14 +20,25 @@ struct VipShopDetails {
     void Read(Node json);
 };
 
+enum class ItemKind : std::int32_t { NotSet, MyItem, StoreItem, PromoPackItem };
+
 // An item in somebody's hands: its definition and what only this one has.
 class Item {
   public:
     std::shared_ptr<BaseItem> itemData;
-    int Amount = 0;
+    int Amount = 0;   // that the player owns
+    int GoldCost = 0; // of one, where the store sells it
+    ::ItemKind ItemKind = ::ItemKind::NotSet; // where it comes from
 
     const QString &Id() const { return itemData->Id; }
     int IntegerId() const { return itemData->IntegerId; }
+    std::uint32_t Quantity() const { return itemData->Quantity; }
+    template<class Record> const Record *As() const { return dynamic_cast<const Record *>(itemData.get()); }
+
+    QString GetIconSpriteName() const;
+    QString GetTitle() const;
+    QString GetDescription() const;
+    QString GetStoreTypeDisplay() const; // how much one gives, in a few letters; empty for most
 };
 
 class ItemsHandler {
@@ -55,6 +69,11 @@ class ItemsHandler {
                 items.push_back({std::move(data), amount});
         return items;
     }
+
+    // The items that make a running job end sooner, those for its kind first, then the shortest.
+    std::vector<Item> GetSpeedUpByTimerPressedItems(const QueueTimer &timer) const;
+    // What the player owns or can buy, in the order of the definitions.
+    std::vector<Item> GetMyAndStoreItems(const std::function<bool(const BaseItem &)> &isWanted) const;
 
     OrderedMap<int, std::shared_ptr<BaseItem>> allItemsDict;
     OrderedMap<int, int> storeItemsDict, allianceStoreItemsDict; // prices

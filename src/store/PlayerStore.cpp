@@ -13,6 +13,12 @@ VIPState::VIPState(Node json) {
     LastChestCollectDay = day("lastChestCollectDay");
 }
 
+int VIPState::FreeSpeedUpSeconds() const {
+    constexpr int ordinary = 5;
+    const bool isKnown = IsActive && Game::VIPLevels.Contains(Level);
+    return 60 * (isKnown ? static_cast<int>(Game::VIPLevels.Get(Level).FreeSpeedUp) : ordinary);
+}
+
 static std::optional<Perks::Type> PerkNamed(const json::value &name) {
     if (ConvertJson::ToUtf8(name) == "secondBuilder") return Perks::Type::secondBuilder;
     return {}; // a newer server's

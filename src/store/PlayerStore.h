@@ -13,6 +13,8 @@ class VIPState {
     bool IsActive = false;
     DateTime ExpireDate;
     DateTime LastCollectDay, LastChestCollectDay; // midnight UTC
+
+    int FreeSpeedUpSeconds() const; // what a construction has left may be skipped for nothing
 };
 
 // Privileges that subscriptions grant, by the names that the servers use.

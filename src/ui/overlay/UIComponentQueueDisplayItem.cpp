@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "core/GameManager.h"
 #include "core/utils/Format.h"
+#include "items/UIWindowSpeedup.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchTimers.h"
 #include "research/ResearchJobs.h"
@@ -21,13 +22,6 @@ template<class T> const T *As(const QueueTimer &timer) { return dynamic_cast<con
 bool HasNoButton(const QueueTimer &timer) {
     const auto *march = As<MarchTimer>(timer);
     return As<GatheringTimer>(timer) || (march && march->MarchType == March::Type::Rally);
-}
-
-int FreeSeconds() {
-    constexpr int ordinary = 5;
-    const VIPState &vip = Game::VipState;
-    const bool isKnown = vip.IsActive && Game::VIPLevels.Contains(vip.Level);
-    return 60 * (isKnown ? static_cast<int>(Game::VIPLevels.Get(vip.Level).FreeSpeedUp) : ordinary);
 }
 
 struct IdleLook {
@@ -106,7 +100,8 @@ bool UIComponentQueueDisplayItem::OnUpdateTimer() {
 }
 
 UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
-    if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= FreeSeconds()) return State::FreeSpeedUpAvailable;
+    if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= Game::VipState.FreeSpeedUpSeconds())
+        return State::FreeSpeedUpAvailable;
     if (JobLook::CanRequestHelp(*timer)) return State::HelpAvailable;
     if (As<StartRallyTimer>(*timer) || As<LiberateTroopsTimer>(*timer)) return State::ViewDetails;
     return State::SpeedUpAvailable;
@@ -161,7 +156,7 @@ void UIComponentQueueDisplayItem::OnClick() {
         break;
     case State::SpeedUpAvailable:
         log("speedUp");
-        ScreenManager::Instance()->OpenScreen("SpeedUps");
+        UIWindowSpeedup::Open(timer);
         break;
     default:
         if (As<StartRallyTimer>(*timer)) {

@@ -1,10 +1,10 @@
 #include "ui/overlay/UIComponentTimerProgress.h"
 #include "alliances/AllianceState.h"
 #include "core/utils/Format.h"
+#include "items/UIWindowSpeedup.h"
 #include "localization/ScriptLocalization.h"
 #include "state/JobCommands.h"
 #include "ui/overlay/JobLook.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/overlay/OverlayActions.h"
 
 void UIComponentTimerProgress::Awake() {
@@ -14,7 +14,7 @@ void UIComponentTimerProgress::Awake() {
                 if (self) self->RefreshView();
             });
         else
-            ScreenManager::Instance()->OpenScreen("SpeedUps");
+            UIWindowSpeedup::Open(_timer);
     });
 }
 

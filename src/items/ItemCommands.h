@@ -1,0 +1,22 @@
+// What the player does with items: uses and buys them, and ends a running job at once. What becomes of it is told in
+// notices; new counts and shorter jobs come by pushes.
+#pragma once
+#include "items/ItemRequests.h"
+#include "items/ItemsHandler.h"
+#include "state/QueueTimer.h"
+
+namespace GameManager {
+
+struct ItemUse {
+    uint amount = 1;
+    std::shared_ptr<QueueTimer> timer; // that a speed-up shortens
+    QString info;                      // a new name, for the item that gives one
+    json::object extraParams;          // for the servers
+};
+
+void UseItem(const Item &item, const ItemUse &use = {}); // asks first when much of it would be lost
+void BuyAndUseItem(const Item &item, const ItemUse &use = {});
+
+void StartInstantComplete(const QString &timerType, int goldCost);
+
+} // namespace GameManager

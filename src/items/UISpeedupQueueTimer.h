@@ -1,0 +1,24 @@
+// The job that the speed-up window is about, and how far it is.
+#pragma once
+#include "platform/Component.h"
+#include "state/QueueTimer.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
+
+class UISpeedupQueueTimer : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ProgressBar, _queueTimerProgressBar)
+    SCENE_REF(Image, _queueTimerIcon)
+    SCENE_REF(Label, _queueTimerDescriptionLabel)
+    SCENE_REF(Label, _queueTimerTimeLeftLabel)
+    SCENE_REF(QQuickItem, _speedUpFx) // shines while the bar leaps ahead
+
+  public:
+    void DisplayTimer(const QueueTimer &timer);
+    void UpdateTimer(const QueueTimer &timer); // moves the bar
+
+  private:
+    Routine<> IMoveBar(double from, double to, bool leaps);
+};

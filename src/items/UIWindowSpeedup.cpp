@@ -1,0 +1,157 @@
+#include "items/UIWindowSpeedup.h"
+#include "city/City.h"
+#include "city/Requirements.h"
+#include "commanders/PlayerItems.h"
+#include "core/ChangeEvents.h"
+#include "core/device/SoundManager.h"
+#include "items/ItemCommands.h"
+#include "marches/MarchTimers.h"
+#include "platform/Tween.h"
+#include "research/ResearchJobs.h"
+#include "state/JobCommands.h"
+#include "store/PlayerStore.h"
+#include "store/Spending.h"
+#include "store/VideoAds.h"
+#include "tutorial/GameTutorial.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("SpeedUps", "Client/Items/UIWindowSpeedup.qml");
+
+std::shared_ptr<QueueTimer> UIWindowSpeedup::TimerPressed;
+
+using Kind = UISpeedUpItem::Kind;
+
+namespace {
+
+bool isReinforcementMarch = false;
+
+template<class... Jobs> bool IsOneOf(const QueueTimer &timer) { return (dynamic_cast<const Jobs *>(&timer) || ...); }
+
+bool IsConstruction(const QueueTimer &timer) { return IsOneOf<UpgradeBuildingTimer>(timer); }
+
+bool CanBeFinishedForGold(const QueueTimer &timer) {
+    return IsOneOf<UpgradeBuildingTimer, TrainTroopsTimer, ResearchTimer, HealTroopsTimer, UpgradeHeroEquipmentTimer>(
+        timer);
+}
+
+int PriceOfTheRest(const QueueTimer &timer) {
+    const int left = timer.TimeLeft();
+    return left < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(left).value_or(0);
+}
+
+} // namespace
+
+void UIWindowSpeedup::Open(std::shared_ptr<QueueTimer> timer) {
+    TimerPressed = std::move(timer);
+    ScreenManager::Instance()->OpenScreen("SpeedUps");
+}
+
+void UIWindowSpeedup::SetAsReinforcement() { isReinforcementMarch = true; }
+
+void UIWindowSpeedup::OnEnable() {
+    if (!TimerPressed) return;
+    _timerDisplay->DisplayTimer(*TimerPressed);
+    _lastUsedItem = 0;
+    SetItems();
+    _uiSpeedUpItemsHelper->positionViewAtBeginning();
+    WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] {
+        SetupMultipleUse();
+        SetItems();
+        _timerDisplay->UpdateTimer(*TimerPressed);
+    }));
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetItems(); }));
+    WhileActive(GameManager::OnUseItem.Subscribe([this](const Item &item) { FlyAway(item); }));
+    ticker_ = FrameLoop::Timer(1, [this] { CheckTimeLeft(); });
+}
+
+void UIWindowSpeedup::OnHide() {
+    ticker_.Stop();
+    isReinforcementMarch = false;
+}
+
+void UIWindowSpeedup::CheckTimeLeft() {
+    const int left = TimerPressed->TimeLeft();
+    if (left < 1) return ScreenManager::Instance()->Hide(this);
+    _timerDisplay->UpdateTimer(*TimerPressed);
+    const bool isFree = IsConstruction(*TimerPressed) && left <= Game::VipState.FreeSpeedUpSeconds();
+    if (isFree == isFree_) return _uiSpeedUpItemsHelper->Refresh(); // prices and waits follow the time
+    SetItems();
+    _uiSpeedUpItemsHelper->positionViewAtBeginning();
+}
+
+void UIWindowSpeedup::SetItems() {
+    const QueueTimer &timer = *TimerPressed;
+    isFree_ = IsConstruction(timer) && timer.TimeLeft() <= Game::VipState.FreeSpeedUpSeconds();
+    _data.clear();
+    if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
+    if (CanBeFinishedForGold(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())
+        _data.push_back({Kind::InstantComplete, {}});
+    if (!timer.GetVideoAdStringType().isEmpty() && VideoAdHandler::CanShowVideoAd())
+        _data.push_back({Kind::VideoAd, {}});
+    for (Item &item : Game::m_Items.GetSpeedUpByTimerPressedItems(timer))
+        _data.push_back({Kind::SpeedUp, std::move(item)});
+    _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
+        _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
+}
+
+// More of the same item, as many as the job still needs.
+void UIWindowSpeedup::SetupMultipleUse() {
+    const auto item = Game::m_Items.GetItem(_lastUsedItem);
+    if (!item || !item->Quantity()) return;
+    const int free = IsConstruction(*TimerPressed) ? Game::VipState.FreeSpeedUpSeconds() : 0;
+    multipleUseCount_ = (TimerPressed->TimeLeft() - free) / static_cast<int>(item->Quantity());
+}
+
+void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
+    const QueueTimer &timer = *TimerPressed;
+    switch (row.kind) {
+    case Kind::FreeSpeedup:
+        return view.SetFreeSpeedup(timer.TimeLeft() - Game::VipState.FreeSpeedUpSeconds(), [](int) {
+            GameManager::UseFreeSpeedUp(TimerPressed);
+            ScreenManager::Instance()->HideAll();
+        });
+    case Kind::InstantComplete:
+        return view.SetInstantComplete(PriceOfTheRest(timer), [](int) {
+            const int cost = PriceOfTheRest(*TimerPressed);
+            if (GameManager::CheckIfEnoughGoldAvailable(cost))
+                GameManager::SpendGold(cost, [type = TimerPressed->GetStringType(), cost] {
+                    GameManager::StartInstantComplete(type, cost);
+                });
+        });
+    case Kind::VideoAd:
+        return view.SetVideoAd(timer.TimeLeft(), [](int) { RewardedAdsHandler::ShowSpeedUpAd(*TimerPressed); });
+    case Kind::SpeedUp:
+        const bool isOffered = row.item.IntegerId() == _lastUsedItem;
+        return view.SetItem(row.item, isOffered ? std::min(multipleUseCount_, row.item.Amount) : 0,
+                            [this, item = row.item](int count) { UseItem(item, count); });
+    }
+}
+
+void UIWindowSpeedup::UseItem(const Item &item, int count) {
+    GameManager::ItemUse use{static_cast<uint>(count), TimerPressed, {}, {}};
+    if (isReinforcementMarch) use.extraParams["isAllianceMarch"] = true;
+    if (item.ItemKind == ItemKind::MyItem) {
+        _lastUsedItem = item.IntegerId();
+        GameManager::UseItem(item, use);
+    } else if (GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) {
+        GameManager::SpendGold(item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); });
+    }
+}
+
+void UIWindowSpeedup::FlyAway(const Item &item) {
+    SoundManager::PlaySpeedupSound();
+    for (std::size_t i = 0; i < _data.size(); ++i) {
+        if (_data[i].kind != Kind::SpeedUp || _data[i].item.IntegerId() != item.IntegerId()) continue;
+        if (const QQuickItem *row = _uiSpeedUpItemsHelper->itemAtIndex(static_cast<int>(i)))
+            StartRoutine(IFlyAway(item.GetIconSpriteName(), mapFromItem(row, {40, 40})));
+    }
+}
+
+Routine<> UIWindowSpeedup::IFlyAway(QString icon, QPointF from) {
+    const std::unique_ptr<Image> effect(new Image(this));
+    effect->setSprite(icon);
+    const QPointF to = mapFromItem(_timerDisplay, _timerDisplay->boundingRect().center());
+    co_await Tween(1, QEasingCurve::InOutBack, [&](double t) { effect->setPosition(from + (to - from) * t); });
+}
+
+#include "moc_UIWindowSpeedup.cpp"

@@ -1,0 +1,75 @@
+import QtQuick
+import Client.Items
+import Client.Ui
+
+UIWindowSpeedup {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _uiSpeedUpItemsHelper: list
+    _timerDisplay: timer
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: screen.height - 80
+        title: qsTrId("SpeedUps")
+        onCloseClicked: screen.Close()
+
+        UISpeedupQueueTimer {
+            id: timer
+            x: 20
+            y: 40
+            width: frame.width - 40
+            height: 72
+            _queueTimerProgressBar: bar
+            _queueTimerIcon: icon
+            _queueTimerDescriptionLabel: description
+            _queueTimerTimeLeftLabel: timeLeft
+            _speedUpFx: shine
+
+            SpriteImage {
+                id: icon
+                width: 64
+                height: 64
+            }
+            Label {
+                id: description
+                x: 72
+                y: 6
+                width: parent.width - x
+                elide: Text.ElideRight
+            }
+            ProgressBar {
+                id: bar
+                x: 72
+                y: 32
+                width: parent.width - x
+                height: 28
+            }
+            Label {
+                id: timeLeft
+                anchors.fill: bar
+                tone: Label.Light
+                edged: true
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+            }
+            Frame {
+                id: shine
+                anchors.fill: bar
+                frame: "fill-gold"
+                opacity: 0.5
+            }
+        }
+        ScrollList {
+            id: list
+            x: 20
+            y: 120
+            width: frame.width - 40
+            height: frame.height - 140
+            delegate: SpeedUpRow {}
+        }
+    }
+}

@@ -1,0 +1,23 @@
+#include "store/VideoAds.h"
+#include "city/CityRequests.h"
+#include "core/ChangeEvents.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+
+bool VideoAdHandler::CanShowVideoAd() { return Game::ServerNow() - Game::LastViewedVideoAd >= Game::VideoAdsInterval; }
+
+int VideoAdHandler::SecondsSaved(int timeLeft) {
+    const float saved = static_cast<float>(timeLeft) * Game::VideoAdsSpeedupPercent;
+    return std::min(timeLeft,
+                    std::max(Game::VideoAdsMinTimer, std::min(Game::VideoAdsMaxTimer, static_cast<int>(saved))));
+}
+
+static Routine<> CollectSpeedUpReward(QString timerType) {
+    co_await RequestManager::SendVideoAdWatchedSuccesseful(timerType);
+    Game::LastViewedVideoAd = Game::ServerNow();
+    GameManager::UpdateSpeedupWindow();
+}
+
+void RewardedAdsHandler::ShowSpeedUpAd(const QueueTimer &timer) {
+    StartRoutine(CollectSpeedUpReward(timer.GetVideoAdStringType()));
+}
