@@ -11,6 +11,10 @@ namespace practice {
 
 namespace {
 
+std::int64_t Now() {
+    return std::chrono::floor<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch()).count();
+}
+
 // The world was written at some time and is played at another: "now+60" stands for a date in a minute, "unix-5" for the
 // seconds since 1970, five seconds ago.
 void SetMoments(json::value &value) {
@@ -27,12 +31,10 @@ void SetMoments(json::value &value) {
         if (std::from_chars(digits.data(), digits.data() + digits.size(), seconds).ptr != digits.data() + digits.size())
             continue;
         if (text[kind.size()] == '-') seconds = -seconds;
-        const auto now = std::chrono::floor<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch());
-        seconds += now.count();
         if (kind == "unix")
-            value = seconds;
+            value = Now() + seconds;
         else
-            value = QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(Qt::ISODateWithMs).toStdString();
+            value = ServerTime(seconds);
         return;
     }
 }
@@ -48,6 +50,11 @@ json::object ReadDocument(const QString &name) {
 }
 
 } // namespace
+
+std::string ServerTime(std::int64_t secondsFromNow) {
+    const QDateTime moment = QDateTime::fromSecsSinceEpoch(Now() + secondsFromNow, Qt::UTC);
+    return moment.toString(Qt::ISODateWithMs).toStdString();
+}
 
 World::World() {
     initializeResources();

@@ -1,6 +1,9 @@
 #include "account/PlayerAccount.h"
 #include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 
 namespace AccountManager {
 Value<bool> IsFbAuthenticated, IsGpAuthenticated, IsAppleAuthenticated;
@@ -58,4 +61,9 @@ void ResetAccount() {
 namespace GameManager {
 std::vector<FBGoldReceived> fbGoldReceived;
 OrderedMap<int, BlockedUser> blockedUsers;
+
+QString AdviserName() {
+    return Game::m_User->PlayerSide == PlayerSide::South ? ScriptLocalization::SouthSideAdviserName()
+                                                         : ScriptLocalization::NorthSideAdviserName();
+}
 } // namespace GameManager

@@ -40,4 +40,6 @@ void ResetAccount();
 namespace GameManager {
 extern std::vector<FBGoldReceived> fbGoldReceived;
 extern OrderedMap<int, BlockedUser> blockedUsers;
+inline bool CheckIfUserIsBlocked(int userId) { return blockedUsers.Contains(userId); }
+QString AdviserName(); // who speaks to the players of a side
 } // namespace GameManager

@@ -9,6 +9,7 @@
 #include "events/GlobalBuffs.h"
 #include "localization/LocalizationHelper.h"
 #include "map/PlayerMap.h"
+#include "messaging/ChatManager.h"
 #include "net/NetworkConnectionManager.h"
 #include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
@@ -115,6 +116,7 @@ void GameController::Core_LoadInitData(const JsonPtr &data) {
 Routine<> GameController::FinishedLoadingGameRoutine() {
     NetworkConnectionManager::Instance()->StartHeartbeatCheck();
     GameManager::isOnboardingActive = false;
+    ChatManager::TryJoinPriorityChannel();
     Game::GameLoaded = true;
     LocalizationHelper::Instance()->UpdateLocalizations();
     GameManager::isInitialising = false;

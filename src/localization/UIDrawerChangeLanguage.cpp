@@ -3,6 +3,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/ChatLanguage.h"
+#include "messaging/ChatManager.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Drawer - Change Language", "Client/Localization/UIDrawerChangeLanguage.qml");
@@ -59,7 +60,7 @@ void UIDrawerChangeLanguage::ChooseChatLanguage(QString name) {
     if (Game::ActiveLanguageChat() == name) return;
     Game::SetSelectedLanguageChat(name);
     ScreenManager::Instance()->Hide();
-    LanguageChatChanged();
+    ChatManager::Connect(ChatChannel::Type::Language, true);
 }
 
 #include "moc_UIDrawerChangeLanguage.cpp"

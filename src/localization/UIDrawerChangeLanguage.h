@@ -19,9 +19,6 @@ class UIDrawerChangeLanguage : public BaseScreen {
     SCENE_REF(QQmlComponent, _languageButton)
 
   public:
-    // The player wants to chat in another language: the language channel connects anew, and the chat opens again.
-    static inline Event<> LanguageChatChanged;
-
     void SetGameLanguages();
     void SetChatLanguages();
 

@@ -1,5 +1,7 @@
 #include "map/Kingdoms.h"
+#include "core/GameSwitcher.h"
 #include "platform/Log.h"
+#include "state/Coordinates.h"
 
 namespace Game {
 KingdomsHandler m_Kingdoms;
@@ -59,4 +61,12 @@ QPointF KingdomsHandler::GetGridPositionFromRealKingdom(int displayX, int displa
 QString KingdomsHandler::GetDisplayCoordinatesString(QPointF gridPosition) const {
     const QPointF position = GetKingdomDisplayGridPosition(gridPosition);
     return QString("[X:%1  Y:%2]").arg(position.x()).arg(position.y());
+}
+
+QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(const Coordinates &coordinates) const {
+    return QString("[%1:%2  X:%3  Y:%4]")
+        .arg(GameSwitcherSettings::IsZeph() ? "S" : "F")
+        .arg(coordinates.DisplayedK)
+        .arg(coordinates.X)
+        .arg(coordinates.Y);
 }

@@ -4,6 +4,8 @@
 #include "platform/Json.h"
 #include <QPointF>
 
+struct Coordinates;
+
 struct KingdomData {
     int RealKingdomID = -1, DisplayKingdomID = -1;
     QString Name;
@@ -24,6 +26,7 @@ class KingdomsHandler {
     QPointF GetKingdomDisplayGridPosition(QPointF gridPosition) const; // inside its kingdom
     QPointF GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const;
     QString GetDisplayCoordinatesString(QPointF gridPosition) const; // "[X:88  Y:6]"
+    QString GetDisplayCoordinatesWithKingdomString(const Coordinates &coordinates) const; // "[S:107  X:88  Y:6]"
 };
 
 // Two kingdoms that fight in the alliances' battlefield have no display number of their own.

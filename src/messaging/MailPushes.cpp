@@ -1,8 +1,9 @@
-// What the servers tell of mail and reports that wait for the player.
+// What the servers tell of mail, reports and chat.
 #include "alliances/AllianceState.h"
 #include "core/GameManager.h"
 #include "core/device/SoundManager.h"
 #include "map/MapDefinitions.h"
+#include "messaging/ChatMessage.h"
 #include "messaging/UnreadMail.h"
 #include "net/PushHandlers.h"
 #include "state/Booster.h"
@@ -52,8 +53,16 @@ void OnNewReport(Node data) {
     UpdateUnreadArenaReports(Game::m_UnreadReports);
 }
 
+void OnChatMessage(Node data) {
+    if (!UpdateChatMessage.HasSubscribers()) return;
+    ChatMessage message;
+    message.Read(data);
+    UpdateChatMessage(message);
+}
+
 const PushHandlers pushes{{"onRefreshUnreadThreads", OnRefreshUnreadThreads},
                           {"onRefreshUnreadMessages", OnRefreshUnreadMessages},
-                          {"onNewReport", OnNewReport}};
+                          {"onNewReport", OnNewReport},
+                          {"onChatMessage", OnChatMessage}};
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "items/BlackMarket.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
+#include "messaging/ChatManager.h"
 #include "messaging/UnreadMail.h"
 #include "platform/FrameLoop.h"
 #include "quests/PlayerQuests.h"
@@ -41,6 +42,7 @@ void ResetGameData() {
     ResetAlliance();
     ResetQuests();
     ResetMail();
+    ChatManager::OnDisconnectedFromGameServer();
     ResetAccount();
     ResetAvA();
     ResetDefinitions();

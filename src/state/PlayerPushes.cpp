@@ -2,6 +2,7 @@
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
 #include "items/ItemsHandler.h"
+#include "messaging/ChatManager.h"
 #include "net/PushHandlers.h"
 #include "net/Response.h"
 #include "state/Bonuses.h"
@@ -21,8 +22,12 @@ void OnRefreshUser(Node data) {
     const int allianceId = user.AllianceId;
     user.RefreshUserData(json);
     Response::UpdateAllPower();
-    // The windows of an alliance that the player has left have nothing to show any more.
-    if (allianceId != 0 && !user.IsInAlliance()) ScreenManager::Instance()->HideAll();
+    if (user.AllianceId != allianceId) {
+        ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
+        ChatManager::TryJoinPriorityChannel();
+        // The windows of an alliance that the player has left have nothing to show any more.
+        if (!user.IsInAlliance()) ScreenManager::Instance()->HideAll();
+    }
     if (user.PlayerSide != side) GameManager::OnRefreshPlayerSide();
     GameManager::OnRefreshUser();
 }

@@ -2,6 +2,7 @@
 #include "core/GameManager.h"
 #include "localization/UIDrawerChangeLanguage.h"
 #include "messaging/ChatLanguage.h"
+#include "messaging/ChatManager.h"
 #include "platform/Preferences.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>
@@ -92,15 +93,12 @@ TEST_F(DrawerTest, AnotherLanguageRestartsTheSession) {
 TEST_F(DrawerTest, AnotherChatLanguageConnectsTheChatAnew) {
     Open();
     drawer->SetChatLanguages();
-    int reconnected = 0;
-    const auto subscription = UIDrawerChangeLanguage::LanguageChatChanged.Subscribe([&] { ++reconnected; });
     Tap("English");
-    EXPECT_EQ(reconnected, 0);
     EXPECT_TRUE(drawer->IsShown()) << "that is the language already";
 
     Tap("Hungarian");
     time.Advance(1);
-    EXPECT_EQ(reconnected, 1);
+    EXPECT_EQ(ChatManager::GetChatChannel(ChatChannel::Type::Language).GetChannelId(), "language_Hungarian");
     EXPECT_EQ(Game::SelectedLanguageChat(), "language_Hungarian");
     EXPECT_FALSE(drawer->IsShown());
 }

@@ -1,0 +1,162 @@
+#include "messaging/ChatManager.h"
+#include "account/PlayerAccount.h"
+#include "core/ChangeEvents.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/ChatLanguage.h"
+#include "messaging/MessagingRequests.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include <deque>
+
+using Type = ChatChannel::Type;
+using Status = ChatChannel::Status;
+
+// The servers are asked for one room after the other.
+struct ChatJoining {
+    static std::deque<ChatChannel *> &Queue() {
+        static std::deque<ChatChannel *> queue;
+        return queue;
+    }
+    static routine::Owner &Running() {
+        static auto *owner = new routine::Owner; // outlives the frame loop
+        return *owner;
+    }
+
+    static void Schedule(ChatChannel &channel) {
+        if (std::find(Queue().begin(), Queue().end(), &channel) == Queue().end()) Queue().push_back(&channel);
+        if (Running().IsIdle()) Running().Start(IJoin());
+    }
+
+    static Routine<> IJoin() {
+        while (!Queue().empty()) {
+            ChatChannel &channel = *Queue().front();
+            const QString id = channel.gameChannelId;
+            const Response response = co_await RequestManager::ChatJoinChannel(id);
+            Queue().pop_front();
+            const bool isWanted = channel.ChannelStatus == Status::Connecting,
+                       hasJoined = response.Code() != Response::FAIL;
+            if (isWanted && channel.gameChannelId == id) {
+                hasJoined ? channel.OnChannelJoined(response.Message()["channelHistory"])
+                          : channel.ChannelStatus.Set(Status::ConnectError);
+                continue;
+            }
+            // The player has left the room meanwhile, perhaps for another one.
+            if (hasJoined) StartRoutine(ILeave(id));
+            if (isWanted) Queue().push_back(&channel);
+        }
+    }
+
+    static Routine<> ILeave(QString id) { co_await RequestManager::ChatLeaveChannel(id); }
+    static Routine<> ISend(QString id, QString text) { co_await RequestManager::ChatSendMessage(id, text); }
+};
+
+std::vector<ChatMessage> ChatChannel::GetHistory(bool addTemplate) const {
+    const bool lacksAlliance =
+        type == Type::Alliance && ChannelStatus == Status::ConnectError && !Game::m_User->IsInAlliance();
+    const bool isQuiet = ChannelStatus == Status::Connected && chatHistory.empty();
+    if (!addTemplate || (!lacksAlliance && !isQuiet)) return chatHistory;
+    namespace Texts = ScriptLocalization;
+    return {
+        ChatMessage(GameManager::AdviserName(), lacksAlliance ? Texts::JoinAlliance() : Texts::ChatDefaultMessage())};
+}
+
+QString ChatChannel::GetChannelLocalizedName() const {
+    switch (type) {
+    case Type::Alliance:
+        return ScriptLocalization::AllianceUppercase();
+    case Type::Kingdom:
+        return ScriptLocalization::KingdomUppercase();
+    case Type::Language:
+        break;
+    }
+    return Localization::Text(Game::ActiveLanguageChat());
+}
+
+bool ChatChannel::Connect() {
+    if (ChannelStatus == Status::Connecting || ChannelStatus == Status::Connected) return true;
+    if (type == Type::Alliance && !Game::m_User->IsInAlliance()) {
+        ChannelStatus.Set(Status::ConnectError);
+        return false;
+    }
+    gameChannelId = type == Type::Alliance  ? "alliance_" + QString::number(Game::m_User->AllianceId)
+                    : type == Type::Kingdom ? "kingdom"
+                                            : Game::SelectedLanguageChat();
+    chatHistory.clear();
+    ChannelStatus.Set(Status::Connecting);
+    ChatJoining::Schedule(*this);
+    return true;
+}
+
+void ChatChannel::OnChannelJoined(Node history) {
+    Fields::ReadInto(history, chatHistory);
+    pushes_ = GameManager::UpdateChatMessage.Subscribe([this](const ChatMessage &message) { OnChatMessage(message); });
+    ChannelStatus.Set(Status::Connected);
+}
+
+void ChatChannel::OnChatMessage(const ChatMessage &message) {
+    if (message.Channel != gameChannelId) return;
+    if (!IsActiveScreen) UnreadMessagesCount.Set(UnreadMessagesCount + 1);
+    chatHistory.push_back(message);
+    if (chatHistory.size() > maxMessagesInHistory) chatHistory.erase(chatHistory.begin());
+    OnNewChatMessageEv(message);
+}
+
+void ChatChannel::Disconnect(bool leaveChannel) {
+    pushes_.End();
+    if (leaveChannel && ChannelStatus == Status::Connected) StartRoutine(ChatJoining::ILeave(gameChannelId));
+    chatHistory.clear();
+    ChannelStatus.Set(Status::NotJoined);
+    UnreadMessagesCount.Set(0);
+}
+
+void ChatChannel::SetAsActive(bool active) {
+    IsActiveScreen = active;
+    if (active) {
+        Connect();
+        UnreadMessagesCount.Set(0);
+    } else if (type != Type::Alliance) { // whose messages the player is told of wherever they are
+        Disconnect(true);
+    }
+}
+
+namespace ChatManager {
+
+static ChatChannel channels[] = {ChatChannel(Type::Alliance), ChatChannel(Type::Kingdom), ChatChannel(Type::Language)};
+static std::optional<Type> currentActiveChannel;
+Event<Type> OnPriorityChannel;
+
+ChatChannel &GetChatChannel(Type type) { return channels[static_cast<std::size_t>(type)]; }
+
+Type CurrentActiveChatChannel() { return currentActiveChannel.value_or(Type::Language); }
+
+void SetCurrentActiveChatChannel(Type type) {
+    if (std::exchange(currentActiveChannel, type) == type) return;
+    for (ChatChannel &channel : channels) channel.SetAsActive(channel.type == type);
+}
+
+void TryJoinPriorityChannel() {
+    for (ChatChannel &channel : channels) {
+        if (!channel.Connect()) continue;
+        currentActiveChannel = channel.type;
+        return OnPriorityChannel(channel.type);
+    }
+}
+
+void Connect(Type type, bool forceReconnect) {
+    if (forceReconnect) GetChatChannel(type).Disconnect(true);
+    GetChatChannel(type).Connect();
+}
+
+void SendChatMessage(const QString &text) {
+    const ChatChannel &channel = GetChatChannel(CurrentActiveChatChannel());
+    if (channel.ChannelStatus == Status::Connected) StartRoutine(ChatJoining::ISend(channel.GetChannelId(), text));
+}
+
+void OnDisconnectedFromGameServer() {
+    ChatJoining::Running().StopAll();
+    ChatJoining::Queue().clear();
+    for (ChatChannel &channel : channels) channel.Disconnect(false);
+}
+
+} // namespace ChatManager

@@ -1,0 +1,60 @@
+// The chat's three rooms: the player's alliance, the kingdom, and one for those who speak the same language.
+//
+//     ChatChannel &alliance = ChatManager::GetChatChannel(ChatChannel::Type::Alliance);
+//     WhileActive(alliance.OnNewChatMessageEv.Subscribe([this](const ChatMessage &message) { … }));
+#pragma once
+#include "messaging/ChatMessage.h"
+#include "platform/Observable.h"
+
+class ChatChannel {
+  public:
+    enum class Type : std::int32_t { Alliance, Kingdom, Language };
+    enum class Status : std::int32_t { NotJoined, Connecting, Connected, ConnectError };
+
+    static constexpr std::size_t maxMessagesInHistory = 80;
+
+    explicit ChatChannel(Type t) : type(t) {}
+
+    const Type type;
+    Observable<Status> ChannelStatus;              // Connecting empties the history, Connected fills it
+    Observable<int> UnreadMessagesCount;           // those that came while another room was active
+    Event<const ChatMessage &> OnNewChatMessageEv; // it is the last of the history
+    bool IsActiveScreen = false;
+
+    // Oldest first. With a template, a room that has nothing to show gives the adviser's word.
+    std::vector<ChatMessage> GetHistory(bool addTemplate) const;
+    QString GetChannelLocalizedName() const;
+    const QString &GetChannelId() const { return gameChannelId; } // on the servers, once it was joined
+
+    // False when there is no such room: the player is in no alliance.
+    bool Connect();
+    void Disconnect(bool leaveChannel); // leaveChannel tells the servers
+    void SetAsActive(bool active);
+
+  private:
+    friend struct ChatJoining;
+    void OnChannelJoined(Node history);
+    void OnChatMessage(const ChatMessage &message);
+
+    QString gameChannelId;
+    std::vector<ChatMessage> chatHistory;
+    Subscription pushes_;
+};
+
+namespace ChatManager {
+
+ChatChannel &GetChatChannel(ChatChannel::Type type);
+
+// The room that the player sees, or writes in: at first that of the language.
+ChatChannel::Type CurrentActiveChatChannel();
+void SetCurrentActiveChatChannel(ChatChannel::Type type); // joins it
+
+// Joins the first room that there is for the player and makes it the active one. Tells with OnPriorityChannel.
+void TryJoinPriorityChannel();
+extern Event<ChatChannel::Type> OnPriorityChannel;
+
+void Connect(ChatChannel::Type type, bool forceReconnect);
+void SendChatMessage(const QString &text); // to the active room, which shows it when the servers send it back
+void OnDisconnectedFromGameServer();
+
+} // namespace ChatManager

@@ -1,0 +1,90 @@
+#include "messaging/ChatMessage.h"
+#include "account/PlayerAccount.h"
+#include "alliances/AllianceDefinitions.h"
+#include "core/utils/Extensions.h"
+#include "core/utils/Format.h"
+#include "core/utils/Text.h"
+#include "localization/ScriptLocalization.h"
+#include "map/Kingdoms.h"
+
+ChatMessage::ChatMessage(QString senderName, QString body) : Body(std::move(body)), SenderName(std::move(senderName)) {}
+
+void ChatMessage::Read(Node json) {
+    Fields{json}("channelId", Channel);
+    const Node message = json["message"] ? json["message"] : json;
+    Fields{message}("timestamp", Timestamp)("playerName", SenderName)("playerId", PlayerId);
+    if (message["id"]) Id = ConvertJson::To_UInt64(message["id"]);
+    const Node sender = message["playerDetails"];
+    Fields{sender}("avatarId", AvatarId)("activeChatBubbleId", ActiveChatBubbleId)("vipLevel", VipLevel)(
+        "titleId", WonderTitleId)("k", OriginalKingdomId)("countryCode", CountryCode)("allianceStatus", AllianceStatus)(
+        "allianceId", AllianceId)("allianceName", AllianceName)("side", PlayerSide);
+    if (sender["allianceAcronym"]) SenderAcronym = "<" + ConvertJson::ToString(sender["allianceAcronym"]) + ">";
+    ReadBody(message);
+}
+
+// Plain text, or a JSON object in a text that says what it is: {"type":"Announcement","text":"joined"}.
+void ChatMessage::ReadBody(Node json) {
+    const std::string body = ConvertJson::ToUtf8(json["body"]);
+    const JsonPtr document = ParseJson(body);
+    const Node type = Node(document)["type"], text = Node(document)["text"];
+    if (!type || !text) {
+        Body = QString::fromStdString(body);
+        MessageType = ChatMessageType::Text;
+        return;
+    }
+    const QString name = ConvertJson::ToString(type);
+    MessageType = name == "Text"                                           ? ChatMessageType::Text
+                  : name == "Image"                                        ? ChatMessageType::Image
+                  : name == "Video"                                        ? ChatMessageType::Video
+                  : name.compare("Announcement", Qt::CaseInsensitive) == 0 ? ChatMessageType::Announcement
+                                                                           : ChatMessageType::None;
+    if (MessageType == ChatMessageType::None) return;
+    Body = ConvertJson::ToString(text);
+    if (MessageType == ChatMessageType::Announcement && Body == "activatedExpertise")
+        ExpertiseData.emplace().Read(document);
+}
+
+QString ChatMessage::GetPreviewString(int maxBodyCharactersLimit) const {
+    if (MessageType == ChatMessageType::Announcement) return GetAnnouncement().toHtmlEscaped().replace('\n', "<br>");
+    if (MessageType != ChatMessageType::Text) return {};
+    if (GameManager::CheckIfUserIsBlocked(PlayerId))
+        return "<i>" + ScriptLocalization::BlockedUserMessage().toHtmlEscaped() + "</i> ";
+    return "<b>" + SenderName.toHtmlEscaped() + ":</b> "
+           + GetBodyPreviewMessage(maxBodyCharactersLimit).toHtmlEscaped();
+}
+
+QString ChatMessage::GetBodyPreviewMessage(int maxBodyCharactersLimit) const {
+    const QString line = QString(Body).replace('\n', ' ').trimmed();
+    if (maxBodyCharactersLimit == 0 || line.size() <= maxBodyCharactersLimit) return line;
+    return StringExtensions::UnicodeSafeSubstring(line, 0, maxBodyCharactersLimit) + "...";
+}
+
+QString ChatMessage::GetAnnouncement() const {
+    const auto is = [this](const char *kind) { return Body.compare(QLatin1String(kind), Qt::CaseInsensitive) == 0; };
+    if (is("activatedExpertise")) return ExpertiseData ? ExpertiseData->GetMessage(SenderName) : QString();
+    return SenderName + " "
+           + (is("left")     ? ScriptLocalization::UserLeftAllianceChatMessage()
+              : is("joined") ? ScriptLocalization::UserJoinedAllianceChatMessage()
+                             : Body);
+}
+
+void ChatMessage::ExpertiseActivatedData::Read(Node json) {
+    Fields{json}("expertiseId", ExpertiseId)("level", Level)("duration", Duration)("coordinates", Coordinates);
+    Time = Utils::GetDateValue(json["timestamp"]).value_or(DateTime());
+}
+
+// The player's name goes in last: it may look like one of the places to fill.
+QString ChatMessage::ExpertiseActivatedData::GetMessage(const QString &playerName) const {
+    if (ExpertiseId == 0) return {};
+    const auto type = static_cast<AllianceResearchType>(ExpertiseId);
+    const QString title = AllianceResearch::GetResearchTitle(type);
+    const bool hasBuilding = type == AllianceResearchType::ResourcePointExpertise;
+    QString text = hasBuilding ? ScriptLocalization::ExpertiseActivatedResourcePointChatMessage()
+                               : ScriptLocalization::ExpertiseActivatedChatMessage();
+    return text.replace(hasBuilding ? "{RESOURCE_BUILDING_NAME}" : "{EXPERTISE_NAME}", title)
+        .replace("{LEVEL}", QString::number(Level))
+        .replace("{DURATION}", Utils::FormatTime(Duration))
+        .replace("{TIMESTAMP}", "\n" + Utils::FormatTimestamp(Extensions::TotalSeconds(Time)))
+        .replace("{COORDINATES}", Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(Coordinates))
+        .replace("{PLAYER_NAME}", hasBuilding ? playerName + "\n" : playerName);
+}

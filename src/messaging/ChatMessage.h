@@ -1,0 +1,51 @@
+// One message of the chat: what a player wrote, or an announcement of the alliance.
+#pragma once
+#include "state/Coordinates.h"
+#include "state/PlayerSide.h"
+
+class ChatMessage {
+  public:
+    enum class ChatMessageType { None, Text, Image, Video, Announcement };
+
+    // A member has activated an expertise of the alliance.
+    struct ExpertiseActivatedData {
+        int ExpertiseId = 0, Level = 0;
+        int Duration = 0; // seconds
+        DateTime Time;
+        ::Coordinates Coordinates; // where its building stands, if it has one
+
+        void Read(Node json);
+        QString GetMessage(const QString &playerName) const;
+    };
+
+    ChatMessage() = default;
+    ChatMessage(QString senderName, QString body); // advice, which no row or preview shows as a message
+    void Read(Node json);
+
+    std::uint64_t Id = 0;
+    QString Channel; // the room's id
+    QString Body;    // of an announcement "joined", "left" or "activatedExpertise"
+    QString TranslatedBody;
+    QString Timestamp = "0";
+    ChatMessageType MessageType = ChatMessageType::None;
+    std::optional<ExpertiseActivatedData> ExpertiseData;
+
+    // Who sent it, as they were then.
+    int PlayerId = 0;
+    QString SenderName, SenderAcronym; // the acronym in angle brackets
+    int AvatarId = 0, ActiveChatBubbleId = 0, VipLevel = 0;
+    int WonderTitleId = 0;
+    int OriginalKingdomId = 0;
+    QString CountryCode;
+    int AllianceId = 0;
+    QString AllianceName, AllianceStatus;
+    ::PlayerSide PlayerSide = ::PlayerSide::None;
+
+    // For the strip of the main screens, as markup. At most so many characters of what a player wrote; 0 for all.
+    QString GetPreviewString(int maxBodyCharactersLimit) const;
+
+  private:
+    void ReadBody(Node json);
+    QString GetBodyPreviewMessage(int maxBodyCharactersLimit) const;
+    QString GetAnnouncement() const;
+};
