@@ -1,5 +1,6 @@
 #include "alliances/AllianceDefinitions.h"
 #include "localization/Localization.h"
+#include "state/Bonuses.h"
 
 namespace Game {
 
@@ -139,19 +140,45 @@ void AllianceBuildingResources::Read(Node json) {
     readLevels("silver", SilverLevels);
 }
 
-QString AllianceResearch::GetResearchTitle(AllianceResearchType type) {
-    static constexpr const char *names[] = {
-        "None", "AllianceHelp", "GreaterAlliance", "Construction", "Research", "MonsterAttack", "CommanderXp",
-        "MonsterMarchSpeed", "FoodGathering", "WoodGathering", "StoneGathering", "IronGathering", "SilverGathering",
-        "TroopLoad", "GatheringMarchSpeed", "MonsterAttack2", "MonsterMarchSpeed2", "TroopHealing",
-        "FoodGathering2", "WoodGathering2", "StoneGathering2", "IronGathering2", "SilverGathering2",
-        "GreaterAlliance2", "InfantryAttack", "RangedAttack", "CavalryAttack", "SiegeAttack", "MonsterMarchSpeed3",
-        "InfantryDefense", "RangedDefense", "CavalryDefense", "SiegeDefense", "RallyMarchSpeed", "InfantryHealth",
-        "RangedHealth", "CavalryHealth", "SiegeHealth", "RallyMarchSpeed2", "InfantryHealthDebuff",
-        "RangedHealthDebuff", "CavalryHealthDebuff", "SiegeHealthDebuff", "AllRallyCapacity",
-        "FasterRallyPreparation", "TroopAttackExpertise", "MonsterMarchSpeedExpertise", "HospitalCapacityExpertise",
-        "TroopDefenseExpertise", "MoreLordXpExpertise", "GatheringSpeedExpertise", "ResourcePointExpertise",
-        "AllianceShieldExpertise"};
+// The names that texts are built from, and the bonus that each adds to.
+static constexpr std::pair<const char *, Bonuses::Type> researches[] = {
+    {"None", Bonuses::None}, {"AllianceHelp", Bonuses::AllianceHelp}, {"GreaterAlliance", Bonuses::GreaterAlliance},
+    {"Construction", Bonuses::Construction}, {"Research", Bonuses::Research}, {"MonsterAttack", Bonuses::MonsterAttack},
+    {"CommanderXp", Bonuses::CommanderXp}, {"MonsterMarchSpeed", Bonuses::MonsterMarchSpeed},
+    {"FoodGathering", Bonuses::FoodGathering}, {"WoodGathering", Bonuses::WoodGathering},
+    {"StoneGathering", Bonuses::StoneGathering}, {"IronGathering", Bonuses::IronGathering},
+    {"SilverGathering", Bonuses::SilverGathering}, {"TroopLoad", Bonuses::TroopLoad},
+    {"GatheringMarchSpeed", Bonuses::GatheringMarchSpeed}, {"MonsterAttack2", Bonuses::MonsterAttack},
+    {"MonsterMarchSpeed2", Bonuses::MonsterMarchSpeed}, {"TroopHealing", Bonuses::TroopHealing},
+    {"FoodGathering2", Bonuses::FoodGathering}, {"WoodGathering2", Bonuses::WoodGathering},
+    {"StoneGathering2", Bonuses::StoneGathering}, {"IronGathering2", Bonuses::IronGathering},
+    {"SilverGathering2", Bonuses::SilverGathering}, {"GreaterAlliance2", Bonuses::GreaterAlliance},
+    {"InfantryAttack", Bonuses::InfantryAttack}, {"RangedAttack", Bonuses::RangedAttack},
+    {"CavalryAttack", Bonuses::CavalryAttack}, {"SiegeAttack", Bonuses::SiegeAttack},
+    {"MonsterMarchSpeed3", Bonuses::MonsterMarchSpeed}, {"InfantryDefense", Bonuses::InfantryDefense},
+    {"RangedDefense", Bonuses::RangedDefense}, {"CavalryDefense", Bonuses::CavalryDefense},
+    {"SiegeDefense", Bonuses::SiegeDefense}, {"RallyMarchSpeed", Bonuses::RallyMarchSpeed},
+    {"InfantryHealth", Bonuses::InfantryHealth}, {"RangedHealth", Bonuses::RangedHealth},
+    {"CavalryHealth", Bonuses::CavalryHealth}, {"SiegeHealth", Bonuses::SiegeHealth},
+    {"RallyMarchSpeed2", Bonuses::RallyMarchSpeed}, {"InfantryHealthDebuff", Bonuses::InfantryHealthDebuff},
+    {"RangedHealthDebuff", Bonuses::RangedHealthDebuff}, {"CavalryHealthDebuff", Bonuses::CavalryHealthDebuff},
+    {"SiegeHealthDebuff", Bonuses::SiegeHealthDebuff}, {"AllRallyCapacity", Bonuses::None},
+    {"FasterRallyPreparation", Bonuses::FasterRallyPreparation}, {"TroopAttackExpertise", Bonuses::None},
+    {"MonsterMarchSpeedExpertise", Bonuses::None}, {"HospitalCapacityExpertise", Bonuses::None},
+    {"TroopDefenseExpertise", Bonuses::None}, {"MoreLordXpExpertise", Bonuses::None},
+    {"GatheringSpeedExpertise", Bonuses::None}, {"ResourcePointExpertise", Bonuses::None},
+    {"AllianceShieldExpertise", Bonuses::None}};
+
+static QString TextOf(AllianceResearchType type, const char *what) {
     const auto index = static_cast<std::size_t>(type);
-    return index < std::size(names) ? Localization::Text(QString("AllianceResearch%1Title").arg(names[index])) : QString();
+    if (index >= std::size(researches)) return {};
+    return Localization::Text(QString("AllianceResearch%1%2").arg(researches[index].first, what));
+}
+
+QString AllianceResearch::GetResearchTitle(AllianceResearchType type) { return TextOf(type, "Title"); }
+QString AllianceResearch::GetResearchDescription(AllianceResearchType type) { return TextOf(type, "Description"); }
+
+QString AllianceResearch::GetBonusEquivalent() const {
+    const auto index = static_cast<std::size_t>(Config.Type);
+    return Bonuses::GetBonusLocalizedName(index < std::size(researches) ? researches[index].second : Bonuses::None);
 }

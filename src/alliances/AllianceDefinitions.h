@@ -134,6 +134,8 @@ class AllianceResearch {
     AllianceResearchPlayer Player;
 
     static QString GetResearchTitle(AllianceResearchType type); // empty for what has none
+    static QString GetResearchDescription(AllianceResearchType type);
+    QString GetBonusEquivalent() const; // the name of the bonus that it adds to, empty for what adds to none
 };
 
 struct AllianceResearchSettings {

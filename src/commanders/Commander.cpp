@@ -169,6 +169,12 @@ static bool HasPartsForNext(const CommanderTalent &talent) {
            >= talent.Levels[static_cast<std::size_t>(talent.CurrentLevel)].PartsRequired;
 }
 
+int Commander::GetSkillCurrentLevel(int skillId, int presetSlot) const {
+    for (const Preset &preset : Presets)
+        if (preset.Slot == presetSlot) return preset.Skills.Get(skillId);
+    return 0;
+}
+
 bool Commander::IsSummonable() const {
     if (IsUnlocked() || staticData.Talents.empty()) return false;
     CommanderTalent price = staticData.Talents.front();

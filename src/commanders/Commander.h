@@ -110,6 +110,8 @@ class Commander {
     float GetSkillValue(int skillId) const {
         return GetSkillReward(skillId, playerData.SkillsCurrentLevel.Get(skillId));
     }
+    int GetSkillCurrentLevel(int skillId) const { return playerData.SkillsCurrentLevel.Get(skillId); }
+    int GetSkillCurrentLevel(int skillId, int presetSlot) const; // as the preset has it
     float GetBonusValue(int type) const; // of talents, of what the commander wears and carries, and of the sets
 
   private:
@@ -120,7 +122,8 @@ class Commander {
 
 class CommandersHandler {
   public:
-    std::vector<Commander> commanders; // in the document's order
+    std::vector<Commander> commanders;   // in the document's order
+    std::uint32_t SelectedCommander = 0; // whom the open windows are about
 
     void LoadCommanders(Node json);
     Commander *GetCommander(std::uint32_t id);

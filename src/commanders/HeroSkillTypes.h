@@ -1,6 +1,6 @@
 // The skills that the hero and the commanders share, and the sums that turn their levels into percent.
 #pragma once
-#include <array>
+#include <span>
 
 class Commander;
 
@@ -8,6 +8,16 @@ namespace HeroSkillTypes {
 
 // What adds to what: the skills of one effect form a group.
 enum Group { Construction = 3, Research = 4, Troop_Training = 5, Troop_Load = 23 };
+
+enum class SkillKind { Economic, Military, Trap };
+
+struct HeroSkillDetail {
+    int Rank, Group;
+    SkillKind Kind;
+    int BonusEquivalent; // the type of bonus that the skill adds to
+    const char *Name;    // text term
+};
+std::span<const HeroSkillDetail> HeroSkillDetails(); // the first is skill 1
 
 // Of a group, in whole percent.
 int GetBonusValue(int group); // the hero's

@@ -1,0 +1,62 @@
+// "Modal - Stats": what each level of a building or a research gives, or what a commander adds, as one table. It opens
+// at the player's own level.
+//
+//     OpenScreen<UIModalStats>("Modal - Stats", [=](auto &stats) { stats.SetForBuildingStats(type, tile); }, false);
+#pragma once
+#include "city/StatTables.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+// One row. Drawn by StatRow.qml.
+class UIComponentStat : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString name READ Name NOTIFY changed)
+    Q_PROPERTY(QStringList values READ Values NOTIFY changed)
+    Q_PROPERTY(bool isHeader READ IsHeader NOTIFY changed)
+    Q_PROPERTY(bool isCurrent READ IsCurrent NOTIFY changed)
+    Q_PROPERTY(bool isStriped READ IsStriped NOTIFY changed)
+
+  public:
+    void Set(const StatTable::Row &row) {
+        row_ = row;
+        emit changed();
+    }
+    const QString &Name() const { return row_.name; }
+    const QStringList &Values() const { return row_.values; }
+    bool IsHeader() const { return row_.isHeader; }
+    bool IsCurrent() const { return row_.isCurrent; }
+    bool IsStriped() const { return row_.isStriped; }
+
+  signals:
+    void changed();
+
+  private:
+    StatTable::Row row_;
+};
+
+class UIModalStats : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _description)
+    SCENE_REF(ScrollList, _scrollRect)
+
+  public:
+    void SetForBuildingStats(int buildingType, int buildingTile);
+    void SetForBonuses(); // of the selected commander
+    void SetForPresetBonuses(int slot);
+    void SetForResearchStats(int research) { Show(StatTable::OfResearch(research)); }
+    void SetForAllianceResearch(const AllianceResearch &research);
+    void SetForAllianceExpertise(const AllianceResearch &research) { Show(StatTable::OfAllianceExpertise(research)); }
+
+  protected:
+    void OnShow() override;
+
+  private:
+    void Show(StatTable table);
+    void ShowLord(std::optional<int> presetSlot);
+    Routine<> CenterOnStat();
+
+    StatTable table_;
+};

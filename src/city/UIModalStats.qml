@@ -1,0 +1,39 @@
+import QtQuick
+import Client.City
+import Client.Ui
+
+UIModalStats {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    hideCurrent: false
+    layerPriority: ScreenManager.Popup
+    _title: frame.titleLabel
+    _description: description
+    _scrollRect: table
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: screen.height - 120
+        onCloseClicked: screen.Close()
+
+        Paragraph {
+            id: description
+            x: 24
+            y: 40
+            width: frame.width - 48
+            horizontalAlignment: Text.AlignHCenter
+        }
+        ScrollList {
+            id: table
+            x: 20
+            y: description.y + description.height + 12
+            width: frame.width - 40
+            height: frame.height - y - 20
+            spacing: 0
+            delegate: StatRow {}
+        }
+    }
+}
