@@ -25,13 +25,13 @@ json::object StartUpgrade(Server &server, Node body) {
     server.world.player[job] = {
         {"tile_id", tile}, {"type_id", type}, {"level", level}, {"time_left", seconds}, {"real_time", seconds}};
     UpdateConstruction(server, job);
-    return Success(server.world.player[job]);
+    return Success({{"upgradeTimer", server.world.player[job]}}); // whichever builder it is
 }
 
 json::object InstantBuild(Server &server, Node body) {
-    SetBuilding(server, ToInt32(body["tile_id"]), {{"type", *body["type_id"]}, {"level", *body["level"]}});
-    server.Push("onRefreshBuildings", ToText({{*body["tile_id"], *body["type_id"], *body["level"]}}));
-    return Success();
+    const json::value building{{"type", *body["type_id"]}, {"level", *body["level"]}};
+    SetBuilding(server, ToInt32(body["tile_id"]), building);
+    return Success({{"building", building}});
 }
 
 json::object Demolish(Server &server, Node body) {

@@ -25,8 +25,16 @@ enum BuildingsEnum {
     HALL_OF_WAR
 };
 
-QString names(int type);    // empty for what is no building
-QString stringId(int type); // names its pictures; empty for what is no building
+inline bool Exists(int type) { return type >= CASTLE && type <= HALL_OF_WAR; }
 bool IsUrban(int type);     // stands in the town and not in the fields
+int ResourceType(int type); // what it produces; 0 for most
+
+QString stringId(int type); // names its pictures; empty for what is no building
+
+// In the player's language, and empty where a kind has none.
+QString names(int type);
+QString namesPlural(int type); // of those that a city has several of
+QString descriptions(int type), shortDescriptions(int type);
+QString HelpTip(int type);
 
 } // namespace BuildingsTypes

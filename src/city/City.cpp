@@ -113,6 +113,13 @@ int GetWatchtowerTileId() {
     return watchtower ? watchtower->Tile : -1;
 }
 
+bool CanBuildAnother(int buildingType) {
+    return std::none_of(std::begin(flags), std::end(flags),
+                        [buildingType](const auto &entry) { return entry.first == buildingType && entry.second; });
+}
+
+void SetHasBuilding(int buildingType) { SetFlag(buildingType, true); }
+
 void AddBuilding(const Building &building) {
     const auto tile = static_cast<std::size_t>(building.Tile);
     if (tile >= m_Buildings.size()) return;
@@ -125,7 +132,7 @@ void AddBuilding(const Building &building) {
     if (type == BARRACKS) m_TrainCapacity += definitions.GetCapacity(BARRACKS, level);
     int &highest = m_BuildingsMaxLevel[type];
     highest = std::max(highest, level);
-    SetFlag(type, true);
+    SetHasBuilding(type);
     if (type == MARKETPLACE) {
         m_MarketplaceCapacity = Unsigned(definitions.GetResourceHelpCapacity(level));
         m_MarketplaceTax = std::max(definitions.GetKingTax(level), 0.f)
@@ -234,6 +241,8 @@ void FreeUpgradeTimer(int index) {
 
 void ResetCity() {
     m_Buildings = {};
+    m_BuildingsMaxLevel.clear();
+    EmbassyDetails = {};
     for (const auto &[type, flag] : flags) flag = false;
     m_buildingTimers = {};
     m_ActiveMarchesCapacity = 0;
@@ -280,7 +289,7 @@ void ReadUpgradeTimers(Node player) {
         const auto timer = std::make_shared<UpgradeBuildingTimer>(json, slot);
         SetUpgradeTimer(timer);
         UpdateUserHelp(*timer, json);
-        Game::SetFlag(timer->TypeId, true);
+        Game::SetHasBuilding(timer->TypeId);
     }
 }
 

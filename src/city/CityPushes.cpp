@@ -1,13 +1,11 @@
 // What the servers tell of the buildings and of the constructions that run.
 #include "alliances/AllianceHelp.h"
-#include "city/City.h"
+#include "city/CityCommands.h"
 #include "core/GameManager.h"
-#include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "state/Resource.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 
@@ -25,16 +23,6 @@ template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
     UpdateSpeedupWindow();
 }
 
-void FinishBuilding(int type, int tile, int level) {
-    Building building = BuildingFactory::make(type, tile);
-    building.Level = level;
-    buildingTiles[static_cast<std::size_t>(tile)] = building;
-    Game::AddBuilding(building);
-    UINotification::Show(ScriptLocalization::BuildingCompleted(),
-                         QString("%1 %2 %3").arg(BuildingsTypes::names(type), ScriptLocalization::Level()).arg(level),
-                         "construction_icon");
-}
-
 void EndConstruction(int tile) {
     UnBlockUI("");
     const auto job = std::find(currentlyBuildingTileId.begin(), currentlyBuildingTileId.end(), tile);
@@ -46,7 +34,7 @@ template<std::size_t slot> void OnUpgradeTimerFinished(Node data) {
         Game::FreeUpgradeTimer(slot);
         EndConstruction(timer->TileId);
         if (timer->TileId < buildingTiles.size() && buildingTiles[timer->TileId])
-            FinishBuilding(timer->TypeId, timer->TileId, timer->Level);
+            FinishBuilding({timer->TypeId, timer->Level, timer->TileId});
     }
     if (const Node resource = data["resource"]) Game::setResource(Resource(resource));
 }
@@ -57,7 +45,8 @@ void OnRefreshBuildings(Node data) {
         finished.Read(element);
         if (finished.TileId >= std::ssize(buildingTiles)) continue;
         EndConstruction(finished.TileId);
-        FinishBuilding(finished.TypeId, finished.TileId, finished.Level);
+        FinishBuilding({finished.TypeId, finished.Level, finished.TileId});
+        if (finished.TileId == 0 && finished.Level > marketLevel) OpenBlackMarket(); // it may have skipped levels
     }
 }
 

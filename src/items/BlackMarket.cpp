@@ -1,5 +1,7 @@
 #include "items/BlackMarket.h"
 #include "core/GameManager.h"
+#include "store/StoreRequests.h"
+#include "ui/framework/InputBlocker.h"
 
 namespace Game {
 
@@ -30,3 +32,19 @@ void SetBlackMarket(Node json) {
 }
 
 } // namespace Game
+
+namespace GameManager {
+
+static Routine<> IRequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {
+    if (!inBackground) BlockUI("");
+    const Response response = co_await RequestManager::RequestNewBlackMarketItem();
+    if (const Node offers = response.Message()["blackMarket"]; response.IsOk() && offers) Game::SetBlackMarket(offers);
+    if (onComplete) onComplete();
+    if (!inBackground) UnBlockUI("");
+}
+
+void RequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {
+    StartRoutine(IRequestNewBlackMarketItem(inBackground, std::move(onComplete)));
+}
+
+} // namespace GameManager

@@ -10,3 +10,7 @@ extern std::uint32_t m_blackMarketRefreshesCount;
 void SetBlackMarket(Node json); // an offer of an item that is not defined is left out
 
 } // namespace Game
+
+namespace GameManager {
+void RequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete = {});
+}

@@ -12,7 +12,7 @@ namespace GameManager {
 bool IsWarFrenzyOn = false;
 OrderedMap<int, int> RecentItems;
 Event<> UpdateRecentItems;
-}
+} // namespace GameManager
 
 namespace {
 
@@ -145,6 +145,13 @@ std::optional<Item> ItemsHandler::GetItem(int id) const {
     return Item{std::move(data), GetItemsNoOwned(id), storeItemsDict.Get(id)};
 }
 
+void ItemsHandler::RemoveBeginnerTeleports() {
+    for (const auto &[id, data] : allItemsDict)
+        if (const auto *teleport = dynamic_cast<const BaseItemTeleport *>(data.get());
+            teleport && teleport->TeleportType == BaseItemTeleport::Type::Beginner)
+            return void(playerOwnedItemsDict.Remove(id));
+}
+
 void ItemsHandler::RefreshOwnedItem(int id, int amount) {
     const int rise = amount - GetItemsNoOwned(id);
     if (amount < 1)
@@ -185,6 +192,7 @@ std::vector<VipShopDetails> ItemsHandler::ReadOffers(Node json) {
 
 std::optional<Item> Game::GetSuperTeleportItem() {
     for (const Item &item : m_Items.GetMyItemsOfType<BaseItemTeleport>())
-        if (static_cast<const BaseItemTeleport &>(*item.itemData).TeleportType == BaseItemTeleport::Type::Super) return item;
+        if (static_cast<const BaseItemTeleport &>(*item.itemData).TeleportType == BaseItemTeleport::Type::Super)
+            return item;
     return {};
 }

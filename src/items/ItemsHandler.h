@@ -60,6 +60,7 @@ class ItemsHandler {
     std::optional<Item> GetItem(int id) const;
     std::shared_ptr<BaseItem> GetItemConfig(int id) const { return allItemsDict.Get(id); }
     void RefreshOwnedItem(int id, int amount); // an item that is used up is not owned any more
+    void RemoveBeginnerTeleports(); // for the player who is none any more
     int GetItemsNoOwned(int id) const { return playerOwnedItemsDict.Get(id); }
     // What the player owns of the kinds that have this record.
     template<class Record> std::vector<Item> GetMyItemsOfType() const {

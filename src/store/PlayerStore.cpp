@@ -81,3 +81,12 @@ void ResetPlayerStore() {
 }
 
 } // namespace Game
+
+bool GameManager::IsGrowthEventActive() {
+    const auto packs = Node(Game::StorePacks).Elements();
+    return !Game::GrowthFundLevelDefinition.empty()
+           && Game::GrowthFundLevelDefinition.size() != Game::ClaimedGrowthFundPrizes.size()
+           && std::any_of(packs.begin(), packs.end(), [](const json::value &pack) {
+                  return ConvertJson::ToString(Node(pack)["internalId"]) == Game::GrowthFundPackId;
+              });
+}

@@ -76,3 +76,7 @@ inline constexpr bool NewAdsSystem = true;
 void ResetPlayerStore();
 
 } // namespace Game
+
+namespace GameManager {
+bool IsGrowthEventActive(); // the growth fund is on sale and has prizes left
+}

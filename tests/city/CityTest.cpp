@@ -52,6 +52,7 @@ TEST_F(CityTest, CapacitiesFollowTheBuildings) {
 }
 
 TEST_F(CityTest, MarchesCountWhatCastleResearchAndVipAllow) {
+    Game::VipState = {};
     Build(CASTLE, 2, 0);
     EXPECT_EQ(Game::m_MarchSize, 800u);
     EXPECT_EQ(Game::m_ActiveMarchesCapacity, 3);

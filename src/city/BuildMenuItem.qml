@@ -1,0 +1,53 @@
+import QtQuick
+import Client.City
+import Client.Ui
+
+BuildMenuItemControl {
+    id: item
+
+    _description: description
+    _warning: warning
+    frame: "card"
+    implicitHeight: 76
+
+    SpriteImage {
+        x: 8
+        y: 4
+        width: 88
+        height: item.height - 8
+        sprite: item.icon
+    }
+    Label {
+        x: 108
+        y: 12
+        width: item.width - x - 44
+        text: item.text
+        fontSizeMode: Text.HorizontalFit
+        elide: Text.ElideRight
+    }
+    Caption {
+        id: description
+        x: 108
+        y: 40
+        width: item.width - x - 44
+        elide: Text.ElideRight
+    }
+    Caption {
+        id: warning
+        x: 108
+        y: 40
+        width: item.width - x - 44
+        tone: Label.Missing
+        text: qsTrId("BuildMenuWarning")
+        elide: Text.ElideRight
+        visible: false
+    }
+    SpriteImage {
+        x: item.width - 36
+        y: (item.height - height) / 2
+        width: 24
+        height: 24
+        sprite: "next"
+        tint: Theme.softInk
+    }
+}

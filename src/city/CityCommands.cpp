@@ -1,0 +1,125 @@
+#include "city/CityCommands.h"
+#include "city/CityRequests.h"
+#include "city/Embassy.h"
+#include "city/Requirements.h"
+#include "core/GameManager.h"
+#include "core/device/SoundManager.h"
+#include "items/BlackMarket.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/MarchCommands.h"
+#include "platform/CrashLog.h"
+#include "state/Bonuses.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace GameManager {
+
+namespace {
+
+std::optional<Building> *ActiveTile() {
+    return activeTileId >= 0 && activeTileId < std::ssize(buildingTiles) ? &buildingTiles[std::size_t(activeTileId)]
+                                                                         : nullptr;
+}
+
+QString NameWithLevel(const Building &building) {
+    return QString("%1 %2 %3")
+        .arg(BuildingsTypes::names(building.Type), ScriptLocalization::Level())
+        .arg(building.Level);
+}
+
+// The player may have opened another tile by the time of the reply, so the routines keep their own.
+
+Routine<> StartCreateBuilding(int type, int tile) {
+    const int slot = Game::GetFreeBuilder();
+    if (slot == 0) co_return;
+    const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
+    if (!response.IsOk()) co_return;
+    ScreenManager::Instance()->HideAll();
+    if (const Node timer = response.Message()["upgradeTimer"])
+        SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(timer, slot));
+    Game::SetHasBuilding(type);
+}
+
+Routine<> StartInstantBuild(int type, int tile) {
+    std::optional<Building> &shown = buildingTiles[std::size_t(tile)];
+    const std::optional<Building> before = shown;
+    Building building = BuildingFactory::make(type, tile);
+    building.Level = before ? before->Level + 1 : 1;
+    const int seconds = Game::m_Bonuses.GetNewConstructionRealTime(
+        Game::m_Requirements.BuildRequirementsData.GetTimeNeeded(type, building.Level));
+    ApplyInstantBuild(building);
+
+    Response response;
+    try {
+        response = co_await RequestManager::InstantBuild(tile, type, building.Level, seconds,
+                                                         seconds <= Game::VipState.FreeSpeedUpSeconds());
+    } catch (const std::exception &error) { // the connection is gone
+        CrashLog::Record(error.what());
+    }
+    SoundManager::PlayBuildingPlacementSound();
+    if (response.Message()["building"]) {
+        FinishBuilding(building);
+        co_return;
+    }
+    if (shown == building) shown = before;
+    OnRefreshCity();
+    UINotification::Show(ScriptLocalization::Error(),
+                         NameWithLevel(before.value_or(building)) + " " + ScriptLocalization::ActionNotCompleted(),
+                         "construction_icon");
+}
+
+Routine<> IInstantDemolish(int tile) {
+    const Building *building = Game::GetBuilding(tile);
+    const int type = building ? building->Type : BuildingsTypes::NONE;
+    if (type == BuildingsTypes::EMBASSY) co_await ISendReinforcementsHome(0);
+    const Response response = co_await RequestManager::InstantDemolish(tile);
+    if (!response.IsOk()) co_return;
+    Game::DemolishBuilding(tile);
+    buildingTiles[std::size_t(tile)].reset();
+    OnRefreshCity();
+    ScreenManager::Instance()->HideAll();
+}
+
+void OnNewCastleLevel(int level) {
+    if (level == marketLevel) OpenBlackMarket();
+    if (IsGrowthEventActive() && !playerHasGrowthFundPack
+        && Game::GrowthFundLevelDefinition.Contains(static_cast<std::uint32_t>(level)))
+        Game::ShouldShowGrowthFundNotification = true;
+}
+
+} // namespace
+
+void CreateBuilding(int buildingType) {
+    if (ActiveTile()) StartRoutine(StartCreateBuilding(buildingType, activeTileId));
+}
+
+void InstantBuild(int buildingType) {
+    if (ActiveTile()) StartRoutine(StartInstantBuild(buildingType, activeTileId));
+}
+
+void InstantDemolish() {
+    if (ActiveTile()) StartRoutine(IInstantDemolish(activeTileId));
+}
+
+void ApplyInstantBuild(const Building &building) {
+    buildingTiles.at(std::size_t(building.Tile)) = building;
+    OnRefreshCity();
+    const auto &screens = ScreenManager::Instance()->Screens();
+    const auto rating = screens.find("Rate App Modal"); // asks what the player thinks of the game, and goes on asking
+    if (rating == screens.end() || !rating->second->IsShown()) ScreenManager::Instance()->HideAll();
+}
+
+void FinishBuilding(const Building &building) {
+    buildingTiles.at(std::size_t(building.Tile)) = building;
+    Game::AddBuilding(building);
+    UINotification::Show(ScriptLocalization::BuildingCompleted(), NameWithLevel(building), "construction_icon");
+    if (building.Tile == 0) OnNewCastleLevel(building.Level);
+}
+
+void OpenBlackMarket() {
+    RequestNewBlackMarketItem(true);
+    Game::m_Items.RemoveBeginnerTeleports();
+}
+
+} // namespace GameManager

@@ -1,0 +1,21 @@
+// What the player can do to the buildings of the city. Each command acts on the tile that is active when it is given
+// (activeTileId); what becomes of it is seen in the city, in the builders' slots and in notices.
+#pragma once
+#include "city/City.h"
+
+namespace GameManager {
+
+void CreateBuilding(int buildingType); // or its next level, by a free builder; without one nothing happens
+void InstantBuild(int buildingType);   // the same at once, for gold or, when it is short, for nothing
+void InstantDemolish();                // an embassy sends the allies' troops home first
+
+// Shows a building before the servers have agreed: the city's picture has it, the player's state does not.
+void ApplyInstantBuild(const Building &building);
+
+// The building is there: the state, the city and the player get to know.
+void FinishBuilding(const Building &building);
+
+inline constexpr int marketLevel = 6; // of the castle
+void OpenBlackMarket();               // the castle is large enough for it, and the player no beginner any more
+
+} // namespace GameManager

@@ -1,0 +1,48 @@
+#include "city/UIDrawerBuildMenu.h"
+#include "tutorial/GameTutorial.h"
+#include "ui/framework/ScreenManager.h"
+
+using namespace BuildingsTypes;
+
+static const ScreenAsset asset("Drawer - Build Menu", "Client/City/UIDrawerBuildMenu.qml");
+
+void UIBuildMenuItem::Set(int buildingId) {
+    setIcon(GameManager::GetBuildingSpriteName({buildingId, 1, 0}));
+    setText(names(buildingId));
+    const bool canBuild = Game::areConstructionRequirementsMet(buildingId, 1);
+    _description->setText(shortDescriptions(buildingId));
+    _description->setVisible(canBuild);
+    _warning->setVisible(!canBuild);
+    SetButtonActions([buildingId] {
+        UIDrawerBuildMenu::SelectedBuildingId = buildingId;
+        ScreenManager::Instance()->OpenScreen("Upgrade Requirements");
+    });
+}
+
+void UIDrawerBuildMenu::Awake() {
+    for (Button *button : {_closeButton, _barrierButton})
+        connect(button, &Button::clicked, this, &UIDrawerBuildMenu::CloseView);
+}
+
+void UIDrawerBuildMenu::SetData(UICityTileComponent::TileType tile) {
+    constexpr int urban[] = {BARRACKS,   HOSPITAL,    HOUSE,   UNIVERSITY, STOREHOUSE,
+                             WATCHTOWER, MARKETPLACE, EMBASSY, HALL_OF_WAR};
+    constexpr int rural[] = {FARM, LUMBER_CAMP, QUARRY, IRON_MINE};
+    offered_.clear();
+    if (tile == UICityTileComponent::TileType::Rural) offered_.assign(std::begin(rural), std::end(rural));
+    if (tile == UICityTileComponent::TileType::Urban)
+        std::copy_if(std::begin(urban), std::end(urban), std::back_inserter(offered_), Game::CanBuildAnother);
+    _buildings->Fill<UIBuildMenuItem>(offered_.size(),
+                                      [this](UIBuildMenuItem &row, int i) { row.Set(offered_[std::size_t(i)]); });
+}
+
+void UIDrawerBuildMenu::OnShow() {
+    _buildings->setInteractive(!GameTutorial::IsGameTutorialActive());
+    second_ = FrameLoop::Timer(1, [this] { _buildings->Refresh(); }); // resources come in all the time
+}
+
+void UIDrawerBuildMenu::CloseView() {
+    if (!GameTutorial::IsGameTutorialActive()) ScreenManager::Instance()->Hide(this);
+}
+
+#include "moc_UIDrawerBuildMenu.cpp"

@@ -1,0 +1,36 @@
+import QtQuick
+import Client.City
+import Client.Ui
+
+UIDrawerBuildMenu {
+    id: drawer
+
+    _buildings: buildings
+    _closeButton: frame.closeButton
+    _barrierButton: barrier
+    cancelSelection: frame.closeButton
+
+    ButtonControl {
+        id: barrier
+        anchors.fill: parent
+        frame: ""
+        sound: ButtonControl.None
+    }
+    WindowFrame {
+        id: frame
+        x: 8
+        y: drawer.height - height - 8
+        width: drawer.width - 16
+        height: Math.min(drawer.height - 200, buildings.contentHeight + 64)
+        title: qsTrId("Build")
+
+        ScrollList {
+            id: buildings
+            x: 20
+            y: 36
+            width: frame.width - 40
+            height: frame.height - 56
+            delegate: BuildMenuItem {}
+        }
+    }
+}

@@ -1,0 +1,132 @@
+#include "city/CityCommands.h"
+#include "GameScene.h"
+#include "city/Embassy.h"
+#include "city/Requirements.h"
+#include "core/GameManager.h"
+#include "state/Bonuses.h"
+#include "store/PlayerStore.h"
+
+using namespace BuildingsTypes;
+
+namespace {
+
+constexpr char startUpgrade[] = "city.cityHandler.startUpgrade", instantBuild[] = "city.cityHandler.instantBuild",
+               instantDemolish[] = "city.cityHandler.instantDemolish";
+
+struct CityCommandsTest : GameScene {
+    void SetUp() override { EnterGame(); }
+    std::string Sent(const char *route) {
+        const auto &bodies = server.Received(route);
+        return bodies.empty() ? "nothing" : ToText(*bodies.back());
+    }
+    // What the city shows on a tile, and what the player has there.
+    static std::string At(int tile) {
+        const auto text = [](const Building *building) {
+            return building ? stringId(building->Type).toStdString() + " " + std::to_string(building->Level) : "empty";
+        };
+        const auto &shown = GameManager::buildingTiles[std::size_t(tile)];
+        return text(shown ? &*shown : nullptr) + ", " + text(Game::GetBuilding(tile));
+    }
+};
+
+TEST_F(CityCommandsTest, ABuildingIsBegunAndFinished) {
+    GameManager::activeTileId = 16;
+    GameManager::CreateBuilding(HOUSE);
+    time.Advance(1);
+    EXPECT_EQ(Sent(startUpgrade), "nothing") << "the only builder is busy on tile 15";
+    time.Advance(600);
+    ASSERT_EQ(Game::GetFreeBuilder(), 1);
+
+    GameManager::CreateBuilding(HOUSE);
+    GameManager::activeTileId = 17; // taps go on while the command is on its way
+    time.Advance(0.5);
+    EXPECT_EQ(Sent(startUpgrade), R"({"tile_id":16,"type_id":5,"slot":1})");
+    EXPECT_EQ(At(16), "house 1, empty");
+    ASSERT_TRUE(Game::IsBuildingOnTile(16));
+    time.Advance(Game::IsBuildingOnTile(16)->TimeLeft() + 1);
+    EXPECT_EQ(At(16), "house 1, house 1");
+    EXPECT_EQ(At(17), "empty, empty");
+}
+
+TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
+    const std::string barracks = At(5);
+    ASSERT_EQ(barracks, "barracks 10, barracks 10");
+    const std::uint32_t capacity = Game::m_TrainCapacity;
+    for (const char *reply : {R"({"code":500,"msg":"no"})", R"({"code":200,"msg":{}})"}) {
+        server.AnswerOnce(instantBuild, reply);
+        GameManager::activeTileId = 5;
+        GameManager::InstantBuild(BARRACKS);
+        EXPECT_EQ(At(5), "barracks 11, barracks 10");
+        GameManager::activeTileId = 16;
+        time.Advance(0.5);
+        EXPECT_EQ(At(5), barracks) << reply;
+        EXPECT_EQ(At(16), "empty, empty");
+        EXPECT_EQ(Game::m_TrainCapacity, capacity);
+    }
+
+    server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
+    GameManager::InstantBuild(STOREHOUSE);
+    EXPECT_EQ(At(16), "storehouse 1, empty");
+    time.Advance(0.5);
+    EXPECT_EQ(At(16), "empty, empty");
+
+    GameManager::activeTileId = 5;
+    GameManager::InstantBuild(BARRACKS);
+    time.Advance(0.5);
+    EXPECT_EQ(At(5), "barracks 11, barracks 11");
+    EXPECT_GT(Game::m_TrainCapacity, capacity);
+}
+
+TEST_F(CityCommandsTest, WhatIsShortIsFree) {
+    const auto isFree = [this](int seconds) {
+        int &time = Game::m_Requirements.BuildRequirementsData.Buildings.Find(BARRACKS)->Levels[11].Time;
+        for (time = seconds; Game::m_Bonuses.GetNewConstructionRealTime(time) < seconds;) ++time;
+        server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
+        GameManager::activeTileId = 5;
+        GameManager::InstantBuild(BARRACKS);
+        this->time.Advance(0.5);
+        EXPECT_THAT(Sent(instantBuild), testing::HasSubstr(R"("realTime":)" + std::to_string(seconds)));
+        return Sent(instantBuild).ends_with(R"(,"isFree":1})");
+    };
+    Game::VipState.IsActive = false;
+    EXPECT_TRUE(isFree(300));
+    EXPECT_FALSE(isFree(301));
+    Game::VipState.IsActive = true;
+    Game::VIPLevels[Game::VipState.Level].FreeSpeedUp = 10;
+    EXPECT_TRUE(isFree(600));
+    EXPECT_FALSE(isFree(601));
+}
+
+TEST_F(CityCommandsTest, OnlyWhatTheServersHaveTornDownIsGone) {
+    GameManager::activeTileId = 5;
+    for (const char *reply : {R"({"code":500,"msg":"no"})", R"({"msg":{}})", R"({"code":409,"msg":{}})"}) {
+        server.AnswerOnce(instantDemolish, reply);
+        GameManager::InstantDemolish();
+        time.Advance(0.5);
+        EXPECT_EQ(At(5), "barracks 10, barracks 10") << reply;
+    }
+    GameManager::InstantDemolish();
+    GameManager::activeTileId = 6;
+    time.Advance(0.5);
+    EXPECT_EQ(Sent(instantDemolish), R"({"tileId":"5"})");
+    EXPECT_EQ(At(5), "empty, empty");
+    EXPECT_EQ(At(6), "barracks 8, barracks 8");
+}
+
+TEST_F(CityCommandsTest, AnEmbassySendsItsGuestsHomeFirst) {
+    const auto embassy = std::find_if(GameManager::buildingTiles.begin(), GameManager::buildingTiles.end(),
+                                      [](const auto &building) { return building && building->Type == EMBASSY; });
+    ASSERT_NE(embassy, GameManager::buildingTiles.end());
+    GameManager::activeTileId = (*embassy)->Tile;
+    Game::EmbassyDetails.TotalReinforcementsReceived = 30;
+    bool wereHome = false;
+    server.AnswerOnce(instantDemolish, [&](Node) {
+        wereHome = !Game::EmbassyDetails.AreReinforcementsPresent();
+        return R"({"code":500,"msg":"no"})";
+    });
+    GameManager::InstantDemolish();
+    time.Advance(0.5);
+    EXPECT_TRUE(wereHome);
+}
+
+} // namespace
