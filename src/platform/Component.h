@@ -35,6 +35,12 @@ class Component : public QQuickItem {
 
     void WhileActive(Subscription subscription) { whileActive_.push_back(std::move(subscription)); }
     void WhileAlive(Subscription subscription) { whileAlive_.push_back(std::move(subscription)); }
+    // Brings something up to date: at once, and each time while active that one of the events is raised or one of the
+    // observables changes.
+    template<class... Sources> void KeepFresh(std::function<void()> refresh, Sources &...sources) {
+        (WhileActive(sources.Subscribe([refresh](const auto &...) { refresh(); })), ...);
+        refresh();
+    }
 
     void DestroyAtEndOfFrame(); // hidden at once
     bool IsDestroyed() const { return destroyed_; }

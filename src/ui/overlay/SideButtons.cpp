@@ -31,8 +31,7 @@ void SideButton::OnClick(const char *metric, const char *screen) {
 void UIComponentHelpAllButton::Awake() { connect(_button, &Button::clicked, this, &UIComponentHelpAllButton::HelpAll); }
 
 void UIComponentHelpAllButton::OnEnable() {
-    WhileActive(GameManager::inCityView.Subscribe([this](bool) { UpdateButtonState(); }));
-    WhileActive(Game::HelpRequests.Subscribe([this](int) { UpdateButtonState(); }));
+    KeepFresh([this] { UpdateButtonState(); }, GameManager::inCityView, Game::HelpRequests);
 }
 
 void UIComponentHelpAllButton::UpdateButtonState() {
@@ -61,9 +60,7 @@ void UIComponentIncomingMarchesButton::Awake() {
 
 void UIComponentIncomingMarchesButton::OnEnable() {
     using namespace GameManager;
-    for (auto *event : {&UpdateIncomingMarches, &UpdateRally, &UpdateReinforcements, &GameLoadingHasFinished})
-        WhileActive(event->Subscribe([this] { UpdateView(); }));
-    UpdateView();
+    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, GameLoadingHasFinished);
 }
 
 void UIComponentIncomingMarchesButton::UpdateView() {
@@ -87,9 +84,7 @@ void UIComponentIncomingMarchesButton::UpdateView() {
 
 void IncomingMarchFrame::OnEnable() {
     using namespace GameManager;
-    for (auto *event : {&UpdateIncomingMarches, &UpdateRally, &UpdateReinforcements, &GameLoadingHasFinished})
-        WhileActive(event->Subscribe([this] { UpdateView(); }));
-    UpdateView();
+    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, GameLoadingHasFinished);
 }
 
 void IncomingMarchFrame::UpdateView() {
@@ -110,9 +105,8 @@ void UIComponentMarchMenuButton::Awake() { OnClick(nullptr, "March Menu"); }
 
 void UIComponentMarchMenuButton::OnEnable() {
     using namespace GameManager;
-    for (auto *event : {&UpdateMarchMenu, &UpdateMarchCount, &UpdateActiveMarchesViews, &GameLoadingHasFinished})
-        WhileActive(event->Subscribe([this] { UpdateButtonState(); }));
-    UpdateButtonState();
+    KeepFresh([this] { UpdateButtonState(); }, UpdateMarchMenu, UpdateMarchCount, UpdateActiveMarchesViews,
+              GameLoadingHasFinished);
 }
 
 void UIComponentMarchMenuButton::UpdateButtonState() {
@@ -126,9 +120,7 @@ void UIComponentMarchMenuButton::UpdateButtonState() {
 void UIComponentEventsButton::Awake() { OnClick("tapCityEventsButton", "Events"); }
 
 void UIComponentEventsButton::OnEnable() {
-    WhileActive(GameManager::UpdateEventPoints.Subscribe([this] { CheckEvents(); }));
-    WhileActive(GameManager::GameLoadingHasFinished.Subscribe([this] { CheckEvents(); }));
-    CheckEvents();
+    KeepFresh([this] { CheckEvents(); }, GameManager::UpdateEventPoints, GameManager::GameLoadingHasFinished);
 }
 
 static QString WithTheme(const char *name, EventTheme theme) {
@@ -229,8 +221,7 @@ void UIComponentEventsButton::CheckEvents() {
 void UIComponentBoostsButton::Awake() { OnClick("tapCityBoostsButton", "Window - Boosters"); }
 
 void UIComponentBoostsButton::OnEnable() {
-    WhileActive(Overlay::everySecond.Subscribe([this] { DisplayBoosters(); }));
-    DisplayBoosters();
+    KeepFresh([this] { DisplayBoosters(); }, Overlay::everySecond);
 }
 
 void UIComponentBoostsButton::DisplayBoosters() {

@@ -37,21 +37,12 @@ void UIComponentBottomMenu::Awake() {
 
 void UIComponentBottomMenu::OnEnable() {
     using namespace GameManager;
-    for (auto *event : {&OnRefreshPlayerItems, &CommandersRefreshed})
-        WhileActive(event->Subscribe([this] { OnUpdateCommanders(); }));
-    WhileActive(CommanderRefreshed.Subscribe([this](std::uint32_t) { OnUpdateCommanders(); }));
-    WhileActive(UpdateUnreadThreads.Subscribe([this] { OnUpdateUnreadThreads(); }));
-    for (auto *event : {&UpdateAllianceGifts, &UpdateAllianceGiftLevel, &UpdateRally, &UpdateAllianceApplications,
-                        &UpdateHelpRequestsView, &UpdateAllianceResearchDonations, &OnRefreshUser})
-        WhileActive(event->Subscribe([this] { UpdateVisual(); }));
-    WhileActive(Game::HelpRequests.Subscribe([this](int) { UpdateVisual(); }));
-    const auto updateAll = [this] {
-        OnUpdateCommanders();
-        OnUpdateUnreadThreads();
-        UpdateVisual();
-    };
-    WhileActive(GameLoadingHasFinished.Subscribe(updateAll));
-    updateAll();
+    KeepFresh([this] { OnUpdateCommanders(); }, OnRefreshPlayerItems, CommandersRefreshed, CommanderRefreshed,
+              GameLoadingHasFinished);
+    KeepFresh([this] { OnUpdateUnreadThreads(); }, UpdateUnreadThreads, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateVisual(); }, UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateRally,
+              UpdateAllianceApplications, UpdateHelpRequestsView, UpdateAllianceResearchDonations, OnRefreshUser,
+              Game::HelpRequests, GameLoadingHasFinished);
 }
 
 // Those with something to do: to recruit, or to teach.

@@ -5,9 +5,7 @@
 #include "ui/overlay/OverlayActions.h"
 
 void UIComponentResourcesDisplay::OnEnable() {
-    WhileActive(Overlay::everySecond.Subscribe([this] { UpdateResourcesDisplay(); }));
-    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
-    UpdateResourcesDisplay();
+    KeepFresh([this] { UpdateResourcesDisplay(); }, Overlay::everySecond, GameManager::UpdateResources);
 }
 
 void UIComponentResourcesDisplay::UpdateResourcesDisplay() {

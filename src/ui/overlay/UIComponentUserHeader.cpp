@@ -27,26 +27,13 @@ void UIComponentUserHeader::Awake() {
 }
 
 void UIComponentUserHeader::OnEnable() {
-    const auto updateAll = [this] {
-        UpdatePower();
-        UpdateAvatar();
-        UpdateVIPStatus();
-        UpdateStamina();
-        HandleAccountNotification();
-    };
-    WhileActive(Response::UpdatePower.Subscribe([this] { UpdatePower(); }));
-    WhileActive(GameManager::InitUser.Subscribe([this](User &) {
-        UpdatePower();
-        UpdateAvatar();
-    }));
-    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { UpdateAvatar(); }));
-    WhileActive(GameManager::UpdateVipData.Subscribe([this] { UpdateVIPStatus(); }));
-    WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { UpdateStamina(); }));
-    WhileActive(GameManager::UpdateHeroSkillPoints.Subscribe([this] { UpdateStamina(); }));
-    WhileActive(GameManager::OnAccountUpdate.Subscribe([this] { HandleAccountNotification(); }));
-    WhileActive(GameManager::GameLoadingHasFinished.Subscribe(updateAll));
-    WhileActive(Overlay::everySecond.Subscribe([this] { UpdateStamina(); }));
-    if (Game::GameLoaded) updateAll();
+    using namespace GameManager;
+    KeepFresh([this] { UpdatePower(); }, Response::UpdatePower, InitUser, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateAvatar(); }, InitUser, OnRefreshUser, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateVIPStatus(); }, UpdateVipData, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateStamina(); }, OnRefreshPlayerStamina, UpdateHeroSkillPoints, GameLoadingHasFinished,
+              Overlay::everySecond);
+    KeepFresh([this] { HandleAccountNotification(); }, OnAccountUpdate, GameLoadingHasFinished);
 }
 
 void UIComponentUserHeader::UpdatePower() {
@@ -62,6 +49,7 @@ void UIComponentUserHeader::UpdateAvatar() {
 }
 
 void UIComponentUserHeader::UpdateVIPStatus() {
+    if (!Game::GameLoaded) return;
     _vipIcon->setGray(!Game::VipState.IsActive);
     _vipText->setText(QString("VIP %1").arg(Game::VipState.Level));
 }
