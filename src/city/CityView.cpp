@@ -11,9 +11,7 @@ void CityView::Awake() {
     dontDestroyOnLoad = false;
     if (!BecomeInstance()) return;
     ServiceLocator::Instance().Register(this, false);
-    setAcceptedMouseButtons(Qt::LeftButton);
-    setAcceptTouchEvents(true);
-    setClip(true);
+    PanAndZoom::Awake();
 
     _ground->setTransformOrigin(TopLeft);
     _ground->setSize(CityMap::size);
@@ -99,27 +97,26 @@ int CityView::GetEmptyTileNo(int buildingType) const {
 }
 
 void CityView::CenterOnTile(int tileNo) {
-    ++_touches;
+    HoldStill();
     Place(QPointF(width(), height()) / 2 - GetCityTileScript(tileNo)->position() * Zoom(), Zoom());
 }
 
 void CityView::Place(QPointF corner, qreal zoom) {
     if (size().isEmpty()) return;
     const QSizeF city = CityMap::size;
-    zoom = std::clamp(zoom, std::max(width() / city.width(), height() / city.height()), CityPicture::closest);
+    zoom = Within(zoom);
     _ground->setScale(zoom);
     _ground->setPosition({std::clamp(corner.x(), width() - city.width() * zoom, 0.),
                           std::clamp(corner.y(), height() - city.height() * zoom, 0.)});
-    const QRectF sight(ToCity({0, 0}), size() / zoom);
+    const QRectF sight(ToWorld({0, 0}), size() / zoom);
     for (CityPicture *land : _land) land->SetInSight(sight.intersects({land->position(), land->size()}));
     for (UICityTileComponent *tile : CityTiles) tile->SetInSight(sight);
     _traffic->inSight = _smoke->inSight = sight;
 }
 
-void CityView::ZoomAbout(QPointF point, qreal factor) {
+qreal CityView::Within(qreal zoom) const {
     const qreal least = std::max(width() / CityMap::size.width(), height() / CityMap::size.height());
-    const qreal zoom = std::clamp(Zoom() * factor, least, CityPicture::closest);
-    Place(point - ToCity(point) * zoom, zoom);
+    return std::clamp(zoom, least, CityPicture::closest);
 }
 
 void CityView::geometryChange(const QRectF &now, const QRectF &before) {
@@ -135,80 +132,16 @@ void CityView::geometryChange(const QRectF &now, const QRectF &before) {
 
 UICityTileComponent *CityView::TileAt(QPointF point) const {
     const auto found = std::find_if(_nearestFirst.begin(), _nearestFirst.end(),
-                                    [at = ToCity(point)](const auto *tile) { return tile->IsHitBy(at); });
+                                    [at = ToWorld(point)](const auto *tile) { return tile->IsHitBy(at); });
     return found == _nearestFirst.end() ? nullptr : *found;
 }
 
-// --- Fingers. The point of the city between them stays there, and so do its points under two of them.
-
-void CityView::Hold(int fingers, QPointF middle, qreal spread) {
-    const double now = FrameLoop::Now();
-    if (!_fingers) {
-        ++_touches;
-        _isTap = true;
-        _pressed = middle;
-    }
-    _isTap = _isTap && fingers == 1 && QLineF(middle, _pressed).length() < 10;
-    if (fingers == _fingers && !_isTap) {
-        const double passed = std::max(now - _movedAt, 0.004);
-        const double weight = std::min(1., passed * 25);
-        _speed = _speed * (1 - weight) + (middle - _middle) / passed * weight;
-        Place(_ground->position() + middle - _middle, Zoom());
-        if (fingers > 1 && _spread > 0) ZoomAbout(middle, spread / _spread);
-    } else
-        _speed = {};
-    _fingers = fingers;
-    _middle = middle;
-    _spread = spread;
-    _movedAt = now;
-}
-
-void CityView::Release() {
-    if (!std::exchange(_fingers, 0)) return;
-    if (_isTap) {
-        if (UICityTileComponent *tile = TileAt(_pressed)) {
-            GameManager::activeTileId = tile->TileId();
-            tile->Press();
-            onTileClick(*tile);
-        }
-    } else if (FrameLoop::Now() - _movedAt < 0.08)
-        StartRoutine(IGlide());
-}
-
-Routine<> CityView::IGlide() {
-    QPointF speed = _speed;
-    for (const unsigned touch = _touches; std::hypot(speed.x(), speed.y()) > 15;) {
-        co_await NextFrame();
-        if (touch != _touches) break;
-        const double passed = std::min(FrameLoop::FrameTime(), 0.05);
-        Place(_ground->position() + speed * passed, Zoom());
-        speed *= std::exp(-3.5 * passed);
-    }
-}
-
-void CityView::mousePressEvent(QMouseEvent *event) { Hold(1, event->position(), 0); }
-void CityView::mouseMoveEvent(QMouseEvent *event) { Hold(1, event->position(), 0); }
-void CityView::mouseReleaseEvent(QMouseEvent *) { Release(); }
-
-void CityView::touchEvent(QTouchEvent *event) {
-    QPolygonF fingers;
-    for (const QEventPoint &point : event->points())
-        if (point.state() != QEventPoint::Released) fingers << mapFromScene(point.scenePosition());
-    if (event->type() == QEvent::TouchCancel) {
-        _fingers = 0;
-    } else if (fingers.isEmpty()) {
-        Release();
-    } else {
-        const bool two = fingers.size() > 1;
-        Hold(two ? 2 : 1, two ? (fingers[0] + fingers[1]) / 2 : fingers[0],
-             two ? QLineF(fingers[0], fingers[1]).length() : 0);
-    }
-    event->accept();
-}
-
-void CityView::wheelEvent(QWheelEvent *event) {
-    ++_touches;
-    ZoomAbout(event->position(), std::pow(1.0012, event->angleDelta().y()));
+void CityView::OnTap(QPointF point) {
+    UICityTileComponent *tile = TileAt(point);
+    if (!tile) return;
+    GameManager::activeTileId = tile->TileId();
+    tile->Press();
+    onTileClick(*tile);
 }
 
 #include "moc_CityView.cpp"

@@ -98,12 +98,12 @@ TEST_F(CityViewTest, PinchesAboutTheMiddleOfTheFingers) {
         QTouchEvent event(type, &screen, {}, {QEventPoint(1, state, one, one), QEventPoint(2, state, other, other)});
         QCoreApplication::sendEvent(city, &event);
     };
-    const QPointF middle(200, 400), below = city->ToCity(middle);
+    const QPointF middle(200, 400), below = city->ToWorld(middle);
     touch(QEvent::TouchBegin, QEventPoint::Pressed, {150, 400}, {250, 400});
     touch(QEvent::TouchUpdate, QEventPoint::Updated, {140, 400}, {260, 400});
     EXPECT_NEAR(city->Zoom(), 1.2, 1e-6);
-    EXPECT_NEAR(city->ToCity(middle).x(), below.x(), 1e-6);
-    EXPECT_NEAR(city->ToCity(middle).y(), below.y(), 1e-6);
+    EXPECT_NEAR(city->ToWorld(middle).x(), below.x(), 1e-6);
+    EXPECT_NEAR(city->ToWorld(middle).y(), below.y(), 1e-6);
     touch(QEvent::TouchUpdate, QEventPoint::Updated, {195, 400}, {205, 400});
     EXPECT_DOUBLE_EQ(city->Zoom(), 800 / CityMap::size.height()) << "nothing is seen beyond the picture";
     touch(QEvent::TouchEnd, QEventPoint::Released, {195, 400}, {205, 400});

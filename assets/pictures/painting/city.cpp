@@ -1,17 +1,14 @@
 // The player's city, seen from above at an angle: the land with the town's walls, roads and river, and every building
 // by itself with its shadow. city.py builds and runs this and finishes the pictures.
+#include "afternoon.h"
 #include "buildings.h"
 #include <cstdio>
 #include <cstdlib>
-#include <cstring>
-#include <fstream>
 
 namespace {
 
 // The picture: its size in units of the page, and how many of them a metre takes.
 constexpr float unit = 6.5f, wide = 1200, high = 1400, topEdge = 107;
-const float tilt = 42 * pi / 180;
-const V view{0, -std::sin(tilt), std::cos(tilt)}, up{0, std::cos(tilt), std::sin(tilt)};
 
 constexpr Point keep{0, 34};
 constexpr Point gate{0, -49};
@@ -276,10 +273,6 @@ void BuildLife(Random &r) {
     }
 }
 
-const V toSun = Unit({-.66f, .66f, -.42f});
-const V sunLight = V{1, .78f, .48f} * 3.5f;
-V Sky(V d) { return Mix(Rgb(0xb9cfe8), Rgb(0x6a9ad8), Clamp(d.y)) * 1.05f; }
-
 bool alone; // one building on open ground, in place of the land
 bool shadows;
 constexpr float water = -.75f;
@@ -357,11 +350,6 @@ V LandColour(V p, V &n) {
     return c;
 }
 
-struct Seen {
-    V light;
-    float cover = 1, shade = 0; // of the shadow on open ground
-};
-
 Seen Light(V from, V dir, Random &r, int depth) {
     const Hit hit = Trace(from, dir, 1e30f, false);
     const float level = alone ? 0 : water;
@@ -404,59 +392,9 @@ Seen Light(V from, V dir, Random &r, int depth) {
                  : depth == 0 ? LandColour(p, n)
                               : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e : 0x6c8638);
     }
-    const V start = p + n * .012f;
-    const V towards = Unit(toSun + V{r(-1, 1), r(-1, 1), r(-1, 1)} * .035f);
-    const bool thin = kind == Leaf || kind == Cloth;
-    float sun = Dot(n, towards);
-    if (thin) sun = sun > 0 ? sun * .8f + .15f : -sun * .5f;
-    V light;
-    const bool lit = sun > 0 && !Trace(thin ? p + towards * .06f : start, towards, 1e30f, true).what;
-    if (lit) light = sunLight * sun;
-    const float u = r() * 2 * pi, v = r();
-    const V side = Unit(std::abs(n.x) > .7f ? Cross(n, {0, 1, 0}) : Cross(n, {1, 0, 0}));
-    const V about = Unit(side * (std::cos(u) * std::sqrt(v)) + Cross(n, side) * (std::sin(u) * std::sqrt(v))
-                         + n * std::sqrt(1 - v));
-    if (open) { // only the shadow is kept: what is missing of the full light
-        const float dim = (lit ? 0 : .72f) + (Trace(start, about, 7, true).what ? .28f : 0);
-        return {{}, 0, shadows ? dim : 0};
-    }
-    if (depth < 1)
-        light = light + Light(start, about, r, depth + 1).light;
-    else
-        light = light + (Trace(start, about, 30, true).what ? V{.24f, .21f, .18f} : Sky(about));
-    return {colour * light};
-}
-
-void Sort3d() {
-    tree.clear();
-    tree.reserve(scene.size());
-    tree.resize(1);
-    Split(0, 0, uint32_t(scene.size()));
-}
-
-// Left, top, right and bottom in metres of the picture's plane. Red, green, blue, cover and shade of every point
-// follow.
-void Draw(const std::string &file, float left, float top, float right, float bottom, float scale, int samples) {
-    const int width = int((right - left) * scale + .5f), height = int((top - bottom) * scale + .5f);
-    std::vector<float> image(size_t(width) * height * 5);
-    EachRow(height, [&](int y) {
-        for (int x = 0; x < width; ++x) {
-            Random r{uint32_t(y * width + x) * 9781u + 17u};
-            V sum;
-            float cover = 0, shade = 0;
-            for (int s = 0; s < samples; ++s) {
-                const float u = left + (x + r()) / scale, v = top - (y + r()) / scale;
-                const Seen seen = Light(V{u, 0, 0} + up * v - view * 400, view, r, 0);
-                sum = sum + V{std::min(seen.light.x, 5.f), std::min(seen.light.y, 5.f), std::min(seen.light.z, 5.f)};
-                cover += seen.cover, shade += seen.shade;
-            }
-            const float f = 1.f / samples, all[] = {sum.x * f, sum.y * f, sum.z * f, cover * f, shade * f};
-            std::memcpy(&image[(size_t(y) * width + x) * 5], all, sizeof all);
-        }
-    });
-    std::ofstream out(file, std::ios::binary);
-    out << width << ' ' << height << '\n';
-    out.write(reinterpret_cast<const char *>(image.data()), std::streamsize(image.size() * sizeof(float)));
+    const auto look = [&r, depth](V start, V way) { return Light(start, way, r, depth + 1).light; };
+    if (open) return {{}, 0, shadows ? Shadow(p, r) : 0};
+    return {Reflect(p, n, colour, kind, r, depth, look)};
 }
 
 void WritePlaces(std::ostream &out) {
@@ -520,7 +458,7 @@ int main(int count, char **words) {
             Sort3d();
             const Frame &f = FrameOf(sort);
             Draw(folder + name, -f.left / f.size, f.top / f.size, f.right / f.size, -f.bottom / f.size, scale * f.size,
-                 samples);
+                 samples, Light);
             for (const auto &[what, at] : marks)
                 places << "mark " << name << ' ' << what << ' ' << int(at.x * unit * f.size) << ' '
                        << int(-Dot(at, up) * unit * f.size) << '\n';
@@ -531,6 +469,7 @@ int main(int count, char **words) {
     Random r{77};
     BuildLand(), BuildWall(), BuildBridge(7, -88, .05f, 24, 2.7f, 2), BuildLife(r);
     Sort3d();
-    Draw(folder + "land", -wide / 2 / unit, topEdge, wide / 2 / unit, topEdge - high / unit, scale, (samples + 1) / 2);
+    Draw(folder + "land", -wide / 2 / unit, topEdge, wide / 2 / unit, topEdge - high / unit, scale, (samples + 1) / 2,
+         Light);
     return 0;
 }

@@ -1,0 +1,82 @@
+// A clear afternoon, seen from above at an angle: the light and the view of the pictures of the city and the kingdom.
+#pragma once
+#include "studio.h"
+#include <cstring>
+#include <fstream>
+#include <string>
+
+inline const float tilt = 42 * pi / 180;
+inline const V view{0, -std::sin(tilt), std::cos(tilt)}, up{0, std::cos(tilt), std::sin(tilt)};
+
+inline const V toSun = Unit({-.66f, .66f, -.42f});
+inline const V sunLight = V{1, .78f, .48f} * 3.5f;
+inline V Sky(V d) { return Mix(Rgb(0xb9cfe8), Rgb(0x6a9ad8), Clamp(d.y)) * 1.05f; }
+
+inline void Sort3d() {
+    tree.clear();
+    tree.reserve(scene.size());
+    tree.resize(1);
+    Split(0, 0, uint32_t(scene.size()));
+}
+
+struct Seen {
+    V light;
+    float cover = 1, shade = 0; // of the shadow on open ground
+};
+
+inline V TowardsSun(Random &r) { return Unit(toSun + V{r(-1, 1), r(-1, 1), r(-1, 1)} * .035f); }
+inline V Around(V n, Random &r) {
+    const float u = r() * 2 * pi, v = r();
+    const V side = Unit(std::abs(n.x) > .7f ? Cross(n, {0, 1, 0}) : Cross(n, {1, 0, 0}));
+    return Unit(side * (std::cos(u) * std::sqrt(v)) + Cross(n, side) * (std::sin(u) * std::sqrt(v))
+                + n * std::sqrt(1 - v));
+}
+
+// What is missing of the full light on level ground.
+inline float Shadow(V p, Random &r) {
+    const V start = p + V{0, .012f, 0};
+    const bool lit = !Trace(start, TowardsSun(r), 1e30f, true).what;
+    return (lit ? 0 : .72f) + (Trace(start, Around({0, 1, 0}, r), 7, true).what ? .28f : 0);
+}
+
+// The light that a surface sends on; look(from, way) tells what comes from elsewhere.
+template<class Look> V Reflect(V p, V n, V colour, Kind kind, Random &r, int depth, const Look &look) {
+    const V start = p + n * .012f, towards = TowardsSun(r);
+    const bool thin = kind == Leaf || kind == Cloth;
+    float sun = Dot(n, towards);
+    if (thin) sun = sun > 0 ? sun * .8f + .15f : -sun * .5f;
+    V light;
+    if (sun > 0 && !Trace(thin ? p + towards * .06f : start, towards, 1e30f, true).what) light = sunLight * sun;
+    const V about = Around(n, r);
+    if (depth < 1)
+        light = light + look(start, about);
+    else
+        light = light + (Trace(start, about, 30, true).what ? V{.24f, .21f, .18f} : Sky(about));
+    return colour * light;
+}
+
+// Left, top, right and bottom in metres of the picture's plane. Red, green, blue, cover and shade of every point
+// follow.
+template<class Light> void Draw(const std::string &file, float left, float top, float right, float bottom, float scale,
+                                int samples, const Light &light) {
+    const int width = int((right - left) * scale + .5f), height = int((top - bottom) * scale + .5f);
+    std::vector<float> image(size_t(width) * height * 5);
+    EachRow(height, [&](int y) {
+        for (int x = 0; x < width; ++x) {
+            Random r{uint32_t(y * width + x) * 9781u + 17u};
+            V sum;
+            float cover = 0, shade = 0;
+            for (int s = 0; s < samples; ++s) {
+                const float u = left + (x + r()) / scale, v = top - (y + r()) / scale;
+                const Seen seen = light(V{u, 0, 0} + up * v - view * 400, view, r, 0);
+                sum = sum + V{std::min(seen.light.x, 5.f), std::min(seen.light.y, 5.f), std::min(seen.light.z, 5.f)};
+                cover += seen.cover, shade += seen.shade;
+            }
+            const float f = 1.f / samples, all[] = {sum.x * f, sum.y * f, sum.z * f, cover * f, shade * f};
+            std::memcpy(&image[(size_t(y) * width + x) * 5], all, sizeof all);
+        }
+    });
+    std::ofstream out(file, std::ios::binary);
+    out << width << ' ' << height << '\n';
+    out.write(reinterpret_cast<const char *>(image.data()), std::streamsize(image.size() * sizeof(float)));
+}
