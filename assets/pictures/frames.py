@@ -139,6 +139,13 @@ frame("count", 20, 20, (9, 9, 9, 9), (0, 0, 0, 0), # the amount on an item
 frame("badge", 20, 20, (9, 9, 9, 9), (1, 1, 1, 2),
       box(0, 1, 20, 20, 10, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 20, 20, 10, fill="#fff3d8")
       + gradient("dot", (0, "#f0594a"), (1, "#b3201a")) + box(1.6, 1.6, 16.8, 16.8, 8.4, fill="url(#dot)"))
+# A note that hangs over a building, its point down to it.
+NOTE = "M20 {0} C{1} {0} {2} 9 {2} 20 C{2} 28 {3} 33.5 25 36.5 L20 {4} L15 36.5 C{5} 33.5 {6} 28 {6} 20 C{6} 9 {7} {0} 20 {0} Z"
+frame("bubble", 40, 46, (0, 0, 0, 0), (2, 1, 2, 3),
+      f'<path d="{NOTE.format(1, 32, 39, 35, 46, 5, 1, 8)}" fill="#120803" opacity=".5" filter="url(#blur1)"/>'
+      f'<path d="{NOTE.format(0, 32, 40, 36, 45, 4, 0, 8)}" fill="#4a2607"/>'
+      f'<path d="{NOTE.format(1.4, 31, 38.6, 35, 43, 5, 1.4, 9)}" fill="url(#brass)"/>'
+      f'<path d="{NOTE.format(3.4, 30, 36.6, 33, 40.6, 7, 3.4, 10)}" fill="url(#paper)"/>')
 frame("divider", 40, 3, (18, 1, 18, 1), (0, 0, 0, 0),
       gradient("line", (0, "#8a5f34", 0), (.45, "#8a5f34", .8), (.55, "#8a5f34", .8), (1, "#8a5f34", 0), x2=1, y2=0)
       + gradient("edge", (0, "#fff", 0), (.45, "#fff", .7), (.55, "#fff", .7), (1, "#fff", 0), x2=1, y2=0)

@@ -8,18 +8,18 @@ BuildMenuItemControl {
     _description: description
     _warning: warning
     frame: "card"
-    implicitHeight: 76
+    implicitHeight: 80
 
     SpriteImage {
-        x: 8
-        y: 4
-        width: 88
+        x: 4
+        y: 3
+        width: 104
         height: item.height - 8
         sprite: item.icon
     }
     Label {
-        x: 108
-        y: 12
+        x: 116
+        y: 14
         width: item.width - x - 44
         text: item.text
         fontSizeMode: Text.HorizontalFit
@@ -27,15 +27,15 @@ BuildMenuItemControl {
     }
     Caption {
         id: description
-        x: 108
-        y: 40
+        x: 116
+        y: 42
         width: item.width - x - 44
         elide: Text.ElideRight
     }
     Caption {
         id: warning
-        x: 108
-        y: 40
+        x: 116
+        y: 42
         width: item.width - x - 44
         tone: Label.Missing
         text: qsTrId("BuildMenuWarning")

@@ -37,15 +37,6 @@ void UpgradeBuildingData::Read(Node json) {
     Level = ConvertJson::ToInt32(json.At(2));
 }
 
-void ActiveSkin::Read(Node json) {
-    *this = {};
-    if (!json) return;
-    IsDefaultSkin = false;
-    SkinItemId = ConvertJson::ToString(json["itemId"]);
-    IsPermanent = !json["expire_at"];
-    ExpireDate = Utils::GetDateValue(json["expire_at"]);
-}
-
 std::uint32_t BuildingCapacities::GetHospitalBeds() const {
     const float bonus = Game::m_Bonuses.GetBonusValue(Bonuses::HospitalCapacity, true);
     return Truncate<std::uint32_t>((bonus / 100 + 1) * static_cast<float>(capacities.Get(HOSPITAL_BEDS)));
@@ -63,7 +54,6 @@ std::uint32_t m_TrainCapacity = 0, m_MarchSize = 0, m_MarketplaceCapacity = 0;
 int m_ActiveMarchesCapacity = 0;
 float m_MarketplaceTax = 0;
 ::BuildingCapacities m_BuildingCapacities;
-::ActiveSkin ActiveSkin;
 bool ItemUpgradeCastleInUse = false;
 std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers;
 
@@ -177,6 +167,13 @@ bool areConstructionRequirementsMet(int buildingType, int level) {
            && (buildingType != GOLD_MINE || AccountManager::IsFbAuthenticated); // it is the friends' gold mine
 }
 
+bool CanUpgrade(const Building &building) {
+    const auto isOnIt = [&](const auto &job) { return job && job->TileId == building.Tile; };
+    return GetFreeBuilder() != 0 && building.Level < constructionMaxLevel
+           && std::none_of(m_buildingTimers.begin(), m_buildingTimers.end(), isOnIt)
+           && areConstructionRequirementsMet(building.Type, building.Level + 1);
+}
+
 // Called again when the castle is placed, so it need not wait for it.
 void UpdateMarchesCapacity() {
     const Building *castle = GetBuilding(0);
@@ -264,6 +261,8 @@ const Building *ActiveBuilding() {
 }
 
 QString GetBuildingSpriteName(const Building &building) {
+    if (building.Type == CASTLE && !Game::ActiveSkin.IsFourthOfJuly())
+        if (const QString skin = Game::ActiveSkin.SpriteName(); !skin.isEmpty()) return skin;
     const int level = building.Level, look = level > 20 ? 6 : level == 20 ? 5 : std::max(level, 0) / 5 + 1;
     return QString("%1_%2").arg(stringId(building.Type)).arg(look);
 }

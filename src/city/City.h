@@ -1,5 +1,6 @@
 // The player's city: its buildings by tile, what follows from them, and the builders with their constructions.
 #pragma once
+#include "city/ActiveSkin.h"
 #include "city/BuildingsTypes.h"
 #include "platform/Event.h"
 #include "state/QueueTimer.h"
@@ -34,16 +35,6 @@ struct UpgradeBuildingData {
     void Read(Node json);
 };
 
-// How the castle is dressed.
-struct ActiveSkin {
-    QString SkinItemId; // empty for the castle's own look
-    std::optional<DateTime> ExpireDate;
-    bool IsDefaultSkin = true, IsPermanent = true;
-
-    void Read(Node json);
-    bool IsFourthOfJuly() const { return SkinItemId == "701" || SkinItemId == "2060" || SkinItemId == "2061"; }
-};
-
 // What the servers say of the room in hospital, barracks and prison camp.
 struct BuildingCapacities {
     enum Id { HOSPITAL_BEDS = 1, BARACKS_SLOTS = 2, PRISON_CAPACITY = 3 };
@@ -70,7 +61,6 @@ extern int m_ActiveMarchesCapacity;         // marches at once
 extern std::uint32_t m_MarketplaceCapacity; // resources in one trade march
 extern float m_MarketplaceTax;              // percent of them
 extern ::BuildingCapacities m_BuildingCapacities;
-extern ::ActiveSkin ActiveSkin;
 extern bool ItemUpgradeCastleInUse; // one that finishes a castle's upgrade at once
 
 const Building *GetBuilding(int tile);
@@ -82,6 +72,7 @@ void SetHasBuilding(int buildingType);  // its first one is there, or begun
 void AddBuilding(const Building &building);
 void DemolishBuilding(int tile); // only what may be demolished
 bool areConstructionRequirementsMet(int buildingType, int level);
+bool CanUpgrade(const Building &building); // right now
 void UpdateMarchesCapacity();
 std::uint32_t GoldCollectLimit(); // of the gold mine
 

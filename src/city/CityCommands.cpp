@@ -11,6 +11,7 @@
 #include "state/Bonuses.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
 
 namespace GameManager {
@@ -35,7 +36,7 @@ Routine<> StartCreateBuilding(int type, int tile) {
     if (slot == 0) co_return;
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
     if (!response.IsOk()) co_return;
-    ScreenManager::Instance()->HideAll();
+    UIWindow::ShowClean();
     if (const Node timer = response.Message()["upgradeTimer"])
         SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(timer, slot));
     Game::SetHasBuilding(type);
@@ -78,7 +79,7 @@ Routine<> IInstantDemolish(int tile) {
     Game::DemolishBuilding(tile);
     buildingTiles[std::size_t(tile)].reset();
     OnRefreshCity();
-    ScreenManager::Instance()->HideAll();
+    UIWindow::ShowClean();
 }
 
 void OnNewCastleLevel(int level) {
@@ -107,7 +108,7 @@ void ApplyInstantBuild(const Building &building) {
     OnRefreshCity();
     const auto &screens = ScreenManager::Instance()->Screens();
     const auto rating = screens.find("Rate App Modal"); // asks what the player thinks of the game, and goes on asking
-    if (rating == screens.end() || !rating->second->IsShown()) ScreenManager::Instance()->HideAll();
+    if (rating == screens.end() || !rating->second->IsShown()) UIWindow::ShowClean();
 }
 
 void FinishBuilding(const Building &building) {

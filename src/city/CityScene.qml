@@ -4,6 +4,7 @@ import Client.City
 CityView {
     _ground: ground
     _tile: tile
+    _shop: shop
     _traffic: traffic
     _smoke: smoke
     _plates: plates
@@ -11,6 +12,10 @@ CityView {
     Component {
         id: tile
         CityTile {}
+    }
+    Component {
+        id: shop
+        CityShop {}
     }
     Item {
         id: ground

@@ -5,8 +5,12 @@ import Client.Ui
 UICityTileComponent {
     _buildingImage: building
     _buildingScaffold: scaffold
+    _marks: marks
     _levelHolder: levelPlate
     _buildingLevel: level
+    _upgradeLevelBg: arrow
+    _notification: badge.icon
+    _buildHolder: sign
     _highlightTileHolder: highlight
 
     Rectangle {
@@ -32,20 +36,56 @@ UICityTileComponent {
         sprite: "scaffold"
         visible: false
     }
-    Frame {
-        id: levelPlate
-        x: -14
-        y: 26
-        width: 28
-        height: 20
-        frame: "plate"
-        visible: false
+    Item {
+        id: marks
 
-        Label {
-            id: level
-            anchors.centerIn: parent
-            tone: Label.Light
-            font.pixelSize: 13
+        Frame {
+            id: levelPlate
+            x: -width / 2
+            y: 26
+            width: arrow.visible ? 46 : 28
+            height: 20
+            frame: "plate"
+            visible: false
+
+            SpriteImage {
+                id: arrow
+                x: 5
+                y: 2
+                width: 16
+                height: 16
+                sprite: "upgrade_arrow"
+                visible: false
+            }
+            Label {
+                id: level
+                x: (levelPlate.width - width + (arrow.visible ? 15 : 0)) / 2
+                height: 20
+                tone: Label.Light
+                font.pixelSize: 13
+                verticalAlignment: Text.AlignVCenter
+            }
+        }
+        Frame {
+            id: sign
+            x: -16
+            y: -16
+            width: 32
+            height: 32
+            frame: "round-green"
+            visible: false
+
+            SpriteImage {
+                x: 7
+                y: 6
+                width: 18
+                height: 18
+                sprite: "plus"
+            }
+        }
+        CityBadge {
+            id: badge
+            y: building.y * 0.8 - height
         }
     }
 }

@@ -1,9 +1,14 @@
 #include "city/CityView.h"
 #include "city/CityMap.h"
 #include "core/GameManager.h"
+#include "core/GameViews.h"
 #include "core/ServiceLocator.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "tutorial/GameTutorial.h"
+#include "ui/framework/UIManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/overlay/OverlayActions.h"
 #include <QQmlContext>
 #include <cmath>
 
@@ -25,26 +30,11 @@ void CityView::Awake() {
             land->setSprite(QString("land_%1_%2").arg(x / CityMap::piece).arg(y / CityMap::piece));
             _land.push_back(land);
         }
-    for (int i = 0; i < CityMap::tiles; ++i) {
-        auto *tile = qobject_cast<UICityTileComponent *>(_tile->beginCreate(_tile->creationContext()));
-        tile->setParent(this);
-        tile->setParentItem(_ground);
-        tile->SetTileId(i);
-        _tile->completeCreate();
-        CityTiles[static_cast<std::size_t>(i)] = tile;
-        tile->_levelHolder->setParentItem(_plates);
-        tile->_levelHolder->setPosition(tile->_levelHolder->position() + tile->position());
-    }
-    for (const auto &[sprite, place] :
-         {std::pair("black_market", CityMap::Get().blackMarket), std::pair("vip_shop", CityMap::Get().vipShop)}) {
-        auto *shop = new CityPicture(_ground);
-        shop->setSprite(sprite);
-        shop->setPosition(shop->position() + place);
-        shop->setZ(place.y());
-        _land.push_back(shop);
-    }
-    _nearestFirst.assign(CityTiles.begin(), CityTiles.end());
-    std::sort(_nearestFirst.begin(), _nearestFirst.end(), [](const auto *a, const auto *b) { return a->z() > b->z(); });
+    for (int i = 0; i < CityMap::tiles; ++i)
+        CityTiles[static_cast<std::size_t>(i)] = Add(*_tile, &UICityTileComponent::SetTileId, i);
+    UrbanShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::BlackMarket);
+    VipShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::VipShop);
+    std::sort(_places.begin(), _places.end(), [](const auto *a, const auto *b) { return a->z() > b->z(); });
     WhileAlive(GameManager::OnRefreshCity.Subscribe([this] {
         // A snapshot brings many changes at once.
         if (!_refresh.IsWaiting()) _refresh = FrameLoop::OnNextFrame([this] { Refresh(); });
@@ -53,16 +43,29 @@ void CityView::Awake() {
     Refresh();
 }
 
+template<class T, class Which>
+T *CityView::Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem *), Which which) {
+    T *place = qobject_cast<T *>(component.create(component.creationContext()));
+    place->setParent(this);
+    (place->*identify)(which, _plates);
+    place->setParentItem(_ground);
+    _places.push_back(place);
+    return place;
+}
+
 void CityView::OnEnable() {
     CenterOnTile(0);
     StartRoutine(ILoadAhead());
+    WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
+    // Badges and arrows depend on half the game, and on resources, which come in all the time.
+    WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));
 }
 
 // What lies out of sight is loaded bit by bit while nothing else happens, so that dragging never waits for a picture.
 Routine<> CityView::ILoadAhead() {
     co_await Seconds(1);
     std::vector<CityPicture *> all = _land;
-    for (const UICityTileComponent *tile : CityTiles) all.push_back(tile->_buildingImage);
+    for (const CityPlace *place : _places) all.push_back(place->_buildingImage);
     for (CityPicture *picture : all)
         if (picture->LoadAhead()) co_await Seconds(0.05);
 }
@@ -74,6 +77,7 @@ void CityView::Refresh() {
             _smoke->SetBuilding(tile->TileId(), tile->_buildingImage->sprite());
             changed = true;
         }
+    for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
     if (Game::m_User) _smoke->SetFlag(Game::m_User->PlayerSide == PlayerSide::North ? "flag_north" : "flag_south");
     if (changed) Place(_ground->position(), Zoom());
 }
@@ -96,9 +100,29 @@ int CityView::GetEmptyTileNo(int buildingType) const {
     return first ? first->TileId() : -1;
 }
 
-void CityView::CenterOnTile(int tileNo) {
-    HoldStill();
-    Place(QPointF(width(), height()) / 2 - GetCityTileScript(tileNo)->position() * Zoom(), Zoom());
+void CityView::CenterOnTile(int tileNo, double seconds) {
+    GlideTo(QPointF(width(), height()) / 2 - GetCityTileScript(tileNo)->position() * Zoom(), seconds);
+}
+
+void CityView::HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
+    UIWindow::ShowClean();
+    if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
+    ::StartRoutine(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
+}
+
+// The city may have to come into sight first, which it does with the castle in the middle.
+Routine<> CityView::IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
+    co_await Seconds(0.1);
+    UICityTileComponent &tile = *GetCityTileScript(tileNo);
+    CenterOnTile(tileNo, 0.4);
+    tile.HighlightCityTile(scaleBuilding);
+    if (!pointsAtIt) co_return;
+    co_await Seconds(0.3);
+    UIManager::AddGuideArrow(tile._highlightTileHolder);
+}
+
+void CityView::FindEmptyTile(int buildingType) {
+    if (const int tile = GetEmptyTileNo(buildingType); tile != -1) HighlightTile(tile, false);
 }
 
 void CityView::Place(QPointF corner, qreal zoom) {
@@ -110,7 +134,7 @@ void CityView::Place(QPointF corner, qreal zoom) {
                           std::clamp(corner.y(), height() - city.height() * zoom, 0.)});
     const QRectF sight(ToWorld({0, 0}), size() / zoom);
     for (CityPicture *land : _land) land->SetInSight(sight.intersects({land->position(), land->size()}));
-    for (UICityTileComponent *tile : CityTiles) tile->SetInSight(sight);
+    for (CityPlace *place : _places) place->SetInSight(sight);
     _traffic->inSight = _smoke->inSight = sight;
 }
 
@@ -130,18 +154,17 @@ void CityView::geometryChange(const QRectF &now, const QRectF &before) {
         Place(QPointF(now.width(), now.height()) / 2 - middle * Zoom(), Zoom());
 }
 
-UICityTileComponent *CityView::TileAt(QPointF point) const {
-    const auto found = std::find_if(_nearestFirst.begin(), _nearestFirst.end(),
-                                    [at = ToWorld(point)](const auto *tile) { return tile->IsHitBy(at); });
-    return found == _nearestFirst.end() ? nullptr : *found;
+CityPlace *CityView::PlaceAt(QPointF point) const {
+    const auto found = std::find_if(_places.begin(), _places.end(),
+                                    [at = ToWorld(point)](const auto *place) { return place->IsHitBy(at); });
+    return found == _places.end() ? nullptr : *found;
 }
 
 void CityView::OnTap(QPointF point) {
-    UICityTileComponent *tile = TileAt(point);
-    if (!tile) return;
-    GameManager::activeTileId = tile->TileId();
-    tile->Press();
-    onTileClick(*tile);
+    CityPlace *place = PlaceAt(point);
+    if (!place) return;
+    place->Press();
+    place->OnTileClick();
 }
 
 #include "moc_CityView.cpp"

@@ -1,6 +1,7 @@
 // The player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on their tiles.
 #pragma once
 #include "city/CityScenery.h"
+#include "city/UICityShopComponent.h"
 #include "city/UICityTileComponent.h"
 #include "core/Singleton.h"
 #include "ui/framework/PanAndZoom.h"
@@ -11,24 +12,27 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     QML_ELEMENT
     SCENE_REF(QQuickItem, _ground) // what is dragged, with everything on it
     SCENE_REF(QQmlComponent, _tile)
+    SCENE_REF(QQmlComponent, _shop)
     SCENE_REF(CityScenery, _traffic)
     SCENE_REF(CityScenery, _smoke)
     SCENE_REF(QQuickItem, _plates) // what no nearer building may hide: levels and badges
 
   public:
     std::array<UICityTileComponent *, 53> CityTiles{};
-
-    // The player has tapped a tile, which is the active one from now on.
-    Event<UICityTileComponent &> onTileClick;
+    UICityShopComponent *UrbanShopBuilding = nullptr, *VipShopBuilding = nullptr;
 
     UICityTileComponent *GetCityTileScript(int tileNo) const { return CityTiles.at(static_cast<std::size_t>(tileNo)); }
     std::optional<int> GetBuildingTileId(int buildingType) const; // the highest of its type
     int GetEmptyTileNo(int buildingType) const;                   // -1 when its area is full
-    void CenterOnTile(int tileNo);
+
+    void CenterOnTile(int tileNo, double seconds = 0);
+    // Brings the player to a tile, whatever is on the screen.
+    void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);
+    void FindEmptyTile(int buildingType); // highlights one where it could stand
 
     qreal Zoom() const override { return _ground->scale(); }
     QPointF Corner() const override { return _ground->position(); }
-    UICityTileComponent *TileAt(QPointF point) const; // of the view; none between the tiles
+    CityPlace *PlaceAt(QPointF point) const; // of the view; none where there is nothing to tap
 
   protected:
     void Awake() override;
@@ -39,10 +43,13 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     void OnTap(QPointF point) override;
 
   private:
+    template<class T, class Which>
+    T *Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem *), Which which);
     void Refresh();
+    Routine<> IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt);
     Routine<> ILoadAhead();
 
     std::vector<CityPicture *> _land;
-    std::vector<UICityTileComponent *> _nearestFirst;
+    std::vector<CityPlace *> _places; // the nearest first
     FrameLoop::Pending _refresh;
 };

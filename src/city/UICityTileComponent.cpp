@@ -1,7 +1,16 @@
 #include "city/UICityTileComponent.h"
 #include "city/CityMap.h"
+#include "city/UIDrawerBuildMenu.h"
+#include "core/GameManager.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
 #include "platform/Tween.h"
+#include "research/PlayerResearch.h"
+#include "ui/framework/ScreenManager.h"
+#include <QMetaEnum>
 #include <cmath>
+
+using namespace BuildingsTypes;
 
 constexpr int firstUrban = 3, firstRural = 27, lastPriority = 24;
 
@@ -15,33 +24,66 @@ int UICityTileComponent::CityTilePriority() const {
     return std::min(_tileId - (_tileId < firstRural ? firstUrban : firstRural), lastPriority);
 }
 
-void UICityTileComponent::SetTileId(int tile) {
+void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
     _tileId = tile;
-    const QPointF plot = CityMap::Get().plots.at(static_cast<std::size_t>(tile));
-    setPosition(plot);
-    setZ(plot.y()); // nearer ones hide what is behind them
+    PutOn(CityMap::Get().plots.at(static_cast<std::size_t>(tile)), markLayer);
+}
+
+// Here there is room for every skin.
+static QString PictureOf(const Building &building) {
+    const QString skin = building.Type == CASTLE ? Game::ActiveSkin.SpriteName() : QString();
+    return skin.isEmpty() ? GameManager::GetBuildingSpriteName(building) : skin;
+}
+
+// What a building wants of the player.
+static const char *NotificationOf(int type) {
+    using namespace GameManager;
+    const auto isSoon = [](const auto &entry) { return entry.second.Minutes <= 120; };
+    switch (type) {
+    case BARRACKS:
+        return isTrainingTroopsInProgress ? "" : "train_troops_notification";
+    case UNIVERSITY:
+        return isResearchInProgress ? "" : "research_available_notification";
+    case HOSPITAL:
+        return !Game::m_UserInjuredTroops.totalTroopsCount || isHealingTroopsInProgress ? ""
+                                                                                        : "heal_troops_notification";
+    case PRISON_CAMP:
+        return !Game::UserImprisonedTroops.totalTroopsCount || isLiberatingTroopsInProgress ? ""
+                                                                                            : "prison_notification";
+    case HALL_OF_WAR:
+        return std::any_of(Game::OffensiveRallies.begin(), Game::OffensiveRallies.end(), isSoon)
+                       || std::any_of(Game::DefensiveRallies.begin(), Game::DefensiveRallies.end(), isSoon)
+                   ? "rally_on_notification"
+                   : "";
+    case EMBASSY:
+        return Game::Reinforcements.ReinforcementsReceived.empty() ? "" : "reinforcements_notification";
+    default:
+        return "";
+    }
 }
 
 bool UICityTileComponent::Refresh() {
-    const auto &building = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
+    _activeBuilding = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
     // Every slot counts: the second builder may work on while the perk that brought it is not known yet.
     const bool isBuilding = std::any_of(Game::m_buildingTimers.begin(), Game::m_buildingTimers.end(),
                                         [this](const auto &job) { return job && job->TileId == _tileId; });
-    if (_shown && building == _activeBuilding && isBuilding == _isBuilding) return false;
-    _shown = true;
-    _activeBuilding = building;
-    _isBuilding = isBuilding;
+    const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // … at least its first level
+    const QString before = _buildingImage->sprite();
+    _buildingImage->setSprite(isBuilt                ? PictureOf(*_activeBuilding)
+                              : _tileId < firstUrban ? ""
+                              : IsUrbanTile()        ? "plot_urban"
+                                                     : "plot_rural");
+    const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
+    const bool changed = _buildingImage->sprite() != before || _buildingScaffold->isVisible() != hasScaffold;
+    _buildingScaffold->setVisible(hasScaffold);
 
-    const bool isNew = isBuilding && !Game::GetBuilding(_tileId);
-    const bool isBuilt = building && !isNew;
-    if (isBuilt)
-        _buildingImage->setSprite(GameManager::GetBuildingSpriteName(*building));
-    else
-        _buildingImage->setSprite(_tileId < firstUrban ? "" : IsUrbanTile() ? "plot_urban" : "plot_rural");
-    _buildingScaffold->setVisible(isBuilding && CityTileType() != TileType::Walls);
     _levelHolder->setVisible(isBuilt);
-    if (isBuilt) _buildingLevel->setText(QString::number(building->Level));
-    return true;
+    _buildHolder->setVisible(TileIsEmpty() && _tileId >= firstUrban && Game::GetFreeBuilder() != 0);
+    SetNotification(isBuilt ? NotificationOf(_activeBuilding->Type) : "");
+    if (!isBuilt) return changed;
+    _buildingLevel->setText(QString::number(_activeBuilding->Level));
+    _upgradeLevelBg->setVisible(Game::CanUpgrade(*_activeBuilding));
+    return changed;
 }
 
 void UICityTileComponent::HighlightCityTile(bool scaleBuilding) { StartRoutine(IHighlight(scaleBuilding)); }
@@ -59,23 +101,36 @@ Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
     _highlightTileHolder->setVisible(false);
 }
 
-Routine<> UICityTileComponent::IPress() {
-    co_await Tween(0.22, QEasingCurve::Linear, [this](double t) { setScale(1 + 0.07 * std::sin(t * M_PI)); });
+void UICityTileComponent::OnTileClick() {
+    _highlightTileHolder->setVisible(false);
+    GameManager::activeTileId = _tileId;
+    if (_activeBuilding)
+        LogOnClick(_activeBuilding->Type);
+    else
+        LogOnClick(QMetaEnum::fromType<TileType>().valueToKey(int(CityTileType())));
+    TileIsEmpty() ? OpenBuildMenu() : OnClickOnBuilding();
 }
 
-// The plot itself, and the body of the building above it; its shadow doesn't count.
+void UICityTileComponent::OpenBuildMenu() {
+    ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>(
+        "Drawer - Build Menu", [type = CityTileType()](UIDrawerBuildMenu &menu) { menu.SetData(type); });
+}
+
+void UICityTileComponent::OnClickOnBuilding() {
+    if (_activeBuilding->Type != GOLD_MINE) ScreenManager::Instance()->OpenScreen("Building Details");
+}
+
+// The plot itself counts too.
 bool UICityTileComponent::IsHitBy(QPointF point) const {
     const QPointF at = point - position();
     const qreal wide = _tileId == 0 ? 2 : 1;
-    if (std::hypot(at.x() / (50 * wide), at.y() / (33 * wide)) < 1) return true;
-    const QPointF corner = _buildingImage->position();
-    return !TileIsEmpty() && std::abs(at.x()) < -0.7 * corner.x() && at.y() < 0 && at.y() > 0.9 * corner.y();
+    return std::hypot(at.x() / (50 * wide), at.y() / (33 * wide)) < 1 || (!TileIsEmpty() && CityPlace::IsHitBy(point));
 }
 
 void UICityTileComponent::SetInSight(const QRectF &sight) {
-    for (CityPicture *picture : {_buildingImage, _buildingScaffold})
-        picture->SetInSight(!picture->sprite().isEmpty()
-                            && sight.intersects({position() + picture->position(), picture->size()}));
+    CityPlace::SetInSight(sight);
+    _buildingScaffold->SetInSight(
+        sight.intersects({position() + _buildingScaffold->position(), _buildingScaffold->size()}));
 }
 
 #include "moc_UICityTileComponent.cpp"

@@ -1,6 +1,7 @@
 #include "city/UIDrawerBuildMenu.h"
 #include "tutorial/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 
 using namespace BuildingsTypes;
 
@@ -32,17 +33,27 @@ void UIDrawerBuildMenu::SetData(UICityTileComponent::TileType tile) {
     if (tile == UICityTileComponent::TileType::Rural) offered_.assign(std::begin(rural), std::end(rural));
     if (tile == UICityTileComponent::TileType::Urban)
         std::copy_if(std::begin(urban), std::end(urban), std::back_inserter(offered_), Game::CanBuildAnother);
-    _buildings->Fill<UIBuildMenuItem>(offered_.size(),
-                                      [this](UIBuildMenuItem &row, int i) { row.Set(offered_[std::size_t(i)]); });
+    _buildings->Fill<UIBuildMenuItem>(
+        offered_.size(), [this](UIBuildMenuItem &row, int i) { row.Set(offered_[static_cast<std::size_t>(i)]); });
+    StartRoutine(IPointAtGuided());
+}
+
+Routine<> UIDrawerBuildMenu::IPointAtGuided() {
+    const auto guided = std::find(offered_.begin(), offered_.end(), std::exchange(GuidedBuildingId, 0));
+    if (guided == offered_.end()) co_return;
+    const int row = static_cast<int>(guided - offered_.begin());
+    co_await Seconds(0.3); // the rows are there by then
+    _buildings->CenterOnItem(row, 0);
+    UIManager::AddGuideArrow(_buildings->itemAtIndex(row));
 }
 
 void UIDrawerBuildMenu::OnShow() {
-    _buildings->setInteractive(!GameTutorial::IsGameTutorialActive());
+    _buildings->setInteractive(!GameTutorial::IsActive);
     second_ = FrameLoop::Timer(1, [this] { _buildings->Refresh(); }); // resources come in all the time
 }
 
 void UIDrawerBuildMenu::CloseView() {
-    if (!GameTutorial::IsGameTutorialActive()) ScreenManager::Instance()->Hide(this);
+    if (!GameTutorial::IsActive) ScreenManager::Instance()->Hide(this);
 }
 
 #include "moc_UIDrawerBuildMenu.cpp"

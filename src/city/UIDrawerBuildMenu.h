@@ -28,6 +28,7 @@ class UIDrawerBuildMenu : public BaseScreen {
 
   public:
     static inline int SelectedBuildingId = 0; // what the player chose last
+    static inline int GuidedBuildingId = 0;   // what the player is led to: pointed at when the menu opens
 
     void SetData(UICityTileComponent::TileType tile);
 
@@ -38,6 +39,7 @@ class UIDrawerBuildMenu : public BaseScreen {
 
   private:
     void CloseView();
+    Routine<> IPointAtGuided();
 
     std::vector<int> offered_;
     FrameLoop::Timer second_;

@@ -1,6 +1,6 @@
 // The season that an event, its pictures and its texts belong to. The names build sprite names and text terms.
 #pragma once
-#include <cstdint>
+#include <QString>
 
 enum class EventTheme : std::int32_t {
     Generic = 0,
@@ -25,3 +25,5 @@ enum class EventTheme : std::int32_t {
     Anniversary,
     OregonTrail
 };
+
+QString NameOf(EventTheme theme); // that of Generic for one that there is not

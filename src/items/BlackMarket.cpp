@@ -1,5 +1,6 @@
 #include "items/BlackMarket.h"
 #include "core/GameManager.h"
+#include "platform/Preferences.h"
 #include "store/StoreRequests.h"
 #include "ui/framework/InputBlocker.h"
 
@@ -34,6 +35,19 @@ void SetBlackMarket(Node json) {
 } // namespace Game
 
 namespace GameManager {
+
+static const char seenKey[] = "showBlackMarketIndicator"; // when the player last looked at the offers
+
+void MarkBlackMarketSeen() {
+    Preferences::Plain().Set(seenKey, ConvertJson::ToString(RequestManager::ToWire(FrameLoop::UtcNow())));
+}
+
+bool IsBlackMarketSeenToday() {
+    using std::chrono::days, std::chrono::floor;
+    const json::value text(Preferences::Plain().GetText(seenKey).toStdString());
+    const auto seen = Utils::GetDateValue(text);
+    return seen && floor<days>(FrameLoop::ToLocal(*seen)) >= floor<days>(FrameLoop::LocalNow());
+}
 
 static Routine<> IRequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {
     if (!inBackground) BlockUI("");

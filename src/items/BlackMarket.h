@@ -12,5 +12,7 @@ void SetBlackMarket(Node json); // an offer of an item that is not defined is le
 } // namespace Game
 
 namespace GameManager {
+void MarkBlackMarketSeen();
+bool IsBlackMarketSeenToday(); // by the player's own calendar
 void RequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete = {});
-}
+} // namespace GameManager

@@ -1,4 +1,5 @@
 #include "items/ItemsHandler.h"
+#include "events/GameEvent.h"
 #include "items/BoosterItems.h"
 
 namespace Game {
@@ -137,6 +138,21 @@ void ItemsHandler::SetVipShopItemsByList(Node json) {
     VipShopEventItemLists.clear();
     for (const auto &[name, offers] : json.Members())
         VipShopEventItemLists.Add(ConvertJson::KeyTo<QString>(name), ReadOffers(offers));
+}
+
+const std::vector<VipShopDetails> &ItemsHandler::VipShopOffers() const {
+    for (const GameEvent &event : Game::m_GameEvents)
+        if (event.Type == "vipShop" && event.IsRunning())
+            if (const auto *offers = VipShopEventItemLists.Find(event.List)) return *offers;
+    return vipShopItems;
+}
+
+bool ItemsHandler::HasVipShopStock() const {
+    const auto &offers = VipShopOffers();
+    return std::any_of(offers.begin(), offers.end(), [this](const VipShopDetails &offer) {
+        const int bought = playerVipShopItemsDict.Get(static_cast<int>(offer.Position));
+        return offer.Limit > static_cast<std::uint32_t>(std::max(bought, 0));
+    });
 }
 
 std::optional<Item> ItemsHandler::GetItem(int id) const {

@@ -56,6 +56,9 @@ class ItemsHandler {
     void SetPlayerItems(Node json) { ReadCounts(json, playerOwnedItemsDict); }
     void SetPlayerVipShopItems(Node json) { ReadCounts(json, playerVipShopItemsDict); }
 
+    const std::vector<VipShopDetails> &VipShopOffers() const; // now
+    bool HasVipShopStock() const;                             // that the player may still buy
+
     // None when there is no such item; otherwise with the number that the player owns.
     std::optional<Item> GetItem(int id) const;
     std::shared_ptr<BaseItem> GetItemConfig(int id) const { return allItemsDict.Get(id); }

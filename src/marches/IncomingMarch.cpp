@@ -1,4 +1,5 @@
 #include "marches/IncomingMarch.h"
+#include "marches/Rally.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -41,4 +42,14 @@ void IncomingMarch::Read(Node json) {
 bool IncomingMarch::IsMarchOnPlayer() const {
     const int player = Game::m_User->Id;
     return !IsWonderMarch || TargetOwner == player || TargetDefender == player;
+}
+
+bool GameManager::IsUnderAttack() {
+    using enum March::Type;
+    return (Game::m_User && Game::DefensiveRalliesOnUser())
+           || std::any_of(m_PlayerIncomingMarches.begin(), m_PlayerIncomingMarches.end(),
+                          [](const IncomingMarch &march) {
+                              const March::Type type = march.MarchType;
+                              return type == Attack || type == Gather || type == Scout || type == Rally;
+                          });
 }

@@ -47,14 +47,7 @@ template<auto *field> void Into(Node value) { Fields::ReadInto(value, *field); }
 
 // ---- The player, the account and the city
 
-void ReadActiveSkin(Node value) {
-    Game::ActiveSkin.Read(value);
-    if (Game::ActiveSkin.IsPermanent && !Game::ActiveSkin.IsDefaultSkin)
-        Game::AddActiveBoost(Booster(0, Booster::castleSkin));
-    if (!Game::ActiveSkin.IsPermanent)
-        Game::AddActiveBoost(Booster(Utils::GetTimeLeft(Game::ActiveSkin.ExpireDate.value_or(DateTime())), 0,
-                                     Booster::castleSkin, false));
-}
+void ReadActiveSkin(Node value) { Game::ActiveSkin.Read(value); }
 
 void ReadKingdomPass(Node value) {
     Player().SetKingdomPass(value);

@@ -1,5 +1,7 @@
 #include "store/PlayerStore.h"
 #include "core/GameManager.h"
+#include "core/utils/Format.h"
+#include "platform/Preferences.h"
 #include "state/Game.h"
 
 VIPState::VIPState(Node json) {
@@ -82,7 +84,20 @@ void ResetPlayerStore() {
 
 } // namespace Game
 
-bool GameManager::IsGrowthEventActive() {
+namespace GameManager {
+
+static const char vipShopKey[] = "vipIndicatorWeekNumber";
+
+void SetVipPreferences() {
+    Preferences::Plain().Set(vipShopKey, Utils::GetWeekOfYear(FrameLoop::LocalNow()));
+    Preferences::Plain().Save();
+}
+
+bool IsVipShopSeenThisWeek() {
+    return Preferences::Plain().GetInt(vipShopKey) == Utils::GetWeekOfYear(FrameLoop::LocalNow());
+}
+
+bool IsGrowthEventActive() {
     const auto packs = Node(Game::StorePacks).Elements();
     return !Game::GrowthFundLevelDefinition.empty()
            && Game::GrowthFundLevelDefinition.size() != Game::ClaimedGrowthFundPrizes.size()
@@ -90,3 +105,5 @@ bool GameManager::IsGrowthEventActive() {
                   return ConvertJson::ToString(Node(pack)["internalId"]) == Game::GrowthFundPackId;
               });
 }
+
+} // namespace GameManager

@@ -78,5 +78,7 @@ void ResetPlayerStore();
 } // namespace Game
 
 namespace GameManager {
+void SetVipPreferences(); // the player has seen this week's offers of the VIP shop
+bool IsVipShopSeenThisWeek();
 bool IsGrowthEventActive(); // the growth fund is on sale and has prizes left
-}
+} // namespace GameManager

@@ -7,6 +7,8 @@
 
 namespace GameTutorial {
 
+Observable<bool> IsActive{false};
+
 bool IsGameTutorialActive() { return Preferences::Plain().GetInt(Constants::NEWCITY_TUTORIAL_FINISHED) != 1; }
 
 void StartGameTutorial() {

@@ -1,9 +1,11 @@
 // The first steps of a new player in the own city. Until they are done, other features hold back what would disturb.
 #pragma once
+#include "platform/Observable.h"
 
 namespace GameTutorial {
 
-bool IsGameTutorialActive(); // still to be done, whether or not it has begun
+extern Observable<bool> IsActive; // leads the player right now: what the player could wander off to waits
+bool IsGameTutorialActive();      // still to be done, whether or not it has begun
 
 // For the end of loading: a player who is past what it teaches has done it.
 void StartGameTutorial();

@@ -1,8 +1,15 @@
 #include "city/CityView.h"
 #include "GameScene.h"
+#include "city/CityGuides.h"
 #include "city/CityMap.h"
 #include "core/GameManager.h"
+#include "core/GameViews.h"
+#include "items/BlackMarket.h"
+#include "marches/Rally.h"
 #include "state/Game.h"
+#include "state/Resource.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
 #include <QPointingDevice>
@@ -15,7 +22,16 @@ struct CityViewTest : GameScene {
     void SetUp() override {
         EnterGame();
         city = CityView::Instance();
-        tap = city->onTileClick.Subscribe([this](const UICityTileComponent &tile) { tapped.push_back(tile.TileId()); });
+    }
+    // What the servers were told of the last tap on a tile.
+    std::string Tapped() {
+        const auto &taps = server.Received("city.trackingHandler.tapOnTile");
+        return taps.empty() ? "none" : ToText(*taps.back());
+    }
+    void Tap(QPointF at) {
+        Mouse(QEvent::MouseButtonPress, at);
+        Mouse(QEvent::MouseButtonRelease, at);
+        time.Advance(1);
     }
     void Mouse(QEvent::Type type, QPointF at) {
         QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
@@ -28,8 +44,6 @@ struct CityViewTest : GameScene {
     bool HasScaffold(int tile) const { return city->GetCityTileScript(tile)->_buildingScaffold->isVisible(); }
 
     CityView *city = nullptr;
-    std::vector<int> tapped;
-    Subscription tap;
 };
 
 TEST_F(CityViewTest, TilesFollowTheGame) {
@@ -65,8 +79,10 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     Mouse(QEvent::MouseButtonPress, PlaceOf(0));
     Mouse(QEvent::MouseMove, PlaceOf(0) + QPointF(3, 2));
     Mouse(QEvent::MouseButtonRelease, PlaceOf(0));
-    EXPECT_THAT(tapped, testing::ElementsAre(0));
     EXPECT_EQ(GameManager::activeTileId, 0);
+    time.Advance(1);
+    UIWindow::ShowClean();
+    time.Advance(1);
 
     const QPointF before = city->_ground->position();
     Mouse(QEvent::MouseButtonPress, {200, 400});
@@ -78,7 +94,7 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     Mouse(QEvent::MouseButtonRelease, {150, 340});
     time.Advance(2);
     EXPECT_LT(city->_ground->x(), before.x() - 60) << "it glides on";
-    EXPECT_EQ(tapped.size(), 1u);
+    EXPECT_EQ(server.Received("city.trackingHandler.tapOnTile").size(), 1u);
 
     // The picture ends where the view does.
     for (int i = 0; i < 10; ++i) {
@@ -89,6 +105,97 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     }
     time.Advance(2);
     EXPECT_EQ(city->_ground->position(), QPointF());
+}
+
+TEST_F(CityViewTest, ATapOpensWhatStandsThere) {
+    struct Row {
+        int tile;
+        const char *screen, *metric;
+    };
+    for (const Row &row : {Row{0, "Building Details", R"({"type":1})"},
+                           {26, "Drawer - Build Menu", R"({"type":"Urban"})"},
+                           {52, "Drawer - Build Menu", R"({"type":"Rural"})"},
+                           {2, "", R"({"type":15})"}}) {
+        SCOPED_TRACE(row.tile);
+        city->CenterOnTile(row.tile);
+        Tap(PlaceOf(row.tile));
+        EXPECT_EQ(GameManager::activeTileId, row.tile);
+        EXPECT_EQ(Tapped(), row.metric);
+        const BaseScreen *screen = ScreenManager::Instance()->Current;
+        EXPECT_EQ(screen ? screen->objectName() : "", row.screen);
+        UIWindow::ShowClean();
+        time.Advance(1);
+    }
+}
+
+TEST_F(CityViewTest, BadgesCallThePlayer) {
+    const auto badgeOf = [this](int type) {
+        time.Advance(1);
+        return city->GetCityTileScript(city->GetBuildingTileId(type).value())->_notification->sprite();
+    };
+    EXPECT_EQ(badgeOf(BARRACKS), "train_troops_notification");
+    GameManager::isTrainingTroopsInProgress = true;
+    EXPECT_EQ(badgeOf(BARRACKS), "");
+    EXPECT_EQ(badgeOf(HOSPITAL), "heal_troops_notification");
+    server.Push("onRefreshTroopsInjured", R"({"troopsInjured":{"1":{"1":0}}})");
+    EXPECT_EQ(badgeOf(HOSPITAL), "");
+    for (const int minutes : {121, 120}) {
+        Game::OffensiveRallies[7].Minutes = static_cast<std::uint32_t>(minutes);
+        EXPECT_EQ(badgeOf(HALL_OF_WAR), minutes == 120 ? "rally_on_notification" : "") << minutes;
+    }
+
+    const auto &market = *city->UrbanShopBuilding;
+    EXPECT_EQ(market._notification->sprite(), "black_market_indicator");
+    GameManager::buildingTiles[0]->Level = 5;
+    GameManager::OnRefreshCity();
+    time.Advance(1);
+    EXPECT_EQ(market._notification->sprite(), "locked_building_indicator");
+    city->UrbanShopBuilding->OnTileClick();
+    EXPECT_FALSE(GameManager::IsBlackMarketSeenToday());
+    GameManager::buildingTiles[0]->Level = 6;
+    city->UrbanShopBuilding->OnTileClick();
+    EXPECT_EQ(market._notification->sprite(), "");
+    time.Advance(0.1);
+    EXPECT_EQ(Tapped(), R"({"type":"blackMarket"})");
+}
+
+TEST_F(CityViewTest, ArrowsShowWhatCanBeUpgradedNow) {
+    const auto hasArrow = [this](int tile) {
+        time.Advance(1);
+        return city->GetCityTileScript(tile)->_upgradeLevelBg->isVisible();
+    };
+    const auto farm = city->GetBuildingTileId(FARM).value();
+    EXPECT_FALSE(hasArrow(farm)) << "the only builder is busy";
+    Game::FreeUpgradeTimer(1);
+    EXPECT_TRUE(hasArrow(farm));
+    Game::m_Resources = {};
+    EXPECT_FALSE(hasArrow(farm));
+}
+
+TEST_F(CityViewTest, LeadsThePlayerToABuilding) {
+    using namespace GameManager;
+    buildingTiles[20] = Building{PRISON_CAMP, 7, 20}, buildingTiles[21] = Building{PRISON_CAMP, 2, 21};
+    EXPECT_EQ(GetMaxLevelBuilding(PRISON_CAMP), 7);
+    OpenKingdomView();
+    time.Advance(1);
+    ScreenManager::Instance()->OpenScreen("Widgets");
+    time.Advance(1);
+    HighlightBuilding(PRISON_CAMP, 12);
+    time.Advance(1);
+    EXPECT_TRUE(IsCityViewActive());
+    EXPECT_EQ(ScreenManager::Instance()->Current, nullptr);
+    const UICityTileComponent &tile = *city->GetCityTileScript(20);
+    EXPECT_TRUE(tile._highlightTileHolder->isVisible());
+    EXPECT_TRUE(QRectF(0, 0, 450, 800).contains(PlaceOf(20)));
+    time.Advance(5);
+    EXPECT_FALSE(tile._highlightTileHolder->isVisible());
+
+    buildingTiles[20].reset(), buildingTiles[21].reset();
+    OnRefreshCity();
+    time.Advance(0.1);
+    HighlightBuilding(PRISON_CAMP, 1);
+    time.Advance(1);
+    EXPECT_TRUE(city->GetCityTileScript(city->GetEmptyTileNo(PRISON_CAMP))->_highlightTileHolder->isVisible());
 }
 
 TEST_F(CityViewTest, PinchesAboutTheMiddleOfTheFingers) {
@@ -107,7 +214,7 @@ TEST_F(CityViewTest, PinchesAboutTheMiddleOfTheFingers) {
     touch(QEvent::TouchUpdate, QEventPoint::Updated, {195, 400}, {205, 400});
     EXPECT_DOUBLE_EQ(city->Zoom(), 800 / CityMap::size.height()) << "nothing is seen beyond the picture";
     touch(QEvent::TouchEnd, QEventPoint::Released, {195, 400}, {205, 400});
-    EXPECT_THAT(tapped, testing::IsEmpty());
+    EXPECT_EQ(Tapped(), "none");
 }
 
 TEST_F(CityViewTest, FindsTilesForBuildings) {

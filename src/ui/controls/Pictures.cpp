@@ -126,8 +126,14 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
     } else {
         QImageReader reader(file);
         // A picture is never made larger here: the renderer does that at no cost.
-        if (const QSize size = fitted(reader.size()); size.width() < reader.size().width()) reader.setScaledSize(size);
+        const QSize size = fitted(reader.size());
+        const bool isSmaller = size.width() < reader.size().width(), hasPalette = file.endsWith(".png");
+        if (isSmaller && !hasPalette) reader.setScaledSize(size);
         image = reader.read();
+        if (isSmaller && hasPalette) { // scaled as it is, it would keep to its few colours
+            image.convertTo(QImage::Format_ARGB32_Premultiplied);
+            image = image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        }
     }
     if (fit != Fit::Cover) return image;
     QRect middle({}, box.scaled(image.size(), Qt::KeepAspectRatio));

@@ -1,4 +1,5 @@
 #include "ui/framework/PanAndZoom.h"
+#include "platform/Tween.h"
 #include <cmath>
 
 void PanAndZoom::Awake() {
@@ -23,7 +24,7 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
     }
     const QPointF strayed = middle - _pressed;
     _isTap = _isTap && fingers == 1 && std::max(std::abs(strayed.x()), std::abs(strayed.y())) <= tapRange;
-    if (fingers == _fingers && !_isTap) {
+    if (fingers == _fingers && !_isTap && !isFixed) {
         const double passed = std::max(now - _movedAt, 0.004);
         const double weight = std::min(1., passed * 25);
         _speed = _speed * (1 - weight) + (middle - _middle) / passed * weight;
@@ -56,6 +57,21 @@ Routine<> PanAndZoom::IGlide() {
     }
 }
 
+void PanAndZoom::GlideTo(QPointF corner, double seconds) {
+    HoldStill();
+    if (seconds > 0)
+        StartRoutine(IGlideTo(corner, seconds));
+    else
+        Place(corner, Zoom());
+}
+
+Routine<> PanAndZoom::IGlideTo(QPointF corner, double seconds) {
+    const auto move = [this, from = Corner(), corner, touch = _touches](double t) {
+        if (touch == _touches) Place(from + (corner - from) * t, Zoom());
+    };
+    co_await Tween(seconds, QEasingCurve::InOutQuad, move);
+}
+
 void PanAndZoom::mousePressEvent(QMouseEvent *event) { Hold(1, event->position(), 0); }
 void PanAndZoom::mouseMoveEvent(QMouseEvent *event) { Hold(1, event->position(), 0); }
 void PanAndZoom::mouseReleaseEvent(QMouseEvent *) { Release(); }
@@ -78,7 +94,7 @@ void PanAndZoom::touchEvent(QTouchEvent *event) {
 
 void PanAndZoom::wheelEvent(QWheelEvent *event) {
     HoldStill();
-    ZoomAbout(event->position(), std::pow(1.0012, event->angleDelta().y()));
+    if (!isFixed) ZoomAbout(event->position(), std::pow(1.0012, event->angleDelta().y()));
 }
 
 #include "moc_PanAndZoom.cpp"

@@ -22,6 +22,9 @@ class PanAndZoom : public Component {
 
     void Awake() override;
     void HoldStill() { ++_touches; } // ends the gliding
+    void GlideTo(QPointF corner, double seconds); // until a finger comes down; at once in no time
+
+    bool isFixed = false; // the fingers move nothing
 
     void mousePressEvent(QMouseEvent *event) override;
     void mouseMoveEvent(QMouseEvent *event) override;
@@ -36,6 +39,7 @@ class PanAndZoom : public Component {
     void Hold(int fingers, QPointF middle, qreal spread);
     void Release();
     Routine<> IGlide();
+    Routine<> IGlideTo(QPointF corner, double seconds);
 
     int _fingers = 0;
     QPointF _middle, _pressed, _speed; // of the fingers, in units a second

@@ -60,7 +60,8 @@ void UIComponentIncomingMarchesButton::Awake() {
 
 void UIComponentIncomingMarchesButton::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements,
+              GameLoadingHasFinished);
 }
 
 void UIComponentIncomingMarchesButton::UpdateView() {
@@ -84,18 +85,13 @@ void UIComponentIncomingMarchesButton::UpdateView() {
 
 void IncomingMarchFrame::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements,
+              GameLoadingHasFinished);
 }
 
 void IncomingMarchFrame::UpdateView() {
-    using enum March::Type;
-    const auto &marches = GameManager::m_PlayerIncomingMarches;
-    const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
-    isHostile_ = isRallyTarget || std::any_of(marches.begin(), marches.end(), [](const IncomingMarch &march) {
-                     const March::Type type = march.MarchType;
-                     return type == Attack || type == Gather || type == Scout || type == Rally;
-                 });
-    _frame->setVisible(isRallyTarget || !marches.empty());
+    isHostile_ = GameManager::IsUnderAttack();
+    _frame->setVisible(isHostile_ || !GameManager::m_PlayerIncomingMarches.empty());
     emit isHostileChanged();
 }
 
@@ -123,16 +119,6 @@ void UIComponentEventsButton::OnEnable() {
     KeepFresh([this] { CheckEvents(); }, GameManager::UpdateEventPoints, GameManager::GameLoadingHasFinished);
 }
 
-static QString WithTheme(const char *name, EventTheme theme) {
-    static constexpr const char *themes[] = {
-        "Generic",     "Halloween",    "Christmas",   "ThanksGiving", "Chinese",      "StPatrick",
-        "Easter",      "Fourthofjuly", "Supershop",   "Gettysburg",   "BlackFriday",  nullptr,
-        "Valentine",   "Spring",       "Chickamagua", "NewPlayer",    "FisherBattle", "Wilderness",
-        "MemorialDay", "FathersDay",   "Anniversary", "OregonTrail"};
-    const auto index = static_cast<std::size_t>(theme);
-    return name + QString(index < std::size(themes) && themes[index] ? themes[index] : themes[0]);
-}
-
 static QString IconOf(const GameEvent &event) {
     using enum GameEvent::EventScope;
     const EventTheme theme = event.EventTheme;
@@ -147,9 +133,9 @@ static QString IconOf(const GameEvent &event) {
                         {EventTheme::NewPlayer, "loginNewPlayerEvent"}},
                        "loginEvent");
     if (event.GameEventScope == UserEvent && event.Type == "welcomeBack") return "eventWelcomeBack";
-    if (event.GameEventScope == UserEvent && event.Type == "tasks") return WithTheme("tasksEvent", theme);
+    if (event.GameEventScope == UserEvent && event.Type == "tasks") return "tasksEvent" + NameOf(theme);
     if (event.GameEventScope == UserEvent && event.Type == "wheelOfFortune")
-        return WithTheme("eventWheelOfFortune", theme);
+        return "eventWheelOfFortune" + NameOf(theme);
     if ((event.GameEventScope == UserEvent || event.GameEventScope == AllianceEvent) && event.Type == "miniWonders")
         return theme == EventTheme::Christmas ? "miniWondersChristmasEvent" : "miniWondersEvent";
     switch (event.GameEventScope) {

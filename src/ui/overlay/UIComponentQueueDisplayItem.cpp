@@ -1,5 +1,6 @@
 #include "ui/overlay/UIComponentQueueDisplayItem.h"
 #include "city/City.h"
+#include "city/CityGuides.h"
 #include "core/GameManager.h"
 #include "core/utils/Format.h"
 #include "items/UIWindowSpeedup.h"
@@ -136,7 +137,7 @@ void UIComponentQueueDisplayItem::OnClick() {
         Overlay::LogMetric("tapProgressBarButton", {{"buttonType", LookOf(idle).metric},
                                                     {"hasBuilding", !isBuilder && Game::HasBuildingBuilt(type)}});
         if (isBuilder)
-            GameManager::ShowComingSoonNotification();
+            GameManager::ShowNextBuilding();
         else if (idle == Idle::Train)
             Overlay::OpenBuilding(type, ScriptLocalization::NoBarracksTitle(),
                                   ScriptLocalization::NoBarracksDescription());

@@ -1,0 +1,28 @@
+// How the castle is dressed: in its own look, or in a skin, which is an item that lasts for a time or for good.
+#pragma once
+#include "platform/Json.h"
+
+struct BaseItemCastleSkin;
+
+class ActiveSkin {
+  public:
+    QString SkinItemId; // empty for the castle's own look
+    std::optional<DateTime> ExpireDate;
+    bool IsDefaultSkin = true, IsPermanent = true;
+
+    void Read(Node json); // none is the castle's own look
+    void ChangeSkin(const QString &skinItemId);
+
+    bool IsAsItem(const BaseItemCastleSkin &item) const;
+    bool IsRunning() const;
+    // These come with fireworks. Where the castle is shown small, it keeps its own look under them.
+    bool IsFourthOfJuly() const { return SkinItemId == "701" || SkinItemId == "2060" || SkinItemId == "2061"; }
+    QString SpriteName() const; // empty for the castle's own
+
+  private:
+    void ShowAsBoost() const;
+};
+
+namespace Game {
+extern ::ActiveSkin ActiveSkin;
+}

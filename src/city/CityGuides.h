@@ -1,0 +1,14 @@
+// Leads the player to a building: its tile comes into sight and is marked, or else an empty one where it could stand.
+#pragma once
+
+namespace GameManager {
+
+int GetMaxLevelBuilding(int buildingType); // 0 without one
+bool BuildingsMaxLevelReached();           // there is nothing left to upgrade
+
+// The level is what the building is to have: one that has almost got there is the one to go on with.
+void HighlightBuilding(int buildingType, int maxLevel);
+void GuideBuildingUpgrade(int buildingType, int maxLevel); // points at it, too
+void ShowNextBuilding();                                   // whatever the free builder could do
+
+} // namespace GameManager
