@@ -2,19 +2,21 @@
 #include "net/PomeloManager.h"
 #include "platform/CrashLog.h"
 #include "state/RemoteConfigManager.h"
+#include "ui/framework/InputBlocker.h"
 
 namespace RequestManager {
-
-Observable<int> MapSubscriptionsInProgress;
 
 namespace {
 
 constexpr double patience = 6; // seconds
 constexpr const char *subscribe = "map.mapHandler.subscribe";
 
-// How many subscriptions may be on their way at once. Every further call may have as many more.
-int allowed = 0, running = 0;
+int running = 0; // subscriptions on their way
 Completion<bool> oneEnded;
+
+bool IsLimitReached() {
+    return running >= std::max(1, static_cast<int>(RemoteConfigManager::ParallelMapSubscribeRequests));
+}
 
 struct Subscribing {
     Subscribing() { ++running; }
@@ -24,9 +26,10 @@ struct Subscribing {
     }
 };
 
+// The button between city and map waits meanwhile.
 struct InProgress {
-    InProgress() { MapSubscriptionsInProgress.Set(MapSubscriptionsInProgress + 1); }
-    ~InProgress() { MapSubscriptionsInProgress.Set(MapSubscriptionsInProgress - 1); }
+    InProgress() { GameManager::ManageBottomLoader(true); }
+    ~InProgress() { GameManager::ManageBottomLoader(false); }
 };
 
 json::object Zone(int zone, bool isFirst) {
@@ -36,7 +39,7 @@ json::object Zone(int zone, bool isFirst) {
 }
 
 Routine<> ProcessNode(int zone, bool isFirstSubscribe) {
-    while (running >= allowed) co_await oneEnded;
+    while (IsLimitReached()) co_await oneEnded;
     const Subscribing place;
     co_await Request(subscribe, Zone(zone, isFirstSubscribe), patience);
 }
@@ -45,8 +48,6 @@ Routine<> ProcessNode(int zone, bool isFirstSubscribe) {
 
 Routine<> SubscribeOnMapZones(std::vector<int> zones, bool isFirstSubscribe) {
     const InProgress indicator;
-    const int more = std::max(1, static_cast<int>(RemoteConfigManager::ParallelMapSubscribeRequests));
-    allowed += allowed ? more : 2 * more;
     try {
         std::vector<Routine<>> requests;
         for (const int zone : zones) requests.push_back(ProcessNode(zone, std::exchange(isFirstSubscribe, false)));
@@ -70,6 +71,7 @@ Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscri
 
 Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe) {
     if (!PomeloManager::HasConnection()) co_return Response();
+    const InProgress indicator;
     json::object body{{"zones", AsList<AsItIs>::Of(zones)}};
     if (isLastUnsubscribe) body["lastUnsubscribe"] = true;
     co_return co_await Request("map.mapHandler.unSubscribe", std::move(body), patience);

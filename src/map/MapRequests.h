@@ -2,14 +2,12 @@
 // bookmarks.
 #pragma once
 #include "net/RequestManager.h"
-#include "platform/Observable.h"
 
 namespace RequestManager {
 
 // Tells the servers which cells the player looks at; what is there comes as pushes. One request for each cell, a
-// limited number at once. Never fails.
+// limited number at once, whoever asks. Never fails.
 Routine<> SubscribeOnMapZones(std::vector<int> zones, bool isFirstSubscribe);
-extern Observable<int> MapSubscriptionsInProgress; // the button that leads back to the city waits meanwhile
 
 // These wait six seconds at most; without an answer until then the response has no code.
 Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscribe);    // all at once

@@ -21,6 +21,7 @@
 #include "state/RemoteConfigManager.h"
 #include "store/StoreRequests.h"
 #include "tutorial/TutorialRequests.h"
+#include "ui/framework/InputBlocker.h"
 #include <numeric>
 
 using namespace RequestManager;
@@ -405,24 +406,24 @@ TEST_F(OperationsTest, MapZonesAreAskedForInParallelUpToALimit) {
 
     StartRoutine(SubscribeOnMapZones(zones, true));
     time.Advance(0);
-    EXPECT_EQ(asked(), 20);
+    EXPECT_EQ(asked(), 10);
     EXPECT_EQ(Bodies("map.mapHandler.subscribe")[0], R"({"zones":[100],"firstSubscribe":true})");
     EXPECT_EQ(Bodies("map.mapHandler.subscribe")[1], R"({"zones":[101]})");
     StartRoutine(SubscribeOnMapZones(zones, false));
     time.Advance(0);
-    EXPECT_EQ(asked(), 30);
-    EXPECT_EQ(MapSubscriptionsInProgress, 2);
+    EXPECT_EQ(asked(), 10) << "however many ask";
+    EXPECT_EQ(GameManager::BottomLoaders, 2);
 
     server.AnswerAlways("map.mapHandler.subscribe", R"({"code":200})");
-    time.Advance(13); // lost replies hold up neither the others nor the player
+    time.Advance(7); // lost replies hold up neither the others nor the player
     EXPECT_EQ(asked(), 50);
-    EXPECT_EQ(MapSubscriptionsInProgress, 0);
+    EXPECT_EQ(GameManager::BottomLoaders, 0);
 
     server.Drop();
     time.Advance(0);
     StartRoutine(SubscribeOnMapZones(zones, false));
     time.Advance(0);
-    EXPECT_EQ(MapSubscriptionsInProgress, 0);
+    EXPECT_EQ(GameManager::BottomLoaders, 0);
     StartRoutine(Await(UnsubscribeOnMapZone({1}, true)));
     StartRoutine(Await(SetPlayerSide(PlayerSide::North)));
     time.Advance(0);
