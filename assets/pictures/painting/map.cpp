@@ -1,0 +1,465 @@
+// What stands on the tiles of the kingdom map, and the land below them, in the light of the city's picture. map.py
+// builds and runs this and finishes the pictures.
+#include "afternoon.h"
+#include "figures.h"
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+
+namespace {
+
+constexpr float unit = 384 / 44.f; // units of the map to a metre: a tile is 44 m wide
+
+// --- Open ground around things: it ends in soft edges, so that it blends with whatever lies beside it.
+
+struct Ground {
+    V colour;
+    float cover = 0;
+    bool water = false;
+};
+Ground (*ground)(float x, float z); // of the picture that is painted
+float size;                         // how much larger than life it is
+
+float Soft(float x, float z, float wide, float deep, float soft = .3f) {
+    x *= size, z *= size;
+    const float rough = .34f * (Fbm(x / 5 + 9, z / 5, 4) - .47f);
+    return Smooth(1, 1 - soft, std::hypot(x / wide, z / deep) + rough);
+}
+V Meadow(float x, float z, float dry = 0) {
+    x *= size, z *= size;
+    const V c = Mix(Rgb(0x587f31), Rgb(0x86a03e), Smooth(.3f, .62f, Fbm(x / 9, z / 9, 4)));
+    return Mix(c, Rgb(0xb8a355), Clamp(dry + Smooth(.5f, .8f, Fbm(x / 6 + 40, z / 6, 3)) * .4f))
+           * (.8f + .4f * Fbm(x * 1.3f + 9, z * 1.3f, 3));
+}
+V Earth(float x, float z) {
+    x *= size, z *= size;
+    return Mix(Rgb(0xa98a58), Rgb(0xcdb07c), Fbm(x * .8f, z * .8f, 4)) * (.85f + .3f * Fbm(x * 2.3f, z * 2.3f, 2));
+}
+
+void Nobody(const Place &, int, Random &) { Tri({0, -9, 0}, {1, -9, 0}, {0, -9, 1}, {}, Land); } // out of sight
+Ground Nothing(float, float) { return {}; }
+Ground TownGround(float x, float z) {
+    const V c = Mix(Meadow(x, z), Earth(x, z), Smooth(.25f, .8f, Soft(x, z, 20, 15.5f, .5f)));
+    return {c, Soft(x, z, 22, 17, .3f)};
+}
+Ground YardGround(float x, float z) {
+    return {Mix(Meadow(x, z), Earth(x, z), Smooth(.3f, .9f, Soft(x, z, 17, 13.5f, .5f))), Soft(x, z, 19, 15, .35f)};
+}
+Ground WoodGround(float x, float z) { return {Rgb(0x4a6a2c) * (.7f + .5f * Fbm(x, z, 3)), Soft(x, z, 23, 18, .4f)}; }
+Ground DarkGround(float x, float z) {
+    return {Mix(Rgb(0x3f4a36), Rgb(0x5d5a48), Fbm(x / 2, z / 2, 4)) * (.7f + .5f * Fbm(x, z, 3)),
+            Soft(x, z, 27, 21, .35f)};
+}
+Ground BurntGround(float x, float z) {
+    return {Mix(Rgb(0x6a5540), Rgb(0x8a7250), Fbm(x, z, 4)) * (.75f + .4f * Fbm(x * 3, z * 3, 2)),
+            Soft(x, z, 18, 14, .45f)};
+}
+Ground DarkYard(float x, float z) {
+    return {Mix(Rgb(0x4a5048), Rgb(0x6a6a5c), Fbm(x, z, 4)) * (.75f + .4f * Fbm(x * 3, z * 3, 2)),
+            Soft(x, z, 18, 14, .45f)};
+}
+int pond; // which one is painted
+float Shore(float x, float z) {
+    const float s = pond * 17.f;
+    return Smooth(1, -.3f, std::hypot(x / 23, z / 17) + .85f * (Fbm(x / 10 + s, z / 8 + s, 3) - .44f));
+}
+Ground PondGround(float x, float z) {
+    const float shore = Shore(x, z), a = Fbm(x * .9f, z * 1.7f, 3);
+    if (shore > .3f) {
+        const V c = Mix(Rgb(0x8cc0a6), Rgb(0x2c7290), Smooth(.3f, .75f, shore)) * (.84f + .32f * a);
+        return {Mix(c, Rgb(0xeaf6f4), .6f * Smooth(.33f, .31f, shore)), 1, true};
+    }
+    const V sand = Rgb(0xcdbb86) * (.85f + .3f * a);
+    return {Mix(Meadow(x, z), sand, Smooth(.23f, .28f, shore)), Smooth(.02f, .2f, shore)};
+}
+Ground MarshGround(float x, float z) {
+    const Ground land = DarkGround(x, z);
+    const float pool = Fbm(x / 4.4f + 3, z / 3.4f, 3) + .25f * land.cover - .25f;
+    if (pool < .47f) return land;
+    return {Mix(Rgb(0x5a7a4c), Rgb(0x2a4a48), Smooth(.47f, .6f, pool)) * (.8f + .4f * Fbm(x, z * 2, 3)), land.cover,
+            true};
+}
+Ground LavaGround(float x, float z) {
+    const float crack = Ridged(x / 9 + 2, z / 7.5f, 3), cover = Soft(x, z, 27, 21, .3f);
+    const V rock = Mix(Rgb(0x3a3030), Rgb(0x62524a), Fbm(x / 2, z / 2, 4)) * (.65f + .6f * Fbm(x * 1.5f, z * 1.5f, 3));
+    const float hot = Smooth(.52f, .66f, crack);
+    return {Mix(rock, Mix(V{1.6f, .25f, .04f}, V{2.4f, 1.1f, .2f}, Smooth(.62f, .76f, crack)), hot), cover,
+            hot > .5f}; // shines of itself, like water
+}
+Ground FlowerGround(float x, float z) {
+    V c = Meadow(x, z) * 1.08f;
+    if (Fbm(x / 3, z / 3, 3) > .5f && Hash(int(x * 2.4f + 999), int(z * 1.8f + 999)) < .22f)
+        c = Hash(int(x * 2.4f + 999), int(z * 1.8f + 999), 4) < .5f ? Rgb(0xf6ecc8) : Rgb(0xe89a60);
+    return {c, .85f * Soft(x, z, 30, 24, .7f)};
+}
+Ground DryGround(float x, float z) { return {Meadow(x, z, .55f), .85f * Soft(x, z, 30, 24, .7f)}; }
+Ground HeathGround(float x, float z) {
+    const V c = Mix(Rgb(0x6f7f38), Rgb(0x93805a), Smooth(.35f, .6f, Fbm(x / 4, z / 4, 4)));
+    return {c * (.8f + .4f * Fbm(x * 1.3f, z * 1.3f, 3)), .85f * Soft(x, z, 30, 24, .7f)};
+}
+
+// --- Raised land
+
+enum class Rise { Hill, Peak, Crag } rise;
+template<class Height> void Raise(float reach, const Height &height) {
+    constexpr int cells = 150;
+    const auto at = [&](int i, int j) {
+        const float x = reach * (2.f * j / cells - 1), z = reach * (2.f * i / cells - 1);
+        return V{x, height(x, z), z};
+    };
+    for (int i = 0; i < cells; ++i)
+        for (int j = 0; j < cells; ++j) {
+            const V a = at(i, j), b = at(i, j + 1), c = at(i + 1, j + 1), d = at(i + 1, j);
+            if (std::max({a.y, b.y, c.y, d.y}) > .02f) Quad(a, b, c, d, {}, Land);
+        }
+}
+V RiseColour(V p, V n) {
+    const float grain = Fbm(p.x * 1.1f, (p.z + p.y) * 1.1f, 4);
+    const V rock = Mix(Rgb(0x85786a), Rgb(0xb5a592), grain) * (.75f + .5f * Fbm(p.x * 3, (p.z + p.y) * 3, 2));
+    const V grass = Meadow(p.x, p.z, .05f);
+    if (rise == Rise::Hill) return Mix(grass, rock, Smooth(.72f, .58f, n.y + (grain - .5f) * .3f));
+    if (rise == Rise::Crag) return Mix(Rgb(0x4a4344), Rgb(0x75686a), grain);
+    V c = Mix(grass, rock, Smooth(.4f, 2.6f, p.y + 3 * (grain - .5f)));
+    return Mix(c, Rgb(0xf3f6fc), Smooth(9, 11.5f, p.y + 5 * (grain - .5f)) * Smooth(.28f, .5f, n.y));
+}
+
+void Grove(Random &r, int trees, float wide, float deep, bool pines, bool autumn) {
+    const V greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x8a9c34)};
+    const V golds[] = {Rgb(0xd08a2c), Rgb(0xc0602a), Rgb(0xd8a83a)};
+    std::vector<Point> taken;
+    for (int i = 0; i < 6000 && int(taken.size()) < trees; ++i) {
+        const float a = r() * 2 * pi, d = std::sqrt(r()), x = wide * d * std::cos(a), z = deep * d * std::sin(a);
+        if (Fbm(x / 6 + r.state % 3, z / 6, 3) < .38f + .12f * d) continue;
+        if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::hypot(t.x - x, t.z - z) < 2.7f; }))
+            continue;
+        taken.push_back({x, z});
+        if (pines ? r() < .75f : r() < .15f)
+            Conifer({x, 0, z}, r(1.7f, 2.5f), Mix(Rgb(0x4a7a3a), Rgb(0x2f5a36), r()), r);
+        else
+            Tree({x, 0, z}, r(1.5f, 2.2f), autumn && r() < .6f ? golds[int(r() * 2.99f)] : greens[int(r() * 3.99f)], r,
+                 620, .3f);
+    }
+}
+
+// --- The pictures
+
+void Forest(const Place &, int look, Random &r) { Grove(r, 72, 19, 15, look % 2 == 0, look == 3); }
+void Copse(const Place &p, int look, Random &r) { // what enlivens a meadow
+    if (look == 1) return Grove(r, 4, 4, 3, false, false);
+    if (look == 2) return Grove(r, 3, 4, 3, true, false);
+    if (look == 3) {
+        for (int i = 0; i < 5; ++i) Rocks(p, r(-3, 3), r(-2, 2), V{r(.6f, 1.5f), r(.5f, 1.3f), r(.6f, 1.2f)}, r, rock);
+        return Bush(p, 2, -1.5f, .7f, r);
+    }
+    for (int i = 0; i < 7; ++i) Bush(p, r(-4, 4), r(-3, 3), r(.5f, .9f), r, i % 3 ? Rgb(0x6f9434) : Rgb(0xa88a3a));
+}
+void Hills(const Place &, int look, Random &r) {
+    rise = Rise::Hill;
+    const float s = look * 7.3f;
+    const auto height = [s](float x, float z) {
+        const float edge = Smooth(1, .25f, std::hypot(x / 20, z / 15.5f) + .3f * (Fbm(x / 8 + s, z / 8, 3) - .45f));
+        return edge * (2.2f + 8.5f * std::pow(Fbm(x / 11 + s, z / 9 + s, 3), 1.3f)) - .05f;
+    };
+    Raise(22, height);
+    for (int i = 0; i < 900; ++i) {
+        const float x = r(-17, 17), z = r(-13, 13);
+        if (height(x, z) < .6f || Fbm(x / 5 + s, z / 5 + 30, 3) < .52f) continue;
+        if (i % 3 == 0)
+            Tree({x, height(x, z), z}, r(1, 1.5f), Mix(Rgb(0x5f8a2e), Rgb(0x8a9c34), r()), r, 380, .26f);
+        else if (i % 8 == 1)
+            Rocks({{x, height(x, z) - .2f, z}, 0}, 0, 0, V{r(.5f, 1.2f), r(.5f, 1.1f), r(.5f, 1)}, r, Rgb(0xa89c8a));
+    }
+}
+void Mountain(const Place &, int look, Random &r) {
+    rise = Rise::Peak;
+    const float s = look * 5.1f;
+    const auto height = [s](float x, float z) {
+        const float d = std::hypot(x / 19, z / 14.5f),
+                    edge = Smooth(1, .1f, d + .3f * (Fbm(x / 7 + s, z / 7, 3) - .45f));
+        return edge * (1.5f + 26 * std::pow(Ridged(x / 17 + s, z / 15 + s * .7f, 5), 1.15f)) - .05f;
+    };
+    Raise(22, height);
+    for (int i = 0; i < 700; ++i) {
+        const float x = r(-19, 19), z = r(-14.5f, 14.5f), y = height(x, z);
+        if (y > .1f && y < 3.4f && Fbm(x / 5, z / 5 + s, 3) > .47f)
+            Conifer({x, y - .1f, z}, r(1, 1.7f), Mix(Rgb(0x4a7a3a), Rgb(0x2f5a36), r()), r);
+    }
+}
+void Pond(const Place &p, int look, Random &r) {
+    pond = look;
+    for (int i = 0; i < 1500; ++i) { // reeds and bushes along the shore
+        const float x = r(-23, 23), z = r(-17, 17), shore = Shore(x, z);
+        if (shore < .14f || shore > .34f || Fbm(x / 3, z / 3, 2) < .36f) continue;
+        if (i % 23 == 0) {
+            Tree({x, 0, z}, r(1.1f, 1.7f), Rgb(0x7a9a38), r, 420, .28f);
+            continue;
+        }
+        for (int k = 0; k < 4; ++k) {
+            const V foot = p(x + r(-.4f, .4f), 0, z + r(-.4f, .4f));
+            Tri(foot, foot + V{.16f, 0, 0}, foot + V{r(-.3f, .3f), r(.9f, 1.8f), 0},
+                Mix(Rgb(0x7f9a38), Rgb(0xb8a850), r()), Leaf);
+        }
+    }
+}
+
+void DeadTree(V base, float size, Random &r) {
+    const V bark = Rgb(0x5a4a44);
+    V at = base;
+    for (int i = 0; i < 4; ++i) {
+        const V next = at + V{r(-.25f, .25f), .8f, r(-.25f, .25f)} * size;
+        Rod(at, next, .16f * size * (1 - i * .2f), bark, Wood, 6);
+        if (i) Rod(at, at + V{r(-1, 1), r(.3f, .8f), r(-1, 1)} * size, .07f * size, bark, Wood, 5);
+        at = next;
+    }
+}
+void WarForest(const Place &p, int look, Random &r) {
+    std::vector<Point> taken;
+    for (int i = 0; i < 4000 && taken.size() < 62; ++i) {
+        const float a = r() * 2 * pi, d = std::sqrt(r()), x = 21 * d * std::cos(a), z = 16.5f * d * std::sin(a);
+        if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::hypot(t.x - x, t.z - z) < 2.9f; }))
+            continue;
+        taken.push_back({x, z});
+        if (r() < (look == 3 ? .5f : .2f))
+            DeadTree({x, 0, z}, r(1.2f, 1.9f), r);
+        else
+            Conifer({x, 0, z}, r(1.8f, 2.9f), Mix(Rgb(0x35563e), Rgb(0x2c4350), r()), r);
+    }
+    if (look == 2)
+        for (int i = 0; i < 4; ++i) // what is left of an older war
+            Drum(p, -4 + i * 2.6f, -9 + (i % 2) * 2, 0, r(1, 4), .7f, stone, Stone);
+}
+void Marsh(const Place &, int, Random &r) {
+    for (int i = 0; i < 34; ++i) {
+        const float x = r(-19, 19), z = r(-14, 14);
+        r() < .6f ? DeadTree({x, 0, z}, r(1, 1.8f), r) : Bush({{x, 0, z}, 0}, 0, 0, r(.8f, 1.4f), r, Rgb(0x5a6a34));
+    }
+}
+void Lava(const Place &, int look, Random &r) {
+    rise = Rise::Crag;
+    const float s = look * 3.7f;
+    Raise(24, [s](float x, float z) {
+        const float edge = Smooth(1, .4f, std::hypot(x / 22, z / 17));
+        return edge * 9 * (Fbm(x / 6 + s, z / 5 + s, 4) - .5f);
+    });
+    for (int i = 0; i < 9; ++i)
+        Cone({}, r(-17, 17), r(-12, 12), -.5f, r(.8f, 1.8f), r(2, 5), Rgb(0x4a4044), Plaster, 6);
+}
+
+// A player's city: the castle with the houses of its people, more of them and of better make at every look.
+void Town(const Place &p, int look, Random &r) {
+    std::vector<Point> taken;
+    const float wide = 12.5f + look * .5f, deep = 10.5f + look * .4f;
+    const int houses = 4 + look * 4;
+    for (int i = 0; i < 4000 && int(taken.size()) < houses; ++i) {
+        const float a = r() * 2 * pi, q = r(1.08f, 1.12f + look * .07f);
+        const float x = q * wide * std::cos(a), z = q * deep * std::sin(a);
+        const float u = x * std::cos(p.turn) - z * std::sin(p.turn), v = x * std::sin(p.turn) + z * std::cos(p.turn);
+        if (std::abs(u) < 11.4f + look * .55f && std::abs(v) < 9.6f + look * .4f) continue; // the castle's yard
+        if (std::abs(u) < 2.4f && v < 0) continue;                                          // the road to its gate
+        if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::hypot(t.x - x, t.z - z) < 4.1f; }))
+            continue;
+        taken.push_back({x, z});
+        if (r() < .74f)
+            House({x, 0, z}, p.turn + (r() < .5f ? pi / 2 : 0), r, r(.5f, .62f));
+        else
+            Tree({x, 0, z}, r(1, 1.5f), Rgb(0x6f9434), r, 460, .26f);
+    }
+    Castle(p, look, r);
+}
+// Who fights for another kingdom has red roofs.
+template<void build(const Place &, int, Random &), int look = 0> void Reddened(const Place &p, int given, Random &r) {
+    build(p, look ? look : given, r);
+    for (Triangle &t : scene)
+        if (t.kind == Roof && t.colour.z > t.colour.x)
+            t.colour = {t.colour.z * 1.25f, t.colour.x * .7f, t.colour.x * .7f};
+}
+template<void build(const Place &, int, Random &), int look> void Works(const Place &p, int, Random &r) {
+    build(p, look, r);
+    for (const auto &[x, z] : {std::pair(-7.6f, 2.f), {7.8f, 1.2f}, {-6.6f, 5.f}, {6.9f, 4.6f}})
+        SmallTree(p, x, z, r(.8f, 1.2f), r);
+}
+void Flames(const Place &p, int, Random &) { Fire(p, 0, 0, 0, 2.2f); }
+void SilverMine(const Place &p, int look, Random &r) {
+    Mine(p, look, r, Rgb(0x76808c), Rgb(0xe8f0f8) * 1.3f, Metal, Rgb(0x4a6a9a));
+}
+
+// A thing, its looks, what lies around it, the picture's edges in metres and how much larger than life it is.
+struct Tile {
+    const char *name;
+    void (*build)(const Place &, int, Random &);
+    int looks = 1;
+    Ground (*ground)(float, float) = YardGround;
+    float size = 1, turn = .5f;
+    float left = 26, top = 34, right = 34, bottom = 19;
+    float fine = 1; // what is seen from farther away needs fewer pixels
+};
+template<void build(const Place &, int, Random &), int look> void Fixed(const Place &p, int, Random &r) {
+    build(p, look, r);
+}
+const Tile tiles[] = {
+    {"map_grass_001", Nobody, 1, FlowerGround, 1, 0, 32, 24, 32, 20},
+    {"map_grass_002", Nobody, 1, DryGround, 1, 0, 32, 24, 32, 20},
+    {"map_grass_003", Nobody, 1, HeathGround, 1, 0, 32, 24, 32, 20},
+    {"map_copse#", Copse, 4, Nothing, 1, 0, 8, 12, 14, 6},
+    {"map_forest#", Forest, 4, WoodGround, 1, 0},
+    {"map_hills#", Hills, 4, Nothing, 1, 0},
+    {"map_mountain#", Mountain, 4, Nothing, 1, 0},
+    {"map_pond#", Pond, 3, PondGround, 1, 0},
+    {"map_wonderforest#", WarForest, 3, DarkGround, 1, 0},
+    {"map_swamp#", Marsh, 2, MarshGround, 1, 0},
+    {"map_lava#", Lava, 3, LavaGround, 1, 0},
+    {"map_castle#", Town, 6, TownGround, 1.04f, .34f},
+    {"map_castle#KVK", Reddened<Town>, 6, TownGround, 1.04f, .34f},
+    {"map_quarry", Works<Quarry, 4>, 1, YardGround, 2.1f},
+    {"map_lumber_camp", Works<LumberCamp, 4>, 1, YardGround, 2.1f},
+    {"map_iron_mine", Works<IronMine, 4>, 1, YardGround, 2.1f},
+    {"map_farm", Works<Farm, 4>, 1, YardGround, 2.1f},
+    {"map_silver_mine", Works<SilverMine, 4>, 1, YardGround, 2.1f},
+    {"map_goldKVK", Works<GoldMine, 6>, 1, YardGround, 2.1f},
+    {"map_wagon", Supplies, 1, YardGround, 3.2f},
+    {"map_resource_center_cotton", Fixed<Camp, 1>, 1, YardGround, 2.5f},
+    {"map_resource_center_wood", Fixed<Camp, 2>, 1, YardGround, 2.5f},
+    {"map_resource_center_iron", Fixed<Camp, 3>, 1, YardGround, 2.5f},
+    {"map_resource_center_food", Fixed<Camp, 4>, 1, YardGround, 2.5f},
+    {"map_resource_center_greenbacks", Fixed<Camp, 5>, 1, YardGround, 2.5f},
+    {"map_ogre", Ogre, 1, BurntGround, 3.7f},
+    {"map_wraith", Wraith, 1, DarkYard, 3.7f},
+    {"map_dragon", Dragon, 1, BurntGround, 3.3f},
+    {"map_fort", Fort, 1, BurntGround, 1.95f},
+    {"map_fort_super", DarkFort, 1, BurntGround, 1.95f},
+    {"map_fort_guardian", Guardian, 1, YardGround, 3.6f},
+    {"map_monument", Monument, 1, YardGround, 3},
+    {"map_flames", Flames, 1, Nothing, 2.2f, 0, 10, 14, 10, 6},
+    {"wonder", Wonder, 1, TownGround, 3, .34f, 80, 90, 96, 56, .6f},
+    {"superWonder", SuperWonder, 1, TownGround, 3, .34f, 80, 90, 96, 56, .6f},
+    {"miniWonder", MiniWonder, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniSuperWonder", MiniSuperWonder, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"ava-TownHall", Fixed<HallOfWar, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-Stables", Fixed<Barracks, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-Saloon", Fixed<VipShop, 1>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-BlockHouse", Fixed<Watchtower, 5>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-Bank-blue", Fixed<University, 5>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-Bank-red", Reddened<University, 5>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-GeneralStore", Fixed<Marketplace, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-TrainStation", Fixed<Embassy, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+};
+
+// --- The land itself, whose picture continues at its other edge
+
+constexpr float landWide = 1152 / unit, landDeep = 864 / unit / .66913f; // in metres; map.py cuts it out
+
+// Noise that repeats with the land; so many waves fit into it.
+float Wave(float x, float z, int waves, int octaves) {
+    float sum = 0, weight = .5f;
+    for (int i = 0; i < octaves; ++i, weight *= .5f, waves *= 2) {
+        const float u = x / landWide * waves, v = z / landDeep * waves, fu = std::floor(u), fv = std::floor(v);
+        const auto at = [&](float a, float b) {
+            const auto wrap = [waves](float k) { return ((int(k) % waves) + waves) % waves; };
+            return Hash(wrap(a), wrap(b), 31 + i + waves);
+        };
+        const float s = Smooth(0, 1, u - fu), t = Smooth(0, 1, v - fv);
+        sum += weight * Mix(Mix(at(fu, fv), at(fu + 1, fv), s), Mix(at(fu, fv + 1), at(fu + 1, fv + 1), s), t);
+    }
+    return sum;
+}
+Ground LandGround(float x, float z) {
+    V c = Mix(Rgb(0x5f8533), Rgb(0x80993c), Smooth(.25f, .7f, Wave(x, z, 12, 4)));
+    c = Mix(c, Rgb(0xb8a355), Smooth(.5f, .8f, Wave(x + 40, z, 17, 3)) * .3f);
+    return {c * (.8f + .4f * Wave(x + 9, z, 160, 3)), 1};
+}
+void Tufts() {
+    Random r{5};
+    for (int i = 0; i < 5200; ++i) {
+        const float x = r(0, landWide), z = r(0, landDeep), height = r(.5f, 1.2f), lean = r(-.5f, .5f);
+        const V colour = Mix(Rgb(0x5f8a2e), Rgb(0xa8a848), r());
+        if (Wave(x, z, 9, 2) < .36f) continue;
+        for (const float i : {-1.f, 0.f, 1.f}) // whoever stands at one edge is seen at the other
+            for (const float j : {-1.f, 0.f, 1.f}) {
+                const V foot{x + i * landWide, 0, z + j * landDeep};
+                for (const float k : {-.5f, 0.f, .5f})
+                    Tri(foot + V{k - .2f, 0, 0}, foot + V{k + .2f, 0, 0}, foot + V{k * 1.6f + lean, height, 0}, colour,
+                        Leaf);
+            }
+    }
+}
+
+Seen Light(V from, V dir, Random &r, int depth) {
+    const Hit hit = Trace(from, dir, 1e30f, false);
+    const auto look = [&r, depth](V start, V way) { return Light(start, way, r, depth + 1).light; };
+    if (dir.y < 0 && from.y > 0 && -from.y / dir.y < hit.t) {
+        const V p = from + dir * (-from.y / dir.y);
+        if (depth) return {Reflect(p, {0, 1, 0}, Rgb(0x7c9040), Land, r, depth, look)};
+        const Ground g = ground(p.x, p.z);
+        const float shade = Shadow(p, r) * (1 - g.cover);
+        if (g.cover <= 0) return {{}, 0, shade};
+        if (g.water && g.colour.x > 1) return {g.colour * g.cover, g.cover, shade}; // it glows
+        V light = Reflect(p, {0, 1, 0}, g.colour, Land, r, depth, look);
+        if (g.water) light = Mix(light, Sky({0, .7f, .7f}), .12f);
+        return {light * g.cover, g.cover, shade};
+    }
+    if (!hit.what) return {Sky(dir)};
+    const Triangle &t = *hit.what;
+    if (t.kind == Glow) return {t.colour};
+    const V p = from + dir * hit.t;
+    V n = Unit(Cross(t.b - t.a, t.c - t.a));
+    if (Dot(n, dir) > 0) n = n * -1;
+    if (t.kind != Land) return {Reflect(p, n, Texture(t, p, n), t.kind, r, depth, look)};
+    if (depth) return {Reflect(p, n, Rgb(0x7c8840), Land, r, depth, look)};
+    const float cover =
+        rise == Rise::Crag ? ground(p.x, p.z).cover : Smooth(.03f, .9f, p.y + .8f * (Fbm(p.x, p.z, 2) - .4f));
+    return {Reflect(p, n, RiseColour(p, n), Land, r, depth, look) * cover, cover, Shadow({p.x, 0, p.z}, r) * 0};
+}
+
+} // namespace
+
+int main(int count, char **words) {
+    if (count < 4) return std::puts("map FOLDER SCALE SAMPLES [NAME…]"), 2;
+    const std::string folder = std::string(words[1]) + "/";
+    const float scale = unit * std::strtof(words[2], nullptr);
+    const int samples = std::atoi(words[3]);
+    const auto wanted = [&](const std::string &name) {
+        return count == 4
+               || std::any_of(words + 4, words + count, [&](const char *word) { return name.starts_with(word); });
+    };
+    std::ofstream frames(folder + "frames"); // the middle of the tile in each picture, and pixels to a unit of the map
+    const auto paint = [&](const std::string &name, const Tile &t, auto build) {
+        scene.clear(), marks.clear();
+        ground = t.ground, size = t.size;
+        build();
+        Sort3d();
+        const float fine = scale * t.fine;
+        Draw(folder + name, -t.left / t.size, t.top / t.size, t.right / t.size, -t.bottom / t.size, fine * t.size,
+             samples, Light);
+        // What people and monsters build leaves room for the tiles behind it.
+        const bool isBuilt =
+            t.fine == 1
+            && (t.ground == TownGround || t.ground == YardGround || t.ground == BurntGround || t.ground == DarkYard);
+        frames << name << ' ' << t.left * fine << ' ' << t.top * fine << ' ' << fine / unit / (isBuilt ? .74f : 1)
+               << '\n';
+    };
+    for (const Tile &t : tiles)
+        for (int look = 1; look <= t.looks; ++look) {
+            std::string name = t.name;
+            if (t.looks > 1) name.replace(name.find('#'), 1, "_00" + std::to_string(look));
+            Random r{uint32_t(std::strlen(t.name) * 977 + look * 31)};
+            if (wanted(name)) paint(name, t, [&] { t.build({{}, t.turn}, look, r); });
+        }
+    constexpr std::pair<const char *, March> marches[] = {
+        {"march_scout", March::Scout}, {"march_army", March::Army}, {"march_gather", March::Gather}};
+    for (const auto &[kind, march] : marches)
+        for (const auto &[side, cloth] : {std::pair("_north", Rgb(0x2f62b0)), {"_south", Rgb(0xc02c22)}})
+            for (int i = 0; i < 32; ++i) { // eight directions, four steps each
+                const std::string name = std::string(kind) + side;
+                Random r{9};
+                Tile t{nullptr, nullptr, 1, Nothing, 4.4f, 0, 18, 27, 18, 14, .68f};
+                if (wanted(name))
+                    paint(name + "@" + std::to_string(i), t, [&] {
+                        Marching({{}, i / 4 * pi / 4}, march, cloth, i % 4 * pi / 2, r);
+                    });
+            }
+    if (!wanted("land")) return 0;
+    scene.clear(), ground = LandGround, size = 1;
+    Tufts(), Sort3d();
+    Draw(folder + "land", 0, landDeep * std::sin(tilt), landWide, 0, scale, samples, Light);
+    return 0;
+}

@@ -1,0 +1,98 @@
+#!/usr/bin/python3
+"""Paints assets/pictures/map: builds and runs map.cpp and finishes the pictures as city.py does.
+
+  map.py                      all of them, some minutes
+  map.py NAME…                only those whose names begin so: map_castle, march, land
+  map.py --draft FOLDER …     small and rough, in seconds
+
+Needs what city.py needs. `taskset -c 0-2 map.py` leaves the other processors free.
+"""
+import pathlib, subprocess, sys, tempfile
+import numpy as np
+from PIL import Image
+from city import SHADOW, cut_out, develop, puff, read, save_sprite
+from paint import HERE, brush, build
+
+SCALE = 320 / 384 # pixels to a unit of the map
+
+
+def strip(folder, name, fine):
+    """An army's pictures side by side: its four steps, below each other its eight directions."""
+    cells = [cut_out(read(folder / f"{name}@{i}"), fine) for i in range(32)]
+    boxes = [cell.getbbox() for cell in cells]
+    box = [f(b[i] for b in boxes) for i, f in enumerate((min, min, max, max))]
+    width, height = box[2] - box[0], box[3] - box[1]
+    sheet = Image.new("RGBA", (4 * width, 8 * height))
+    for i, cell in enumerate(cells):
+        sheet.paste(cell.crop(box), (i % 4 * width, i // 4 * height))
+    return sheet, box
+
+
+def shield(path):
+    """A dome of light, brighter towards its edge."""
+    y, x = np.mgrid[0:300, 0:320]
+    x, y = (x - 159.5) / 158, (y - 150) / 148
+    away = np.hypot(x, y)
+    shine = .16 + .62 * np.clip(away, 0, 1) ** 7 + .5 * np.exp(-((x + .42) ** 2 + (y + .5) ** 2) * 16)
+    alpha = np.clip(shine, 0, .85) * np.clip((1 - away) * 26, 0, 1)
+    colour = np.array([.45, .8, 1]) + (1 - np.array([.45, .8, 1])) * np.clip(shine - .3, 0, 1)[..., None]
+    save_whole(Image.fromarray((np.clip(np.dstack([colour, alpha]), 0, 1) * 255 + .5).astype(np.uint8)), path)
+    return f"{path.stem} -160 -190 {SCALE / .8}"
+
+
+def cloud(path):
+    """Its shadow on the land."""
+    noise = np.random.default_rng(4)
+    y, x = np.mgrid[0:100, 0:200]
+    lumps = sum(np.exp(-(((x - a) / w) ** 2 + ((y - b) / w * 1.6) ** 2))
+                for a, b, w in zip(noise.uniform(45, 155, 14), noise.uniform(32, 68, 14), noise.uniform(18, 34, 14)))
+    alpha = .3 * np.clip(lumps - .25, 0, 1) ** .8
+    save_whole(Image.fromarray((np.dstack([np.full((100, 200, 3), SHADOW), alpha]) * 255 + .5).astype(np.uint8)), path)
+    return f"{path.stem} -100 -50 {SCALE / 5}"
+
+
+def smoke(path):
+    puff(path, 48, 1, (.93, .91, .88))
+    return f"{path.stem} -24 -24 {SCALE}"
+
+
+def save_whole(image, path):
+    image.quantize(256, method=Image.Quantize.LIBIMAGEQUANT, dither=Image.Dither.FLOYDSTEINBERG).save(path, optimize=True)
+
+
+def main(words):
+    draft = pathlib.Path(words.pop(1)) if words[:1] == ["--draft"] else None
+    names = words[1:] if draft else words
+    target = draft or HERE.parent / "map"
+    target.mkdir(parents=True, exist_ok=True)
+    scale, samples = (SCALE * .6, 10) if draft else (SCALE, 28)
+    with tempfile.TemporaryDirectory() as folder:
+        folder = pathlib.Path(folder)
+        build("map.cpp", folder / "map")
+        subprocess.run(["nice", folder / "map", folder, str(scale), str(samples), *names], check=True)
+        table = target / "places.txt"
+        sprites = {line.split()[0]: line for line in table.read_text().splitlines() if line[0] != "#"} if table.exists() else {}
+        for line in (folder / "frames").read_text().splitlines():
+            name, x, y, fine = line.split()
+            x, y = float(x), float(y)
+            if name.endswith("@0"):
+                name = name[:-2]
+                sheet, box = strip(folder, name, not draft)
+                save_whole(sheet, target / (name + ".png"))
+                sprites[name] = f"{name} {box[0] - x:.0f} {box[1] - y:.0f} {fine}"
+            elif "@" not in name:
+                sprites[name] = save_sprite(cut_out(read(folder / name), not draft), target / (name + ".png"), x, y) + f" {fine}"
+        for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke)):
+            sprites[name] = paint(target / (name + ".png"))
+        if (folder / "land").exists():
+            land = develop(read(folder / "land")[..., :3])
+            if not draft:
+                around = np.pad(land, [(4, 4), (4, 4), (0, 0)], mode="wrap")
+                land = brush(around, 2)[4:-4, 4:-4]
+            Image.fromarray((np.clip(land, 0, 1) * 255 + .5).astype(np.uint8)).save(target / "land.jpg", quality=82, optimize=True)
+        table.write_text("\n".join(["# The left and top edge of each picture from the middle of its tile, in its own pixels, and how many of those a unit "
+                                     "of the map takes; written by painting/map.py.", *(sprites[name] for name in sorted(sprites))]) + "\n")
+
+
+if __name__ == "__main__":
+    main(sys.argv[1:])
