@@ -2,7 +2,9 @@
 #include "app/GameWindow.h"
 #include "app/NativeDialogView.h"
 #include "core/StartSceneManager.h"
+#include "map/TouchHandler.h"
 #include "state/Game.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
 #include <QDir>
@@ -57,6 +59,15 @@ Routine<> Tour::IStep(QString verb, QString rest) {
     } else if (verb == "tap" || verb == "drag") {
         co_await IDrag(Place(rest.section(' ', 0, 0)), Place(rest.section(' ', -1)));
         co_await Seconds(0.7); // until what it opens is open
+    } else if (verb == "go") {
+        const QPoint place = Place(rest).toPoint();
+        GameManager::GoToMapCoordinates(place.x(), place.y(), Game::m_User->DisplayKingdomId());
+        co_await Seconds(1.5);
+    } else if (verb == "wheel") {
+        const QPointF place = window_.Stage()->mapToScene(Place(rest.section(' ', 0, 0)));
+        QWheelEvent event(place, window_.mapToGlobal(place), {}, {0, rest.section(' ', 1).toInt()}, {}, {},
+                          Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&window_, &event);
     } else if (verb == "open") {
         ScreenManager::Instance()->OpenScreen(rest);
         co_await Seconds(0.7);

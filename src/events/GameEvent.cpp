@@ -15,7 +15,8 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     ClaimByDate = date("claimBy");
     Fields{json}("id", Id)("type", Type)("specialEvent", EventTheme)("difficulty", Difficulty)("list", List)(
         "howToEarnPoints", Requirements)("eventPass", HasEventPass)("hasSide", HasSide)("showRewards", ShowRewards)(
-        "eventPassGoldPrice", EventPassCost)("currentPrizeId", CurrentPrizeId)("battlePassPackId", BattlePassPackId);
+        "eventPassGoldPrice",
+        EventPassCost)("currentPrizeId", CurrentPrizeId)("battlePassPackId", BattlePassPackId)("kingdoms", AllKingdoms);
     ParentEventId = Id;
     Fields{json}("parentEventId", ParentEventId);
     HasShopEvent = static_cast<bool>(json["shopEvent"]);

@@ -43,9 +43,11 @@ class GameEvent {
     int CurrentPrizeId = 0;
     QString BattlePassPackId;
     std::optional<GameEventComponent> SoloDetails, AllianceDetails; // of the player and the alliance, if they take part
+    std::vector<int> AllKingdoms;                                   // that are set against each other, by their real ids
 
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish
+    bool IsKillEvent() const { return Type == "killTroops"; }
 };
 
 struct ItemDetails {

@@ -57,6 +57,18 @@ bool HasMonsterSpawned() {
 
 QString GetWonderName(int wonderTypeId) { return Localization::Text(QString("WonderName%1").arg(wonderTypeId)); }
 
+// The names are part of text terms. Number 1 is the king.
+static constexpr std::array<const char *, 18> WonderTitleKind = {
+    "",          "King",    "Queen",     "Hand",         "Gladiator", "Palladin", "Marksman", "Squire", "Philosopher",
+    "Architect", "Buffoon", "StableBoy", "DonkeyHerder", "Beggar",    "Convict",  "Madman",   "Fool",   "WhippingBoy"};
+
+QString GetWonderTitleTerm(int id, bool isSuperWonder) {
+    const QString kind = id >= 1 && id < std::ssize(WonderTitleKind) ? WonderTitleKind[static_cast<std::size_t>(id)]
+                         : id == 99                                  ? "NotAssigned"
+                                                                     : QString::number(id);
+    return (isSuperWonder ? "SuperWonderThe" : "The") + kind;
+}
+
 void ResetMap() {
     CellSubscriptionManager::Reset();
     m_Landmarks.clear();

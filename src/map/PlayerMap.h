@@ -39,6 +39,7 @@ extern QPointF ClosestLowLevelMonsterPosition;
 bool HasMonsterSpawned(); // the tutorial's monster; also finds its position
 
 QString GetWonderName(int wonderTypeId);
+QString GetWonderTitleTerm(int id, bool isSuperWonder);
 
 void ResetMap();
 

@@ -1,40 +1,61 @@
 #include "map/TouchHandler.h"
+#include "core/GameManager.h"
+#include "core/GameViews.h"
 #include "core/device/SoundManager.h"
+#include "localization/ScriptLocalization.h"
+#include "map/Kingdoms.h"
 #include "ui/framework/ScreenManager.h"
-#include <private/qquickitem_p.h>
+#include "ui/framework/UIModal.h"
+#include "ui/framework/UIWindow.h"
 
-TouchHandler::TouchHandler(QQuickItem *parent) : Component(parent) { setAcceptedMouseButtons(Qt::LeftButton); }
-
-void TouchHandler::mousePressEvent(QMouseEvent *event) {
-    moveIsHappening_ = false;
-    startTouchPosition_ = event->position();
+qreal TouchHandler::Within(qreal zoom) const {
+    return std::clamp(zoom, KingdomGridHandler::farthest, KingdomGridHandler::closest);
 }
 
-void TouchHandler::mouseMoveEvent(QMouseEvent *event) {
-    const QPointF way = event->position() - startTouchPosition_;
-    moveIsHappening_ |= std::abs(way.x()) > tapRange || std::abs(way.y()) > tapRange;
-}
+void TouchHandler::OnFingerDown(QPointF) { UIModal::HideAll(); }
 
-void TouchHandler::mouseReleaseEvent(QMouseEvent *event) {
-    mouseMoveEvent(event); // a fast finger may have sent nothing in between
-    if (moveIsHappening_ || ScreenManager::Instance()->GetActiveWindows() != 0) return;
-    if (MapObject *object = ObjectAt(event->position())) {
+void TouchHandler::OnTap(QPointF point) {
+    if (ScreenManager::Instance()->GetActiveWindows() != 0) return;
+    if (const auto march = _grid->_scenery->MarchAt(ToWorld(point))) {
         SoundManager::PlayTapSound();
-        object->OnTap();
+        GameManager::lastSelectedMarch = march;
+        ScreenManager::Instance()->OpenScreen("March Modal");
+    } else if (const auto tile = _grid->TileAt(point)) {
+        SoundManager::PlayTapSound();
+        GameManager::activeKingdomTile = tile;
+        _grid->HighlightTile(tile->Coordinates, 1);
+        ScreenManager::Instance()->OpenScreen(tile->ScreenName());
     }
 }
 
-static MapObject *Topmost(QQuickItem *item, QPointF scenePosition) {
-    if (!item->isVisible()) return nullptr;
-    const QList<QQuickItem *> children = QQuickItemPrivate::get(item)->paintOrderChildItems();
-    for (auto child = children.rbegin(); child != children.rend(); ++child)
-        if (MapObject *object = Topmost(*child, scenePosition)) return object;
-    auto *object = qobject_cast<MapObject *>(item);
-    return object && object->contains(object->mapFromScene(scenePosition)) ? object : nullptr;
+void TouchHandler::geometryChange(const QRectF &now, const QRectF &before) {
+    PanAndZoom::geometryChange(now, before);
+    if (_grid && _grid->parentItem()) _grid->CenterGridPosition(_grid->currentGridRefferencePoint);
 }
 
-MapObject *TouchHandler::ObjectAt(QPointF position) const {
-    return Topmost(const_cast<TouchHandler *>(this), mapToScene(position));
+namespace GameManager {
+
+MarchManager::MarchRecord lastSelectedMarch;
+
+static Routine<> IGoToMapCoordinates(int displayX, int displayY, int displayK) {
+    co_await EndOfFrame();
+    if (inCityView)
+        OpenKingdomView();
+    else
+        UIWindow::ShowClean();
+    ScreenManager::Instance()->HideAll();
+    co_await Until([] { return !inCityView && KingdomGridHandler::IfAny(); });
+    KingdomGridHandler::Instance()->CenterGridPosition(displayX, displayY, displayK);
 }
+
+void GoToMapCoordinates(int displayX, int displayY, int displayK) {
+    if (Game::m_Kingdoms.GetRealKingdomId(displayK) < 0)
+        ShowGeneralModal(ScriptLocalization::KvkGoToKingdomButton().remove("{KINGDOM_NUMBER}"),
+                         ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
+    else
+        StartRoutine(IGoToMapCoordinates(displayX, displayY, displayK));
+}
+
+} // namespace GameManager
 
 #include "moc_TouchHandler.cpp"

@@ -1,34 +1,31 @@
-// Tells a tap on the kingdom map from a drag and a pinch, and gives it to the tile or march that lies there.
+// The player's fingers on the kingdom map: they drag and pinch it, and a tap chooses the army or the tile that lies
+// there.
 #pragma once
-#include "platform/Component.h"
+#include "map/KingdomGridHandler.h"
+#include "ui/framework/PanAndZoom.h"
 
-// What stands on the map and answers a tap.
-class MapObject : public Component {
-    Q_OBJECT
-    QML_ANONYMOUS
-
-  public:
-    virtual void OnTap() = 0;
-};
-
-// Holds the map's objects and lies inside of what pans and zooms them, which takes the finger away when it begins to.
-class TouchHandler : public Component {
+class TouchHandler : public PanAndZoom {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(KingdomGridHandler, _grid)
 
   public:
-    explicit TouchHandler(QQuickItem *parent = nullptr);
-
-    static constexpr double tapRange = 10; // a finger that strays farther drags
-
-    MapObject *ObjectAt(QPointF position) const; // the topmost one; none on open ground
+    qreal Zoom() const override { return _grid->scale(); }
+    QPointF Corner() const override { return _grid->position(); }
 
   protected:
-    void mousePressEvent(QMouseEvent *event) override;
-    void mouseMoveEvent(QMouseEvent *event) override;
-    void mouseReleaseEvent(QMouseEvent *event) override;
-
-  private:
-    QPointF startTouchPosition_;
-    bool moveIsHappening_ = false;
+    void Place(QPointF corner, qreal zoom) override { _grid->Place(corner, zoom); }
+    qreal Within(qreal zoom) const override;
+    void OnFingerDown(QPointF point) override;
+    void OnTap(QPointF point) override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
 };
+
+namespace GameManager {
+
+extern MarchManager::MarchRecord lastSelectedMarch; // that the player has tapped
+
+// Shows a place of a kingdom on the map, wherever the player is.
+void GoToMapCoordinates(int displayX, int displayY, int displayK);
+
+} // namespace GameManager

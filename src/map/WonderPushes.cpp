@@ -2,24 +2,13 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/Kingdoms.h"
+#include "map/PlayerMap.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
 
 namespace {
-
-// The names are part of text terms. Number 1 is the king.
-constexpr std::array<const char *, 18> WonderTitleKind = {
-    "",          "King",    "Queen",     "Hand",         "Gladiator", "Palladin", "Marksman", "Squire", "Philosopher",
-    "Architect", "Buffoon", "StableBoy", "DonkeyHerder", "Beggar",    "Convict",  "Madman",   "Fool",   "WhippingBoy"};
-
-QString TitleTerm(int id, bool isSuperWonder) {
-    const QString kind = id >= 1 && id < std::ssize(WonderTitleKind) ? WonderTitleKind[static_cast<std::size_t>(id)]
-                         : id == 99                                  ? "NotAssigned"
-                                                                     : QString::number(id);
-    return (isSuperWonder ? "SuperWonderThe" : "The") + kind;
-}
 
 QString PlayerName(Node acronym, Node name) {
     const QString player = ConvertJson::ToString(name);
@@ -43,7 +32,7 @@ void OnRefreshTitle(Node data) {
     const bool isSuperWonder = data["type"]
                                    ? ConvertJson::ToInt32(data["type"]) == 2
                                    : ConvertJson::ToInt32(data["kingdomId"]) == Game::SuperKingdom.RealKingdomID;
-    const QString title = Localization::Text(TitleTerm(ConvertJson::ToInt32(data["id"]), isSuperWonder));
+    const QString title = Localization::Text(Game::GetWonderTitleTerm(ConvertJson::ToInt32(data["id"]), isSuperWonder));
     // The player's name last: it may look like one of the places to fill.
     Notify(ScriptLocalization::NotificationWonderTitleIssuedTitle(),
            ScriptLocalization::NotificationWonderTitleIssuedText()

@@ -15,20 +15,17 @@ GameController {
         anchors.fill: parent
     }
 
-    TouchHandler {
+    KingdomMap {
         id: kingdom
         objectName: "Kingdom"
         anchors.fill: parent
         visible: false
-
-        SpriteImage {
-            anchors.fill: parent
-            sprite: "splash"
-            fit: SpriteImage.Cover
-        }
     }
 
     MainOverlay {
+        anchors.fill: parent
+    }
+    MapOverlay {
         anchors.fill: parent
     }
 

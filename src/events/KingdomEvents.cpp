@@ -1,0 +1,47 @@
+#include "events/KingdomEvents.h"
+#include "map/Kingdoms.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+namespace KvKGameEvent {
+
+std::vector<int> OtherKingdoms(const GameEvent &event) {
+    std::vector<int> others = event.AllKingdoms;
+    std::erase_if(others, [](int kingdom) {
+        return Game::m_Kingdoms.GetDisplayKingdomId(kingdom) == Game::m_User->MyOrOriginalDisplayKingdom();
+    });
+    return others;
+}
+
+static const GameEvent *Current() {
+    const auto event = std::find_if(Game::m_GameEvents.begin(), Game::m_GameEvents.end(), [](const GameEvent &e) {
+        return e.GameEventScope == GameEvent::EventScope::KVKEvent;
+    });
+    return Game::m_User && event != Game::m_GameEvents.end() ? &*event : nullptr;
+}
+
+bool IsOutlander(int realKingdomId) {
+    const GameEvent *event = Current();
+    if (!event) return false;
+    const std::vector<int> others = OtherKingdoms(*event);
+    return std::find(others.begin(), others.end(), realKingdomId) != others.end();
+}
+
+bool IsInvolvedInKvK(int realKingdomId) {
+    const GameEvent *event = Current();
+    return event
+           && std::find(event->AllKingdoms.begin(), event->AllKingdoms.end(), realKingdomId)
+                  != event->AllKingdoms.end();
+}
+
+} // namespace KvKGameEvent
+
+namespace SuperWonderGameEvent {
+
+bool IsActive() { return Game::SuperWonderEvent && Game::ServerNow() > Game::SuperWonderEvent->StartDate; }
+bool CanTeleport(int realKingdomId) { return IsActive() || realKingdomId != Game::SuperKingdom.RealKingdomID; }
+bool IsOutlander(int realKingdomId) {
+    return Game::SuperWonderEvent && Game::m_User && realKingdomId != Game::m_User->MyOrOriginalRealKingdom();
+}
+
+} // namespace SuperWonderGameEvent

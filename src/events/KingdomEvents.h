@@ -1,0 +1,19 @@
+// Which kingdoms the running events set against the player's own.
+#pragma once
+#include "events/GameEvent.h"
+
+namespace KvKGameEvent {
+
+std::vector<int> OtherKingdoms(const GameEvent &event); // real ids
+bool IsOutlander(int realKingdomId);
+bool IsInvolvedInKvK(int realKingdomId);
+
+} // namespace KvKGameEvent
+
+namespace SuperWonderGameEvent {
+
+bool IsActive();                     // has begun
+bool CanTeleport(int realKingdomId); // the super kingdom is closed until then
+bool IsOutlander(int realKingdomId);
+
+} // namespace SuperWonderGameEvent

@@ -1,0 +1,384 @@
+#include "map/KingdomGridHandler.h"
+#include "core/GameManager.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/Kingdoms.h"
+#include "map/MapObjects.h"
+#include "platform/Tween.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include <QQuickWindow>
+#include <QSGImageNode>
+#include <QSGRectangleNode>
+#include <cmath>
+#include <unordered_map>
+
+using GridHelperClass::GridToWorld, GridHelperClass::SpriteSize, GridHelperClass::WorldToGrid;
+
+constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX, 1 << 15);
+
+Event<> KingdomGridHandler::ViewMoved;
+
+QPoint GridHelperClass::TileAt(QPointF grid) {
+    // Turned by half a right angle the diamonds are squares.
+    const double u = std::round((grid.x() + grid.y()) / 2), v = std::round((grid.x() - grid.y()) / 2);
+    return {static_cast<int>(u + v), static_cast<int>(u - v)};
+}
+
+void KingdomPlate::Set(const WorldTile &tile) {
+    _nameHolder->setVisible(!tile.DescriptiveLabel.isEmpty());
+    _name->setText(tile.DescriptiveLabel);
+    _name->setColor(tile.LabelColor);
+    _levelHolder->setVisible(tile.Level > 0);
+    _level->setText(QString::number(tile.Level));
+    static constexpr const char *gatherers[] = {"", "map_gathering_user", "map_gathering_alliance",
+                                                "map_gathering_enemy"};
+    _gatherer->setSprite(gatherers[static_cast<int>(tile.Gatherer)]);
+    titles_.Stop();
+    _title->setSprite(tile.Titles.empty() ? QString() : tile.Titles.front());
+    if (tile.Titles.size() > 1)
+        titles_ = FrameLoop::Timer(2, [this, titles = tile.Titles, next = std::size_t(0)]() mutable {
+            _title->setSprite(titles[next++ % titles.size()]);
+        });
+}
+
+void KingdomGridHandler::componentComplete() {
+    Component::componentComplete();
+    // So that the first look at the map needn't wait for its pictures.
+    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { loading_.Start(ILoadAhead()); }));
+}
+
+Routine<> KingdomGridHandler::ILoadAhead() {
+    co_await Seconds(5);
+    while (KingdomPictures::LoadAhead()) co_await Seconds(0.05);
+}
+
+void KingdomGridHandler::Awake() {
+    dontDestroyOnLoad = false;
+    if (!BecomeInstance()) return;
+    setFlag(ItemHasContents);
+    setTransformOrigin(TopLeft);
+    setScale(usual);
+    WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { Refresh(cell); }));
+    const auto home = [this] {
+        if (Game::m_User) CenterGridPosition(QPointF(Game::m_User->X, Game::m_User->Y));
+    };
+    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe(home));
+    home();
+}
+
+void KingdomGridHandler::OnEnable() {
+    CellSubscriptionManager::FollowView(currentGridRefferencePoint, QSizeF(10, 40));
+    WhileActive(MarchManager::MarchArrived.Subscribe(
+        [this](const MarchManager::MarchRecord &march) { HighlightTile(march->DestinationCoord, 3); }));
+}
+
+void KingdomGridHandler::OnDisable() { highlight_.StopAll(); }
+
+// --- The view
+
+QPointF KingdomGridHandler::GridAt(QPointF viewPoint) const {
+    return WorldToGrid((viewPoint - position()) / scale()) + origin_;
+}
+
+void KingdomGridHandler::CenterGridPosition(QPointF gridPosition) { LookAt(gridPosition); }
+
+void KingdomGridHandler::CenterGridPosition(int displayX, int displayY, int displayK) {
+    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(displayK);
+    if (kingdom >= 0) LookAt(Game::m_Kingdoms.GetGridPositionFromRealKingdom(displayX, displayY, kingdom));
+}
+
+void KingdomGridHandler::Place(QPointF corner, qreal zoom) {
+    setScale(std::clamp(zoom, farthest, closest));
+    const QPointF middle(parentItem()->width() / 2, parentItem()->height() / 2);
+    LookAt(WorldToGrid((middle - corner) / scale()) + origin_);
+}
+
+void KingdomGridHandler::LookAt(QPointF grid) {
+    grid = {std::clamp<qreal>(grid.x(), world.left(), world.right()),
+            std::clamp<qreal>(grid.y(), world.top(), world.bottom())};
+    const QPointF way = grid - origin_;
+    if (std::abs(way.x()) > 256 || std::abs(way.y()) > 512) {
+        origin_ = grid.toPoint();
+        for (auto tile = tiles_.begin(); tile != tiles_.end();) tile = Remove(tile);
+        block_ = {};
+    }
+    currentGridRefferencePoint = grid;
+    if (const QQuickItem *view = parentItem(); view && !view->size().isEmpty()) {
+        setPosition(QPointF(view->width(), view->height()) / 2 - InView(grid) * scale());
+        LayOut();
+        if (IsActive()) CellSubscriptionManager::FollowView(grid, QSizeF(10, 40));
+    }
+    ViewMoved();
+}
+
+// --- The tiles in sight
+
+void KingdomGridHandler::LayOut() {
+    const QQuickItem &view = *parentItem();
+    const QPointF low = GridAt({0, view.height()}), high = GridAt({view.width(), 0});
+    // Things rise above their tiles, and what lies there reaches a little beyond them.
+    const QRect block(QPoint(static_cast<int>(std::floor(low.x())) - 1, static_cast<int>(std::floor(low.y())) - 3),
+                      QPoint(static_cast<int>(std::ceil(high.x())) + 1, static_cast<int>(std::ceil(high.y())) + 1));
+    if (platesFor_ != scale()) {
+        platesFor_ = scale();
+        for (auto &[key, tile] : tiles_)
+            if (tile.plate) Fit(tile);
+    }
+    _scenery->origin = origin_;
+    _scenery->inSight = QRectF(-position() / scale(), view.size() / scale());
+    if (block == block_) return;
+    const QRect before = std::exchange(block_, block);
+    for (auto tile = tiles_.begin(); tile != tiles_.end();)
+        tile = block.contains(tile->second.tile.Coordinates) ? std::next(tile) : Remove(tile);
+    for (int y = block.top(); y <= block.bottom(); ++y)
+        for (int x = block.left() + ((block.left() + y) & 1); x <= block.right(); x += 2)
+            if (!before.contains(x, y) && world.contains(x, y)) Add({x, y});
+    update();
+}
+
+static int Hash(QPoint tile) {
+    const auto mixed =
+        static_cast<std::uint32_t>(tile.x()) * 2246822519u ^ static_cast<std::uint32_t>(tile.y()) * 3266489917u;
+    return static_cast<int>((mixed ^ mixed >> 15) * 2654435761u >> 8 & 0xffff);
+}
+
+void KingdomGridHandler::Add(QPoint position) {
+    Tile &shown = tiles_.insert_or_assign({-position.y(), position.x()}, Tile{WorldTile(position), ++version_, {}, {}})
+                      .first->second;
+    const WorldTile &tile = shown.tile;
+    const QPointF middle = InView(position);
+    const int chance = Hash(position);
+    // No two tiles alike: nothing stands exactly in the middle unless somebody has built it.
+    const QPointF stray(chance % 61 - 30, chance / 61 % 37 - 18);
+    const KingdomPictures::Picture *picture = KingdomPictures::Find(tile.SpriteName);
+    if (tile.cacheResource) {
+        if (picture) shown.things.push_back({picture, middle});
+        if (tile.HasShield && tile.TileType == WorldTile::TileType::Castle)
+            shown.things.push_back({KingdomPictures::Find("map_shield"), middle});
+    } else if (tile.SpriteName.startsWith("map_grass")) {
+        shown.ground.push_back({picture, middle + stray});
+        for (int i = 0; i < chance % 4 - 1; ++i) {
+            const int other = Hash(position + QPoint(i + 1, 7));
+            shown.things.push_back({KingdomPictures::Find(QString("map_copse_00%1").arg(1 + other % 4)),
+                                    middle + QPointF(other / 4 % 240 - 120, other / 960 % 90 - 45)});
+        }
+    } else if (picture) {
+        (tile.SpriteName.startsWith("map_pond") ? shown.ground : shown.things)
+            .push_back({picture, middle + stray * 0.7});
+    }
+    _scenery->SetBurning(position, tile.HasFire, tile.HasSmoke);
+    if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::Gathering::None) return;
+    if (sparePlates_.empty()) {
+        auto *plate = qobject_cast<KingdomPlate *>(_plate->beginCreate(_plate->creationContext()));
+        plate->setParent(this);
+        plate->setParentItem(_plates);
+        _plate->completeCreate();
+        sparePlates_.push_back(plate);
+    }
+    shown.plate = sparePlates_.back();
+    sparePlates_.pop_back();
+    shown.plate->Set(tile);
+    const auto *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
+    const qreal below = !wonder ? 0.3 : wonder->IsMainWonder() ? 1.4 : 0.85;
+    shown.plate->setPosition(middle + QPointF(0, SpriteSize.height() * below));
+    Fit(shown);
+    shown.plate->setVisible(true);
+}
+
+// The plates grow and shrink less than the map. From afar there is room for the levels of cities only.
+void KingdomGridHandler::Fit(const Tile &tile) const {
+    const bool isFar = scale() < 0.24;
+    tile.plate->setScale(std::clamp(scale() / usual, 0.75, 1.2) / scale());
+    tile.plate->_nameHolder->setOpacity(isFar ? 0 : 1);
+    tile.plate->_gatherer->setOpacity(isFar && tile.tile.Gatherer == WorldTile::Gathering::Enemy ? 0 : 1);
+    tile.plate->_levelHolder->setOpacity(isFar && tile.tile.TileType != WorldTile::TileType::Castle ? 0 : 1);
+}
+
+std::map<KingdomGridHandler::Key, KingdomGridHandler::Tile>::iterator
+KingdomGridHandler::Remove(std::map<Key, Tile>::iterator tile) {
+    _scenery->SetBurning(tile->second.tile.Coordinates, false, false);
+    if (KingdomPlate *plate = tile->second.plate) {
+        plate->setVisible(false);
+        sparePlates_.push_back(plate);
+    }
+    return tiles_.erase(tile);
+}
+
+void KingdomGridHandler::Refresh(QPoint cell) {
+    using namespace CellSubscriptionManager;
+    const QRect changed = QRect(cell.x() * CellWidth, cell.y() * CellHeight, CellWidth, CellHeight) & block_;
+    for (int y = changed.top(); y <= changed.bottom(); ++y)
+        for (int x = changed.left() + ((changed.left() + y) & 1); x <= changed.right(); x += 2) {
+            const auto tile = tiles_.find({-y, x});
+            if (tile == tiles_.end() || tile->second.tile.cacheResource == GetMapCachedResourceForGridPosition({x, y}))
+                continue;
+            Remove(tile);
+            Add({x, y});
+            update();
+        }
+}
+
+std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
+    const QPointF at = GridAt(viewPoint);
+    // A building hides the land behind it, and a wonder covers the tiles around it.
+    for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile)
+        if (const WorldTile &what = tile->second.tile; what.cacheResource) {
+            const QPointF way = at - what.Coordinates;
+            const bool isWonder = what.TileType == WorldTile::TileType::Wonder;
+            const double wide = isWonder ? 2.6 : 0.62, low = isWonder ? -2.6 : -0.8, high = isWonder ? 4 : 1.25;
+            if (std::abs(way.x()) < wide && way.y() > low && way.y() < high) return what;
+        }
+    const QPoint position = GridHelperClass::TileAt(at);
+    const auto tile = tiles_.find({-position.y(), position.x()});
+    return tile != tiles_.end() && tile->second.tile.IsClickable ? std::optional(tile->second.tile) : std::nullopt;
+}
+
+void KingdomGridHandler::HighlightTile(QPoint tile, int nrOfTimes) {
+    highlight_.StopAll();
+    highlight_.Start(IHighlight(tile, nrOfTimes));
+}
+
+Routine<> KingdomGridHandler::IHighlight(QPoint tile, int nrOfTimes) {
+    _highlight->setPosition(InView(tile));
+    for (int i = 0; i < 2 * nrOfTimes; ++i)
+        co_await Tween(0.3, QEasingCurve::InOutSine,
+                       [this, i](double t) { _highlight->setOpacity(i % 2 ? 1 - t : t); });
+}
+
+// --- Drawing
+
+namespace {
+
+// Not a plain node: Qt's software renderer misses what is added to one later.
+using Group = QSGOpacityNode;
+
+struct TileNode : Group {
+    unsigned version = 0;
+};
+
+struct MapNode : Group {
+    Group land, ground, things, shades;
+    std::map<int, QSGNode *> rows;                                          // of things, by -y
+    std::map<std::pair<int, int>, std::pair<TileNode *, TileNode *>> tiles; // on the land, and in its row
+    std::vector<std::shared_ptr<QSGTexture>> textures;
+
+    MapNode() {
+        for (QSGNode *part : {&land, &ground, &things, &shades}) {
+            part->setFlag(OwnedByParent, false);
+            appendChildNode(part);
+        }
+    }
+};
+
+void Clear(QSGNode &node) {
+    while (QSGNode *child = node.firstChild()) {
+        node.removeChildNode(child);
+        delete child;
+    }
+}
+
+} // namespace
+
+QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
+    auto *map = static_cast<MapNode *>(old);
+    if (!map) map = new MapNode;
+    QQuickWindow &canvas = *window();
+    const auto image = [&canvas](QSGNode &parent, const std::shared_ptr<QSGTexture> &texture, QRectF place,
+                                 QRectF source) {
+        QSGImageNode *node = canvas.createImageNode();
+        node->setTexture(texture.get());
+        node->setFiltering(QSGTexture::Linear);
+        node->setMipmapFiltering(QSGTexture::Linear);
+        node->setRect(place);
+        node->setSourceRect(source);
+        parent.appendChildNode(node);
+    };
+    const auto keep = [map](const std::shared_ptr<QSGTexture> &texture) {
+        if (std::find(map->textures.begin(), map->textures.end(), texture) == map->textures.end())
+            map->textures.push_back(texture);
+        return texture;
+    };
+
+    // The land repeats itself, from wherever the view is.
+    const QRectF sight(InView({qreal(block_.left()), qreal(block_.bottom())}),
+                       InView({qreal(block_.right()), qreal(block_.top())}));
+    const QSizeF piece = KingdomPictures::landSize;
+    const auto land = keep(KingdomPictures::Land(canvas));
+    Clear(map->land);
+    for (qreal x = std::floor(sight.left() / piece.width()) * piece.width(); x < sight.right(); x += piece.width())
+        for (qreal y = std::floor(sight.top() / piece.height()) * piece.height(); y < sight.bottom();
+             y += piece.height())
+            image(map->land, land, {QPointF(x, y), piece + QSizeF(0.5, 0.5)}, QRectF(QPointF(), land->textureSize()));
+
+    for (auto node = map->tiles.begin(); node != map->tiles.end();) {
+        const auto tile = tiles_.find(node->first);
+        if (tile != tiles_.end() && tile->second.version == node->second.first->version) {
+            ++node;
+            continue;
+        }
+        for (TileNode *part : {node->second.first, node->second.second}) {
+            part->parent()->removeChildNode(part);
+            delete part;
+        }
+        node = map->tiles.erase(node);
+    }
+    for (auto row = map->rows.begin(); row != map->rows.end();) {
+        if (row->second->firstChild()) {
+            ++row;
+            continue;
+        }
+        map->things.removeChildNode(row->second);
+        delete row->second;
+        row = map->rows.erase(row);
+    }
+    for (const auto &[key, tile] : tiles_) {
+        auto &[ground, things] = map->tiles[key];
+        if (ground) continue;
+        // A wonder stands in a clearing: it hides the trees beside its steps.
+        const int depth = key.first + (tile.tile.TileType == WorldTile::TileType::Wonder ? 2 : 0);
+        QSGNode *&row = map->rows[depth];
+        if (!row) {
+            row = new Group;
+            const auto next = map->rows.upper_bound(depth);
+            if (next == map->rows.end())
+                map->things.appendChildNode(row);
+            else
+                map->things.insertChildNodeBefore(row, next->second);
+        }
+        ground = new TileNode, things = new TileNode;
+        ground->version = tile.version;
+        map->ground.appendChildNode(ground);
+        row->appendChildNode(things);
+        for (const auto &[node, pieces] : {std::pair(ground, &tile.ground), {things, &tile.things}})
+            for (const Piece &p : *pieces)
+                image(*node, keep(KingdomPictures::Sheet(canvas, p.picture->sheet)), p.picture->place.translated(p.at),
+                      p.picture->source);
+    }
+
+    // Kingdoms that are closed to the player lie in the shade, behind their border.
+    Clear(map->shades);
+    const auto rectangle = [&](QRectF place, QColor colour) {
+        QSGRectangleNode *node = canvas.createRectangleNode();
+        node->setRect(place);
+        node->setColor(colour);
+        map->shades.appendChildNode(node);
+    };
+    constexpr int wide = KingdomsHandler::KingdomWidth, high = KingdomsHandler::KingdomHeight;
+    const QRect seen = block_ & world;
+    for (int x = seen.left() / wide; x <= seen.right() / wide; ++x)
+        for (int y = seen.top() / high; y <= seen.bottom() / high; ++y) {
+            const QRectF kingdom(InView(QPointF(x * wide, (y + 1) * high) - QPointF(0.5, 0.5)),
+                                 InView(QPointF((x + 1) * wide, y * high) - QPointF(0.5, 0.5)));
+            const QRectF part = kingdom & sight;
+            if (part.isEmpty()) continue;
+            if (IsInactiveKingdom(x + y * KingdomsHandler::KingdomsOnX)) rectangle(part, QColor(8, 10, 26, 130));
+            constexpr qreal line = 7;
+            if (x > 0 && kingdom.left() > sight.left())
+                rectangle({part.left() - line / 2, part.top(), line, part.height()}, QColor(255, 214, 110, 220));
+            if (y > 0 && kingdom.bottom() < sight.bottom())
+                rectangle({part.left(), part.bottom() - line / 2, part.width(), line}, QColor(255, 214, 110, 220));
+        }
+    return map;
+}
+
+#include "moc_KingdomGridHandler.cpp"

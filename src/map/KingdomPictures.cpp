@@ -1,0 +1,163 @@
+#include "map/KingdomPictures.h"
+#include <QFile>
+#include <QHash>
+#include <QImageReader>
+#include <QPainter>
+#include <QQuickWindow>
+#include <QSGTexture>
+#include <QTextStream>
+
+namespace KingdomPictures {
+
+namespace {
+
+const QString folder = ":/assets/pictures/map/";
+constexpr int side = 2048, gap = 2; // of a sheet, which every phone takes, and between its pictures
+
+struct Entry {
+    QString name;
+    QRect place;
+    bool isRare; // only in some kingdoms
+};
+
+struct Collection {
+    QHash<QString, Picture> pictures;
+    std::vector<std::vector<Entry>> sheets;
+    std::vector<QImage> images; // until they are textures
+    std::size_t loaded = 0;     // of all entries, in their order
+
+    Collection();
+    bool LoadNext(int sheet);
+};
+
+// The tallest first, row by row.
+Collection::Collection() {
+    QFile file(folder + "places.txt");
+    if (!file.open(QIODevice::ReadOnly)) qFatal("The table of the kingdom's pictures is missing");
+    std::vector<Entry> entries;
+    while (!file.atEnd()) {
+        QTextStream line(file.readLine());
+        QString name;
+        qreal x = 0, y = 0, scale = 1;
+        line >> name >> x >> y >> scale;
+        if (name.isEmpty() || name == "#") continue;
+        const QSize size = QImageReader(folder + name + ".png").size();
+        pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
+        static const QStringList rare{"map_lava", "map_swamp", "map_resource", "super", "miniSuper", "ava"};
+        entries.push_back(
+            {name, {{}, size}, name.endsWith("KVK") || std::any_of(rare.begin(), rare.end(), [&](const auto &kind) {
+                                   return name.startsWith(kind);
+                               })});
+    }
+    std::stable_sort(entries.begin(), entries.end(), [](const Entry &a, const Entry &b) {
+        return std::pair(a.isRare, -a.place.height()) < std::pair(b.isRare, -b.place.height());
+    });
+    QPoint at;
+    int row = 0;
+    for (Entry &entry : entries) {
+        const QSize size = entry.place.size() + QSize(gap, gap);
+        if (at.x() + size.width() > side) at = {0, at.y() + std::exchange(row, 0)};
+        if (sheets.empty() || at.y() + size.height() > side) {
+            sheets.emplace_back();
+            at = {}, row = 0;
+        }
+        entry.place.moveTopLeft(at);
+        at.rx() += size.width();
+        row = std::max(row, size.height());
+        pictures[entry.name].source = entry.place;
+        pictures[entry.name].sheet = static_cast<int>(sheets.size()) - 1;
+        sheets.back().push_back(entry);
+    }
+    images.resize(sheets.size());
+}
+
+bool Collection::LoadNext(int sheet) {
+    std::size_t first = 0;
+    for (int i = 0; i < sheet; ++i) first += sheets[static_cast<std::size_t>(i)].size();
+    const std::vector<Entry> &all = sheets[static_cast<std::size_t>(sheet)];
+    QImage &image = images[static_cast<std::size_t>(sheet)];
+    if (image.isNull()) {
+        image = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
+        image.fill(0);
+        loaded = first;
+    }
+    if (loaded < first || loaded >= first + all.size()) return false;
+    const Entry &entry = all[loaded++ - first];
+    QPainter(&image).drawImage(entry.place.topLeft(), QImage(folder + entry.name + ".png"));
+    return true;
+}
+
+Collection &All() {
+    static Collection all;
+    return all;
+}
+
+// The textures of one window, which live in its render thread.
+struct Sheets : QObject {
+    std::vector<std::shared_ptr<QSGTexture>> textures;
+    std::shared_ptr<QSGTexture> land;
+
+    explicit Sheets(QQuickWindow &window) : QObject(&window), textures(All().sheets.size()) {
+        connect(
+            &window, &QQuickWindow::sceneGraphInvalidated, this,
+            [this] {
+                std::fill(textures.begin(), textures.end(), nullptr);
+                land = nullptr;
+            },
+            Qt::DirectConnection);
+    }
+};
+Sheets &SheetsOf(QQuickWindow &window) {
+    static QHash<QQuickWindow *, Sheets *> all;
+    Sheets *&sheets = all[&window];
+    if (!sheets) {
+        sheets = new Sheets(window);
+        QObject::connect(sheets, &QObject::destroyed, [&window] { all.remove(&window); });
+    }
+    return *sheets;
+}
+
+std::shared_ptr<QSGTexture> Texture(QQuickWindow &window, const QImage &image) {
+    // Seen from afar the pictures are smaller than they were painted.
+    std::shared_ptr<QSGTexture> texture(window.createTextureFromImage(image, QQuickWindow::TextureHasMipmaps));
+    texture->setFiltering(QSGTexture::Linear);
+    texture->setMipmapFiltering(QSGTexture::Linear);
+    return texture;
+}
+
+} // namespace
+
+Picture Picture::Cell(int column, int row) const {
+    const QSizeF cell(source.width() / 4, source.height() / 8);
+    const QPointF corner = source.topLeft() + QPointF(column * cell.width(), row * cell.height());
+    return {{place.topLeft(), QSizeF(place.width() / 4, place.height() / 8)}, {corner, cell}, sheet};
+}
+
+const Picture *Find(const QString &name) {
+    const auto &pictures = All().pictures;
+    for (QString known = name; !known.isEmpty(); known = known.section('_', 0, -2)) {
+        if (const auto found = pictures.constFind(known); found != pictures.cend()) return &*found;
+        if (known.count('_') < 2) break;
+    }
+    return nullptr;
+}
+
+bool LoadAhead() { return All().LoadNext(0); }
+
+std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int sheet) {
+    const auto index = static_cast<std::size_t>(sheet);
+    std::shared_ptr<QSGTexture> &texture = SheetsOf(window).textures[index];
+    if (texture) return texture;
+    while (All().LoadNext(sheet)) {
+    }
+    texture = Texture(window, std::exchange(All().images[index], {}));
+    return texture;
+}
+
+std::shared_ptr<QSGTexture> Land(QQuickWindow &window) {
+    std::shared_ptr<QSGTexture> &texture = SheetsOf(window).land;
+    if (!texture) texture = Texture(window, QImage(folder + "land.jpg"));
+    return texture;
+}
+
+} // namespace KingdomPictures

@@ -1,0 +1,33 @@
+// The pictures of the kingdom map. They share a few large textures, so that a screen full of them is drawn in a few
+// strokes.
+#pragma once
+#include <QRectF>
+#include <QString>
+#include <memory>
+
+class QQuickWindow;
+class QSGImageNode;
+class QSGTexture;
+
+namespace KingdomPictures {
+
+struct Picture {
+    QRectF place;  // around the middle of its tile, in units of the map
+    QRectF source; // in its sheet
+    int sheet = 0;
+
+    // One of the cells of an army's picture.
+    Picture Cell(int column, int row) const;
+};
+
+// None when there is no such picture. A name that ends in _… may stand for a variant of its own or for the plain one.
+const Picture *Find(const QString &name);
+
+bool LoadAhead(); // one picture more; false when all are there
+
+// Only while the scene is drawn.
+std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int sheet);
+std::shared_ptr<QSGTexture> Land(QQuickWindow &window);
+inline constexpr QSizeF landSize{1152, 864}; // then it repeats itself
+
+} // namespace KingdomPictures

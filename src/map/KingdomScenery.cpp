@@ -1,0 +1,212 @@
+#include "map/KingdomScenery.h"
+#include "map/KingdomGrid.h"
+#include <QQuickWindow>
+#include <QSGImageNode>
+#include <QSGRectangleNode>
+#include <cmath>
+
+using GridHelperClass::GridToWorld;
+
+// As the city's: slow enough to leave a resting map nearly at rest.
+constexpr double period = 1. / 12;
+
+void KingdomScenery::Awake() { setFlag(ItemHasContents); }
+
+void KingdomScenery::OnEnable() {
+    timer_ = FrameLoop::Timer(period, [this] { Step(); });
+}
+
+void KingdomScenery::SetBurning(QPoint tile, bool fire, bool smoke) {
+    std::erase_if(burning_, [tile](const auto &burning) { return burning.first == tile; });
+    if (fire || smoke) burning_.emplace_back(tile, fire);
+}
+
+void KingdomScenery::Add(const QString &name, QPointF middle, qreal size, qreal opacity) {
+    const KingdomPictures::Picture *picture = KingdomPictures::Find(name);
+    if (!picture || opacity < 0.02) return;
+    const QRectF place(picture->place.topLeft() * size + middle, picture->place.size() * size);
+    if (place.intersects(inSight)) moving_.push_back({*picture, place, opacity});
+}
+
+QPointF KingdomScenery::PlaceOf(const MarchCacheResource &march) const {
+    const QPointF from = march.CoordInitMarch, to = march.DestinationCoord;
+    const double done = march.RealTime > 0 ? std::clamp(1 - march.TimeLeft() / march.RealTime, 0., 1.) : 1;
+    return GridToWorld(from + (to - from) * done - origin);
+}
+
+MarchManager::MarchRecord KingdomScenery::MarchAt(QPointF point) const {
+    for (const MarchManager::MarchRecord &march : MarchManager::Marches()) {
+        const QPointF way = PlaceOf(*march) - point;
+        if (std::hypot(way.x(), way.y() - 20) < 70) return march;
+    }
+    return nullptr;
+}
+
+static QColor ColourOf(March::Type type) {
+    using enum March::Type;
+    switch (type) {
+    case Return:
+    case Gather:
+        return QColor::fromRgbF(1, 0.92f, 0.016f);
+    case Trade:
+    case ReturningTrade:
+        return QColor::fromRgbF(0, 1, 1);
+    case Reinforce:
+    case ReturningReinforce:
+    case RallyJoin:
+        return QColor::fromRgbF(0.125f, 0.459f, 1);
+    case Rally:
+        return QColor::fromRgbF(1, 0.29f, 0.125f);
+    default:
+        return QColor::fromRgbF(1, 0, 0);
+    }
+}
+
+static const char *PictureOf(March::Type type) {
+    using enum March::Type;
+    switch (type) {
+    case Scout:
+    case ScoutReturn:
+        return "march_scout";
+    case Return:
+    case Gather:
+    case Trade:
+    case ReturningTrade:
+        return "march_gather";
+    default:
+        return "march_army";
+    }
+}
+
+static double Part(double value) { return value - std::floor(value); }
+
+void KingdomScenery::Step() {
+    const bool wasEmpty = moving_.empty() && lines_.empty();
+    moving_.clear(), lines_.clear();
+    const double time = FrameLoop::Now();
+    for (const MarchManager::MarchRecord &march : MarchManager::Marches()) {
+        const QPointF from = GridToWorld(march->CoordInitMarch - origin),
+                      to = GridToWorld(march->DestinationCoord - origin);
+        const QPointF way = to - from;
+        lines_.push_back({from, to, ColourOf(march->MarchType)});
+        const auto *picture = KingdomPictures::Find(QString(PictureOf(march->MarchType))
+                                                    + (march->PlayerSide == PlayerSide::North ? "_north" : "_south"));
+        if (!picture) continue;
+        // Clockwise from the north. The ground is seen at an angle, which makes what leads away look shorter.
+        const auto direction = std::lround(std::atan2(way.x(), -way.y() / 0.67) / (M_PI / 4)) + 8;
+        const KingdomPictures::Picture cell =
+            picture->Cell(static_cast<int>(time * 6) % 4, static_cast<int>(direction) % 8);
+        const double size = march->MarchType == March::Type::Rally ? 1.3 : 1; // many armies together
+        const QRectF place(cell.place.topLeft() * size + PlaceOf(*march), cell.place.size() * size);
+        if (place.intersects(inSight)) moving_.push_back({cell, place});
+    }
+    for (const auto &[tile, isFire] : burning_) {
+        const QPointF middle = GridToWorld(tile - origin);
+        const double shift = tile.x() * 0.37;
+        for (int puff = 0; puff < 4; ++puff) {
+            const double age = Part(time / 4 + puff * 0.25 + shift);
+            Add("map_smoke", middle + QPointF(20 + 60 * age * age, -60 - 130 * age), 0.5 + age,
+                (1 - age) * std::min(1., age * 8));
+        }
+        for (int i = 0; isFire && i < 3; ++i)
+            Add("map_flames", middle + QPointF(i * 62 - 66, i % 2 ? -34 : 12),
+                0.75 + 0.2 * std::sin(time * 9 + i * 2.1), 1);
+    }
+    // Clouds drift over the land, far from each other.
+    constexpr double between = 2900;
+    const double drift = time * 22;
+    for (double x = std::floor((inSight.left() - drift) / between) - 1; x * between + drift < inSight.right() + between;
+         ++x)
+        for (double y = std::floor(inSight.top() / between) - 1; y * between < inSight.bottom() + between; ++y)
+            Add("map_cloud", {x * between + drift + 900 * std::sin(y * 5), y * between + 800 * std::sin(x * 3)}, 1, 1);
+    if (!wasEmpty || !moving_.empty() || !lines_.empty()) update();
+}
+
+namespace {
+
+struct SceneryNode : QSGOpacityNode {
+    QSGOpacityNode lines, figures; // as in the map below
+    std::vector<std::shared_ptr<QSGTexture>> textures;
+    SceneryNode() {
+        for (QSGNode *part : {&lines, &figures}) {
+            part->setFlag(OwnedByParent, false);
+            appendChildNode(part);
+        }
+    }
+};
+
+// Keeps as many children as are needed.
+template<class Make> void Fit(QSGNode &parent, std::size_t count, const Make &make) {
+    for (auto have = static_cast<std::size_t>(parent.childCount()); have < count; ++have)
+        parent.appendChildNode(make());
+    for (auto have = static_cast<std::size_t>(parent.childCount()); have > count; --have) {
+        QSGNode *last = parent.lastChild();
+        parent.removeChildNode(last);
+        delete last;
+    }
+}
+
+} // namespace
+
+QSGNode *KingdomScenery::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
+    auto *node = static_cast<SceneryNode *>(old);
+    if (!node) node = new SceneryNode;
+    QQuickWindow &canvas = *window();
+
+    // Dashes that run along the way; only those in sight.
+    struct Dash {
+        QPointF at;
+        double turn;
+        QColor colour;
+    };
+    std::vector<Dash> dashes;
+    const double run = Part(FrameLoop::Now() * 0.9);
+    constexpr double step = 46;
+    for (const Line &line : lines_) {
+        const QPointF way = line.to - line.from;
+        const double length = std::hypot(way.x(), way.y());
+        for (double at = run * step; at < length; at += step)
+            if (const QPointF place = line.from + way * (at / length); inSight.contains(place))
+                dashes.push_back({place, std::atan2(way.y(), way.x()) * 180 / M_PI, line.colour});
+    }
+    Fit(node->lines, 2 * dashes.size(), [&canvas] {
+        auto *turn = new QSGTransformNode;
+        turn->appendChildNode(canvas.createRectangleNode());
+        return turn;
+    });
+    QSGNode *next = node->lines.firstChild();
+    for (const bool isEdge : {true, false})
+        for (const Dash &dash : dashes) {
+            QMatrix4x4 matrix;
+            matrix.translate(static_cast<float>(dash.at.x()), static_cast<float>(dash.at.y()));
+            matrix.rotate(static_cast<float>(dash.turn), 0, 0, 1);
+            static_cast<QSGTransformNode *>(next)->setMatrix(matrix);
+            auto *rectangle = static_cast<QSGRectangleNode *>(next->firstChild());
+            rectangle->setRect(isEdge ? QRectF(-16, -7, 32, 14) : QRectF(-13, -4, 26, 8));
+            rectangle->setColor(isEdge ? QColor(30, 12, 4, 150) : dash.colour);
+            next = next->nextSibling();
+        }
+
+    while (QSGNode *figure = node->figures.firstChild()) {
+        node->figures.removeChildNode(figure);
+        delete figure;
+    }
+    node->textures.clear();
+    for (const Moving &moving : moving_) {
+        const auto texture = KingdomPictures::Sheet(canvas, moving.picture.sheet);
+        node->textures.push_back(texture);
+        auto *figure = new QSGOpacityNode;
+        QSGImageNode *image = canvas.createImageNode();
+        image->setTexture(texture.get());
+        image->setFiltering(QSGTexture::Linear);
+        image->setMipmapFiltering(QSGTexture::Linear);
+        image->setRect(moving.place);
+        image->setSourceRect(moving.picture.source);
+        figure->setOpacity(moving.opacity);
+        figure->appendChildNode(image);
+        node->figures.appendChildNode(figure);
+    }
+    return node;
+}
+
+#include "moc_KingdomScenery.cpp"

@@ -1,0 +1,63 @@
+// The landscape of the kingdom map. Nobody sends it: every client finds the same one from a tile's position, and the
+// war zone around the wonders from the configuration.
+#pragma once
+#include "map/MapDefinitions.h"
+#include <QPoint>
+
+// What is drawn on a tile.
+enum class TileSpriteType : std::uint8_t {
+    None = 0,
+    Grass1 = 1,
+    Grass2,
+    Grass3,
+    Forest1,
+    Forest2,
+    Hills1,
+    Hills2,
+    Swamp1,
+    Mountain1,
+    Mountain2,
+    Castle1, // to Castle6
+    Castle6 = 16,
+    Stone,
+    Wood,
+    Iron,
+    Food,
+    Silver,
+    Monster,
+    WarZoneForest1 = 27,
+    WarZoneForest2,
+    WarZoneForest3,
+    WonderMargin,
+    Wonder,
+    GoldKvK,
+    Arena = 34,
+    Fort,
+    MonsterGettysburg = 41,
+    Monument,
+    Wagon,
+    ResourceCenter
+};
+
+enum class WarZoneArea { None, Forest, Wonder, WonderMargin };
+
+namespace MapTerrainTile {
+TileSpriteType GetSpriteTileType(QPoint gridPosition);
+}
+
+KingdomType GetKingdomType(QPoint gridPosition);
+
+namespace WarZone {
+
+inline constexpr QPoint wonderCenter(256, 512); // in every kingdom
+
+inline QPoint GetCenterDisplayCoordinates() { return wonderCenter; }
+QPointF GetCenterGridCoordinates(int realKingdom);
+WarZoneArea AreaOf(QPoint gridPosition);
+inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }
+
+} // namespace WarZone
+
+namespace SuperKingdomHelper {
+bool TileInsideArena(QPoint gridPosition); // where the super kingdom is green; the rest of it burns
+}

@@ -1,0 +1,282 @@
+#include "map/KingdomTile.h"
+#include "events/EventTheme.h"
+#include "events/KingdomEvents.h"
+#include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/KingdomPictures.h"
+#include "map/MapObjects.h"
+#include "map/PlayerMap.h"
+#include "marches/OwnMarches.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "state/User.h"
+
+using enum TileSpriteType;
+
+namespace GameManager {
+std::optional<WorldTile> activeKingdomTile;
+}
+
+static std::optional<std::uint32_t> GetClosestLandmark(QPoint gridPosition) {
+    for (const Landmark &landmark : Game::KingdomLandmarks) {
+        const QPointF way = landmark.Coordinates - gridPosition;
+        if (landmark.Id && std::hypot(way.x(), way.y()) <= Game::LandmarkRadius) return landmark.Id;
+    }
+    return {};
+}
+
+WorldTile::WorldTile(QPoint gridPosition)
+    : Coordinates(gridPosition)
+    , cacheResource(CellSubscriptionManager::GetMapCachedResourceForGridPosition(gridPosition))
+    , LandmarkAreaID(GetClosestLandmark(gridPosition)) {
+    SetTerrain(MapTerrainTile::GetSpriteTileType(gridPosition));
+    if (cacheResource) SetObject(*cacheResource);
+}
+
+// Which of the pictures of a kind; the same one at every sight of the tile.
+static int Look(QPoint tile, int looks) {
+    const auto mixed =
+        static_cast<std::uint32_t>(tile.x()) * 73856093u ^ static_cast<std::uint32_t>(tile.y()) * 19349663u;
+    return static_cast<int>((mixed ^ mixed >> 13) * 2654435761u >> 16) % looks + 1;
+}
+static QString Picture(const char *kind, int look) { return QString("map_%1_00%2").arg(kind).arg(look); }
+
+void WorldTile::SetTerrain(::TileSpriteType type) {
+    TileSpriteType = type;
+    const bool isForest = type == WarZoneForest1 || type == WarZoneForest2;
+    const KingdomType kingdom = GetKingdomType(Coordinates);
+    if (isForest) {
+        TileType = TileType::WonderForest;
+        SpriteName = Picture(kingdom == KingdomType::Super ? "swamp" : "wonderforest",
+                             Look(Coordinates, kingdom == KingdomType::Super ? 2 : 3));
+        return;
+    }
+    if (kingdom == KingdomType::Super && !SuperKingdomHelper::TileInsideArena(Coordinates)) {
+        IsClickable = false;
+        SpriteName = Picture("lava", Look(Coordinates, 3));
+        return;
+    }
+    switch (type) {
+    case Grass1:
+    case Grass2:
+    case Grass3:
+        SpriteName = Picture("grass", static_cast<int>(type));
+        break;
+    case Forest1:
+        SpriteName = Picture("forest", 2 * Look(Coordinates, 2) - 1);
+        break;
+    case Forest2:
+        SpriteName = Picture("forest", 2 * Look(Coordinates, 2));
+        break;
+    case Hills1:
+        SpriteName = Picture("hills", 2 * Look(Coordinates, 2) - 1);
+        break;
+    case Hills2:
+        SpriteName = Picture("hills", 2 * Look(Coordinates, 2));
+        break;
+    case Mountain1:
+        SpriteName = Picture("mountain", 2 * Look(Coordinates, 2) - 1);
+        break;
+    case Mountain2:
+        SpriteName = Picture("mountain", 2 * Look(Coordinates, 2));
+        break;
+    case Swamp1:
+        SpriteName = Picture("pond", Look(Coordinates, 3));
+        break;
+    case WonderMargin:
+        IsClickable = false;
+        break;
+    default:
+        break;
+    }
+}
+
+static ::TileSpriteType ResourceSprite(const MapCacheResource &record, bool isGathering) {
+    using Type = MapCacheResource::ResourceType;
+    switch (record.MapResourceType()) {
+    case Type::Stone:
+        return Stone;
+    case Type::Wood:
+        return Wood;
+    case Type::Iron:
+        return Iron;
+    case Type::Food:
+        return Food;
+    case Type::Silver:
+        return Silver;
+    case Type::GoldKvK:
+        return GoldKvK;
+    case Type::Arena:
+        return isGathering ? Food : Arena;
+    case Type::Monument:
+        return Monument;
+    case Type::Wagon:
+        return Wagon;
+    default:
+        return None;
+    }
+}
+
+static QString ResourcePicture(::TileSpriteType type) {
+    switch (type) {
+    case Stone:
+        return "map_quarry";
+    case Wood:
+        return "map_lumber_camp";
+    case Iron:
+        return "map_iron_mine";
+    case Silver:
+        return "map_silver_mine";
+    case GoldKvK:
+        return "map_goldKVK";
+    case Monument:
+        return "map_monument";
+    case Wagon:
+        return "map_wagon";
+    case None:
+        return {};
+    default:
+        return "map_farm";
+    }
+}
+
+void WorldTile::SetObject(const MapCacheResource &record) {
+    const User *user = Game::m_User.get();
+    const auto isAlly = [user](int alliance) { return user && alliance == user->AllianceId; };
+    IsClickable = true;
+    if (const auto *castle = dynamic_cast<const CastleCacheResource *>(&record)) return SetCastleResource(*castle);
+    if (const auto *wonder = dynamic_cast<const WonderCacheResource *>(&record)) {
+        TileSpriteType = Wonder, TileType = TileType::Wonder;
+        SpriteName = wonder->GetSpriteName();
+        DescriptiveLabel = wonder->GetMapName();
+        CountryCode = wonder->AllianceCountryCode;
+        HasShield = wonder->Status == WonderCacheResource::WonderStatus::Protected;
+        return;
+    }
+    if (const auto *monster = dynamic_cast<const MonsterCacheResource *>(&record)) {
+        using enum MonsterCacheResource::MonsterType;
+        TileSpriteType = Monster, TileType = TileType::Monster;
+        const auto type = monster->Type();
+        SpriteName = type == Dragon ? "map_dragon" : type == Ogre ? "map_ogre" : "map_wraith";
+        DescriptiveLabel = monster->Name();
+        Level = monster->Level;
+        return;
+    }
+    if (const auto *fort = dynamic_cast<const MonsterFortCacheResource *>(&record)) {
+        TileSpriteType = Fort, TileType = TileType::Monster;
+        SpriteName = fort->GetSpriteName();
+        DescriptiveLabel = fort->Name();
+        if (fort->Type != FortDetails::Type::Guardian) Level = fort->Level;
+        return;
+    }
+    if (const auto *center = dynamic_cast<const ResourceCenterCacheResource *>(&record)) {
+        TileSpriteType = ResourceCenter, TileType = TileType::ResourceCenter;
+        SpriteName = center->GetMapSpriteName();
+        Level = center->Level;
+        const auto &own = GameManager::m_PlayerGatheringsInfo;
+        if (isAlly(center->AllianceID) && center->Gatherers)
+            Gatherer = std::any_of(own.begin(), own.end(), [](const auto &g) { return g.IsAllianceGathering; })
+                           ? Gathering::User
+                           : Gathering::Alliance;
+        return;
+    }
+    const auto *gathering = dynamic_cast<const GatheringCacheResource *>(&record);
+    const bool isWagon = dynamic_cast<const WagonCacheResource *>(&record) != nullptr;
+    TileSpriteType = isWagon ? Wagon : ResourceSprite(record, gathering);
+    TileType = TileType::Resource;
+    SpriteName = ResourcePicture(TileSpriteType);
+    if (TileSpriteType == Monument)
+        DescriptiveLabel = ResourcesTypes::GetMonumentName(record.MapResourceId);
+    else if (!isWagon && !(record.MapResourceType() == MapCacheResource::ResourceType::Arena && record.Level == 7))
+        Level = record.Level;
+    if (gathering)
+        Gatherer = user && gathering->OwnerID == user->Id                           ? Gathering::User
+                   : gathering->UserAllianceId && isAlly(gathering->UserAllianceId) ? Gathering::Alliance
+                                                                                    : Gathering::Enemy;
+}
+
+void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
+    const User *user = Game::m_User.get();
+    const int kingdom = castle.FromKingdomId ? castle.FromKingdomId : Game::m_Kingdoms.GetRealKingdomId(Coordinates);
+    const bool isOwn = user && castle.OwnerName == user->Name;
+    const bool isOutlander = (KvKGameEvent::IsOutlander(kingdom) || SuperWonderGameEvent::IsOutlander(kingdom))
+                             && !IsBattlefieldKingdom(kingdom);
+    const int look = castle.Level > 20 ? 6 : std::clamp(castle.Level / 5 + 1, 1, 5);
+    TileSpriteType = static_cast<::TileSpriteType>(static_cast<int>(Castle1) + look - 1);
+    TileType = TileType::Castle;
+    const QString kind = isOutlander ? "KVK" : "";
+    SpriteName = Picture("castle", look) + kind;
+    // Some skins are no picture of their own but an effect around the castle.
+    const auto skin = std::dynamic_pointer_cast<BaseItemCastleSkin>(Game::m_Items.GetItemConfig(castle.SkinId.toInt()));
+    if (const QString picture = skin ? "map_castle_" + skin->SkinType + kind : QString();
+        KingdomPictures::Find(picture))
+        SpriteName = picture;
+
+    DescriptiveLabel = castle.AllianceAcronym + castle.OwnerName;
+    if (KvKGameEvent::IsInvolvedInKvK(kingdom) || SuperWonderGameEvent::IsOutlander(kingdom))
+        DescriptiveLabel += QString(" #[%1]").arg(Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
+    if (isOwn)
+        LabelColor = QColor::fromRgbF(0, 1, 0);
+    else if (user && user->IsInAlliance() && castle.AllianceID == user->AllianceId)
+        LabelColor = QColor::fromRgbF(0, 1, 1);
+    else if (isOutlander)
+        LabelColor = QColor(255, 138, 138);
+    Level = castle.Level;
+    CountryCode = castle.CountryCode;
+    PlayerSide = castle.PlayerSide;
+    HasShield = castle.HasShield, HasFire = castle.HasFire, HasSmoke = castle.HasSmoke;
+    for (const auto &[realKingdom, title] : castle.TitleIds)
+        Titles.push_back(
+            Game::GetWonderTitleTerm(title, realKingdom == Game::SuperKingdom.RealKingdomID).replace("The", "the"));
+}
+
+QString WorldTile::GetTileDisplayLocalizedNameString() const {
+    switch (TileSpriteType) {
+    case Forest1:
+    case Forest2:
+        return ScriptLocalization::WorldMapTileForest();
+    case Hills1:
+    case Hills2:
+        return ScriptLocalization::WorldMapTileHills();
+    case Swamp1:
+        return ScriptLocalization::WorldMapTileSwamp();
+    case Mountain1:
+    case Mountain2:
+        return ScriptLocalization::WorldMapTileMountain();
+    case Stone:
+        return ScriptLocalization::StoneResource();
+    case Wood:
+        return ScriptLocalization::WoodResource();
+    case Iron:
+        return ScriptLocalization::IronResource();
+    case Food:
+        return ScriptLocalization::FoodResource();
+    case Silver:
+        return ScriptLocalization::SilverResource();
+    case GoldKvK:
+        return ScriptLocalization::GoldMineBuildingName();
+    case ::TileSpriteType::Monster:
+    case Fort:
+        return ScriptLocalization::WorldMapTileMonster();
+    case Wagon:
+        return ScriptLocalization::AvaBuildingNameBlacksmithWagon();
+    case ResourceCenter:
+        return ScriptLocalization::ResourcePoint();
+    case Monument:
+        return DescriptiveLabel;
+    default:
+        return TileType == TileType::Castle ? ScriptLocalization::Kingdom() : ScriptLocalization::WorldMapTileGrass();
+    }
+}
+
+QString WorldTile::ScreenName() const {
+    const auto *wonder = dynamic_cast<const WonderCacheResource *>(cacheResource.get());
+    return wonder && !wonder->IsMainWonder() ? "Modal - Mini Wonder" : "Map Modals";
+}
+
+bool IsInactiveKingdom(int realKingdom) {
+    const User *user = Game::m_User.get();
+    return user && realKingdom != user->MyOrOriginalRealKingdom() && realKingdom != user->KingdomId
+           && !KvKGameEvent::IsOutlander(realKingdom) && !SuperWonderGameEvent::CanTeleport(realKingdom);
+}

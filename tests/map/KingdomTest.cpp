@@ -1,0 +1,179 @@
+#include "GameScene.h"
+#include "core/GameController.h"
+#include "core/GameViews.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/Kingdoms.h"
+#include "map/MapObjects.h"
+#include "map/PlayerMap.h"
+#include "map/TouchHandler.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/overlay/MapUIView.h"
+#include <QCoreApplication>
+#include <QMouseEvent>
+
+using enum TileSpriteType;
+
+namespace {
+
+struct KingdomTest : GameScene {
+    KingdomTest() {
+        EnterGame();
+        GameManager::OpenKingdomView();
+        time.Advance(0.5);
+        home = {Game::m_User->X, Game::m_User->Y};
+        map = KingdomGridHandler::Instance();
+    }
+    // Puts something on a tile, as the servers' news would.
+    template<class Record> void Stand(QPoint tile, json::object details) {
+        details["x"] = tile.x(), details["y"] = tile.y();
+        auto record = std::make_shared<Record>();
+        record->Read(*MakeJson(details));
+        CellSubscriptionManager::AddMapCacheResource(record);
+        CellSubscriptionManager::TellChanges();
+    }
+    void Slide(QPointF from, QPointF to) {
+        for (const auto &[type, at] :
+             {std::pair(QEvent::MouseButtonPress, from), {QEvent::MouseMove, to}, {QEvent::MouseButtonRelease, to}}) {
+            QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(GameController::Instance()->_kingdomView, &event);
+        }
+    }
+    QPointF Place(QPoint tile) const {
+        return map->position() + GridHelperClass::GridToWorld(tile - map->GridAt(map->position())) * map->scale();
+    }
+
+    QPoint home;
+    KingdomGridHandler *map = nullptr;
+};
+
+TEST(KingdomGrid, FindsTheDiamondBelowAPlace) {
+    for (const QPointF place : {QPointF(0, 0), {0.9, 0}, {0, -0.9}, {0.4, 0.5}})
+        EXPECT_EQ(GridHelperClass::TileAt(place), QPoint(0, 0));
+    EXPECT_EQ(GridHelperClass::TileAt({0.6, 0.5}), QPoint(1, 1));
+    EXPECT_EQ(GridHelperClass::WorldToGrid(GridHelperClass::GridToWorld({3, 5})), QPointF(3, 5));
+}
+
+TEST_F(KingdomTest, TheLandIsTheSameInEveryKingdomAndGivesWayToTheWarZone) {
+    std::set<TileSpriteType> kinds;
+    for (int x = 0; x < 40; x += 2) {
+        const QPoint tile(x, 20);
+        kinds.insert(MapTerrainTile::GetSpriteTileType(tile));
+        EXPECT_EQ(MapTerrainTile::GetSpriteTileType(tile),
+                  MapTerrainTile::GetSpriteTileType(tile + QPoint(512 * 3, 1024 * 2)));
+    }
+    EXPECT_GT(kinds.size(), 4u);
+    EXPECT_NO_FATAL_FAILURE(MapTerrainTile::GetSpriteTileType({7, 0}));
+
+    const QPoint wonder = WarZone::GetCenterGridCoordinates(12).toPoint(); // its size is 4, its forest reaches 7 tiles
+    for (const auto &[way, area] : {std::pair(QPoint(0, 0), WarZoneArea::Wonder),
+                                    {{1, 1}, WarZoneArea::WonderMargin},
+                                    {{2, -1}, WarZoneArea::WonderMargin},
+                                    {{2, 2}, WarZoneArea::Forest},
+                                    {{0, 7}, WarZoneArea::Forest},
+                                    {{6, 4}, WarZoneArea::None}})
+        EXPECT_EQ(WarZone::AreaOf(wonder + way), area) << way.x() << ' ' << way.y();
+}
+
+TEST_F(KingdomTest, ACityShowsWhoseItIs) {
+    const QPoint tile = home + QPoint(2, 0);
+    const auto city = [&](json::object details) {
+        Stand<CastleCacheResource>(tile, std::move(details));
+        return WorldTile(tile);
+    };
+    for (const auto &[level, look] : {std::pair(4, 1), {5, 2}, {19, 4}, {20, 5}, {21, 6}, {30, 6}})
+        EXPECT_EQ(city({{"level", level}}).SpriteName, QString("map_castle_00%1").arg(look)) << level;
+
+    const User &user = *Game::m_User;
+    EXPECT_EQ(city({{"name", user.Name.toStdString()}}).LabelColor, QColor(0, 255, 0));
+    const WorldTile ally =
+        city({{"name", "Kim"}, {"allianceId", user.AllianceId}, {"allianceAcronym", "ABC"}, {"castleState", "shield"}});
+    EXPECT_EQ(ally.LabelColor, QColor(0, 255, 255));
+    EXPECT_EQ(ally.DescriptiveLabel, "<ABC>Kim");
+    EXPECT_TRUE(ally.HasShield);
+    EXPECT_EQ(city({{"name", "Bo"}}).LabelColor, QColor(Qt::white));
+
+    GameEvent war(*ParseJson(R"({"type":"killTroops","kingdoms":[12,13]})"), GameEvent::EventScope::KVKEvent);
+    Game::m_GameEvents = {war};
+    const WorldTile guest = city({{"name", "Bo"}, {"fromKingdomId", 13}, {"level", 8}});
+    EXPECT_EQ(guest.SpriteName, "map_castle_002KVK");
+    EXPECT_EQ(guest.LabelColor, QColor(255, 138, 138));
+    EXPECT_TRUE(guest.DescriptiveLabel.startsWith("Bo #["));
+}
+
+TEST_F(KingdomTest, FieldsShowTheirLevelAndWhoGathersThere) {
+    const QPoint tile = home + QPoint(-2, 0);
+    const auto gather = [&](int user, int alliance) {
+        Stand<GatheringCacheResource>(
+            tile, {{"resourceType", 1}, {"resourceLevel", 3}, {"userId", user}, {"userAllianceId", alliance}});
+        return WorldTile(tile).Gatherer;
+    };
+    EXPECT_EQ(gather(Game::m_User->Id, Game::m_User->AllianceId), WorldTile::Gathering::User);
+    EXPECT_EQ(gather(9, Game::m_User->AllianceId), WorldTile::Gathering::Alliance);
+    EXPECT_EQ(gather(9, 0), WorldTile::Gathering::Enemy);
+    EXPECT_EQ(WorldTile(tile).Level, 3);
+    for (const int level : {6, 7}) {
+        Stand<GatherPointCacheResource>(tile, {{"type", 7}, {"level", level}});
+        EXPECT_EQ(WorldTile(tile).Level, level == 7 ? 0 : 6);
+    }
+}
+
+TEST_F(KingdomTest, TapsChooseTilesAndDragsMoveTheMap) {
+    const QPoint tile = home + QPoint(1, 1);
+    Stand<CastleCacheResource>(tile, {{"name", "Kim"}});
+    EXPECT_EQ(map->currentGridRefferencePoint, QPointF(home));
+    GameManager::activeKingdomTile.reset();
+    const QPointF at(225 + 192 * map->scale(), map->parentItem()->height() / 2 - 96 * map->scale());
+    Slide(at, at + QPointF(9, -9));
+    ASSERT_TRUE(GameManager::activeKingdomTile);
+    EXPECT_EQ(GameManager::activeKingdomTile->Coordinates, tile);
+    EXPECT_EQ(GameManager::activeKingdomTile->cacheResource->OwnerName, "Kim");
+
+    GameManager::activeKingdomTile.reset();
+    Slide({300, 300}, {300 - 384 * map->scale(), 300 + 192 * map->scale()});
+    EXPECT_FALSE(GameManager::activeKingdomTile);
+    EXPECT_NEAR(map->currentGridRefferencePoint.x(), home.x() + 2, 1e-6);
+    EXPECT_NEAR(map->currentGridRefferencePoint.y(), home.y() + 2, 1e-6);
+}
+
+TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {
+    GameManager::OpenCityView();
+    time.Advance(0.5);
+    GameManager::GoToMapCoordinates(345, 678, Game::m_User->DisplayKingdomId());
+    time.Advance(0.5);
+    EXPECT_TRUE(GameManager::isKingdomViewActive());
+    EXPECT_EQ(Game::m_Kingdoms.GetKingdomDisplayGridPosition(map->currentGridRefferencePoint), QPointF(345, 678));
+
+    MapUIView &buttons = *MapUIView::Instance();
+    buttons.CenterOnCastle();
+    EXPECT_EQ(map->currentGridRefferencePoint, QPointF(home));
+    buttons.JumpToWarZone();
+    EXPECT_EQ(Game::m_Kingdoms.GetKingdomDisplayGridPosition(map->currentGridRefferencePoint), QPointF(256, 512));
+
+    // The landmarks one after the other, whatever gaps the list has.
+    Game::KingdomLandmarks = {Landmark{1, {6200, 300}}, {}, Landmark{3, {6250, 400}}, {}};
+    for (const QPointF place : {QPointF(6200, 300), {6250, 400}, {6200, 300}}) {
+        buttons.JumpToLandmark();
+        EXPECT_EQ(map->currentGridRefferencePoint, place);
+    }
+    Game::KingdomLandmarks = {};
+    buttons.JumpToLandmark();
+    EXPECT_EQ(map->currentGridRefferencePoint, QPointF(6200, 300));
+}
+
+TEST_F(KingdomTest, TheCompassPointsHome) {
+    const auto *compass = Component::FindFirst<UIComponentMapHomeIndicator>();
+    const auto from = [&](QPointF way) {
+        map->CenterGridPosition(QPointF(home) + way + QPointF(0, 4)); // it measures from below the middle
+        return compass->_button->isVisible() ? std::optional(std::lround(compass->_arrow->rotation())) : std::nullopt;
+    };
+    EXPECT_EQ(from({0, 6}), std::nullopt);
+    EXPECT_EQ(from({0, -7}), 0);
+    EXPECT_EQ(from({-7, 0}), 90);
+    EXPECT_EQ(from({0, 7}), 180) << "the city lies straight below";
+    EXPECT_EQ(from({7, 0}), -90);
+    EXPECT_EQ(compass->_label->text(), "7 Km");
+}
+
+} // namespace

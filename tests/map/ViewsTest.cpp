@@ -1,0 +1,36 @@
+#include "GameScene.h"
+#include "core/GameController.h"
+#include "core/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include <QQuickItem>
+
+namespace {
+
+struct MapTest : GameScene {
+    MapTest() { EnterGame(); }
+    QQuickItem &City() { return *GameController::Instance()->_cityView; }
+    QQuickItem &Kingdom() { return *GameController::Instance()->_kingdomView; }
+    std::size_t Metrics(const char *name) {
+        return server.Received(std::string("city.trackingHandler.") + name).size();
+    }
+};
+
+TEST_F(MapTest, TheButtonLeadsToTheMapAndBackAndFirstClosesWhatCoversThem) {
+    GameManager::SwitchGameView();
+    time.Advance(0.1);
+    EXPECT_TRUE(Kingdom().isVisible() && !City().isVisible() && GameManager::isKingdomViewActive());
+    EXPECT_EQ(Metrics("tapSwitchViewOpenMap"), 1u);
+
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
+    ASSERT_TRUE(PassUntil([] { return ScreenManager::Instance()->Current != nullptr; }));
+    GameManager::SwitchGameView();
+    ASSERT_TRUE(PassUntil([] { return ScreenManager::Instance()->Current == nullptr; }));
+    EXPECT_TRUE(Kingdom().isVisible());
+
+    GameManager::SwitchGameView();
+    time.Advance(0.1);
+    EXPECT_TRUE(City().isVisible() && !Kingdom().isVisible() && GameManager::IsCityViewActive());
+    EXPECT_EQ(Metrics("tapSwitchViewCloseMap"), 1u);
+}
+
+} // namespace
