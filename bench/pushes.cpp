@@ -1,6 +1,7 @@
 // How many pushes a second one core applies to the game's state, from the bytes on the wire to the change events. Of
-// onRefreshResources 50,000 is the least.
+// onRefreshResources 50,000 is the least, of onMap with 100 objects 2,000.
 #include "core/ChangeEvents.h"
+#include "map/CellSubscriptionManager.h"
 #include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
 #include "net/protocol/Channel.h"
@@ -39,14 +40,18 @@ void Apply(benchmark::State &state, std::string_view event, std::string_view bod
     const JsonPtr user = ParseJson(R"({"id":4711,"allianceId":7})");
     Game::m_User = std::make_unique<User>(user);
     PushHandlers::RegisterAll();
+    Game::GameLoaded = true;
+    CellSubscriptionManager::FollowView({6164, 40}, {1, 1});
 
     std::int64_t told = 0;
     const Subscription resources = GameManager::UpdateResources.Subscribe([&told](Node) { ++told; });
     const Subscription rallies = GameManager::UpdateRally.Subscribe([&told] { ++told; });
+    const Subscription cells = CellSubscriptionManager::CellChanged.Subscribe([&told](QPoint) { ++told; });
     const QByteArray message = MakeData({MessageType::Push, 0, event, body}, RouteNumbers());
     for (auto _ : state) listener->Received(message);
     if (told != state.iterations()) state.SkipWithError("Not every push was applied.");
     state.SetItemsProcessed(told);
+    CellSubscriptionManager::Reset();
     Channel::SetOpener(nullptr);
 }
 
@@ -67,7 +72,29 @@ std::string Rally() {
     return R"({"owner":{"id":9,"allianceId":8},"troopsRallied":5,"members":[)" + members + "]}";
 }
 
+// A cell with cities, monsters and things to gather.
+std::string Map() {
+    constexpr std::pair<const char *, const char *> kinds[] = {
+        {"castles",
+         R"("id":90210,"name":"Adelheid","level":17,"allianceId":20,"allianceAcronym":"ELM","allianceName":"Elmguard","power":549100,"kills":14790,"side":1,"avatarId":4,"countryCode":"XX","castleState":"shield","titles":{"12":2}})"},
+        {"resources", R"("type":3,"level":5,"quantity":120000})"},
+        {"gatherings",
+         R"("resourceType":4,"resourceLevel":2,"userId":9,"userName":"Kuno","userAllianceId":7,"amountLeft":900,"totalAmount":500,"gatheringSpeed":1.5,"startedAt":1710000000})"},
+        {"monsters", R"("level":12,"type":1})"}};
+    std::string text;
+    int place = 0;
+    for (const auto &[list, rest] : kinds) {
+        text += (text.empty() ? "" : ",") + ("\"" + std::string(list)) + "\":[";
+        for (int i = 0; i < 25; ++i, ++place)
+            text += (i ? ",{\"x\":" : "{\"x\":") + std::to_string(6160 + place % 8)
+                    + ",\"y\":" + std::to_string(32 + place / 8) + "," + rest;
+        text += "]";
+    }
+    return R"({"zoneSubscribe":{)" + text + R"(,"zoneId":4866}})";
+}
+
 BENCHMARK_CAPTURE(Apply, onRefreshResources, "onRefreshResources", Resources());
 BENCHMARK_CAPTURE(Apply, onRefreshRally_of_20, "onRefreshRally", Rally());
+BENCHMARK_CAPTURE(Apply, onMap_of_100, "onMap", Map());
 
 } // namespace

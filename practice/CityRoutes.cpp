@@ -104,12 +104,6 @@ json::object Train(Server &server, Node body) {
 
 json::object RequestHelp(Server &, Node) { return Success({{"helps_requested", 8}}); }
 
-json::object GetMonster(Server &server, Node) {
-    return Success({{"k", server.world.user["k"]}, {"x", 318}, {"y", 476}});
-}
-
-json::object IsMonumentGathered(Server &, Node) { return Success({{"gathered", false}}); }
-
 } // namespace
 
 const std::vector<Route> cityRoutes = {
@@ -121,8 +115,6 @@ const std::vector<Route> cityRoutes = {
     {"city.researchHandler.start", StartResearch},
     {"city.researchHandler.instantResearch", StartResearch},
     {"city.cityHandler.requestHelp", RequestHelp},
-    {"map.mapHandler.getMonster", GetMonster},
-    {"map.mapHandler.isMonumentGathered", IsMonumentGathered},
 };
 
 } // namespace practice

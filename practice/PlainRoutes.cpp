@@ -194,13 +194,7 @@ const std::vector<Route> plainRoutes = [] {
              "city.questsHandler.collectAllQuests",
              "city.storeHandler.markAsSeen",
              "city.vipShopHandler.buy",
-             "city.wonderHandler.assignTitle",
-             "city.wonderHandler.getAssignableTitles",
-             "city.wonderHandler.getTitles",
-             "city.wonderHandler.getWonders",
              "connector.accountHandler.resetPassword",
-             "map.mapHandler.subscribe",
-             "map.mapHandler.unSubscribe",
          })
         routes.push_back({name, Accept});
     return routes;

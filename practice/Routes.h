@@ -21,7 +21,7 @@ json::object Failure(std::string_view reason);
 // Another player of the alliance, by place in its list, writes in a room of the chat.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
 
-extern const std::vector<Route> loginRoutes, chatRoutes, cityRoutes, itemRoutes, plainRoutes;
+extern const std::vector<Route> loginRoutes, chatRoutes, cityRoutes, itemRoutes, mapRoutes, plainRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

@@ -9,14 +9,10 @@ static void initializeResources() { Q_INIT_RESOURCE(practice); }
 
 namespace practice {
 
-namespace {
-
-std::int64_t Now() {
+static std::int64_t Now() {
     return std::chrono::floor<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch()).count();
 }
 
-// The world was written at some time and is played at another: "now+60" stands for a date in a minute, "unix-5" for the
-// seconds since 1970, five seconds ago.
 void SetMoments(json::value &value) {
     if (value.is_object())
         for (auto &member : value.get_object()) SetMoments(member.value());
@@ -39,7 +35,7 @@ void SetMoments(json::value &value) {
     }
 }
 
-json::object ReadDocument(const QString &name) {
+static json::object ReadDocument(const QString &name) {
     const QByteArray text = Files::Read(":/practice/" + name + ".json").value_or(QByteArray());
     const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
     if (!Node(document).IsObject())
@@ -48,8 +44,6 @@ json::object ReadDocument(const QString &name) {
     SetMoments(world);
     return world.get_object();
 }
-
-} // namespace
 
 std::string ServerTime(std::int64_t secondsFromNow) {
     const QDateTime moment = QDateTime::fromSecsSinceEpoch(Now() + secondsFromNow, Qt::UTC);

@@ -1,6 +1,8 @@
 // The sample world: documents from assets/practice in the servers' own shapes. Routes read them and change them.
 #pragma once
 #include "platform/Json.h"
+#include <map>
+#include <set>
 
 namespace practice {
 
@@ -14,7 +16,18 @@ struct World {
     json::object map;
     json::object alliance; // the player's, and its members
     json::object chat;     // what was said, by room
-    json::object events; // by name: what the server tells of the player's state after the initial data
+    json::object events;   // by name: what the server tells of the player's state after the initial data
+
+    // The kingdom map (Land.h): what is there already, what clients look at, how many marches there have been, and who
+    // holds which title.
+    std::map<int, json::object> cells;
+    std::set<int> watchedCells;
+    int marches = 0;
+    std::map<int, json::object> titles;
 };
+
+// The world was written at some time and is played at another: "now+60" stands for a date in a minute, "unix-5" for the
+// seconds since 1970, five seconds ago.
+void SetMoments(json::value &value);
 
 } // namespace practice

@@ -639,7 +639,7 @@ def player():
 
 
 def user():
-    return {"id": 4711, "name": NAME, "k": KINGDOM, "x": X, "y": Y, "power": 286400, "side": 1, "avatarId": 2,
+    return {"id": 4711, "name": NAME, "k": KINGDOM, "x": 512 * KINGDOM + X, "y": Y, "power": 286400, "side": 1, "avatarId": 2,
             "countryCode": "XX", "source": "android", "allianceId": ALLIANCE, "allianceAcronym": "OAK",
             "allianceRank": 3, "allianceCountryCode": "XX", "titles": {}, "createdAt": f"now-{40 * DAY}",
             "chooseSideABTestType": 1}
@@ -661,12 +661,24 @@ def events():
         "onRefreshTroops": {"troops": ARMY}, "onRefreshTroopsInjured": {"troopsInjured": {"1": {"1": 120, "3": 45}}}}
 
 
+SETTLERS = """Adelheid Aldric Alwin Anselm Arnulf Astrid Baldwin Beatrix Berengar Birgit Brand Burkhard Clothilde Conrad
+Dagmar Dietrich Eberhard Eckart Egbert Elfrun Emmerich Erlend Ermengard Ewald Frida Gerhild Giselher Godric Gottfried
+Gudrun Gunther Hadwig Harald Hedwig Heimo Helga Hildegard Hrodgar Ingeborg Irmgard Isolde Jorunn Kuno Lambert Leofric
+Liutgard Lothar Magnus Malte Mechthild Odo Osric Ragnar Reinmar Rikard Roswitha Rowena Sieglinde Sigmund Solveig Sunniva
+Theobald Thora Tilo Ulf Uta Volker Waldemar Walburga Wiborada Wigbert Wolfram Wulfric Yngve""".split()
+NEIGHBOURS = (("ELM", "Elmguard"), ("IRN", "Iron Pact"), ("RVN", "Ravens"), ("SUN", "Sunward"), ("FJD", "Fjordfolk"),
+              ("WLF", "Wolfpack"), ("GLD", "Golden Mean"), ("FOG", "Fogwalkers"))
+
+
 def map_():
     landmarks = ((96, 400), (416, 420), (120, 640), (400, 660))
-    bookmarks = (("Iron hills", 300, 476), ("Old Gate", 340, 452), ("Bertram", 322, 470))
+    bookmarks = (("Iron hills", 300, 476), ("Old Gate", 340, 452), ("Bertram", 314, 468))
     return {"landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
             "bookmarks": [{"slot": n, "avatar": n, "name": name, "coordinate": 512 * KINGDOM + x + 32 * 512 * y}
-                          for n, (name, x, y) in enumerate(bookmarks, 1)]}
+                          for n, (name, x, y) in enumerate(bookmarks, 1)],
+            # Whoever else lives there; the practice server gives them their places.
+            "alliances": [{"allianceId": 20 + n, "allianceAcronym": acronym, "allianceName": name}
+                          for n, (acronym, name) in enumerate(NEIGHBOURS)], "names": SETTLERS}
 
 
 def alliance():

@@ -2,6 +2,7 @@
 #include "map/MapMarches.h"
 #include "map/MapObjects.h"
 #include "map/MapRequests.h"
+#include "net/PomeloManager.h"
 #include "state/Game.h"
 #include <unordered_map>
 
@@ -14,6 +15,7 @@ namespace {
 struct Cell {
     std::vector<MapRecord> objects; // one for a tile
     bool isLoaded = false;
+    Routine<> subscribing; // called off when the player has moved on before its turn came
 };
 
 constexpr int cellsOnX = KingdomsHandler::KingdomWidth / CellWidth * KingdomsHandler::KingdomsOnX;
@@ -58,7 +60,8 @@ void SubscribeTo(QRect next, bool isLast) {
     if (!dropped.empty()) StartRoutine(Unsubscribe(dropped, isLast));
     // Those in the middle of the view first.
     std::rotate(added.begin(), added.begin() + std::ssize(added) / 2, added.end());
-    if (!added.empty()) StartRoutine(RequestManager::SubscribeOnMapZones(std::move(added), isFirst));
+    for (const int id : added)
+        cells[id].subscribing = RequestManager::SubscribeOnMapZones({id}, isFirst && id == added.front());
     TellChanges();
 }
 
@@ -72,7 +75,7 @@ int GetCellId(QPoint cell) { return cell.x() + cell.y() * cellsOnX; }
 QPoint CellOfId(int id) { return {id % cellsOnX, id / cellsOnX}; }
 
 void FollowView(QPointF gridPosition, QSizeF tiles) {
-    if (!Game::GameLoaded) return;
+    if (!Game::GameLoaded || !PomeloManager::HasConnection()) return;
     const QPointF way = gridPosition - centre;
     if (!area.isEmpty() && way.x() <= tiles.width() / 2 && way.x() >= -CellWidth / 2
         && std::abs(way.y()) <= CellHeight / 2)

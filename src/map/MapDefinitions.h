@@ -33,6 +33,10 @@ struct WonderTitle {
     struct Player {
         int UserId = 0, KingdomId = 0;
         QString UserName, AllianceAcronym;
+        void Read(Node json) {
+            Fields{json}("userId", UserId)("kingdomId", KingdomId)("userName", UserName)("allianceAcronym",
+                                                                                         AllianceAcronym);
+        }
     };
     std::vector<std::pair<int, int>> BonusesList; // type and value
     std::optional<Player> AssignedPlayer;

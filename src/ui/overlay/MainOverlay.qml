@@ -357,7 +357,8 @@ MainUIView {
                 y: 6
                 width: 52
                 height: 52
-                sprite: viewSwitch.icon
+                sprite: viewSwitch.loading ? "spinner" : viewSwitch.icon
+                spinning: viewSwitch.loading
             }
             Label {
                 x: 4

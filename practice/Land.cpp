@@ -1,0 +1,163 @@
+#include "practice/Land.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/Kingdoms.h"
+#include "practice/World.h"
+#include <random>
+
+namespace practice {
+
+using namespace ConvertJson;
+using CellSubscriptionManager::CellHeight, CellSubscriptionManager::CellWidth;
+
+namespace {
+
+QPoint InWorld(Node x, Node y, int kingdom) {
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(ToInt32(x), ToInt32(y), kingdom).toPoint();
+}
+
+class CellMaker {
+  public:
+    CellMaker(const World &world, int id) : world_(world), random_(static_cast<unsigned>(id) + 1) {
+        const QPoint cell = CellSubscriptionManager::CellOfId(id);
+        area_ = QRect(cell.x() * CellWidth, cell.y() * CellHeight, CellWidth, CellHeight);
+        kingdom_ = Game::m_Kingdoms.GetRealKingdomId(area_.topLeft());
+        wonders_ = WondersOf(world, kingdom_);
+        const json::array &alliances = world.map.at("alliances").as_array();
+        alliance_ = alliances[static_cast<std::size_t>(cell.x() / 3 * 5 + cell.y() / 2 * 3) % alliances.size()];
+        isSettled_ = Roll(3) == 0;
+        cell_["zoneId"] = id;
+    }
+
+    json::object Make() {
+        if (IsBattlefieldKingdom(kingdom_)) return std::move(cell_);
+        AddWonders();
+        if (kingdom_ == ToInt32(world_.user.at("k"))) AddAllies();
+        for (int y = area_.top(); y <= area_.bottom(); ++y)
+            for (int x = area_.left(); x <= area_.right(); ++x)
+                if ((x + y) % 2 == 0 && IsFree({x, y})) Fill({x, y});
+        return std::move(cell_);
+    }
+
+  private:
+    int Roll(int sides) { return static_cast<int>(random_() % static_cast<unsigned>(sides)); }
+
+    json::value Name() {
+        const json::array &names = world_.map.at("names").as_array();
+        return names[random_() % names.size()];
+    }
+
+    void Add(const char *list, QPoint place, json::object details) {
+        details["x"] = place.x();
+        details["y"] = place.y();
+        json::value &elements = cell_[list];
+        if (!elements.is_array()) elements = json::array();
+        elements.as_array().push_back(std::move(details));
+        taken_.push_back(place);
+    }
+
+    // The forest around a wonder belongs to nobody.
+    bool IsFree(QPoint place) const {
+        return std::find(taken_.begin(), taken_.end(), place) == taken_.end()
+               && std::none_of(wonders_.begin(), wonders_.end(), [place](const WonderPlace &wonder) {
+                      const QPoint way = place - wonder.place;
+                      return QPoint::dotProduct(way, way) <= 8 * 8;
+                  });
+    }
+
+    void AddWonders() {
+        for (const auto &[place, type] : wonders_) {
+            if (!area_.contains(place)) continue;
+            json::object wonder = alliance_.as_object();
+            wonder["type"] = type;
+            wonder["status"] = Roll(3) == 0 ? "contested" : "protected";
+            wonder["expireAt"] = "now+86400";
+            wonder["kingId"] = 9000 + Roll(100);
+            wonder["name"] = Name();
+            Add("wonders", place, std::move(wonder));
+        }
+    }
+
+    void AddAllies() {
+        for (const json::value &member : world_.alliance.at("members").as_array()) {
+            const Node json(member);
+            const bool isPlayer = *json["id"] == world_.user.at("id");
+            const QPoint place = isPlayer ? QPoint(ToInt32(world_.user.at("x")), ToInt32(world_.user.at("y")))
+                                          : InWorld(json["displayedX"], json["displayedY"], kingdom_);
+            if (!area_.contains(place)) continue;
+            json::object castle = member.as_object();
+            castle["level"] = isPlayer ? ToInt32(Node(world_.player.at("buildings")).At(0)["level"]) : 6 + Roll(14);
+            Add("castles", place, std::move(castle));
+        }
+    }
+
+    void Fill(QPoint place) {
+        const int lot = Roll(100), level = 1 + Roll(8), user = 10000 + Roll(900000);
+        if (lot < (isSettled_ ? 14 : 3)) {
+            json::object castle = Roll(6) == 0 ? json::object() : alliance_.as_object();
+            const int strength = 2 + Roll(28);
+            castle["id"] = user;
+            castle["name"] = Name();
+            castle["level"] = strength;
+            castle["power"] = strength * strength * 1900;
+            castle["kills"] = strength * 870;
+            castle["side"] = 1 + user % 2;
+            castle["avatarId"] = 1 + user % 9;
+            if (const int state = Roll(12); state < 3) castle["castleState"] = state < 2 ? "shield" : "smoke";
+            if (Roll(8) == 0) castle["activeSkin"] = Roll(2) == 0 ? "612" : "614";
+            Add("castles", place, std::move(castle));
+        } else if (lot < 22) {
+            Add("resources", place, {{"type", 1 + Roll(5)}, {"level", level}, {"quantity", level * 24000}});
+        } else if (lot < 24) {
+            Add("gatherings", place,
+                {{"resourceType", 1 + Roll(5)},
+                 {"resourceLevel", level},
+                 {"userId", user},
+                 {"userName", Name()},
+                 {"userAllianceId", alliance_.at("allianceId")},
+                 {"userAllianceAcronym", alliance_.at("allianceAcronym")},
+                 {"amountLeft", level * 24000},
+                 {"totalAmount", level * 18000},
+                 {"gatheringSpeed", 1.5},
+                 {"startedAt", "unix-600"}});
+        } else if (lot < 33) {
+            Add("monsters", place, {{"level", level + Roll(12)}, {"type", 1}});
+        } else if (lot == 33) {
+            Add("forts", place, {{"level", 1 + Roll(12)}, {"type", 1}});
+        } else if (lot == 34 && Roll(3) == 0) {
+            Add("resources", place, {{"type", 11 + Roll(16)}, {"level", 1 + Roll(3)}, {"id", user}});
+        }
+    }
+
+    const World &world_;
+    std::minstd_rand random_;
+    QRect area_;
+    int kingdom_ = 0;
+    std::vector<WonderPlace> wonders_;
+    json::value alliance_;   // of the neighbourhood
+    bool isSettled_ = false; // castles stand together
+    std::vector<QPoint> taken_;
+    json::object cell_;
+};
+
+} // namespace
+
+json::object &CellOf(World &world, int id) {
+    const auto [known, isNew] = world.cells.try_emplace(id);
+    if (isNew) {
+        json::value cell = CellMaker(world, id).Make();
+        SetMoments(cell);
+        known->second = cell.as_object();
+    }
+    return known->second;
+}
+
+std::vector<WonderPlace> WondersOf(const World &world, int realKingdomId) {
+    const bool isSuper = realKingdomId == ToInt32(Node(world.configuration.at("superKingdom"))["k"]);
+    std::vector<WonderPlace> wonders;
+    for (const json::value &tile :
+         Node(world.configuration.at("wonderTilesPerKingdomType"))[isSuper ? "10" : "1"].Elements())
+        wonders.push_back({InWorld(Node(tile).At(0), Node(tile).At(1), realKingdomId), ToInt32(Node(tile).At(2))});
+    return wonders;
+}
+
+} // namespace practice

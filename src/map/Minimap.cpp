@@ -1,0 +1,80 @@
+#include "map/Minimap.h"
+#include "ava/AvARequests.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapDefinitions.h"
+#include "map/MapRequests.h"
+#include "map/PlayerMap.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/UINotification.h"
+
+using BuildingType = MiniMapBuilding::BuildingType;
+
+void MiniMapBuilding::Read(Node json) {
+    const Node place = Type == BuildingType::AllianceMember ? json : json["coordinates"];
+    Coordinates = QPointF(ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"]));
+    Fields{json}("id", Id)("type", TypeId)("allianceId", AllianceId)("allianceAcronym", AllianceAcronym)(
+        "allianceName", AllianceName)("timeLeft", TimeLeft)("occupyingStartedAt", OccupationStartAt);
+}
+
+QString MiniMapBuilding::BuildingName() const {
+    return Type == BuildingType::Wonder ? Game::GetWonderName(TypeId)
+                                        : ScriptLocalization::AvaBuildingNameBlacksmithWagon();
+}
+
+bool MiniMapBuilding::OwnedByUserAlliance() const {
+    return IsOccupied() && Game::m_User && AllianceId == Game::m_User->AllianceId;
+}
+
+namespace Game {
+std::vector<MiniMapBuilding> MiniMapWonders, MiniMapBuildings;
+}
+
+static void Append(std::vector<MiniMapBuilding> &list, Node elements, BuildingType type) {
+    for (const json::value &element : elements.Elements()) {
+        list.emplace_back().Type = type;
+        list.back().Read(element);
+    }
+}
+
+static bool IsAccepted(const Response &response) {
+    using ScriptLocalization::Error;
+    if (!response.IsOk()) UINotification::Show(Error(), Error(), "error_icon");
+    return response.IsOk();
+}
+
+namespace GameManager {
+
+Routine<bool> GetMinimapWonders(int kingdomId) {
+    const Response response = co_await RequestManager::GetMinimapWonders(kingdomId);
+    if (!IsAccepted(response)) co_return false;
+    const Node wonders = response.Message()["wonders"];
+    if (!wonders) co_return true;
+    auto &list = Game::MiniMapWonders;
+    list.clear();
+    Append(list, wonders, BuildingType::Wonder);
+    for (MiniMapBuilding &wonder : list) // every kingdom has them at the same places
+        for (const WonderTile &tile : Game::WonderTiles)
+            if (tile.TypeId == wonder.TypeId) {
+                wonder.Coordinates = QPointF(tile.X, tile.Y);
+                break;
+            }
+    std::stable_sort(list.begin(), list.end(), [](const auto &a, const auto &b) { return a.TypeId < b.TypeId; });
+    co_return true;
+}
+
+Routine<bool> GetMiniMapBuildings(int kingdomId) {
+    auto &list = Game::MiniMapBuildings;
+    list.clear();
+    const Response response = co_await RequestManager::GetMinimapBuildings(kingdomId);
+    if (!IsAccepted(response)) co_return false;
+    const Node buildings = response.Message()["battlefieldBuildings"];
+    list.clear(); // another call may have filled it meanwhile
+    Append(list, buildings["gatherings"], BuildingType::Gathering);
+    Append(list, buildings["resources"], BuildingType::Resource);
+    Append(list, buildings["wonders"], BuildingType::Wonder);
+    Append(list, response.Message()["allianceMembers"], BuildingType::AllianceMember);
+    co_return true;
+}
+
+} // namespace GameManager

@@ -1,0 +1,98 @@
+// What the servers tell of the player's own marches and gatherings, and of the marches that head for the player.
+#include "core/ChangeEvents.h"
+#include "core/device/SoundManager.h"
+#include "marches/IncomingMarch.h"
+#include "marches/OwnMarches.h"
+#include "net/PushHandlers.h"
+#include "ui/framework/ScreenManager.h"
+
+using namespace GameManager;
+
+namespace {
+
+// They come in bursts, of which the menu shows the result.
+void UpdateMarchMenuSoon() {
+    static FrameLoop::Pending update;
+    update = FrameLoop::After(0.1, [] { UpdateMarchMenu(); });
+}
+
+bool IsShown(const QString &name) {
+    const ScreenManager *screens = ScreenManager::IfAny();
+    return screens && screens->HasScreen(name) && screens->Screens().at(name)->IsShown();
+}
+
+void OnRefreshMarch(Node data) {
+    std::uint64_t id = 0;
+    int timeLeft = 0;
+    auto type = March::Type::None;
+    Fields{data}("id", id)("time_left", timeLeft)("type", type);
+    if (timeLeft < 1) {
+        for (const auto &timer : Game::m_MarchTimers)
+            if (timer->MarchID == id) timer->ExpireTimer();
+        RemovePlayerMarchInfo(id);
+    } else {
+        AddPlayerMarchInfo(data);
+    }
+    if (timeLeft < 1 || type != March::Type::Return) UpdateMarchCount();
+    UpdateMarchMenuSoon();
+}
+
+void OnRefreshIncomingMarch(Node data) {
+    SoundManager::PlayOngoingAttackSound();
+    IncomingMarch march;
+    march.Read(data);
+    auto &marches = march.IsMarchOnPlayer() ? m_PlayerIncomingMarches : WonderIncomingMarches;
+    const auto known = std::find_if(marches.begin(), marches.end(),
+                                    [&march](const IncomingMarch &other) { return other.Id == march.Id; });
+    if (known == marches.end())
+        marches.push_back(march);
+    else
+        known->Read(data);
+    if (march.MarchType == March::Type::Reinforce) {
+        OnUpdateIncomingReinforcements(march);
+        if (!IsShown("Reinforcements List")) OnUpdateReinforcements(); // the event above adds a row to that one
+    }
+    UpdateIncomingMarches();
+}
+
+void OnFinishIncomingMarch(Node data) {
+    int id = 0;
+    auto type = March::Type::None;
+    Fields{data}("id", id)("type", type);
+    for (auto *marches : {&m_PlayerIncomingMarches, &WonderIncomingMarches})
+        std::erase_if(*marches, [id](const IncomingMarch &march) { return march.Id == id; });
+    if (type == March::Type::Reinforce) OnUpdateReinforcements();
+    UpdateIncomingMarches();
+}
+
+template<bool isAllianceGathering> void OnStartGathering(Node data) {
+    AddPlayerGatheringInfo(data, isAllianceGathering);
+    UpdateMarchMenuSoon();
+}
+
+template<bool isAllianceGathering> void OnFinishGathering(Node data) {
+    std::uint64_t id = 0;
+    Fields{data}("gatheringId", id);
+    const auto &gatherings = m_PlayerGatheringsInfo;
+    const auto ended = std::find_if(gatherings.begin(), gatherings.end(), [id](const auto &gathering) {
+        return gathering.GatheringId == id && (gathering.IsAllianceGathering || !isAllianceGathering);
+    });
+    // Who came for the gatherers comes for nobody now.
+    if (ended != gatherings.end() && !m_PlayerMarchesInfo.empty()
+        && std::erase_if(m_PlayerIncomingMarches, [place = ended->GridPosition](const IncomingMarch &march) {
+               return march.TargetCoordinates == place;
+           }))
+        UpdateIncomingMarches();
+    (isAllianceGathering ? RemoveAllianceGatheringInfo : RemovePlayerGatheringInfo)(id);
+    UpdateActiveMarchesViews();
+}
+
+const PushHandlers pushes{{"onRefreshMarch", OnRefreshMarch},
+                          {"onRefreshIncomingMarch", OnRefreshIncomingMarch},
+                          {"onFinishIncomingMarch", OnFinishIncomingMarch},
+                          {"onStartGathering", OnStartGathering<false>},
+                          {"onFinishGathering", OnFinishGathering<false>},
+                          {"onStartAllianceGathering", OnStartGathering<true>},
+                          {"onFinishAllianceGathering", OnFinishGathering<true>}};
+
+} // namespace
