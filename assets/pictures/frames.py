@@ -131,6 +131,12 @@ frame("wood", 64, 48, (20, 16, 20, 16), (4, 3, 4, 6),
       + plank(1, 1, 62, 46, 8, "x", "#7a4f2e", "#4a2b14") + box(2, 2, 60, 44, 7, fill="none", stroke="#c08a54", stroke_opacity=.35)
       + box(3.6, 3.6, 56.8, 40.8, 5.6, fill="none", stroke="#1f0e03", stroke_width=1.6, opacity=.7)
       + box(4, 4, 56, 40, 5.2, fill="none", stroke="url(#brass)", stroke_width=1))
+# Around a picture, whose corners it covers.
+frame("picture", 40, 40, (12, 12, 12, 12), (2, 1, 2, 4),
+      box(2.5, 3, 35, 36, 5, fill="none", stroke="#120803", stroke_width=5, opacity=.5, filter="url(#blur1)")
+      + box(2.5, 2.5, 35, 35, 5.5, fill="none", stroke="#2b1505", stroke_width=5) + box(2.2, 2.2, 35.6, 35.6, 5.6, fill="none", stroke="#8a5a34", stroke_width=2.4)
+      + box(4, 4, 32, 32, 4, fill="none", stroke="url(#brass)", stroke_width=1.2)
+      + box(5.6, 5.9, 28.8, 28.5, 3, fill="none", stroke="#1d0f06", stroke_width=2, opacity=.4, filter="url(#blur1)"))
 # A dark plate that keeps a text readable on any picture.
 frame("plate", 28, 28, (13, 13, 13, 13), (0, 0, 0, 0),
       box(0, 0, 28, 28, 13, fill="#1d0f06", opacity=.78) + box(.6, .6, 26.8, 26.8, 12.4, fill="none", stroke="#d3a256", stroke_width=1.2, opacity=.75))

@@ -1,39 +1,108 @@
+import QtQuick
 import Client.City
 import Client.Ui
 
 UIBuildingsStatusHelper {
     id: status
 
-    _buildingImage: building
-    _buildingLevelText: level
+    _buildingImage: scene.building
+    _buildingLevelText: level.label
+    _troopCountText: troops.label
+    _prisonTroopCountText: freed.label
     _buildingInfoButton: info
     _upgradeButton: upgrade
+    _maxLevelText: maxLevel
+    _speedupUpgradeHolder: job
+    _speedupSliderDescription: description
+    _speedupSlider: bar
+    _speedupButton: help
 
-    implicitHeight: 208
+    implicitHeight: scene.height + 60
 
-    SpriteImage {
-        id: building
-        width: 220
-        height: status.height
+    component Line: Frame {
+        readonly property Label label: text
+
+        width: text.implicitWidth + 24
+        height: 28
+        frame: "plate"
+        visible: text.text !== ""
+
+        Label {
+            id: text
+            x: 12
+            height: parent.height
+            tone: Label.Light
+            verticalAlignment: Text.AlignVCenter
+        }
     }
-    Label {
-        id: level
-        x: 232
-        y: 60
-        width: status.width - x
+
+    BuildingScene {
+        id: scene
+        width: status.width
+    }
+    Column {
+        x: 10
+        y: scene.height - height - 10
+        spacing: 4
+
+        Line { id: freed }
+        Line { id: troops }
+        Line { id: level }
     }
     RoundButton {
         id: info
-        x: status.width - width
+        x: status.width - width - 10
+        y: 10
+        width: 40
+        height: 40
         kind: ButtonControl.Blue
         icon: "info"
     }
+
     Button {
         id: upgrade
-        x: 232
-        y: 100
-        width: status.width - x
+        y: scene.height + 8
+        width: status.width
+        height: 52
         kind: ButtonControl.Green
+        icon: "upgrade_arrow"
         text: qsTrId("Upgrade")
+    }
+    Label {
+        id: maxLevel
+        y: scene.height + 8
+        width: status.width
+        height: 52
+        tone: Label.SoftInk
+        text: qsTrId("MaxLevelReached")
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        wrapMode: Text.Wrap
+    }
+    Item {
+        id: job
+        y: scene.height + 8
+        width: status.width
+        height: 52
+
+        Label {
+            id: description
+            width: help.x - 12
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 12
+            elide: Text.ElideRight
+        }
+        ProgressBar {
+            id: bar
+            y: 26
+            width: help.x - 12
+            height: 24
+        }
+        Button {
+            id: help
+            x: parent.width - width
+            width: 124
+            height: 52
+        }
     }
 }

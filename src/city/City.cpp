@@ -221,12 +221,10 @@ UpgradeBuildingTimer *IsBuildingType(int type) {
     return FindJob([type](const UpgradeBuildingTimer &job) { return job.TypeId == type; });
 }
 
-UpgradeBuildingTimer *GetFastestBuildTimer() {
-    UpgradeBuildingTimer *fastest = nullptr;
-    FindJob([&fastest](UpgradeBuildingTimer &job) {
-        if (!fastest || job.TimeLeft() < fastest->TimeLeft()) fastest = &job;
-        return false;
-    });
+std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer() {
+    std::shared_ptr<UpgradeBuildingTimer> fastest;
+    for (const auto &job : m_buildingTimers)
+        if (job && (!fastest || job->TimeLeft() < fastest->TimeLeft())) fastest = job;
     return fastest;
 }
 

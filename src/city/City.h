@@ -82,7 +82,7 @@ int GetFreeBuilder(); // 0 when all are busy
 bool IsBuilding();
 UpgradeBuildingTimer *IsBuildingOnTile(int tileId);
 UpgradeBuildingTimer *IsBuildingType(int type);
-UpgradeBuildingTimer *GetFastestBuildTimer();
+std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer(); // none while no builder works
 void FreeUpgradeTimer(int index);
 
 void ResetCity();

@@ -47,6 +47,7 @@ UIComponentStat {
             model: row.values
             Label {
                 required property string modelData
+                anchors.verticalCenter: parent ? parent.verticalCenter : undefined
                 width: (row.width - cells.x - 8) / row.values.length
                 text: modelData
                 tone: row.isHeader ? Label.Light : Label.Ink
@@ -54,7 +55,6 @@ UIComponentStat {
                 font.weight: row.isHeader || row.isCurrent ? Font.Bold : Font.Normal
                 wrapMode: Text.WordWrap
                 horizontalAlignment: Text.AlignHCenter
-                verticalAlignment: Text.AlignVCenter
             }
         }
     }

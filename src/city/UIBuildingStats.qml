@@ -1,34 +1,14 @@
-pragma ComponentBehavior: Bound
-import QtQuick
 import Client.City
 import Client.Ui
 
 UIBuildingStats {
-    id: panel
+    id: building
 
-    _title: title
-    _statsGroup: stats
+    _title: panel.header
+    _statsGroup: panel.rows
 
-    ListHeader {
-        id: title
-        width: panel.width
-    }
-    Card {
-        y: 48
-        width: panel.width
-        height: column.height + 8
-
-        Column {
-            id: column
-            y: 4
-            width: parent.width
-
-            RowRepeater {
-                id: stats
-                ValueRow {
-                    width: column.width
-                }
-            }
-        }
+    RowsPanel {
+        id: panel
+        width: building.width
     }
 }

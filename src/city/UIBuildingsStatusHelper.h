@@ -1,28 +1,43 @@
-// The building on the active tile: its picture and level, what it holds, and the way to its next level. Drawn by
-// BuildingStatus.qml.
+// The building on the active tile: its picture and level, what it holds, and the way to its next level. While that is
+// being built, how far it has come and the one button that helps it along most. Drawn by BuildingStatus.qml.
 #pragma once
 #include "city/City.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
 
 class UIBuildingsStatusHelper : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _buildingImage)
     SCENE_REF(Label, _buildingLevelText)
+    SCENE_REF(Label, _troopCountText)
+    SCENE_REF(Label, _prisonTroopCountText)
     SCENE_REF(Button, _buildingInfoButton)
     SCENE_REF(Button, _upgradeButton)
+    SCENE_REF(Label, _maxLevelText)
+    SCENE_REF(QQuickItem, _speedupUpgradeHolder) // all that is seen only while it is being built
+    SCENE_REF(Label, _speedupSliderDescription)
+    SCENE_REF(ProgressBar, _speedupSlider)
+    SCENE_REF(Button, _speedupButton)
+
+  public:
+    void RefreshView();
 
   protected:
     void Awake() override;
     void OnEnable() override;
+    void OnDisable() override;
 
   private:
-    void RefreshView();
+    void UpdateSlider();
+    void SetTroopCount();
     void OnUpgradeButtonClicked();
 
-    std::optional<Building> activeBuilding;
+    Building activeBuilding;
+    std::shared_ptr<UpgradeBuildingTimer> upgradeBuildingTimer; // none while nobody works on it
+    FrameLoop::Timer _timer;
     FrameLoop::Pending _refresh;
 };

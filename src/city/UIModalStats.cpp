@@ -6,6 +6,18 @@
 
 static const ScreenAsset asset("Modal - Stats", "Client/City/UIModalStats.qml");
 
+void UIModalStats::Awake() {
+    SimpleTweenScreen::Awake();
+    connect(_scrollRect, &QQuickFlickable::contentYChanged, this, &UIModalStats::PinHeader);
+}
+
+void UIModalStats::PinHeader() {
+    int row = _scrollRect->indexAt(0, _scrollRect->contentY());
+    while (row >= 0 && !table_.rows[static_cast<std::size_t>(row)].isHeader) --row;
+    _pinnedHeader->setVisible(row >= 0);
+    if (row >= 0) _pinnedHeader->Set(table_.rows[static_cast<std::size_t>(row)]);
+}
+
 void UIModalStats::Show(StatTable table) {
     table_ = std::move(table);
     _title->setText(table_.title);

@@ -41,6 +41,7 @@ class UIModalStats : public SimpleTweenScreen {
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
     SCENE_REF(ScrollList, _scrollRect)
+    SCENE_REF(UIComponentStat, _pinnedHeader) // the last one that has been scrolled out of sight
 
   public:
     void SetForBuildingStats(int buildingType, int buildingTile);
@@ -51,10 +52,12 @@ class UIModalStats : public SimpleTweenScreen {
     void SetForAllianceExpertise(const AllianceResearch &research) { Show(StatTable::OfAllianceExpertise(research)); }
 
   protected:
+    void Awake() override;
     void OnShow() override;
 
   private:
     void Show(StatTable table);
+    void PinHeader();
     void ShowLord(std::optional<int> presetSlot);
     Routine<> CenterOnStat();
 

@@ -6,11 +6,11 @@ UIModalStats {
     id: screen
 
     cancelSelection: frame.closeButton
-    hideCurrent: false
     layerPriority: ScreenManager.Popup
     _title: frame.titleLabel
     _description: description
     _scrollRect: table
+    _pinnedHeader: pinned
 
     WindowFrame {
         id: frame
@@ -34,6 +34,12 @@ UIModalStats {
             height: frame.height - y - 20
             spacing: 0
             delegate: StatRow {}
+        }
+        StatRow {
+            id: pinned
+            x: table.x
+            y: table.y
+            width: table.width
         }
     }
 }

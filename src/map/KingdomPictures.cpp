@@ -6,7 +6,6 @@
 #include <QQuickWindow>
 #include <QSGTexture>
 #include <QTextStream>
-#include <span>
 
 namespace KingdomPictures {
 
@@ -16,30 +15,19 @@ const QString folder = ":/assets/pictures/map/";
 constexpr int side = 2048, gap = 2; // of a sheet, which every phone takes, and between its pictures
 
 struct Entry {
-    QString name, file;
+    QString name;
     QRect place;
-    bool isRare;       // only in some kingdoms
-    QColor roofs = {}; // in place of the blue ones
-};
-
-// Cities of other kingdoms, and the skins that players buy for theirs.
-constexpr std::pair<const char *, QRgb> skins[] = {
-    {"winter", 0xe8f0fa}, {"spring", 0x6fae4a}, {"golden", 0xf0b83c}, {"halloween", 0x6a3a9a}, {"royal", 0x9a2f7a}};
-constexpr QRgb foreign = 0xc8332a;
-
-struct Page {
-    std::vector<Entry> entries;
-    QImage image;           // until it is a texture
-    std::size_t loaded = 0; // of the entries
-    bool isShown = false;
-
-    bool LoadNext();
+    bool isRare; // only in some kingdoms
 };
 
 struct Collection {
     QHash<QString, Picture> pictures;
-    std::vector<Page> sheets;
+    std::vector<std::vector<Entry>> sheets;
+    std::vector<QImage> images; // until they are textures
+    std::size_t loaded = 0;     // of all entries, in their order
+
     Collection();
+    bool LoadNext(int sheet);
 };
 
 // The tallest first, row by row.
@@ -56,16 +44,10 @@ Collection::Collection() {
         const QSize size = QImageReader(folder + name + ".png").size();
         pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
         static const QStringList rare{"map_lava", "map_swamp", "map_resource", "super", "miniSuper", "ava"};
-        const bool isRare =
-            std::any_of(rare.begin(), rare.end(), [&](const auto &kind) { return name.startsWith(kind); });
-        entries.push_back({name, name, {{}, size}, isRare});
-        const auto repaint = [&, place = pictures[name].place](const QString &as, QRgb roofs) {
-            pictures[as].place = place;
-            entries.push_back({as, name, {{}, size}, true, QColor(roofs)});
-        };
-        if (name.startsWith("map_castle")) repaint(name + "KVK", foreign);
-        if (name == "map_castle_006")
-            for (const auto &[skin, roofs] : skins) repaint(QString("map_castle_") + skin, roofs);
+        entries.push_back(
+            {name, {{}, size}, name.endsWith("KVK") || std::any_of(rare.begin(), rare.end(), [&](const auto &kind) {
+                                   return name.startsWith(kind);
+                               })});
     }
     std::stable_sort(entries.begin(), entries.end(), [](const Entry &a, const Entry &b) {
         return std::pair(a.isRare, -a.place.height()) < std::pair(b.isRare, -b.place.height());
@@ -84,39 +66,24 @@ Collection::Collection() {
         row = std::max(row, size.height());
         pictures[entry.name].source = entry.place;
         pictures[entry.name].sheet = static_cast<int>(sheets.size()) - 1;
-        sheets.back().entries.push_back(entry);
+        sheets.back().push_back(entry);
     }
+    images.resize(sheets.size());
 }
 
-QImage WithRoofs(QImage image, QColor colour) {
-    image.convertTo(QImage::Format_ARGB32);
-    for (int y = 0; y < image.height(); ++y) {
-        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
-        for (QRgb &pixel : std::span(line, static_cast<std::size_t>(image.width()))) {
-            const int blue = qBlue(pixel) - qRed(pixel);
-            if (blue < 10 || qAlpha(pixel) < 250) continue; // shadows are blue too
-            const double share = std::min(1., blue / 50.), light = qBlue(pixel) / 165.;
-            const auto mix = [=](int old, int roof) {
-                return std::clamp(static_cast<int>(old * (1 - share) + roof * light * share), 0, 255);
-            };
-            pixel = qRgb(mix(qRed(pixel), colour.red()), mix(qGreen(pixel), colour.green()),
-                         mix(qBlue(pixel), colour.blue()));
-        }
-    }
-    return image;
-}
-
-bool Page::LoadNext() {
+bool Collection::LoadNext(int sheet) {
+    std::size_t first = 0;
+    for (int i = 0; i < sheet; ++i) first += sheets[static_cast<std::size_t>(i)].size();
+    const std::vector<Entry> &all = sheets[static_cast<std::size_t>(sheet)];
+    QImage &image = images[static_cast<std::size_t>(sheet)];
     if (image.isNull()) {
         image = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
         image.fill(0);
-        loaded = 0;
+        loaded = first;
     }
-    if (loaded == entries.size()) return false;
-    const Entry &entry = entries[loaded++];
-    const QImage picture(folder + entry.file + ".png");
-    QPainter(&image).drawImage(entry.place.topLeft(),
-                               entry.roofs.isValid() ? WithRoofs(picture, entry.roofs) : picture);
+    if (loaded < first || loaded >= first + all.size()) return false;
+    const Entry &entry = all[loaded++ - first];
+    QPainter(&image).drawImage(entry.place.topLeft(), QImage(folder + entry.name + ".png"));
     return true;
 }
 
@@ -160,10 +127,10 @@ std::shared_ptr<QSGTexture> Texture(QQuickWindow &window, const QImage &image) {
 
 } // namespace
 
-Picture Picture::Cell(int column, int row, int rows) const {
-    const QSizeF cell(source.width() / 4, source.height() / rows);
+Picture Picture::Cell(int column, int row) const {
+    const QSizeF cell(source.width() / 4, source.height() / 8);
     const QPointF corner = source.topLeft() + QPointF(column * cell.width(), row * cell.height());
-    return {{place.topLeft(), QSizeF(place.width() / 4, place.height() / rows)}, {corner, cell}, sheet};
+    return {{place.topLeft(), QSizeF(place.width() / 4, place.height() / 8)}, {corner, cell}, sheet};
 }
 
 const Picture *Find(const QString &name) {
@@ -175,19 +142,15 @@ const Picture *Find(const QString &name) {
     return nullptr;
 }
 
-bool LoadAhead() {
-    auto &first = All().sheets.front(); // what every kingdom needs
-    return !first.isShown && first.LoadNext();
-}
+bool LoadAhead() { return All().LoadNext(0); }
 
-std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int index) {
-    std::shared_ptr<QSGTexture> &texture = SheetsOf(window).textures[static_cast<std::size_t>(index)];
+std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int sheet) {
+    const auto index = static_cast<std::size_t>(sheet);
+    std::shared_ptr<QSGTexture> &texture = SheetsOf(window).textures[index];
     if (texture) return texture;
-    auto &sheet = All().sheets[static_cast<std::size_t>(index)];
-    while (sheet.LoadNext()) {
+    while (All().LoadNext(sheet)) {
     }
-    sheet.isShown = true;
-    texture = Texture(window, std::exchange(sheet.image, {}));
+    texture = Texture(window, std::exchange(All().images[index], {}));
     return texture;
 }
 

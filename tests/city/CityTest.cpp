@@ -102,7 +102,7 @@ TEST_F(CityTest, TheSecondBuilderNeedsItsPerk) {
     EXPECT_EQ(Game::IsBuildingOnTile(4), nullptr);
     Game::m_Perks.Add(ParseJson(R"(["secondBuilder","unheardOf"])").get());
     EXPECT_EQ(Game::IsBuildingOnTile(4), second.get());
-    EXPECT_EQ(Game::GetFastestBuildTimer(), first.get());
+    EXPECT_EQ(Game::GetFastestBuildTimer(), first);
     Job(2, 60);
     EXPECT_EQ(second->TimeLeft(), 0) << "whoever shows the replaced job sees it end";
     EXPECT_EQ(Game::GetFastestBuildTimer()->TimeLeft(), 60);

@@ -309,6 +309,7 @@ const Tile tiles[] = {
     {"map_swamp#", Marsh, 2, MarshGround, 1, 0},
     {"map_lava#", Lava, 3, LavaGround, 1, 0},
     {"map_castle#", Town, 6, TownGround, 1.04f, .34f},
+    {"map_castle#KVK", Reddened<Town>, 6, TownGround, 1.04f, .34f},
     {"map_quarry", Works<Quarry, 4>, 1, YardGround, 2.1f},
     {"map_lumber_camp", Works<LumberCamp, 4>, 1, YardGround, 2.1f},
     {"map_iron_mine", Works<IronMine, 4>, 1, YardGround, 2.1f},
@@ -456,11 +457,6 @@ int main(int count, char **words) {
                         Marching({{}, i / 4 * pi / 4}, march, cloth, i % 4 * pi / 2, r);
                     });
             }
-    for (const auto &[name, colour] : {std::pair("map_flag_north", Rgb(0x2f62b0)), {"map_flag_south", Rgb(0xc02c22)}})
-        for (int i = 0; i < 8; ++i) {
-            Tile t{nullptr, nullptr, 1, Nothing, 3.2f, 0, 6, 18, 18, 5};
-            if (wanted(name)) paint(name + ("@" + std::to_string(i)), t, [&] { Waving({{}, .25f}, i + 1, colour); });
-        }
     if (!wanted("land")) return 0;
     scene.clear(), ground = LandGround, size = 1;
     Tufts(), Sort3d();

@@ -5,6 +5,7 @@ import Client.Ui
 MapUIView {
     id: overlay
 
+    _componentsHolder: column
     _jumpToKvKButton: kvk
     _openMiniMapKvKButton: kvkMap
     _openMiniMapAvAButton: avaMap

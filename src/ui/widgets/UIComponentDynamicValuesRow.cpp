@@ -102,13 +102,13 @@ void UIComponentDynamicValuesRow::SetForWheelEventChances(const QString &text, c
 
 void UIComponentDynamicValuesRow::SetForUpgradeStat(const UpgradeStatRowData &data) {
     const QString suffix = data.ShowPercentage ? "%" : "";
-    const auto whole = Truncate<std::uint32_t>(data.UpgradeValue);
+    const auto whole = Truncate<std::int64_t>(data.UpgradeValue);
     if (data.TotalValue) {
         Show(data.Text, {_normalText, _arrowIcon, _greenText});
         if (data.IsTime)
             ShowValues(Utils::FormatTime(whole) + suffix, Utils::FormatTime(data.TotalValue) + suffix);
         else // without an increase there is nothing before it
-            ShowValues(Utils::FormatNumber(whole ? data.TotalValue - std::min(whole, data.TotalValue) : 0) + suffix,
+            ShowValues(Utils::FormatNumber(whole ? std::max<std::int64_t>(data.TotalValue - whole, 0) : 0) + suffix,
                        Utils::FormatNumber(data.TotalValue) + suffix);
     } else if (data.UpgradeValue > 0) {
         SetForGreenText(data.Text,

@@ -22,7 +22,7 @@ struct UpgradeRequirementRowData {
 
 struct UpgradeStatRowData {
     QString IconName, Text;
-    float UpgradeValue = 0; // the increase; for a time the present one
+    double UpgradeValue = 0; // the increase; for a time the present one
     std::uint32_t TotalValue = 0;
     bool ShowPercentage = false, IsTime = false;
 };

@@ -1,0 +1,106 @@
+#include "city/UIUpgradeRequirementsHelper.h"
+#include "account/AccountManager.h"
+#include "city/City.h"
+#include "city/CityView.h"
+#include "core/GameManager.h"
+#include "core/GameViews.h"
+#include "core/utils/Format.h"
+#include "items/ItemsHandler.h"
+#include "items/UIWindowSpeedup.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "research/Research.h"
+#include "research/ResearchJobs.h"
+#include "state/Resource.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/widgets/ResourcesWindow.h"
+
+using enum Requirements::RequirementType;
+
+static QString WithLevel(const QString &name, int level) {
+    return QString("%1 %2 %3").arg(name, ScriptLocalization::Level()).arg(level);
+}
+
+// Leaves everything for the city and shows where the building stands, or could stand.
+static void GuideToBuildingOnMap(int type) {
+    ScreenManager::Instance()->HideAll();
+    if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
+    CityView *city = CityView::Instance();
+    const int tile = city->GetBuildingTileId(type).value_or(city->GetEmptyTileNo(type));
+    if (tile < 0) return;
+    city->CenterOnTile(tile);
+    city->GetCityTileScript(tile)->HighlightCityTile(true);
+}
+
+void UIUpgradeRequirementsHelper::Add(RowType type, bool isMet, const QString &icon, const QString &text,
+                                      std::function<void()> getIt, std::optional<ResourceRowData> live) {
+    auto row = std::make_shared<UpgradeRequirementRowData>();
+    row->IconName = icon;
+    row->Text = text;
+    row->Status = isMet;
+    if (!isMet) row->Callback = std::move(getIt);
+    row->Resource = live;
+    row->StatusChanged = [this] { onStatusChanged(); };
+    _data.emplace_back(type, std::move(row));
+}
+
+void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType kind, int type, int level) {
+    _data.clear();
+    const auto each = [](const OrderedMap<int, int> *needs, const auto &add) {
+        if (needs)
+            for (const auto &[what, much] : *needs) add(what, much);
+    };
+    const Requirements &levels = Game::m_Requirements;
+    if (kind == Research)
+        each(levels.ResearchRequirementsData.GetResearchesNeeded(type, level), [this](int research, int needed) {
+            if (research <= 0 || research >= ResearchTypes::count) return;
+            const ResearchTypes::Entry &entry = ResearchTypes::entries[research];
+            Add(Row::Research, Game::GetResearchLevel(research) >= needed, entry.icon,
+                WithLevel(Localization::Text(entry.name), needed), [this, research] { onResearchChosen(research); });
+        });
+    each(levels.GetBuildingsNeeded(kind, type, level), [this](int building, int needed) {
+        Add(Row::Building, Game::m_BuildingsMaxLevel.Get(building) >= needed,
+            GameManager::GetBuildingSpriteName({building, needed, 0}),
+            WithLevel(BuildingsTypes::names(building), needed), [building] { GuideToBuildingOnMap(building); });
+    });
+    each(levels.GetItemsNeeded(kind, type, level), [this](int id, int needed) {
+        const std::optional<Item> item = Game::m_Items.GetItem(id);
+        if (!item) return;
+        const int owned = Game::m_Items.GetItemsNoOwned(id);
+        Add(Row::Item, owned >= needed, item->GetIconSpriteName(),
+            QString("%1 %2 / %3").arg(item->GetTitle(), Utils::FormatNumber(owned), Utils::FormatNumber(needed)),
+            [] { ScreenManager::Instance()->OpenScreen("Specific Inventory", false); });
+    });
+    each(levels.GetResourcesNeeded(kind, type, level), [this](int resource, int needed) {
+        if (resource < ResourcesTypes::STONE || resource > ResourcesTypes::SILVER) return;
+        Add(Row::Resource, Game::ResourceAmount(resource) >= static_cast<std::uint64_t>(std::max(needed, 0)),
+            ResourcesTypes::stringId[static_cast<std::size_t>(resource)], {}, {}, ResourceRowData{resource, needed});
+    });
+
+    if (kind == Construction && type == BuildingsTypes::GOLD_MINE)
+        Add(Row::Special, AccountManager::IsFbAuthenticated, "fb_menu_icon", ScriptLocalization::ConnectToFacebook(),
+            [] { ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect", false); });
+    const auto addJob = [this](const std::shared_ptr<QueueTimer> &job, const char *icon, const QString &text) {
+        Add(
+            Row::TimerInProgress, false, icon, text, [job] { UIWindowSpeedup::Open(job); },
+            ResourceRowData{0, std::max(job->TimeLeft(), 0)});
+    };
+    if (const auto job = Game::GetFastestBuildTimer(); kind == Construction && job && !Game::GetFreeBuilder())
+        addJob(job, "construction_icon", ScriptLocalization::BuildingInProgress());
+    if (kind == Research && GameManager::isResearchInProgress && Game::m_ResearchTimer)
+        addJob(Game::m_ResearchTimer, "research_icon", ScriptLocalization::ResearchInProgress());
+
+    // What is missing comes first.
+    std::stable_partition(_data.begin(), _data.end(), [](const auto &row) { return !row.second->Status; });
+    _requirements->Fill<Row>(_data.size(), [this](Row &row, int i) {
+        const auto &[rowType, data] = _data[static_cast<std::size_t>(i)];
+        row.SetForUpgradeRequirement(rowType, data);
+    });
+}
+
+bool UIUpgradeRequirementsHelper::AreRequirementsMet() const {
+    return std::all_of(_data.begin(), _data.end(),
+                       [](const auto &row) { return row.second->Status || row.second->IgnoreStatus; });
+}
+
+#include "moc_UIUpgradeRequirementsHelper.cpp"

@@ -1,0 +1,55 @@
+#include "research/ResearchCommands.h"
+#include "city/City.h"
+#include "city/Requirements.h"
+#include "core/GameManager.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "research/ResearchRequests.h"
+#include "research/ResearchTypes.h"
+#include "state/Bonuses.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace GameManager {
+
+namespace {
+
+void ShowUniversity() {
+    const auto university = std::find_if(buildingTiles.begin(), buildingTiles.end(), [](const auto &building) {
+        return building && building->Type == BuildingsTypes::UNIVERSITY;
+    });
+    if (university == buildingTiles.end()) return;
+    activeTileId = (*university)->Tile;
+    ScreenManager::Instance()->HideAll();
+    ScreenManager::Instance()->OpenScreen("Building Details");
+}
+
+Routine<> IStartResearch(int type, int level) {
+    const Response response = co_await RequestManager::Research(type, level);
+    if (!response.IsOk()) co_return;
+    ShowUniversity();
+    UpdateResearchTree();
+}
+
+Routine<> IStartInstantResearch(int type, int level, int goldCost) {
+    const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
+    const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
+    const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
+    if (!response.IsOk()) co_return;
+    if (!levels.HasResearchOfLevel(type, level + 1)) ShowUniversity(); // else the next level can follow at once
+    UpdateResearchTree();
+    const QString name =
+        type > 0 && type < ResearchTypes::count ? Localization::Text(ResearchTypes::entries[type].name) : "";
+    UINotification::Show(ScriptLocalization::ResearchCompleted(),
+                         QString("%1 %2 %3").arg(name, ScriptLocalization::Level()).arg(level), "research_icon");
+}
+
+} // namespace
+
+void StartResearch(int researchType, int level) { StartRoutine(IStartResearch(researchType, level)); }
+
+void StartInstantResearch(int researchType, int level, int goldCost) {
+    StartRoutine(IStartInstantResearch(researchType, level, goldCost));
+}
+
+} // namespace GameManager

@@ -1,0 +1,56 @@
+import QtQuick
+import Client.Ui
+
+// A button that says below its text what the tap costs: gold, or time.
+ButtonControl {
+    id: button
+
+    readonly property Label priceLabel: price
+    property alias priceIcon: coin.sprite
+
+    implicitWidth: Math.max(120, caption.implicitWidth + 24, price.implicitWidth + 56)
+    implicitHeight: 60
+
+    Label {
+        id: caption
+        x: 8
+        y: 6
+        width: button.width - 16
+        height: 24
+        visible: !button.loading
+        text: button.text
+        tone: Label.Light
+        edged: true
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+    }
+    Row {
+        x: (button.width - width) / 2
+        y: 29
+        spacing: 4
+        visible: !button.loading
+
+        SpriteImage {
+            id: coin
+            width: 22
+            height: 22
+            gray: button.dimmed
+        }
+        Label {
+            id: price
+            height: 22
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 15
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+    Spinner {
+        x: (button.width - width) / 2
+        y: (button.height - height) / 2 - 2
+        visible: button.loading
+    }
+}
