@@ -1,5 +1,6 @@
 #include "practice/Belongings.h"
 #include "practice/Server.h"
+#include "state/Resource.h"
 
 namespace practice {
 
@@ -16,6 +17,35 @@ void AddGold(Server &server, int amount) {
     json::value &gold = server.world.player["gold"].as_object()["amount"];
     gold = std::max(0, ToInt32(gold) + amount);
     server.Push("onRefreshGold", ToText(json::object{{"gold", server.world.player["gold"]}}));
+}
+
+int Gold(const Server &server) { return ToInt32(Node(server.world.player.if_contains("gold"))["amount"]); }
+
+// Up to date, as the client counts it.
+static json::object &Resource(Server &server, const std::string &type) {
+    json::value &entry = server.world.events["onRefreshResources"].as_object()[type];
+    json::object &resource = entry.as_object();
+    json::value &since = resource["since"]; // ours alone
+    const double now = FrameLoop::Now(), last = since.is_double() ? since.get_double() : server.world.began;
+    const ::Resource income{Node(static_cast<const json::value &>(entry))};
+    const double grown = (now - last) / 3600 * (static_cast<double>(income.OverallHourlyIncome) - income.Upkeep);
+    const auto amount = ToInt64(resource["amount"]), capacity = static_cast<std::int64_t>(income.Capacity);
+    resource["amount"] = std::max(amount, std::min<std::int64_t>(amount + std::llround(grown), capacity));
+    since = now;
+    return resource;
+}
+
+void AddResource(Server &server, const std::string &type, std::int64_t amount) {
+    json::object &resource = Resource(server, type);
+    resource["amount"] = std::max<std::int64_t>(0, ToInt64(resource["amount"]) + amount);
+    server.Push("onRefreshResources", ToText(json::object{{type, resource}}));
+}
+
+bool Pay(Server &server, Node resources) {
+    for (const auto &[type, amount] : resources.Members())
+        if (ToInt64(Resource(server, type)["amount"]) < ToInt64(amount)) return false;
+    for (const auto &[type, amount] : resources.Members()) AddResource(server, type, -ToInt64(amount));
+    return true;
 }
 
 } // namespace practice

@@ -1,6 +1,6 @@
 // What the player owns: it changes, and the client is told.
 #pragma once
-#include <string>
+#include "platform/Json.h"
 
 namespace practice {
 
@@ -8,5 +8,10 @@ class Server;
 
 void AddItems(Server &server, const std::string &id, int amount);
 void AddGold(Server &server, int amount);
+int Gold(const Server &server);
+
+// Resources by the numbers that the servers give them. They grow while nobody looks.
+void AddResource(Server &server, const std::string &type, std::int64_t amount);
+bool Pay(Server &server, Node resources); // all of it, or nothing when one is missing
 
 } // namespace practice

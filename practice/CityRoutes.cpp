@@ -10,35 +10,6 @@ using namespace ConvertJson;
 
 namespace {
 
-void SetBuilding(Server &server, int tile, json::value building) {
-    server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = std::move(building);
-}
-
-json::object StartUpgrade(Server &server, Node body) {
-    const int tile = ToInt32(body["tile_id"]), type = ToInt32(body["type_id"]);
-    const int level = ToInt32(Node(server.world.player["buildings"]).At(tile)["level"]) + 1;
-    const Node levels = Node(server.world.configuration["buildings"])[std::to_string(type)]["levels"];
-    const int seconds = ToInt32(levels[std::to_string(level)]["time"]);
-    if (!seconds) return Failure("There is no such building.");
-    const std::string job = ToInt32(body["slot"]) == 2 ? "upgrade2Timer" : "upgradeTimer";
-    if (server.world.player.contains(job)) return Failure("The builder is busy.");
-    server.world.player[job] = {
-        {"tile_id", tile}, {"type_id", type}, {"level", level}, {"time_left", seconds}, {"real_time", seconds}};
-    UpdateConstruction(server, job);
-    return Success({{"upgradeTimer", server.world.player[job]}}); // whichever builder it is
-}
-
-json::object InstantBuild(Server &server, Node body) {
-    const json::value building{{"type", *body["type_id"]}, {"level", *body["level"]}};
-    SetBuilding(server, ToInt32(body["tile_id"]), building);
-    return Success({{"building", building}});
-}
-
-json::object Demolish(Server &server, Node body) {
-    SetBuilding(server, ToInt32(body["tileId"]), nullptr);
-    return Success();
-}
-
 json::object StartResearch(Server &server, Node body) {
     const std::string type = ToUtf8(body["researchType"]), level = ToUtf8(body["level"]);
     const auto finish = [&server, type, level] {
@@ -107,8 +78,8 @@ json::object RequestHelp(Server &, Node) { return Success({{"helps_requested", 8
 } // namespace
 
 const std::vector<Route> cityRoutes = {
-    {"city.cityHandler.startUpgrade", StartUpgrade},
-    {"city.cityHandler.instantBuild", InstantBuild},
+    {"city.cityHandler.startUpgrade", StartConstruction},
+    {"city.cityHandler.instantBuild", BuildAtOnce},
     {"city.cityHandler.instantDemolish", Demolish},
     {"city.cityHandler.startTrain", Train},
     {"city.cityHandler.instantTrain", Train},

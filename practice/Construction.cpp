@@ -1,15 +1,120 @@
 #include "practice/Construction.h"
+#include "city/BuildingsTypes.h"
+#include "city/Requirements.h"
+#include "practice/Belongings.h"
+#include "practice/Routes.h"
 #include "practice/Server.h"
 
 namespace practice {
 
-static void Finish(Server &server, const std::string &job) {
-    json::object &player = server.world.player;
-    const json::value done = player[job];
-    player.erase(job);
-    const auto tile = static_cast<std::size_t>(ConvertJson::ToInt32(Node(done)["tile_id"]));
-    player["buildings"].as_array().at(tile) = {{"type", *Node(done)["type_id"]}, {"level", *Node(done)["level"]}};
-    server.Push(job == "upgradeTimer" ? "onUpgradeTimerFinished" : "onUpgrade2TimerFinished", "{}");
+using namespace ConvertJson;
+
+namespace {
+
+Node Level(const Server &server, int type, int level) {
+    return Node(
+        server.world.configuration.if_contains("buildings"))[std::to_string(type)]["levels"][std::to_string(level)];
+}
+
+Node BuildingOn(const Server &server, int tile) {
+    return Node(server.world.player.if_contains("buildings")).At(static_cast<std::size_t>(tile));
+}
+
+int Highest(const Server &server, int type) {
+    int highest = 0;
+    for (const json::value &building : Node(server.world.player.if_contains("buildings")).Elements())
+        if (ToInt32(Node(building)["type"]) == type) highest = std::max(highest, ToInt32(Node(building)["level"]));
+    return highest;
+}
+
+// With the bonus that the client has been told, and the one that it knows of its mayor.
+int SecondsFor(const Server &server, Node level) {
+    constexpr int construction = 3, mayor = 4;
+    const Node bonuses = server.world.events.if_contains("onRefreshBonuses");
+    const int percent = 100 + ToInt32(bonuses[std::to_string(construction)]) + mayor;
+    return static_cast<int>(std::lround(ToDouble(level["time"]) * 100 / percent));
+}
+
+int FreeSeconds(const Server &server) {
+    const Node vip = server.world.player.if_contains("vip"),
+               levels = server.world.configuration.if_contains("vipLevels");
+    return 60 * (vip["expireAt"] ? ToInt32(levels[ToUtf8(vip["level"])]["benefits"]["freeSpeedUp"]) : 5);
+}
+
+// Empty when it may be built. Takes what it costs.
+const char *Refusal(Server &server, Node level) {
+    if (!level) return "There is no such building.";
+    for (const auto &[type, needed] : level["buildings"].Members())
+        if (Highest(server, KeyTo<int>(type)) < ToInt32(needed)) return "Another building has to be larger first.";
+    return Pay(server, level["resources"]) ? "" : "There are not enough resources.";
+}
+
+// Gives the player what the level brings. Returns the resource of which there is more from now on.
+json::object Finish(Server &server, int tile, int type, int level) {
+    server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = {{"type", type}, {"level", level}};
+    const Node definition = Level(server, type, level), rewards = definition["rewards"];
+    json::value &power = server.world.user["power"];
+    power = ToInt64(power) + ToInt64(rewards["power"]);
+    server.Push("onRefreshPower", ToText(json::object{{"power", power}}));
+    for (const json::value &reward : rewards["items"].Elements())
+        for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));
+    const int resource = BuildingsTypes::ResourceType(type);
+    if (!resource) return {};
+    json::value &income = server.world.events["onRefreshResources"].as_object()[std::to_string(resource)];
+    AddResource(server, std::to_string(resource), 0); // what has grown so far grew more slowly
+    income.as_object()["production"] = ToInt64(Node(income)["production"]) + ToInt64(definition["production"])
+                                       - ToInt64(Level(server, type, level - 1)["production"]);
+    return {{"resource", income}};
+}
+
+void Finish(Server &server, const std::string &job) {
+    const json::value done = server.world.player[job];
+    server.world.player.erase(job);
+    const json::object brought =
+        Finish(server, ToInt32(Node(done)["tile_id"]), ToInt32(Node(done)["type_id"]), ToInt32(Node(done)["level"]));
+    server.Push(job == "upgradeTimer" ? "onUpgradeTimerFinished" : "onUpgrade2TimerFinished", ToText(brought));
+}
+
+} // namespace
+
+json::object StartConstruction(Server &server, Node body) {
+    const int tile = ToInt32(body["tile_id"]), type = ToInt32(body["type_id"]);
+    const int level = ToInt32(BuildingOn(server, tile)["level"]) + 1;
+    const std::string job = ToInt32(body["slot"]) == 2 ? "upgrade2Timer" : "upgradeTimer";
+    if (server.world.player.contains(job)) return Failure("The builder is busy.");
+    const Node definition = Level(server, type, level);
+    if (const std::string_view refusal = Refusal(server, definition); !refusal.empty()) return Failure(refusal);
+    const int seconds = SecondsFor(server, definition);
+    server.world.player[job] = {
+        {"tile_id", tile}, {"type_id", type}, {"level", level}, {"time_left", seconds}, {"real_time", seconds}};
+    UpdateConstruction(server, job);
+    return Success({{"upgradeTimer", server.world.player[job]}}); // whichever builder it is
+}
+
+// What the client says of time and price counts for nothing: both are worked out here.
+json::object BuildAtOnce(Server &server, Node body) {
+    const int tile = ToInt32(body["tile_id"]), type = ToInt32(body["type_id"]), level = ToInt32(body["level"]);
+    if (level != ToInt32(BuildingOn(server, tile)["level"]) + 1) return Failure("There is no such building.");
+    const Node definition = Level(server, type, level);
+    const int seconds = SecondsFor(server, definition), told = ToInt32(body["realTime"]);
+    if (std::abs(seconds - told) > seconds / 20 + 1) return Failure("It takes another time.");
+    InstantBuildCosts costs;
+    costs.Read(server.world.configuration["instantBuild"]);
+    const int gold = seconds > FreeSeconds(server) ? costs.getGoldNeeded(seconds).value_or(0) : 0;
+    if (Gold(server) < gold) return Failure("There is not enough gold.");
+    if (const std::string_view refusal = Refusal(server, definition); !refusal.empty()) return Failure(refusal);
+    if (gold) AddGold(server, -gold);
+    const json::object brought = Finish(server, tile, type, level);
+    if (!brought.empty()) AddResource(server, std::to_string(BuildingsTypes::ResourceType(type)), 0);
+    return Success({{"building", {{"type", type}, {"level", level}}}});
+}
+
+json::object Demolish(Server &server, Node body) {
+    const int tile = ToInt32(body["tileId"]);
+    const Node definition = Node(server.world.configuration["buildings"])[ToUtf8(BuildingOn(server, tile)["type"])];
+    if (!ToBoolean(definition["canDemolish"])) return Failure("This building has to stay.");
+    server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = nullptr;
+    return Success();
 }
 
 void UpdateConstruction(Server &server, const std::string &job) {
@@ -17,7 +122,7 @@ void UpdateConstruction(Server &server, const std::string &job) {
     if (!timer) return;
     const std::string type = job.substr(0, job.size() - std::string_view("Timer").size());
     if (!server.jobs.contains(type))
-        server.Start(type, ConvertJson::ToDouble(Node(*timer)["time_left"]), [&server, job] { Finish(server, job); });
+        server.Start(type, ToDouble(Node(*timer)["time_left"]), [&server, job] { Finish(server, job); });
     timer->as_object()["time_left"] = server.jobs[type].TimeLeft();
 }
 

@@ -1,10 +1,14 @@
-// The builders of the sample world: what they build is finished when its time is over.
+// The buildings of the sample world: what they cost, how long the builders take, and what a finished one brings.
 #pragma once
-#include <string>
+#include "platform/Json.h"
 
 namespace practice {
 
 class Server;
+
+json::object StartConstruction(Server &server, Node body);
+json::object BuildAtOnce(Server &server, Node body);
+json::object Demolish(Server &server, Node body);
 
 // For the job under "upgradeTimer" or "upgrade2Timer" of the player's document: starts it, or tells how long it still
 // has.

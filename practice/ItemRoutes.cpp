@@ -42,12 +42,8 @@ json::object UseItem(Server &server, Node body) {
         AddGold(server, -amount * ToInt32(Node(server.world.configuration["storeItems"])[id]));
     else
         AddItems(server, id, -amount);
-    if (ToUtf8(item["category"]) == "resources") {
-        const std::string type = ToUtf8(item["resourceType"]);
-        json::value &resource = server.world.events["onRefreshResources"].as_object()[type];
-        resource.as_object()["amount"] = ToInt64(Node(resource)["amount"]) + amount * ToInt64(item["quantity"]);
-        server.Push("onRefreshResources", ToText(json::object{{type, resource}}));
-    }
+    if (ToUtf8(item["category"]) == "resources")
+        AddResource(server, ToUtf8(item["resourceType"]), amount * ToInt64(item["quantity"]));
     SpeedUp(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
     return Success();
 }

@@ -50,7 +50,7 @@ std::string ServerTime(std::int64_t secondsFromNow) {
     return moment.toString(Qt::ISODateWithMs).toStdString();
 }
 
-World::World() {
+World::World() : began(FrameLoop::Now()) {
     initializeResources();
     configuration = ReadDocument("configuration");
     user = ReadDocument("user");

@@ -11,6 +11,8 @@ std::string ServerTime(std::int64_t secondsFromNow = 0); // "2024-03-05T14:07:09
 struct World {
     World();
 
+    const double began; // by FrameLoop::Now
+
     json::object configuration; // the definitions, by table
     json::object user, player;  // as the login and the initial data hand them out
     json::object map;
