@@ -39,6 +39,7 @@ struct Screen {
                           {});
         city = qobject_cast<CityView *>(component.create());
         if (!city) qFatal("%s", qUtf8Printable(component.errorString()));
+        city->SetCityEnvironment(PlayerSide::South);
         city->setParentItem(window.contentItem());
         Draw();
     }
@@ -79,8 +80,9 @@ static void Drag(benchmark::State &state) {
         QCoreApplication::sendEvent(&screen.window, &event);
     };
     send(QEvent::MouseButtonPress, {540, 1170});
+    const QPointF before = screen.city->Corner();
     for (auto _ : state) {
-        ++step;
+        if (++step == 50 && screen.city->Corner() == before) state.SkipWithError("Nothing moves.");
         send(QEvent::MouseMove, {540 + 520 * std::sin(step * 0.03), 1170 + 1100 * std::cos(step * 0.021)});
         screen.Draw();
     }

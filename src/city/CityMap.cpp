@@ -23,10 +23,7 @@ static Layout Read() {
             layout.sprites[name].corner = QPointF(x, y) / 2;
         } else if (kind == "mark") {
             line >> name >> what >> x >> y;
-            if (what == "flag")
-                layout.sprites[name].flag = {x, y};
-            else
-                layout.sprites[name].chimneys.push_back({x, y});
+            layout.sprites[name].marks.push_back({what, {x, y}});
         } else if (kind == "road") {
             std::vector<QPointF> road;
             while (!line.atEnd()) {

@@ -14,10 +14,13 @@ inline constexpr QSizeF size{1200, 1400};
 inline constexpr qreal piece = 300; // the land is cut into squares of this side
 inline constexpr int tiles = 53;
 
+struct Mark {
+    QString what; // moves there
+    QPointF at;   // from the middle of the plot
+};
 struct Sprite {
-    QPointF corner;                // its upper left one, from the middle of the plot
-    std::vector<QPointF> chimneys; // from there too
-    QPointF flag;
+    QPointF corner; // its upper left one, from there too
+    std::vector<Mark> marks;
 };
 
 struct Layout {

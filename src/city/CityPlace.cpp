@@ -12,6 +12,11 @@ void CityPlace::PutOn(QPointF plot, QQuickItem *markLayer) {
     _marks->setZ(plot.y());
 }
 
+void CityPlace::ShowName(bool isNear) {
+    if (isNear) _buildingName->setText(Name());
+    _buildingName->setVisible(isNear);
+}
+
 Routine<> CityPlace::IPress() {
     co_await Tween(0.22, QEasingCurve::Linear, [this](double t) { setScale(1 + 0.07 * std::sin(t * M_PI)); });
 }
@@ -26,9 +31,9 @@ bool CityPlace::IsHitBy(QPointF point) const {
 
 void CityPlace::SetInSight(const QRectF &sight) {
     const QRectF picture(position() + _buildingImage->position(), _buildingImage->size());
-    const bool isSeen = sight.intersects(picture);
-    _buildingImage->SetInSight(isSeen && !_buildingImage->sprite().isEmpty());
-    if (QQuickItemPrivate::get(_marks)->culled == isSeen) QQuickItemPrivate::get(_marks)->setCulled(!isSeen);
+    isInSight_ = sight.intersects(picture);
+    _buildingImage->SetInSight(isInSight_ && !_buildingImage->sprite().isEmpty());
+    if (QQuickItemPrivate::get(_marks)->culled == isInSight_) QQuickItemPrivate::get(_marks)->setCulled(!isInSight_);
 }
 
 void CityPlace::SetNotification(const QString &sprite) {

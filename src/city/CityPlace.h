@@ -5,6 +5,7 @@
 #include "platform/Component.h"
 #include "platform/Json.h"
 #include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
 
 class CityPlace : public Component {
     Q_OBJECT
@@ -12,21 +13,26 @@ class CityPlace : public Component {
     SCENE_REF(CityPicture, _buildingImage)
     SCENE_REF(QQuickItem, _marks) // names, levels and badges, which lie above all buildings
     SCENE_REF(Image, _notification)
+    SCENE_REF(Label, _buildingName) // seen from near
 
   public:
     virtual void OnTileClick() = 0;
 
     void PutOn(QPointF plot, QQuickItem *markLayer);
+    void ShowName(bool isNear);
     void Press() { StartRoutine(IPress()); } // gives way under the finger
 
     virtual bool IsHitBy(QPointF point) const; // in the city's picture
     virtual void SetInSight(const QRectF &sight);
+    bool IsInSight() const { return isInSight_; }
 
   protected:
+    virtual QString Name() const = 0;
     void SetNotification(const QString &sprite); // none: no badge
     void LogOnClick(json::value type);
 
   private:
+    bool isInSight_ = false;
     Routine<> IPress();
     Routine<> IPopUp();
 };

@@ -6,7 +6,6 @@ CityView {
     _tile: tile
     _shop: shop
     _traffic: traffic
-    _smoke: smoke
     _plates: plates
 
     Component {
@@ -24,14 +23,9 @@ CityView {
             id: traffic
             z: -1
         }
-        CityScenery {
-            id: smoke
-            z: 10000
-            above: true
-        }
         Item {
             id: plates
-            z: 10001
+            z: 10000
         }
     }
 }

@@ -12,19 +12,14 @@ UICityShopComponent {
     Item {
         id: marks
 
-        Frame {
+        Label {
+            id: name
             x: -width / 2
             y: 26
-            width: name.implicitWidth + 20
-            height: 20
-            frame: "plate"
-
-            Label {
-                id: name
-                anchors.centerIn: parent
-                tone: Label.Light
-                font.pixelSize: 13
-            }
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 12
+            visible: false
         }
         CityBadge {
             id: badge

@@ -5,11 +5,13 @@ import Client.Ui
 UICityTileComponent {
     _buildingImage: building
     _buildingScaffold: scaffold
+    _buildingAnimator: animator
     _marks: marks
     _levelHolder: levelPlate
     _buildingLevel: level
     _upgradeLevelBg: arrow
     _notification: badge.icon
+    _buildingName: name
     _buildHolder: sign
     _highlightTileHolder: highlight
 
@@ -36,6 +38,7 @@ UICityTileComponent {
         sprite: "scaffold"
         visible: false
     }
+    BuildingAnimator { id: animator }
     Item {
         id: marks
 
@@ -82,6 +85,15 @@ UICityTileComponent {
                 height: 18
                 sprite: "plus"
             }
+        }
+        Label {
+            id: name
+            x: -width / 2
+            y: 44
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 12
+            visible: false
         }
         CityBadge {
             id: badge

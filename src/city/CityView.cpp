@@ -27,7 +27,6 @@ void CityView::Awake() {
             land->setPosition({x, y});
             land->setSize({std::min(CityMap::piece, CityMap::size.width() - x),
                            std::min(CityMap::piece, CityMap::size.height() - y)});
-            land->setSprite(QString("land_%1_%2").arg(x / CityMap::piece).arg(y / CityMap::piece));
             _land.push_back(land);
         }
     for (int i = 0; i < CityMap::tiles; ++i)
@@ -56,6 +55,7 @@ T *CityView::Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem
 void CityView::OnEnable() {
     CenterOnTile(0);
     StartRoutine(ILoadAhead());
+    steps_ = FrameLoop::Timer(MovingSprites::period, [this] { Step(); });
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
     // Badges and arrows depend on half the game, and on resources, which come in all the time.
     WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));
@@ -72,14 +72,28 @@ Routine<> CityView::ILoadAhead() {
 
 void CityView::Refresh() {
     bool changed = false;
-    for (UICityTileComponent *tile : CityTiles)
-        if (tile->Refresh()) {
-            _smoke->SetBuilding(tile->TileId(), tile->_buildingImage->sprite());
-            changed = true;
-        }
+    for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
-    if (Game::m_User) _smoke->SetFlag(Game::m_User->PlayerSide == PlayerSide::North ? "flag_north" : "flag_south");
-    if (changed) Place(_ground->position(), Zoom());
+    if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
+    if (!changed) return;
+    Place(_ground->position(), Zoom());
+    for (CityPlace *place : _places) place->ShowName(_isNear);
+}
+
+// Whoever has not chosen a side yet lives in the north.
+void CityView::SetCityEnvironment(PlayerSide side) {
+    const char *land = side == PlayerSide::South ? "south" : "north";
+    for (CityPicture *piece : _land)
+        piece->setSprite(
+            QString("land_%1_%2_%3").arg(land).arg(piece->x() / CityMap::piece).arg(piece->y() / CityMap::piece));
+    GetCityTileScript(0)->_buildingAnimator->flag = side == PlayerSide::North ? "flag_north" : "flag_south";
+}
+
+void CityView::Step() {
+    const double time = FrameLoop::Now();
+    _traffic->Step(time, QRectF(ToWorld({0, 0}), size() / Zoom()));
+    for (const UICityTileComponent *tile : CityTiles)
+        if (tile->IsInSight()) tile->_buildingAnimator->Step(time + tile->TileId() * 0.37);
 }
 
 std::optional<int> CityView::GetBuildingTileId(int buildingType) const {
@@ -134,8 +148,11 @@ void CityView::Place(QPointF corner, qreal zoom) {
                           std::clamp(corner.y(), height() - city.height() * zoom, 0.)});
     const QRectF sight(ToWorld({0, 0}), size() / zoom);
     for (CityPicture *land : _land) land->SetInSight(sight.intersects({land->position(), land->size()}));
-    for (CityPlace *place : _places) place->SetInSight(sight);
-    _traffic->inSight = _smoke->inSight = sight;
+    const bool isNear = zoom > 1.25, comesNear = isNear != std::exchange(_isNear, isNear);
+    for (CityPlace *place : _places) {
+        place->SetInSight(sight);
+        if (comesNear) place->ShowName(isNear);
+    }
 }
 
 qreal CityView::Within(qreal zoom) const {

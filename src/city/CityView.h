@@ -4,6 +4,7 @@
 #include "city/UICityShopComponent.h"
 #include "city/UICityTileComponent.h"
 #include "core/Singleton.h"
+#include "state/PlayerSide.h"
 #include "ui/framework/PanAndZoom.h"
 #include <QQmlComponent>
 
@@ -14,7 +15,6 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     SCENE_REF(QQmlComponent, _tile)
     SCENE_REF(QQmlComponent, _shop)
     SCENE_REF(CityScenery, _traffic)
-    SCENE_REF(CityScenery, _smoke)
     SCENE_REF(QQuickItem, _plates) // what no nearer building may hide: levels and badges
 
   public:
@@ -25,6 +25,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     std::optional<int> GetBuildingTileId(int buildingType) const; // the highest of its type
     int GetEmptyTileNo(int buildingType) const;                   // -1 when its area is full
 
+    void SetCityEnvironment(PlayerSide side); // the land around the city, and the castle's flag
     void CenterOnTile(int tileNo, double seconds = 0);
     // Brings the player to a tile, whatever is on the screen.
     void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);
@@ -37,6 +38,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
   protected:
     void Awake() override;
     void OnEnable() override;
+    void OnDisable() override { steps_.Stop(); }
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void Place(QPointF corner, qreal zoom) override;
     qreal Within(qreal zoom) const override;
@@ -46,10 +48,13 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     template<class T, class Which>
     T *Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem *), Which which);
     void Refresh();
+    void Step(); // of all that moves in sight
     Routine<> IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt);
     Routine<> ILoadAhead();
 
     std::vector<CityPicture *> _land;
     std::vector<CityPlace *> _places; // the nearest first
+    bool _isNear = false;             // there is room for names
     FrameLoop::Pending _refresh;
+    FrameLoop::Timer steps_;
 };

@@ -49,9 +49,11 @@ void UICityShopComponent::SetKind(Kind kind, QQuickItem *markLayer) {
     PutOn(kind == BlackMarket ? CityMap::Get().blackMarket : CityMap::Get().vipShop, markLayer);
 }
 
+QString UICityShopComponent::Name() const {
+    return kind_ == BlackMarket ? ScriptLocalization::BlackMarketTitle() : ScriptLocalization::VipShopName();
+}
+
 void UICityShopComponent::Refresh() {
-    _buildingName->setText(kind_ == BlackMarket ? ScriptLocalization::BlackMarketTitle()
-                                                : ScriptLocalization::VipShopName());
     SetNotification(kind_ == BlackMarket ? BlackMarketNotification() : VipShopNotification());
 }
 

@@ -76,6 +76,15 @@ bool UICityTileComponent::Refresh() {
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
     const bool changed = _buildingImage->sprite() != before || _buildingScaffold->isVisible() != hasScaffold;
     _buildingScaffold->setVisible(hasScaffold);
+    if (changed) {
+        QStringList pictures{_buildingImage->sprite()};
+        if (hasScaffold) pictures << _buildingScaffold->sprite();
+        _buildingAnimator->SetPictures(pictures);
+    }
+
+    _buildingAnimator->isAlarmed =
+        _activeBuilding && _activeBuilding->Type == WATCHTOWER && GameManager::IsUnderAttack();
+    _buildingAnimator->hasFireworks = _tileId == 0 && Game::ActiveSkin.IsRunning() && Game::ActiveSkin.IsFourthOfJuly();
 
     _levelHolder->setVisible(isBuilt);
     _buildHolder->setVisible(TileIsEmpty() && _tileId >= firstUrban && Game::GetFreeBuilder() != 0);

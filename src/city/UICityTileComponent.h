@@ -1,5 +1,6 @@
 // One of the 53 tiles of the city: the building on it with its level, its scaffold, or the empty plot.
 #pragma once
+#include "city/BuildingAnimator.h"
 #include "city/City.h"
 #include "city/CityPlace.h"
 #include "ui/controls/Label.h"
@@ -8,6 +9,7 @@ class UICityTileComponent : public CityPlace {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(CityPicture, _buildingScaffold)
+    SCENE_REF(BuildingAnimator, _buildingAnimator)
     SCENE_REF(QQuickItem, _levelHolder)
     SCENE_REF(Label, _buildingLevel)
     SCENE_REF(QQuickItem, _upgradeLevelBg) // the next level could be begun now
@@ -36,6 +38,9 @@ class UICityTileComponent : public CityPlace {
     void OnTileClick() override;
     bool IsHitBy(QPointF point) const override;
     void SetInSight(const QRectF &sight) override;
+
+  protected:
+    QString Name() const override { return _activeBuilding ? BuildingsTypes::names(_activeBuilding->Type) : ""; }
 
   private:
     void OpenBuildMenu();

@@ -31,12 +31,19 @@ inline Style Of(int look, V roof) {
     }
 }
 
-// Where the game adds what moves: smoke and the castle's flag.
+// Where the game adds what moves: smoke, flags, people at work.
 struct Mark {
     const char *what;
     V at;
 };
 inline std::vector<Mark> marks;
+
+inline void Moves(const char *what, const Place &p, float x, float z, float y = 0) {
+    marks.push_back({what, p(x, y, z)});
+}
+inline void Walks(const char *who, const Place &p, float x0, float x1, float z, float y = 0) { // there and back
+    Moves(who, p, x0, z, y), Moves(who, p, x1, z, y);
+}
 
 inline Place At(const Place &p, float x, float z, float turn = 0, float y = 0) { return {p(x, y, z), p.turn + turn}; }
 
@@ -274,12 +281,17 @@ inline void Fire(const Place &p, float x, float y, float z, float size) {
 
 // --- The seventeen
 
-inline void Castle(const Place &p, int look, Random &r) {
-    const V blue = Rgb(0x3f6a9e);
-    const Style s = Of(look, blue);
-    const V wall = look < 3 ? stone : s.wall;
+struct Dress {
+    V wall, roof, banner, yard;
+    bool gold = false;
+};
+inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
+    const V blue = dress ? dress->roof : Rgb(0x3f6a9e), red = dress ? dress->banner : Rgb(0xb02820);
+    Style s = Of(look, blue);
+    if (dress) s.gold = dress->gold;
+    const V wall = dress ? dress->wall : look < 3 ? stone : s.wall;
     const float w = 9 + look * .55f, d = 7.5f + look * .4f, h = 3.6f + look * .55f;
-    Yard(p, w, d, Rgb(0xb9ab90), Stone);
+    Yard(p, w, d, dress ? dress->yard : Rgb(0xb9ab90), Stone);
     if (look == 1) {
         Palisade(p, -w, d, w, d, 3.2f), Palisade(p, -w, -d, -w, d, 3.2f), Palisade(p, w, -d, w, d, 3.2f);
     } else
@@ -298,8 +310,8 @@ inline void Castle(const Place &p, int look, Random &r) {
         Hall(c, k, k * .85f, keep, 3 + look * .35f, {wall, blue, s.trim, Stone, false, s.gold}, r, 2 + look / 2);
         Hall(At(c, -k - 1.6f, -.6f, pi / 2), 2.6f, 2.4f, keep * .6f, 2.3f, {wall, blue, s.trim, Stone, false, false}, r,
              2, false);
-        Banner(c, -k * .55f, keep * .35f, -k * .85f - .15f, .55f, keep * .42f, Rgb(0xb02820));
-        Banner(c, k * .55f, keep * .35f, -k * .85f - .15f, .55f, keep * .42f, Rgb(0xb02820));
+        Banner(c, -k * .55f, keep * .35f, -k * .85f - .15f, .55f, keep * .42f, red);
+        Banner(c, k * .55f, keep * .35f, -k * .85f - .15f, .55f, keep * .42f, red);
         Turret(c, k, k * .8f, 1.7f + look * .1f, keep + 4 + look, 4.5f + look * .4f, wall, blue, s.gold);
         if (look > 2)
             Turret(c, -k, k * .8f, 1.5f + look * .1f, keep + 2 + look * .7f, 4 + look * .4f, wall, blue, s.gold);
@@ -328,7 +340,7 @@ inline void Castle(const Place &p, int look, Random &r) {
         }
         Box(p, -2, 2.9f, -d - .7f, 2, h + 1, -d + .7f, wall, Stone);
         Box(p, -1.5f, 0, -d - .2f, 1.5f, 3, -d + .2f, Rgb(0x3e2816), Wood);
-        Banner(p, 0, 3.1f, -d - .85f, .5f, 1.3f, Rgb(0xb02820));
+        Banner(p, 0, 3.1f, -d - .85f, .5f, 1.3f, red);
     }
     if (look > 1)
         for (const float a : {-1.f, 1.f})
@@ -337,6 +349,120 @@ inline void Castle(const Place &p, int look, Random &r) {
                        wall, blue, s.gold);
     if (look > 3) SmallTree(p, -w + 3, -d + 3, 1.1f, r), SmallTree(p, w - 3, -d + 3, 1.1f, r);
     Person(p, -1, -d - 2.4f, Rgb(0xa8302a)), Person(p, 1.2f, -d - 2.2f, Rgb(0x3a5a8a));
+}
+
+// The castle's skins: one of its larger looks in other colours, with what belongs to them.
+inline void WinterCastle(const Place &p, int, Random &r) {
+    const V snow = Rgb(0xf2f6fc), ice = Rgb(0xa8d4ec);
+    const Dress dress{Rgb(0xc6d0dc), Rgb(0xe4ecf6), Rgb(0x2f6aa8), Rgb(0xdfe8f2)};
+    Castle(p, 4, r, &dress);
+    for (const float k : {-1.f, 1.f}) {
+        for (float x = 2.8f; x < 11; x += .55f) // icicles along the front wall
+            Cone(p, k * x, -9.95f, 5.8f, .14f, -r(.5f, 1.5f), ice, Metal, 5);
+        Heap(p, k * 8.6f, -11.4f, 1.3f, snow, r), Heap(p, k * 4.6f, -11.6f, .8f, snow, r);
+        for (const float x : {6.4f, 10.4f}) {
+            const Place t = At(p, k * x, -12.2f);
+            Drum(t, 0, 0, 0, .8f, .16f, darkWood, Wood, 6);
+            for (int i = 0; i < 4; ++i) {
+                Cone(t, 0, 0, .6f + i * .75f, 1.15f - i * .24f, 1.3f, Rgb(0x2f5a44), Leaf, 12);
+                Cone(t, 0, 0, .95f + i * .75f, .95f - i * .22f, 1, snow, Plaster, 12);
+            }
+        }
+    }
+}
+inline void SpringCastle(const Place &p, int, Random &r) {
+    const Dress dress{Rgb(0xeee0c0), Rgb(0x6fa048), Rgb(0xe088a8), Rgb(0x8fae58)};
+    Castle(p, 4, r, &dress);
+    const V blossom[] = {Rgb(0xf4a6c0), Rgb(0xfbe0e8), Rgb(0xf0d060)};
+    for (const float k : {-1.f, 1.f}) {
+        for (float x = 4.6f; x < 11; x += 1.15f) // ivy and flowers climb the wall
+            for (int i = 0; i < 16; ++i)
+                Ball(p, {k * x + r(-.5f, .5f), r(.2f, 4.6f), -10.15f}, V{.34f, .34f, .22f} * r(.7f, 1.2f), 0,
+                     i % 4 ? Rgb(0x5f8f34) * r(.8f, 1.2f) : blossom[i / 4 % 3], Leaf);
+        for (const float x : {5.6f, 9.8f}) {
+            const V at = p(k * x, 0, -12.4f);
+            Rod(at, at + V{0, 1.9f, 0}, .17f, darkWood);
+            for (int i = 0; i < 46; ++i) {
+                const float a = r() * 6.3f, b = r(-.6f, 1), c = std::sqrt(1 - b * b);
+                Ball({at + V{0, 2.9f, 0}, 0}, V{c * std::cos(a), b, c * std::sin(a)} * 1.15f, V{.42f, .36f, .42f}, 0,
+                     blossom[i % 3 == 2 ? 1 : 0] * r(.85f, 1.1f), Leaf);
+            }
+        }
+    }
+}
+inline void GoldenCastle(const Place &p, int, Random &r) {
+    const Dress dress{Rgb(0xf0e2bc), Rgb(0xe8aa30), Rgb(0xa8281e), Rgb(0xdccb9c), true};
+    Castle(p, 4, r, &dress);
+    for (const float k : {-1.f, 1.f}) {
+        for (const float x : {4.8f, 7.4f, 10.f}) {
+            Drum(p, k * x, -12, 0, .5f, .6f, paleStone, Stone), Drum(p, k * x, -12, .5f, 1.6f, .3f, gold, Metal);
+            Ball(p, {k * x, 2.1f, -12}, {.62f, .62f, .62f}, 0, gold * 1.2f, Metal);
+        }
+    }
+}
+inline void HauntedCastle(const Place &p, int, Random &r) {
+    const Dress dress{Rgb(0x7a7088), Rgb(0x43305c), Rgb(0xe07a20), Rgb(0x6e6478)};
+    Castle(p, 4, r, &dress);
+    for (const float k : {-1.f, 1.f})
+        for (const float x : {4.4f, 6.f, 7.9f, 9.9f}) {
+            const float s = r(.55f, .95f), z = -11.6f - r(0, 1);
+            for (int i = 0; i < 7; ++i) { // a pumpkin and its light
+                const float a = i * 2 * pi / 7;
+                Ball(p, {k * x + .4f * s * std::cos(a), .75f * s, z + .4f * s * std::sin(a)}, V{.55f, .75f, .55f} * s, 0,
+                     Rgb(0xe8801c), Plaster);
+            }
+            Drum(p, k * x, z, 1.35f * s, 1.8f * s, .12f, Rgb(0x4f6a2a), Wood, 6);
+            for (const float e : {-.3f, .3f})
+                Ball(p, {k * x + e * s, .95f * s, z - .9f * s}, V{.14f, .16f, .08f} * s, 0, {3.2f, 2.1f, .4f}, Glow);
+            Ball(p, {k * x, .5f * s, z - .92f * s}, V{.36f, .1f, .08f} * s, 0, {3.2f, 2.1f, .4f}, Glow);
+        }
+}
+inline void RoyalCastle(const Place &p, int, Random &r) {
+    const Dress dress{Rgb(0xf2ecdf), Rgb(0x6a35a0), Rgb(0x8a2fa6), Rgb(0xe2d8c4), true};
+    Castle(p, 4, r, &dress);
+    Box(p, -1.1f, 0, -15.2f, 1.1f, .12f, -9.6f, Rgb(0xb02428), Cloth); // the carpet to its gate
+    for (const float k : {-1.f, 1.f}) {
+        Box(p, k * 1.2f - .1f, 0, -15.2f, k * 1.2f + .1f, .16f, -9.6f, gold, Metal);
+        for (const float z : {-11.4f, -14.6f}) Pole(p, k * 2.1f, z, 4.4f, Rgb(0x8a2fa6), .9f);
+        for (const float x : {5.2f, 7.6f, 10.f}) Bush(p, k * x, -11.9f, .8f, r, Rgb(0x5f8f3a));
+    }
+}
+inline void DragonCastle(const Place &p, int, Random &r) {
+    const Dress dress{Rgb(0x6a6064), Rgb(0x9a2a20), Rgb(0xd8a030), Rgb(0x7c6c62)};
+    Castle(p, 4, r, &dress);
+    // It lies on the front wall, its neck raised and its wings spread.
+    const V scale = Rgb(0x2f7444), belly = Rgb(0xe0c070), skin = Rgb(0xe08a2a);
+    const auto body = [&](V from, V by, V to, float thick0, float thick1) {
+        for (int i = 0; i <= 30; ++i) {
+            const float t = i / 30.f, thick = Mix(thick0, thick1, t);
+            const V at = Mix(Mix(from, by, t), Mix(by, to, t), t);
+            Ball({p(at.x, at.y, at.z), p.turn}, {0, 0, 0}, V{thick, thick, thick}, 0, scale * r(.88f, 1.12f), Metal);
+            if (i % 4 == 0) Cone({p(at.x, at.y, at.z), 0}, 0, 0, thick * .7f, .2f, .75f, belly, Metal, 5);
+        }
+    };
+    body({8, 7, -9.8f}, {6, 7.6f, -9.8f}, {4, 7.2f, -9.8f}, 1.15f, 1.3f);
+    body({4, 7.2f, -9.8f}, {.6f, 7.6f, -10.2f}, {1.6f, 12.6f, -10.6f}, 1.2f, .5f);
+    body({8, 7, -9.8f}, {12.6f, 7, -10.4f}, {10.6f, 1.6f, -11.4f}, 1.1f, .18f);
+    const Place head = At(p, 1.2f, -10.8f, 0, 12.9f);
+    Ball(head, {-.3f, .1f, 0}, {1.15f, .72f, .8f}, 0, scale, Metal), Ball(head, {-1.5f, -.15f, -.1f}, {.85f, .42f, .5f}, 0, scale * 1.2f, Metal);
+    for (const float e : {-.4f, .4f}) {
+        Rod(head(.3f, .5f, e), head(1.5f, 1.3f, e * 1.6f), .13f, belly, Metal, 6);
+        Ball(head, {-.8f, .4f, e - .35f}, {.17f, .17f, .17f}, 0, {3.6f, 1.5f, .2f}, Glow);
+    }
+    for (const float k : {-1.f, 1.f}) {
+        const V root = p(5.6f, 8.2f, -9.2f);
+        V before;
+        for (int i = 0; i <= 4; ++i) {
+            const float a = (.22f + i * .32f), far = 7.4f - i * .75f;
+            const V tip = p(5.6f + k * far * std::sin(a), 8.2f + far * std::cos(a), -9.2f + .5f * i);
+            if (i) { // the skin between two fingers hangs
+                const V middle = Mix(Mix(before, tip, .5f), root, .22f);
+                Tri(root, before, middle, skin * (1 - .07f * i), Cloth), Tri(root, middle, tip, skin * (.95f - .07f * i), Cloth);
+            }
+            Rod(root, tip, .13f, scale, Metal, 5);
+            before = tip;
+        }
+    }
 }
 
 inline void Walls(const Place &p, int look, Random &r) {
@@ -366,6 +492,7 @@ inline void Walls(const Place &p, int look, Random &r) {
         Hall(At(p, 0, .2f, pi / 2, 6), 1.4f, 2.4f, 3 + look * .2f, 2, {wall, tiles, darkWood, Stone, false, look == 6},
              r, 1, false);
     Person(p, -1.6f, -3, Rgb(0x3a5a8a)), Person(p, 1.7f, -3, Rgb(0x3a5a8a));
+    Walks("guard", p, -8.4f, -4.6f, 0, 6), Walks("guard", p, 4.8f, 8.6f, 0, 6);
 }
 
 inline void PrisonCamp(const Place &p, int look, Random &r) {
@@ -418,6 +545,7 @@ inline void Storehouse(const Place &p, int look, Random &r) {
     if (look > 4) Turret(p, -4.3f, 3.6f, 1.3f, h + 2, 3, s.wall, s.roof, s.gold);
     for (int i = 0; i < 2 + look / 2; ++i) Crate(p, 3 + (i % 3) * 1.1f - .8f, -1.6f - (i / 3) * 1.3f, .5f, 0, r());
     if (look > 1) Crate(p, 2.9f, -1.7f, .42f, 1);
+    Walks("porter", p, -3.6f, 1.2f, -4.2f);
     for (int i = 0; i < 1 + look / 2; ++i) Barrel(p, 1.8f + i, -4);
     Sacks(p, -3.6f, -3.2f, r, 3 + look);
     Person(p, -.4f, -3.7f, Rgb(0x6a7a3a));
@@ -491,7 +619,7 @@ inline void Farm(const Place &p, int look, Random &r) {
     for (int i = 0; i < 1 + look / 2; ++i)
         Rod(p(3.4f + i * 1.1f, .55f, -.2f - i * .3f), p(3.4f + i * 1.1f, .55f, .7f - i * .3f), .55f, Rgb(0xe8c060),
             Plaster, 12);
-    Person(p, 2.6f, -1.5f, Rgb(0x4a7a9a));
+    Person(p, 2.6f, -1.5f, Rgb(0x4a7a9a)), Moves("worker", p, 1.2f, -4);
 }
 
 inline void LumberCamp(const Place &p, int look, Random &r) {
@@ -518,7 +646,7 @@ inline void LumberCamp(const Place &p, int look, Random &r) {
     }
     Drum(p, -.6f, -2, 0, .5f, .4f, Rgb(0xb88a54), Wood);
     if (look > 4) Turret(p, -4.2f, 3.8f, 1, h + 2, 2.6f, s.wall, s.roof, s.gold);
-    Person(p, .1f, -2.6f, Rgb(0xa83c28));
+    Person(p, .1f, -2.6f, Rgb(0xa83c28)), Moves("worker", p, -.4f, -4);
 }
 
 inline void Portal(const Place &p, float x, float z, float w, float h, V beam) {
@@ -568,7 +696,7 @@ inline void Mine(const Place &p, int look, Random &r, V stoneColour, V ore, Kind
         Gable(At(p, -1.5f, 2, 0, y + .7f), 1.1f, 1, .3f, .9f, s.roof, s.wall, .2f);
     }
     Heap(p, 1.9f, -3.7f, .9f + look * .08f, ore, r, oreKind), Heap(p, -4, -3.4f, .85f, stoneColour, r);
-    Person(p, .5f, -2.8f, Rgb(0x9a6a2c));
+    Person(p, .5f, -2.8f, Rgb(0x9a6a2c)), Moves("worker", p, -3.2f, -2.2f);
 }
 inline void IronMine(const Place &p, int look, Random &r) {
     Mine(p, look, r, Rgb(0x847d7c), Rgb(0x8fb0cc) * 1.1f, Metal, Rgb(0x566a80));
@@ -602,6 +730,7 @@ inline void Quarry(const Place &p, int look, Random &r) {
     if (look > 4) Turret(p, -4.8f, 4, 1.1f, 5 + look * .6f, 2.6f, s.wall, s.roof, s.gold);
     Cart(p, 4.3f, -3.4f, white, r);
     Person(p, .3f, -3.7f, Rgb(0x4a6a9a)), Person(p, -2.2f, -.5f, Rgb(0xa8502c));
+    Moves("worker", p, 1.4f, -4.2f), Moves("worker", p, -1.6f, -4.4f);
 }
 
 inline void Barracks(const Place &p, int look, Random &r) {
@@ -629,6 +758,7 @@ inline void Barracks(const Place &p, int look, Random &r) {
     Box(p, -5, 1.1f, -3.2f, -2.6f, 1.25f, -3, darkWood, Wood);
     Pole(p, 5, -4.2f, 5, red * 1.2f);
     for (int i = 0; i < 3 + look / 2; ++i) Person(p, -1.8f + i * .85f, -2 - (i % 2) * .7f, i % 2 ? red : Rgb(0x7c8894));
+    Moves("soldier", p, 2.1f, -3.7f), Moves("soldier", p, 3.7f, -3.5f);
 }
 
 inline void University(const Place &p, int look, Random &r) {
@@ -650,11 +780,12 @@ inline void University(const Place &p, int look, Random &r) {
             Drum(p, 3.7f, 2.4f, y - .2f, y + .2f, 1.8f, wall * 1.1f, Stone, 18);
         Dome(p, 3.7f, y + .1f, 2.4f, 1.55f, look > 5 ? gold * 1.1f : look > 3 ? Rgb(0x58a894) : blue);
         if (look > 2) Rod(p(3.6f, y + .9f, 1.3f), p(3.2f, y + 2.1f, -.3f), .24f, gold, Metal);
+        Moves("star", p, 3.6f, 2, y + 2.3f);
     }
     if (look > 4) Turret(p, -4, 3, 1.2f, h + 3, 3.6f, wall, blue, s.gold);
     SmallTree(p, 3.9f, -2.3f, 1, r), Bush(p, -4.2f, -2.4f, .7f, r), Bush(p, 2.2f, -3.8f, .5f, r);
     Box(p, -4, 0, -4.3f, -2.6f, .6f, -3.8f, wood, Wood);
-    Person(p, -1.6f, -3.6f, Rgb(0x2f4a8a)), Person(p, .6f, -3.9f, Rgb(0x7a3a8a));
+    Person(p, -1.6f, -3.6f, Rgb(0x2f4a8a)), Person(p, .6f, -3.9f, Rgb(0x7a3a8a)), Walks("porter", p, -3.4f, 3.4f, -5.3f);
 }
 
 inline void Hospital(const Place &p, int look, Random &r) {
@@ -681,7 +812,7 @@ inline void Hospital(const Place &p, int look, Random &r) {
     }
     for (int i = 0; i < 6; ++i) Bush(p, -4.6f + i * .6f, -4.1f, .36f, r, i % 2 ? Rgb(0x9a7ac8) : Rgb(0x6a9a3a));
     SmallTree(p, 4.5f, -.4f, .9f, r);
-    Person(p, .4f, -2.2f, Rgb(0xf2ecdc));
+    Person(p, .4f, -2.2f, Rgb(0xf2ecdc)), Walks("porter", p, -2.6f, 4.4f, -4.5f);
 }
 
 inline void Watchtower(const Place &p, int look, Random &r) {
@@ -722,6 +853,8 @@ inline void Watchtower(const Place &p, int look, Random &r) {
     }
     if (look > 1) Hall(At(p, 2.5f, 1.5f, pi / 2), 1.3f, 1.2f, 2 + look * .15f, 1.3f, Of(look, tiles), r, 1, false);
     Crate(p, -2.6f, -1.8f, .5f), Barrel(p, -1.4f, -2.6f), Person(p, 1.2f, -2.6f, Rgb(0x3a5a8a));
+    if (look > 1) Moves("fire", p, 0, .6f, h + 2.1f);
+    Moves("alarm", p, 0, .6f, h + 2.1f);
 }
 
 inline void Marketplace(const Place &p, int look, Random &r) {
@@ -747,6 +880,7 @@ inline void Marketplace(const Place &p, int look, Random &r) {
     }
     Barrel(p, 4.9f, -2.4f), Crate(p, -4.8f, -2.4f, .42f), Sacks(p, .5f, -4.3f, r, 4);
     for (int i = 0; i < 3 + look / 2; ++i) Person(p, -.9f + i * .95f, -1.9f + (i % 2) * .6f, cloths[i % 5] * .8f);
+    Walks("porter", p, -3.6f, 4.2f, -5.5f);
 }
 
 inline void Embassy(const Place &p, int look, Random &r) {
@@ -767,7 +901,7 @@ inline void Embassy(const Place &p, int look, Random &r) {
     for (int i = 0; i < 3 + (look + 1) / 2; ++i)
         Pole(p, -4.7f + i * 1.65f, -4, 3.9f + (i % 2) * .3f, nations[i % 6], .52f);
     Bush(p, -3.2f, -2.5f, .6f, r), Bush(p, 3.2f, -2.5f, .6f, r), Bush(p, 4.4f, -2.3f, .5f, r);
-    Person(p, -.9f, -2.9f, teal), Person(p, .5f, -3, Rgb(0xc89a30));
+    Person(p, -.9f, -2.9f, teal), Person(p, .5f, -3, Rgb(0xc89a30)), Walks("guard", p, -4.2f, 4.2f, -5.2f);
 }
 
 inline void HallOfWar(const Place &p, int look, Random &r) {
@@ -787,7 +921,7 @@ inline void HallOfWar(const Place &p, int look, Random &r) {
         if (look > 1) Hall(At(p, k * 4, 2.2f, pi / 2), 1.7f, 1.3f, h * .8f, 1.6f, s, r, 1, false);
         if (look > 3) Turret(p, k * 3.7f, -1.2f, 1.05f, h + 1.4f, 2.8f, s.wall, plum, s.gold);
         Drum(p, k * 2.1f, -3.7f, 0, 1.3f, .16f, iron, Metal), Drum(p, k * 2.1f, -3.7f, 1.2f, 1.55f, .5f, iron, Metal),
-            Fire(p, k * 2.1f, 1.5f, -3.7f, .5f);
+            Fire(p, k * 2.1f, 1.5f, -3.7f, .5f), Moves("fire", p, k * 2.1f, -3.7f, 2);
         Pole(p, k * 4.8f, -3.8f, 4.6f, Rgb(0xb02820), .7f);
     }
     if (look > 4) Turret(p, 0, 4, 1.5f, h + rise + 2, 4, s.wall, plum, s.gold);
@@ -844,11 +978,12 @@ inline void Scaffold(const Place &p, int, Random &r) {
         Rod(p(-2.9f, .3f + i * .46f, -4.8f + i * .05f), p(-2.2f, .3f + i * .46f, -4.8f + i * .05f), .05f, pale, Wood,
             5); // a ladder
     for (const float k : {-2.9f, -2.2f}) Rod(p(k, 0, -4.9f), p(k, 4.6f, -4.4f), .07f, pale, Wood, 5);
-    Person(At(p, 0, 0, 0, 2.2f), .6f, -3.9f, Rgb(0xd08a28)), Person(At(p, 0, 0, 0, 4.4f), -1.4f, -3.9f, Rgb(0x3f78a8));
+    Moves("worker", p, .6f, -3.9f, 2.2f), Moves("worker", p, -1.9f, -3.9f, 4.4f), Moves("worker", p, -3.4f, -6.2f);
     // the crane on top
     Rod(p(3.6f, 6.6f, -3.4f), p(3.6f, 9.2f, -3.4f), .13f, wood),
         Rod(p(4.2f, 8.5f, -3.2f), p(1.2f, 9.8f, -4.6f), .11f, wood);
-    Rod(p(1.3f, 9.7f, -4.6f), p(1.3f, 6.2f, -4.9f), .04f, thatch, Wood, 4), Crate(p, 1.3f, -4.9f, .5f, 5.2f);
+    Rod(p(1.3f, 9.7f, -4.6f), p(1.3f, 1, -5.4f), .04f, thatch, Wood, 4);
+    Moves("load", p, 1.3f, -5.4f, 1);
     Heap(p, -4.6f, -4.6f, .7f, Rgb(0xd8ccb4), r), Logs(p, 2.2f, -5.9f, 2, 1.3f);
 }
 inline void Stakes(const Place &p, float w, float d) {
@@ -905,6 +1040,29 @@ inline void Wagon(const Place &q, int look, Random &r) { // eight directions
     Person(At(p, 0, 0, 0, .8f), 0, .3f, Rgb(0x3f6aa0));
 }
 
+// Somebody who swings a tool, or a sword.
+inline void Swinging(const Place &p, int look, V coat, V head, float length, V blade) {
+    Person(p, 0, 0, coat), Ball(p, {0, 1.84f, 0}, {.25f, .16f, .25f}, 0, head, Metal);
+    static constexpr float swing[] = {.1f, .8f, 1.5f, 1.9f, 2.f, 1.1f};
+    const float a = swing[look - 1];
+    const V hand = p(-.35f - .25f * std::sin(a), 1.25f + .35f * std::cos(a), -.3f);
+    const V end = hand + (p(-std::sin(a), std::cos(a), -.2f) - p(0, 0, 0)) * length;
+    Rod(p(-.1f, 1.3f, -.15f), hand, .12f, coat * 1.1f, Cloth, 6), Rod(hand, end, .07f, blade, Metal, 6);
+    if (length < 1) Ball({end, p.turn}, {0, 0, 0}, {.24f, .17f, .17f}, 0, iron * 1.6f, Metal);
+}
+
+inline void Walking(const Place &p, int look, V coat, bool armed) { // to the left and to the right
+    const float k = look == 1 ? -1.f : 1.f;
+    Person(p, 0, 0, coat);
+    Ball(p, {k * .2f, .25f, 0}, {.16f, .3f, .2f}, 0, coat * .6f, Cloth);
+    if (armed)
+        Rod(p(k * .4f, 0, -.2f), p(k * .4f, 2.9f, -.2f), .06f, wood, Wood, 5),
+            Cone(p, k * .4f, -.2f, 2.9f, .13f, .5f, Rgb(0xe8eef2), Metal, 5),
+            Ball(p, {0, 1.84f, 0}, {.26f, .18f, .26f}, 0, iron * 2, Metal);
+    else
+        Ball(p, {-k * .3f, 1.45f, .1f}, {.45f, .5f, .42f}, 0, Rgb(0xd8b878), Plaster);
+}
+
 struct Sort {
     const char *name;
     std::function<void(const Place &, int, Random &)> build;
@@ -913,7 +1071,13 @@ struct Sort {
     bool shadow = true;
 };
 inline const std::vector<Sort> sorts{
-    {"castle", Castle, 6, .34f},
+    {"castle", [](const Place &p, int look, Random &r) { Castle(p, look, r, nullptr); }, 6, .34f},
+    {"castle_winter", WinterCastle, 1, .34f},
+    {"castle_spring", SpringCastle, 1, .34f},
+    {"castle_golden", GoldenCastle, 1, .34f},
+    {"castle_halloween", HauntedCastle, 1, .34f},
+    {"castle_royal", RoyalCastle, 1, .34f},
+    {"castle_dragon", DragonCastle, 1, .34f},
     {"walls", Walls, 6, 0},
     {"prison_camp", PrisonCamp, 6},
     {"storehouse", Storehouse, 6},
@@ -936,5 +1100,10 @@ inline const std::vector<Sort> sorts{
     {"plot_urban", UrbanPlot, 1},
     {"plot_rural", RuralPlot, 1},
     {"cart", Wagon, 8, 0},
+    {"worker", [](const Place &p, int look, Random &) { Swinging(p, look, Rgb(0x3f86c4), Rgb(0xe8d8a0), .85f, wood); }, 6},
+    {"soldier", [](const Place &p, int look, Random &) { Swinging(p, look, Rgb(0xa8302a), iron * 2, 1.3f, Rgb(0xe8eef2)); }, 6},
+    {"porter", [](const Place &p, int look, Random &) { Walking(p, look, Rgb(0x3f6aa0), false); }, 2},
+    {"guard", [](const Place &p, int look, Random &) { Walking(p, look, Rgb(0xa8302a), true); }, 2},
+    {"load", [](const Place &p, int, Random &) { Crate(p, 0, 0, .5f); }, 1, .5f, false},
     {"flag_north", [](const Place &p, int look, Random &) { Waving(p, look, Rgb(0x2f62b0)); }, 8, .25f, false},
     {"flag_south", [](const Place &p, int look, Random &) { Waving(p, look, Rgb(0xc02c22)); }, 8, .25f, false}};

@@ -277,6 +277,12 @@ bool alone; // one building on open ground, in place of the land
 bool shadows;
 constexpr float water = -.75f;
 
+bool isNorth; // where snow lies between the roads
+const V snow = Rgb(0xeef3fa);
+float SnowAt(V p, float up) {
+    return Smooth(.42f, .54f, Fbm(p.x / 6 + 3, p.z / 6, 4) + .1f * Fbm(p.x * 1.3f, p.z * 1.3f, 3)) * Smooth(.3f, .75f, up);
+}
+
 V LandColour(V p, V &n) {
     const float grain = Fbm(p.x * 1.7f, p.z * 1.7f, 3), fine = Fbm(p.x * 4.1f + 9, p.z * 4.1f, 3);
     const float patch = Fbm(p.x / 17, p.z / 17, 4);
@@ -342,6 +348,12 @@ V LandColour(V p, V &n) {
     if (bank < 5) c = Mix(Mix(Rgb(0xc2ab7a), Rgb(0xe0cc9a), fine), c, Smooth(-.1f, .9f, p.y + wobble * .4f));
     const V rocky = Mix(Rgb(0x8a7c6c), Rgb(0xb8a894), grain) * (.8f + .4f * fine);
     c = Mix(c, rocky, Smooth(.78f, .6f, n.y + (grain - .5f) * .4f) * Smooth(1, 3, out) * Smooth(1.8f, 3.4f, road));
+    if (isNorth) {
+        c = Mix(c, Rgb(0x7c8c78), .35f);
+        const float ways = Smooth(1.9f, 3.4f, std::min(road, out < 0 ? StreetAt(p.x, p.z) : 9.f) + wobble)
+                           * Smooth(7, 8.6f, PlotAt(p.x, p.z) + wobble);
+        c = Mix(c, snow * (.9f + .14f * fine), SnowAt(p, n.y) * ways * Smooth(-.2f, 1.2f, p.y));
+    }
     if (p.z > 110) c = Mix(c, Rgb(0xf0f3fa), Smooth(30, 42, p.y + 8 * (fine - .5f)) * Smooth(.35f, .6f, n.y));
     const float e = .3f;
     n = Unit(n
@@ -390,7 +402,8 @@ Seen Light(V from, V dir, Random &r, int depth) {
         }
         colour = kind != Land ? Texture(t, p, n)
                  : depth == 0 ? LandColour(p, n)
-                              : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e : 0x6c8638);
+                              : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e : isNorth ? 0xa8b4ac : 0x6c8638);
+        if (isNorth && kind != Land && n.y > .3f) colour = Mix(colour, snow, .85f * SnowAt(p * 2.3f, n.y));
     }
     const auto look = [&r, depth](V start, V way) { return Light(start, way, r, depth + 1).light; };
     if (open) return {{}, 0, shadows ? Shadow(p, r) : 0};
@@ -427,9 +440,11 @@ struct Frame {
 };
 Frame FrameOf(const Sort &sort) {
     const std::string name = sort.name;
-    if (name == "castle") return {23, 50, 40, 17, 1.2f};
+    if (name.starts_with("castle")) return {23, 50, 40, 17, 1.2f};
     if (name == "walls") return {14, 21, 24, 8, 1};
     if (name == "cart" || name.starts_with("flag")) return {5, 5, 6, 4, 1};
+    if (name == "worker" || name == "soldier" || name == "load" || name == "porter" || name == "guard")
+        return {3.4f, 5, 5, 2, 1.5f};
     return {11, 22, 21, 9, 1.16f};
 }
 
@@ -457,19 +472,22 @@ int main(int count, char **words) {
             sort.build({{}, sort.turn}, look, r);
             Sort3d();
             const Frame &f = FrameOf(sort);
-            Draw(folder + name, -f.left / f.size, f.top / f.size, f.right / f.size, -f.bottom / f.size, scale * f.size,
+            if (samples)
+                Draw(folder + name, -f.left / f.size, f.top / f.size, f.right / f.size, -f.bottom / f.size, scale * f.size,
                  samples, Light);
             for (const auto &[what, at] : marks)
                 places << "mark " << name << ' ' << what << ' ' << int(at.x * unit * f.size) << ' '
                        << int(-Dot(at, up) * unit * f.size) << '\n';
             frames << name << ' ' << f.left * scale << ' ' << f.top * scale << '\n';
         }
-    if (!wanted("land")) return 0;
-    scene.clear(), alone = false;
-    Random r{77};
-    BuildLand(), BuildWall(), BuildBridge(7, -88, .05f, 24, 2.7f, 2), BuildLife(r);
-    Sort3d();
-    Draw(folder + "land", -wide / 2 / unit, topEdge, wide / 2 / unit, topEdge - high / unit, scale, (samples + 1) / 2,
-         Light);
+    for (const std::string land : {"land_north", "land_south"}) {
+        if (!samples || !wanted(land)) continue;
+        scene.clear(), alone = false, isNorth = land == "land_north";
+        Random r{77};
+        BuildLand(), BuildWall(), BuildBridge(7, -88, .05f, 24, 2.7f, 2), BuildLife(r);
+        Sort3d();
+        Draw(folder + land, -wide / 2 / unit, topEdge, wide / 2 / unit, topEdge - high / unit, scale, (samples + 1) / 2,
+             Light);
+    }
     return 0;
 }

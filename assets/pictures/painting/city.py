@@ -5,6 +5,7 @@ finishes the pictures with the brush of the splash painting.
   city.py                     all of them, some minutes
   city.py NAME…               only those whose names begin so: farm, castle_3, land
   city.py --draft FOLDER …    small and rough, in seconds
+  city.py --marks             no pictures, only where things are and what moves
 
 Needs g++ and Debian's python3-numpy and python3-pil. `taskset -c 0-3 city.py` leaves the other processors free.
 """
@@ -84,6 +85,8 @@ def puff(path, size, power, colour):
 
 
 def main(words):
+    marks_only = words == ["--marks"]
+    words = [] if marks_only else words
     draft = pathlib.Path(words.pop(1)) if words[:1] == ["--draft"] else None
     names = words[1:] if draft else words
     target = draft or HERE.parent / "city"
@@ -91,7 +94,7 @@ def main(words):
     with tempfile.TemporaryDirectory() as folder:
         folder = pathlib.Path(folder)
         build("city.cpp", folder / "city")
-        subprocess.run(["nice", folder / "city", folder, "1" if draft else "2", "8" if draft else "56", *names], check=True)
+        subprocess.run(["nice", folder / "city", folder, "1" if draft else "2", "0" if marks_only else "8" if draft else "56", *names], check=True)
         (folder / "city").unlink()
         table = target / "places.txt"
         old = [line for line in table.read_text().splitlines() if line.startswith(("sprite ", "mark "))] if table.exists() else []
@@ -101,16 +104,16 @@ def main(words):
             if path.name in ("places", "frames"):
                 continue
             picture = read(path)
-            if path.name == "land":
+            if path.name.startswith("land"):
                 image = develop(picture[..., :3])
                 image = Image.fromarray(((image if draft else brush(image, 2)) * 255 + .5).astype(np.uint8))
                 if draft:
-                    image.save(target / "land.jpg", quality=90)
+                    image.save(target / (path.name + ".jpg"), quality=90)
                     continue
                 for y in range(0, image.height, PIECE):
                     for x in range(0, image.width, PIECE):
                         piece = image.crop((x, y, min(x + PIECE, image.width), min(y + PIECE, image.height)))
-                        piece.save(target / f"land_{x // PIECE}_{y // PIECE}.jpg", quality=80, optimize=True)
+                        piece.save(target / f"{path.name}_{x // PIECE}_{y // PIECE}.jpg", quality=80, optimize=True)
             else:
                 anchors[path.name] = "sprite " + save_sprite(cut_out(picture, not draft), target / (path.name + ".png"),
                                                                 *frames[path.name])
@@ -125,6 +128,8 @@ def main(words):
                  *(anchors[name] for name in sorted(anchors))]
         puff(target / "smoke.png", 48, 1, (.93, .91, .88))
         puff(target / "glint.png", 32, 2, (1, 1, .92))
+        puff(target / "fire.png", 48, 1, (1, .66, .22))
+        puff(target / "alarm.png", 48, 1, (1, .2, .1))
         table.write_text("\n".join(lines) + "\n")
 
 
