@@ -265,13 +265,19 @@ QString GetBuildingSpriteName(const Building &building) {
     return QString("%1_%2").arg(stringId(building.Type)).arg(look);
 }
 
+bool CanStandOn(int buildingType, int tile) {
+    if (BuildingsTypes::Exists(buildingType) && tile >= 0 && tile < std::ssize(buildingTiles)) return true;
+    qWarning("There is no building %d, or no tile %d.", buildingType, tile);
+    return false;
+}
+
 void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer) {
     Game::FreeUpgradeTimer(timer->Index);
     const UpgradeBuildingTimer &job = *(Game::m_buildingTimers.at(timer->Index) = timer);
     DisplayTimer(timer);
     currentlyBuildingTileId.push_back(job.TileId);
     OnRefreshCity();
-    if (job.TileId >= buildingTiles.size() || buildingTiles[job.TileId]) return;
+    if (!CanStandOn(job.TypeId, job.TileId) || buildingTiles[job.TileId]) return;
     Building building = BuildingFactory::make(job.TypeId, job.TileId);
     building.Level = job.Level;
     buildingTiles[job.TileId] = building;

@@ -93,6 +93,8 @@ namespace GameManager {
 
 // What stands on each tile as the city shows it, a first construction included.
 extern std::array<std::optional<Building>, 53> buildingTiles;
+// For what the servers tell: a newer one may know more buildings and tiles than this game.
+bool CanStandOn(int buildingType, int tile);
 const Building *ActiveBuilding(); // on the active tile; none on an empty one
 
 // A building, its level or a construction has changed. Raised at every change, so act on it once a frame at most.

@@ -33,7 +33,7 @@ template<std::size_t slot> void OnUpgradeTimerFinished(Node data) {
     if (const auto timer = Game::m_buildingTimers[slot]) {
         Game::FreeUpgradeTimer(slot);
         EndConstruction(timer->TileId);
-        if (timer->TileId < buildingTiles.size() && buildingTiles[timer->TileId])
+        if (CanStandOn(timer->TypeId, timer->TileId) && buildingTiles[timer->TileId])
             FinishBuilding({timer->TypeId, timer->Level, timer->TileId});
     }
     if (const Node resource = data["resource"]) Game::setResource(Resource(resource));
@@ -43,7 +43,7 @@ void OnRefreshBuildings(Node data) {
     for (const json::value &element : data.Elements()) {
         UpgradeBuildingData finished;
         finished.Read(element);
-        if (finished.TileId >= std::ssize(buildingTiles)) continue;
+        if (!CanStandOn(finished.TypeId, finished.TileId)) continue;
         EndConstruction(finished.TileId);
         FinishBuilding({finished.TypeId, finished.Level, finished.TileId});
         if (finished.TileId == 0 && finished.Level > marketLevel) OpenBlackMarket(); // it may have skipped levels

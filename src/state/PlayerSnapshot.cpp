@@ -98,8 +98,8 @@ void ReadBuildings(Node value) {
     for (std::size_t tile = 0; tile < tiles; ++tile) {
         const Node json = value.At(tile);
         if (!json["type"] || !json["level"]) continue;
-        Building building = BuildingFactory::make(ToInt32(json["type"]), static_cast<int>(tile));
-        building.Level = ToInt32(json["level"]);
+        const Building building{ToInt32(json["type"]), ToInt32(json["level"]), static_cast<int>(tile)};
+        if (!CanStandOn(building.Type, building.Tile)) continue;
         Game::AddBuilding(building);
         buildingTiles[tile] = building;
         if (building.Type == BuildingsTypes::CASTLE) Player().PlayerProfile.CastleLevel = building.Level;

@@ -48,8 +48,8 @@ struct Case {
 const Case cases[] = {
     // The city, researches and troops
     {SEND(CreateBuilding(3, 5, 1)), "city.cityHandler.startUpgrade", R"({"tile_id":3,"type_id":5,"slot":1})"},
-    {SEND(InstantBuild(3, 5, 2, 60, false)), "city.cityHandler.instantBuild", R"({"tile_id":3,"type_id":5,"level":2,"realTime":60})"},
-    {SEND(InstantBuild(3, 5, 2, 60, true)), "city.cityHandler.instantBuild", R"({"tile_id":3,"type_id":5,"level":2,"realTime":60,"isFree":1})"},
+    {SEND(InstantBuild(15, 5, 4, 30, false)), "city.cityHandler.instantBuild", R"({"tile_id":15,"type_id":5,"level":4,"realTime":30})"},
+    {SEND(InstantBuild(15, 5, 5, 44, true)), "city.cityHandler.instantBuild", R"({"tile_id":15,"type_id":5,"level":5,"realTime":44,"isFree":1})"},
     {SEND(InstantDemolish(14)), "city.cityHandler.instantDemolish", R"({"tileId":"14"})"},
     {SEND(Research(38, 2)), "city.researchHandler.start", R"({"researchType":"38","level":"2"})"},
     {SEND(InstantResearch(38, 2, 600, 25)), "city.researchHandler.instantResearch", R"({"researchType":38,"level":2,"goldCost":25,"realTime":600})"},

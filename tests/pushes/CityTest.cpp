@@ -39,7 +39,8 @@ TEST_F(PushTest, Constructions) {
          R"({"resource":{"type":4,"amount":77,"updated_at":0,"production":0,"productionBonus":0,"capacity":500,"capacityBonus":0}})",
          tile(15), "4 4 0"},
         {"onUpgradeTimerFinished", R"({})", job, "idle"}, // once more, after a reconnection
-        {"onRefreshBuildings", R"([[0,1,13],[14,5,8],[900,5,8]])", tile(0), "13 13 0"},
+        {"onRefreshBuildings", R"([[0,1,13],[14,5,8],[900,5,8],[3,99,8]])", tile(0), "13 13 0"},
+        {"onRefreshBuildings", "[]", tile(3), "11 11 0"}, // a newer game's building is none here
         {"onRefreshBuildingsCapacities", R"({"2":70})",
          [] {
              return Text(Game::m_BuildingCapacities.GetBaracksSlots(), Game::m_BuildingCapacities.GetPrisonCapacity());
