@@ -61,7 +61,9 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         co_await Seconds(0.7); // until what it opens is open
     } else if (verb == "go") {
         const QPoint place = Place(rest).toPoint();
-        GameManager::GoToMapCoordinates(place.x(), place.y(), Game::m_User->DisplayKingdomId());
+        const QString kingdom = rest.section(',', 2);
+        GameManager::GoToMapCoordinates(place.x(), place.y(),
+                                        kingdom.isEmpty() ? Game::m_User->DisplayKingdomId() : kingdom.toInt());
         co_await Seconds(1.5);
     } else if (verb == "wheel") {
         const QPointF place = window_.Stage()->mapToScene(Place(rest.section(' ', 0, 0)));

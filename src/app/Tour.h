@@ -3,7 +3,8 @@
 //     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
 //     --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
 //
-// Places are logical pixels of the stage, which is 450 wide; "go" leads to a place of the player's kingdom.
+// Places are logical pixels of the stage, which is 450 wide; "go" leads to a place of the player's kingdom,
+// or with a third number of another one.
 #pragma once
 #include "platform/Routine.h"
 #include <QEvent>

@@ -1,20 +1,23 @@
 #include "map/KingdomGridHandler.h"
 #include "core/GameManager.h"
+#include "events/KingdomEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/Kingdoms.h"
 #include "map/MapObjects.h"
 #include "platform/Tween.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/PanAndZoom.h"
 #include <QQuickWindow>
 #include <QSGImageNode>
 #include <QSGRectangleNode>
 #include <cmath>
-#include <unordered_map>
 
 using GridHelperClass::GridToWorld, GridHelperClass::SpriteSize, GridHelperClass::WorldToGrid;
 
 constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX, 1 << 15);
+
+constexpr QSizeF followed(10, 40); // of the grid's steps: enough for the farthest view
 
 Event<> KingdomGridHandler::ViewMoved;
 
@@ -28,6 +31,7 @@ void KingdomPlate::Set(const WorldTile &tile) {
     _nameHolder->setVisible(!tile.DescriptiveLabel.isEmpty());
     _name->setText(tile.DescriptiveLabel);
     _name->setColor(tile.LabelColor);
+    _country->setSprite(tile.CountryCode == "XX" ? QString() : tile.CountryCode); // the code of nowhere
     _levelHolder->setVisible(tile.Level > 0);
     _level->setText(QString::number(tile.Level));
     static constexpr const char *gatherers[] = {"", "map_gathering_user", "map_gathering_alliance",
@@ -67,7 +71,20 @@ void KingdomGridHandler::Awake() {
 }
 
 void KingdomGridHandler::OnEnable() {
-    CellSubscriptionManager::FollowView(currentGridRefferencePoint, QSizeF(10, 40));
+    // The player may have moved, or joined others.
+    const auto look = [this] {
+        const User *user = Game::m_User.get();
+        if (!user) return;
+        const std::array viewer{user->AllianceId, user->KingdomId, user->MyOrOriginalRealKingdom(),
+                                static_cast<int>(Game::m_GameEvents.size())};
+        if (viewer == std::exchange(viewer_, viewer)) return;
+        Forget();
+        LookAt(currentGridRefferencePoint);
+    };
+    for (auto *event : {&GameManager::OnRefreshUser, &GameManager::UpdateEventPoints})
+        WhileActive(event->Subscribe(look));
+    look();
+    CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
     WhileActive(MarchManager::MarchArrived.Subscribe(
         [this](const MarchManager::MarchRecord &march) { HighlightTile(march->DestinationCoord, 3); }));
 }
@@ -80,11 +97,14 @@ QPointF KingdomGridHandler::GridAt(QPointF viewPoint) const {
     return WorldToGrid((viewPoint - position()) / scale()) + origin_;
 }
 
-void KingdomGridHandler::CenterGridPosition(QPointF gridPosition) { LookAt(gridPosition); }
+void KingdomGridHandler::CenterGridPosition(QPointF gridPosition) {
+    if (auto *view = qobject_cast<PanAndZoom *>(parentItem())) view->HoldStill();
+    LookAt(gridPosition);
+}
 
 void KingdomGridHandler::CenterGridPosition(int displayX, int displayY, int displayK) {
     const int kingdom = Game::m_Kingdoms.GetRealKingdomId(displayK);
-    if (kingdom >= 0) LookAt(Game::m_Kingdoms.GetGridPositionFromRealKingdom(displayX, displayY, kingdom));
+    if (kingdom >= 0) CenterGridPosition(Game::m_Kingdoms.GetGridPositionFromRealKingdom(displayX, displayY, kingdom));
 }
 
 void KingdomGridHandler::Place(QPointF corner, qreal zoom) {
@@ -99,19 +119,23 @@ void KingdomGridHandler::LookAt(QPointF grid) {
     const QPointF way = grid - origin_;
     if (std::abs(way.x()) > 256 || std::abs(way.y()) > 512) {
         origin_ = grid.toPoint();
-        for (auto tile = tiles_.begin(); tile != tiles_.end();) tile = Remove(tile);
-        block_ = {};
+        Forget();
     }
     currentGridRefferencePoint = grid;
     if (const QQuickItem *view = parentItem(); view && !view->size().isEmpty()) {
         setPosition(QPointF(view->width(), view->height()) / 2 - InView(grid) * scale());
         LayOut();
-        if (IsActive()) CellSubscriptionManager::FollowView(grid, QSizeF(10, 40));
+        if (IsActive()) CellSubscriptionManager::FollowView(grid, followed);
     }
     ViewMoved();
 }
 
 // --- The tiles in sight
+
+void KingdomGridHandler::Forget() {
+    for (auto tile = tiles_.begin(); tile != tiles_.end();) tile = Remove(tile);
+    block_ = {};
+}
 
 void KingdomGridHandler::LayOut() {
     const QQuickItem &view = *parentItem();
@@ -142,6 +166,12 @@ static int Hash(QPoint tile) {
     return static_cast<int>((mixed ^ mixed >> 15) * 2654435761u >> 8 & 0xffff);
 }
 
+// In tiles.
+static qreal SizeOf(const WorldTile &tile) {
+    const auto *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
+    return !wonder ? 1 : wonder->IsMainWonder() ? 3 : 1.8;
+}
+
 void KingdomGridHandler::Add(QPoint position) {
     Tile &shown = tiles_.insert_or_assign({-position.y(), position.x()}, Tile{WorldTile(position), ++version_, {}, {}})
                       .first->second;
@@ -153,8 +183,7 @@ void KingdomGridHandler::Add(QPoint position) {
     const KingdomPictures::Picture *picture = KingdomPictures::Find(tile.SpriteName);
     if (tile.cacheResource) {
         if (picture) shown.things.push_back({picture, middle});
-        if (tile.HasShield && tile.TileType == WorldTile::TileType::Castle)
-            shown.things.push_back({KingdomPictures::Find("map_shield"), middle});
+        if (tile.HasShield) shown.things.push_back({KingdomPictures::Find("map_shield"), middle, SizeOf(tile)});
     } else if (tile.SpriteName.startsWith("map_grass")) {
         shown.ground.push_back({picture, middle + stray});
         for (int i = 0; i < chance % 4 - 1; ++i) {
@@ -166,7 +195,7 @@ void KingdomGridHandler::Add(QPoint position) {
         (tile.SpriteName.startsWith("map_pond") ? shown.ground : shown.things)
             .push_back({picture, middle + stray * 0.7});
     }
-    _scenery->SetBurning(position, tile.HasFire, tile.HasSmoke);
+    _scenery->SetCity(position, {tile.PlayerSide, tile.HasFire, tile.HasSmoke});
     if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::Gathering::None) return;
     if (sparePlates_.empty()) {
         auto *plate = qobject_cast<KingdomPlate *>(_plate->beginCreate(_plate->creationContext()));
@@ -178,9 +207,7 @@ void KingdomGridHandler::Add(QPoint position) {
     shown.plate = sparePlates_.back();
     sparePlates_.pop_back();
     shown.plate->Set(tile);
-    const auto *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
-    const qreal below = !wonder ? 0.3 : wonder->IsMainWonder() ? 1.4 : 0.85;
-    shown.plate->setPosition(middle + QPointF(0, SpriteSize.height() * below));
+    shown.plate->setPosition(middle + QPointF(0, SpriteSize.height() * (0.55 * SizeOf(tile) - 0.25)));
     Fit(shown);
     shown.plate->setVisible(true);
 }
@@ -196,7 +223,7 @@ void KingdomGridHandler::Fit(const Tile &tile) const {
 
 std::map<KingdomGridHandler::Key, KingdomGridHandler::Tile>::iterator
 KingdomGridHandler::Remove(std::map<Key, Tile>::iterator tile) {
-    _scenery->SetBurning(tile->second.tile.Coordinates, false, false);
+    _scenery->SetCity(tile->second.tile.Coordinates, {});
     if (KingdomPlate *plate = tile->second.plate) {
         plate->setVisible(false);
         sparePlates_.push_back(plate);
@@ -240,6 +267,7 @@ void KingdomGridHandler::HighlightTile(QPoint tile, int nrOfTimes) {
 
 Routine<> KingdomGridHandler::IHighlight(QPoint tile, int nrOfTimes) {
     _highlight->setPosition(InView(tile));
+    _highlight->setScale(SizeOf(WorldTile(tile)));
     for (int i = 0; i < 2 * nrOfTimes; ++i)
         co_await Tween(0.3, QEasingCurve::InOutSine,
                        [this, i](double t) { _highlight->setOpacity(i % 2 ? 1 - t : t); });
@@ -351,7 +379,8 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
         row->appendChildNode(things);
         for (const auto &[node, pieces] : {std::pair(ground, &tile.ground), {things, &tile.things}})
             for (const Piece &p : *pieces)
-                image(*node, keep(KingdomPictures::Sheet(canvas, p.picture->sheet)), p.picture->place.translated(p.at),
+                image(*node, keep(KingdomPictures::Sheet(canvas, p.picture->sheet)),
+                      {p.picture->place.topLeft() * p.size + p.at, p.picture->place.size() * p.size},
                       p.picture->source);
     }
 

@@ -6,6 +6,8 @@
 #include "map/KingdomPictures.h"
 #include "map/KingdomScenery.h"
 #include "map/KingdomTile.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
 #include <QQmlComponent>
 #include <map>
 
@@ -17,6 +19,7 @@ class KingdomPlate : public Component {
     SCENE_REF(Label, _name)
     SCENE_REF(QQuickItem, _levelHolder)
     SCENE_REF(Label, _level)
+    SCENE_REF(Image, _country)
     SCENE_REF(Image, _gatherer)
     SCENE_REF(Image, _title)
 
@@ -62,6 +65,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     struct Piece {
         const KingdomPictures::Picture *picture;
         QPointF at;
+        qreal size = 1;
     };
     struct Tile {
         WorldTile tile;
@@ -72,6 +76,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     using Key = std::pair<int, int>; // -y and x: the farthest first
 
     void LookAt(QPointF middle);
+    void Forget();
     void LayOut();
     void Refresh(QPoint cell);
     void Add(QPoint position);
@@ -87,5 +92,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that they fit
     unsigned version_ = 0;
+    std::array<int, 4> viewer_{}; // whose friends and kingdoms the tiles show
     routine::Owner loading_, highlight_;
 };

@@ -20,14 +20,19 @@ struct Entry {
     bool isRare; // only in some kingdoms
 };
 
+struct Page {
+    std::vector<Entry> entries;
+    QImage image;           // until it is a texture
+    std::size_t loaded = 0; // of the entries
+    bool isShown = false;
+
+    bool LoadNext();
+};
+
 struct Collection {
     QHash<QString, Picture> pictures;
-    std::vector<std::vector<Entry>> sheets;
-    std::vector<QImage> images; // until they are textures
-    std::size_t loaded = 0;     // of all entries, in their order
-
+    std::vector<Page> sheets;
     Collection();
-    bool LoadNext(int sheet);
 };
 
 // The tallest first, row by row.
@@ -66,23 +71,18 @@ Collection::Collection() {
         row = std::max(row, size.height());
         pictures[entry.name].source = entry.place;
         pictures[entry.name].sheet = static_cast<int>(sheets.size()) - 1;
-        sheets.back().push_back(entry);
+        sheets.back().entries.push_back(entry);
     }
-    images.resize(sheets.size());
 }
 
-bool Collection::LoadNext(int sheet) {
-    std::size_t first = 0;
-    for (int i = 0; i < sheet; ++i) first += sheets[static_cast<std::size_t>(i)].size();
-    const std::vector<Entry> &all = sheets[static_cast<std::size_t>(sheet)];
-    QImage &image = images[static_cast<std::size_t>(sheet)];
+bool Page::LoadNext() {
     if (image.isNull()) {
         image = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
         image.fill(0);
-        loaded = first;
+        loaded = 0;
     }
-    if (loaded < first || loaded >= first + all.size()) return false;
-    const Entry &entry = all[loaded++ - first];
+    if (loaded == entries.size()) return false;
+    const Entry &entry = entries[loaded++];
     QPainter(&image).drawImage(entry.place.topLeft(), QImage(folder + entry.name + ".png"));
     return true;
 }
@@ -127,10 +127,10 @@ std::shared_ptr<QSGTexture> Texture(QQuickWindow &window, const QImage &image) {
 
 } // namespace
 
-Picture Picture::Cell(int column, int row) const {
-    const QSizeF cell(source.width() / 4, source.height() / 8);
+Picture Picture::Cell(int column, int row, int rows) const {
+    const QSizeF cell(source.width() / 4, source.height() / rows);
     const QPointF corner = source.topLeft() + QPointF(column * cell.width(), row * cell.height());
-    return {{place.topLeft(), QSizeF(place.width() / 4, place.height() / 8)}, {corner, cell}, sheet};
+    return {{place.topLeft(), QSizeF(place.width() / 4, place.height() / rows)}, {corner, cell}, sheet};
 }
 
 const Picture *Find(const QString &name) {
@@ -142,15 +142,19 @@ const Picture *Find(const QString &name) {
     return nullptr;
 }
 
-bool LoadAhead() { return All().LoadNext(0); }
+bool LoadAhead() {
+    auto &first = All().sheets.front(); // what every kingdom needs
+    return !first.isShown && first.LoadNext();
+}
 
-std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int sheet) {
-    const auto index = static_cast<std::size_t>(sheet);
-    std::shared_ptr<QSGTexture> &texture = SheetsOf(window).textures[index];
+std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int index) {
+    std::shared_ptr<QSGTexture> &texture = SheetsOf(window).textures[static_cast<std::size_t>(index)];
     if (texture) return texture;
-    while (All().LoadNext(sheet)) {
+    auto &sheet = All().sheets[static_cast<std::size_t>(index)];
+    while (sheet.LoadNext()) {
     }
-    texture = Texture(window, std::exchange(All().images[index], {}));
+    sheet.isShown = true;
+    texture = Texture(window, std::exchange(sheet.image, {}));
     return texture;
 }
 

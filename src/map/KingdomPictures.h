@@ -16,8 +16,8 @@ struct Picture {
     QRectF source; // in its sheet
     int sheet = 0;
 
-    // One of the cells of an army's picture.
-    Picture Cell(int column, int row) const;
+    // What moves has several pictures in one, four side by side in each row.
+    Picture Cell(int column, int row, int rows) const;
 };
 
 // None when there is no such picture. A name that ends in _… may stand for a variant of its own or for the plain one.

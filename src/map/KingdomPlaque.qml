@@ -8,6 +8,7 @@ KingdomPlate {
     _name: name
     _levelHolder: levelHolder
     _level: level
+    _country: country
     _gatherer: gatherer
     _title: title
 
@@ -50,6 +51,15 @@ KingdomPlate {
             tone: Label.Gold
             font.pixelSize: 12
         }
+    }
+    SpriteImage {
+        id: country
+        x: nameHolder.x + nameHolder.width + 9
+        y: 3
+        width: 18
+        height: 13
+        visible: nameHolder.visible && sprite !== ""
+        opacity: nameHolder.opacity
     }
     SpriteImage {
         id: gatherer

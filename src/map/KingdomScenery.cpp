@@ -16,9 +16,9 @@ void KingdomScenery::OnEnable() {
     timer_ = FrameLoop::Timer(period, [this] { Step(); });
 }
 
-void KingdomScenery::SetBurning(QPoint tile, bool fire, bool smoke) {
-    std::erase_if(burning_, [tile](const auto &burning) { return burning.first == tile; });
-    if (fire || smoke) burning_.emplace_back(tile, fire);
+void KingdomScenery::SetCity(QPoint tile, const City &city) {
+    std::erase_if(cities_, [tile](const auto &known) { return known.first == tile; });
+    if (city.fire || city.smoke || city.side != PlayerSide::None) cities_.emplace_back(tile, city);
 }
 
 void KingdomScenery::Add(const QString &name, QPointF middle, qreal size, qreal opacity) {
@@ -95,20 +95,27 @@ void KingdomScenery::Step() {
         // Clockwise from the north. The ground is seen at an angle, which makes what leads away look shorter.
         const auto direction = std::lround(std::atan2(way.x(), -way.y() / 0.67) / (M_PI / 4)) + 8;
         const KingdomPictures::Picture cell =
-            picture->Cell(static_cast<int>(time * 6) % 4, static_cast<int>(direction) % 8);
+            picture->Cell(static_cast<int>(time * 6) % 4, static_cast<int>(direction) % 8, 8);
         const double size = march->MarchType == March::Type::Rally ? 1.3 : 1; // many armies together
         const QRectF place(cell.place.topLeft() * size + PlaceOf(*march), cell.place.size() * size);
         if (place.intersects(inSight)) moving_.push_back({cell, place});
     }
-    for (const auto &[tile, isFire] : burning_) {
+    for (const auto &[tile, city] : cities_) {
         const QPointF middle = GridToWorld(tile - origin);
         const double shift = tile.x() * 0.37;
-        for (int puff = 0; puff < 4; ++puff) {
+        const auto *flag = KingdomPictures::Find(city.side == PlayerSide::North ? "map_flag_north" : "map_flag_south");
+        if (flag && city.side != PlayerSide::None) {
+            const int frame = static_cast<int>((time + shift) / period) % 8;
+            const KingdomPictures::Picture cell = flag->Cell(frame % 4, frame / 4, 2);
+            const QRectF place(cell.place.topLeft() * 0.55 + middle + QPointF(-112, 42), cell.place.size() * 0.55);
+            if (place.intersects(inSight)) moving_.push_back({cell, place});
+        }
+        for (int puff = 0; (city.fire || city.smoke) && puff < 4; ++puff) {
             const double age = Part(time / 4 + puff * 0.25 + shift);
             Add("map_smoke", middle + QPointF(20 + 60 * age * age, -60 - 130 * age), 0.5 + age,
                 (1 - age) * std::min(1., age * 8));
         }
-        for (int i = 0; isFire && i < 3; ++i)
+        for (int i = 0; city.fire && i < 3; ++i)
             Add("map_flames", middle + QPointF(i * 62 - 66, i % 2 ? -34 : 12),
                 0.75 + 0.2 * std::sin(time * 9 + i * 2.1), 1);
     }

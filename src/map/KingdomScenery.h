@@ -1,10 +1,8 @@
 // What moves on the kingdom map: armies on their way, smoke and fire over cities, and the shadows of clouds.
 #pragma once
-#include "core/Singleton.h"
 #include "map/KingdomPictures.h"
 #include "map/MapMarches.h"
-#include "ui/controls/Image.h"
-#include "ui/controls/Label.h"
+#include "platform/Component.h"
 
 class KingdomScenery : public Component {
     Q_OBJECT
@@ -14,7 +12,12 @@ class KingdomScenery : public Component {
     QPoint origin;  // as the map's
     QRectF inSight; // the rest stands still
 
-    void SetBurning(QPoint tile, bool fire, bool smoke);
+    // What a city looks like; none of it for a tile without one.
+    struct City {
+        ::PlayerSide side = ::PlayerSide::None;
+        bool fire = false, smoke = false;
+    };
+    void SetCity(QPoint tile, const City &city);
     MarchManager::MarchRecord MarchAt(QPointF point) const;
 
   protected:
@@ -40,5 +43,5 @@ class KingdomScenery : public Component {
     FrameLoop::Timer timer_;
     std::vector<Moving> moving_;
     std::vector<Line> lines_;
-    std::vector<std::pair<QPoint, bool>> burning_; // or else smoking
+    std::vector<std::pair<QPoint, City>> cities_;
 };

@@ -25,7 +25,7 @@ class KingdomsHandler {
     int GetRealKingdomId(QPointF gridPosition) const;
     QPointF GetKingdomDisplayGridPosition(QPointF gridPosition) const; // inside its kingdom
     QPointF GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const;
-    QString GetDisplayCoordinatesString(QPointF gridPosition) const; // "[X:88  Y:6]"
+    QString GetDisplayCoordinatesString(QPointF gridPosition) const;                      // "[X:88  Y:6]"
     QString GetDisplayCoordinatesWithKingdomString(const Coordinates &coordinates) const; // "[S:107  X:88  Y:6]"
 };
 

@@ -457,6 +457,11 @@ int main(int count, char **words) {
                         Marching({{}, i / 4 * pi / 4}, march, cloth, i % 4 * pi / 2, r);
                     });
             }
+    for (const auto &[name, colour] : {std::pair("map_flag_north", Rgb(0x2f62b0)), {"map_flag_south", Rgb(0xc02c22)}})
+        for (int i = 0; i < 8; ++i) {
+            Tile t{nullptr, nullptr, 1, Nothing, 3.2f, 0, 6, 18, 18, 5};
+            if (wanted(name)) paint(name + ("@" + std::to_string(i)), t, [&] { Waving({{}, .25f}, i + 1, colour); });
+        }
     if (!wanted("land")) return 0;
     scene.clear(), ground = LandGround, size = 1;
     Tufts(), Sort3d();

@@ -17,12 +17,13 @@ SCALE = 320 / 384 # pixels to a unit of the map
 
 
 def strip(folder, name, fine):
-    """An army's pictures side by side: its four steps, below each other its eight directions."""
-    cells = [cut_out(read(folder / f"{name}@{i}"), fine) for i in range(32)]
+    """What moves: four steps side by side, and below them an army's other directions."""
+    count = len(list(folder.glob(name + "@*")))
+    cells = [cut_out(read(folder / f"{name}@{i}"), fine) for i in range(count)]
     boxes = [cell.getbbox() for cell in cells]
     box = [f(b[i] for b in boxes) for i, f in enumerate((min, min, max, max))]
     width, height = box[2] - box[0], box[3] - box[1]
-    sheet = Image.new("RGBA", (4 * width, 8 * height))
+    sheet = Image.new("RGBA", (4 * width, count // 4 * height))
     for i, cell in enumerate(cells):
         sheet.paste(cell.crop(box), (i % 4 * width, i // 4 * height))
     return sheet, box

@@ -13,6 +13,7 @@ class PanAndZoom : public Component {
     virtual qreal Zoom() const = 0;
     virtual QPointF Corner() const = 0; // of the world, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
+    void HoldStill() { ++_touches; } // ends the gliding
 
   protected:
     virtual void Place(QPointF corner, qreal zoom) = 0; // as near to it as the world's edges allow
@@ -21,7 +22,6 @@ class PanAndZoom : public Component {
     virtual void OnTap(QPointF point) = 0;
 
     void Awake() override;
-    void HoldStill() { ++_touches; } // ends the gliding
     void GlideTo(QPointF corner, double seconds); // until a finger comes down; at once in no time
 
     bool isFixed = false; // the fingers move nothing

@@ -5,7 +5,6 @@ import Client.Ui
 MapUIView {
     id: overlay
 
-    _componentsHolder: column
     _jumpToKvKButton: kvk
     _openMiniMapKvKButton: kvkMap
     _openMiniMapAvAButton: avaMap

@@ -102,11 +102,8 @@ static const GameEvent *CurrentKvK() {
 void MapUIView::SetButtonStates() {
     _isAvAMiniMap = Game::m_User && Game::m_User->IsInAvABattlefield();
     const bool isAtHome = !_isAvAMiniMap;
-    const bool hasLandmarks = std::any_of(Game::KingdomLandmarks.begin(), Game::KingdomLandmarks.end(),
-                                          [](const Landmark &landmark) { return landmark.Id != 0; });
-    _jumpToKvKButton->setVisible(false);
-    _jumpToWarzoneButton->setVisible(false);
-    _jumpToLandmarksButton->setVisible(isAtHome && hasLandmarks);
+    for (Button *button : {_jumpToKvKButton, _jumpToWarzoneButton, _jumpToLandmarksButton})
+        button->setVisible(false); // only sibling games offer them
     _openMiniMapOriginalKingdomButton->setVisible(isAtHome);
     _openMiniMapKvKButton->setVisible(isAtHome && (CurrentKvK() || Game::SuperWonderEvent));
     _searchMapButton->setVisible(isAtHome);

@@ -27,7 +27,6 @@ class UIComponentMapHomeIndicator : public Component {
 class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _componentsHolder)
     SCENE_REF(Button, _jumpToKvKButton)
     SCENE_REF(Button, _openMiniMapKvKButton)
     SCENE_REF(Button, _openMiniMapAvAButton)

@@ -1,0 +1,20 @@
+#!/usr/bin/env node
+// Makes assets/icons/flags, one flag for each country by its code, of the npm package @iconify-json/circle-flags.
+const fs = require("fs"), os = require("os"), path = require("path"), {execFileSync} = require("child_process");
+
+const cache = path.join(os.homedir(), ".cache", "circle-flags");
+const file = path.join(cache, "node_modules/@iconify-json/circle-flags/icons.json");
+if (!fs.existsSync(file)) {
+    fs.mkdirSync(cache, {recursive: true});
+    execFileSync("npm", ["install", "--silent", "--prefix", cache, "@iconify-json/circle-flags@1.2.11"], {stdio: "inherit"});
+}
+const {icons} = JSON.parse(fs.readFileSync(file)), regions = new Intl.DisplayNames("en", {type: "region", fallback: "none"});
+const folder = path.join(__dirname, "flags");
+fs.mkdirSync(folder, {recursive: true});
+for (const [code, {body}] of Object.entries(icons)) {
+    if (!/^[a-z]{2}$/.test(code) || (code != "xx" && !regions.of(code.toUpperCase()))) continue; // xx is nowhere
+    // The package cuts them round; here they are as flags are, in the shape of the interface.
+    const flag = body.replace(/^<mask.*?<\/mask><g mask=[^>]*>(.*)<\/g>$/s, "$1");
+    fs.writeFileSync(path.join(folder, code.toUpperCase() + ".svg"),
+                     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 360"><g transform="scale(1 .704)">${flag}</g></svg>\n`);
+}
