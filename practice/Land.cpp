@@ -2,6 +2,7 @@
 #include "map/CellSubscriptionManager.h"
 #include "map/Kingdoms.h"
 #include "practice/World.h"
+#include <array>
 #include <random>
 
 namespace practice {
@@ -102,7 +103,10 @@ class CellMaker {
             castle["kills"] = strength * 870;
             castle["side"] = 1 + user % 2;
             castle["avatarId"] = 1 + user % 9;
-            if (const int state = Roll(12); state < 3) castle["castleState"] = state < 2 ? "shield" : "smoke";
+            constexpr const char *countries[] = {"DE", "US", "FR", "BR", "JP", "PL", "TR", "XX"};
+            castle["countryCode"] = countries[user % 8];
+            if (const int state = Roll(12); state < 3)
+                castle["castleState"] = std::array{"shield", "fire", "smoke"}[static_cast<std::size_t>(state)];
             if (Roll(8) == 0) castle["activeSkin"] = Roll(2) == 0 ? "612" : "614";
             Add("castles", place, std::move(castle));
         } else if (lot < 22) {

@@ -6,6 +6,7 @@
 #include <QQuickWindow>
 #include <QSGTexture>
 #include <QTextStream>
+#include <span>
 
 namespace KingdomPictures {
 
@@ -15,10 +16,16 @@ const QString folder = ":/assets/pictures/map/";
 constexpr int side = 2048, gap = 2; // of a sheet, which every phone takes, and between its pictures
 
 struct Entry {
-    QString name;
+    QString name, file;
     QRect place;
-    bool isRare; // only in some kingdoms
+    bool isRare;       // only in some kingdoms
+    QColor roofs = {}; // in place of the blue ones
 };
+
+// Cities of other kingdoms, and the skins that players buy for theirs.
+constexpr std::pair<const char *, QRgb> skins[] = {
+    {"winter", 0xe8f0fa}, {"spring", 0x6fae4a}, {"golden", 0xf0b83c}, {"halloween", 0x6a3a9a}, {"royal", 0x9a2f7a}};
+constexpr QRgb foreign = 0xc8332a;
 
 struct Page {
     std::vector<Entry> entries;
@@ -49,10 +56,16 @@ Collection::Collection() {
         const QSize size = QImageReader(folder + name + ".png").size();
         pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
         static const QStringList rare{"map_lava", "map_swamp", "map_resource", "super", "miniSuper", "ava"};
-        entries.push_back(
-            {name, {{}, size}, name.endsWith("KVK") || std::any_of(rare.begin(), rare.end(), [&](const auto &kind) {
-                                   return name.startsWith(kind);
-                               })});
+        const bool isRare =
+            std::any_of(rare.begin(), rare.end(), [&](const auto &kind) { return name.startsWith(kind); });
+        entries.push_back({name, name, {{}, size}, isRare});
+        const auto repaint = [&, place = pictures[name].place](const QString &as, QRgb roofs) {
+            pictures[as].place = place;
+            entries.push_back({as, name, {{}, size}, true, QColor(roofs)});
+        };
+        if (name.startsWith("map_castle")) repaint(name + "KVK", foreign);
+        if (name == "map_castle_006")
+            for (const auto &[skin, roofs] : skins) repaint(QString("map_castle_") + skin, roofs);
     }
     std::stable_sort(entries.begin(), entries.end(), [](const Entry &a, const Entry &b) {
         return std::pair(a.isRare, -a.place.height()) < std::pair(b.isRare, -b.place.height());
@@ -75,6 +88,24 @@ Collection::Collection() {
     }
 }
 
+QImage WithRoofs(QImage image, QColor colour) {
+    image.convertTo(QImage::Format_ARGB32);
+    for (int y = 0; y < image.height(); ++y) {
+        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
+        for (QRgb &pixel : std::span(line, static_cast<std::size_t>(image.width()))) {
+            const int blue = qBlue(pixel) - qRed(pixel);
+            if (blue < 10 || qAlpha(pixel) < 250) continue; // shadows are blue too
+            const double share = std::min(1., blue / 50.), light = qBlue(pixel) / 165.;
+            const auto mix = [=](int old, int roof) {
+                return std::clamp(static_cast<int>(old * (1 - share) + roof * light * share), 0, 255);
+            };
+            pixel = qRgb(mix(qRed(pixel), colour.red()), mix(qGreen(pixel), colour.green()),
+                         mix(qBlue(pixel), colour.blue()));
+        }
+    }
+    return image;
+}
+
 bool Page::LoadNext() {
     if (image.isNull()) {
         image = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
@@ -83,7 +114,9 @@ bool Page::LoadNext() {
     }
     if (loaded == entries.size()) return false;
     const Entry &entry = entries[loaded++];
-    QPainter(&image).drawImage(entry.place.topLeft(), QImage(folder + entry.name + ".png"));
+    const QImage picture(folder + entry.file + ".png");
+    QPainter(&image).drawImage(entry.place.topLeft(),
+                               entry.roofs.isValid() ? WithRoofs(picture, entry.roofs) : picture);
     return true;
 }
 

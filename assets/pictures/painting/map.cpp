@@ -309,7 +309,6 @@ const Tile tiles[] = {
     {"map_swamp#", Marsh, 2, MarshGround, 1, 0},
     {"map_lava#", Lava, 3, LavaGround, 1, 0},
     {"map_castle#", Town, 6, TownGround, 1.04f, .34f},
-    {"map_castle#KVK", Reddened<Town>, 6, TownGround, 1.04f, .34f},
     {"map_quarry", Works<Quarry, 4>, 1, YardGround, 2.1f},
     {"map_lumber_camp", Works<LumberCamp, 4>, 1, YardGround, 2.1f},
     {"map_iron_mine", Works<IronMine, 4>, 1, YardGround, 2.1f},
