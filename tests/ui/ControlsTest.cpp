@@ -196,6 +196,14 @@ TEST_F(ControlsTest, ALinkOfAPlayerOpensOnlyWebPages) {
     EXPECT_THAT(browser.opened, testing::ElementsAre("https://a.example/b"));
 }
 
+TEST_F(ControlsTest, TranslatorsMarksBecomeMarkupAndAllElseStaysText) {
+    EXPECT_EQ(Label::Marked("1 < 2 <script>\n<color=#FF0000><b>R</b></color> <link=a\"b>"),
+              "1 &lt; 2 &lt;script&gt;<br><font color=\"#FF0000\"><b>R</b></font> &lt;link=a&quot;b&gt;");
+    auto *text = Show<Label>("LinkText {}");
+    text->setText(Label::Marked("<link=openMap?kingdom=12&x=30&y=41><u>There</u></link>"));
+    EXPECT_EQ(text->linkAt(5, text->height() / 2), "openMap?kingdom=12&x=30&y=41");
+}
+
 TEST_F(ControlsTest, ASmallButtonIsHitAroundItsEdges) {
     auto *button = Show<Button>("RoundButton { x: 100; y: 100; width: 28; height: 28 }");
     int clicks = 0;

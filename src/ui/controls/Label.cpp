@@ -1,17 +1,8 @@
 #include "ui/controls/Label.h"
-#include "core/utils/Links.h"
+#include "ui/framework/TextLinks.h"
 #include "ui/theme/Theme.h"
-#include <QUrl>
+#include <QRegularExpression>
 #include <private/qquickitem_p.h>
-
-namespace {
-
-void OpenPage(const QString &link) {
-    const QString kind = QUrl(link).scheme();
-    if (kind == "http" || kind == "https") Utils::OpenURL(link);
-}
-
-} // namespace
 
 Label::Label(QQuickItem *parent) : QQuickText(parent) {
     // Otherwise each of these lays it out, the first in a font that the game has no other use for.
@@ -56,10 +47,30 @@ void Label::setOpensLinks(bool opens) {
     if (opens == _opensLinks) return;
     _opensLinks = opens;
     if (opens)
-        connect(this, &QQuickText::linkActivated, this, OpenPage);
+        connect(this, &QQuickText::linkActivated, this, OpenLink);
     else
         disconnect(this, &QQuickText::linkActivated, this, nullptr);
     emit opensLinksChanged();
+}
+
+QString Label::Marked(const QString &text) {
+    static const QRegularExpression mark("<(/?[biu]|br|/link|/color|link=[^<>\"]+|color=#?\\w+)>");
+    QString markup;
+    qsizetype read = 0;
+    const auto take = [&](qsizetype end) { markup += text.mid(read, end - read).toHtmlEscaped().replace('\n', "<br>"); };
+    for (auto marks = mark.globalMatch(text); marks.hasNext();) {
+        const QRegularExpressionMatch found = marks.next();
+        take(found.capturedStart());
+        read = found.capturedEnd();
+        const QString tag = found.captured(1), value = tag.section('=', 1);
+        markup += tag.startsWith("link=")    ? "<a href=\"" + value + "\">"
+                  : tag.startsWith("color=") ? "<font color=\"" + value + "\">"
+                  : tag == "/link"           ? "</a>"
+                  : tag == "/color"          ? "</font>"
+                                             : found.captured();
+    }
+    take(text.size());
+    return markup;
 }
 
 #include "moc_Label.cpp"

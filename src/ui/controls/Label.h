@@ -14,7 +14,7 @@ class Label : public QQuickText {
     Q_PROPERTY(bool edged READ edged WRITE setEdged NOTIFY edgedChanged)
     // Reads the text as markup. For texts of our own only; what players wrote goes in through toHtmlEscaped().
     Q_PROPERTY(bool markup READ markup WRITE setMarkup NOTIFY markupChanged)
-    // A tapped link opens in the browser. Other players may have written it: only web pages open.
+    // A tapped link opens what it names: a web page, or a place in the game (ui/framework/TextLinks.h).
     Q_PROPERTY(bool opensLinks READ opensLinks WRITE setOpensLinks NOTIFY opensLinksChanged)
 
   public:
@@ -33,6 +33,10 @@ class Label : public QQuickText {
     void setMarkup(bool markup);
     bool opensLinks() const { return _opensLinks; }
     void setOpensLinks(bool opens);
+
+    // The markup of a text with the marks that translators and servers use: <link=…>, <color=#…>, <b>, <i>, <u>. What
+    // players wrote goes in afterwards.
+    static QString Marked(const QString &text);
 
   signals:
     void toneChanged();

@@ -1,0 +1,48 @@
+#include "ui/framework/TextLinks.h"
+#include "GameScene.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+struct TextLinksTest : GameScene {
+    TextLinksTest() { EnterGame(); }
+    // Whether the link leads anywhere: to a screen, or to the notice that there is none yet.
+    bool Opens(const QString &link) {
+        ScreenManager::Instance()->HideAll();
+        UINotification::StopShowingNotifications();
+        time.Advance(4);
+        OpenLink(link);
+        time.Advance(0.5);
+        return ScreenManager::Instance()->Current || UINotification::Instance()->_notification->isVisible();
+    }
+    std::size_t Metrics(const std::string &name) { return server.Received("city.trackingHandler." + name).size(); }
+};
+
+TEST_F(TextLinksTest, LeadToPlacesOfTheGameAndNowhereElse) {
+    Game::m_User->AllianceId = 7;
+    for (const char *link : {"Events", "Window - Boosters?location=mail", "Window - Store?location=mail",
+                             "Alliance Profile?allianceId=5?location=mail"})
+        EXPECT_TRUE(Opens(link)) << link;
+    for (const char *metric : {"mailOpenBoosters", "mailOpenStore", "mailOpenAllianceProfile"})
+        EXPECT_EQ(Metrics(metric), 1u) << metric;
+    for (const char *link : {"", "Modal - Support", "Alliance Profile", "Alliance Profile?allianceId=x"})
+        EXPECT_FALSE(Opens(link)) << link;
+    Game::m_User->AllianceId = 0;
+    EXPECT_TRUE(Opens("Alliance Profile?allianceId=5?location=mail"));
+    EXPECT_EQ(Metrics("mailOpenAllianceSearch"), 1u);
+}
+
+TEST_F(TextLinksTest, OnlyAHarmlessPlaceBecomesPartOfARoute) {
+    const std::string longest(40, 'x');
+    for (const std::string &place : {std::string("a.b"), std::string("a b"), std::string("\xC3\xA4"), longest + "x", std::string("a\n")}) {
+        EXPECT_TRUE(Opens(QString::fromStdString("Events?location=" + place)));
+        EXPECT_EQ(Metrics(place + "OpenEvents"), 0u) << place;
+    }
+    Opens(QString::fromStdString("Events?location=" + longest));
+    EXPECT_EQ(Metrics(longest + "OpenEvents"), 1u);
+}
+
+} // namespace
