@@ -1,4 +1,5 @@
 #include "app/GameWindow.h"
+#include "platform/Device.h"
 #include "platform/Scenes.h"
 #include "ui/framework/BackKey.h"
 #include <QKeyEvent>
@@ -13,7 +14,7 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     setColor(Qt::black);
     setMinimumSize({225, 400});
     resize(stageWidth, stageHeight);
-    FitStage();
+    covered_ = Device::CoveredEdges.Subscribe([this](const QMargins &) { FitStage(); });
 }
 
 GameWindow::~GameWindow() { delete stage_; } // before the engine that made its scenes
@@ -37,6 +38,8 @@ void GameWindow::FitStage() {
     stage_->setSize({stageWidth, height() / scale});
     stage_->setX((width() - stageWidth * scale) / 2);
     for (QQuickItem *scene : stage_->childItems()) scene->setSize(stage_->size());
+    const QMarginsF covered = Device::CoveredEdges.Value() - QMarginsF(stage_->x(), 0, stage_->x(), 0);
+    Scenes::CoveredEdges.Set((covered | QMarginsF()) / scale);
 }
 
 bool GameWindow::SavePicture(const QString &path) { return grabWindow().save(path); }

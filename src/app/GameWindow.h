@@ -1,5 +1,6 @@
 // The window on the game. Whatever its size, the game sees a stage 450 logical pixels wide.
 #pragma once
+#include "platform/Event.h"
 #include <QQmlEngine>
 #include <QQuickWindow>
 
@@ -24,4 +25,5 @@ class GameWindow : public QQuickWindow {
 
     QQmlEngine engine_;
     QQuickItem *stage_;
+    Subscription covered_;
 };

@@ -20,6 +20,8 @@
 
 namespace Device {
 
+Observable<QMargins> CoveredEdges;
+
 QString UniqueId() {
     // Hashed, because the machine's own identifier must not leave it.
     static const QString id = QString::fromLatin1(

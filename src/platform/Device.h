@@ -2,6 +2,7 @@
 #pragma once
 #include "platform/Event.h"
 #include "platform/Observable.h"
+#include <QMargins>
 #include <QString>
 
 namespace Device {
@@ -26,6 +27,9 @@ struct Memory {
     std::int64_t reserved = 0, allocated = 0, total = 0, available = 0;
 };
 Memory GetMemory();
+
+// What notches and system bars cover of the window, in its pixels. Nothing on a desktop.
+extern Observable<QMargins> CoveredEdges;
 
 void SetFrameRate(int framesPerSecond); // of the windows that open from now on
 

@@ -8,6 +8,8 @@
 
 namespace Scenes {
 
+Observable<QMarginsF> CoveredEdges;
+
 namespace {
 
 QPointer<QQmlEngine> engine;

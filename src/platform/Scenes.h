@@ -1,6 +1,8 @@
 // The scenes of the game, one QML file each (src/app/scenes), and the stage on which they play.
 // A scene loads in the background; it replaces the one before when its activation is allowed.
 #pragma once
+#include "platform/Observable.h"
+#include <QMarginsF>
 #include <QQuickItem>
 #include <QString>
 #include <memory>
@@ -13,6 +15,9 @@ namespace Scenes {
 void SetStage(QQmlEngine *engine, QQuickItem *stage);
 QQmlEngine *Engine();
 QQuickItem *Stage();
+// What notches and system bars cover of the stage. The world is seen there, too; what the player reads and taps lies in
+// a SafeArea.
+extern Observable<QMarginsF> CoveredEdges;
 
 class Load {
   public:

@@ -27,19 +27,21 @@ StartSceneManager {
         z: 1
         _warningOverlay: connectionProblem
 
-        Frame {
-            id: connectionProblem
-            visible: false
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: 8
-            width: 272
-            height: 48
-            frame: "button-red"
+        SafeArea {
+            Frame {
+                id: connectionProblem
+                visible: false
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 8
+                width: 272
+                height: 48
+                frame: "button-red"
 
-            Label {
-                anchors.centerIn: parent
-                text: qsTrId("LostConnection")
-                color: Theme.light
+                Label {
+                    anchors.centerIn: parent
+                    text: qsTrId("LostConnection")
+                    color: Theme.light
+                }
             }
         }
     }
@@ -60,31 +62,33 @@ StartSceneManager {
             sprite: "splash"
             fit: SpriteImage.Cover
         }
-        ProgressBar {
-            id: progress
-            width: parent.width - 96
-            height: 24
-            anchors.horizontalCenter: parent.horizontalCenter
-            anchors.bottom: parent.bottom
-            anchors.bottomMargin: 80
-        }
-        Label {
-            id: progressText
-            anchors.horizontalCenter: parent.horizontalCenter
-            anchors.bottom: progress.top
-            anchors.bottomMargin: 8
-            color: Theme.light
-            style: Text.Outline
-            styleColor: "#c0301505"
-        }
-        Caption {
-            id: version
-            anchors.horizontalCenter: parent.horizontalCenter
-            anchors.bottom: parent.bottom
-            anchors.bottomMargin: 24
-            color: Theme.light
-            style: Text.Outline
-            styleColor: "#80301505"
+        SafeArea {
+            ProgressBar {
+                id: progress
+                width: parent.width - 96
+                height: 24
+                anchors.horizontalCenter: parent.horizontalCenter
+                anchors.bottom: parent.bottom
+                anchors.bottomMargin: 80
+            }
+            Label {
+                id: progressText
+                anchors.horizontalCenter: parent.horizontalCenter
+                anchors.bottom: progress.top
+                anchors.bottomMargin: 8
+                color: Theme.light
+                style: Text.Outline
+                styleColor: "#c0301505"
+            }
+            Caption {
+                id: version
+                anchors.horizontalCenter: parent.horizontalCenter
+                anchors.bottom: parent.bottom
+                anchors.bottomMargin: 24
+                color: Theme.light
+                style: Text.Outline
+                styleColor: "#80301505"
+            }
         }
     }
 
