@@ -22,35 +22,35 @@ GameController {
         visible: false
     }
 
-    MainOverlay {
-        anchors.fill: parent
-    }
-    MapOverlay {
-        anchors.fill: parent
-    }
+    SafeArea {
+        MainOverlay {
+            anchors.fill: parent
+        }
+        MapOverlay {
+            anchors.fill: parent
+        }
+        ScreenManager {
+            anchors.fill: parent
+            overlay: dim
 
-    Rectangle {
-        id: dim
-        anchors.fill: parent
-        color: "#a0140a04"
-        opacity: 0
-        MouseArea { anchors.fill: parent }
-    }
-    ScreenManager {
-        anchors.fill: parent
-        overlay: dim
-    }
-    GuideLayer {
-        anchors.fill: parent
-    }
-    TooltipArea {
-        anchors.fill: parent
-    }
-    NotificationArea {
-        anchors.fill: parent
-    }
-    BriefBanners {
-        anchors.fill: parent
+            Dim {
+                id: dim
+                anchors.fill: parent
+                anchors.margins: -100 // what the safe area leaves out, too
+            }
+        }
+        GuideLayer {
+            anchors.fill: parent
+        }
+        TooltipArea {
+            anchors.fill: parent
+        }
+        NotificationArea {
+            anchors.fill: parent
+        }
+        BriefBanners {
+            anchors.fill: parent
+        }
     }
 
     InputBlocker {

@@ -52,6 +52,11 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
     OnHide();
 }
 
+bool BaseScreen::contains(const QPointF &point) const {
+    const QQuickItem *chat = showChat ? EventLayerHandler::ChatPreviewHolder.data() : nullptr;
+    return Component::contains(point) && !(chat && chat->isVisible() && chat->contains(mapToItem(chat, point)));
+}
+
 void BaseScreen::Close() { screenManager->Hide(this); }
 
 void BaseScreen::StartTransition(Routine<> transition) {
@@ -112,22 +117,14 @@ void BaseScreen::Cancel() {
 
 // --- SimpleTweenScreen
 
-bool SimpleTweenScreen::DimsTheRest() const {
-    return layerPriority != ScreenManager::Popup && screenManager->GetActiveWindows() == 1;
-}
-
 void SimpleTweenScreen::OnAnimationIn() { StartTransition(IAnimate(true)); }
 void SimpleTweenScreen::OnAnimationOut() { StartTransition(IAnimate(false)); }
 
 Routine<> SimpleTweenScreen::IAnimate(bool in) {
-    QQuickItem *dim = DimsTheRest() ? screenManager->overlay : nullptr;
-    if (dim && in) screenManager->ShowOverlay();
-    if (dim) dim->setEnabled(in);
-    co_await Tween(0.2, in ? QEasingCurve::OutBack : QEasingCurve::OutCubic, [this, in, dim](double eased) {
+    co_await Tween(0.2, in ? QEasingCurve::OutBack : QEasingCurve::OutCubic, [this, in](double eased) {
         const double size = in ? eased : 1 - eased;
         setScale(size);
         setOpacity(std::clamp(size, 0.0, 1.0));
-        if (dim) dim->setOpacity(std::clamp(size, 0.0, 1.0));
     });
     if (in)
         OnAnimationInEnd();

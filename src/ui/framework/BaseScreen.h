@@ -27,6 +27,8 @@ class BaseScreen : public Component {
     Q_PROPERTY(bool hideCurrent MEMBER hideCurrent)
     Q_PROPERTY(bool keepOnTopWhenHiding MEMBER keepOnTopWhenHiding)
     Q_PROPERTY(int layerPriority MEMBER layerPriority)
+    Q_PROPERTY(bool showChat MEMBER showChat)
+    Q_PROPERTY(bool showGoldButton MEMBER showGoldButton)
     Q_PROPERTY(bool keepsSession MEMBER keepsSession)
     Q_PROPERTY(bool keepsScreens MEMBER keepsScreens)
 
@@ -37,6 +39,8 @@ class BaseScreen : public Component {
     bool hideCurrent = true;         // whether the screen below is hidden, or stays visible without input
     bool keepOnTopWhenHiding = true; // drawn above the next screen while it closes
     int layerPriority = 0;           // ScreenManager::LayerPriority
+    // What the player can still use of the overlay: the chat's strip, for which the screen leaves room, and the gold.
+    bool showChat = false, showGoldButton = false;
     // While it is shown, the game goes to the background and comes back with the same session, or with the same screens.
     bool keepsSession = false, keepsScreens = false;
 
@@ -45,6 +49,7 @@ class BaseScreen : public Component {
     bool IsTransitioning() const { return isVisible() && (isTransitioningIn || isTransitioningOut); }
     bool IsShown() const { return isShown; }
     Q_INVOKABLE void Close(); // for the close button
+    bool contains(const QPointF &point) const override;
     int CompareTo(const BaseScreen &other) const { return layerPriority - other.layerPriority; }
 
   protected:
@@ -77,7 +82,7 @@ class BaseScreen : public Component {
     routine::Owner transition_;
 };
 
-// Grows out of its middle in 0.2 s and dims what lies behind it.
+// Grows out of its middle in 0.2 s.
 class SimpleTweenScreen : public BaseScreen {
     Q_OBJECT
     QML_ELEMENT
@@ -87,7 +92,6 @@ class SimpleTweenScreen : public BaseScreen {
     void OnAnimationOut() override;
 
   private:
-    bool DimsTheRest() const;
     Routine<> IAnimate(bool in);
 };
 

@@ -1,12 +1,17 @@
-// Decides which layer a touch belongs to: the world (city, map) or the interface in front of it.
+// Decides what the player can see and touch behind the current screen: the world (city, map) and the overlay rest
+// dimmed, except for what the screen wants to keep in use.
 #pragma once
 #include "platform/Observable.h"
+#include <QPointer>
+#include <QQuickItem>
 
 namespace EventLayerHandler {
 
-extern Observable<bool> IsEngineUiOpen; // a screen is open: the world takes no touches
+extern Observable<bool> IsEngineUiOpen;       // a screen is open: the world takes no touches
+extern Observable<bool> IsGoldButtonInFront;  // the screen that is open goes with the overlay's gold button
+extern QPointer<QQuickItem> ChatPreviewHolder; // the chat's strip at the bottom
 
-inline void OnOpenEngineUi() { IsEngineUiOpen.Set(true); }
-inline void OnCloseEngineUi() { IsEngineUiOpen.Set(false); }
+void OnOpenEngineUi(); // for each screen that becomes the current one
+void OnCloseEngineUi();
 
 } // namespace EventLayerHandler

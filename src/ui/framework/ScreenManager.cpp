@@ -6,8 +6,6 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 
-Observable<bool> EventLayerHandler::IsEngineUiOpen{false};
-
 static std::map<QString, QString> &Assets() {
     static std::map<QString, QString> assets;
     return assets;
@@ -25,6 +23,11 @@ void ScreenManager::Awake() {
     if (!BecomeInstance()) return;
     ServiceLocator::Instance().Register(this, true);
     screenQueue.reserve(50);
+    if (overlay) {
+        overlay->setParentItem(this);
+        overlay->setOpacity(0);
+        overlay->setVisible(false);
+    }
     for (QQuickItem *child : childItems())
         if (auto *screen = qobject_cast<BaseScreen *>(child)) {
             screen->Initialize(this, false);
@@ -80,8 +83,11 @@ void ScreenManager::Hide() {
 
 void ScreenManager::Hide(BaseScreen *screen) {
     if (!screenQueueDirty && screen->IsTransitioning()) return;
-    screen->OnDeactivated(true, false);
-    screenToKill = screen;
+    screen->OnDeactivated(true, screen != Current);
+    if (screen == Current)
+        screenToKill = screen;
+    else
+        std::erase(screenQueue, screen); // or it would open again when those above it have gone
     MarkDirty();
 }
 
@@ -126,22 +132,32 @@ void ScreenManager::ShowDefault(bool force) {
 
 int ScreenManager::GetActiveWindows() {
     int count = 0;
-    for (const QQuickItem *child : childItems()) count += child->isVisible();
+    for (const QQuickItem *child : childItems()) count += child != overlay && child->isVisible();
     ActiveWindows.SetAndNotify(count);
     return count;
 }
 
 void ScreenManager::ShowOverlay() {
     if (!overlay) return;
-    overlay->setVisible(true);
-    overlay->setEnabled(true);
-    overlay->setOpacity(1);
+    MoveToFront(overlay);
+    Dim(1);
 }
 
 void ScreenManager::HideOverlay() {
-    if (!overlay) return;
-    overlay->setEnabled(false);
-    overlay->setOpacity(0);
+    if (overlay) Dim(0);
+}
+
+void ScreenManager::Dim(double opacity) {
+    overlay->setEnabled(opacity > 0);
+    dimming_.StopAll();
+    if (overlay->opacity() != opacity) dimming_.Start(IDim(opacity));
+}
+
+Routine<> ScreenManager::IDim(double opacity) {
+    const double before = overlay->opacity();
+    overlay->setVisible(true);
+    co_await Tween(0.2, QEasingCurve::Linear, [=, this](double t) { overlay->setOpacity(before + (opacity - before) * t); });
+    overlay->setVisible(opacity > 0);
 }
 
 bool ScreenManager::Exists(const QString &name) const {

@@ -24,7 +24,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF_OPTIONAL(BaseScreen, defaultScreen)
-    SCENE_REF_OPTIONAL(QQuickItem, overlay) // dims what lies behind modal screens
+    SCENE_REF_OPTIONAL(QQuickItem, overlay) // dims what lies behind the current screen
     Q_PROPERTY(bool alwaysOnSelection MEMBER alwaysOnSelection)
     Q_PROPERTY(bool touchMode MEMBER touchMode)
     Q_PROPERTY(bool instantCancelButton MEMBER instantCancelButton)
@@ -101,6 +101,8 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     BaseScreen *Create(const QString &name);
     BaseScreen *ShowCopy(const QString &name);
     Routine<BaseScreen *> ILoadScreen(QString name, bool hideCurrent);
+    void Dim(double opacity);
+    Routine<> IDim(double opacity);
     void MarkDirty();
     void Step();
     void Change();
@@ -115,6 +117,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     QPointer<BaseScreen> screenToKill, screenToKeepOnTop, screenToShowInTheEnd;
 
     std::function<void()> executeAfterHideAll_;
+    routine::Owner dimming_;
     FrameLoop::Pending step_;
     double lastStep_ = -1;
 };

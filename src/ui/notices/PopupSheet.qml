@@ -17,11 +17,6 @@ Item {
 
     anchors.fill: parent
 
-    Dim {
-        // Covers the screen already while the pop-up grows.
-        anchors.fill: parent
-        anchors.margins: -parent.height
-    }
     Panel {
         anchors.centerIn: parent
         width: Math.min(popup.width - 48, 400)

@@ -3,6 +3,7 @@
 #include "core/utils/Format.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/overlay/OverlayActions.h"
 
@@ -10,6 +11,10 @@ void MainUIView::Awake() {
     dontDestroyOnLoad = false;
     BecomeInstance();
     WhileAlive(IsVisible.Subscribe([this](bool visible) { setVisible(visible); }));
+    WhileAlive(EventLayerHandler::IsGoldButtonInFront.Subscribe([this](bool isInFront) {
+        _mainGoldButton->setParentItem(isInFront ? parentItem() : this);
+        _mainGoldButton->setZ(isInFront);
+    }));
     connect(_supportButton, &Button::clicked, this, [] { ScreenManager::Instance()->OpenScreen("Modal - Support"); });
     connect(_mainGoldButton, &Button::clicked, this, [] { ScreenManager::Instance()->OpenScreen("Window - Store"); });
     connect(_joinAllianceGoldButton, &Button::clicked, this, [] {
