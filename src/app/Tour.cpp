@@ -81,14 +81,14 @@ Routine<> Tour::IStep(QString verb, QString rest) {
 }
 
 Routine<> Tour::IPlay(QStringList steps) {
+    co_await Until([] { return Component::FindFirst<StartSceneManager>() != nullptr; });
     if (!steps.isEmpty()) {
-        co_await Until([] { return Game::GameLoaded; });
+        co_await Until([] { return Game::GameLoaded || IsNoticeShown(); });
         co_await Seconds(1);
         for (const QString &step : steps) co_await IStep(step.section(' ', 0, 0), step.section(' ', 1));
         QCoreApplication::quit();
         co_return;
     }
-    co_await Until([] { return Component::FindFirst<StartSceneManager>() != nullptr; });
     co_await Seconds(0.2);
     Save("1-splash");
     const StartSceneManager *scene = StartSceneManager::Instance();

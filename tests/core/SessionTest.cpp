@@ -89,12 +89,22 @@ TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
     ASSERT_TRUE(PassUntil([&] { return scene->AccountOverlay->isVisible(); }));
     EXPECT_TRUE(server.Received("city.cityHandler.initGame").empty());
 
+    emit scene->AccountOverlay->signIn->_newAccountButton->clicked();
+    time.Advance(5);
+    EXPECT_EQ(Logins(), 1u) << "a new city is not begun by a single tap";
+    ASSERT_EQ(dialogs.size(), 1u);
+    EXPECT_NE(dialogs.back().cancelButton, "");
+    server.AnswerOnce(entryRoute, R"({"code":1004,"msg":{}})");
+    dialogs.back().onClosed();
+    ASSERT_TRUE(PassUntil([this] { return Logins() == 2; }));
+    EXPECT_TRUE(ConvertJson::ToBoolean(Node(server.Received(entryRoute).back())["startNewAccount"]));
+
     server.AnswerOnce(entryRoute, R"({"code":1005,"msg":{"bannedUntil":"soon","message":"Bad words"}})");
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([&] { return scene->userBanned->isVisible(); }));
     EXPECT_EQ(scene->userBanned->_reasonText->text(), "Bad words");
     time.Advance(5); // a date that cannot be read must not look like a ban that is over
-    EXPECT_EQ(Logins(), 2u);
+    EXPECT_EQ(Logins(), 3u);
 }
 
 TEST_F(SessionTest, ALostConnectionIsMadeAnewAndThePlayersRecordStays) {
