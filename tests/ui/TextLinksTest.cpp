@@ -1,5 +1,6 @@
 #include "ui/framework/TextLinks.h"
 #include "GameScene.h"
+#include "core/GameViews.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -30,6 +31,12 @@ TEST_F(TextLinksTest, LeadToPlacesOfTheGameAndNowhereElse) {
         EXPECT_EQ(Metrics(metric), 1u) << metric;
     for (const char *link : {"", "Modal - Support", "Alliance Profile", "Alliance Profile?allianceId=x"})
         EXPECT_FALSE(Opens(link)) << link;
+    OpenLink("openMap?kingdom=12&x=30");
+    time.Advance(1);
+    EXPECT_TRUE(GameManager::IsCityViewActive()) << "incomplete";
+    OpenLink(QString("openMap?kingdom=%1&x=30&y=41").arg(Game::m_User->DisplayKingdomId()));
+    time.Advance(1);
+    EXPECT_TRUE(GameManager::isKingdomViewActive());
     Game::m_User->AllianceId = 0;
     EXPECT_TRUE(Opens("Alliance Profile?allianceId=5?location=mail"));
     EXPECT_EQ(Metrics("mailOpenAllianceSearch"), 1u);

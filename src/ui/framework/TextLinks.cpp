@@ -1,5 +1,6 @@
 #include "ui/framework/TextLinks.h"
 #include "core/utils/Links.h"
+#include "map/TouchHandler.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -62,10 +63,16 @@ void OpenStore(const Link &link) {
     OpenScreen("Window - Store");
 }
 
+void OpenMap(const Link &link) {
+    const std::optional<int> kingdom = link.Number("kingdom"), x = link.Number("x"), y = link.Number("y");
+    if (kingdom && x && y) GameManager::GoToMapCoordinates(*x, *y, *kingdom);
+}
+
 constexpr std::pair<const char *, void (*)(const Link &)> targets[] = {{"Alliance Profile", OpenAllianceProfile},
                                                                        {"Events", OpenEvents},
                                                                        {"Window - Boosters", OpenBoosters},
-                                                                       {"Window - Store", OpenStore}};
+                                                                       {"Window - Store", OpenStore},
+                                                                       {"openMap", OpenMap}};
 
 } // namespace
 
