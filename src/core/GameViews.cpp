@@ -1,6 +1,7 @@
 #include "core/GameViews.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
+#include "map/KingdomGridHandler.h"
 #include "net/RequestManager.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -37,6 +38,7 @@ static Routine<> ISwitchGameView() {
     if (IsViewCovered()) {
         UIWindow::ShowClean();
     } else if (inCityView) {
+        if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
         OpenKingdomView();
     } else {
         Instance()->StartRoutine(RequestManager::LogMetric("tapSwitchViewCloseMap"));

@@ -61,16 +61,14 @@ void KingdomGridHandler::Awake() {
     if (!BecomeInstance()) return;
     setFlag(ItemHasContents);
     setTransformOrigin(TopLeft);
-    setScale(usual);
     WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { Refresh(cell); }));
-    const auto home = [this] {
-        if (Game::m_User) CenterGridPosition(QPointF(Game::m_User->X, Game::m_User->Y));
-    };
-    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe(home));
-    home();
+    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { CenterOnCastle(); }));
+    CenterOnCastle();
 }
 
 void KingdomGridHandler::OnEnable() {
+    setScale(usual);
+    LookAt(currentGridRefferencePoint);
     // The player may have moved, or joined others.
     const auto look = [this] {
         const User *user = Game::m_User.get();
@@ -100,6 +98,10 @@ QPointF KingdomGridHandler::GridAt(QPointF viewPoint) const {
 void KingdomGridHandler::CenterGridPosition(QPointF gridPosition) {
     if (auto *view = qobject_cast<PanAndZoom *>(parentItem())) view->HoldStill();
     LookAt(gridPosition);
+}
+
+void KingdomGridHandler::CenterOnCastle() {
+    if (Game::m_User) CenterGridPosition(QPointF(Game::m_User->X, Game::m_User->Y));
 }
 
 void KingdomGridHandler::CenterGridPosition(int displayX, int displayY, int displayK) {

@@ -46,6 +46,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
 
     void CenterGridPosition(QPointF gridPosition);
     void CenterGridPosition(int displayX, int displayY, int displayK);
+    void CenterOnCastle(); // the player's
 
     void Place(QPointF corner, qreal zoom); // in the view, which is the parent
     QPointF GridAt(QPointF viewPoint) const;

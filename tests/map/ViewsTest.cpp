@@ -1,6 +1,9 @@
 #include "GameScene.h"
 #include "core/GameController.h"
 #include "core/GameViews.h"
+#include "map/KingdomGridHandler.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQuickItem>
 
@@ -27,10 +30,17 @@ TEST_F(MapTest, TheButtonLeadsToTheMapAndBackAndFirstClosesWhatCoversThem) {
     ASSERT_TRUE(PassUntil([] { return ScreenManager::Instance()->Current == nullptr; }));
     EXPECT_TRUE(Kingdom().isVisible());
 
+    KingdomGridHandler *map = KingdomGridHandler::Instance();
+    map->Place({5000, 5000}, KingdomGridHandler::farthest);
     GameManager::SwitchGameView();
     time.Advance(0.1);
     EXPECT_TRUE(City().isVisible() && !Kingdom().isVisible() && GameManager::IsCityViewActive());
     EXPECT_EQ(Metrics("tapSwitchViewCloseMap"), 1u);
+
+    GameManager::SwitchGameView();
+    time.Advance(0.1);
+    EXPECT_EQ(map->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y)) << "begins at home";
+    EXPECT_EQ(map->scale(), KingdomGridHandler::usual);
 }
 
 } // namespace
