@@ -2,6 +2,7 @@
 #include "app/GameWindow.h"
 #include "app/NativeDialogView.h"
 #include "core/StartSceneManager.h"
+#include "platform/Device.h"
 #include "map/TouchHandler.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -70,6 +71,9 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         QWheelEvent event(place, window_.mapToGlobal(place), {}, {0, rest.section(' ', 1).toInt()}, {}, {},
                           Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&window_, &event);
+    } else if (verb == "notch") {
+        const QPoint covered = (Place(rest) * window_.Stage()->scale()).toPoint();
+        Device::CoveredEdges.Set({0, covered.x(), 0, covered.y()});
     } else if (verb == "open") {
         ScreenManager::Instance()->OpenScreen(rest);
         co_await Seconds(0.7);

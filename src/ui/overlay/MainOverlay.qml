@@ -28,11 +28,12 @@ MainUIView {
         }
     }
 
+    // The frames reach out of sight, behind notches and system bars.
     Frame {
         x: -4
-        y: -8
+        y: -100
         width: overlay.width + 8
-        height: 108
+        height: 200
         frame: "wood"
         solid: true
     }
@@ -334,7 +335,7 @@ MainUIView {
         x: -4
         y: overlay.height - 84
         width: overlay.width + 8
-        height: 96
+        height: 184
         frame: "wood"
         solid: true
     }
