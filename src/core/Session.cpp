@@ -11,6 +11,7 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/overlay/MainUIView.h"
 
@@ -36,6 +37,7 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
 // like: the screens that send them there keep it.
 void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
+    UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
     bool keepsSession = StartSceneManager::Instance()->AccountOverlay->isVisible(), keepsScreens = false;

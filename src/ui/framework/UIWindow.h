@@ -1,7 +1,10 @@
 // The large views behind the screens, of which one is shown at a time: the city, the kingdom map, and windows that take
 // their place for a while. Knows the way back. Every change closes the modals in front of them.
 //
-//     UIWindow::Show(ChatFullWindow::Instance());      // a window is any item of the scene; GoBack returns from it
+//     UIWindow::Show(ChatFullWindow::Instance());      // GoBack returns from it
+//
+// A window is any item. One that covers the overlay comes after it in the main scene (app/scenes/Main.qml), and before
+// the screens.
 #pragma once
 #include "platform/Event.h"
 #include <QQuickItem>
