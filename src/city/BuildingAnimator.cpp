@@ -47,16 +47,17 @@ void BuildingAnimator::Step(double time) {
 }
 
 void BuildingAnimator::AddFireworks(double time) {
-    constexpr int rockets = 3, sparks = 11;
+    constexpr int rockets = 3, sparks = 24;
+    static constexpr const char *colours[] = {"fire", "glint", "alarm"};
     for (int rocket = 0; rocket < rockets; ++rocket) {
-        const double moment = time / 2.3 + rocket / static_cast<double>(rockets), age = Part(moment);
+        const double moment = time / 2.4 + rocket / static_cast<double>(rockets), age = Part(moment);
         const double chance = std::floor(moment) * 2.4 + rocket; // another place each time
-        const QPointF burst(90 * std::sin(chance * 1.7), -190 - 40 * std::cos(chance * 2.9));
+        const QPointF burst(100 * std::sin(chance * 1.7), -205 - 45 * std::cos(chance * 2.9));
         for (int spark = 0; spark < sparks; ++spark) {
-            const double turn = spark * 2 * M_PI / sparks, far = 46 * std::sqrt(age);
-            Add(spark % 2 ? "glint" : "fire",
-                burst + QPointF(far * std::cos(turn), far * std::sin(turn) + 24 * age * age), 16 - 8 * age,
-                1.2 - 1.3 * age);
+            const double turn = spark * 2 * M_PI / sparks, far = (spark % 2 ? 72 : 44) * std::sqrt(age);
+            Add(colours[(rocket + spark % 2) % 3],
+                burst + QPointF(far * std::cos(turn), far * std::sin(turn) + 26 * age * age), 20 - 9 * age,
+                1.6 - 1.6 * age);
         }
     }
 }

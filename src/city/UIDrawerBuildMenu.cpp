@@ -1,4 +1,5 @@
 #include "city/UIDrawerBuildMenu.h"
+#include "city/UIWindowUpgradeRequirements.h"
 #include "tutorial/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -16,7 +17,9 @@ void UIBuildMenuItem::Set(int buildingId) {
     _warning->setVisible(!canBuild);
     SetButtonActions([buildingId] {
         UIDrawerBuildMenu::SelectedBuildingId = buildingId;
-        ScreenManager::Instance()->OpenScreen("Upgrade Requirements");
+        ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
+            "Upgrade Requirements", [](UIWindowUpgradeRequirements &window) { window.ShowConstructionRequirements(0); },
+            false);
     });
 }
 
@@ -25,14 +28,18 @@ void UIDrawerBuildMenu::Awake() {
         connect(button, &Button::clicked, this, &UIDrawerBuildMenu::CloseView);
 }
 
+std::vector<int> UIDrawerBuildMenu::BuildingsFor(UICityTileComponent::TileType tile) {
+    using enum UICityTileComponent::TileType;
+    if (tile == Rural) return {FARM, LUMBER_CAMP, QUARRY, IRON_MINE};
+    std::vector<int> buildings;
+    if (tile == Urban)
+        buildings = {BARRACKS, HOSPITAL, HOUSE, UNIVERSITY, STOREHOUSE, WATCHTOWER, MARKETPLACE, EMBASSY, HALL_OF_WAR};
+    std::erase_if(buildings, [](int type) { return !Game::CanBuildAnother(type); });
+    return buildings;
+}
+
 void UIDrawerBuildMenu::SetData(UICityTileComponent::TileType tile) {
-    constexpr int urban[] = {BARRACKS,   HOSPITAL,    HOUSE,   UNIVERSITY, STOREHOUSE,
-                             WATCHTOWER, MARKETPLACE, EMBASSY, HALL_OF_WAR};
-    constexpr int rural[] = {FARM, LUMBER_CAMP, QUARRY, IRON_MINE};
-    offered_.clear();
-    if (tile == UICityTileComponent::TileType::Rural) offered_.assign(std::begin(rural), std::end(rural));
-    if (tile == UICityTileComponent::TileType::Urban)
-        std::copy_if(std::begin(urban), std::end(urban), std::back_inserter(offered_), Game::CanBuildAnother);
+    offered_ = BuildingsFor(tile);
     _buildings->Fill<UIBuildMenuItem>(
         offered_.size(), [this](UIBuildMenuItem &row, int i) { row.Set(offered_[static_cast<std::size_t>(i)]); });
     StartRoutine(IPointAtGuided());

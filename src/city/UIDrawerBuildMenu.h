@@ -30,6 +30,7 @@ class UIDrawerBuildMenu : public BaseScreen {
     static inline int SelectedBuildingId = 0; // what the player chose last
     static inline int GuidedBuildingId = 0;   // what the player is led to: pointed at when the menu opens
 
+    static std::vector<int> BuildingsFor(UICityTileComponent::TileType tile);
     void SetData(UICityTileComponent::TileType tile);
 
   protected:

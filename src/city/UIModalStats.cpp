@@ -1,6 +1,7 @@
 #include "city/UIModalStats.h"
 #include "alliances/AllianceDefinitions.h"
 #include "city/City.h"
+#include "city/Requirements.h"
 #include "commanders/Commander.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -20,6 +21,7 @@ void UIModalStats::PinHeader() {
 
 void UIModalStats::Show(StatTable table) {
     table_ = std::move(table);
+    _demolishButton->setVisible(false);
     _title->setText(table_.title);
     _description->setText(table_.description);
     _scrollRect->Fill<UIComponentStat>(
@@ -43,6 +45,7 @@ Routine<> UIModalStats::CenterOnStat() {
 void UIModalStats::SetForBuildingStats(int buildingType, int) {
     const Building *building = GameManager::ActiveBuilding();
     Show(StatTable::OfBuilding(buildingType, building ? building->Level : 0));
+    _demolishButton->setVisible(building && Game::m_Requirements.BuildRequirementsData.CanDemolish(building->Type));
 }
 
 void UIModalStats::ShowLord(std::optional<int> presetSlot) {

@@ -4,6 +4,7 @@
 //     OpenScreen<UIModalStats>("Modal - Stats", [=](auto &stats) { stats.SetForBuildingStats(type, tile); }, false);
 #pragma once
 #include "city/StatTables.h"
+#include "city/UIDemolishBuildingButton.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
@@ -42,6 +43,7 @@ class UIModalStats : public SimpleTweenScreen {
     SCENE_REF(Label, _description)
     SCENE_REF(ScrollList, _scrollRect)
     SCENE_REF(UIComponentStat, _pinnedHeader) // the last one that has been scrolled out of sight
+    SCENE_REF(UIDemolishBuildingButton, _demolishButton)
 
   public:
     void SetForBuildingStats(int buildingType, int buildingTile);

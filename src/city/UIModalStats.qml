@@ -11,6 +11,7 @@ UIModalStats {
     _description: description
     _scrollRect: table
     _pinnedHeader: pinned
+    _demolishButton: demolish
 
     WindowFrame {
         id: frame
@@ -31,7 +32,7 @@ UIModalStats {
             x: 20
             y: description.y + description.height + 12
             width: frame.width - 40
-            height: frame.height - y - 20
+            height: frame.height - y - (demolish.visible ? 84 : 20)
             spacing: 0
             delegate: StatRow {}
         }
@@ -40,6 +41,13 @@ UIModalStats {
             x: table.x
             y: table.y
             width: table.width
+        }
+        DemolishButton {
+            id: demolish
+            x: 20
+            y: frame.height - 72
+            width: frame.width - 40
+            visible: false
         }
     }
 }

@@ -1,9 +1,8 @@
 #include "city/UIUpgradeRequirementsHelper.h"
 #include "account/AccountManager.h"
 #include "city/City.h"
-#include "city/CityView.h"
+#include "city/CityGuides.h"
 #include "core/GameManager.h"
-#include "core/GameViews.h"
 #include "core/utils/Format.h"
 #include "items/ItemsHandler.h"
 #include "items/UIWindowSpeedup.h"
@@ -19,17 +18,6 @@ using enum Requirements::RequirementType;
 
 static QString WithLevel(const QString &name, int level) {
     return QString("%1 %2 %3").arg(name, ScriptLocalization::Level()).arg(level);
-}
-
-// Leaves everything for the city and shows where the building stands, or could stand.
-static void GuideToBuildingOnMap(int type) {
-    ScreenManager::Instance()->HideAll();
-    if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
-    CityView *city = CityView::Instance();
-    const int tile = city->GetBuildingTileId(type).value_or(city->GetEmptyTileNo(type));
-    if (tile < 0) return;
-    city->CenterOnTile(tile);
-    city->GetCityTileScript(tile)->HighlightCityTile(true);
 }
 
 void UIUpgradeRequirementsHelper::Add(RowType type, bool isMet, const QString &icon, const QString &text,
@@ -61,7 +49,7 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
     each(levels.GetBuildingsNeeded(kind, type, level), [this](int building, int needed) {
         Add(Row::Building, Game::m_BuildingsMaxLevel.Get(building) >= needed,
             GameManager::GetBuildingSpriteName({building, needed, 0}),
-            WithLevel(BuildingsTypes::names(building), needed), [building] { GuideToBuildingOnMap(building); });
+            WithLevel(BuildingsTypes::names(building), needed), [=] { GameManager::GuideBuildingUpgrade(building, needed); });
     });
     each(levels.GetItemsNeeded(kind, type, level), [this](int id, int needed) {
         const std::optional<Item> item = Game::m_Items.GetItem(id);

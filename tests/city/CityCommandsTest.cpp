@@ -2,9 +2,15 @@
 #include "GameScene.h"
 #include "city/Embassy.h"
 #include "city/Requirements.h"
+#include "city/UIModalStats.h"
 #include "core/GameManager.h"
+#include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
 #include "state/Bonuses.h"
+#include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 using namespace BuildingsTypes;
 
@@ -111,6 +117,45 @@ TEST_F(CityCommandsTest, OnlyWhatTheServersHaveTornDownIsGone) {
     EXPECT_EQ(Sent(instantDemolish), R"({"tileId":"5"})");
     EXPECT_EQ(At(5), "empty, empty");
     EXPECT_EQ(At(6), "barracks 8, barracks 8");
+}
+
+TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
+    const auto ask = [this](int tile) {
+        GameManager::activeTileId = tile;
+        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", [=](UIModalStats &stats) {
+            stats.SetForBuildingStats(GameManager::ActiveBuilding()->Type, tile);
+        });
+        time.Advance(1);
+        auto *stats = dynamic_cast<UIModalStats *>(ScreenManager::Instance()->Current);
+        if (!stats || !stats->_demolishButton->isVisible()) return std::string("no button");
+        emit stats->_demolishButton->_button->clicked();
+        time.Advance(1);
+        const auto *popup = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        return popup ? popup->content->text().toStdString() : "no question";
+    };
+    EXPECT_EQ(ask(0), "no button");
+    EXPECT_EQ(ask(15), ScriptLocalization::DemolishDisabledToolTip().toStdString()) << "its next level is being built";
+    EXPECT_EQ(ask(5), ScriptLocalization::AreYouSureDemolishPopUp().toStdString());
+    EXPECT_EQ(Sent(instantDemolish), "nothing");
+    emit dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current)->okButton->clicked();
+    time.Advance(1);
+    EXPECT_EQ(At(5), "empty, empty");
+    Game::m_GoldAmount = 0;
+    EXPECT_NE(ask(6), ScriptLocalization::AreYouSureDemolishPopUp().toStdString());
+}
+
+TEST_F(CityCommandsTest, TheCastlesSixthLevelEndsTheBeginning) {
+    const auto reach = [this](int level) {
+        const auto before = server.Received("city.blackMarketHandler.init").size();
+        Game::m_Items.SetPlayerItems(ParseJson(R"({"154":2,"155":1})").get());
+        server.Push("onRefreshBuildings", "[[0,1," + std::to_string(level) + "]]");
+        time.Advance(0.1);
+        const bool asksForOffers = server.Received("city.blackMarketHandler.init").size() > before;
+        return std::to_string(Game::m_Items.GetItemsNoOwned(154)) + (asksForOffers ? " market" : "");
+    };
+    EXPECT_EQ(reach(5), "2");
+    EXPECT_EQ(reach(6), "0 market");
+    EXPECT_EQ(reach(7), "0 market") << "the list may have skipped levels";
 }
 
 TEST_F(CityCommandsTest, AnEmbassySendsItsGuestsHomeFirst) {

@@ -2,6 +2,7 @@
 #include "GameScene.h"
 #include "city/CityGuides.h"
 #include "city/CityMap.h"
+#include "city/UIDrawerBuildMenu.h"
 #include "core/GameManager.h"
 #include "core/GameViews.h"
 #include "items/BlackMarket.h"
@@ -227,6 +228,33 @@ TEST_F(CityViewTest, FindsTilesForBuildings) {
     GameManager::OnRefreshCity();
     time.Advance(0.1);
     EXPECT_EQ(city->GetEmptyTileNo(QUARRY), -1) << "free ground in the town is not for it";
+}
+
+TEST_F(CityViewTest, TheBuildMenuOffersWhatMayStandThere) {
+    using enum UICityTileComponent::TileType;
+    using testing::ElementsAre;
+    EXPECT_THAT(UIDrawerBuildMenu::BuildingsFor(Urban), ElementsAre(BARRACKS, HOSPITAL, HOUSE));
+    EXPECT_THAT(UIDrawerBuildMenu::BuildingsFor(Rural), ElementsAre(FARM, LUMBER_CAMP, QUARRY, IRON_MINE));
+    EXPECT_THAT(UIDrawerBuildMenu::BuildingsFor(Walls), ElementsAre());
+    Game::ResetCity();
+    EXPECT_THAT(UIDrawerBuildMenu::BuildingsFor(Urban), ElementsAre(BARRACKS, HOSPITAL, HOUSE, UNIVERSITY, STOREHOUSE,
+                                                                    WATCHTOWER, MARKETPLACE, EMBASSY, HALL_OF_WAR));
+}
+
+struct BlackMarketDay : GameTest {};
+
+TEST_F(BlackMarketDay, EndsAtMidnightWhereThePlayerIs) {
+    // It is midnight in Greenwich, again and again.
+    for (const int zone : {9, -8, 0}) {
+        time.SetZone(std::chrono::hours(zone));
+        const int hoursLeft = zone < 0 ? -zone : 24 - zone;
+        GameManager::MarkBlackMarketSeen();
+        time.Advance(3600 * hoursLeft - 1);
+        EXPECT_TRUE(GameManager::IsBlackMarketSeenToday()) << zone;
+        time.Advance(2);
+        EXPECT_FALSE(GameManager::IsBlackMarketSeenToday()) << zone;
+        time.Advance(3600 * (24 - hoursLeft) - 1);
+    }
 }
 
 TEST(CityPictures, GrowWithTheLevel) {

@@ -1,10 +1,10 @@
 #include "city/StatTables.h"
 #include "alliances/AllianceDefinitions.h"
 #include "city/BuildingsTypes.h"
+#include "city/Requirements.h"
 #include "commanders/Commander.h"
 #include "research/Research.h"
 #include "state/PlayerTest.h"
-#include "city/Requirements.h"
 
 using testing::ElementsAre;
 using testing::SizeIs;
