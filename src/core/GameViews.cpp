@@ -11,7 +11,10 @@ namespace GameManager {
 
 Observable<bool> inCityView(true);
 
-QQuickItem *ActiveView() { return inCityView ? Instance()->_cityView : Instance()->_kingdomView; }
+QQuickItem *ActiveView() {
+    const GameController *scene = Instance();
+    return !scene ? nullptr : inCityView ? scene->_cityView : scene->_kingdomView;
+}
 
 bool IsViewCovered() { return ScreenManager::Instance()->Current || UIWindow::current() != ActiveView(); }
 

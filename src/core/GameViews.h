@@ -10,7 +10,7 @@ extern Observable<bool> inCityView; // or else on the map
 
 inline bool IsCityViewActive() { return inCityView; }
 inline bool isKingdomViewActive() { return !inCityView; }
-QQuickItem *ActiveView();
+QQuickItem *ActiveView(); // none before the main scene
 bool IsViewCovered(); // by a screen or another window
 
 // For the player's button: closes what covers the view; only an uncovered view gives way to the other.
