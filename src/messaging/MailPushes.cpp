@@ -4,9 +4,11 @@
 #include "core/device/SoundManager.h"
 #include "map/MapDefinitions.h"
 #include "messaging/ChatMessage.h"
-#include "messaging/UnreadMail.h"
+#include "messaging/MailThread.h"
 #include "net/PushHandlers.h"
 #include "state/Booster.h"
+#include "state/Game.h"
+#include "state/User.h"
 
 using namespace GameManager;
 
@@ -28,6 +30,55 @@ void OnRefreshUnreadMessages(Node data) {
     UpdateUnreadArenaReports(Game::m_UnreadReports);
 }
 
+void AddMessage(const MailConversationMessage &message, Node conversation) {
+    const auto held = Game::MailThreads.Get(message.ConversationThreadId);
+    auto thread = std::dynamic_pointer_cast<MailThreadConversation>(held);
+    if (held ? !thread : !conversation) return;
+    if (!held) {
+        thread = std::make_shared<MailThreadConversation>(conversation);
+        thread->ThreadId = message.ConversationThreadId;
+        Game::AddNewMailThread(thread);
+    }
+    thread->UpdateConversation(message);
+    Game::SortMailThreads();
+    if (held)
+        UpdateConversation(*thread);
+    else if (!message.IsNewThread)
+        ConversationThreadGetMessageHistory(thread->ThreadId, message.ConversationId, message.Id);
+    UpdateInbox();
+}
+
+// Before the player first opens the mail there is nothing to keep up to date: the counts come by themselves.
+void OnNewMessage(Node data) {
+    if (!Game::SelectedMailCategory) return;
+    MailConversationMessage message;
+    message.Read(data);
+    const bool isOwn = message.Sender.Id == Game::m_User->Id;
+    if (message.IsNewThread && !isOwn) UpdateUnreadCounters(message.ThreadCategory);
+    message.IsRead |= message.IsNewThread && isOwn;
+    if (message.ThreadCategory != Game::SelectedMailCategory) return;
+    if (data["sender"]["id"] && !isOwn) ++Game::m_UnreadConversations;
+    AddMessage(message, data["conversation"]);
+    SoundManager::PlayMailSound();
+    UpdateUnreadMessagesDelegates();
+}
+
+void AddReport(Node report) {
+    json::value entry = *report["thread"];
+    if (const Node details = report["details"]) entry.as_object()["details"] = *details;
+    const MailThread thread(entry);
+    if (thread.ThreadCategory == Game::SelectedMailCategory) {
+        Game::CreateNewMailThread(entry);
+        Game::SortMailThreads();
+        UpdateInbox();
+    }
+    const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::MailThreads.Get(thread.ThreadId));
+    if (!group) return;
+    group->SetGroupReportsList(json::value(json::array(1, *report)));
+    UpdateGroupReports();
+    UpdateInbox();
+}
+
 // Some reports tell of something that has changed.
 void ApplyReport(const std::string &type, Node details) {
     if (type == "gather" && details["booster"]) {
@@ -36,21 +87,21 @@ void ApplyReport(const std::string &type, Node details) {
         Game::AddActiveBoostMonument(bonus);
     } else if (type == "unlockedAllianceResearch") {
         Game::EndAllianceResearchInProgress();
-        ScheduleTask([] { OnRefreshAllianceResearch(); });
+        OnRefreshAllianceResearch();
     }
 }
 
 void OnNewReport(Node data) {
     const Node report = data["report"], thread = report["thread"];
     if ((report && report->is_null()) || (thread && thread->is_null())) return;
-    if (thread) {
-        UpdateUnreadCounters(Game::ReadMailCategory(thread["threadType"]));
-        ApplyReport(ConvertJson::ToUtf8(thread["type"]), report["details"]);
-    }
+    if (thread) UpdateUnreadCounters(Game::ReadMailCategory(thread["threadType"]));
     SoundManager::PlayMailSound();
     ++Game::m_UnreadReports;
     UpdateUnreadMessagesDelegates();
     UpdateUnreadArenaReports(Game::m_UnreadReports);
+    if (!thread) return;
+    AddReport(report);
+    ApplyReport(ConvertJson::ToUtf8(thread["type"]), report["details"]);
 }
 
 void OnChatMessage(Node data) {
@@ -62,6 +113,7 @@ void OnChatMessage(Node data) {
 
 const PushHandlers pushes{{"onRefreshUnreadThreads", OnRefreshUnreadThreads},
                           {"onRefreshUnreadMessages", OnRefreshUnreadMessages},
+                          {"onNewMessage", OnNewMessage},
                           {"onNewReport", OnNewReport},
                           {"onChatMessage", OnChatMessage}};
 

@@ -1,5 +1,6 @@
 #include "messaging/UnreadMail.h"
 #include "core/ChangeEvents.h"
+#include "messaging/MailThread.h"
 
 namespace Game {
 
@@ -26,7 +27,10 @@ MailCategory ReadMailCategory(Node name) {
     return MailCategory::None;
 }
 
-void ResetMail() { MailsThreadUnreadCounter.clear(); }
+void ResetMail() {
+    MailThreads.clear();
+    MailsThreadUnreadCounter.clear();
+}
 
 } // namespace Game
 
