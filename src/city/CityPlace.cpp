@@ -26,7 +26,7 @@ bool CityPlace::IsHitBy(QPointF point) const {
     const QPointF at = point - position(), corner = _buildingImage->position();
     const QQuickItem *badge = _notification->parentItem();
     return (std::abs(at.x()) < -0.7 * corner.x() && at.y() < 0 && at.y() > 0.9 * corner.y())
-           || (badge->isVisible() && QRectF(badge->position(), badge->size()).contains(at));
+           || (badge->isVisible() && QRectF(badge->position(), badge->size()).contains(at / _marks->scale()));
 }
 
 void CityPlace::SetInSight(const QRectF &sight) {

@@ -151,6 +151,7 @@ void CityView::Place(QPointF corner, qreal zoom) {
     const bool isNear = zoom > 1.25, comesNear = isNear != std::exchange(_isNear, isNear);
     for (CityPlace *place : _places) {
         place->SetInSight(sight);
+        place->_marks->setScale(std::max(1., 0.85 / zoom)); // to be read from afar
         if (comesNear) place->ShowName(isNear);
     }
 }

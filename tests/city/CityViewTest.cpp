@@ -137,6 +137,11 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
     EXPECT_EQ(badgeOf(BARRACKS), "train_troops_notification");
     GameManager::isTrainingTroopsInProgress = true;
     EXPECT_EQ(badgeOf(BARRACKS), "");
+    const int barracks = city->GetBuildingTileId(BARRACKS).value();
+    GameManager::isTrainingTroopsInProgress = false;
+    GameManager::buildingTiles[static_cast<std::size_t>(barracks)].reset();
+    time.Advance(1);
+    EXPECT_EQ(city->GetCityTileScript(barracks)->_notification->sprite(), "") << "it has been torn down";
     EXPECT_EQ(badgeOf(HOSPITAL), "heal_troops_notification");
     server.Push("onRefreshTroopsInjured", R"({"troopsInjured":{"1":{"1":0}}})");
     EXPECT_EQ(badgeOf(HOSPITAL), "");
@@ -194,6 +199,7 @@ TEST_F(CityViewTest, LeadsThePlayerToABuilding) {
     buildingTiles[20].reset(), buildingTiles[21].reset();
     OnRefreshCity();
     time.Advance(0.1);
+    EXPECT_FALSE(BuildingsMaxLevelReached());
     HighlightBuilding(PRISON_CAMP, 1);
     time.Advance(1);
     EXPECT_TRUE(city->GetCityTileScript(city->GetEmptyTileNo(PRISON_CAMP))->_highlightTileHolder->isVisible());

@@ -1,5 +1,6 @@
 #include "ui/overlay/UIComponentQueueDisplay.h"
 #include "city/City.h"
+#include "city/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchJobs.h"
@@ -87,7 +88,7 @@ void UIComponentQueueDisplay::AddIdleRows() {
     };
     if (!has(Idle::Train)) add(Idle::Train);
     if (!has(Idle::Research)) add(Idle::Research);
-    if (has(Idle::FirstBuilder, Idle::SecondBuilder)) return;
+    if (has(Idle::FirstBuilder, Idle::SecondBuilder) || GameManager::BuildingsMaxLevelReached()) return;
     add(Idle::FirstBuilder);
     if (Game::NrOfBuilders() > 1) add(Idle::SecondBuilder);
 }
