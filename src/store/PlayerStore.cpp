@@ -1,6 +1,8 @@
 #include "store/PlayerStore.h"
 #include "core/GameManager.h"
+#include "core/utils/Constants.h"
 #include "core/utils/Format.h"
+#include "core/utils/PrefsX.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 
@@ -13,6 +15,12 @@ VIPState::VIPState(Node json) {
     ExpireDate = Utils::GetDateValue(json["expireAt"]).value_or(DateTime());
     LastCollectDay = day("lastCollectDay");
     LastChestCollectDay = day("lastChestCollectDay");
+}
+
+bool VIPState::HasNotification() const {
+    const DateTime today(std::chrono::floor<std::chrono::days>(Game::ServerNow()));
+    return LastCollectDay != today || LastChestCollectDay != today
+           || !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(Level));
 }
 
 int VIPState::FreeSpeedUpSeconds() const {

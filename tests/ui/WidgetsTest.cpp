@@ -7,6 +7,7 @@
 #include "ui/widgets/AmountControl.h"
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TabsControl.h"
+#include "ui/widgets/UIBonusListing.h"
 #include "ui/widgets/UIComponentDynamicValuesRow.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -245,6 +246,27 @@ TEST_F(WidgetsTest, OnlyAPlayersTapChoosesATab) {
     tabs.SetCurrent(2);
     EXPECT_EQ(on(), "C");
     EXPECT_THAT(chosen, testing::ElementsAre(1));
+}
+
+TEST_F(WidgetsTest, StarsCompareTheBonusesOfABattle) {
+    auto &row = Show<UIBonusListing>("BonusComparison {}");
+    const auto tells = [&](double attacker, double defender, ReportBattleSide player) {
+        row.Set("Attack", attacker, defender, player);
+        const Image *mark = row.attackerDiferential->isVisible()   ? row.attackerDiferential
+                            : row.defenderDiferential->isVisible() ? row.defenderDiferential
+                                                                   : nullptr;
+        const char *lead = !mark ? "" : mark->rotation() == 0 ? " ahead" : " behind";
+        return QString("%1:%2%3").arg(row.attackerStars).arg(row.defenderStars).arg(lead);
+    };
+    using enum ReportBattleSide;
+    EXPECT_EQ(tells(0, 0, Attacker), "0:0");
+    EXPECT_EQ(tells(0.15, 0.05, Attacker), "1:0");
+    EXPECT_EQ(tells(0.25, 0.15, Attacker), "2:1");
+    EXPECT_EQ(tells(0.4, 0.3, Attacker), "3:2");
+    EXPECT_EQ(tells(0.4, 0.4, Defender), "3:3");
+    EXPECT_EQ(tells(0.12, 0.18, Attacker), "1:1 behind");
+    EXPECT_EQ(tells(0.12, 0.18, Defender), "1:1 ahead");
+    EXPECT_EQ(tells(0.9, 1, Defender), "3:3 ahead");
 }
 
 } // namespace

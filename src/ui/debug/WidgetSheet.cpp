@@ -41,6 +41,7 @@ void WidgetSheet::Awake() {
     _bonuses->Fill<BonusItem>(2, [](BonusItem &row, int i) {
         i ? row.Setup("March size", 12500, 0) : row.SetupForPercentage("Research speed", 12, 3);
     });
+    _comparison->Set("Infantry attack", 0.22, 0.28, ReportBattleSide::Attacker);
     _header->Set("Requirements", "Claim", [] {});
     _amount->SetRange(0, 25000);
     _amount->SetValue(8000);

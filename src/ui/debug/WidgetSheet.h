@@ -5,6 +5,7 @@
 #include "ui/widgets/AmountControl.h"
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TabsControl.h"
+#include "ui/widgets/UIBonusListing.h"
 
 class WidgetSheet : public SimpleTweenScreen {
     Q_OBJECT
@@ -12,6 +13,7 @@ class WidgetSheet : public SimpleTweenScreen {
     SCENE_REF(TabsControl, _tabs)
     SCENE_REF(RowRepeater, _values)
     SCENE_REF(RowRepeater, _bonuses)
+    SCENE_REF(UIBonusListing, _comparison)
     SCENE_REF(UIComponentListHeader, _header)
     SCENE_REF(AmountControl, _amount)
     SCENE_REF(ScrollList, _players)

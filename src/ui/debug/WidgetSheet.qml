@@ -9,6 +9,7 @@ WidgetSheet {
     _tabs: tabs
     _values: values
     _bonuses: bonuses
+    _comparison: comparison
     _header: header
     _amount: amount
     _players: players
@@ -72,6 +73,10 @@ WidgetSheet {
                         width: frame.width - 40
                     }
                 }
+            }
+            BonusComparison {
+                id: comparison
+                width: parent.width
             }
             LinkText {
                 width: parent.width

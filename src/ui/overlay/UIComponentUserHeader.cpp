@@ -1,5 +1,7 @@
 #include "ui/overlay/UIComponentUserHeader.h"
+#include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
+#include "city/City.h"
 #include "commanders/Hero.h"
 #include "core/utils/Format.h"
 #include "net/Response.h"
@@ -33,7 +35,8 @@ void UIComponentUserHeader::OnEnable() {
     KeepFresh([this] { UpdateVIPStatus(); }, UpdateVipData, GameLoadingHasFinished);
     KeepFresh([this] { UpdateStamina(); }, OnRefreshPlayerStamina, UpdateHeroSkillPoints, GameLoadingHasFinished,
               Overlay::everySecond);
-    KeepFresh([this] { HandleAccountNotification(); }, OnAccountUpdate, GameLoadingHasFinished);
+    KeepFresh([this] { HandleAccountNotification(); }, OnAccountUpdate, OnCityTilesLoaded, UpdateSocialLinks,
+              GameLoadingHasFinished);
 }
 
 void UIComponentUserHeader::UpdatePower() {
@@ -52,6 +55,8 @@ void UIComponentUserHeader::UpdateVIPStatus() {
     if (!Game::GameLoaded) return;
     _vipIcon->setGray(!Game::VipState.IsActive);
     _vipText->setText(QString("VIP %1").arg(Game::VipState.Level));
+    const bool hasVipScreen = ScreenAsset::All().contains("VIP");
+    _redDot->ToggleVisibility(hasVipScreen && Game::VipState.HasNotification(), "", false);
 }
 
 void UIComponentUserHeader::UpdateStamina() {
@@ -63,6 +68,7 @@ void UIComponentUserHeader::UpdateStamina() {
     if (handler.Hero.AvailableSkillPoints <= 0) {
         wobble_.StopAll();
         _avatarButton->setRotation(0);
+        _avatarButton->setScale(1);
     } else if (wobble_.IsIdle()) {
         wobble_.Start(StartHeroAnimation());
     }
@@ -72,11 +78,19 @@ void UIComponentUserHeader::HandleAccountNotification() {
     using namespace AccountManager;
     const bool isSecured = IsFbAuthenticated || IsGpAuthenticated || IsAppleAuthenticated
                            || !static_cast<const QString &>(AccountEmail).isEmpty();
-    _notification->ToggleVisibility(!isSecured, "!", false);
+    // Those who have settled in are rewarded for a look at the game's pages.
+    const bool hasSocialGold = Game::GetBuildingLevel(BuildingsTypes::CASTLE) > 4
+                               && !std::ranges::all_of(GameManager::socialLinks, &SocialLink::IsCollected);
+    _notification->ToggleVisibility(hasSocialGold || !isSecured, "!", false);
 }
 
 // The portrait stirs now and then as long as the hero has skill points to spend.
 Routine<> UIComponentUserHeader::StartHeroAnimation() {
+    for (const double scale : {1.1, 1.0}) {
+        const double from = _avatarButton->scale();
+        co_await Tween(0.3, QEasingCurve::InSine,
+                       [this, from, scale](double t) { _avatarButton->setScale(from + (scale - from) * t); });
+    }
     for (const double angle : {-2.0, 2.0, -2.0, 0.0}) {
         const double from = _avatarButton->rotation();
         co_await Tween(0.1, QEasingCurve::InSine,

@@ -14,7 +14,7 @@ class UIComponentUserHeader : public Component {
     SCENE_REF(Button, _vipButton)
     SCENE_REF(Button, _avatarButton)
     SCENE_REF(UIComponentRedDot, _redDot)       // the VIP screen has something to collect
-    SCENE_REF(UIComponentRedDot, _notification) // the account is not secured
+    SCENE_REF(UIComponentRedDot, _notification) // gold waits for a visit, or the account is not secured
     SCENE_REF(Image, _vipIcon)
     SCENE_REF(Label, _powerText)
     SCENE_REF(Label, _vipText)

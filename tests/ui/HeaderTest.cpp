@@ -1,0 +1,51 @@
+#include "GameScene.h"
+#include "account/AccountDefinitions.h"
+#include "account/AccountManager.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+#include "ui/overlay/MainUIView.h"
+
+namespace {
+
+struct HeaderTest : GameScene {};
+
+// The portrait's mark: gold for a look at the game's pages, then an account that could be lost.
+TEST_F(HeaderTest, ThePortraitAsksForWhatIsLeftToDo) {
+    EnterGame();
+    const QQuickItem &mark = *MainUIView::Instance()->_userHeader->_notification;
+    ASSERT_FALSE(GameManager::socialLinks.empty());
+    const auto visitAll = [](bool visited) {
+        for (SocialLink &link : GameManager::socialLinks) link.IsCollected = visited;
+        GameManager::UpdateSocialLinks();
+    };
+    AccountManager::AccountEmail = QString();
+    AccountManager::IsFbAuthenticated = true;
+    visitAll(true);
+    EXPECT_FALSE(mark.isVisible());
+    visitAll(false);
+    EXPECT_TRUE(mark.isVisible());
+    visitAll(true);
+    AccountManager::IsFbAuthenticated = false;
+    GameManager::OnAccountUpdate();
+    EXPECT_TRUE(mark.isVisible());
+}
+
+TEST_F(HeaderTest, VipHasNewsUntilAllOfTheDayIsCollected) {
+    const DateTime today(std::chrono::floor<std::chrono::days>(Game::ServerNow()));
+    VIPState vip;
+    vip.Level = 4;
+    vip.LastCollectDay = vip.LastChestCollectDay = today;
+    EXPECT_TRUE(vip.HasNotification());
+    Utils::AddToPrefsIntArray(Constants::VIPLEVEL_IAP_SEEN_ARRAY, 4);
+    EXPECT_FALSE(vip.HasNotification());
+    vip.LastCollectDay -= std::chrono::days(1);
+    EXPECT_TRUE(vip.HasNotification());
+    vip.LastCollectDay = today;
+    vip.LastChestCollectDay -= std::chrono::days(1);
+    EXPECT_TRUE(vip.HasNotification());
+}
+
+} // namespace
