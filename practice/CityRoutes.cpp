@@ -75,9 +75,14 @@ json::object Train(Server &server, Node body) {
 
 json::object RequestHelp(Server &, Node) { return Success({{"helps_requested", 8}}); }
 
+json::object GetAllianceMembers(Server &server, Node) {
+    return Success({{"members", server.world.alliance["members"]}});
+}
+
 } // namespace
 
 const std::vector<Route> cityRoutes = {
+    {"city.cityHandler.getAllianceMembers", GetAllianceMembers},
     {"city.cityHandler.startUpgrade", StartConstruction},
     {"city.cityHandler.instantBuild", BuildAtOnce},
     {"city.cityHandler.instantDemolish", Demolish},

@@ -79,7 +79,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.cityHandler.collectVipQuest",
              "city.cityHandler.getAlliance",
              "city.cityHandler.getAllianceMemberInfo",
-             "city.cityHandler.getAllianceMembers",
              "city.cityHandler.getAlliances",
              "city.cityHandler.getEventsHistory",
              "city.cityHandler.getKingdomEventsHistory",

@@ -2,8 +2,11 @@
 #include "commanders/PlayerItems.h"
 #include "core/GameSwitcher.h"
 #include "items/ItemsHandler.h"
+#include "localization/Localization.h"
 #include "platform/Log.h"
 #include "state/Bonuses.h"
+#include "state/Game.h"
+#include "state/User.h"
 
 namespace Game {
 
@@ -167,6 +170,19 @@ static bool HasPartsForNext(const CommanderTalent &talent) {
     if (talent.CurrentLevel < 0 || talent.CurrentLevel >= std::ssize(talent.Levels)) return false;
     return Game::m_Items.GetItemsNoOwned(static_cast<int>(talent.TalentPartGameItemID))
            >= talent.Levels[static_cast<std::size_t>(talent.CurrentLevel)].PartsRequired;
+}
+
+// Most commanders look and are called otherwise in the South.
+static QString Side() {
+    return Game::m_User && Game::m_User->GetPlayerSide() == PlayerSide::South ? "South" : "North";
+}
+
+QString Commander::Name() const {
+    return Localization::Text(QString("CommanderFullName%1%2").arg(CommanderID).arg(staticData.HasSide ? Side() : ""));
+}
+
+QString Commander::SmallImagePath() const {
+    return QString("commander_%1_%2avatar").arg(CommanderID).arg(staticData.HasSide ? Side() + "_" : "");
 }
 
 int Commander::GetSkillCurrentLevel(int skillId, int presetSlot) const {

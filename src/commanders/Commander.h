@@ -101,6 +101,8 @@ class Commander {
 
     void SetCommanderPlayerData(Node json); // what is absent stays
     void SetCommanderPresets(Node json);
+    QString Name() const;
+    QString SmallImagePath() const; // the portrait
     bool IsUnlocked() const { return playerData.Level > 0; }
     bool IsSummonable() const; // the player has the parts to recruit it
     bool CanUpgradeAnyTalent() const;

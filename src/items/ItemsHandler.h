@@ -65,6 +65,7 @@ class ItemsHandler {
     void RefreshOwnedItem(int id, int amount); // an item that is used up is not owned any more
     void RemoveBeginnerTeleports(); // for the player who is none any more
     int GetItemsNoOwned(int id) const { return playerOwnedItemsDict.Get(id); }
+    std::vector<Item> GetCastleSkinItems() const; // owned, worn or free for all
     // What the player owns of the kinds that have this record.
     template<class Record> std::vector<Item> GetMyItemsOfType() const {
         std::vector<Item> items;

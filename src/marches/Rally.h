@@ -88,5 +88,6 @@ extern OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // b
 extern std::uint64_t SelectedRally; // the id of the one that the player looks at or joins
 
 bool DefensiveRalliesOnUser(); // one is prepared against the player, or where the player's reinforcements stand
+std::vector<Rally> RalliesPreparedAgainstUser(); // or against such a place, still to set out
 
 } // namespace Game

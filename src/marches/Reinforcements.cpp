@@ -42,11 +42,20 @@ static bool HasReinforcementsAt(const RallyTarget &target) {
                           });
 }
 
+static bool IsOnUser(const RallyTarget &target) { return target.DisplayCoordinates == m_User->DisplayCoordinates(); }
+
+std::vector<Rally> RalliesPreparedAgainstUser() {
+    std::vector<Rally> rallies;
+    for (const auto &[id, rally] : DefensiveRallies)
+        if (ServerNow() < rally.StartTime && (IsOnUser(rally.Target) || HasReinforcementsAt(rally.Target)))
+            rallies.push_back(rally);
+    return rallies;
+}
+
 bool DefensiveRalliesOnUser() {
     return std::any_of(DefensiveRallies.begin(), DefensiveRallies.end(), [](const auto &entry) {
         const Rally &rally = entry.second;
-        return (ServerNow() < rally.StartTime && rally.Target.DisplayCoordinates == m_User->DisplayCoordinates())
-               || HasReinforcementsAt(rally.Target);
+        return (ServerNow() < rally.StartTime && IsOnUser(rally.Target)) || HasReinforcementsAt(rally.Target);
     });
 }
 

@@ -88,6 +88,8 @@ class Button : public Frame {
     // before; either may be left out.
     void SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed = {});
 
+    void Click(); // as a tap does
+
     // A finger needs room: a small button is hit around its edges too.
     bool contains(const QPointF &point) const override;
 
@@ -114,7 +116,6 @@ class Button : public Frame {
     void setPressed(bool pressed);
     // Takes the frame of the kind and state, unless it was given another.
     void Dress();
-    void Click();
 
     QString _text;
     QString _icon;

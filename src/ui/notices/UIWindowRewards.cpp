@@ -23,15 +23,11 @@ static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
     const std::uint64_t amount = isGold && model.Quantity ? model.Quantity
                                  : troops                 ? troops->TroopAmount
                                                           : model.Amount;
-    using Kind = Button::Kind;
-    static const std::map<ItemRarity, Kind> kinds{
-        {ItemRarity::Rare, Kind::Blue}, {ItemRarity::Epic, Kind::Purple}, {ItemRarity::Legendary, Kind::Gold}};
-    const auto kind = item ? kinds.find(item->Rarity) : kinds.end();
     tile.SetItem({}, static_cast<std::int64_t>(amount),
                  isGold ? "gold"
                  : item ? Picture(*item)
                         : QString(),
-                 kind == kinds.end() ? Kind::Plain : kind->second);
+                 item ? UIDisplayAmountItem::KindOf(item->Rarity) : Button::Plain);
 }
 
 void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent) {

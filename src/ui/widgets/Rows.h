@@ -6,6 +6,8 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 
+enum class ItemRarity : std::int32_t;
+
 // The heading of a part of a list, perhaps with a button. Drawn by ListHeader.qml.
 class UIComponentListHeader : public Component {
     Q_OBJECT
@@ -52,7 +54,8 @@ class UIDisplayAmountItem : public Button {
     bool chosen() const { return _chosen; }
     void setChosen(bool chosen) { Set(_chosen, chosen, &UIDisplayAmountItem::chosenChanged); }
 
-    // The kind is how rare the thing is: plain, green, blue, purple, gold.
+    // The kind is how rare the thing is.
+    static Kind KindOf(ItemRarity rarity);
     void SetItem(const QString &name, std::int64_t quantity, const QString &icon, Kind kind = Plain);
 
   signals:

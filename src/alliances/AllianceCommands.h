@@ -1,0 +1,9 @@
+// What the player asks of the own alliance and of others.
+#pragma once
+
+namespace GameManager {
+
+// The reply raises UpdateAllianceMembers. 0 stands for the player's own alliance and for no event.
+void GetAllianceMembers(int allianceId, int eventId);
+
+} // namespace GameManager

@@ -1,0 +1,50 @@
+import QtQuick
+import Client.City
+import Client.Ui
+
+UIIncomingMarchListing {
+    id: row
+
+    _icon: icon
+    _title: title
+    _date: date
+    _button: open
+
+    implicitHeight: 64
+
+    Card {
+        anchors.fill: parent
+    }
+    SpriteImage {
+        id: icon
+        x: 10
+        y: 12
+        width: 40
+        height: 40
+    }
+    Label {
+        id: title
+        x: 60
+        y: 8
+        width: row.width - 116
+        height: 30
+        font.pixelSize: 15
+        wrapMode: Text.WordWrap
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 11
+        verticalAlignment: Text.AlignVCenter
+    }
+    Caption {
+        id: date
+        x: 60
+        y: 40
+    }
+    RoundButton {
+        id: open
+        x: row.width - 48
+        y: 13
+        width: 38
+        height: 38
+        icon: "next"
+    }
+}

@@ -1,0 +1,42 @@
+// The looks of the castle: the player sees what each gives and wears one of them.
+#pragma once
+#include "items/ItemsHandler.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+
+class UIViewCastleSkins : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _castleImage)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _duration)
+    SCENE_REF(RowRepeater, _bonusesGroup)
+    SCENE_REF(ScrollList, _skinsGroup)
+    SCENE_REF(Button, _applyButton)
+    SCENE_REF(Button, _previousButton)
+    SCENE_REF(Button, _nextButton)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override { _timerObservable.Stop(); }
+
+  private:
+    const Item &Selected() const { return _skins[_selected]; }
+    void OnSelectSkin(std::size_t index);
+    void SetCastleSkinInfo();
+    void PopulateBonuses();
+    void SetDuration();
+    void UpdateTimer();
+    Routine<> AnimateImage();
+    void OnApplySkinButton();
+    Routine<> IUseCastleSkin(QString itemId);
+
+    std::vector<Item> _skins; // the first is the castle's own look
+    std::size_t _selected = 0;
+    FrameLoop::Timer _timerObservable;
+    routine::Owner _sequence;
+};

@@ -1,0 +1,23 @@
+// The panel of the marketplace: the allies to whom the player can send resources.
+#pragma once
+#include "alliances/AllianceMember.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/ScrollList.h"
+
+class UIWindowMarketplace : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _noAlliance)
+    SCENE_REF(ScrollList, _layoutGroup)
+    SCENE_REF(Button, _openJoinAlliance)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void PopulateList(std::vector<AllianceMember> list);
+
+    std::vector<AllianceMember> members_;
+};

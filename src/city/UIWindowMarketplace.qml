@@ -1,0 +1,40 @@
+import QtQuick
+import Client.City
+import Client.Ui
+
+UIWindowMarketplace {
+    id: panel
+
+    _noAlliance: notice
+    _layoutGroup: members
+    _openJoinAlliance: join
+
+    ScrollList {
+        id: members
+        anchors.fill: parent
+        spacing: 0
+        delegate: ValueRow {}
+    }
+    Card {
+        id: notice
+        width: panel.width
+        height: hint.height + 96
+
+        Paragraph {
+            id: hint
+            x: 16
+            y: 16
+            width: parent.width - 32
+            text: qsTrId("MarketplaceBuildingTip")
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Button {
+            id: join
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: hint.height + 32
+            width: 240
+            height: 48
+            text: qsTrId("JoinAlliance")
+        }
+    }
+}

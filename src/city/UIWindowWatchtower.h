@@ -1,0 +1,41 @@
+// The panel of the watchtower: who marches towards the player, and which rallies prepare to.
+#pragma once
+#include "marches/Rally.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+
+// One march or rally. Drawn by IncomingRow.qml.
+class UIIncomingMarchListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _icon)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _date)
+    SCENE_REF(Button, _button)
+
+  public:
+    void Set(const IncomingMarch &march);
+    void SetRallyPreparation(const Rally &rally);
+
+  private:
+    void Show(const char *icon, const QString &title, DateTime date, std::function<void()> open);
+};
+
+class UIWindowWatchtower : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _scrollerContainer)
+    SCENE_REF(QQuickItem, _noIncomingMarches)
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void Set();
+
+    std::vector<IncomingMarch> marches_;
+    std::vector<Rally> rallies_;
+};

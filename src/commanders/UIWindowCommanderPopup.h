@@ -1,0 +1,26 @@
+// "Commanders Popup": the player picks one of the commanders. Each showing is a window of its own:
+//
+//     auto *picker = screens.ShowPopup<UIWindowCommanderPopup>("Commanders Popup");
+//     picker->Setup(true, current);
+#pragma once
+#include "commanders/Commander.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/Rows.h"
+
+class UIWindowCommanderPopup : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollGrid, commandersScrollRect)
+
+  public:
+    Event<std::uint32_t> onItemSelected;
+    std::uint32_t SelectedCommanderId = 0;
+
+    // The strongest first.
+    void Setup(bool showOnlyRestingCommanders, std::uint32_t selectedCommanderId);
+
+  private:
+    void OnItemSelected(std::uint32_t id);
+    std::vector<std::uint32_t> commanders_;
+};

@@ -1,0 +1,32 @@
+import QtQuick
+import Client.Commanders
+import Client.Ui
+
+UIWindowCommanderPopup {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    hideCurrent: false
+    layerPriority: ScreenManager.Popup
+    commandersScrollRect: grid
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 32
+        height: 400
+        title: qsTrId("Commanders")
+        onCloseClicked: screen.Close()
+
+        ScrollGrid {
+            id: grid
+            x: 22
+            y: 44
+            width: frame.width - 44
+            height: frame.height - 66
+            cellWidth: width / 3
+            cellHeight: 128
+            delegate: ItemTile {}
+        }
+    }
+}

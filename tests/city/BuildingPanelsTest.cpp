@@ -1,0 +1,117 @@
+#include "GameScene.h"
+#include "city/ActiveSkin.h"
+#include "city/City.h"
+#include "city/UIViewCastleSkins.h"
+#include "city/UIWindowBuildingDetails.h"
+#include "city/UIWindowCastle.h"
+#include "city/UIWindowMarketplace.h"
+#include "city/UIWindowWatchtower.h"
+#include "commanders/UIWindowCommanderPopup.h"
+#include "core/GameManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/widgets/UIComponentDynamicValuesRow.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+struct BuildingPanelsTest : GameScene {
+    template<class Panel> Panel *Open(int buildingType) {
+        for (std::size_t tile = 0; tile < GameManager::buildingTiles.size(); ++tile)
+            if (GameManager::buildingTiles[tile] && GameManager::buildingTiles[tile]->Type == buildingType)
+                GameManager::activeTileId = static_cast<int>(tile);
+        ScreenManager::Instance()->OpenScreen("Building Details");
+        time.Advance(1);
+        return Component::FindFirst<Panel>();
+    }
+    void Tap(Button *button) {
+        button->Click();
+        time.Advance(1);
+    }
+};
+
+TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
+    EnterGame();
+    Open<UIWindowCastle>(BuildingsTypes::CASTLE)->ViewSkins();
+    auto *view = Component::FindFirst<UIViewCastleSkins>();
+    EXPECT_FALSE(view->_applyButton->isEnabled()); // the one that is worn already
+    Tap(view->_nextButton);
+    EXPECT_EQ(view->_title->text(), "Snowy Castle");
+    ASSERT_TRUE(view->_applyButton->isEnabled());
+
+    server.AnswerOnce("city.cityHandler.useSkin", R"({"code":500,"msg":{}})");
+    Tap(view->_applyButton);
+    EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin);
+    ScreenManager::Instance()->Hide(); // the notice of the failure
+    time.Advance(1);
+
+    view->_applyButton->Click();
+    view->_nextButton->Click(); // the player goes on looking while the servers answer
+    time.Advance(1);
+    EXPECT_EQ(Game::ActiveSkin.SkinItemId, "612");
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(612), 0);
+    EXPECT_EQ(view->_title->text(), "Snowy Castle");
+    EXPECT_EQ(ConvertJson::ToString(Node(server.Received("city.cityHandler.useSkin").back())["itemId"]), "612");
+
+    Tap(view->_previousButton);
+    Tap(view->_applyButton); // the time that is left would be lost: asks first
+    EXPECT_EQ(server.Received("city.cityHandler.useSkin").size(), 2);
+}
+
+TEST_F(BuildingPanelsTest, AnotherCommanderBecomesMayor) {
+    EnterGame();
+    Open<UIWindowCastle>(BuildingsTypes::CASTLE);
+    auto *mayor = Component::FindFirst<UIComponentCastleLeader>();
+    EXPECT_EQ(mayor->_commanderName->text(), "Matilda of the Marsh");
+    Tap(mayor->_switchButton);
+    auto *picker = Component::FindFirst<UIWindowCommanderPopup>();
+    ASSERT_TRUE(picker);
+    picker->onItemSelected(4);
+    time.Advance(1);
+    EXPECT_EQ(Game::MayorCommaderId, 4u);
+    EXPECT_EQ(mayor->_commanderName->text(), Game::CommandersHandler.GetCommander(4)->Name());
+    EXPECT_FALSE(Component::FindFirst<UIWindowCommanderPopup>());
+}
+
+TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
+    server.world.alliance["members"] = *ParseJson(R"([{"id":4711,"name":"Ann","power":9,"rank":3},
+        {"id":2,"name":"Bo","power":5,"rank":2},{"id":3,"name":"Cy","power":5,"rank":4},{"id":4,"name":"Di","power":7}])");
+    EnterGame();
+    auto *market = Open<UIWindowMarketplace>(BuildingsTypes::MARKETPLACE);
+    market->_layoutGroup->forceLayout(); // there is no window that would ask for it
+    QStringList names;
+    for (const QQuickItem *row : market->_layoutGroup->contentItem()->childItems())
+        if (const auto *values = qobject_cast<const UIComponentDynamicValuesRow *>(row))
+            names.append(values->_itemName->text());
+    EXPECT_THAT(names, ElementsAre("Di", "Cy", "Bo"));
+}
+
+TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {
+    EnterGame();
+    const User &user = *Game::m_User;
+    const auto march = [&](March::Type type, QPointF target) {
+        IncomingMarch incoming;
+        incoming.MarchType = type;
+        incoming.TargetCoordinates = target;
+        return incoming;
+    };
+    const QPointF castle(user.X, user.Y);
+    GameManager::m_PlayerIncomingMarches = {march(March::Type::Rally, castle), march(March::Type::Scout, {}),
+                                            march(March::Type::Gather, castle + QPointF(2, 0))};
+    auto *tower = Open<UIWindowWatchtower>(BuildingsTypes::WATCHTOWER);
+    EXPECT_FALSE(tower->_noIncomingMarches->isVisible());
+    tower->_scrollerContainer->forceLayout();
+    std::map<double, std::string> titles;
+    for (const QQuickItem *row : tower->_scrollerContainer->contentItem()->childItems())
+        if (const auto *listing = qobject_cast<const UIIncomingMarchListing *>(row))
+            titles[row->y()] = listing->_icon->sprite().toStdString() + ": " + listing->_title->text().toStdString();
+    ASSERT_EQ(titles.size(), 3u);
+    auto title = titles.begin();
+    EXPECT_THAT((title++)->second, testing::StartsWith("watchtower_offensive_rally_icon: "));
+    EXPECT_EQ((title++)->second, "watchtower_scout_icon: Someone is marching towards Ann");
+    EXPECT_THAT(title->second, testing::HasSubstr("X:"));
+}
+
+} // namespace
