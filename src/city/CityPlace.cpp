@@ -33,7 +33,15 @@ void CityPlace::SetInSight(const QRectF &sight) {
     const QRectF picture(position() + _buildingImage->position(), _buildingImage->size());
     isInSight_ = sight.intersects(picture);
     _buildingImage->SetInSight(isInSight_ && !_buildingImage->sprite().isEmpty());
-    if (QQuickItemPrivate::get(_marks)->culled == isInSight_) QQuickItemPrivate::get(_marks)->setCulled(!isInSight_);
+}
+
+void CityPlace::ShowMarksBeside(const QRectF &covered) {
+    const auto isCovered = [&](const QQuickItem *mark) {
+        const QRectF place(mark->position() * _marks->scale(), mark->size() * _marks->scale());
+        return mark->isVisible() && covered.intersects(place.translated(position()));
+    };
+    const bool shown = isInSight_ && std::ranges::none_of(_marks->childItems(), isCovered);
+    if (QQuickItemPrivate::get(_marks)->culled == shown) QQuickItemPrivate::get(_marks)->setCulled(!shown);
 }
 
 void CityPlace::SetNotification(const QString &sprite) {

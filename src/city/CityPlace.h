@@ -25,6 +25,8 @@ class CityPlace : public Component {
     virtual bool IsHitBy(QPointF point) const; // in the city's picture
     virtual void SetInSight(const QRectF &sight);
     bool IsInSight() const { return isInSight_; }
+    // All together or none: half a mark that peeps out from under the overlay is no help.
+    void ShowMarksBeside(const QRectF &covered);
 
   protected:
     virtual QString Name() const = 0;

@@ -8,6 +8,7 @@
 #include "tutorial/GameTutorial.h"
 #include "ui/framework/UIManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/overlay/MainUIView.h"
 #include "ui/overlay/OverlayActions.h"
 #include <QQmlContext>
 #include <cmath>
@@ -61,6 +62,20 @@ void CityView::OnEnable() {
     WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));
 }
 
+void CityView::Start() {
+    const MainUIView *overlay = MainUIView::IfAny();
+    if (!overlay) return;
+    connect(overlay, &QQuickItem::visibleChanged, this, &CityView::ShowMarks);
+    connect(overlay->_queueDisplay, &QQuickItem::heightChanged, this, &CityView::ShowMarks);
+}
+
+void CityView::ShowMarks() {
+    const MainUIView *overlay = MainUIView::IfAny();
+    const QQuickItem *jobs = overlay && overlay->isVisible() ? overlay->_queueDisplay : nullptr;
+    const QRectF covered = jobs ? _ground->mapRectFromItem(jobs, jobs->boundingRect()) : QRectF();
+    for (CityPlace *place : _places) place->ShowMarksBeside(covered);
+}
+
 // What lies out of sight is loaded bit by bit while nothing else happens, so that dragging never waits for a picture.
 Routine<> CityView::ILoadAhead() {
     co_await Seconds(1);
@@ -75,7 +90,7 @@ void CityView::Refresh() {
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
     if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
-    if (!changed) return;
+    if (!changed) return ShowMarks();
     Place(_ground->position(), Zoom());
     for (CityPlace *place : _places) place->ShowName(_isNear);
 }
@@ -154,6 +169,7 @@ void CityView::Place(QPointF corner, qreal zoom) {
         place->_marks->setScale(std::max(1., 0.85 / zoom)); // to be read from afar
         if (comesNear) place->ShowName(isNear);
     }
+    ShowMarks();
 }
 
 qreal CityView::Within(qreal zoom) const {

@@ -38,6 +38,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
   protected:
     void Awake() override;
     void OnEnable() override;
+    void Start() override;
     void OnDisable() override { steps_.Stop(); }
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void Place(QPointF corner, qreal zoom) override;
@@ -48,7 +49,8 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     template<class T, class Which>
     T *Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem *), Which which);
     void Refresh();
-    void Step(); // of all that moves in sight
+    void ShowMarks(); // where the list of running jobs leaves them in sight
+    void Step();      // of all that moves in sight
     Routine<> IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt);
     Routine<> ILoadAhead();
 

@@ -11,9 +11,11 @@
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/overlay/MainUIView.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
 #include <QPointingDevice>
+#include <private/qquickitem_p.h>
 
 using namespace BuildingsTypes;
 
@@ -270,6 +272,31 @@ TEST(CityPictures, GrowWithTheLevel) {
             EXPECT_EQ(sprite, QString("%1_%2").arg(stringId(type)).arg(look));
             EXPECT_TRUE(CityMap::Get().sprites.contains(sprite)) << sprite.toStdString();
         }
+}
+
+// A badge is either seen whole or not at all, wherever the player drags the city.
+TEST_F(CityViewTest, MarksStepAsideForTheRunningJobs) {
+    const QQuickItem *marks = city->GetCityTileScript(0)->_marks;
+    const auto isShown = [marks] { return !QQuickItemPrivate::get(marks)->culled; };
+    EXPECT_TRUE(isShown());
+    const QQuickItem *jobs = MainUIView::Instance()->_queueDisplay;
+    const QPointF away = city->mapFromItem(jobs, jobs->boundingRect().center()) - PlaceOf(0);
+    const QPointF grip(225, 600);
+    const auto drag = [&](QPointF by) {
+        Mouse(QEvent::MouseButtonPress, grip);
+        for (int step = 1; step <= 10; ++step) Mouse(QEvent::MouseMove, grip + by * step / 10);
+        time.Advance(1); // so that it is not thrown
+        Mouse(QEvent::MouseButtonRelease, grip + by);
+        time.Advance(1);
+    };
+    drag(away);
+    EXPECT_FALSE(isShown());
+    MainUIView::Instance()->Hide();
+    time.Advance(1.1);
+    EXPECT_TRUE(isShown());
+    MainUIView::Instance()->Show();
+    drag(-away);
+    EXPECT_TRUE(isShown());
 }
 
 } // namespace
