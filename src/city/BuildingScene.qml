@@ -1,9 +1,11 @@
 import QtQuick
+import Client.City
 import Client.Ui
 
-// A building as it is painted, on a clearing outside the walls.
-Item {
+UIBuildingScene {
     id: scene
+
+    _land: land
 
     property alias land: land.visible
     readonly property SpriteImage building: building
@@ -15,7 +17,6 @@ Item {
         id: land
         anchors.fill: parent
         anchors.margins: 3
-        sprite: "land_1_0"
         fit: SpriteImage.Cover
     }
     SpriteImage {

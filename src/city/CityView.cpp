@@ -96,11 +96,15 @@ void CityView::Refresh() {
 }
 
 // Whoever has not chosen a side yet lives in the north.
+QString CityView::LandSprite(PlayerSide side, QPointF place) {
+    return QString("land_%1_%2_%3")
+        .arg(side == PlayerSide::South ? "south" : "north")
+        .arg(static_cast<int>(place.x()) / CityMap::piece)
+        .arg(static_cast<int>(place.y()) / CityMap::piece);
+}
+
 void CityView::SetCityEnvironment(PlayerSide side) {
-    const char *land = side == PlayerSide::South ? "south" : "north";
-    for (CityPicture *piece : _land)
-        piece->setSprite(
-            QString("land_%1_%2_%3").arg(land).arg(piece->x() / CityMap::piece).arg(piece->y() / CityMap::piece));
+    for (CityPicture *piece : _land) piece->setSprite(LandSprite(side, piece->position()));
     GetCityTileScript(0)->_buildingAnimator->flag = side == PlayerSide::North ? "flag_north" : "flag_south";
 }
 

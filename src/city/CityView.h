@@ -25,6 +25,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     std::optional<int> GetBuildingTileId(int buildingType) const; // the highest of its type
     int GetEmptyTileNo(int buildingType) const;                   // -1 when its area is full
 
+    static QString LandSprite(PlayerSide side, QPointF place); // the piece of land there
     void SetCityEnvironment(PlayerSide side); // the land around the city, and the castle's flag
     void CenterOnTile(int tileNo, double seconds = 0);
     // Brings the player to a tile, whatever is on the screen.

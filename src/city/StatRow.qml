@@ -7,8 +7,7 @@ UIComponentStat {
     id: row
 
     readonly property bool isTitle: isHeader && values.length === 0
-    // A bonus has a name, a level a number.
-    readonly property real nameWidth: isTitle ? width - 16 : values.length === 1 && isNaN(Number(name)) && !isHeader ? width * 0.7 : 52
+    readonly property real nameWidth: isTitle ? width - 16 : isNamed ? width * 0.7 : 52
 
     implicitHeight: Math.max(36, cells.height + 12)
 

@@ -32,7 +32,7 @@ void StatTable::AddLevel(int level, int currentLevel, const QStringList &values)
 }
 
 void StatTable::AddNamed(int index, const QString &name, const QString &value) {
-    rows.push_back({.name = name, .values = {value}, .isStriped = index % 2 == 0});
+    rows.push_back({.name = name, .values = {value}, .isNamed = true, .isStriped = index % 2 == 0});
 }
 
 // ---- Buildings
@@ -54,17 +54,15 @@ template<int type> QStringList ProductionAndCapacity(const Definitions &d, int l
 }
 template<int type> QStringList Capacity(const Definitions &d, int level) { return {Kilo(d.GetCapacity(type, level))}; }
 
-// The bonuses that the level has, one below the other; a value of -1 stands for none.
+// The bonuses that the level has, one below the other.
 QStringList Lines(const Definitions &d, int type, int level,
                   std::initializer_list<std::pair<const char *, QString>> bonuses) {
     QStringList lines;
-    bool isAny = false;
     for (const auto &[key, name] : bonuses) {
         const int value = d.GetTotalBonusesValue(type, level, key);
-        isAny |= value != -1;
         if (value >= 1) lines.append(Percent(value) + " " + name);
     }
-    return isAny ? QStringList(lines.join("\n")) : QStringList();
+    return lines.isEmpty() ? QStringList() : QStringList(lines.join("\n"));
 }
 
 QStringList WatchtowerAbility(const Definitions &d, int level) {

@@ -9,8 +9,9 @@ class Commander;
 
 struct StatTable {
     struct Row {
-        QString name;       // a heading, a bonus, or the number of the level
-        QStringList values; // at most five
+        QString name;         // a heading, a bonus, or the number of the level
+        QStringList values;   // at most five
+        bool isNamed = false; // a name needs more room than a level
         bool isHeader = false;
         bool isCurrent = false; // the player's own level
         bool isStriped = false;

@@ -7,39 +7,52 @@
 
 static const ScreenAsset asset("Modal - Stats", "Client/City/UIModalStats.qml");
 
-void UIModalStats::Awake() {
-    SimpleTweenScreen::Awake();
-    connect(_scrollRect, &QQuickFlickable::contentYChanged, this, &UIModalStats::PinHeader);
-}
+// ---- The table
 
-void UIModalStats::PinHeader() {
+void UIStatTable::Awake() { connect(_scrollRect, &QQuickFlickable::contentYChanged, this, &UIStatTable::PinHeader); }
+
+void UIStatTable::PinHeader() {
     int row = _scrollRect->indexAt(0, _scrollRect->contentY());
-    while (row >= 0 && !table_.rows[static_cast<std::size_t>(row)].isHeader) --row;
+    while (row >= 0 && !rows_[static_cast<std::size_t>(row)].isHeader) --row;
     _pinnedHeader->setVisible(row >= 0);
-    if (row >= 0) _pinnedHeader->Set(table_.rows[static_cast<std::size_t>(row)]);
+    if (row >= 0) _pinnedHeader->Set(rows_[static_cast<std::size_t>(row)]);
 }
 
-void UIModalStats::Show(StatTable table) {
-    table_ = std::move(table);
-    _demolishButton->setVisible(false);
-    _title->setText(table_.title);
-    _description->setText(table_.description);
+void UIStatTable::Show(std::vector<StatTable::Row> rows) {
+    rows_ = std::move(rows);
     _scrollRect->Fill<UIComponentStat>(
-        table_.rows.size(), [this](UIComponentStat &row, int i) { row.Set(table_.rows[static_cast<std::size_t>(i)]); });
-    if (IsShown()) OnShow();
+        rows_.size(), [this](UIComponentStat &row, int i) { row.Set(rows_[static_cast<std::size_t>(i)]); });
+    if (IsActive()) OnEnable();
 }
 
-void UIModalStats::OnShow() {
+void UIStatTable::OnEnable() {
     _scrollRect->positionViewAtBeginning();
+    StopRoutines();
     StartRoutine(CenterOnStat());
 }
 
-Routine<> UIModalStats::CenterOnStat() {
+Routine<> UIStatTable::CenterOnStat() {
     co_await NextFrame(); // the rows have their places
-    const auto &rows = table_.rows;
     const auto current =
-        std::find_if(rows.rbegin(), rows.rend(), [](const StatTable::Row &row) { return row.isCurrent; });
-    if (current != rows.rend()) _scrollRect->CenterOnItem(static_cast<int>(std::distance(current, rows.rend())) - 1);
+        std::find_if(rows_.rbegin(), rows_.rend(), [](const StatTable::Row &row) { return row.isCurrent; });
+    if (current != rows_.rend()) _scrollRect->CenterOnItem(static_cast<int>(std::distance(current, rows_.rend())) - 1);
+}
+
+void UIBuildingTable::OnEnable() {
+    const Building *building = GameManager::ActiveBuilding();
+    if (!building) return;
+    StatTable table = StatTable::OfBuilding(building->Type, building->Level);
+    _description->setText(table.description);
+    _table->Show(std::move(table.rows));
+}
+
+// ---- The modal
+
+void UIModalStats::Show(const StatTable &table) {
+    _demolishButton->setVisible(false);
+    _title->setText(table.title);
+    _description->setText(table.description);
+    _table->Show(table.rows);
 }
 
 void UIModalStats::SetForBuildingStats(int buildingType, int) {
@@ -51,7 +64,7 @@ void UIModalStats::SetForBuildingStats(int buildingType, int) {
 void UIModalStats::ShowLord(std::optional<int> presetSlot) {
     const Commander *commander = Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander);
     Show(commander ? StatTable::OfLord(*commander, presetSlot)
-                   : StatTable{.title = table_.title, .description = table_.description});
+                   : StatTable{.title = _title->text(), .description = _description->text()});
 }
 
 void UIModalStats::SetForBonuses() { ShowLord({}); }

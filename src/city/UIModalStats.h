@@ -14,6 +14,7 @@ class UIComponentStat : public Component {
     QML_ELEMENT
     Q_PROPERTY(QString name READ Name NOTIFY changed)
     Q_PROPERTY(QStringList values READ Values NOTIFY changed)
+    Q_PROPERTY(bool isNamed READ IsNamed NOTIFY changed)
     Q_PROPERTY(bool isHeader READ IsHeader NOTIFY changed)
     Q_PROPERTY(bool isCurrent READ IsCurrent NOTIFY changed)
     Q_PROPERTY(bool isStriped READ IsStriped NOTIFY changed)
@@ -25,6 +26,7 @@ class UIComponentStat : public Component {
     }
     const QString &Name() const { return row_.name; }
     const QStringList &Values() const { return row_.values; }
+    bool IsNamed() const { return row_.isNamed; }
     bool IsHeader() const { return row_.isHeader; }
     bool IsCurrent() const { return row_.isCurrent; }
     bool IsStriped() const { return row_.isStriped; }
@@ -36,13 +38,44 @@ class UIComponentStat : public Component {
     StatTable::Row row_;
 };
 
+// A table of its own, which opens at the player's level. Drawn by StatTableView.qml.
+class UIStatTable : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _scrollRect)
+    SCENE_REF(UIComponentStat, _pinnedHeader) // the last one that has been scrolled out of sight
+
+  public:
+    void Show(std::vector<StatTable::Row> rows);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void PinHeader();
+    Routine<> CenterOnStat();
+
+    std::vector<StatTable::Row> rows_;
+};
+
+// The panel of buildings that have no other one.
+class UIBuildingTable : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _description)
+    SCENE_REF(UIStatTable, _table)
+
+  protected:
+    void OnEnable() override;
+};
+
 class UIModalStats : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
-    SCENE_REF(ScrollList, _scrollRect)
-    SCENE_REF(UIComponentStat, _pinnedHeader) // the last one that has been scrolled out of sight
+    SCENE_REF(UIStatTable, _table)
     SCENE_REF(UIDemolishBuildingButton, _demolishButton)
 
   public:
@@ -53,15 +86,7 @@ class UIModalStats : public SimpleTweenScreen {
     void SetForAllianceResearch(const AllianceResearch &research);
     void SetForAllianceExpertise(const AllianceResearch &research) { Show(StatTable::OfAllianceExpertise(research)); }
 
-  protected:
-    void Awake() override;
-    void OnShow() override;
-
   private:
-    void Show(StatTable table);
-    void PinHeader();
+    void Show(const StatTable &table);
     void ShowLord(std::optional<int> presetSlot);
-    Routine<> CenterOnStat();
-
-    StatTable table_;
 };

@@ -9,8 +9,7 @@ UIModalStats {
     layerPriority: ScreenManager.Popup
     _title: frame.titleLabel
     _description: description
-    _scrollRect: table
-    _pinnedHeader: pinned
+    _table: table
     _demolishButton: demolish
 
     WindowFrame {
@@ -27,20 +26,12 @@ UIModalStats {
             width: frame.width - 48
             horizontalAlignment: Text.AlignHCenter
         }
-        ScrollList {
+        StatTableView {
             id: table
             x: 20
             y: description.y + description.height + 12
             width: frame.width - 40
             height: frame.height - y - (demolish.visible ? 84 : 20)
-            spacing: 0
-            delegate: StatRow {}
-        }
-        StatRow {
-            id: pinned
-            x: table.x
-            y: table.y
-            width: table.width
         }
         DemolishButton {
             id: demolish

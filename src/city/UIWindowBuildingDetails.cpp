@@ -19,7 +19,7 @@ BuildingContent::BuildingContent(BuildingContentType type, const char *qmlFile) 
 
 QString BuildingContent::FileOf(BuildingContentType type) {
     const auto file = Files().find(type);
-    return file == Files().end() ? QString() : file->second;
+    return file == Files().end() ? "qrc:/Client/City/UIBuildingTable.qml" : file->second;
 }
 
 BuildingContentType UIWindowBuildingDetails::GetBuildingType(int buildingType) {
@@ -77,8 +77,8 @@ Component *UIWindowBuildingDetails::InstantiateOrEnable() {
     const auto kept = _buildingTypes.find(type);
     if (kept != _buildingTypes.end()) return kept->second;
 
+    if (!building) return nullptr;
     const QString file = BuildingContent::FileOf(type);
-    if (file.isEmpty()) return nullptr;
     QQmlComponent component(qmlEngine(this), QUrl(file), QQmlComponent::PreferSynchronous);
     auto *content = qobject_cast<Component *>(component.beginCreate(qmlContext(this)));
     if (!content) {

@@ -31,7 +31,7 @@ enum class BuildingContentType {
 class BuildingContent {
   public:
     BuildingContent(BuildingContentType type, const char *qmlFile);
-    static QString FileOf(BuildingContentType type); // empty for one that there is not
+    static QString FileOf(BuildingContentType type); // what its levels give, for one that has no panel yet
 };
 
 class UIWindowBuildingDetails : public SimpleTweenScreen {

@@ -34,11 +34,11 @@ TEST_F(StatTablesTest, BuildingsShowWhatEachLevelGives) {
     Game::m_Requirements.BuildRequirementsData = BuildRequirementsData(Node(json));
     const StatTable barracks = StatTable::OfBuilding(BuildingsTypes::BARRACKS, 22);
     const auto rows = Text(barracks);
-    ASSERT_THAT(rows, SizeIs(1 + 22 + 1 + 22));
+    ASSERT_THAT(rows, SizeIs(1 + 22 + 1 + 2));
     EXPECT_EQ(rows[21], "21: 12.5k");
     EXPECT_EQ(rows[22], "22: 14k*");
-    EXPECT_EQ(rows[44], "21: 3 % Troop Defense");
-    EXPECT_EQ(rows[45], "22: 5 % Troop Defense\n2 % Enemy Defense Reduction*");
+    EXPECT_EQ(rows[24], "21: 3 % Troop Defense");
+    EXPECT_EQ(rows[25], "22: 5 % Troop Defense\n2 % Enemy Defense Reduction*");
     EXPECT_FALSE(barracks.rows[22].isStriped); // the highest level never is
 
     const auto abilities = Text(StatTable::OfBuilding(BuildingsTypes::WATCHTOWER, 3));

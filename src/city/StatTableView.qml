@@ -1,0 +1,21 @@
+import QtQuick
+import Client.City
+import Client.Ui
+
+UIStatTable {
+    id: table
+
+    _scrollRect: list
+    _pinnedHeader: pinned
+
+    ScrollList {
+        id: list
+        anchors.fill: parent
+        spacing: 0
+        delegate: StatRow {}
+    }
+    StatRow {
+        id: pinned
+        width: table.width
+    }
+}

@@ -1,0 +1,117 @@
+#include "GameScene.h"
+#include "city/City.h"
+#include "city/UIWindowBuildingDetails.h"
+#include "city/UIWindowUpgradeRequirements.h"
+#include "core/GameManager.h"
+#include "state/Bonuses.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/widgets/UIComponentDynamicValuesRow.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+// The marketplace's next level, as each test defines it.
+struct UpgradeTest : GameScene {
+    static constexpr int marketplace = 10;
+
+    void EnterWith(const char *nextLevel) {
+        server.world.player.erase("vip"); // who gets more than five minutes for free
+        server.world.player.erase("upgradeTimer");
+        json::object &buildings = server.world.configuration["buildings"].as_object();
+        buildings["14"].as_object()["levels"].as_object()["8"] = *ParseJson(nextLevel);
+        EnterGame();
+        GameManager::activeTileId = marketplace;
+        ScreenManager::Instance()->OpenScreen("Building Details");
+        time.Advance(1);
+    }
+    void Tap(Button *button) {
+        button->Click();
+        time.Advance(1);
+    }
+    UIWindowUpgradeRequirements *OpenRequirements() {
+        Tap(Component::FindFirst<UIBuildingsStatusHelper>()->_upgradeButton);
+        return Component::FindFirst<UIWindowUpgradeRequirements>();
+    }
+    static QStringList Rows(const UIWindowUpgradeRequirements &window) {
+        QStringList rows;
+        RowRepeater &list = *window._uiUpgradeRequirementsHelper->_requirements;
+        for (int i = 0; i < list.count(); ++i) {
+            const auto *row = qobject_cast<const UIComponentDynamicValuesRow *>(list.itemAt(i));
+            rows.append((row->_statusIcon->sprite() == "check_dropshadow" ? "+" : "-") + row->_itemName->text());
+        }
+        return rows;
+    }
+};
+
+TEST_F(UpgradeTest, WhatIsMissingComesFirstAndBarsTheWay) {
+    EnterWith(R"({"time":900,"buildings":{"1":12,"2":30},"resources":{"1":100,"4":5000000}})");
+    auto *window = OpenRequirements();
+    ASSERT_TRUE(window);
+    const auto &buttons = *window->_uiUpgradeRequirementsStatusHelper;
+    const QStringList rows = Rows(*window);
+    ASSERT_EQ(rows.size(), 4);
+    EXPECT_EQ(rows[0], "-Walls Level 30");
+    EXPECT_TRUE(rows[1].startsWith("-")) << "food";
+    EXPECT_EQ(rows[2], "+Castle Level 12");
+    EXPECT_TRUE(buttons._actionButton->dimmed());
+    Tap(buttons._actionButton);
+    EXPECT_TRUE(server.Received("city.cityHandler.startUpgrade").empty());
+
+    // Both arrive while the window is open.
+    server.Push("onRefreshBuildings", "[[1,2,30]]");
+    server.Push("onRefreshResources", R"({"4":{"type":4,"amount":6000000,"updated_at":0,"production":0,
+        "productionBonus":0,"capacity":9000000,"capacityBonus":0,"upkeep":0,"upkeepReductionBonus":0}})");
+    time.Advance(2);
+    EXPECT_FALSE(buttons._actionButton->dimmed());
+    server.AnswerOnce("city.cityHandler.startUpgrade", R"({"code":200,"msg":{}})");
+    Tap(buttons._actionButton);
+    EXPECT_EQ(server.Received("city.cityHandler.startUpgrade").size(), 1);
+    EXPECT_FALSE(ScreenManager::Instance()->Current); // back to the city, where it is built
+}
+
+TEST_F(UpgradeTest, AShortOneIsFree) {
+    EnterWith(R"({"time":300})");
+    auto *buttons = OpenRequirements()->_uiUpgradeRequirementsStatusHelper;
+    EXPECT_EQ(Game::m_Bonuses.GetNewConstructionRealTime(300) <= 300, buttons->_freeActionButton->isVisible());
+    EXPECT_FALSE(buttons->_actionButton->isVisible());
+    Tap(buttons->_freeActionButton);
+    ASSERT_EQ(server.Received("city.cityHandler.instantBuild").size(), 1);
+    EXPECT_EQ(ConvertJson::ToInt32(Node(server.Received("city.cityHandler.instantBuild")[0])["isFree"]), 1);
+}
+
+TEST_F(UpgradeTest, MuchGoldIsSpentOnlyAfterAQuestion) {
+    server.world.configuration["instantBuild"] =
+        *ParseJson(R"([{"time":60,"amount":4000},{"time":360000,"amount":4001}])");
+    EnterWith(R"({"time":3600})");
+    auto *buttons = OpenRequirements()->_uiUpgradeRequirementsStatusHelper;
+    Tap(buttons->_instantActionButton); // almost all of the 4,250 that there are
+    EXPECT_TRUE(server.Received("city.cityHandler.instantBuild").empty());
+    auto *question = Component::FindFirst<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    EXPECT_EQ(server.Received("city.cityHandler.instantBuild").size(), 1);
+}
+
+TEST_F(UpgradeTest, TheBuildingShowsItsUpgrade) {
+    EnterWith(R"({"time":900})");
+    auto *status = Component::FindFirst<UIBuildingsStatusHelper>();
+    const auto offer = [status] { return status->_speedupButton->text().toStdString(); };
+    EXPECT_FALSE(status->_speedupUpgradeHolder->isVisible());
+    GameManager::SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(
+        *ParseJson(R"({"tile_id":10,"type_id":14,"level":8,"time_left":303,"real_time":900})"), 1));
+    time.Advance(1);
+    EXPECT_TRUE(status->_speedupUpgradeHolder->isVisible());
+    EXPECT_FALSE(status->_upgradeButton->isVisible());
+    EXPECT_EQ(offer(), "Help");
+    Tap(status->_speedupButton);
+    EXPECT_EQ(offer(), "Speed up");
+    time.Advance(4);
+    EXPECT_EQ(offer(), "Free");
+    time.Advance(300);
+    EXPECT_FALSE(status->_speedupUpgradeHolder->isVisible());
+}
+
+} // namespace
