@@ -1,0 +1,37 @@
+#include "PushTest.h"
+#include "city/Embassy.h"
+#include "marches/Reinforcements.h"
+
+TEST_F(PushTest, ReinforcementsComeAndGo) {
+    LISTEN(UpdateReinforcements), LISTEN(OnUpdateReinforcements), LISTEN(UpdateMarchMenu);
+    Game::Reinforcements.ClearReinforcements();
+    Game::EmbassyDetails = {};
+    const auto embassy = [] {
+        return Text(int(Game::EmbassyDetails.Level), Game::EmbassyDetails.TotalReinforcementsReceived);
+    };
+    const auto list = [](const std::vector<Reinforcements> &groups) {
+        std::string text;
+        for (const Reinforcements &group : groups)
+            text += Text(group.WonderId, group.PlayerDetails.Id, group.TroopsCount) + "; ";
+        return text;
+    };
+    const auto sent = [=] { return list(Game::Reinforcements.ReinforcementsSent); };
+    const auto received = [=] { return list(Game::Reinforcements.ReinforcementsReceived); };
+    Check({
+        {"onRefreshEmbassy", R"({"level":5,"totalReinforcements":{"received":300}})", embassy, "5 300",
+         "UpdateReinforcements"},
+        {"onUpdateReinforcementsSent",
+         R"([{"player":{"id":9},"troopsCount":10},{"wonder":{"id":2,"type":1},"player":{"id":9},"troopsCount":20}])",
+         sent, "0 9 10; 2 9 20; ", "OnUpdateReinforcements UpdateMarchMenu"},
+        {"onUpdateReinforcementsSent",
+         R"([{"player":{"id":9},"troopsCount":15},{"wonder":{"id":2,"type":1},"player":{"id":9},"released":true}])",
+         sent, "0 9 15; ", "OnUpdateReinforcements UpdateMarchMenu"},
+        {"onUpdateReinforcementsReceived", R"([{"player":{"id":7},"troopsCount":5},{"player":{"id":8},"troopsCount":6}])",
+         received, "0 7 5; 0 8 6; ", "OnUpdateReinforcements UpdateMarchMenu"},
+        {"onUpdateReinforcementsReceived", R"([{"player":{"id":7},"released":true}])", received, "0 8 6; ",
+         "OnUpdateReinforcements UpdateMarchMenu"},
+    });
+    EXPECT_THAT(NoticeOf("onReinforcementsReceived", R"({"totalReinforcements":{"received":400}})"),
+                testing::Not("none"));
+    EXPECT_EQ(NoticeOf("onReinforcementsReceived", R"({"totalReinforcements":{"received":400}})"), "none");
+}
