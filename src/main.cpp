@@ -64,6 +64,10 @@ int main(int argc, char **argv) {
             window.update();
         });
     std::unique_ptr<Tour> tour;
-    if (options.isSet("pictures")) tour = std::make_unique<Tour>(window, options.value("pictures"), options.values("step"));
+    const auto push = [server = practiceServer.get()](const QString &event, const QString &body) {
+        if (server) server->Push(event.toStdString(), body.toStdString());
+    };
+    if (options.isSet("pictures"))
+        tour = std::make_unique<Tour>(window, options.value("pictures"), options.values("step"), push);
     return application.exec();
 }

@@ -2,8 +2,8 @@
 #include "app/GameWindow.h"
 #include "app/NativeDialogView.h"
 #include "core/StartSceneManager.h"
-#include "platform/Device.h"
 #include "map/TouchHandler.h"
+#include "platform/Device.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -12,7 +12,10 @@
 #include <QMouseEvent>
 #include <cstdio>
 
-Tour::Tour(GameWindow &window, const QString &folder, const QStringList &steps) : window_(window), folder_(folder) {
+Tour::Tour(GameWindow &window, const QString &folder, const QStringList &steps, Push push)
+    : window_(window)
+    , folder_(folder)
+    , push_(std::move(push)) {
     QDir().mkpath(folder);
     routine_.Start(IPlay(steps));
 }
@@ -76,6 +79,9 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         Device::CoveredEdges.Set({0, covered.x(), 0, covered.y()});
     } else if (verb == "open") {
         ScreenManager::Instance()->OpenScreen(rest);
+        co_await Seconds(0.7);
+    } else if (verb == "push") {
+        push_(rest.section(' ', 0, 0), rest.section(' ', 1));
         co_await Seconds(0.7);
     } else if (verb == "picture") {
         Save(rest);

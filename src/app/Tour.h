@@ -2,6 +2,7 @@
 //
 //     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
 //     --step "go 256,512"  --step "wheel 225,400 -480"  --step "notch 40,24"  --step "picture support"
+//     --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
 //
 // Places are logical pixels of the stage, which is 450 wide; "go" leads to a place of the player's kingdom, or with a
 // third number of another one; "notch" covers so much of the upper and the lower edge.
@@ -15,7 +16,8 @@ class GameWindow;
 
 class Tour {
   public:
-    Tour(GameWindow &window, const QString &folder, const QStringList &steps);
+    using Push = std::function<void(const QString &event, const QString &body)>; // from the servers to the game
+    Tour(GameWindow &window, const QString &folder, const QStringList &steps, Push push);
 
   private:
     Routine<> IPlay(QStringList steps);
@@ -26,5 +28,6 @@ class Tour {
 
     GameWindow &window_;
     QString folder_;
+    Push push_;
     routine::Owner routine_;
 };

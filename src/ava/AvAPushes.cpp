@@ -2,11 +2,15 @@
 // alliance takes part in.
 #include "alliances/AllianceState.h"
 #include "ava/AvAGameEvent.h"
+#include "ava/UIAvANotification.h"
 #include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "map/PlayerMap.h"
 #include "net/PushHandlers.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/theme/Theme.h"
 
 using namespace GameManager;
 
@@ -21,13 +25,21 @@ void OnRefreshRegisteredState(Node data) {
     OnUpdateAvARegistrationStatus();
 }
 
+void ShowBattleStart(const AvAGameEvent &event) {
+    UIAvANotification::ShowWithTimer(ScriptLocalization::AvaBattlefieldOpenNotification(),
+                                     ToSeconds(event.BattleStartTime - Game::ServerNow()), 5);
+}
+
 void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
     event.AllianceMatched = static_cast<bool>(data["opponent"]);
     if (event.AllianceMatched) {
         event.OpponentAlliance = {};
         event.OpponentAlliance.Read(data["opponent"]);
-        event.UpdateBattleStartAt(data["battleStartAt"]);
-        event.AllianceQualified |= static_cast<bool>(data["battleStartAt"]);
+        if (data["battleStartAt"]) {
+            event.UpdateBattleStartAt(data["battleStartAt"]);
+            event.AllianceQualified = true;
+            ShowBattleStart(event);
+        }
         Fields{data}("k", event.KingdomId)("side", event.ZonePosition);
         event.UserAlliance.ReadCounts(data);
         for (const json::value &player : data["playerRankings"].Elements()) event.Rankings.emplace_back().Read(player);
@@ -35,10 +47,33 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
     OnAvAMatchmakingFinished();
 }
 
+// The sprites of the battlefield's buildings, by wonder type; blue for those of the player's alliance, red for others.
+QString BuildingSprite(int type, bool isOwn) {
+    constexpr const char *ofBattlefield[] = {"ava_townhall", "ava_stables",      "ava_saloon",      "ava_blockhouse",
+                                             "ava_bank",     "ava_generalstore", "ava_trainstation"};
+    const char *name = type == 1                 ? "wonder_icon"
+                       : type == 10              ? "superwonder_icon"
+                       : type >= 27 && type < 34 ? ofBattlefield[type - 27]
+                                                 : "miniwonder_icon";
+    return QString(name) + (isOwn ? "_blue" : "_red");
+}
+
+void ShowBuildingTaken(Node data) {
+    const int type = ConvertJson::ToInt32(data["wonderType"]);
+    const QString name = ConvertJson::ToString(data["allianceName"]);
+    const QString alliance =
+        (data["allianceAcronym"] ? "<" + ConvertJson::ToString(data["allianceAcronym"]) + ">" : "") + name;
+    const QString title = ScriptLocalization::AvaBuildingOccupiedNotification().toHtmlEscaped().replace(
+        "{ALLIANCE}", "<font color=\"" + Theme::gold.name() + "\">" + alliance.toHtmlEscaped() + "</font>");
+    const bool isOwn = Game::m_User->IsInAlliance() && name == Game::m_User->AllianceName;
+    UIAvANotification::ShowBuildingOccupied(title, Game::GetWonderName(type), BuildingSprite(type, isOwn), isOwn, 3);
+}
+
 // Buildings that an alliance has taken give bonuses, which last until the servers send others.
 void ReadStats(AvAParticipant &alliance, Node data) {
     Fields{data}("points", alliance.Points)("pointsPerMinute", alliance.PointsPerMinute)("teleportsRemaining",
                                                                                          alliance.TeleportsAvailable);
+    if (data["wonderType"]) ShowBuildingTaken(data);
     for (const auto &[type, value] : data["bonuses"].Members())
         if (const int percent = ConvertJson::ToInt32(value); percent > 0)
             Game::AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
@@ -68,7 +103,14 @@ void OnUpdatePlayerStats(AvAGameEvent &event, Node data) {
 
 void OnBattleEnd(AvAGameEvent &event, Node data) {
     Fields{data}("eventPass", event.HasEventPass);
+    UIAvANotification::ShowOneLine(ScriptLocalization::AvaEndedNotificationTitle(), 3);
     OnAvABattleEnd();
+}
+
+void OnContestBuildings(AvAGameEvent &, Node data) {
+    QString names;
+    for (const json::value &type : data.Elements()) names += Game::GetWonderName(ConvertJson::ToInt32(type)) + ",";
+    UIAvANotification::ShowWithInfo(ScriptLocalization::AvaBuildingsContestedNotification(), names, 3);
 }
 
 void OnRefreshAvALostTroops(AvAGameEvent &, Node data) {
@@ -96,6 +138,7 @@ const PushHandlers pushes{{"onRefreshRegisteredState", OnRefreshRegisteredState}
                           {"onUpdateAvAOpponent", InBattle<OnUpdateOpponent>},
                           {"onUpdatePlayerStats", InBattle<OnUpdatePlayerStats>},
                           {"onBattleEnd", InBattle<OnBattleEnd>},
+                          {"onContestBuildings", InBattle<OnContestBuildings>},
                           {"onRefreshAvALostTroops", InBattle<OnRefreshAvALostTroops>},
                           {"onBattlefieldMembersUpdated", InBattle<OnBattlefieldMembersUpdated>},
                           {"onRefreshTimeSlot", InBattle<OnRefreshTimeSlot>}};

@@ -1,6 +1,7 @@
 #include "PushTest.h"
 #include "alliances/AllianceState.h"
 #include "ava/AvAGameEvent.h"
+#include "ava/UIAvANotification.h"
 #include "core/utils/Format.h"
 #include "research/PlayerResearch.h"
 
@@ -65,6 +66,35 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     EXPECT_EQ(battle.CurrentStage(), AvAGameEvent::Stage::Preparation);
     time.Advance(3700);
     EXPECT_EQ(battle.CurrentStage(), AvAGameEvent::Stage::Battle);
+}
+
+TEST_F(PushTest, BannersTellOfTheBattle) {
+    server.Push("onContestBuildings", "[27]"); // without a battle
+    server.Push("onRefreshEvents", R"([{"id":3,"scope":"ava","type":"ava"}])");
+    time.Advance(0.1);
+    const UIAvANotification &area = *UIAvANotification::Instance();
+    EXPECT_FALSE(area._banner->isVisible());
+    const struct {
+        const char *event, *payload, *title, *info, *icon;
+    } rows[] = {
+        {"onMatchmakingFinished", R"({"opponent":{},"battleStartAt":"2024-03-05T01:00:00.000Z"})",
+         "The battlefield opens!", "59:59", ""},
+        {"onContestBuildings", "[27,30]", "These buildings can now be taken", "Town Hall,Blockhouse,", ""},
+        {"onUpdateAvAOpponent", R"({"wonderType":27,"allianceAcronym":"X","allianceName":"<b>"})",
+         "<font color=\"#ffce5c\">&lt;X&gt;&lt;b&gt;</font> holds this building", "Town Hall", "ava_townhall_red"},
+        {"onUpdateAllianceStats", R"({"wonderType":1,"allianceName":"Oakheart"})",
+         "<font color=\"#ffce5c\">Oakheart</font> holds this building", "Wonder", "wonder_icon_blue"},
+        {"onBattleEnd", "{}", "The battle is over", "", ""},
+    };
+    for (const auto &[event, payload, title, info, icon] : rows) server.Push(event, payload);
+    for (const auto &[event, payload, title, info, icon] : rows) {
+        EXPECT_TRUE(PassUntil([&] { return area._title->text() == title; })) << title;
+        EXPECT_EQ(area._infoText->text(), info);
+        EXPECT_EQ(area._icon->sprite(), icon);
+    }
+    const double lastBegan = FrameLoop::Now();
+    EXPECT_TRUE(PassUntil([&] { return !area._banner->isVisible(); }));
+    EXPECT_NEAR(FrameLoop::Now() - lastBegan, 2.7, 0.11);
 }
 
 } // namespace

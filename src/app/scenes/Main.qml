@@ -1,4 +1,5 @@
 import QtQuick
+import Client.Ava
 import Client.City
 import Client.Core
 import Client.Map
@@ -43,6 +44,9 @@ GameController {
             anchors.fill: parent
         }
         TooltipArea {
+            anchors.fill: parent
+        }
+        BattleBanners {
             anchors.fill: parent
         }
         NotificationArea {

@@ -1,0 +1,65 @@
+#include "ava/UIAvANotification.h"
+#include "core/device/SoundManager.h"
+#include "core/utils/Format.h"
+#include "platform/Tween.h"
+#include "ui/notices/UINotification.h"
+
+void UIAvANotification::Awake() {
+    if (!BecomeInstance()) return;
+    _banner->setVisible(false);
+    connect(_banner, &Button::clicked, this, [this] {
+        _banner->setVisible(false); // until the next one
+        UINotification::StopShowingNotifications();
+    });
+}
+
+void UIAvANotification::ShowOneLine(const QString &title, double duration) {
+    Queue({title.toHtmlEscaped(), {}, {}, Nobody, duration});
+}
+
+void UIAvANotification::ShowWithInfo(const QString &title, const QString &infoText, double duration) {
+    Queue({title.toHtmlEscaped(), infoText, {}, Nobody, duration});
+}
+
+void UIAvANotification::ShowWithTimer(const QString &title, double seconds, double duration) {
+    Queue({title.toHtmlEscaped(), {}, {}, Nobody, duration, FrameLoop::Now() + seconds});
+}
+
+void UIAvANotification::ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
+                                             bool byUserAlliance, double duration) {
+    Queue({title, infoText, iconName, byUserAlliance ? Own : Enemy, duration});
+}
+
+void UIAvANotification::Queue(Banner banner) {
+    UIAvANotification *self = Instance();
+    if (!self) return;
+    self->_notifications.push_back(std::move(banner));
+    if (self->display_.IsIdle()) self->display_.Start(self->IShowBanners());
+}
+
+Routine<> UIAvANotification::IShowBanners() {
+    constexpr double fade = 0.3;
+    while (!_notifications.empty()) {
+        const Banner banner = std::move(_notifications.front());
+        _notifications.pop_front();
+        _title->setText(banner.title);
+        _infoText->setText(banner.infoText);
+        _icon->setSprite(banner.iconName);
+        side_ = banner.side;
+        emit sideChanged();
+        if (banner.endOfCountdown > 0)
+            countdown_ = FrameLoop::Timer(1, [this, end = banner.endOfCountdown] {
+                _infoText->setText(Utils::FormatTime(static_cast<float>(std::max(0.0, end - FrameLoop::Now()))));
+            });
+        SoundManager::PlayNotificationSound();
+        _banner->setVisible(true);
+        co_await Tween(fade, QEasingCurve::OutCubic, [this](double t) { _banner->setOpacity(t); });
+        co_await Seconds(banner.duration - 3 * fade);
+        co_await Tween(fade, QEasingCurve::OutCubic, [this](double t) { _banner->setOpacity(1 - t); });
+        _banner->setVisible(false);
+        countdown_.Stop();
+        co_await Seconds(fade);
+    }
+}
+
+#include "moc_UIAvANotification.cpp"

@@ -1,0 +1,50 @@
+// Banners that tell everybody on the battlefield what happens there, one after the other. A tap takes one away.
+#pragma once
+#include "core/Singleton.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include <deque>
+
+class UIAvANotification : public Component, public Singleton<UIAvANotification> {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _banner)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _infoText)
+    SCENE_REF(Image, _icon)
+    Q_PROPERTY(Side side MEMBER side_ NOTIFY sideChanged) // whose deed it tells of
+
+  public:
+    enum Side { Nobody, Own, Enemy };
+    Q_ENUM(Side)
+
+    // The durations are seconds that the banner is there.
+    static void ShowOneLine(const QString &title, double duration);
+    static void ShowWithInfo(const QString &title, const QString &infoText, double duration);
+    static void ShowWithTimer(const QString &title, double seconds, double duration); // counts down
+    // The title is markup: it names an alliance.
+    static void ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
+                                     bool byUserAlliance, double duration);
+
+  signals:
+    void sideChanged();
+
+  protected:
+    void Awake() override;
+
+  private:
+    struct Banner {
+        QString title, infoText, iconName;
+        Side side = Nobody;
+        double duration = 0;
+        double endOfCountdown = 0; // by FrameLoop::Now
+    };
+    static void Queue(Banner banner);
+    Routine<> IShowBanners();
+
+    std::deque<Banner> _notifications;
+    Side side_ = Nobody;
+    routine::Owner display_;
+    FrameLoop::Timer countdown_;
+};
