@@ -1,11 +1,14 @@
 // What the servers tell of the alliance: requests for help, points, gifts, applications.
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "alliances/UIModalJoinAlliance.h"
 #include "core/GameManager.h"
+#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;
@@ -78,12 +81,23 @@ void OnApplicationRefresh(Node data) {
     UpdateAllianceApplications();
 }
 
+// The servers look for an alliance on their own for players without one.
+void OnAutoInviteAlliance(Node data) {
+    UIModalJoinAlliance::Invitation invitation;
+    Fields{data}("leaderAvatarId", invitation.leaderAvatarId)("leaderSide", invitation.leaderSide)(
+        "leaderName", invitation.leaderName)("allianceAcronym", invitation.allianceAcronym)("allianceName",
+                                                                                            invitation.allianceName);
+    ScreenManager::Instance()->OpenScreen<UIModalJoinAlliance>(
+        Constants::MODAL_JOIN_ALLIANCE, [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); }, false);
+}
+
 const PushHandlers pushes{{"onHelpRequest", OnHelpRequest},
                           {"onHelpReceived", OnHelpReceived},
                           {"onRefreshHelpsRequested", OnRefreshHelpsRequested},
                           {"onRefreshAlliancePoints", OnRefreshAlliancePoints},
                           {"onRefreshAllianceGift", OnRefreshAllianceGift},
                           {"onRefreshAllianceGiftLevel", OnRefreshAllianceGiftLevel},
-                          {"onApplicationRefresh", OnApplicationRefresh}};
+                          {"onApplicationRefresh", OnApplicationRefresh},
+                          {"onAutoInviteAlliance", OnAutoInviteAlliance}};
 
 } // namespace
