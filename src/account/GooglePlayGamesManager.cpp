@@ -1,6 +1,7 @@
 #include "account/GooglePlayGamesManager.h"
 #include "platform/GameService.h"
 #include "platform/Preferences.h"
+#include <set>
 
 namespace GooglePlayGamesManager {
 
@@ -18,3 +19,11 @@ void AuthenticateGooglePlay(PlayGamesConnectionType connectionType, bool forceRe
 }
 
 } // namespace GooglePlayGamesManager
+
+void GameManager::UnlockAchievement(const char *name) {
+    static std::set<std::string> unlocked;
+    if (GameService::AchievementUnlocked.HasSubscribers() && unlocked.insert(name).second)
+        GameService::AchievementUnlocked(name);
+}
+
+void GameManager::PostToLeaderboard(const char *name, std::uint32_t score) { GameService::ScoreReached(name, score); }

@@ -1,4 +1,4 @@
-// The device's game service as a way to sign in.
+// The device's game service: a way to sign in, and a place that remembers what the player achieves.
 #pragma once
 #include "account/AccountDefinitions.h"
 
@@ -10,3 +10,8 @@ extern bool ForceRefreshToken;
 void AuthenticateGooglePlay(PlayGamesConnectionType connectionType, bool forceRefreshToken, bool manuallyAuthenticate);
 
 } // namespace GooglePlayGamesManager
+
+namespace GameManager {
+void UnlockAchievement(const char *name); // told once in a process
+void PostToLeaderboard(const char *name, std::uint32_t score);
+} // namespace GameManager

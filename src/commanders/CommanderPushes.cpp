@@ -1,4 +1,5 @@
 // What the servers tell of the hero.
+#include "account/GooglePlayGamesManager.h"
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
 #include "net/PushHandlers.h"
@@ -13,6 +14,7 @@ void OnRefreshStamina(Node data) {
 void OnRefreshHero(Node data) {
     Game::HeroHandler.Hero.Read(data);
     GameManager::UpdateHeroSkillPoints();
+    if (Game::HeroHandler.Hero.Level > 2) GameManager::UnlockAchievement("ExperiencedHero");
 }
 
 const PushHandlers pushes{{"onRefreshStamina", OnRefreshStamina}, {"onRefreshHero", OnRefreshHero}};

@@ -1,4 +1,5 @@
 // What the servers tell of the wonders and the titles that they bring.
+#include "core/utils/Constants.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/Kingdoms.h"
@@ -6,6 +7,7 @@
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 namespace {
@@ -28,11 +30,22 @@ void OnWonderEnteredProtectedMode(Node data) {
                "{PLAYER_NAME}", PlayerName(data["kingAllianceAcronym"], data["kingName"])));
 }
 
+// Who defends a wonder that another alliance has just won has nothing left to defend.
+void CloseDefence(const QString &kingsAlliance) {
+    const auto &screens = ScreenManager::Instance()->Screens();
+    const auto defence = screens.find(Constants::WINDOW_WONDER_REINFORCEMENTS);
+    if (defence != screens.end() && defence->second->IsShown() && Game::m_User->AllianceAcronym != kingsAlliance)
+        ScreenManager::Instance()->HideAll();
+}
+
 void OnRefreshTitle(Node data) {
+    const int id = ConvertJson::ToInt32(data["id"]);
+    if (id == 1) CloseDefence(ConvertJson::ToString(data["ownerAllianceAcronym"]));
+
     const bool isSuperWonder = data["type"]
                                    ? ConvertJson::ToInt32(data["type"]) == 2
                                    : ConvertJson::ToInt32(data["kingdomId"]) == Game::SuperKingdom.RealKingdomID;
-    const QString title = Localization::Text(Game::GetWonderTitleTerm(ConvertJson::ToInt32(data["id"]), isSuperWonder));
+    const QString title = Localization::Text(Game::GetWonderTitleTerm(id, isSuperWonder));
     // The player's name last: it may look like one of the places to fill.
     Notify(ScriptLocalization::NotificationWonderTitleIssuedTitle(),
            ScriptLocalization::NotificationWonderTitleIssuedText()

@@ -1,4 +1,5 @@
 #include "research/PlayerResearch.h"
+#include "account/GooglePlayGamesManager.h"
 #include "core/GameManager.h"
 #include "core/utils/Format.h"
 #include "marches/OwnMarches.h"
@@ -36,6 +37,12 @@ const std::vector<TroopComparisonData> TroopWeakAgainst = {
     {INFANTRY, {RANGED}}, {RANGED, {CAVALRY}}, {CAVALRY, {INFANTRY}}, {SIEGE, {INFANTRY, RANGED, CAVALRY}}};
 ::TavernState TavernState;
 bool ItemInstantResearchInUse = false;
+
+void SetKillCounters(Node json) {
+    Fields{json}("troopsKilled", m_TotalTroopsKilled)("monstersKilled", m_TotalMonstersKilled);
+    GameManager::PostToLeaderboard("TotalTroopsKilled", m_TotalTroopsKilled);
+    GameManager::PostToLeaderboard("TotalMonstersKilled", m_TotalMonstersKilled);
+}
 
 int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks) {
     int total = UserTroops.Value().Count(tier, type);

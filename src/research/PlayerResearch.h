@@ -32,6 +32,7 @@ namespace Game {
 extern Observable<TroopsData> UserTroops; // in the city
 extern TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
 extern std::uint32_t m_TotalTroopsKilled, m_TotalMonstersKilled;
+void SetKillCounters(Node json); // as the servers send them
 extern const std::vector<TroopComparisonData> TroopStrongAgainst, TroopWeakAgainst;
 
 // Those in the city, and unless only they count the injured, the marching and the gathering ones.

@@ -1,4 +1,5 @@
 // What the servers tell of university, barracks, hospital, prison camp and tavern, and of the troops in them.
+#include "account/GooglePlayGamesManager.h"
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "core/GameManager.h"
@@ -31,6 +32,7 @@ void OnFinishResearchTimer(Node) {
     Finish(Game::m_ResearchTimer, isResearchInProgress);
     UINotification::Show(ScriptLocalization::ResearchCompleted(),
                          ScriptLocalization::ResearchCompletedNotificationDescription(), "research_icon");
+    UnlockAchievement("Researches");
     UpdateSpeedupWindow();
     UpdateResearchTree();
 }
@@ -106,10 +108,6 @@ void OnRefreshResearches(Node data) {
     }
 }
 
-void OnRefreshCounters(Node data) {
-    Fields{data}("troopsKilled", Game::m_TotalTroopsKilled)("monstersKilled", Game::m_TotalMonstersKilled);
-}
-
 void OnRefreshTroops(Node data) {
     if (!data["troops"]) return;
     TroopsData troops;
@@ -142,7 +140,7 @@ const PushHandlers pushes{{"onRefreshResearchTimer", OnRefreshResearchTimer},
                           {"onRefreshLiberateTroopsTimer", OnRefreshLiberateTroopsTimer},
                           {"onFinishLiberatedTroopsTimer", OnFinishLiberatedTroopsTimer},
                           {"onRefreshResearches", OnRefreshResearches},
-                          {"onRefreshCounters", OnRefreshCounters},
+                          {"onRefreshCounters", Game::SetKillCounters},
                           {"onRefreshTroops", OnRefreshTroops},
                           {"onRefreshTroopsInjured", OnRefreshTroopsInjured},
                           {"onRefreshTroopsImprisoned", OnRefreshTroopsImprisoned},

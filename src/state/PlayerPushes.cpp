@@ -1,4 +1,5 @@
 // What the servers tell of the player between the commands: the record, power, gold, resources, bonuses, boosts.
+#include "account/GooglePlayGamesManager.h"
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
 #include "items/ItemsHandler.h"
@@ -35,6 +36,7 @@ void OnRefreshUser(Node data) {
 void OnRefreshPower(Node data) {
     if (!data["power"] || !Game::m_User) return;
     Fields{data}("power", Game::m_User->Power);
+    if (Game::m_User->Power > 999) GameManager::UnlockAchievement("IncreaseYourPower");
     Response::UpdateAllPower();
 }
 

@@ -69,10 +69,6 @@ void ReadCountry(Node value) {
     UpdateUserCountry(Player().CountryCode);
 }
 
-void ReadCounters(Node value) {
-    Fields{value}("troopsKilled", Game::m_TotalTroopsKilled)("monstersKilled", Game::m_TotalMonstersKilled);
-}
-
 void ReadCreatedAt(Node value) {
     const auto date = Utils::GetDateValue(value);
     if (!date) throw std::invalid_argument("not a date");
@@ -383,7 +379,7 @@ const Step steps[] = {
     {"growthFundPrizes", Into<&Game::ClaimedGrowthFundPrizes>, Always},
     {"monsterGrowthFundPrizes", Into<&Game::ClaimedMonsterGrowthFundPrizes>, Always},
     {"promoPackDisplay", Into<&Game::PromosDisplayMode>},
-    {"counters", ReadCounters},
+    {"counters", Game::SetKillCounters},
     {"boosts", ReadBoosts},
     {"vip", ReadVip, Always},
     {"helpsRequested", SetHelpRequests},

@@ -1,6 +1,7 @@
 #include "PushTest.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "alliances/UIModalJoinAlliance.h"
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
 #include "marches/OwnMarches.h"
@@ -8,6 +9,8 @@
 #include "messaging/UnreadMail.h"
 #include "state/Booster.h"
 #include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -103,6 +106,23 @@ TEST_F(PushTest, Rallies) {
     });
 }
 
+TEST_F(PushTest, AnAllianceThatTheServersHaveFoundIsJoinedWithOneTap) {
+    server.Push("onAutoInviteAlliance", R"({"leaderAvatarId":3,"leaderSide":2,"leaderName":"K&m","allianceAcronym":"ABC",
+        "allianceName":"{ALLANCE_LEADER_NAME}"})");
+    time.Advance(1);
+    const auto *modal = dynamic_cast<UIModalJoinAlliance *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(modal);
+    EXPECT_EQ(modal->avatarImage->sprite(), "2_avatar_3");
+    EXPECT_TRUE(modal->joinText->text().startsWith("<b>K&amp;m</b> invites you to join <b>"));
+    server.AnswerOnce("city.allianceHandler.join", R"({"code":500,"msg":{"errorMessage":"full"}})");
+    emit modal->joinAllianceButton->clicked();
+    time.Advance(1);
+    EXPECT_EQ(ToText(*server.Received("city.allianceHandler.join").back()), R"({"allianceAcronym":"ABC"})");
+    const auto *answer = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(answer->content->text(), "You could not join this alliance: full");
+}
+
 TEST_F(PushTest, MailAndEvents) {
     LISTEN(UpdateUnreadThreads), LISTEN(UpdateUnreadMessages), LISTEN(UpdateUnreadArenaReports);
     LISTEN(OnRefreshAllianceResearch), LISTEN(UpdateEventPoints);
@@ -128,7 +148,7 @@ TEST_F(PushTest, MailAndEvents) {
          "1 6 1 5", "UpdateUnreadThreads UpdateUnreadMessages UpdateUnreadArenaReports OnRefreshAllianceResearch"},
         {"onRefreshEvents", R"([{"id":3,"scope":"solo"},{"id":4,"scope":"shop"}])", events, "1", "UpdateEventPoints"},
         {"onRefreshEvents", R"({"id":3})", events, "1"},
-        {"onRefreshAllianceEvent", R"({"id":5,"type":"killTroops"})", events, "2"},
+        {"onRefreshAllianceEvent", R"({"id":5,"type":"killTroops"})", events, "2", "UpdateEventPoints"},
     });
 
     const auto progress = [] {
@@ -154,6 +174,27 @@ TEST_F(PushTest, MailAndEvents) {
          "40 7 0;-;-;20 0 0;-;30 0 0;", "UpdateEventPoints"},
         {"onRefreshLeaderboardPrize", R"({"eventId":3,"scope":"kingdom"})", progress, "40 7 0;-;-;20 0 0;-;30 0 1;"},
         {"onRefreshLeaderboardPrize", R"({"eventId":1,"scope":"solo"})", progress, "40 7 1;-;-;20 0 0;-;30 0 1;"},
+    });
+
+    LISTEN(ShowChainPromoItems);
+    std::string prize;
+    const Subscription shown = GameManager::ShowChainPromoItems.Subscribe([&](Node items) { prize = ToText(*items); });
+    const auto chain = [&prize] { return prize; };
+    const auto task = [] {
+        const GameEventExternalTask &first = Game::m_GameEvents.back().SoloDetails->CrossPromoExternalTasks[0];
+        return Text(first.Progress, static_cast<int>(first.Status));
+    };
+    Check({
+        {"onRefreshEvents",
+         R"([{"id":1,"scope":"solo","type":"chainPromo","prizes":{"p1":{"items":[1]},"p2":{"items":[2]}}},
+             {"id":2,"scope":"solo","type":"cross-promo","tasks":[{"id":7,"progress":50,"status":"active"}]}])",
+         task, "0 1", "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":1})", chain, "", "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":3})", chain, "[2]", "UpdateEventPoints ShowChainPromoItems"},
+        {"onRefreshEvent", R"({"id":1,"points":4})", chain, "[2]", "UpdateEventPoints"},
+        {"onRefreshEvent",
+         R"({"id":2,"scope":"solo","tasks":[{"id":8,"progress":0},{"id":7,"progress":250,"status":"completed"}]})", task,
+         "2 2", "UpdateEventPoints"},
     });
     EXPECT_TRUE(std::any_of(Game::ActiveBoosts.begin(), Game::ActiveBoosts.end(),
                             [](const Booster &boost) { return boost.BoosterName.contains("monument"); }));

@@ -2,6 +2,8 @@
 #include "commanders/Hero.h"
 #include "core/utils/Format.h"
 #include "items/ItemsHandler.h"
+#include "platform/GameService.h"
+#include "research/PlayerResearch.h"
 #include "state/Bonuses.h"
 #include "state/Booster.h"
 #include "state/Game.h"
@@ -65,6 +67,27 @@ TEST_F(PushTest, ThePlayer) {
         {"onRefreshHero", R"({"level":3,"skills":{"3":2}})", hero, "3 2", "UpdateHeroSkillPoints"},
         {"onRefreshHero", R"({"level":4})", hero, "4 2", "UpdateHeroSkillPoints"},
     });
+}
+
+TEST_F(PushTest, TheGameServiceHearsWhatThePlayerAchieves) {
+    server.Push("onRefreshPower", R"({"power":1000})"); // nobody is signed in there
+    time.Advance(0.1);
+    QStringList heard;
+    const Subscription achievements =
+        GameService::AchievementUnlocked.Subscribe([&heard](const char *name) { heard.append(name); });
+    const Subscription scores = GameService::ScoreReached.Subscribe(
+        [&heard](const char *name, std::uint32_t score) { heard.append(QString("%1 %2").arg(name).arg(score)); });
+    server.Push("onRefreshPower", R"({"power":999})");
+    server.Push("onRefreshHero", R"({"level":2})");
+    for (int i = 0; i < 2; ++i) {
+        server.Push("onRefreshPower", R"({"power":1000})");
+        server.Push("onRefreshHero", R"({"level":3})");
+        server.Push("onFinishResearchTimer", "{}");
+    }
+    server.Push("onRefreshCounters", R"({"troopsKilled":5})");
+    time.Advance(0.1);
+    EXPECT_EQ(heard, QStringList({"IncreaseYourPower", "ExperiencedHero", "Researches", "TotalTroopsKilled 5",
+                                  "TotalMonstersKilled " + QString::number(Game::m_TotalMonstersKilled)}));
 }
 
 } // namespace
