@@ -93,7 +93,7 @@ class CellMaker {
 
     void Fill(QPoint place) {
         const int lot = Roll(100), level = 1 + Roll(8), user = 10000 + Roll(900000);
-        if (lot < (isSettled_ ? 14 : 3)) {
+        if (lot < (isSettled_ ? 7 : 2)) {
             json::object castle = Roll(6) == 0 ? json::object() : alliance_.as_object();
             const int strength = 2 + Roll(28);
             castle["id"] = user;
@@ -109,9 +109,9 @@ class CellMaker {
                 castle["castleState"] = std::array{"shield", "fire", "smoke"}[static_cast<std::size_t>(state)];
             if (Roll(8) == 0) castle["activeSkin"] = Roll(2) == 0 ? "612" : "614";
             Add("castles", place, std::move(castle));
-        } else if (lot < 22) {
+        } else if (lot < 12) {
             Add("resources", place, {{"type", 1 + Roll(5)}, {"level", level}, {"quantity", level * 24000}});
-        } else if (lot < 24) {
+        } else if (lot < 13) {
             Add("gatherings", place,
                 {{"resourceType", 1 + Roll(5)},
                  {"resourceLevel", level},
@@ -123,17 +123,17 @@ class CellMaker {
                  {"totalAmount", level * 18000},
                  {"gatheringSpeed", 1.5},
                  {"startedAt", "unix-600"}});
-        } else if (lot < 33) {
+        } else if (lot < 19) {
             Add("monsters", place, {{"level", level + Roll(12)}, {"type", 1}});
-        } else if (lot == 33) {
+        } else if (lot == 19) {
             Add("forts", place, {{"level", 1 + Roll(12)}, {"type", 1}});
-        } else if (lot == 34 && Roll(3) == 0) {
+        } else if (lot == 20 && Roll(3) == 0) {
             Add("resources", place, {{"type", 11 + Roll(16)}, {"level", 1 + Roll(3)}, {"id", user}});
         }
     }
 
     const World &world_;
-    std::minstd_rand random_;
+    std::mt19937 random_;
     QRect area_;
     int kingdom_ = 0;
     std::vector<WonderPlace> wonders_;

@@ -683,7 +683,7 @@ def map_():
 
 def alliance():
     members = [{"id": 4711 + n, "name": name, "rank": rank, "power": steps(60000, 900000, 16 - n, 16),
-                "avatarId": 1 + n % 9, "displayedX": X + 2 * (n % 5) + n // 5, "displayedY": Y + n // 5 * 3,
+                "avatarId": 1 + n % 9, "displayedX": X + 4 * (n % 5) + n // 5 * 2, "displayedY": Y + n // 5 * 6,
                 "realK": KINGDOM, "last_seen": n % 4, "countryCode": "XX", "side": 1 + n % 2, "allianceId": ALLIANCE,
                 "allianceAcronym": "OAK", "allianceName": "Oakheart"} for n, (name, rank) in enumerate(MEMBERS)]
     details = {"id": ALLIANCE, "name": "Oakheart", "acronym": "OAK", "status": "join", "countryCode": "XX", "rank": 4,
