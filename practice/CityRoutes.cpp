@@ -73,8 +73,6 @@ json::object Train(Server &server, Node body) {
     return Success();
 }
 
-json::object RequestHelp(Server &, Node) { return Success({{"helps_requested", 8}}); }
-
 json::object GetAllianceMembers(Server &server, Node) {
     return Success({{"members", server.world.alliance["members"]}});
 }
@@ -90,7 +88,6 @@ const std::vector<Route> cityRoutes = {
     {"city.cityHandler.instantTrain", Train},
     {"city.researchHandler.start", StartResearch},
     {"city.researchHandler.instantResearch", StartResearch},
-    {"city.cityHandler.requestHelp", RequestHelp},
 };
 
 } // namespace practice

@@ -20,8 +20,10 @@ json::object Failure(std::string_view reason);
 
 // Another player of the alliance, by place in its list, writes in a room of the chat.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
+// From now on the others also write and ask by themselves, one of them every forty seconds.
+void LiveOn(Server &server, std::size_t turn = 0);
 
-extern const std::vector<Route> loginRoutes, chatRoutes, cityRoutes, itemRoutes, mapRoutes, plainRoutes;
+extern const std::vector<Route> loginRoutes, allianceRoutes, chatRoutes, cityRoutes, itemRoutes, mapRoutes, plainRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

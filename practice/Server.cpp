@@ -91,6 +91,7 @@ Server::~Server() {
 void Server::Listen(int gatePort) {
     ListenAt(gate, gatePort);
     ListenAt(connector, 0);
+    LiveOn(*this);
 }
 
 void Server::ListenAt(Door &door, int port) {

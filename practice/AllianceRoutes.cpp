@@ -1,0 +1,123 @@
+// The others in the sample world: they help, answer and thank, and in a game that is played they also come by
+// themselves.
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+constexpr std::size_t members = 12; // of the alliance, by their places in its list; the player has the first
+
+const json::object &Member(const Server &server, std::size_t place) {
+    return server.world.alliance.at("members").at(place).as_object();
+}
+
+std::string Room(const Server &server) {
+    return "alliance_" + ToUtf8(Node(server.world.user.if_contains("allianceId")));
+}
+
+// Members take a minute each off what a builder has left.
+void Help(Server &server, const std::string &type, int helpers) {
+    const auto job = server.jobs.find(type);
+    if (job == server.jobs.end() || !type.starts_with("upgrade")) return;
+    const std::size_t helper = 1 + static_cast<std::size_t>(helpers) % members;
+    server.Push("onHelpReceived",
+                ToText(json::object{{"timerType", type}, {"helperName", Member(server, helper).at("name")}}));
+    const int left = job->second.TimeLeft() - 60;
+    if (left <= 0) return server.Finish(type);
+    server.Start(type, left, std::move(job->second.finish));
+    server.Push(type == "upgrade" ? "onRefreshUpgradeTimer" : "onRefreshUpgrade2Timer",
+                ToText(json::object{{"time_left", left}, {"helps_requested", 8}, {"helps_received", helpers + 1}}));
+    if (helpers < 2) server.Start("help", 5, [&server, type, helpers] { Help(server, type, helpers + 1); });
+}
+
+json::object RequestHelp(Server &server, Node body) {
+    server.Start("help", 5, [&server, type = ToUtf8(body["type"])] { Help(server, type, 0); });
+    return Success({{"helps_requested", 8}});
+}
+
+json::object HelpAll(Server &server, Node body) {
+    if (body["helpRequests"].Size() > 0)
+        server.Start("thanks", 3, [&server] { Say(server, Room(server), 1, "Thank you! That was quick."); });
+    return Success();
+}
+
+void SetAlliance(Server &server, int id, const json::value &acronym) {
+    server.world.user["allianceId"] = id;
+    server.world.user["allianceAcronym"] = acronym;
+    server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}}));
+}
+
+void Invite(Server &server) {
+    const json::object &alliance = server.world.alliance.at("alliance").as_object(), &leader = Member(server, 1);
+    server.Push("onAutoInviteAlliance", ToText(json::object{{"leaderAvatarId", leader.at("avatarId")},
+                                                            {"leaderSide", leader.at("side")},
+                                                            {"leaderName", leader.at("name")},
+                                                            {"allianceAcronym", alliance.at("acronym")},
+                                                            {"allianceName", alliance.at("name")}}));
+}
+
+json::object Join(Server &server, Node) { // there is only one
+    const json::object &alliance = server.world.alliance.at("alliance").as_object();
+    SetAlliance(server, ToInt32(Node(alliance.at("id"))), alliance.at("acronym"));
+    return Success();
+}
+
+json::object Leave(Server &server, Node) {
+    SetAlliance(server, 0, "");
+    server.Start("invitation", 20, [&server] { Invite(server); });
+    return Success();
+}
+
+void Chat(Server &server, std::size_t member) {
+    constexpr const char *lines[] = {"Has anybody seen a goblin near the river?", "My university is done at last!",
+                                     "Rally at the fort in ten minutes. Bring your best commander.",
+                                     "Does somebody have wood to spare?", "Good evening, everybody."};
+    Say(server, Room(server), member, lines[member % std::size(lines)]);
+}
+
+void AskForHelp(Server &server, std::size_t member) {
+    server.Push("onHelpRequest", ToText(json::object{{"userId", Member(server, member).at("id")},
+                                                     {"playerName", Member(server, member).at("name")},
+                                                     {"type", "research"},
+                                                     {"what", 1 + member},
+                                                     {"level", 9},
+                                                     {"helps_requested", 12},
+                                                     {"helps_received", 0}}));
+}
+
+void Write(Server &server, std::size_t member) {
+    json::object &unread = server.world.player["unreadThreads"].as_object();
+    unread["1"] = ToInt32(Node(unread.if_contains("1"))) + 1;
+    const int id = 100 + ToInt32(Node(unread["1"]));
+    server.Push("onNewMessage", ToText(json::object{{"id", id},
+                                                    {"threadId", id},
+                                                    {"threadType", "Personal"},
+                                                    {"isNew", true},
+                                                    {"timestamp", ServerTime()},
+                                                    {"body", "Your walls look strong! Who builds them?"},
+                                                    {"sender", Member(server, member)},
+                                                    {"conversation", {{"id", id}, {"subject", "Your walls"}}}}));
+    server.Push("onRefreshUnreadThreads", ToText(unread));
+}
+
+} // namespace
+
+void LiveOn(Server &server, std::size_t turn) {
+    static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write};
+    server.Start("neighbours", 40, [&server, turn] {
+        if (ToInt32(Node(server.world.user.if_contains("allianceId"))))
+            deeds[turn % std::size(deeds)](server, 1 + turn % members);
+        LiveOn(server, turn + 1);
+    });
+}
+
+const std::vector<Route> allianceRoutes = {{"city.cityHandler.requestHelp", RequestHelp},
+                                           {"city.cityHandler.helpAll", HelpAll},
+                                           {"city.allianceHandler.join", Join},
+                                           {"city.allianceHandler.leave", Leave}};
+
+} // namespace practice

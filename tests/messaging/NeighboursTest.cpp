@@ -1,0 +1,58 @@
+// The practice server's other players, as the client sees them.
+#include "GameScene.h"
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceRequests.h"
+#include "alliances/UIModalJoinAlliance.h"
+#include "city/City.h"
+#include "messaging/ChatManager.h"
+#include "messaging/UnreadMail.h"
+#include "practice/Routes.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+struct NeighboursTest : GameScene {
+    ChatChannel &room = ChatManager::GetChatChannel(ChatChannel::Type::Alliance);
+
+    NeighboursTest() { EnterGame(); }
+    static Routine<> Send(Routine<Response> request) { co_await request; }
+};
+
+TEST_F(NeighboursTest, MembersHelpABuilderThreeTimes) {
+    const int before = Game::m_buildingTimers[1]->TimeLeft();
+    StartRoutine(Send(RequestManager::RequestHelp("upgrade")));
+    time.Advance(20);
+    EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), before - 20 - 3 * 60, 1);
+    time.Advance(before);
+    EXPECT_EQ(Game::m_Buildings[15]->Level, 4);
+}
+
+TEST_F(NeighboursTest, WhoLeavesTheAllianceIsInvitedAgain) {
+    StartRoutine(Send(RequestManager::LeaveAlliance()));
+    time.Advance(1);
+    EXPECT_FALSE(Game::m_User->IsInAlliance());
+    time.Advance(20);
+    const auto *invitation = dynamic_cast<UIModalJoinAlliance *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(invitation);
+    emit invitation->joinAllianceButton->clicked();
+    time.Advance(1);
+    EXPECT_EQ(Game::m_User->AllianceAcronym, "OAK");
+    EXPECT_EQ(ChatManager::CurrentActiveChatChannel(), ChatChannel::Type::Alliance);
+}
+
+TEST_F(NeighboursTest, TheyWriteAndAskByThemselvesWhenToldTo) {
+    const auto known = [this] {
+        return std::tuple(room.GetHistory(false).size(), Game::HelpRequests.Value(),
+                          Game::MailsThreadUnreadCounter.Get(1));
+    };
+    const auto [said, asked, wrote] = known();
+    time.Advance(300);
+    EXPECT_EQ(known(), std::tuple(said, asked, wrote));
+    practice::LiveOn(server);
+    time.Advance(161);
+    EXPECT_EQ(known(), std::tuple(said + 2, asked + 1, wrote + 1));
+}
+
+} // namespace
