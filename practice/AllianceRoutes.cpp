@@ -29,8 +29,11 @@ void Help(Server &server, const std::string &type, int helpers) {
     const int left = job->second.TimeLeft() - 60;
     if (left <= 0) return server.Finish(type);
     server.Start(type, left, std::move(job->second.finish));
-    server.Push(type == "upgrade" ? "onRefreshUpgradeTimer" : "onRefreshUpgrade2Timer",
-                ToText(json::object{{"time_left", left}, {"helps_requested", 8}, {"helps_received", helpers + 1}}));
+    json::object timer = server.world.player.at(type + "Timer").as_object();
+    timer["time_left"] = left;
+    timer["helps_requested"] = 8;
+    timer["helps_received"] = helpers + 1;
+    server.Push(type == "upgrade" ? "onRefreshUpgradeTimer" : "onRefreshUpgrade2Timer", ToText(timer));
     if (helpers < 2) server.Start("help", 5, [&server, type, helpers] { Help(server, type, helpers + 1); });
 }
 

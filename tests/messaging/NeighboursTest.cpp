@@ -25,6 +25,7 @@ TEST_F(NeighboursTest, MembersHelpABuilderThreeTimes) {
     StartRoutine(Send(RequestManager::RequestHelp("upgrade")));
     time.Advance(20);
     EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), before - 20 - 3 * 60, 1);
+    EXPECT_GE(Game::m_buildingTimers[1]->RealTime, before);
     time.Advance(before);
     EXPECT_EQ(Game::m_Buildings[15]->Level, 4);
 }
