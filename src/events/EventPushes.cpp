@@ -41,22 +41,6 @@ GameEventComponent *FindProgress(Node data, Scope scope, Details details) {
     return event && event->GameEventScope == scope && event->*details ? &*(event->*details) : nullptr;
 }
 
-void UpdateTasks(std::vector<GameEventExternalTask> &tasks, Node json) {
-    for (const json::value &element : json.Elements()) {
-        const auto known =
-            std::ranges::find(tasks, ConvertJson::ToInt32(Node(element)["id"]), &GameEventExternalTask::Id);
-        if (known != tasks.end()) known->Read(element);
-    }
-}
-
-// Each purchase of the chain gives the next prize; the first point is there from the beginning.
-void ShowChainPrize(const JsonPtr &rewards, std::int64_t points) {
-    const auto &prizes = Node(rewards).Members();
-    if (points < 2 || points - 2 >= std::ssize(prizes)) return;
-    const Node prize((prizes.begin() + (points - 2))->value());
-    if (const Node items = prize["items"]) GameManager::ShowChainPromoItems(items);
-}
-
 void OnRefreshEvent(Node data) {
     GameEventComponent *progress =
         FindProgress(data, ReadScope(data["scope"], Scope::UserEvent), &GameEvent::SoloDetails);
@@ -64,12 +48,7 @@ void OnRefreshEvent(Node data) {
     progress->Points = ConvertJson::ToInt64(data["points"]);
     progress->Rank = ConvertJson::ToInt64(data["rank"]);
     Fields{data}("piggyBankLevel", progress->PiggyBankLevel);
-    UpdateTasks(progress->CrossPromoExternalTasks, data["tasks"]);
-    const bool isChain = !data["scope"] && FindEvent(data["id"])->Type == "chainPromo";
-    const JsonPtr chain = isChain ? progress->Rewards : nullptr;
-    const std::int64_t points = progress->Points;
     GameManager::UpdateEventPoints();
-    ShowChainPrize(chain, points);
 }
 
 void OnRefreshAllianceEventPoints(Node data) {

@@ -1,19 +1,8 @@
 #include "events/GameEvent.h"
 #include "state/Game.h"
 
-void GameEventExternalTask::Read(Node json) {
-    Fields{json}("id", Id);
-    if (json["progress"]) Progress = ConvertJson::ToInt32(json["progress"]) / 100; // sent in hundredths
-    const std::string status = ConvertJson::ToUtf8(json["status"]);
-    Status = status == "active"      ? TaskStatus::Active
-             : status == "completed" ? TaskStatus::Completed
-             : status == "collected" ? TaskStatus::Collected
-                                     : Status;
-}
-
 void GameEventComponent::Read(Node json) {
     Fields{json}("points", Points)("rank", Rank)("piggyBankLevel", PiggyBankLevel);
-    if (json["prizes"]) Rewards = Copy(json["prizes"]);
     const Node prize = json["claimableLeaderboardPrize"];
     HasClaimableLeaderBoardPrize = prize && ConvertJson::ToInt32(prize["claimed"]) != 1;
 }
@@ -40,7 +29,6 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
         if (json["solo"]) SoloDetails.emplace().Read(json["solo"]);
         if (json["alliance"]) AllianceDetails.emplace().Read(json["alliance"]);
     }
-    if (Type == "cross-promo" && SoloDetails) Fields{json}("tasks", SoloDetails->CrossPromoExternalTasks);
 }
 
 GameEvent::EventState GameEvent::State() const {

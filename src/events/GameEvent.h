@@ -3,23 +3,11 @@
 #include "events/EventTheme.h"
 #include "platform/Json.h"
 
-// What an event asks the player to do in another game.
-struct GameEventExternalTask {
-    enum class TaskStatus { NotStarted, Active, Completed, Collected };
-    int Id = 0;
-    int Progress = 0;
-    TaskStatus Status = TaskStatus::NotStarted;
-
-    void Read(Node json);
-};
-
 // How far somebody has come in an event.
 struct GameEventComponent {
     std::int64_t Points = 0, Rank = 0; // rank 0 for none
     int PiggyBankLevel = 0;
     bool HasClaimableLeaderBoardPrize = false;
-    JsonPtr Rewards; // the prizes on the way by their names, as sent, each with the points that it takes and its items
-    std::vector<GameEventExternalTask> CrossPromoExternalTasks;
 
     void Read(Node json);
 };
