@@ -80,6 +80,7 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
 
     // What is missing comes first.
     std::stable_partition(_data.begin(), _data.end(), [](const auto &row) { return !row.second->Status; });
+    setVisible(!_data.empty());
     _requirements->Fill<Row>(_data.size(), [this](Row &row, int i) {
         const auto &[rowType, data] = _data[static_cast<std::size_t>(i)];
         row.SetForUpgradeRequirement(rowType, data);

@@ -188,6 +188,9 @@ Stats UIUpgradeStatsHelper::Collect(Requirements::RequirementType kind, int type
 
 void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type, int level) {
     const bool isNew = level < 2;
+    const bool isDefined = Game::m_Requirements.GetRewards(kind, type, level); // or else the highest is reached
+    setVisible(isDefined);
+    _nextLevelLabel->setVisible(isDefined);
     _currentLevelLabel->setVisible(!isNew);
     _currentLevelLabel->setText(QString("%1 %2").arg(ScriptLocalization::Level()).arg(level - 1));
     _nextLevelLabel->setText(isNew ? QString("%1 %2").arg(ScriptLocalization::Level()).arg(level)

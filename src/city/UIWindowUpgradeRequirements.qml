@@ -59,7 +59,7 @@ UIWindowUpgradeRequirements {
                         y: 8
                         width: 14
                         height: 14
-                        visible: now.visible
+                        visible: now.visible && next.visible
                         sprite: "next"
                     }
                     Label {
@@ -173,7 +173,7 @@ UIWindowUpgradeRequirements {
                     width: parent.width
                     kind: ButtonControl.Green
                     sound: ButtonControl.StartBuilding
-                    priceIcon: "time"
+                    price: qsTrId("Free")
                 }
                 Button {
                     id: speedUp

@@ -6,6 +6,7 @@ ButtonControl {
     id: button
 
     readonly property Label priceLabel: price
+    property alias price: price.text
     property alias priceIcon: coin.sprite
 
     implicitWidth: Math.max(120, caption.implicitWidth + 24, price.implicitWidth + 56)
@@ -30,12 +31,12 @@ ButtonControl {
     Row {
         x: (button.width - width) / 2
         y: 29
-        spacing: 4
+        spacing: coin.width > 0 ? 4 : 0
         visible: !button.loading
 
         SpriteImage {
             id: coin
-            width: 22
+            width: sprite === "" ? 0 : 22
             height: 22
             gray: button.dimmed
         }
