@@ -20,7 +20,7 @@ void OnRefreshUser(Node data) {
     if (!json || !Game::m_User) return;
     User &user = *Game::m_User;
     const PlayerSide side = user.PlayerSide;
-    const int allianceId = user.AllianceId;
+    const int allianceId = user.AllianceId, kingdomId = user.KingdomId;
     user.RefreshUserData(json);
     Response::UpdateAllPower();
     if (user.AllianceId != allianceId) {
@@ -29,6 +29,9 @@ void OnRefreshUser(Node data) {
         // The windows of an alliance that the player has left have nothing to show any more.
         if (!user.IsInAlliance()) ScreenManager::Instance()->HideAll();
     }
+    constexpr auto kingdom = ChatChannel::Type::Kingdom;
+    if (user.KingdomId != kingdomId && ChatManager::CurrentActiveChatChannel() == kingdom)
+        ChatManager::Connect(kingdom, true); // each has a room of its own
     if (user.PlayerSide != side) GameManager::OnRefreshPlayerSide();
     GameManager::OnRefreshUser();
 }
@@ -52,6 +55,7 @@ void OnRefreshGold(Node data) {
     if (!amount) return;
     Game::m_GoldAmount = ConvertJson::ToUInt32(amount);
     GameManager::UpdateGoldAmount(Game::m_GoldAmount);
+    GameManager::OnUpdateVipShop();
 }
 
 void OnRefreshResources(Node data) {

@@ -114,6 +114,18 @@ TEST_F(ChatTest, WhoLeavesTheAllianceFindsTheKingdomsRoom) {
     EXPECT_EQ(alliance.GetHistory(false).size(), 0);
 }
 
+TEST_F(ChatTest, WhoMovesToAnotherKingdomFindsItsRoom) {
+    EnterGame();
+    ChatManager::SetCurrentActiveChatChannel(Type::Kingdom);
+    time.Advance(0.1);
+    for (const int kingdomId : {12, 13, 13}) {
+        server.Push("onRefreshUser", R"({"user":{"id":4711,"allianceId":7,"k":)" + std::to_string(kingdomId) + "}}");
+        time.Advance(0.1);
+    }
+    EXPECT_EQ(Joined(), QStringList({"alliance_7", "kingdom", "kingdom"}));
+    EXPECT_EQ(Left(), QStringList("kingdom"));
+}
+
 TEST_F(ChatTest, APreviewIsOneLineOfWhatWasSaid) {
     EnterGame();
     GameManager::blockedUsers[13].UserId = 13;
