@@ -96,7 +96,7 @@ void ChatChannel::OnChannelJoined(Node history) {
 
 void ChatChannel::OnChatMessage(const ChatMessage &message) {
     if (message.Channel != gameChannelId) return;
-    if (!IsActiveScreen) UnreadMessagesCount.Set(UnreadMessagesCount + 1);
+    if (ChatManager::CurrentActiveChatChannel() != type) UnreadMessagesCount.Set(UnreadMessagesCount + 1);
     chatHistory.push_back(message);
     if (chatHistory.size() > maxMessagesInHistory) chatHistory.erase(chatHistory.begin());
     OnNewChatMessageEv(message);
@@ -110,35 +110,28 @@ void ChatChannel::Disconnect(bool leaveChannel) {
     UnreadMessagesCount.Set(0);
 }
 
-void ChatChannel::SetAsActive(bool active) {
-    IsActiveScreen = active;
-    if (active) {
-        Connect();
-        UnreadMessagesCount.Set(0);
-    } else if (type != Type::Alliance) { // whose messages the player is told of wherever they are
-        Disconnect(true);
-    }
-}
-
 namespace ChatManager {
 
 static ChatChannel channels[] = {ChatChannel(Type::Alliance), ChatChannel(Type::Kingdom), ChatChannel(Type::Language)};
-static std::optional<Type> currentActiveChannel;
+static Type currentActiveChannel = Type::Language;
 Event<Type> OnPriorityChannel;
 
 ChatChannel &GetChatChannel(Type type) { return channels[static_cast<std::size_t>(type)]; }
 
-Type CurrentActiveChatChannel() { return currentActiveChannel.value_or(Type::Language); }
+Type CurrentActiveChatChannel() { return currentActiveChannel; }
 
 void SetCurrentActiveChatChannel(Type type) {
     if (std::exchange(currentActiveChannel, type) == type) return;
-    for (ChatChannel &channel : channels) channel.SetAsActive(channel.type == type);
+    for (ChatChannel &channel : channels)
+        if (channel.type != type && channel.type != Type::Alliance) channel.Disconnect(true);
+    GetChatChannel(type).Connect();
+    GetChatChannel(type).UnreadMessagesCount.Set(0);
 }
 
 void TryJoinPriorityChannel() {
     for (ChatChannel &channel : channels) {
         if (!channel.Connect()) continue;
-        currentActiveChannel = channel.type;
+        SetCurrentActiveChatChannel(channel.type);
         return OnPriorityChannel(channel.type);
     }
 }

@@ -19,7 +19,6 @@ class ChatChannel {
     Observable<Status> ChannelStatus;              // Connecting empties the history, Connected fills it
     Observable<int> UnreadMessagesCount;           // those that came while another room was active
     Event<const ChatMessage &> OnNewChatMessageEv; // it is the last of the history
-    bool IsActiveScreen = false;
 
     // Oldest first. With a template, a room that has nothing to show gives the adviser's word.
     std::vector<ChatMessage> GetHistory(bool addTemplate) const;
@@ -29,7 +28,6 @@ class ChatChannel {
     // False when there is no such room: the player is in no alliance.
     bool Connect();
     void Disconnect(bool leaveChannel); // leaveChannel tells the servers
-    void SetAsActive(bool active);
 
   private:
     friend struct ChatJoining;
@@ -47,7 +45,8 @@ ChatChannel &GetChatChannel(ChatChannel::Type type);
 
 // The room that the player sees, or writes in: at first that of the language.
 ChatChannel::Type CurrentActiveChatChannel();
-void SetCurrentActiveChatChannel(ChatChannel::Type type); // joins it
+// Joins it, and leaves the one before, but never the alliance's: the player is told of what is said there.
+void SetCurrentActiveChatChannel(ChatChannel::Type type);
 
 // Joins the first room that there is for the player and makes it the active one. Tells with OnPriorityChannel.
 void TryJoinPriorityChannel();

@@ -51,15 +51,15 @@ TEST_F(ChatTest, TheAlliancesRoomIsJoinedAtTheLoginAndShowsWhatIsSaid) {
 
 TEST_F(ChatTest, ARoomCountsWhatComesWhileAnotherOneIsSeen) {
     EnterGame();
-    Talk("alliance_7", 2);
+    Talk("alliance_7", 1);
     Talk("kingdom", 1);
-    EXPECT_EQ(alliance.UnreadMessagesCount, 2);
+    EXPECT_EQ(alliance.UnreadMessagesCount, 0);
     EXPECT_EQ(kingdom.GetHistory(false).size(), 0) << "not joined";
 
     ChatManager::SetCurrentActiveChatChannel(Type::Kingdom);
     time.Advance(0.1);
     Talk("kingdom", 100);
-    Talk("alliance_7", 1);
+    Talk("alliance_7", 3);
     EXPECT_EQ(kingdom.UnreadMessagesCount, 0);
     EXPECT_EQ(kingdom.GetHistory(false).size(), ChatChannel::maxMessagesInHistory);
     EXPECT_EQ(alliance.UnreadMessagesCount, 3);
@@ -112,6 +112,19 @@ TEST_F(ChatTest, WhoLeavesTheAllianceFindsTheKingdomsRoom) {
     ASSERT_EQ(alliance.GetHistory(true).size(), 1);
     EXPECT_EQ(alliance.GetHistory(true)[0].Body, "Join an alliance");
     EXPECT_EQ(alliance.GetHistory(false).size(), 0);
+}
+
+TEST_F(ChatTest, AfterALostConnectionEveryMessageCountsOnce) {
+    EnterGame();
+    ChatManager::SetCurrentActiveChatChannel(Type::Kingdom);
+    time.Advance(0.1);
+    Talk("alliance_7", 2);
+    server.Drop();
+    ASSERT_TRUE(PassUntil([this] { return Joined().size() == 3 && alliance.ChannelStatus == Status::Connected; }));
+    EXPECT_EQ(alliance.UnreadMessagesCount, 0);
+    ChatManager::SetCurrentActiveChatChannel(Type::Kingdom);
+    Talk("alliance_7", 1);
+    EXPECT_EQ(alliance.UnreadMessagesCount, 1);
 }
 
 TEST_F(ChatTest, WhoMovesToAnotherKingdomFindsItsRoom) {
