@@ -35,10 +35,12 @@ void CityPlace::SetInSight(const QRectF &sight) {
     _buildingImage->SetInSight(isInSight_ && !_buildingImage->sprite().isEmpty());
 }
 
-void CityPlace::ShowMarksBeside(const QRectF &covered) {
+void CityPlace::ShowMarksBeside(const std::vector<QRectF> &covered) {
     const auto isCovered = [&](const QQuickItem *mark) {
         const QRectF place(mark->position() * _marks->scale(), mark->size() * _marks->scale());
-        return mark->isVisible() && covered.intersects(place.translated(position()));
+        return mark->isVisible()
+               && std::ranges::any_of(
+                   covered, [at = place.translated(position())](const QRectF &area) { return area.intersects(at); });
     };
     const bool shown = isInSight_ && std::ranges::none_of(_marks->childItems(), isCovered);
     if (QQuickItemPrivate::get(_marks)->culled == shown) QQuickItemPrivate::get(_marks)->setCulled(!shown);

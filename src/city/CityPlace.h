@@ -26,7 +26,7 @@ class CityPlace : public Component {
     virtual void SetInSight(const QRectF &sight);
     bool IsInSight() const { return isInSight_; }
     // All together or none: half a mark that peeps out from under the overlay is no help.
-    void ShowMarksBeside(const QRectF &covered);
+    void ShowMarksBeside(const std::vector<QRectF> &covered);
 
   protected:
     virtual QString Name() const = 0;

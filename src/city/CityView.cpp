@@ -65,14 +65,28 @@ void CityView::OnEnable() {
 void CityView::Start() {
     const MainUIView *overlay = MainUIView::IfAny();
     if (!overlay) return;
-    connect(overlay, &QQuickItem::visibleChanged, this, &CityView::ShowMarks);
-    connect(overlay->_queueDisplay, &QQuickItem::heightChanged, this, &CityView::ShowMarks);
+    connect(overlay, &QQuickItem::visibleChanged, this, &CityView::FindCovered);
+    connect(overlay->_queueDisplay, &QQuickItem::heightChanged, this, &CityView::FindCovered);
+}
+
+static void AddFrames(const QQuickItem &item, const QQuickItem &view, QRectF sight, std::vector<QRectF> &areas) {
+    if (!item.isVisible() || item.opacity() == 0) return;
+    const QRectF area = view.mapRectFromItem(&item, item.boundingRect());
+    if (item.clip()) sight &= area;
+    const auto *frame = qobject_cast<const Frame *>(&item);
+    if (frame && !frame->frame().isEmpty()) areas.push_back(area & sight);
+    for (const QQuickItem *child : item.childItems()) AddFrames(*child, view, sight, areas);
+}
+
+void CityView::FindCovered() {
+    _covered.clear();
+    if (const MainUIView *overlay = MainUIView::IfAny()) AddFrames(*overlay, *this, boundingRect(), _covered);
+    ShowMarks();
 }
 
 void CityView::ShowMarks() {
-    const MainUIView *overlay = MainUIView::IfAny();
-    const QQuickItem *jobs = overlay && overlay->isVisible() ? overlay->_queueDisplay : nullptr;
-    const QRectF covered = jobs ? _ground->mapRectFromItem(jobs, jobs->boundingRect()) : QRectF();
+    std::vector<QRectF> covered;
+    for (const QRectF &area : _covered) covered.emplace_back(ToWorld(area.topLeft()), area.size() / Zoom());
     for (CityPlace *place : _places) place->ShowMarksBeside(covered);
 }
 
@@ -90,7 +104,8 @@ void CityView::Refresh() {
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
     if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
-    if (!changed) return ShowMarks();
+    FindCovered();
+    if (!changed) return;
     Place(_ground->position(), Zoom());
     for (CityPlace *place : _places) place->ShowName(_isNear);
 }

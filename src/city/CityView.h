@@ -26,7 +26,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     int GetEmptyTileNo(int buildingType) const;                   // -1 when its area is full
 
     static QString LandSprite(PlayerSide side, QPointF place); // the piece of land there
-    void SetCityEnvironment(PlayerSide side); // the land around the city, and the castle's flag
+    void SetCityEnvironment(PlayerSide side);                  // the land around the city, and the castle's flag
     void CenterOnTile(int tileNo, double seconds = 0);
     // Brings the player to a tile, whatever is on the screen.
     void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);
@@ -50,13 +50,15 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     template<class T, class Which>
     T *Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem *), Which which);
     void Refresh();
-    void ShowMarks(); // where the list of running jobs leaves them in sight
+    void FindCovered();
+    void ShowMarks(); // where the overlay leaves them in sight
     void Step();      // of all that moves in sight
     Routine<> IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt);
     Routine<> ILoadAhead();
 
     std::vector<CityPicture *> _land;
     std::vector<CityPlace *> _places; // the nearest first
+    std::vector<QRectF> _covered;     // by the overlay, in the view
     bool _isNear = false;             // there is room for names
     FrameLoop::Pending _refresh;
     FrameLoop::Timer steps_;
