@@ -38,7 +38,7 @@ static void AtRest(benchmark::State &state) {
     QQuickWindow window;
     window.resize(450, 800);
     QQmlComponent component(&engine);
-    component.setData("import QtQuick\nimport Client.Ui\n"
+    component.setData("import QtQuick\nimport Client.App\nimport Client.Ui\n"
                       "Item { ScreenManager {} MainOverlay { width: 450; height: 800 } }",
                       {});
     const std::unique_ptr<QObject> scene(component.create());

@@ -6,15 +6,21 @@
 #include "platform/Device.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/overlay/MainUIView.h"
 
 static void LogSignIn(const char *what) { StartSceneManager::Instance()->LogMetric("signIn", {{what, "select"}}); }
 
 void UIAccountOverlay::OnEnable() {
     GameManager::UnBlockUI("Account Overlay");
+    if (MainUIView *overlay = MainUIView::IfAny()) overlay->SoftHide();
     WhileActive(BackKey::Intercept([] { // the game behind it waits for an account
         StartSceneManager::Instance()->CustomApplicationQuit();
         return true;
     }));
+}
+
+void UIAccountOverlay::OnDisable() {
+    if (MainUIView *overlay = MainUIView::IfAny()) overlay->SoftShow();
 }
 
 void UIAccountSignIn::Awake() {

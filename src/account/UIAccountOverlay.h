@@ -36,4 +36,5 @@ class UIAccountOverlay : public Component {
 
   protected:
     void OnEnable() override;
+    void OnDisable() override;
 };

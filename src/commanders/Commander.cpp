@@ -4,6 +4,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "platform/Log.h"
+#include "platform/Preferences.h"
 #include "state/Bonuses.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -225,6 +226,10 @@ std::uint32_t CommandersHandler::UpdateCommander(Node json) {
     const std::uint32_t id = ConvertJson::ToUInt32(json["id"]);
     if (Commander *commander = id == 0 ? nullptr : GetCommander(id)) commander->SetCommanderPlayerData(json);
     return id;
+}
+
+bool CommandersHandler::IsCommanderSeen(std::uint32_t id) const {
+    return Preferences::Plain().Has(QString("CommanderSeen_%1_%2").arg(Game::m_User->Id).arg(id));
 }
 
 const Commander *CommandersHandler::GetMayor() const { return GetCommander(Game::MayorCommaderId); }

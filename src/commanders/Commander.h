@@ -137,6 +137,8 @@ class CommandersHandler {
     // The offices' holders; none when nobody fits.
     const Commander *GetMayor() const;
     const Commander *GetDefender() const; // the designated one when at home, else the best who is
+
+    bool IsCommanderSeen(std::uint32_t id) const; // by the player, on this device, since it was recruited
 };
 
 namespace Game {

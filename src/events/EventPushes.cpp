@@ -41,14 +41,33 @@ GameEventComponent *FindProgress(Node data, Scope scope, Details details) {
     return event && event->GameEventScope == scope && event->*details ? &*(event->*details) : nullptr;
 }
 
+void UpdateTasks(std::vector<GameEventExternalTask> &tasks, Node json) {
+    for (const json::value &element : json.Elements()) {
+        const auto known =
+            std::ranges::find(tasks, ConvertJson::ToInt32(Node(element)["id"]), &GameEventExternalTask::Id);
+        if (known != tasks.end()) known->Read(element);
+    }
+}
+
+// Each purchase of the chain gives the next prize; the first point is there from the beginning.
+JsonPtr ChainPrize(const GameEventComponent &progress) {
+    const std::int64_t prize = progress.Points - 2;
+    return prize >= 0 && prize < std::ssize(progress.Rewards) ? progress.Rewards[static_cast<std::size_t>(prize)].Items
+                                                              : nullptr;
+}
+
 void OnRefreshEvent(Node data) {
     GameEventComponent *progress =
         FindProgress(data, ReadScope(data["scope"], Scope::UserEvent), &GameEvent::SoloDetails);
     if (!progress) return;
-    progress->Points = ConvertJson::ToInt64(data["points"]);
+    progress->SetPoints(ConvertJson::ToInt64(data["points"]));
     progress->Rank = ConvertJson::ToInt64(data["rank"]);
     Fields{data}("piggyBankLevel", progress->PiggyBankLevel);
+    UpdateTasks(progress->CrossPromoExternalTasks, data["tasks"]);
+    const bool isChain = !data["scope"] && FindEvent(data["id"])->Type == "chainPromo";
+    const JsonPtr prize = isChain ? ChainPrize(*progress) : nullptr;
     GameManager::UpdateEventPoints();
+    if (prize) GameManager::ShowChainPromoItems(prize);
 }
 
 void OnRefreshAllianceEventPoints(Node data) {
@@ -56,7 +75,7 @@ void OnRefreshAllianceEventPoints(Node data) {
     if (scope != Scope::KVKEvent && scope != Scope::SuperWonder) scope = Scope::AllianceEvent;
     GameEventComponent *progress = FindProgress(data, scope, &GameEvent::AllianceDetails);
     if (!progress) return;
-    progress->Points = ConvertJson::ToInt64(data["points"]);
+    progress->SetPoints(ConvertJson::ToInt64(data["points"]));
     GameManager::UpdateEventPoints();
 }
 

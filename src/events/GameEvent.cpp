@@ -1,10 +1,76 @@
 #include "events/GameEvent.h"
 #include "state/Game.h"
+#include "store/StoreOffers.h"
 
-void GameEventComponent::Read(Node json) {
+void GameEventExternalTask::Read(Node json) {
+    Fields{json}("id", Id);
+    if (json["progress"]) Progress = ConvertJson::ToInt32(json["progress"]) / 100; // sent in hundredths
+    const std::string status = ConvertJson::ToUtf8(json["status"]);
+    Status = status == "active"      ? TaskStatus::Active
+             : status == "completed" ? TaskStatus::Completed
+             : status == "collected" ? TaskStatus::Collected
+                                     : Status;
+}
+
+void GameEventPrize::Read(Node json, Node claimed) {
+    using Status = ClaimedStatus;
+    Fields{json}("pointsNeeded", PointsNeeded)("packId", PackId);
+    Fields{json["packsByMilestone"]}("75", PackId);
+    if (json["items"]) Items = Copy(json["items"]);
+    const auto stateOf = [claimed](const char *key) {
+        const int state = ConvertJson::ToInt32(claimed[key]);
+        return state == 0 ? Status::Available : state == 1 ? Status::Claimed : Status::Unavailable;
+    };
+    if (claimed["claimed"]) Claimed = stateOf("claimed");
+    if (!claimed["seasonPassClaimed"] || json["seasonPass"].Size() + json["winnerTrack"].Size() == 0) return;
+    // Those with the pass get a second share.
+    const bool hasFirst = Claimed == Status::Claimed;
+    Claimed = stateOf("seasonPassClaimed");
+    if (hasFirst && Claimed == Status::Available) Claimed = Status::PartiallyClaimed;
+}
+
+void GameEventComponent::Read(Node json, const QString &eventType) {
     Fields{json}("points", Points)("rank", Rank)("piggyBankLevel", PiggyBankLevel);
     const Node prize = json["claimableLeaderboardPrize"];
     HasClaimableLeaderBoardPrize = prize && ConvertJson::ToInt32(prize["claimed"]) != 1;
+
+    const bool countsDays = eventType == "login" || eventType == "welcomeBack";
+    if (const auto start = Utils::GetDateValue(json["startAt"]); countsDays && start)
+        Points = std::max<std::int64_t>(0, std::chrono::floor<std::chrono::days>(Game::ServerNow() - *start).count());
+
+    const Node claimed = json["claimablePrizes"];
+    const bool isOpenAtOnce = countsDays || eventType == "tasks";
+    for (const auto &[key, value] : json["prizes"].Members()) {
+        GameEventPrize &reward = Rewards.emplace_back();
+        reward.Read(value, claimed[key]);
+        if (claimed && isOpenAtOnce && reward.Claimed == GameEventPrize::ClaimedStatus::Unavailable
+            && Points >= reward.PointsNeeded)
+            reward.Claimed = GameEventPrize::ClaimedStatus::Available;
+    }
+}
+
+void GameEventComponent::SetPoints(std::int64_t points) {
+    for (GameEventPrize &prize : Rewards)
+        if (prize.Claimed == GameEventPrize::ClaimedStatus::Unavailable && Points < prize.PointsNeeded
+            && prize.PointsNeeded <= points)
+            prize.Claimed = GameEventPrize::ClaimedStatus::Available;
+    Points = points;
+}
+
+int GameEventComponent::GetClaimableRewardsCount(bool hasEventPass) const {
+    using enum GameEventPrize::ClaimedStatus;
+    return static_cast<int>(std::count_if(Rewards.begin(), Rewards.end(), [hasEventPass](const GameEventPrize &prize) {
+        return prize.Claimed == Available || (prize.Claimed == PartiallyClaimed && hasEventPass);
+    }));
+}
+
+void TasksEventTask::Read(Node json) {
+    Fields{json}("id", Id);
+    const std::string status = ConvertJson::ToUtf8(json["status"]);
+    CurrentStatus = status == "completed"   ? Status::Completed
+                    : status == "collected" ? Status::Collected
+                    : json["requirement"]   ? Status::Active
+                                            : Status::Unavailable;
 }
 
 GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
@@ -20,15 +86,18 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     ParentEventId = Id;
     Fields{json}("parentEventId", ParentEventId);
     HasShopEvent = static_cast<bool>(json["shopEvent"]);
+    Fields{json}("welcomeBackEvent", IsWelcomeBackEvent)("tasks", TasksEventTasks);
+    Fields{json["wheel"]["spins"]}("free", FreeSpins);
     // An event of the player's or of the alliance's alone is not divided.
     if (scope == EventScope::UserEvent)
-        SoloDetails.emplace().Read(json);
+        SoloDetails.emplace().Read(json, Type);
     else if (scope == EventScope::AllianceEvent)
-        AllianceDetails.emplace().Read(json);
+        AllianceDetails.emplace().Read(json, {});
     else {
-        if (json["solo"]) SoloDetails.emplace().Read(json["solo"]);
-        if (json["alliance"]) AllianceDetails.emplace().Read(json["alliance"]);
+        if (json["solo"]) SoloDetails.emplace().Read(json["solo"], {});
+        if (json["alliance"]) AllianceDetails.emplace().Read(json["alliance"], {});
     }
+    if (Type == "cross-promo" && SoloDetails) Fields{json}("tasks", SoloDetails->CrossPromoExternalTasks);
 }
 
 GameEvent::EventState GameEvent::State() const {
@@ -36,6 +105,22 @@ GameEvent::EventState GameEvent::State() const {
     const bool hasClaims = GameEventScope != EventScope::SuperWonder && GameEventScope != EventScope::ShopEvent;
     if (hasClaims && ClaimByDate < now) return EventState::Active;
     return StartDate > now ? EventState::Announced : FinishDate < now ? EventState::Finished : EventState::Active;
+}
+
+int GameEvent::GetClaimableRewardsCount() const {
+    if (Type == "piggyBank") { // the reward of its level, which is sold
+        if (!SoloDetails || SoloDetails->PiggyBankLevel < 1
+            || SoloDetails->PiggyBankLevel > std::ssize(SoloDetails->Rewards))
+            return 0;
+        return Game::FindStorePack(SoloDetails->Rewards[SoloDetails->PiggyBankLevel - 1].PackId) ? 1 : 0;
+    }
+    const auto count = [this](const auto &details) { return details ? details->GetClaimableRewardsCount(HasEventPass) : 0; };
+    return count(SoloDetails) + count(AllianceDetails);
+}
+
+bool GameEvent::HasLeaderboardPrize() const {
+    return (SoloDetails && SoloDetails->HasClaimableLeaderBoardPrize)
+           || (AllianceDetails && AllianceDetails->HasClaimableLeaderBoardPrize);
 }
 
 bool GameEvent::IsRunning() const { return StartDate < Game::ServerNow() && Game::ServerNow() <= FinishDate; }

@@ -3,12 +3,49 @@
 #include "events/EventTheme.h"
 #include "platform/Json.h"
 
+// What an event asks the player to do in another game.
+struct GameEventExternalTask {
+    enum class TaskStatus { NotStarted, Active, Completed, Collected };
+    int Id = 0;
+    int Progress = 0;
+    TaskStatus Status = TaskStatus::NotStarted;
+
+    void Read(Node json);
+};
+
+// A step on the way through an event.
+struct GameEventPrize {
+    enum class ClaimedStatus { Unavailable, Available, Claimed, PartiallyClaimed }; // the last for owners of the pass
+
+    std::int64_t PointsNeeded = 0;
+    JsonPtr Items;  // as sent; none without any
+    QString PackId; // the store pack that it is sold with; the piggy bank's are
+    ClaimedStatus Claimed = ClaimedStatus::Unavailable;
+
+    void Read(Node json, Node claimed);
+};
+
 // How far somebody has come in an event.
 struct GameEventComponent {
     std::int64_t Points = 0, Rank = 0; // rank 0 for none
-    int PiggyBankLevel = 0;
+    int PiggyBankLevel = 0;            // counted from 1, as its prizes are
     bool HasClaimableLeaderBoardPrize = false;
+    std::vector<GameEventPrize> Rewards;
+    std::vector<GameEventExternalTask> CrossPromoExternalTasks;
 
+    void Read(Node json, const QString &eventType);
+    void SetPoints(std::int64_t points); // the prizes on the way become available
+    int GetClaimableRewardsCount(bool hasEventPass) const;
+};
+
+// One of the things to do in an event of tasks.
+struct TasksEventTask {
+    enum class Status { Unavailable = -1, Active, Completed, Collected };
+
+    int Id = 0;
+    Status CurrentStatus = Status::Unavailable;
+
+    bool IsAvailableForCollect() const { return CurrentStatus == Status::Completed; }
     void Read(Node json);
 };
 
@@ -42,12 +79,18 @@ class GameEvent {
     int EventPassCost = 0; // in gold
     int CurrentPrizeId = 0;
     QString BattlePassPackId;
+    bool IsWelcomeBackEvent = false; // for players who return after a long time
+    std::vector<TasksEventTask> TasksEventTasks;
+    int FreeSpins = 0; // of the wheel of fortune
     std::optional<GameEventComponent> SoloDetails, AllianceDetails; // of the player and the alliance, if they take part
     std::vector<int> AllKingdoms;                                   // that are set against each other, by their real ids
 
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish
     bool IsKillEvent() const { return Type == "killTroops"; }
+    bool IsStoreEvent() const { return Type == "recharge-rewards" || Type == "chainPromo"; }
+    int GetClaimableRewardsCount() const;
+    bool HasLeaderboardPrize() const; // to be claimed
 };
 
 struct ItemDetails {

@@ -4,16 +4,19 @@ namespace Game {
 OrderedMap<int, ChapterBook> ChapterBookDefinitions;
 }
 
+ChapterBookTask::TaskType ReadQuestCategory(Node name) {
+    constexpr std::string_view categories[] = {"none", "completed", "train", "build", "research", "miscellaneous"};
+    const auto found = std::ranges::find(categories, ConvertJson::ToUtf8(name));
+    return found == std::end(categories) ? ChapterBookTask::TaskType::None
+                                         : static_cast<ChapterBookTask::TaskType>(found - std::begin(categories));
+}
+
 void ChapterBookTask::Read(Node json) {
     ChapterBookTaskRequirements.Read(json);
     Fields{json}("id", ID)("counter", TaskCounterId);
     ChapterBookTaskRequirements.OwnerId = ID;
 
-    constexpr std::string_view categories[] = {"none", "completed", "train", "build", "research", "miscellaneous"};
-    const std::string category = ConvertJson::ToUtf8(json["category"]);
-    const auto found = std::find(std::begin(categories), std::end(categories), category);
-    if (found != std::end(categories)) ChapterBookTaskType = static_cast<TaskType>(found - std::begin(categories));
-
+    ChapterBookTaskType = ReadQuestCategory(json["category"]);
     Fields{json["rewards"]}("items", ChapterBookTaskRewardItems)("resources", ChapterBookTaskRewardResources);
 }
 

@@ -30,6 +30,8 @@ struct ChapterBookTask {
     void Read(Node json);
 };
 
+ChapterBookTask::TaskType ReadQuestCategory(Node name); // of a task or a quest
+
 struct ChapterBookReward {
     std::uint32_t Gold = 0;
     std::vector<ItemModel> ChapterBookRewardItems; // the gold first

@@ -81,6 +81,11 @@ void UpdateCurrentChapterAllTasksCounters() {
         task.TaskCounterValue = ChapterBookTaskCounters.Get(task.TaskCounterId, task.TaskCounterValue);
 }
 
+bool IsChapterBookActive() {
+    return ChapterBookDefinitions.Contains(CurrentChapterBookIndex)
+           && !std::prev(ChapterBookDefinitions.end())->second.IsChapterCompletedAndClaimed;
+}
+
 void ResetQuests() {
     m_DailyQuestTimer.reset(); // the other two stay until the servers send new ones
     GameManager::isDailyQuestInProgress = GameManager::isAllianceQuestInProgress = GameManager::isVipQuestInProgress =

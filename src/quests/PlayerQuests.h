@@ -51,6 +51,7 @@ extern OrderedMap<std::uint32_t, std::uint64_t> ChapterBookTaskCounters;
 void UpdateChapterBookTasks(int chapterId, Node taskStates);
 void UpdateChapters(); // which chests have been claimed
 void UpdateCurrentChapterAllTasksCounters();
+bool IsChapterBookActive(); // until the chest of its last chapter is claimed
 
 void ResetQuests();
 

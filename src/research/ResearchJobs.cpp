@@ -3,7 +3,7 @@
 #include "core/utils/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "research/ResearchTypes.h"
+#include "research/Research.h"
 #include "research/Troop.h"
 
 ResearchTimer::ResearchTimer(Node json) : HelpableTimer(json) {
@@ -50,6 +50,13 @@ std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
 } // namespace Game
 
 namespace GameManager {
+
+bool ResearchesMaxLevelReached() {
+    const auto &all = Game::m_Researches;
+    const auto isKnown = [](const Research &research) { return research.MaxLevel > 0; };
+    return std::ranges::any_of(all, isKnown)
+           && std::ranges::all_of(all, [](const Research &r) { return r.CurrentLevel >= r.MaxLevel; });
+}
 
 void SetResearchTimer(std::shared_ptr<ResearchTimer> timer) {
     InstallTimer(Game::m_ResearchTimer, std::move(timer), isResearchInProgress);

@@ -43,6 +43,8 @@ extern std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
 
 namespace GameManager {
 
+bool ResearchesMaxLevelReached(); // there is nothing left to research
+
 // Installed before the matching progress flag is set, which tells whether the job runs already.
 void SetResearchTimer(std::shared_ptr<ResearchTimer> timer);
 void SetTrainTimer(std::shared_ptr<TrainTroopsTimer> timer);

@@ -1,5 +1,6 @@
 #include "state/User.h"
 #include "alliances/AllianceState.h"
+#include "core/utils/Extensions.h"
 #include "map/Kingdoms.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
@@ -93,6 +94,9 @@ void User::SetAllianceDisplayKingdomId(int realKingdomId) {
 }
 
 QString User::GetAdviseAvatarIcon() const { return QString("%1_avatar_icon").arg(static_cast<int>(PlayerSide)); }
+QString User::GetAdvisorSprite() const {
+    return QString("%1_advisor_circle").arg(static_cast<int>(Extensions::WithFallback(PlayerSide)));
+}
 QPointF User::DisplayCoordinates() const { return Game::m_Kingdoms.GetKingdomDisplayGridPosition(QPointF(X, Y)); }
 int User::DisplayKingdomId() const { return Game::m_Kingdoms.GetDisplayKingdomId(KingdomId); }
 int User::MyOrOriginalDisplayKingdom() const { return Game::m_Kingdoms.GetDisplayKingdomId(MyOrOriginalRealKingdom()); }

@@ -5,6 +5,7 @@
 #include "core/utils/PrefsX.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
+#include "store/StoreOffers.h"
 
 VIPState::VIPState(Node json) {
     const auto day = [json](const char *key) {
@@ -85,6 +86,7 @@ void ResetPlayerStore() {
     PlayerSubscriptions.clear();
     m_Perks.Clear();
     StorePacks.reset();
+    m_InAppPurchaseStoreItems.clear();
     ClaimedGrowthFundPrizes.clear();
     ClaimedMonsterGrowthFundPrizes.clear();
     GameManager::playerHasGrowthFundPack = GameManager::playerHasMonsterGrowthFundPack = false;

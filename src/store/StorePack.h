@@ -65,7 +65,7 @@ struct IAPStoreProductAssetBundle : IAPStoreProduct {
     QString BundleName;
     OrderedMap<QString, int> FakeTimers; // by store group
 
-    // Seconds of the countdown that players of this group see, over and over; 0 for none.
+    // Minutes of the countdown that players of this group see, over and over; 0 for none.
     int GetFakeTimerDuration(const QString &storeGroup) const;
     void Read(Node json);
 };

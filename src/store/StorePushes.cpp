@@ -4,6 +4,7 @@
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
 
 using namespace GameManager;
 
@@ -30,6 +31,7 @@ void OnSubscriptionUpdated(Node data) {
 void OnStorePacks(const JsonPtr &data) {
     if (!Node(data).IsArray()) return;
     Game::StorePacks = data;
+    RefreshStorePacks(data);
     UpdateStorePacks();
 }
 

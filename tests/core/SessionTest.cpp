@@ -32,7 +32,7 @@ TEST_F(SessionTest, TheStartEndsInTheGame) {
     EXPECT_FALSE(StartSceneManager::Instance()->_splashScreen->isVisible());
     server.Push("onRefreshGold", R"({"gold":{"amount":77}})");
     time.Advance(0.1);
-    EXPECT_EQ(MainUIView::Instance()->_goldLabel->text(), "77");
+    EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "77");
 }
 
 TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {

@@ -175,6 +175,27 @@ TEST_F(PushTest, MailAndEvents) {
         {"onRefreshLeaderboardPrize", R"({"eventId":3,"scope":"kingdom"})", progress, "40 7 0;-;-;20 0 0;-;30 0 1;"},
         {"onRefreshLeaderboardPrize", R"({"eventId":1,"scope":"solo"})", progress, "40 7 1;-;-;20 0 0;-;30 0 1;"},
     });
+
+    LISTEN(ShowChainPromoItems);
+    std::string prize;
+    const Subscription shown = GameManager::ShowChainPromoItems.Subscribe([&](Node items) { prize = ToText(*items); });
+    const auto chain = [&prize] { return prize; };
+    const auto task = [] {
+        const GameEventExternalTask &first = Game::m_GameEvents.back().SoloDetails->CrossPromoExternalTasks[0];
+        return Text(first.Progress, static_cast<int>(first.Status));
+    };
+    Check({
+        {"onRefreshEvents",
+         R"([{"id":1,"scope":"solo","type":"chainPromo","prizes":{"p1":{"items":[1]},"p2":{"items":[2]}}},
+             {"id":2,"scope":"solo","type":"cross-promo","tasks":[{"id":7,"progress":50,"status":"active"}]}])",
+         task, "0 1", "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":1})", chain, "", "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":3})", chain, "[2]", "UpdateEventPoints ShowChainPromoItems"},
+        {"onRefreshEvent", R"({"id":1,"points":4})", chain, "[2]", "UpdateEventPoints"},
+        {"onRefreshEvent",
+         R"({"id":2,"scope":"solo","tasks":[{"id":8,"progress":0},{"id":7,"progress":250,"status":"completed"}]})", task,
+         "2 2", "UpdateEventPoints"},
+    });
     EXPECT_TRUE(std::any_of(Game::ActiveBoosts.begin(), Game::ActiveBoosts.end(),
                             [](const Booster &boost) { return boost.BoosterName.contains("monument"); }));
 }

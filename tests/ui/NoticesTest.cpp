@@ -203,7 +203,7 @@ TEST_F(PopupTest, RewardsComeInPages) {
 }
 
 TEST_F(PopupTest, TheGuidesArrowGoesWithWhatItPointsAt) {
-    QQuickItem *button = MainUIView::Instance()->_supportButton;
+    QQuickItem *button = MainUIView::Instance()->_bottomMenu->_menuButton1;
     UIManager::AddRepeatingGuideArrow(button);
     time.Advance(0.3);
     EXPECT_TRUE(UIManager::IsGuideArrowVisible());

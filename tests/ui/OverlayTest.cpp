@@ -7,6 +7,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/overlay/MainUIView.h"
+#include "ui/overlay/UIComponentEventsButton.h"
 #include "ui/overlay/UIComponentTimerProgress.h"
 
 namespace {

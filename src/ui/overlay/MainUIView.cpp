@@ -1,44 +1,57 @@
 #include "ui/overlay/MainUIView.h"
 #include "core/ChangeEvents.h"
-#include "core/utils/Format.h"
+#include "core/GameViews.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/EventLayerHandler.h"
-#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/overlay/OverlayActions.h"
 
 void MainUIView::Awake() {
     dontDestroyOnLoad = false;
     BecomeInstance();
     WhileAlive(IsVisible.Subscribe([this](bool visible) { setVisible(visible); }));
+    EventLayerHandler::ChatPreviewHolder = _chatPreview;
     WhileAlive(EventLayerHandler::IsGoldButtonInFront.Subscribe([this](bool isInFront) {
         _mainGoldButton->setParentItem(isInFront ? parentItem() : this);
         _mainGoldButton->setZ(isInFront);
     }));
-    connect(_supportButton, &Button::clicked, this, [] { ScreenManager::Instance()->OpenScreen("Modal - Support"); });
-    connect(_mainGoldButton, &Button::clicked, this, [] { ScreenManager::Instance()->OpenScreen("Window - Store"); });
-    connect(_joinAllianceGoldButton, &Button::clicked, this, [] {
-        ScreenManager::Instance()->OpenScreen("Window - Alliance");
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { emit viewChanged(); }));
+    for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
+        WhileAlive(event->Subscribe([this] {
+            // One window often takes the place of another.
+            check_ = FrameLoop::OnNextFrame([this] {
+                isWindowVisible_ = UIWindow::HasHistory();
+                emit viewChanged();
+            });
+        }));
+    connect(_joinAllianceGoldButton, &Button::clicked, this, [this] {
+        Overlay::OpenScreen(_joinAllianceGoldButton, "Window - Alliance");
         Overlay::LogMetric("tapCityFreeGoldButton");
     });
 }
 
 void MainUIView::OnEnable() {
-    const auto begin = [this] {
-        ShowGold();
-        CheckForJoinAllianceButton();
-        second_ = FrameLoop::Timer(1, [] { Overlay::everySecond(); });
-    };
-    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { ShowGold(); }));
-    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { CheckForJoinAllianceButton(); }));
-    WhileActive(GameManager::GameLoadingHasFinished.Subscribe(begin));
-    if (Game::GameLoaded) begin();
+    const auto tick = [this] { second_ = FrameLoop::Timer(1, [] { Overlay::everySecond(); }); };
+    WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
+    if (Game::GameLoaded) tick();
+    KeepFresh([this] { CheckForJoinAllianceButton(); }, GameManager::OnRefreshUser, GameManager::GameLoadingHasFinished);
 }
 
-void MainUIView::ShowGold() { _goldLabel->setText(Utils::FormatNumberKilo(Game::m_GoldAmount)); }
+bool MainUIView::InCityView() { return GameManager::inCityView; }
+
+void MainUIView::SetSeen(bool isSeen) {
+    setOpacity(isSeen ? 1 : 0);
+    setEnabled(isSeen);
+}
+
+void MainUIView::ToggleBottomArea(bool isActive) {
+    _chatPreview->setVisible(isActive);
+    _bottomMenu->setVisible(isActive);
+}
 
 void MainUIView::CheckForJoinAllianceButton() {
-    _joinAllianceGoldButton->setVisible(Game::m_User && Game::m_User->NeverBeenInAlliance);
+    _joinAllianceGoldButton->setVisible(Game::GameLoaded && Game::m_User->NeverBeenInAlliance);
 }
 
 #include "moc_MainUIView.cpp"

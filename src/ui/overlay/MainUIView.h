@@ -1,9 +1,11 @@
-// What the player sees between the windows, over the city and the map.
+// What the player sees between the windows, over the city and the map. Drawn by MainOverlay.qml, which also puts the
+// features' own parts in their places.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Observable.h"
 #include "ui/overlay/SideButtons.h"
 #include "ui/overlay/UIComponentBottomMenu.h"
+#include "ui/overlay/UIComponentMainGoldButton.h"
 #include "ui/overlay/UIComponentQueueDisplay.h"
 #include "ui/overlay/UIComponentResourcesDisplay.h"
 #include "ui/overlay/UIComponentUserHeader.h"
@@ -13,19 +15,26 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
     QML_ELEMENT
     SCENE_REF(UIComponentUserHeader, _userHeader)
     SCENE_REF(UIComponentResourcesDisplay, _resourcesDisplay)
+    SCENE_REF(UIComponentMainGoldButton, _mainGoldButton)
     SCENE_REF(UIComponentQueueDisplay, _queueDisplay)
     SCENE_REF(UIComponentBottomMenu, _bottomMenu)
-    SCENE_REF(Label, _goldLabel)
-    SCENE_REF(Button, _mainGoldButton)
+    SCENE_REF(QQuickItem, _chatPreview)
     SCENE_REF(Button, _joinAllianceGoldButton) // free gold for joining one
-    SCENE_REF(Button, _supportButton)
+    Q_PROPERTY(bool inCityView READ InCityView NOTIFY viewChanged)
+    Q_PROPERTY(bool isWindowVisible MEMBER isWindowVisible_ NOTIFY viewChanged) // in place of the city or the map
 
   public:
     void Show() { IsVisible.Set(true); }
     void Hide() { IsVisible.Set(false); }
-    void ToggleBottomArea(bool isActive) { _bottomMenu->setVisible(isActive); }
+    // Out of sight and reach for a screen that fills the stage; everything goes on.
+    void SoftHide() { SetSeen(false); }
+    void SoftShow() { SetSeen(true); }
+    void ToggleBottomArea(bool isActive); // makes room for the keyboard
 
     Observable<bool> IsVisible{true};
+
+  signals:
+    void viewChanged();
 
   protected:
     void Awake() override;
@@ -33,8 +42,11 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
     void OnDisable() override { second_.Stop(); }
 
   private:
-    void ShowGold();
+    static bool InCityView();
+    void SetSeen(bool isSeen);
     void CheckForJoinAllianceButton();
 
+    bool isWindowVisible_ = false;
     FrameLoop::Timer second_;
+    FrameLoop::Pending check_;
 };

@@ -16,7 +16,8 @@ ButtonControl {
         y: 6
         width: 42
         height: 42
-        sprite: button.icon
+        sprite: button.loading ? "spinner" : button.icon
+        spinning: button.loading
     }
     Label {
         x: 1

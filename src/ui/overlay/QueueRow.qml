@@ -9,6 +9,7 @@ UIComponentQueueDisplayItem {
     _actionButton: action
     _icon: icon
     _progressBar: bar
+    _videoAdIndicator: video
     width: parent ? parent.width : 0
     implicitHeight: 44
 
@@ -27,7 +28,7 @@ UIComponentQueueDisplayItem {
         id: description
         x: 44
         y: 3
-        width: action.x - x - 6
+        width: (video.visible ? video.x : action.x) - x - 6
         tone: Label.Light
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
@@ -52,6 +53,13 @@ UIComponentQueueDisplayItem {
         font.pixelSize: 13
         horizontalAlignment: bar.visible ? Text.AlignHCenter : Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
+    }
+    SpriteImage {
+        id: video
+        x: action.x - width - 2
+        y: 6
+        visible: false
+        sprite: "video"
     }
     Button {
         id: action

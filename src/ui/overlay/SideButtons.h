@@ -12,7 +12,11 @@ class SideButton : public Component {
   protected:
     // Opens a screen and measures the tap.
     void OnClick(const char *metric, const char *screen);
-    void ShowButton(bool shown) { _button->setVisible(shown); }
+    void ShowButton(bool shown);
+    void componentComplete() override;
+
+  private:
+    bool isShown_ = true;
 };
 
 // Helps all members of the alliance at once; in the city only.
@@ -73,36 +77,6 @@ class UIComponentMarchMenuButton : public SideButton {
 
   private:
     void UpdateButtonState();
-};
-
-// Advertises one of the running events.
-class UIComponentEventsButton : public SideButton {
-    Q_OBJECT
-    QML_ELEMENT
-
-  public:
-    void CheckEvents();
-
-  protected:
-    void Awake() override;
-    void OnEnable() override;
-};
-
-// Shows the active boosts one after the other, with the time that they have left.
-class UIComponentBoostsButton : public SideButton {
-    Q_OBJECT
-    QML_ELEMENT
-    SCENE_REF(Label, _label)
-
-  protected:
-    void Awake() override;
-    void OnEnable() override;
-
-  private:
-    void DisplayBoosters();
-
-    std::size_t shown_ = 0;
-    int seconds_ = 0; // that the one on display has been there
 };
 
 // From the city to the kingdom and back; closes first what covers them.

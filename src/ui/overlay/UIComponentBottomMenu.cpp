@@ -9,21 +9,23 @@
 #include "messaging/UnreadMail.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/overlay/OverlayActions.h"
 
 void UIComponentBottomMenu::Awake() {
     const struct {
         Button *button;
         const char *metric, *screen;
+        bool leavesWindow = true; // that took the city's or the map's place
     } doors[] = {{_menuButton1, "tapOnMissionsButton", "Window - Missions"},
                  {_menuButton2, "tapOnCommandersButton", "Commanders Fullscreen"},
                  {_menuButton3, "tapOnItemsButton", "Inventory"},
-                 {_menuButton4, "tapOnMessagesButton", "Window - Mail"},
-                 {_menuButton5, "tapOnAllianceButton", "Window - Alliance"}};
+                 {_menuButton4, "tapOnMessagesButton", "Window - Mail", false},
+                 {_menuButton5, "tapOnAllianceButton", "Window - Alliance", false}};
     for (const auto &door : doors)
         connect(door.button, &Button::clicked, this, [door] {
-            ScreenManager::Instance()->OpenScreen(door.screen);
+            if (door.leavesWindow) UIWindow::ShowClean();
+            Overlay::OpenScreen(door.button, door.screen);
             Overlay::LogMetric(door.metric);
         });
     WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(
@@ -37,6 +39,7 @@ void UIComponentBottomMenu::Awake() {
 
 void UIComponentBottomMenu::OnEnable() {
     using namespace GameManager;
+    KeepFresh([this] { UpdateDecoration(); }, OnRefreshUser, GameLoadingHasFinished);
     KeepFresh([this] { OnUpdateCommanders(); }, OnRefreshPlayerItems, CommandersRefreshed, CommanderRefreshed,
               GameLoadingHasFinished);
     KeepFresh([this] { OnUpdateUnreadThreads(); }, UpdateUnreadThreads, GameLoadingHasFinished);
@@ -45,7 +48,15 @@ void UIComponentBottomMenu::OnEnable() {
               Game::HelpRequests, GameLoadingHasFinished);
 }
 
-// Those with something to do: to recruit, or to teach.
+void UIComponentBottomMenu::UpdateDecoration() {
+    if (!Game::m_User) return;
+    const PlayerSide side = Game::m_User->PlayerSide;
+    _decoration->setSprite(side == PlayerSide::North   ? "footer_decoration_north"
+                           : side == PlayerSide::South ? "footer_decoration_south"
+                                                       : "footer_decoration_none");
+}
+
+// Those with something to do: to recruit, to teach, or to get to know.
 void UIComponentBottomMenu::OnUpdateCommanders() {
     if (!Game::GameLoaded) return;
     const auto &all = Game::CommandersHandler.commanders;
@@ -53,7 +64,8 @@ void UIComponentBottomMenu::OnUpdateCommanders() {
         static_cast<int>(std::count_if(all.begin(), all.end(), [](const Commander &commander) {
             return commander.IsSummonable()
                    || (commander.IsUnlocked()
-                       && (commander.playerData.AvailableSkillPoints > 0 || commander.CanUpgradeAnyTalent()));
+                       && (commander.playerData.AvailableSkillPoints > 0 || commander.CanUpgradeAnyTalent()
+                           || !Game::CommandersHandler.IsCommanderSeen(commander.CommanderID)));
         })));
 }
 

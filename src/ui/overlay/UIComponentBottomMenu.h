@@ -1,6 +1,7 @@
 // The five doors of the game under the player's thumb, each with a badge that counts what waits behind it.
 #pragma once
 #include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
 #include "ui/overlay/UIComponentRedDot.h"
 
 class UIComponentBottomMenu : public Component {
@@ -16,6 +17,7 @@ class UIComponentBottomMenu : public Component {
     SCENE_REF(UIComponentRedDot, _menuButton3Notification)
     SCENE_REF(UIComponentRedDot, _menuButton4Notification)
     SCENE_REF(UIComponentRedDot, _menuButton5Notification)
+    SCENE_REF(Image, _decoration) // in the colours of the player's side
 
   public:
     void OnUpdateCommanders();
@@ -26,4 +28,7 @@ class UIComponentBottomMenu : public Component {
   protected:
     void Awake() override;
     void OnEnable() override;
+
+  private:
+    void UpdateDecoration();
 };

@@ -5,6 +5,7 @@
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
+#include "store/StoreDefinitions.h"
 #include "tutorial/GameTutorial.h"
 #include "ui/overlay/OverlayActions.h"
 
@@ -35,7 +36,7 @@ void UIComponentQueueDisplay::Awake() {
 }
 
 void UIComponentQueueDisplay::OnEnable() {
-    WhileActive(Overlay::everySecond.Subscribe([this] { Tick(); }));
+    KeepFresh([this] { Tick(); }, Overlay::everySecond);
 }
 
 void UIComponentQueueDisplay::Init() {
@@ -46,7 +47,10 @@ void UIComponentQueueDisplay::Init() {
 void UIComponentQueueDisplay::DisplayTimer(const std::shared_ptr<QueueTimer> &timer) {
     if (!timer || timer->TimeLeft() <= 0) return;
     if (const Idle queue = QueueOf(*timer); queue != Idle::None) RemoveIdle(queue);
-    TakeRow()->SetupTimer(timer);
+    Row *row = TakeRow();
+    row->SetupTimer(timer);
+    CheckVideoAdsIndicator();
+    row->OnUpdateTimer();
     SortQueueDisplay();
 }
 
@@ -60,7 +64,7 @@ UIComponentQueueDisplay::Row *UIComponentQueueDisplay::TakeRow() {
     Row *row = pool_.back();
     pool_.pop_back();
     row->setVisible(true);
-    rows_.push_back(row);
+    rows_.insert(rows_.begin(), row); // before others that are as urgent
     return row;
 }
 
@@ -87,10 +91,26 @@ void UIComponentQueueDisplay::AddIdleRows() {
         if (std::none_of(rows_.begin(), rows_.end(), isShown)) TakeRow()->SetupDummyTimer(queue);
     };
     if (!has(Idle::Train)) add(Idle::Train);
-    if (!has(Idle::Research)) add(Idle::Research);
+    if (!has(Idle::Research) && !GameManager::ResearchesMaxLevelReached()) add(Idle::Research);
     if (has(Idle::FirstBuilder, Idle::SecondBuilder) || GameManager::BuildingsMaxLevelReached()) return;
     add(Idle::FirstBuilder);
     if (Game::NrOfBuilders() > 1) add(Idle::SecondBuilder);
+}
+
+// One job at a time can be helped by a video: the one that ends first of those that it finishes, else the longest.
+void UIComponentQueueDisplay::CheckVideoAdsIndicator() {
+    const auto isShort = [](const QueueTimer &timer) { return timer.TimeLeft() < Game::VideoAdsMinTimer; };
+    QueueTimer *chosen = nullptr;
+    for (Row *row : rows_) {
+        QueueTimer *timer = row->timer.get();
+        if (!timer) continue;
+        timer->HasVideoAdIndicator = false;
+        if (timer->GetVideoAdStringType().isEmpty()) continue;
+        const bool isBetter = !chosen || (isShort(*timer) ? !isShort(*chosen) || timer->TimeLeft() < chosen->TimeLeft()
+                                                          : !isShort(*chosen) && timer->TimeLeft() > chosen->TimeLeft());
+        if (isBetter) chosen = timer;
+    }
+    if (chosen) chosen->HasVideoAdIndicator = true;
 }
 
 void UIComponentQueueDisplay::Tick() {
@@ -103,7 +123,10 @@ void UIComponentQueueDisplay::Tick() {
             isChanged |= rows_[i]->OnUpdateTimer();
         }
     }
-    if (hasEnded) AddIdleRows();
+    if (hasEnded) {
+        AddIdleRows();
+        CheckVideoAdsIndicator();
+    }
     if (isChanged || hasEnded) SortQueueDisplay();
 }
 
@@ -116,6 +139,11 @@ void UIComponentQueueDisplay::SortQueueDisplay() {
         isOpen_ ? ScriptLocalization::Close()
                 : QString("%1 %2").arg(rows_.size() - 2).arg(ScriptLocalization::MoreButton().toLower()));
     emit rowsChanged();
+}
+
+void UIComponentQueueDisplay::ForceToggleCollapse(bool isCollapsed) {
+    isOpen_ = isCollapsed;
+    ToggleCollapse();
 }
 
 void UIComponentQueueDisplay::ToggleCollapse() {

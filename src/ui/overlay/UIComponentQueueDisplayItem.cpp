@@ -1,16 +1,18 @@
 #include "ui/overlay/UIComponentQueueDisplayItem.h"
 #include "city/City.h"
-#include "city/CityGuides.h"
 #include "core/GameManager.h"
 #include "core/utils/Format.h"
 #include "items/UIWindowSpeedup.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchTimers.h"
+#include "marches/Rally.h"
+#include "quests/QuestGuide.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/JobCommands.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/VideoAds.h"
 #include "ui/overlay/JobLook.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/overlay/OverlayActions.h"
@@ -28,21 +30,37 @@ bool HasNoButton(const QueueTimer &timer) {
 struct IdleLook {
     QString text, button;
     const char *icon;
-    const char *metric;
-    int order;
+    const char *metric, *timerType;
+    int order; // behind everything that ends within a year
 };
 
 IdleLook LookOf(UIComponentQueueDisplayItem::Idle queue) {
-    using enum UIComponentQueueDisplayItem::Idle;
-    switch (queue) {
-    case Train:
-        return {ScriptLocalization::TrainingQueueIdle(), ScriptLocalization::Train(), "train_icon", "train", 31557602};
-    case Research:
-        return {ScriptLocalization::ResearchQueueIdle(), ScriptLocalization::Research(), "research_icon", "research",
-                31557601};
-    default:
-        return {ScriptLocalization::BuildingQueueIdle(), ScriptLocalization::Build(), "construction_icon", "build",
-                31557600};
+    using namespace ScriptLocalization;
+    using Idle = UIComponentQueueDisplayItem::Idle;
+    if (queue == Idle::Train) return {TrainingQueueIdle(), ScriptLocalization::Train(), "train_icon", "train", "train", 31557602};
+    if (queue == Idle::Research)
+        return {ResearchQueueIdle(), ScriptLocalization::Research(), "research_icon", "research", "research", 31557601};
+    return {BuildingQueueIdle(), Build(), "construction_icon", "build", "upgrade", 31557600};
+}
+
+// What a job's button says and how the row looks, by its state.
+struct StateLook {
+    QString text;
+    Button::Kind button;
+    ProgressBar::Kind bar;
+    bool hasVideo = false;
+};
+
+StateLook LookOf(UIComponentQueueDisplayItem::State state) {
+    using namespace ScriptLocalization;
+    using enum UIComponentQueueDisplayItem::State;
+    switch (state) {
+    case FreeSpeedUpAvailable: return {Free(), Button::Green, ProgressBar::Green};
+    case HelpAvailable: return {Help(), Button::Gold, ProgressBar::Gold};
+    case FreeVideoAdAvailable: return {Free(), Button::Purple, ProgressBar::Green, true};
+    case VideoAdAvailable: return {SpeedUp(), Button::Blue, ProgressBar::Blue, true};
+    case SpeedUpAvailable: return {SpeedUp(), Button::Blue, ProgressBar::Blue};
+    default: return {View(), Button::Plain, ProgressBar::Blue};
     }
 }
 
@@ -71,6 +89,7 @@ void UIComponentQueueDisplayItem::SetupDummyTimer(Idle queue) {
     _timerLabel->setText("Zzz...");
     _icon->setSprite(look.icon);
     _progressBar->setVisible(false);
+    _videoAdIndicator->setVisible(false);
     _actionButton->setEnabled(true);
     _actionButton->setVisible(true);
     _actionButton->setKind(Button::Plain);
@@ -84,6 +103,8 @@ int UIComponentQueueDisplayItem::QueueIndex() const {
         return 1;
     case State::HelpAvailable:
         return 2;
+    case State::FreeVideoAdAvailable:
+        return 3;
     default:
         return timer->TimeLeft();
     }
@@ -104,70 +125,75 @@ UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
     if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= Game::VipState.FreeSpeedUpSeconds())
         return State::FreeSpeedUpAvailable;
     if (JobLook::CanRequestHelp(*timer)) return State::HelpAvailable;
+    if (timer->HasVideoAdIndicator && VideoAdHandler::CanShowVideoAd())
+        return timer->TimeLeft() > Game::VideoAdsMinTimer ? State::VideoAdAvailable : State::FreeVideoAdAvailable;
     if (As<StartRallyTimer>(*timer) || As<LiberateTroopsTimer>(*timer)) return State::ViewDetails;
     return State::SpeedUpAvailable;
 }
 
 void UIComponentQueueDisplayItem::OnChangeState(State state) {
     state_ = state;
-    struct Look {
-        QString text;
-        Button::Kind button;
-        ProgressBar::Kind bar;
-    };
-    const Look look =
-        state == State::FreeSpeedUpAvailable ? Look{ScriptLocalization::Free(), Button::Green, ProgressBar::Green}
-        : state == State::HelpAvailable      ? Look{ScriptLocalization::Help(), Button::Gold, ProgressBar::Gold}
-        : state == State::SpeedUpAvailable   ? Look{ScriptLocalization::SpeedUp(), Button::Blue, ProgressBar::Blue}
-                                             : Look{ScriptLocalization::View(), Button::Plain, ProgressBar::Blue};
+    const StateLook look = LookOf(state);
     _actionButton->setVisible(_actionButton->isEnabled());
     _actionButton->setText(look.text);
     _actionButton->setKind(look.button);
     _progressBar->setKind(look.bar);
+    _videoAdIndicator->setVisible(look.hasVideo);
 }
 
 void UIComponentQueueDisplayItem::OnClick() {
-    const auto log = [this](const char *button) {
-        Overlay::LogMetric("tapProgressBarButton",
-                           {{"timerType", timer->GetStringType().toStdString()}, {"buttonType", button}});
-    };
-    if (IsDummyTimer()) {
-        const bool isBuilder = idle == Idle::FirstBuilder || idle == Idle::SecondBuilder;
-        const int type = idle == Idle::Train ? BuildingsTypes::BARRACKS : BuildingsTypes::UNIVERSITY;
-        Overlay::LogMetric("tapProgressBarButton", {{"buttonType", LookOf(idle).metric},
-                                                    {"hasBuilding", !isBuilder && Game::HasBuildingBuilt(type)}});
-        if (isBuilder)
-            GameManager::ShowNextBuilding();
-        else if (idle == Idle::Train)
-            Overlay::OpenBuilding(type, ScriptLocalization::NoBarracksTitle(),
-                                  ScriptLocalization::NoBarracksDescription());
-        else
-            Overlay::OpenBuilding(type, ScriptLocalization::NoCollegeTitle(),
-                                  ScriptLocalization::NoCollegeDescription());
-        return;
-    }
+    if (IsDummyTimer())
+        BeginWork();
+    else
+        HelpAlong();
+}
+
+void UIComponentQueueDisplayItem::LogActionButton(const char *buttonType, std::optional<bool> hasBuilding) const {
+    const std::string timerType = timer ? timer->GetStringType().toStdString() : LookOf(idle).timerType;
+    json::object parameters{{"timerType", timerType}, {"buttonType", buttonType}};
+    if (hasBuilding) parameters["hasBuilding"] = *hasBuilding;
+    Overlay::LogMetric("tapProgressBarButton", std::move(parameters));
+}
+
+void UIComponentQueueDisplayItem::BeginWork() {
+    using namespace ScriptLocalization;
+    const int type = idle == Idle::Train      ? BuildingsTypes::BARRACKS
+                     : idle == Idle::Research ? BuildingsTypes::UNIVERSITY
+                                              : BuildingsTypes::NONE;
+    LogActionButton(LookOf(idle).metric, Game::HasBuildingBuilt(type));
+    if (idle == Idle::Train)
+        Overlay::OpenBuilding(type, NoBarracksTitle(), NoBarracksDescription());
+    else if (idle == Idle::Research)
+        Overlay::OpenBuilding(type, NoCollegeTitle(), NoCollegeDescription());
+    else
+        GameManager::GuideNextBuilding();
+}
+
+void UIComponentQueueDisplayItem::HelpAlong() {
     switch (state_) {
     case State::FreeSpeedUpAvailable:
-        log("free");
-        GameManager::UseFreeSpeedUp(timer);
-        break;
+        LogActionButton("free");
+        return GameManager::UseFreeSpeedUp(timer);
     case State::HelpAvailable:
-        log("help");
-        GameManager::RequestHelp(timer);
-        break;
+        LogActionButton("help");
+        return GameManager::RequestHelp(timer);
     case State::SpeedUpAvailable:
-        log("speedUp");
-        UIWindowSpeedup::Open(timer);
-        break;
+    case State::VideoAdAvailable:
+    case State::FreeVideoAdAvailable:
+        LogActionButton(state_ == State::SpeedUpAvailable   ? "speedUp"
+                        : state_ == State::VideoAdAvailable ? "videoAd"
+                                                            : "freeVideoAd");
+        return UIWindowSpeedup::Open(timer);
     default:
-        if (As<StartRallyTimer>(*timer)) {
-            log("rallyDetails");
-            ScreenManager::Instance()->OpenScreen("Rally Details");
-        } else {
-            log("openPrisonCamp");
-            Overlay::OpenBuilding(BuildingsTypes::PRISON_CAMP, ScriptLocalization::FeatureUnavailable(),
-                                  ScriptLocalization::ComingSoon());
-        }
+        break;
+    }
+    if (const auto *rally = As<StartRallyTimer>(*timer)) {
+        LogActionButton("rallyDetails");
+        Game::SelectedRally = rally->RallyId;
+        ScreenManager::Instance()->OpenScreen("Rally Details");
+    } else {
+        LogActionButton("openPrisonCamp");
+        Overlay::OpenBuilding(BuildingsTypes::PRISON_CAMP);
     }
 }
 

@@ -16,9 +16,18 @@ class UIComponentQueueDisplayItem : public Component {
     SCENE_REF(Button, _actionButton)
     SCENE_REF(Image, _icon)
     SCENE_REF(ProgressBar, _progressBar)
+    SCENE_REF(QQuickItem, _videoAdIndicator)
 
   public:
-    enum class State { None = -1, ViewDetails, SpeedUpAvailable, FreeSpeedUpAvailable, HelpAvailable };
+    enum class State {
+        None = -1,
+        ViewDetails,
+        SpeedUpAvailable,
+        FreeSpeedUpAvailable,
+        HelpAvailable,
+        VideoAdAvailable,    // speeds up
+        FreeVideoAdAvailable // finishes
+    };
     enum class Idle { None, Train, FirstBuilder, SecondBuilder, Research };
 
     void SetupTimer(std::shared_ptr<QueueTimer> timer);
@@ -39,6 +48,9 @@ class UIComponentQueueDisplayItem : public Component {
     State Decide() const;
     void OnChangeState(State state);
     void OnClick();
+    void BeginWork(); // for an idle queue
+    void HelpAlong(); // the running job
+    void LogActionButton(const char *buttonType, std::optional<bool> hasBuilding = {}) const;
 
     State state_ = State::None;
 };

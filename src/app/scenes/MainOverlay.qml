@@ -1,18 +1,25 @@
 import QtQuick
+import Client.Ava
+import Client.Messaging
+import Client.Quests
+import Client.Research
+import Client.Store
 import Client.Ui
 
-// The frame around the city and the map: who I am and what I own above, what runs below it, the doors under the thumb.
+// The frame around the city and the map: who I am and what I own above, what runs below it, offers at the right edge,
+// the alliance's calls under them, and the doors of the game under the thumb.
 MainUIView {
     id: overlay
+
+    readonly property real lowerEdge: height - 130 // above the chat and the menu
 
     _userHeader: header
     _resourcesDisplay: resources
     _queueDisplay: queues
     _bottomMenu: menu
-    _goldLabel: gold.label
-    _mainGoldButton: gold
+    _mainGoldButton: goldButton
+    _chatPreview: chat
     _joinAllianceGoldButton: joinGold
-    _supportButton: support
 
     IncomingMarchFrame {
         id: warning
@@ -100,10 +107,21 @@ MainUIView {
                 y: -8
             }
         }
+    }
+
+    UIComponentMainGoldButton {
+        id: goldButton
+        x: 304
+        y: 14
+        width: 138
+        height: 32
+        _button: gold
+        _amount: gold.label
+        _goldCoin: gold.picture
+        _redDot: storeDot
+
         StatPlate {
             id: gold
-            x: 304
-            y: 14
             width: 138
             icon: "gold"
 
@@ -112,8 +130,14 @@ MainUIView {
                 y: 4
                 width: 24
                 height: 24
-                sprite: "plus"
+                sprite: gold.loading ? "spinner" : "plus"
+                spinning: gold.loading
             }
+        }
+        RedDot {
+            id: storeDot
+            x: 122
+            y: -8
         }
     }
 
@@ -140,16 +164,18 @@ MainUIView {
         }
     }
 
+    // All between header and menu gives way to a window that takes the place of the city or the map.
     UIComponentQueueDisplay {
         id: queues
 
         readonly property real rowHeight: 48
-        readonly property real room: overlay.height - y - 176
+        readonly property real room: (overlay.inCityView ? advice.y : overlay.lowerEdge) - y - 40
 
         x: 8
         y: 106
         width: 316
         height: list.height + 36
+        visible: !overlay.isWindowVisible
         _item: Component {
             QueueRow {}
         }
@@ -196,139 +222,92 @@ MainUIView {
         }
     }
 
-    Column {
-        x: overlay.width - 62
+    // On a short screen a second column begins.
+    Flow {
+        x: overlay.width - width - 10
         y: 108
-        spacing: 10
+        width: 112
+        height: calls.y - y - spacing
+        visible: !overlay.isWindowVisible
+        flow: Flow.TopToBottom
+        layoutDirection: Qt.RightToLeft // qmllint disable
+        spacing: 8
 
         UIComponentEventsButton {
-            width: 52
-            height: 52
             _button: events
+            _notification: events.badge
 
-            RoundButton {
-                id: events
-                width: 52
-                height: 52
-                kind: ButtonControl.Plain
-            }
+            EdgeButton { id: events }
         }
         UIComponentBoostsButton {
-            width: 52
-            height: 64
             _button: boosts
-            _label: boostTime
+            _label: boosts.label
 
-            RoundButton {
-                id: boosts
-                width: 52
-                height: 52
-                kind: ButtonControl.Plain
-            }
-            Frame {
-                x: -8
-                y: 44
-                width: 68
-                height: 20
-                frame: "plate"
-
-                Label {
-                    id: boostTime
-                    anchors.fill: parent
-                    anchors.margins: 2
-                    tone: Label.Light
-                    font.pixelSize: 13
-                    fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: 9
-                    horizontalAlignment: Text.AlignHCenter
-                    verticalAlignment: Text.AlignVCenter
-                }
-            }
+            EdgeButton { id: boosts }
         }
-        RoundButton {
+        SpecialPromosButton {}
+        TavernButton { visible: overlay.inCityView }
+        EdgeButton {
             id: joinGold
-            width: 52
-            height: 52
+            kind: ButtonControl.Gold
             icon: "gold"
         }
+    }
+
+    Column {
+        id: calls
+        x: overlay.width - 62
+        y: overlay.lowerEdge - 8 - height
+        visible: !overlay.isWindowVisible
+        spacing: 8
+
+        FieldHospitalButton {}
         UIComponentIncomingMarchesButton {
-            width: 52
-            height: incoming.visible ? 52 : 0
             _button: incoming
 
-            RoundButton {
+            EdgeButton {
                 id: incoming
-                width: 52
-                height: 52
                 kind: ButtonControl.Red
             }
         }
-    }
-
-    Column {
-        x: overlay.width - 62
-        y: overlay.height - 92 - height
-        spacing: 10
-
         UIComponentMarchMenuButton {
-            width: 52
-            height: marches.visible ? 64 : 0
             _button: marches
-            _label: marchCount
+            _label: marches.label
 
-            RoundButton {
+            EdgeButton {
                 id: marches
-                width: 52
-                height: 52
                 kind: ButtonControl.Blue
                 icon: "march"
-
-                Frame {
-                    x: 0
-                    y: 44
-                    width: 52
-                    height: 20
-                    frame: "plate"
-
-                    Label {
-                        id: marchCount
-                        anchors.centerIn: parent
-                        tone: Label.Light
-                        font.pixelSize: 13
-                    }
-                }
             }
         }
         UIComponentHelpAllButton {
-            width: 52
-            height: helpAll.visible ? 52 : 0
             _button: helpAll
-            _notification: helpDot
+            _notification: helpAll.badge
 
-            RoundButton {
+            EdgeButton {
                 id: helpAll
-                width: 52
-                height: 52
                 kind: ButtonControl.Green
                 icon: "help"
-
-                RedDot {
-                    id: helpDot
-                    x: 34
-                    y: -4
-                }
             }
         }
     }
 
-    RoundButton {
-        id: support
+    Item {
+        id: advice
         x: 8
-        y: overlay.height - 92 - height
-        width: 44
-        height: 44
-        kind: ButtonControl.Plain
-        icon: "question"
+        y: overlay.lowerEdge - 8 - height
+        width: 292
+        height: 48
+        visible: overlay.inCityView && !overlay.isWindowVisible
+
+        ChapterBookWidget { width: parent.width }
+        RecommendedQuest { width: parent.width }
+    }
+
+    ChatPreview {
+        id: chat
+        y: overlay.lowerEdge
+        width: overlay.width
     }
 
     Frame {
@@ -338,6 +317,14 @@ MainUIView {
         height: 184
         frame: "wood"
         solid: true
+    }
+    SpriteImage {
+        id: decoration
+        x: 90
+        y: overlay.height - 86
+        width: overlay.width - x
+        height: 8
+        fit: SpriteImage.Stretch
     }
 
     UIComponentSwitchViewButton {
@@ -382,6 +369,7 @@ MainUIView {
         y: overlay.height - 76
         width: overlay.width - x - 4
         height: 72
+        _decoration: decoration
         _menuButton1: missions
         _menuButton2: commanders
         _menuButton3: items

@@ -1,0 +1,25 @@
+#include "ava/UIAvAHospitalButton.h"
+#include "ava/AvAGameEvent.h"
+#include "city/BuildingsTypes.h"
+#include "core/ChangeEvents.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "ui/overlay/OverlayActions.h"
+
+void UIAvAHospitalButton::Awake() {
+    connect(_button, &Button::clicked, this, [] { Overlay::OpenBuilding(BuildingsTypes::HOSPITAL); });
+}
+
+void UIAvAHospitalButton::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { CheckTroops(); }, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateEventPoints,
+              GameLoadingHasFinished, Overlay::everySecond);
+}
+
+void UIAvAHospitalButton::CheckTroops() {
+    const bool isHealing = Game::AvAHealTimer && Game::AvAHealTimer->TimeLeft() > 0;
+    ShowButton(Game::GameLoaded && Game::AvAEvent && (isHealing || !Game::UserAvAInjuredTroops.troops.empty()));
+}
+
+#include "moc_UIAvAHospitalButton.cpp"

@@ -1,0 +1,15 @@
+// The way to the battlefield's hospital, for players with wounded there. Drawn by FieldHospitalButton.qml.
+#pragma once
+#include "ui/overlay/SideButtons.h"
+
+class UIAvAHospitalButton : public SideButton {
+    Q_OBJECT
+    QML_ELEMENT
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void CheckTroops();
+};

@@ -1,0 +1,64 @@
+#include "events/EventRewards.h"
+#include "core/GameManager.h"
+#include "core/utils/Extensions.h"
+#include "events/GameEvent.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+namespace Game {
+
+static bool IsRecharge(const GameEvent &event) { return event.Type.startsWith("recharge-rewards"); }
+
+// The piggy bank's reward stays until it is bought, so it counts as news only until the player has seen the bank at this
+// level and among these events.
+static bool IsPiggyBankSeen(const GameEvent &event) {
+    const QString key = "piggyBankNotification";
+    const auto ids = m_GameEvents | std::views::transform(&GameEvent::Id);
+    const QString state = QString("%1-%2-%3")
+                              .arg(m_User->Id)
+                              .arg(event.SoloDetails ? QString::number(event.SoloDetails->PiggyBankLevel) : QString())
+                              .arg(Extensions::GetSequenceHashCode(std::vector<int>(ids.begin(), ids.end())));
+    Preferences &seen = Preferences::Plain();
+    if (seen.GetText(key) != state) {
+        GameManager::hasSeenPiggyWindow = false;
+        seen.Set(key, state);
+        seen.Save();
+    }
+    return GameManager::hasSeenPiggyWindow;
+}
+
+static int CountPrizes(const GameEvent &event) {
+    if (IsRecharge(event)) return 0;
+    const int count = event.GetClaimableRewardsCount();
+    return count > 0 && event.Type == "piggyBank" && IsPiggyBankSeen(event) ? 0 : count;
+}
+
+int CountEventRewards() {
+    int count = 0;
+    for (const GameEvent &event : m_GameEvents) count += CountPrizes(event);
+    for (const GameEvent &shop : ShopEvents) count += CountPrizes(shop);
+    return count;
+}
+
+int CountPiggyBankRewards() {
+    int count = 0;
+    for (const GameEvent &event : m_GameEvents)
+        if (event.Type == "piggyBank") count += CountPrizes(event);
+    return count;
+}
+
+int CountEventNews() {
+    int count = CountEventRewards();
+    for (const GameEvent &event : m_GameEvents) {
+        count += event.HasLeaderboardPrize();
+        if (event.Type == "chainPromo") count -= event.GetClaimableRewardsCount(); // the store tells of it
+        if (event.Type == "tasks")
+            count += static_cast<int>(
+                std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
+        if (event.Type == "wheelOfFortune" && event.State() == GameEvent::EventState::Active) count += event.FreeSpins;
+    }
+    return count;
+}
+
+} // namespace Game

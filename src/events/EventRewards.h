@@ -1,0 +1,10 @@
+// How much the player can collect in the events, for the badges that lead there.
+#pragma once
+
+namespace Game {
+
+int CountEventRewards();     // the prizes of all events and event shops
+int CountPiggyBankRewards(); // the piggy bank's alone; 0 once the player has looked into it
+int CountEventNews();        // beside the prizes also places in the rankings, tasks and free spins
+
+} // namespace Game

@@ -1,0 +1,107 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Messaging
+import Client.Ui
+
+ChatPreviewWindow {
+    id: chat
+
+    _notificationBubble: unread
+    implicitHeight: 46
+
+    Frame {
+        x: -14
+        width: chat.width + 28
+        height: chat.height + 14 // its lower edge lies behind the menu
+        frame: "plate"
+        solid: true
+    }
+
+    ListView {
+        id: pages
+        anchors.fill: parent
+        orientation: ListView.Horizontal
+        snapMode: ListView.SnapOneItem
+        highlightRangeMode: ListView.StrictlyEnforceRange
+        highlightMoveDuration: 300
+        boundsBehavior: Flickable.StopAtBounds
+        cacheBuffer: 2 * width
+        clip: true
+        model: ["alliance", "kingdom_view_icon", "chat_language"]
+        currentIndex: chat.currentScreen
+        onMovementEnded: chat.SwipeTo(currentIndex)
+
+        delegate: ChatPreviewScreen {
+            id: page
+
+            required property int index
+            required property string modelData
+
+            room: index
+            _button: door
+            _textDisplay: words
+            _loader: spinner
+            width: pages.width
+            height: pages.height
+
+            ButtonControl {
+                id: door
+                anchors.fill: parent
+                frame: ""
+
+                SpriteImage {
+                    x: 34
+                    y: 3
+                    width: 28
+                    height: 28
+                    sprite: page.modelData
+                }
+                Label {
+                    id: words
+                    x: 96
+                    width: door.width - x - 12
+                    height: door.height
+                    markup: true
+                    font.pixelSize: 14
+                    font.weight: Font.Normal
+                    lineHeight: 0.95
+                    wrapMode: Text.Wrap
+                    maximumLineCount: 2
+                    elide: Text.ElideRight
+                    verticalAlignment: Text.AlignVCenter
+                }
+                Spinner {
+                    id: spinner
+                    x: 96
+                    y: 9
+                    width: 28
+                    height: 28
+                }
+            }
+        }
+    }
+
+    Row {
+        x: 48 - width / 2
+        y: 33
+        spacing: 4
+
+        Repeater {
+            model: pages.count
+
+            Rectangle {
+                required property int index
+                width: 5
+                height: 5
+                radius: 2.5
+                color: index === chat.currentScreen ? Theme.gold : Theme.softLight
+                opacity: index === chat.currentScreen ? 1 : 0.5
+            }
+        }
+    }
+    RedDot {
+        id: unread
+        x: 56
+        y: -3
+    }
+}

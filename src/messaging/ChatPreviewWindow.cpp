@@ -1,0 +1,71 @@
+#include "messaging/ChatPreviewWindow.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+using Type = ChatChannel::Type;
+
+static bool IsOutsideAlliance(Type room) {
+    return room == Type::Alliance && Game::m_User && !Game::m_User->IsInAlliance();
+}
+
+// The last two messages, a line each, or the last one on both when it is long.
+static QString GetPreviewMessage(const std::vector<ChatMessage> &history) {
+    constexpr int limit = 40, oneLineLimit = 23;
+    if (history.empty()) return {};
+    const ChatMessage &last = history.back();
+    if (history.size() == 1 || last.Body.size() > oneLineLimit) return last.GetPreviewString(limit);
+    const ChatMessage &previous = history[history.size() - 2];
+    return previous.GetPreviewString(previous.Body.size() > oneLineLimit ? oneLineLimit : limit) + "<br>"
+           + last.GetPreviewString(limit);
+}
+
+void ChatPreviewScreen::Awake() { connect(_button, &Button::clicked, this, &ChatPreviewScreen::OnClick); }
+
+void ChatPreviewScreen::OnEnable() {
+    using namespace GameManager;
+    ChatChannel &channel = ChatManager::GetChatChannel(static_cast<Type>(_room));
+    KeepFresh([this] { RefreshChatText(); }, channel.ChannelStatus, channel.OnNewChatMessageEv, BlockUserEvent,
+              UnblockUserEvent, OnRefreshUser);
+}
+
+void ChatPreviewScreen::RefreshChatText() {
+    const Type room = static_cast<Type>(_room);
+    const ChatChannel &channel = ChatManager::GetChatChannel(room);
+    const bool isConnecting = channel.ChannelStatus == ChatChannel::Status::Connecting;
+    _loader->setVisible(isConnecting);
+    _textDisplay->setVisible(!isConnecting);
+    QString text = GetPreviewMessage(channel.GetHistory(false));
+    const bool isEmpty = text.isEmpty();
+    if (isEmpty)
+        text = IsOutsideAlliance(room) ? ScriptLocalization::ChatJoinAlliance()
+                                       : ScriptLocalization::ChatDefaultMessage();
+    _textDisplay->setTone(isEmpty ? Label::SoftLight : Label::Light);
+    _textDisplay->setText(text);
+}
+
+void ChatPreviewScreen::OnClick() {
+    constexpr const char *names[] = {"Alliance", "Kingdom", "Language"};
+    if (IsOutsideAlliance(static_cast<Type>(_room))) return ScreenManager::Instance()->OpenScreen("Window - Alliance");
+    ::StartRoutine(RequestManager::LogMetric("tapCityChat", {{"chatType", names[_room]}}));
+    ScreenManager::Instance()->OpenScreen("Chat");
+}
+
+void ChatPreviewWindow::OnEnable() {
+    KeepFresh([this] { emit currentScreenChanged(); }, ChatManager::OnPriorityChannel);
+    WhileActive(ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount.Subscribe([this](int count) {
+        _notificationBubble->ToggleVisibility(count);
+    }));
+}
+
+void ChatPreviewWindow::SwipeTo(int screen) {
+    if (screen == CurrentScreen()) return;
+    ChatManager::SetCurrentActiveChatChannel(static_cast<Type>(screen));
+    ::StartRoutine(RequestManager::LogMetric("onSwipeToChangeChat", {{"chat", screen}}));
+    emit currentScreenChanged();
+}
+
+#include "moc_ChatPreviewWindow.cpp"

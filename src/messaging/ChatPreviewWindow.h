@@ -1,0 +1,44 @@
+// The chat's strip on the main screens: a page for each room with its last words. A swipe goes to the next room, a tap
+// into the chat. Drawn by ChatPreview.qml.
+#pragma once
+#include "messaging/ChatManager.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+#include "ui/overlay/UIComponentRedDot.h"
+
+// One room's page.
+class ChatPreviewScreen : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int room MEMBER _room)
+    SCENE_REF(Button, _button)
+    SCENE_REF(Label, _textDisplay)
+    SCENE_REF(QQuickItem, _loader)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void RefreshChatText();
+    void OnClick();
+
+    int _room = 0;
+};
+
+class ChatPreviewWindow : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentRedDot, _notificationBubble) // the alliance has written
+    Q_PROPERTY(int currentScreen READ CurrentScreen NOTIFY currentScreenChanged)
+
+  public:
+    int CurrentScreen() const { return static_cast<int>(ChatManager::CurrentActiveChatChannel()); }
+    Q_INVOKABLE void SwipeTo(int screen);
+
+  signals:
+    void currentScreenChanged();
+
+  protected:
+    void OnEnable() override;
+};

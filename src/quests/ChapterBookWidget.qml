@@ -1,0 +1,37 @@
+import QtQuick
+import Client.Quests
+import Client.Ui
+
+UIChapterBookWidget {
+    id: book
+
+    _adviserButton: plate.portrait
+    _button: plate.speech
+    _chapterNumberLabel: number
+    _chapterTitleLabel: title
+    implicitWidth: plate.implicitWidth
+    implicitHeight: plate.implicitHeight
+
+    AdvisorPlate {
+        id: plate
+        width: book.width
+
+        Label {
+            id: number
+            y: 5
+            width: parent.width
+            tone: Label.Gold
+            font.pixelSize: 14
+        }
+        Label {
+            id: title
+            y: 23
+            width: parent.width
+            tone: Label.Light
+            font.pixelSize: 14
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
+            elide: Text.ElideRight
+        }
+    }
+}

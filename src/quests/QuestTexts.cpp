@@ -1,0 +1,104 @@
+#include "quests/QuestTexts.h"
+#include "city/BuildingsTypes.h"
+#include "core/utils/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "research/ResearchTypes.h"
+#include "state/Resource.h"
+
+using namespace ScriptLocalization;
+using Requirements = QuestRequirements;
+
+int QuestBuilding(const QString &what) {
+    for (int type = BuildingsTypes::CASTLE; type <= BuildingsTypes::HALL_OF_WAR; ++type)
+        if (what == QString::number(type) || what.toLower() == BuildingsTypes::stringId(type).remove('_')) return type;
+    return BuildingsTypes::NONE;
+}
+
+namespace {
+
+QString Capital(QString text) {
+    if (!text.isEmpty()) text[0] = text[0].toUpper();
+    return text;
+}
+
+// "train" and "troops" have a text of their own names.
+QString ByTerm(const Requirements &quest, std::int64_t amount) {
+    return Localization::Text(Capital(quest.Type) + Capital(quest.What) + "QuestShortDescription")
+        .replace("{AMOUNT}", Utils::FormatNumber(amount));
+}
+
+QString Build(const Requirements &quest) {
+    const int type = QuestBuilding(quest.What);
+    const QString building =
+        quest.HowMany < 1 ? BuildingsTypes::names(type) : BuildingsTypes::namesPlural(type);
+    if (quest.Level == 1) return BuildQuestShortDescription().replace("{BUILDING}", building);
+    if (quest.Level > 1)
+        return UpgradeSpecificQuestShortDescription()
+            .replace("{BUILDING}", building)
+            .replace("{LEVEL}", QString::number(quest.Level));
+    if (quest.HowMany < 1) return {};
+    return UpgradeMultipleQuestShortDescription()
+        .replace("{AMOUNT}", QString::number(quest.HowMany))
+        .replace("{BUILDINGS}", building);
+}
+
+QString Train(const Requirements &quest) {
+    const QString amount = Utils::FormatNumber(quest.HowMany), troops = Capital(quest.What) + "Troops";
+    if (quest.What.isEmpty() || quest.Level < 0)
+        return TrainTroopsQuestShortDescription().replace("{AMOUNT}", amount);
+    if (quest.Level == 0)
+        return TrainTroopTypeQuestShortDescription().replace("{AMOUNT}", amount).replace("{TROOP_TYPE}",
+                                                                                         Localization::Text(troops));
+    return TrainTroopTypeTierQuestShortDescription()
+        .replace("{AMOUNT}", amount)
+        .replace("{TROOP_TYPE_TIER}", Localization::Text(QString("%1Tier%2").arg(troops).arg(quest.Level)));
+}
+
+QString Research(const Requirements &quest) {
+    if (quest.What == "research")
+        return ResearchResearchQuestShortDescription().replace("{AMOUNT}", Utils::FormatNumber(quest.HowMany));
+    const auto entry = std::find_if(std::begin(ResearchTypes::entries), std::end(ResearchTypes::entries),
+                                    [&quest](const ResearchTypes::Entry &e) { return quest.What == e.stringId; });
+    const bool isKnown = entry != std::end(ResearchTypes::entries);
+    return ResearchQuestShortDescription()
+        .replace("{RESEARCH}", isKnown ? Localization::Text(entry->name) : QString())
+        .replace("{LEVEL}", quest.Level >= 2 ? QString::number(quest.Level) : QString())
+        .trimmed();
+}
+
+QString Destroy(const Requirements &quest) {
+    const bool isFort = quest.What == "monsterFort";
+    if (!isFort && quest.What != "monster") return {};
+    const QString text = quest.Level < 1 ? isFort ? DestroyMonsterFortQuestShortDescription()
+                                                  : DestroyMonsterQuestShortDescription()
+                         : isFort        ? DestroyMonsterFortLevelQuestShortDescription()
+                                         : DestroyMonsterLevelQuestShortDescription();
+    return QString(text)
+        .replace("{AMOUNT}", QString::number(quest.HowMany))
+        .replace("{LEVEL}", QString::number(quest.Level));
+}
+
+QString Gather(const Requirements &quest) {
+    const QString amount = Utils::FormatNumberKilo(quest.HowMany);
+    if (quest.What != "resource")
+        return GatherResourceTypeQuestShortDescription()
+            .replace("{AMOUNT}", amount)
+            .replace("{RESOURCE}", ResourcesTypes::GetLocalizedResourceName(quest.What));
+    return quest.HowMany > 0
+               ? GatherResourceQuestShortDescription().replace("{AMOUNT}", amount)
+               : ReturnTasksEventGatherResources().replace("{AMOUNT}", QString::number(quest.Times));
+}
+
+} // namespace
+
+QString QuestShortDescription(ChapterBookTask::TaskType kind, const Requirements &quest) {
+    using enum ChapterBookTask::TaskType;
+    if (kind == Train && quest.What != "troops") return ::Train(quest);
+    if (kind == Build && !quest.What.isNull()) return ::Build(quest);
+    if (kind == Research) return ::Research(quest);
+    if (kind != Miscellaneous) return ByTerm(quest, quest.HowMany);
+    if (quest.Type == "destroy") return Destroy(quest);
+    if (quest.Type == "gather") return Gather(quest);
+    return ByTerm(quest, quest.Type == "equipment" || quest.Type == "supply" ? quest.Level : quest.HowMany);
+}

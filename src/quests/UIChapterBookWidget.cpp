@@ -1,0 +1,71 @@
+#include "quests/UIChapterBookWidget.h"
+#include "city/City.h"
+#include "core/GameManager.h"
+#include "core/GameViews.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "quests/PlayerQuests.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "tutorial/GameTutorial.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
+
+static void OpenBook() {
+    ScreenManager::Instance()->OpenScreen("Modal - Chapter Book");
+    ::StartRoutine(RequestManager::LogMetric("chapterBook",
+                                           {{"chapterBookNumber", std::to_string(Game::CurrentChapterBookIndex)},
+                                            {"chapterBookTrigger", "chapterBookWidget"}}));
+}
+
+void UIChapterBookWidget::Awake() {
+    for (Button *button : {_adviserButton, _button}) connect(button, &Button::clicked, this, OpenBook);
+}
+
+void UIChapterBookWidget::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { RefreshWidget(); }, UpdateChapterBookData, OnRefreshUser, GameLoadingHasFinished);
+    StartRoutine(INudge());
+}
+
+// Something waits to be taken: a task's reward or the chapter's chest.
+static bool HasCollectableTasks(const ChapterBook &chapter) {
+    const auto &tasks = chapter.ChapterBookTasks;
+    return std::ranges::any_of(tasks, &ChapterBookTask::TaskIsCompleted)
+           || (!chapter.IsChapterCompletedAndClaimed && std::ranges::all_of(tasks, &ChapterBookTask::TaskIsClaimed));
+}
+
+void UIChapterBookWidget::RefreshWidget() {
+    const ChapterBook *chapter = Game::ChapterBookDefinitions.Find(Game::CurrentChapterBookIndex);
+    const bool isShown = Game::GameLoaded && chapter && Game::IsChapterBookActive();
+    _adviserButton->setVisible(isShown);
+    _button->setVisible(isShown);
+    if (!isShown) return;
+    const auto &tasks = chapter->ChapterBookTasks;
+    const auto done = std::ranges::count_if(
+        tasks, [](const ChapterBookTask &task) { return task.TaskIsCompleted || task.TaskIsClaimed; });
+    _chapterNumberLabel->setText(
+        ScriptLocalization::ChapterBookChapterNumber().replace("{CHAPTER_NUMBER}", QString::number(chapter->ID)));
+    _chapterTitleLabel->setText(QString("%1 [%2/%3]")
+                                    .arg(Localization::Text(QString("ChapterBookChapterName%1").arg(chapter->ID)))
+                                    .arg(done)
+                                    .arg(tasks.size()));
+    _adviserButton->setIcon(Game::m_User->GetAdvisorSprite());
+    constexpr int beginners = 3; // need no pointing from this chapter on
+    if (chapter->ID < beginners && HasCollectableTasks(*chapter) && !GameTutorial::IsGameTutorialActive())
+        UIManager::AddGuideArrow(_button);
+}
+
+// Whoever has a small castle and seems lost is shown the book again.
+Routine<> UIChapterBookWidget::INudge() {
+    constexpr int largestCastle = 3;
+    while (!Game::GameLoaded || Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= largestCastle) {
+        co_await Seconds(30);
+        const bool isBusy = GameManager::isOnboardingActive || GameManager::isGuideActive
+                            || GameTutorial::IsGameTutorialActive() || !GameManager::IsCityViewActive();
+        if (!isBusy) UIManager::AddRepeatingGuideArrow(_button);
+    }
+}
+
+#include "moc_UIChapterBookWidget.cpp"

@@ -1,0 +1,25 @@
+// The current chapter over the city: how far it is, and the way into the book. Points a beginner there.
+// Drawn by ChapterBookWidget.qml.
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+
+class UIChapterBookWidget : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _adviserButton) // with the adviser's picture
+    SCENE_REF(Button, _button)
+    SCENE_REF(Label, _chapterNumberLabel)
+    SCENE_REF(Label, _chapterTitleLabel)
+
+  public:
+    void RefreshWidget();
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    Routine<> INudge();
+};

@@ -1,0 +1,47 @@
+#include "research/UITavernButton.h"
+#include "core/utils/Format.h"
+#include "net/RequestManager.h"
+#include "research/PlayerResearch.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/overlay/OverlayActions.h"
+
+void UITavernButton::Awake() {
+    connect(_button, &Button::clicked, this, [] {
+        ::StartRoutine(RequestManager::LogMetric("tapCityTavernButton"));
+        ScreenManager::Instance()->OpenScreen("Tavern Window");
+    });
+}
+
+void UITavernButton::OnEnable() {
+    animation_.StopAll();
+    KeepFresh([this] { UpdateTimer(); }, Overlay::everySecond);
+}
+
+void UITavernButton::UpdateTimer() {
+    bool isFree = false;
+    std::optional<DateTime> next;
+    for (std::size_t kind = 0; kind < Game::TavernState.Chests.size(); ++kind) {
+        const auto &chest = Game::TavernState.Chests[kind];
+        if (!chest) continue;
+        isFree |= chest->IsAvailableFree();
+        // The secret chest has no more than its daily number.
+        const bool comesBack = kind == static_cast<std::size_t>(TavernState::ChestKind::Mystery)
+                               || chest->OpenedCount < chest->DailyCount;
+        if (comesBack && chest->AvailableDate > Game::ServerNow() && (!next || chest->AvailableDate < *next))
+            next = chest->AvailableDate;
+    }
+    _timer->setText(next ? Utils::FormatTime(ToSeconds(*next - Game::ServerNow())) : QString());
+    _freeIndicator->ToggleVisibility(isFree, "!", true);
+    if (!isFree)
+        animation_.StopAll();
+    else if (animation_.IsIdle())
+        animation_.Start(IAnimate());
+}
+
+Routine<> UITavernButton::IAnimate() {
+    co_await Overlay::Wiggle(_button);
+    co_await Seconds(4);
+}
+
+#include "moc_UITavernButton.cpp"

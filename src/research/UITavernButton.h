@@ -1,0 +1,19 @@
+// The tavern's door: counts down to the next free chest, and stirs while there is one. Drawn by TavernButton.qml.
+#pragma once
+#include "ui/overlay/SideButtons.h"
+
+class UITavernButton : public SideButton {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _timer)
+    SCENE_REF(UIComponentRedDot, _freeIndicator)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void UpdateTimer();
+    Routine<> IAnimate();
+    routine::Owner animation_;
+};

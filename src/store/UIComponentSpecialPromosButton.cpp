@@ -1,0 +1,63 @@
+#include "store/UIComponentSpecialPromosButton.h"
+#include "core/GameManager.h"
+#include "core/utils/Format.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
+#include "ui/overlay/OverlayActions.h"
+
+// By the number that the servers give an offer, from 1.
+static constexpr std::pair<const char *, Button::Kind> looks[] = {
+    {"promo_chest", Button::Purple}, {"promo_gift", Button::Red}, {"promo_crown", Button::Blue}, {"promo_gold", Button::Green}};
+
+static constexpr auto turn = std::chrono::minutes(1);
+
+void UIComponentSpecialPromosButton::Awake() {
+    connect(_button, &Button::clicked, this, [this] {
+        Overlay::LogMetric("store", {{"promoButton", 1}, {"pack id", _promoPack.toStdString()}});
+        Overlay::OpenStore(_button);
+    });
+}
+
+void UIComponentSpecialPromosButton::OnEnable() {
+    KeepFresh([this] { CheckForPromos(); }, GameManager::UpdateStorePacks, GameManager::GameLoadingHasFinished);
+    WhileActive(Overlay::everySecond.Subscribe([this] { Tick(); }));
+}
+
+// An offer that only seems to end begins its countdown anew each time it is shown.
+static std::optional<DateTime> EndOf(const IAPStoreProductAssetBundle &pack, DateTime shownSince) {
+    const int minutes = pack.GetFakeTimerDuration(Game::StoreGroup);
+    return minutes > 0 ? shownSince + std::chrono::minutes(minutes) : pack.ExpireTime;
+}
+
+void UIComponentSpecialPromosButton::CheckForPromos() {
+    _promoPack.clear();
+    Tick();
+}
+
+void UIComponentSpecialPromosButton::Tick() {
+    const DateTime now = Game::ServerNow();
+    std::vector<const IAPStoreProductAssetBundle *> promos;
+    for (const auto &pack : Game::m_InAppPurchaseStoreItems)
+        if (pack.IconTypeIndex > 0 && EndOf(pack, now).value_or(DateTime::max()) > now) promos.push_back(&pack);
+    ShowButton(Game::GameLoaded && GameManager::isStoreLoaded && !promos.empty());
+    if (promos.empty()) return;
+
+    auto shown = std::ranges::find(promos, _promoPack, &IAPStoreProduct::ProductBackEndId);
+    if (shown == promos.end() || now - _shownSince >= turn) {
+        shown = shown == promos.end() || shown + 1 == promos.end() ? promos.begin() : shown + 1;
+        Show(**shown);
+    }
+    const auto end = EndOf(**shown, _shownSince);
+    _label->setText(end ? Utils::FormatTime(ToSeconds(*end - now)) : QString());
+}
+
+void UIComponentSpecialPromosButton::Show(const IAPStoreProductAssetBundle &pack) {
+    const auto &[icon, kind] = looks[static_cast<std::size_t>(pack.IconTypeIndex - 1) % std::size(looks)];
+    _promoPack = pack.ProductBackEndId;
+    _shownSince = Game::ServerNow();
+    _button->setIcon(icon);
+    _button->setKind(kind);
+}
+
+#include "moc_UIComponentSpecialPromosButton.cpp"
