@@ -4,6 +4,7 @@
 #include "core/ChangeEvents.h"
 #include "events/GlobalBuffs.h"
 #include "research/ResearchJobs.h"
+#include "store/PlayerStore.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/overlay/MainUIView.h"
@@ -19,6 +20,7 @@ struct OverlayTest : GameScene {
         server.world.player.erase("vip"); // who gets more than five minutes for free
         server.world.player["upgradeTimer"] = *ParseJson(upgradeTimer);
         EnterGame();
+        Game::LastViewedVideoAd = Game::ServerNow(); // the next one is not offered yet
         time.Advance(1);
     }
     static UIComponentQueueDisplay &Queues() { return *MainUIView::Instance()->_queueDisplay; }
@@ -56,6 +58,30 @@ TEST_F(OverlayTest, AnIdleRowGivesWayToItsJobAndReturns) {
     EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Research", "Train"));
     GameManager::DisplayTimer(research); // over: nothing to show
     EXPECT_EQ(Queues().ActiveTimers(), 3);
+}
+
+// The job that a video helps most has the offer: one that it would finish, or else the longest.
+TEST_F(OverlayTest, OneJobAtATimeHasTheVideo) {
+    EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":9000,"real_time":9000,"helps_requested":1})");
+    Game::LastViewedVideoAd = {};
+    Game::VideoAdsMinTimer = 300;
+    const auto offers = [this] {
+        time.Advance(1);
+        QStringList texts;
+        for (const Row *row : Queues().Rows())
+            if (row->_videoAdIndicator->isVisible())
+                texts.append(QString("%1 %2").arg(row->timer->RealTime).arg(row->_actionButton->text()));
+        return texts;
+    };
+    const auto research = [](const char *job) {
+        GameManager::DisplayTimer(std::make_shared<ResearchTimer>(*ParseJson(job)));
+    };
+    EXPECT_EQ(offers(), QStringList("9000 Speed up"));
+    research(R"({"type":2,"level":3,"time_left":4000,"real_time":4000,"helps_requested":1})");
+    EXPECT_EQ(offers(), QStringList("9000 Speed up"));
+    research(R"({"type":2,"level":4,"time_left":100,"real_time":100,"helps_requested":1})");
+    EXPECT_EQ(offers(), QStringList("100 Free"));
+    EXPECT_EQ(Queues().Rows()[0]->timer->RealTime, 100);
 }
 
 TEST_F(OverlayTest, NumbersFollowThePushes) {

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ava
 import Client.Messaging
@@ -318,13 +319,24 @@ MainUIView {
         frame: "wood"
         solid: true
     }
-    SpriteImage {
-        id: decoration
+    Row {
         x: 90
         y: overlay.height - 86
-        width: overlay.width - x
-        height: 8
-        fit: SpriteImage.Stretch
+
+        SpriteImage {
+            id: decoration
+            width: 45
+            height: 8
+        }
+        Repeater {
+            model: 7
+
+            SpriteImage {
+                width: 45
+                height: 8
+                sprite: decoration.sprite
+            }
+        }
     }
 
     UIComponentSwitchViewButton {
