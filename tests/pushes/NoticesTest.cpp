@@ -17,6 +17,8 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},
         {"onHelpReceived", R"({"timerType":"research","helperName":"{Timer}"})",
          "You got help! | {Timer} has helped you: research"},
+        {"onWonderEnteredContestedMode", "{}",
+         "The fight for the Wonder begins | Its protection has ended. March now and take it!"},
         {"onWonderEnteredProtectedMode", R"({"kingAllianceAcronym":"ABC","kingName":"Kim"})",
          "The Wonder has a new king | Long live <ABC> Kim!"},
         {"onWonderEnteredProtectedMode", R"({"kingName":"Kim"})", "The Wonder has a new king | Long live Kim!"},
