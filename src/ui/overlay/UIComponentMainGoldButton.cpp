@@ -41,6 +41,7 @@ void UIComponentMainGoldButton::CheckForGoldPromo() {
 }
 
 Routine<> UIComponentMainGoldButton::IAnimate() {
+    _goldCoin->setSprite("gold"); // the last time may have ended within a flash
     while (_playButtonWiggleAnimation || _playSpecialPackAnimation) {
         if (_playButtonWiggleAnimation) {
             co_await Overlay::Wiggle(_button);
@@ -50,6 +51,7 @@ Routine<> UIComponentMainGoldButton::IAnimate() {
             _goldCoin->setSprite(flash % 2 ? "gold" : "gold_special");
             co_await Seconds(0.2);
         }
+        _goldCoin->setSprite("gold");
         co_await Seconds(1.5);
     }
 }

@@ -5,7 +5,6 @@
 #include "commanders/Hero.h"
 #include "core/utils/Format.h"
 #include "net/Response.h"
-#include "platform/Tween.h"
 #include "state/Game.h"
 #include "state/RemoteConfigManager.h"
 #include "state/User.h"
@@ -67,8 +66,6 @@ void UIComponentUserHeader::UpdateStamina() {
     if (capacity > 0) _staminaProgressBar->setFillAmount(handler.Stamina.Amount() * 100 / capacity / 100.0);
     if (handler.Hero.AvailableSkillPoints <= 0) {
         wobble_.StopAll();
-        _avatarButton->setRotation(0);
-        _avatarButton->setScale(1);
     } else if (wobble_.IsIdle()) {
         wobble_.Start(StartHeroAnimation());
     }
@@ -86,16 +83,7 @@ void UIComponentUserHeader::HandleAccountNotification() {
 
 // The portrait stirs now and then as long as the hero has skill points to spend.
 Routine<> UIComponentUserHeader::StartHeroAnimation() {
-    for (const double scale : {1.1, 1.0}) {
-        const double from = _avatarButton->scale();
-        co_await Tween(0.3, QEasingCurve::InSine,
-                       [this, from, scale](double t) { _avatarButton->setScale(from + (scale - from) * t); });
-    }
-    for (const double angle : {-2.0, 2.0, -2.0, 0.0}) {
-        const double from = _avatarButton->rotation();
-        co_await Tween(0.1, QEasingCurve::InSine,
-                       [this, from, angle](double t) { _avatarButton->setRotation(from + (angle - from) * t); });
-    }
+    co_await Overlay::Wiggle(_avatarButton);
     co_await Seconds(3);
 }
 
