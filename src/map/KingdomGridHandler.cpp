@@ -87,7 +87,10 @@ void KingdomGridHandler::OnEnable() {
         [this](const MarchManager::MarchRecord &march) { HighlightTile(march->DestinationCoord, 3); }));
 }
 
-void KingdomGridHandler::OnDisable() { highlight_.StopAll(); }
+void KingdomGridHandler::OnDisable() {
+    highlight_.StopAll();
+    if (!GameManager::isShuttingDown) CellSubscriptionManager::LeaveView();
+}
 
 // --- The view
 

@@ -28,10 +28,15 @@ void KingdomsHandler::Read(Node json) {
     if (Game::SuperKingdom.RealKingdomID >= 0) kingdoms.push_back(Game::SuperKingdom);
 }
 
-int KingdomsHandler::GetDisplayKingdomId(int realKingdomId) const {
+static const KingdomData *Find(const std::vector<KingdomData> &kingdoms, int realKingdomId) {
     for (const KingdomData &kingdom : kingdoms)
-        if (kingdom.RealKingdomID == realKingdomId) return kingdom.DisplayKingdomID;
-    return realKingdomId;
+        if (kingdom.RealKingdomID == realKingdomId) return &kingdom;
+    return nullptr;
+}
+
+int KingdomsHandler::GetDisplayKingdomId(int realKingdomId) const {
+    const KingdomData *kingdom = Find(kingdoms, realKingdomId);
+    return kingdom ? kingdom->DisplayKingdomID : realKingdomId;
 }
 
 int KingdomsHandler::GetRealKingdomId(int displayKingdomId) const {
@@ -58,6 +63,19 @@ QPointF KingdomsHandler::GetGridPositionFromRealKingdom(int displayX, int displa
            + QPointF(KingdomWidth * (realKingdomId % KingdomsOnX), KingdomHeight * (realKingdomId / KingdomsOnX));
 }
 
+QPointF KingdomsHandler::GetGridPosition(int displayX, int displayY, int displayKingdomId) const {
+    return GetGridPositionFromRealKingdom(displayX, displayY, GetRealKingdomId(displayKingdomId));
+}
+
+bool KingdomsHandler::IsKingdomDefined(int realKingdomId) const {
+    return IsBattlefieldKingdom(realKingdomId) || Find(kingdoms, realKingdomId);
+}
+
+QString KingdomsHandler::GetDisplayKingdomName(int realKingdomId) const {
+    if (const KingdomData *kingdom = Find(kingdoms, realKingdomId)) return kingdom->Name;
+    return IsBattlefieldKingdom(realKingdomId) ? "Duel Town*" : QString::number(realKingdomId);
+}
+
 QString KingdomsHandler::GetDisplayCoordinatesString(QPointF gridPosition) const {
     const QPointF position = GetKingdomDisplayGridPosition(gridPosition);
     return QString("[X:%1  Y:%2]").arg(position.x()).arg(position.y());
@@ -69,4 +87,21 @@ QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(const Coordinate
         .arg(coordinates.DisplayedK)
         .arg(coordinates.X)
         .arg(coordinates.Y);
+}
+
+static Coordinates InKingdom(const KingdomsHandler &kingdoms, QPointF gridPosition) {
+    const QPoint place = kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint();
+    Coordinates coordinates(place.x(), place.y());
+    coordinates.K = kingdoms.GetRealKingdomId(gridPosition);
+    coordinates.DisplayedK = kingdoms.GetDisplayKingdomId(coordinates.K);
+    return coordinates;
+}
+
+QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(QPointF gridPosition) const {
+    return GetDisplayCoordinatesWithKingdomString(InKingdom(*this, gridPosition));
+}
+
+QString KingdomsHandler::Get3DCoordinatesForChat(QPointF gridPosition) const {
+    const Coordinates place = InKingdom(*this, gridPosition);
+    return QString("~#%1:%2:%3~").arg(place.DisplayedK).arg(place.X).arg(place.Y);
 }

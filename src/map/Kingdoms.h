@@ -25,8 +25,22 @@ class KingdomsHandler {
     int GetRealKingdomId(QPointF gridPosition) const;
     QPointF GetKingdomDisplayGridPosition(QPointF gridPosition) const; // inside its kingdom
     QPointF GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const;
+    QPointF GetGridPosition(int displayX, int displayY, int displayKingdomId) const; // 0, 0 when there is none
+    bool IsKingdomDefined(int realKingdomId) const;
+    QString GetDisplayKingdomName(int realKingdomId) const;
+
+    // A place as one number, as bookmarks keep it.
+    static int GetGridPositionAsInt(QPoint gridPosition) {
+        return gridPosition.x() + gridPosition.y() * KingdomWidth * KingdomsOnX;
+    }
+    static QPoint GetGridPostionAsVector2(int index) {
+        return {index % (KingdomWidth * KingdomsOnX), index / (KingdomWidth * KingdomsOnX)};
+    }
+
     QString GetDisplayCoordinatesString(QPointF gridPosition) const;                      // "[X:88  Y:6]"
     QString GetDisplayCoordinatesWithKingdomString(const Coordinates &coordinates) const; // "[S:107  X:88  Y:6]"
+    QString GetDisplayCoordinatesWithKingdomString(QPointF gridPosition) const;
+    QString Get3DCoordinatesForChat(QPointF gridPosition) const; // "~#107:88:6~", which the chat shows as a link
 };
 
 // Two kingdoms that fight in the alliances' battlefield have no display number of their own.

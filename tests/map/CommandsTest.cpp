@@ -1,0 +1,164 @@
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "core/GameViews.h"
+#include "map/Kingdoms.h"
+#include "map/MapCommands.h"
+#include "map/MapDefinitions.h"
+#include "map/MapObjects.h"
+#include "map/Minimap.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/InputBlocker.h"
+
+namespace {
+
+struct MapCommandsTest : GameScene {
+    MapCommandsTest() { EnterGame(); }
+
+    template<class T> static Routine<> Store(Routine<T> routine, std::optional<T> *result) {
+        result->emplace(co_await routine);
+    }
+    template<class T> std::optional<T> Await(Routine<T> routine, double seconds = 1) {
+        std::optional<T> result;
+        const Routine<> storing = Store(std::move(routine), &result);
+        time.Advance(seconds);
+        return result;
+    }
+    static std::string Holders(bool isSuper) {
+        std::string holders;
+        for (const auto &[id, title] : Game::GetWonderTitles(isSuper))
+            if (title.AssignedPlayer) holders += std::to_string(id) + title.AssignedPlayer->UserName.toStdString();
+        return holders;
+    }
+};
+
+TEST_F(MapCommandsTest, AMonsterIsFoundOrNot) {
+    const auto found = Await(GameManager::GetMonster(5));
+    ASSERT_TRUE(found && *found);
+    EXPECT_EQ((*found)->K, Game::m_User->KingdomId);
+    server.AnswerOnce("map.mapHandler.getMonster", R"({"code":500})");
+    EXPECT_FALSE(Await(GameManager::GetMonster(5)).value());
+    server.AnswerOnce("map.mapHandler.getMonster", ""); // a lost reply
+    EXPECT_FALSE(Await(GameManager::GetMonster(5), 5).has_value()) << "it still waits";
+    server.AnswerOnce("map.mapHandler.getMonster", "");
+    EXPECT_FALSE(Await(GameManager::GetMonster(5), 7).value());
+}
+
+TEST_F(MapCommandsTest, OnlyAClearAnswerTellsOfAMonument) {
+    const std::tuple<const char *, std::optional<bool>> cases[] = {
+        {R"({"code":200,"msg":{"gathered":true}})", true},
+        {R"({"code":200,"msg":{"gathered":false}})", false},
+        {R"({"code":200,"msg":{}})", std::nullopt},
+        {R"({"code":500,"msg":{"gathered":true}})", std::nullopt}};
+    for (const auto &[reply, expected] : cases) {
+        server.AnswerOnce("map.mapHandler.isMonumentGathered", reply);
+        EXPECT_EQ(Await(GameManager::RequestMonumentStatus(5)).value(), expected) << reply;
+    }
+}
+
+TEST_F(MapCommandsTest, TitlesHaveHolders) {
+    int told = 0;
+    const Subscription updates = GameManager::UpdateWonderTitles.Subscribe([&told] { ++told; });
+    const auto ask = [this](const char *reply) {
+        server.AnswerOnce("city.wonderHandler.getAssignableTitles", reply);
+        GameManager::GetWonderTitles(12);
+        time.Advance(1);
+    };
+    ask(R"({"code":200,"msg":{"titles":[{"titleId":2,"kingdomId":12,"userId":9,"userName":"Kim"},{"titleId":88,"userName":"Lee"},
+            {"titleId":3,"kingdomId":500,"userName":"Max"}]}})");
+    EXPECT_EQ(Holders(false) + "/" + Holders(true), "2Kim/3Max");
+    ask(R"({"code":500})");
+    ask(R"({"code":200,"msg":{}})");
+    EXPECT_EQ(Holders(false) + "/" + Holders(true), "2Kim/3Max") << "a refusal says nothing of them";
+    EXPECT_EQ(told, 1);
+    ask(R"({"code":200,"msg":{"titles":[]}})");
+    EXPECT_EQ(Holders(false) + Holders(true), "");
+    EXPECT_EQ(told, 2);
+
+    std::vector<bool> results;
+    GameManager::AssignTitle(12, 4712, 4, [&](bool isAssigned) { results.push_back(isAssigned); });
+    time.Advance(1);
+    server.AnswerOnce("city.wonderHandler.assignTitle", R"({"code":500})");
+    GameManager::AssignTitle(12, 4713, 4, [&](bool isAssigned) { results.push_back(isAssigned); });
+    time.Advance(1);
+    EXPECT_THAT(results, testing::ElementsAre(true, false));
+    GameManager::GetWonderTitles(12);
+    time.Advance(1);
+    EXPECT_EQ(Holders(false), "4Bertram");
+}
+
+TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
+    EXPECT_TRUE(Await(GameManager::GetMinimapWonders(12)).value());
+    ASSERT_EQ(Game::MiniMapWonders.size(), 9u);
+    EXPECT_EQ(Game::MiniMapWonders[0].TypeId, 1);
+    EXPECT_EQ(Game::MiniMapWonders[0].Coordinates, QPointF(256, 512));
+    server.AnswerOnce("city.wonderHandler.getWonders", R"({"code":500})");
+    EXPECT_FALSE(Await(GameManager::GetMinimapWonders(12)).value());
+    EXPECT_EQ(Game::MiniMapWonders.size(), 9u);
+
+    server.AnswerOnce("city.battlefieldHandler.getMiniMap",
+                      R"({"code":200,"msg":{"allianceMembers":[{"id":9,"x":30,"y":42}],"battlefieldBuildings":{
+                          "wonders":[{"type":27,"allianceId":7,"timeLeft":9,"occupyingStartedAt":"2024-03-05T00:00:00.000Z"}],
+                          "resources":[{"allianceId":7}],"gatherings":[{"coordinates":{"x":5,"y":7}}]}}})");
+    EXPECT_TRUE(Await(GameManager::GetMiniMapBuildings(600)).value());
+    std::string buildings;
+    for (const MiniMapBuilding &building : Game::MiniMapBuildings)
+        buildings += std::to_string(int(building.Type)) + (building.IsOccupied() ? "+" : "-")
+                     + (building.OwnedByUserAlliance() ? "own" : "") + (building.HasTimer() ? "timer" : "") + " ";
+    EXPECT_EQ(buildings, "1+ 2- 0+owntimer 3- ");
+    EXPECT_EQ(Game::MiniMapBuildings[3].Coordinates, QPointF(30, 42));
+    server.AnswerOnce("city.battlefieldHandler.getMiniMap", R"({"code":500})");
+    EXPECT_FALSE(Await(GameManager::GetMiniMapBuildings(600)).value());
+    EXPECT_TRUE(Game::MiniMapBuildings.empty());
+}
+
+TEST_F(MapCommandsTest, TheServersTellOfTheMapOnlyWhileItIsShown) {
+    GameManager::OpenKingdomView();
+    ASSERT_TRUE(PassUntil([this] { return !server.Received("map.mapHandler.subscribe").empty(); }));
+    time.Advance(1);
+    EXPECT_TRUE(server.Received("map.mapHandler.unSubscribe").empty());
+    GameManager::OpenCityView();
+    time.Advance(1);
+    const auto &left = server.Received("map.mapHandler.unSubscribe");
+    ASSERT_EQ(left.size(), 1u);
+    EXPECT_TRUE(ConvertJson::ToBoolean(Node(left[0])["lastUnsubscribe"]));
+    EXPECT_TRUE(server.world.watchedCells.empty());
+    EXPECT_EQ(GameManager::BottomLoaders, 0);
+}
+
+TEST(Kingdoms, PlacesHaveNamesForPlayersAndForTheServers) {
+    KingdomsHandler kingdoms;
+    kingdoms.kingdoms = {{33, 107, "Ashford"}};
+    EXPECT_EQ(kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(600, 1030)), "[S:107  X:88  Y:6]");
+    EXPECT_EQ(kingdoms.Get3DCoordinatesForChat({600, 1030}), "~#107:88:6~");
+    EXPECT_EQ(kingdoms.GetGridPosition(88, 6, 107), QPointF(600, 1030));
+    EXPECT_EQ(kingdoms.GetGridPosition(88, 6, 108), QPointF(0, 0));
+    EXPECT_EQ(kingdoms.GetRealKingdomId(QPointF(511.9, 1023.9)), 0);
+    EXPECT_EQ(KingdomsHandler::GetGridPositionAsInt({5, 3}), 49157);
+    EXPECT_EQ(KingdomsHandler::GetGridPostionAsVector2(49157), QPoint(5, 3));
+    EXPECT_EQ(kingdoms.GetDisplayKingdomName(33) + kingdoms.GetDisplayKingdomName(34), "Ashford34");
+    EXPECT_EQ(kingdoms.GetDisplayKingdomName(600), "Duel Town*");
+    EXPECT_TRUE(kingdoms.IsKingdomDefined(600) && kingdoms.IsKingdomDefined(33) && !kingdoms.IsKingdomDefined(34));
+}
+
+TEST(Forts, DressForTheSeason) {
+    using Fort = MonsterFortCacheResource;
+    using Type = FortDetails::Type;
+    const std::tuple<Type, int, EventTheme, int, const char *, const char *> cases[] = {
+        {Type::Normal, 3, EventTheme::Generic, 1, "map_fort", "fort_icon"},
+        {Type::Normal, 3, EventTheme::stPatrick, 1, "map_fort_stpatrick", "stpatrick_fort_icon"},
+        {Type::Normal, 3, EventTheme::Chinese, 1, "map_fort", "chinese_fort_icon"},
+        {Type::SuperWonder, 3, EventTheme::Halloween, 2, "map_fort_super", "fort_icon_super"},
+        {Type::FortsAssaultGeneric, 3, EventTheme::Generic, 20, "map_fort_fortsassaultgeneric_3",
+         "fort_icon_fortsassaultgeneric3"},
+        {Type::Guardian, 3, EventTheme::Generic, 12, "map_fort_guardian_12", "fort_icon_guardian"}};
+    for (const auto &[type, level, theme, id, picture, icon] : cases) {
+        EXPECT_EQ(Fort::GetFortMapSpriteName(type, level, theme, id), picture);
+        EXPECT_EQ(Fort::GetFortUISpriteName(type, level, theme), icon);
+    }
+    EXPECT_EQ(Fort::GetFortType(12), Type::Guardian);
+    EXPECT_EQ(Fort::GetFortType(21), Type::Guardian);
+    EXPECT_EQ(Fort::GetFortType(20), Type::FortsAssaultGeneric);
+}
+
+} // namespace
