@@ -226,15 +226,16 @@ def items():
             (284, "resetMarchPreset", 100), (285, "changeName", 500), (286, "changeSide", 2000),
             (287, "arenaTicket", 0), (288, "resetCommanderSkills", 800)):
         add(number, category, [({"weight": 1}, gold)])
-    for number, category in enumerate((
-            "upgradeScroll", "goldenScroll", "bookOfWar", "bookOfWarPack", "liberationPass", "liberationPassPack",
-            "instantLiberationPass", "instantLiberationPassPack"), 301):
-        add(number, category, amounts((25 if category.endswith("Pack") else 1, 0)), 3)
+    for number, (category, gold) in enumerate((
+            ("upgradeScroll", 120), ("goldenScroll", 200), ("bookOfWar", 50), ("bookOfWarPack", 1000),
+            ("liberationPass", 0), ("liberationPassPack", 400), ("instantLiberationPass", 0),
+            ("instantLiberationPassPack", 900)), 301):
+        add(number, category, amounts((25 if category.endswith("Pack") else 1, gold)), 3)
     add(311, "lootChest", [({"type": t}, 0) for t in ("genericshopLootChest", "easterLootChest", "halloween",
                                                       "thanksgivingLootChest", "fortsAssaultGeneric")], 3)
     add(321, "lootCrateKey", [({"type": "SILVER"}, 0), ({"type": "GOLD"}, 0)])
     add(331, "token", [({"type": t, "event": "generic", "tokenRarity": r}, 0)
-                       for t, r in (("shop", "common"), ("shop", "rare"), ("grind", "common"), ("immigrate", ""))])
+                       for t, r in (("shop", "common"), ("shop", "rare"), ("grind", ""), ("immigrate", ""))])
     add(341, "packGameToken", [({"amount": 1, "price": p, "goldValue": p}, 0) for p in (499, 1999, 9999)], 4)
     add(351, "chest", [({"type": t, "gameItems": [{"id": i, "amount": a} for i, a in contents]}, 0) for t, contents in (
         ("resourcesPack1", ((202, 2), (212, 2), (232, 2))), ("resourcesPack2", ((203, 2), (213, 2), (233, 2))),

@@ -1,4 +1,5 @@
 #include "items/BaseItem.h"
+#include "core/utils/Enums.h"
 #include "items/BoosterItems.h"
 #include "platform/Numbers.h"
 
@@ -10,12 +11,6 @@ template<class Enum> Enum Named(Node json, std::initializer_list<std::string_vie
     const auto found = std::find(names.begin(), names.end(), text);
     return static_cast<Enum>(found == names.end() ? 0 : found - names.begin());
 }
-
-constexpr std::string_view themes[] = {
-    "generic",     "halloween",    "christmas",   "thanksgiving", "chinese",      "stpatrick",
-    "easter",      "fourthofjuly", "supershop",   "gettysburg",   "blackfriday",  "",
-    "valentine",   "spring",       "chickamagua", "newplayer",    "fisherbattle", "wilderness",
-    "memorialday", "fathersday",   "anniversary", "oregontrail"};
 
 } // namespace
 
@@ -61,9 +56,11 @@ void BaseItemInstantResearch::Read(Node json) {
 void BaseItemToken::Read(Node json) {
     TokenType = Named<::TokenType>(json["type"], {"", "common", "rare", "immigrate", "grind", "shop"});
     TokenRarity = Named<::TokenRarity>(json["tokenRarity"], {"", "common", "rare"});
-    const std::string event = ConvertJson::ToString(json["event"]).toLower().toStdString();
-    const auto theme = std::find(std::begin(themes), std::end(themes), event);
-    if (!event.empty() && theme != std::end(themes)) EventTheme = static_cast<::EventTheme>(theme - std::begin(themes));
+    const QString event = ConvertJson::ToString(json["event"]);
+    for (int theme = 0; theme <= static_cast<int>(EventTheme::OregonTrail); ++theme)
+        if (!event.isEmpty()
+            && !event.compare(Extensions::NameOf(static_cast<::EventTheme>(theme)), Qt::CaseInsensitive))
+            EventTheme = static_cast<::EventTheme>(theme);
 }
 
 void BaseItemLootCrateKey::Read(Node json) { KeyType = Named<Type>(json["type"], {"SILVER", "GOLD"}); }

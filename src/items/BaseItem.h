@@ -126,6 +126,7 @@ struct BaseItemLootCrateKey : BaseItem {
 struct BaseItemPackGameToken : BaseItem {
     int Price = 0; // hundredths
     int GoldValue = 0;
+    QString DisplayPrice() const; // 4.99$
     void Read(Node json) override { Fields{json}("price", Price)("goldValue", GoldValue); }
 };
 

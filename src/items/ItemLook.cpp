@@ -1,15 +1,19 @@
 // How each kind of item is called and pictured.
+#include "commanders/CommanderItem.h"
+#include "core/utils/Enums.h"
 #include "core/utils/Format.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
+#include <map>
 
+using Extensions::NameOf;
 using Localization::Text;
 
 namespace {
 
-// A sprite or a text term, or what makes the name or the text for the item.
+// A sprite or a text term; or a function that gives the sprite or the text itself.
 class Name {
   public:
     Name(const char *fixed) : fixed_(fixed) {}
@@ -23,7 +27,7 @@ class Name {
     QString (*make_)(const BaseItem &) = nullptr;
 };
 
-// What one item gives, where it stands below the picture.
+// What one item gives, as it stands below the picture.
 enum class Unit { None, Time, Amount, Percent };
 
 struct Look {
@@ -34,82 +38,377 @@ struct Look {
 
 template<class Record> const Record &As(const BaseItem &item) { return static_cast<const Record &>(item); }
 
-// The member of a list that belongs to the value of an enumeration.
+// The name of an enumeration's value, which is part of sprite names and terms.
 template<class Value, std::size_t size> QString Pick(Value value, const char *const (&names)[size]) {
     const auto index = static_cast<std::size_t>(value);
     return index < size ? names[index] : "";
 }
 
-QString SpeedUp(const BaseItem &item) {
-    return Pick(As<BaseItemSpeedUp>(item).SpeedUpType, {"", "Train", "Research", "Upgrade", "HealTroops"});
-}
+// ---- Speed-ups: those for one kind of job are called after it
 
-QString SpeedUpIcon(const BaseItem &item) {
+QString JobName(const BaseItem &item) {
     const auto type = As<BaseItemSpeedUp>(item).SpeedUpType;
+    return type == BaseItemSpeedUp::Type::Normal ? QString() : NameOf(type);
+}
+QString SpeedUpIcon(const BaseItem &item) {
     constexpr std::uint32_t hour = 3600;
     const bool isSpecial = item.Quantity == 6 * hour || item.Quantity == 10 * hour || item.Quantity == 12 * hour;
-    return Pick(type, {isSpecial ? "speedup_special" : "speedup_l", "speedup_train", "speedup_research",
-                       "speedup_construction", "speedup_heal"});
+    return Pick(As<BaseItemSpeedUp>(item).SpeedUpType, {isSpecial ? "speedup_special" : "speedup_l", "speedup_train",
+                                                        "speedup_research", "speedup_construction", "speedup_heal"});
 }
-
 QString SpeedUpTitle(const BaseItem &item) {
-    const QString type = SpeedUp(item);
-    return type.isEmpty() ? ScriptLocalization::SpeedUpTitleMin() : "{TIME} " + Text(type + "SpeedUpTitle");
+    const QString job = JobName(item);
+    return job.isEmpty() ? ScriptLocalization::SpeedUpTitleMin() : "{TIME} " + Text(job + "SpeedUpTitle");
+}
+QString SpeedUpDescription(const BaseItem &item) {
+    const QString job = JobName(item);
+    return Text(job + (job.isEmpty() ? "SpeedUpDescriptionMin" : "SpeedUpDescription"));
 }
 
-QString SpeedUpDescription(const BaseItem &item) {
-    const QString type = SpeedUp(item);
-    return type.isEmpty() ? ScriptLocalization::SpeedUpDescriptionMin() : Text(type + "SpeedUpDescription");
+// ---- The map and the city
+
+QString TeleportIcon(const BaseItem &item) {
+    return Pick(As<BaseItemTeleport>(item).TeleportType,
+                {"", "teleport_beginner", "teleport_advanced", "teleport_random", "teleport_super"});
 }
+QString TeleportTitle(const BaseItem &item) {
+    return Text(Pick(As<BaseItemTeleport>(item).TeleportType,
+                     {"", "BeginnerTeleport", "AdvancedTeleport", "RandomTeleportTitle", "SuperWonderTeleport"}));
+}
+QString TeleportDescription(const BaseItem &item) {
+    return Text(
+        Pick(As<BaseItemTeleport>(item).TeleportType, {"", "BeginnerTeleportDescription", "AdvancedTeleportDescription",
+                                                       "RandomTeleportDescription", "SuperWonderTeleportDescription"}));
+}
+
+QString FortName(const BaseItem &item) {
+    const auto &fort = As<BaseItemSummonMapFort>(item);
+    const bool isHalloween = fort.Type == FortDetails::Type::FortsAssaultHalloween;
+    return (isHalloween ? "Halloween" : "Generic") + QString::number(fort.FortLevel);
+}
+
+const ResearchTypes::Entry &ResearchOf(const BaseItem &item) {
+    return ResearchTypes::entries[As<BaseItemInstantResearch>(item).ResearchType];
+}
+
+// ---- The player and the commanders
+
+QString VipIcon(const BaseItem &item) {
+    constexpr std::uint32_t day = 86400;
+    const bool isTime = item.ServerCategory == "vipTime";
+    const std::uint32_t small = isTime ? day : 1000, medium = isTime ? 7 * day : 50000;
+    return item.ServerCategory + (item.Quantity <= small ? "1" : item.Quantity <= medium ? "2" : "3");
+}
+
+QString QuestName(const BaseItem &item) { return NameOf(As<BaseItemRefreshQuests>(item).QuestType); }
+
+QString TroopName(const BaseItem &item) {
+    const auto &troop = As<BaseItemTroop>(item);
+    return QString("Tier%1Type%2").arg(troop.Tier).arg(troop.Type);
+}
+
+QString PartTitle(const BaseItem &item) {
+    const int id = As<BaseItemEquipmentSupply>(item).TypeId;
+    const auto definition = std::ranges::find(Game::EquipmentItemsDefinitions, id, &EquipmentItem::ItemId);
+    return definition == Game::EquipmentItemsDefinitions.end() ? QString() : definition->Name;
+}
+
+// ---- Chests and tokens
+
+QString LootChestName(const BaseItem &item) {
+    static const std::map<QString, const char *> names{
+        {"easterLootChest", "EasterLootChest"},
+        {"stPatrickLootChest", "stPatrickLootChest"},
+        {"superWonderEventCommandersLootChest", "superWonderEventCommandersLootChest"},
+        {"gettysburgLootChest", "GettysburgLootChest"},
+        {"thanksgivingLootChest", "ThanksGivingLootChest"},
+        {"fortsAssaultGeneric", "FortsAssaultGenericLootChest"},
+        {"halloween", "HalloweenLootChest"}};
+    const QString &type = As<BaseItemLootChest>(item).Type;
+    if (const auto name = names.find(type); name != names.end()) return name->second;
+    return "GenericShopLootChest" + (type == "genericshopLootChest" ? NameOf(item.Rarity) : QString());
+}
+
+// What a token is named after, the kind of item first.
+QStringList TokenNames(const BaseItem &item) {
+    const auto &token = As<BaseItemToken>(item);
+    QStringList names{"Token"};
+    if (token.TokenType != TokenType::None) names.push_back(NameOf(token.TokenType));
+    if (token.TokenRarity != TokenRarity::None) names.push_back(NameOf(token.TokenRarity));
+    names.push_back(NameOf(token.EventTheme));
+    return names;
+}
+
+// The first text whose key the type holds.
+using Types = std::initializer_list<std::pair<const char *, const char *>>;
+QString FindType(const QString &type, Types types, const char *other) {
+    for (const auto &[part, name] : types)
+        if (type.contains(part)) return name;
+    return other;
+}
+
+using Pack = BaseItemResourcePack::Type;
+
+QString PackIcon(const BaseItem &item) {
+    const auto &pack = As<BaseItemResourcePack>(item);
+    switch (pack.ChestType) {
+    case Pack::None:
+        return "resource_pack_l";
+    case Pack::HolidayChest:
+        return "resource_pack_special";
+    case Pack::EasterChest:
+        return "chest_easter";
+    case Pack::SpeedUpPack1:
+    case Pack::SpeedUpPack2:
+    case Pack::SpeedUpPack3:
+        return "wagon-speedups";
+    case Pack::HeroEquipment:
+        return FindType(pack.serverChestType,
+                        {{"equipmentChestSmall", "equipmentChest1"},
+                         {"equipmentChestMedium", "equipmentChest2"},
+                         {"equipmentChestConstruction", "item_construction_chest"},
+                         {"xmasGear", "equipmentChestXmasEquipment"},
+                         {"chinese", "shop_event_chest_chinese"},
+                         {"easter", "shop_event_chest_easter"},
+                         {"superWonderGearChest", "super_wonder_chest"},
+                         {"blackFridayGearChest", "black_friday_gear_chest"},
+                         {"rallyGearChest", "rallyGearChest"}},
+                        "equipmentChest3");
+    case Pack::HeroSupplies:
+        return FindType(pack.serverChestType,
+                        {{"suppliesChestSmall", "supplies_small_chest"},
+                         {"genericshopSuppliesChest", "supplies_small_chest"},
+                         {"suppliesChestMedium", "supplies_medium_chest"},
+                         {"suppliesChestLarge", "supplies_large_chest"},
+                         {"fourthofjuly", "shop_event_chest_fourthofjuly"},
+                         {"halloween", "shop_event_chest_halloween_supplies"},
+                         {"christmas", "shop_event_chest_christmas"},
+                         {"super", "shop_event_chest_superwonder_supplies"}},
+                        "equipmentChest1");
+    case Pack::CommanderPartsChest:
+        return FindType(pack.serverChestType, {{"Medium", "equipmentChest2"}, {"Large", "equipmentChest3"}},
+                        "equipmentChest1");
+    default:
+        return "wagon-resources";
+    }
+}
+
+// What servers call a chest is the beginning of its terms; the others are numbered.
+QString PackTitle(const BaseItem &item) {
+    const auto &pack = As<BaseItemResourcePack>(item);
+    if (pack.ChestType >= Pack::HeroEquipment) return Text(pack.serverChestType + "Title");
+    return Text(Pick(pack.ChestType, {"ResourcesPackItem", "ResourcesPackItem", "HolidayPackTitle", "EasterChestTitle",
+                                      "ResourcePack1Title", "ResourcePack2Title", "ResourcePack3Title",
+                                      "SpeedUpPack1Title", "SpeedUpPack2Title", "SpeedUpPack3Title"}));
+}
+QString PackDescription(const BaseItem &item) {
+    const auto &pack = As<BaseItemResourcePack>(item);
+    if (pack.ChestType < Pack::HeroEquipment)
+        return Text(
+            Pick(pack.ChestType, {"ResourcesPackItemDetails", "ResourcesPackItemDetails", "HolidayPackDescription",
+                                  "EasterChestkDescription", "ResourcePack1Description", "ResourcePack2Description",
+                                  "ResourcePack3Description", "SpeedUpPack1Description", "SpeedUpPack2Description",
+                                  "SpeedUpPack3Description"}));
+    const QString own = Text(pack.serverChestType + "Description");
+    if (!own.isEmpty()) return own;
+    return pack.ChestType == Pack::HeroSupplies ? ScriptLocalization::SuppliesChestDescription()
+                                                : ScriptLocalization::EquipmentChestDescription();
+}
+
+// ---- Looks that the player wears
+
+QString SkinTitle(const BaseItem &item) {
+    const auto &skin = As<BaseItemCastleSkin>(item);
+    return Text("CastleSkin" + skin.SkinType + (skin.IsPermanent ? "Name" : "ItemTitle"));
+}
+
+template<class Record> QString VanityName(const BaseItem &item) { return NameOf(As<Record>(item).VanityType); }
+QString AvatarIcon(const BaseItem &item) {
+    const auto &avatar = As<BaseItemVanityAvatar>(item);
+    return QString("chat-avatar-%1-side%2-avatar%3")
+        .arg(VanityName<BaseItemVanityAvatar>(item).toLower())
+        .arg(avatar.Side)
+        .arg(avatar.No);
+}
+QString AvatarTitle(const BaseItem &item) {
+    const auto &avatar = As<BaseItemVanityAvatar>(item);
+    return Text(
+        QString("%1Side%2Avatar%3Title").arg(VanityName<BaseItemVanityAvatar>(item)).arg(avatar.Side).arg(avatar.No));
+}
+
+// ---- The table
+
+#define MADE(expression) []([[maybe_unused]] const BaseItem &item) -> QString { return expression; }
 
 const Look looks[] = {
     {"speedUp", SpeedUpIcon, SpeedUpTitle, SpeedUpDescription, Unit::Time},
-    {"marchSpeedUp",
-     [](const BaseItem &item) -> QString { return item.Quantity == 70 ? "march_boots_special" : "march_boots"; },
-     "SpeedUpMarchTitleMin", "SpeedUpMarchDescriptionMin", Unit::Percent},
+    {"marchSpeedUp", MADE(item.Quantity == 70 ? "march_boots_special" : "march_boots"), "SpeedUpMarchTitleMin",
+     "SpeedUpMarchDescriptionMin", Unit::Percent},
+    {"marchRecall", "marchRecall", "MarchRecall", "MarchRecallDescription"},
+    {"teleport", TeleportIcon, TeleportTitle, TeleportDescription},
+    {"fortMap", MADE("fortsAssault" + FortName(item) + "Item"), MADE(Text("FortMap" + FortName(item) + "Title")),
+     MADE(Text("FortMap" + FortName(item) + "Description"))},
+    {"instantUpgrade", MADE(item.ServerCategory + QString::number(item.Level)), "instantUpgradeCastleItemTitle",
+     "instantUpgradeCastleItemDescription"},
+    {"instantResearch", MADE(ResearchOf(item).icon),
+     MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Title")),
+     MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Description"))},
+    {"resources",
+     MADE(As<BaseItemResource>(item).Type < ResourcesTypes::stringId.size()
+              ? QString(ResourcesTypes::stringId[As<BaseItemResource>(item).Type]) + "_l"
+              : QString()),
+     MADE("{AMOUNT} {RESOURCE}"), "ItemsResourceDescription", Unit::Amount},
+    {"gold", "gold_l", MADE("{AMOUNT} " + ScriptLocalization::Gold()),
+     MADE(ScriptLocalization::PacksReceiveGold() + " {AMOUNT} " + ScriptLocalization::Gold()), Unit::Amount},
+    {"troopsItem", MADE("troop_" + TroopName(item).toLower().replace("type", "_")),
+     MADE(Text("troops" + TroopName(item) + "ItemTitle")), MADE(Text("troops" + TroopName(item) + "ItemDescription"))},
+
+    {"vipPoints", VipIcon, "vipPointsItemTitle", "vipPointsItemDescription", Unit::Amount},
+    {"vipTime", VipIcon, "vipTimeItemTitle", "vipTimeItemDescription", Unit::Time},
+    {"lordXp", "lordXpItem", "lordXpItemTitle", "lordXpItemDescription", Unit::Amount},
+    {"heroStamina", "stamina", "heroStaminaItemTitle", "heroStaminaItemDescription", Unit::Amount},
+    {"refreshMissions", MADE("refresh_" + QuestName(item)),
+     MADE(Text("Refresh" + QuestName(item) + "MissionsItemTitle")),
+     MADE(Text("Refresh" + QuestName(item) + "MissionsItemDescription"))},
+    {"equipHeroPreset", "useHeroPreset", "EquipHeroPresetItem", "EquipHeroPresetItemDescription"},
+    {"resetHeroPreset", "resetHeroPreset", "ResetHeroPresetItem", "ResetHeroPresetItemDescription"},
+    {"resetHeroSkills", "resetHeroSkillTree", "ResetHeroSkillTreeItem", "ResetHeroSkillTreeItemDescription"},
+    {"resetCommanderSkills", "resetHeroSkillTree", "ResetHeroSkillTreeItem", "ResetHeroSkillTreeItemDescription"},
+    {"resetMarchPreset", "resetMarchPreset", "ResetMarchPresetItem", "ResetMarchPresetItemDescription"},
+    {"changeName", "playerRenameItem", "playerRenameItemName", "playerRenameItemDescription"},
+    {"changeSide", "change_player_side", "ChangePlayerSideItemName", "ChangePlayerSideItemDescription"},
+    {"arenaTicket", "arena_pass", "", "ArenaTicketItemDescription"},
+    {"bookmarkSlots", "bookmarkItem", "BookmarkSlotsItemTitle", "BookmarkSlotsItemDescription"},
+
+    {"upgradeScroll", "upgrade_scrolls", "UpgradeScroll", "UpgradeScrollsToolTip"},
+    {"goldenScroll", "golden_scrolls", "GoldenScroll", "GoldenScrollToolTip"},
+    {"bookOfWar", "war_scrolls", "BookOfWar", "WarScrollsToolTip"},
+    {"bookOfWarPack", "war_scrolls", MADE("{AMOUNT} " + ScriptLocalization::BookOfWar()), "WarScrollsToolTip"},
+    {"liberationPass", "prison-camp-release", "PrisonCampLiberationPassItemTitle",
+     "PrisonCampLiberationPassItemDescription"},
+    {"liberationPassPack", "prison-camp-release", "PrisonCampLiberationPassPackItemTitle",
+     "PrisonCampLiberationPassPackItemDescription", Unit::Amount},
+    {"instantLiberationPass", "prison-camp-instant-release", "PrisonCampInstantLiberationPassItemTitle",
+     "PrisonCampInstantLiberationPassItemDescription"},
+    {"instantLiberationPassPack", "prison-camp-instant-release", "PrisonCampInstantLiberationPassPackItemTitle",
+     "PrisonCampInstantLiberationPassPackItemDescription", Unit::Amount},
+
+    {"lootChest", MADE(LootChestName(item) + "Item"), MADE(Text(LootChestName(item) + "ItemTitle")),
+     MADE(Text(LootChestName(item) + "ItemDescription"))},
+    {"lootCrateKey", MADE(Pick(As<BaseItemLootCrateKey>(item).KeyType, {"key-silver", "key-gold"})),
+     MADE(Text(Pick(As<BaseItemLootCrateKey>(item).KeyType, {"LootCrateKeySilver", "LootCrateKeyGold"}))),
+     MADE(Text(Pick(As<BaseItemLootCrateKey>(item).KeyType,
+                    {"LootCrateKeySilverDescription", "LootCrateKeyGoldDescription"})))},
+    {"token", MADE(TokenNames(item).join("_").toLower()), MADE(Text(TokenNames(item).join("") + "Title")),
+     MADE(Text(TokenNames(item).join("") + "Description"))},
+    {"packGameToken", "pack_game_token", "GameTokenTitle", "GameTokenDescription"},
+    {"chest", PackIcon, PackTitle, PackDescription},
+    {"equipmentChest", PackIcon, PackTitle, PackDescription},
+    {"suppliesChest", PackIcon, PackTitle, PackDescription},
+
+    {"equipmentPart", MADE(QString("commander_equipment_%1").arg(As<BaseItemEquipmentSupply>(item).TypeId)), PartTitle,
+     ""},
+    {"supplyPart", MADE(QString("commander_supplies_%1").arg(As<BaseItemEquipmentSupply>(item).TypeId)),
+     MADE(Text(QString("SupplyItem%1").arg(As<BaseItemEquipmentSupply>(item).TypeId))), ""},
+    {"commanderTalentParts", MADE(QString("commanderTalent%1").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID)),
+     MADE(Text(QString("CommanderTalent%1_Title").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID))),
+     MADE(Text(QString("CommanderTalent%1_Description").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID)))},
+    {"commanderUniversalTalentParts", MADE("commander_universal_talent_" + NameOf(item.Rarity).toLower()),
+     MADE(Text("CommanderUniversalTalent" + NameOf(item.Rarity) + "_Title")),
+     "CommanderUniversalTalentItemGenericDescription"},
+    {"rankPoints", MADE("commander_rank_point_" + NameOf(item.Rarity)),
+     MADE(Text("CommanderRankPoint" + NameOf(item.Rarity) + "Title")),
+     MADE(Text("CommanderRankPoint" + NameOf(item.Rarity) + "Description"))},
+
+    {"castleSkin", MADE("castleSkin_" + As<BaseItemCastleSkin>(item).SkinType), SkinTitle, "CastleSkinItemDescription"},
+    {"vanityChat", MADE("chat-bubble-" + VanityName<BaseItemChatBubble>(item).toLower()),
+     MADE(Text(VanityName<BaseItemChatBubble>(item) + "ChatBubbleTitle")), "StPatrickChatBubbleDescription"},
+    {"vanityAvatar", AvatarIcon, AvatarTitle, "SeasonalAvatarDescription"},
 };
 
-const Look *Find(const BaseItem &item) {
-    const auto found = std::ranges::find(looks, item.ServerCategory, &Look::category);
-    return found == std::end(looks) ? nullptr : found;
+// A boost is called as its category.
+const Look boost{
+    "",
+    MADE(item.ServerCategory
+         + (item.Quantity == 7200
+                    && (item.ServerCategory == "troopAttackBooster" || item.ServerCategory == "troopDefenseBooster")
+                ? "_special"
+                : "")),
+    MADE(Text(item.ServerCategory + "ItemTitle")), MADE(Text(item.ServerCategory + "ItemDescription")), Unit::Percent};
+
+const Look *LookOf(const BaseItem &item) {
+    static const auto byCategory = [] {
+        QHash<QString, const Look *> categories;
+        for (const Look &look : looks) categories.insert(look.category, &look);
+        return categories;
+    }();
+    return byCategory.value(item.ServerCategory, dynamic_cast<const BaseItemBoost *>(&item) ? &boost : nullptr);
+}
+
+std::int64_t AmountIn(const BaseItem &item) {
+    if (const auto *troop = dynamic_cast<const BaseItemTroop *>(&item)) return troop->TroopAmount;
+    if (const auto *pack = dynamic_cast<const BaseItemResourcePack *>(&item))
+        return std::max(pack->chestItemsAmount, pack->chestsuppliesAmount);
+    return item.Quantity;
 }
 
 QString Fill(QString text, const BaseItem &item) {
-    const std::pair<const char *, QString> values[] = {{"{TIME}", Utils::FormatTimeFriendly(item.Quantity)},
-                                                       {"{AMOUNT}", Utils::FormatNumber(item.Quantity)},
-                                                       {"{POINTS}", Utils::FormatNumber(item.Quantity)},
-                                                       {"{PERCENT}", QString::number(item.Quantity)},
-                                                       {"{LEVEL}", QString::number(item.Level)}};
+    if (!text.contains('{')) return text;
+    const auto *boosting = dynamic_cast<const BaseItemBoost *>(&item);
+    const auto *resource = dynamic_cast<const BaseItemResource *>(&item);
+    const auto *token = dynamic_cast<const BaseItemPackGameToken *>(&item);
+    const QString amount = token ? token->DisplayPrice() : Utils::FormatNumber(AmountIn(item));
+    const std::pair<const char *, QString> values[] = {
+        {"{TIME}", Utils::FormatTimeFriendly(item.Quantity)},
+        {"{AMOUNT}", amount},
+        {"{POINTS}", amount},
+        {"{EQUIPMENT_AMOUNT}", amount},
+        {"{SUPPLIES_AMOUNT}", amount},
+        {"{PERCENT}", QString::number(boosting ? boosting->BonusValue : item.Quantity)},
+        {"{DAYS}", QString::number(item.Quantity / 86400)},
+        {"{LEVEL}", QString::number(item.Level)},
+        {"{RESOURCE}", resource ? ResourcesTypes::names(resource->Type) : QString()}};
     for (const auto &[placeholder, value] : values) text.replace(placeholder, value);
     return text;
 }
 
 } // namespace
 
+QString BaseItemPackGameToken::DisplayPrice() const { return QString::number(Price / 100.0, 'f', 2) + "$"; }
+
 QString Item::GetIconSpriteName() const {
-    const Look *look = Find(*itemData);
+    const Look *look = LookOf(*itemData);
     return look ? look->icon.Sprite(*itemData) : QString();
 }
 
 QString Item::GetTitle() const {
-    const Look *look = Find(*itemData);
+    const Look *look = LookOf(*itemData);
     return look ? Fill(look->title.Translated(*itemData), *itemData) : QString();
 }
 
 QString Item::GetDescription() const {
-    const Look *look = Find(*itemData);
+    const Look *look = LookOf(*itemData);
     return look ? Fill(look->description.Translated(*itemData), *itemData) : QString();
 }
 
 QString Item::GetStoreTypeDisplay() const {
-    const Look *look = Find(*itemData);
-    switch (look ? look->unit : Unit::None) {
+    const Look *look = LookOf(*itemData);
+    Unit unit = look ? look->unit : Unit::None;
+    std::uint32_t amount = Quantity();
+    if (const auto *boosting = As<BaseItemBoost>()) {
+        if (boosting->BoostName == "peaceShield" || boosting->BoostName == "antiscoutBooster")
+            unit = Unit::Time;
+        else
+            amount = boosting->BonusValue;
+        if (boosting->BoostName == "allianceDonationsCapacity") unit = Unit::Amount;
+    }
+    switch (unit) {
     case Unit::Time:
-        return Utils::FormatTimeFriendlyShort(Quantity());
+        return Utils::FormatTimeFriendlyShort(amount);
     case Unit::Amount:
-        return Utils::FormatNumberKilo(Quantity());
+        return Utils::FormatNumberKilo(amount);
     case Unit::Percent:
-        return Utils::FormatNumber(Quantity()) + "%";
+        return Utils::FormatNumber(amount) + "%";
     default:
         return {};
     }

@@ -1,0 +1,25 @@
+#include "GameScene.h"
+#include "items/ItemsHandler.h"
+#include "ui/controls/Pictures.h"
+
+namespace {
+
+struct ItemsTest : GameScene {
+    ItemsTest() { EnterGame(); }
+};
+
+// Every kind is somewhere among the items of the sample world.
+TEST_F(ItemsTest, AllHaveAPictureAndTexts) {
+    ClearWarnings();
+    for (const auto &[id, data] : Game::m_Items.allItemsDict) {
+        const Item item{data};
+        SCOPED_TRACE(std::to_string(id) + " " + data->ServerCategory.toStdString());
+        Pictures::Draw({item.GetIconSpriteName(), {32, 32}});
+        EXPECT_EQ(item.GetTitle().isEmpty(), data->ServerCategory == "arenaTicket");
+        EXPECT_FALSE(item.GetTitle().contains('{')) << item.GetTitle().toStdString();
+        EXPECT_FALSE(item.GetDescription().contains('{')) << item.GetDescription().toStdString();
+    }
+    EXPECT_THAT(Warnings(), testing::IsEmpty());
+}
+
+} // namespace
