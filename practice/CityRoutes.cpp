@@ -1,6 +1,7 @@
 // The commands of the city whose effect the player sees: what is built, researched and trained.
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
+#include "practice/Jobs.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -26,14 +27,9 @@ json::object StartResearch(Server &server, Node body) {
     const int seconds = ToInt32(definition["timeToComplete"]);
     if (!seconds) return Failure("There is no such research.");
     if (server.jobs.contains("research")) return Failure("The university is busy.");
-    server.Push(
-        "onRefreshResearchTimer",
-        ToText(json::object{
-            {"time_left", seconds}, {"real_time", seconds}, {"type", std::stoi(type)}, {"level", std::stoi(level)}}));
-    server.Start("research", seconds, [&server, finish] {
-        finish();
-        server.Push("onFinishResearchTimer", "{}");
-    });
+    StartJob(server, "research",
+             {{"time_left", seconds}, {"real_time", seconds}, {"type", std::stoi(type)}, {"level", std::stoi(level)}},
+             finish);
     return Success();
 }
 
@@ -65,11 +61,7 @@ json::object Train(Server &server, Node body) {
             each = std::max(1, ToInt32(Node(troop)["trainRequirements"]["time"]));
     json::object timer = body->as_object();
     timer["time_left"] = timer["real_time"] = each * amount;
-    server.Push("onRefreshTrainTimer", ToText(timer));
-    server.Start("train", each * amount, [&server, finish] {
-        finish();
-        server.Push("onFinishTrainTimer", "{}");
-    });
+    StartJob(server, "train", std::move(timer), finish);
     return Success();
 }
 

@@ -1,5 +1,6 @@
 // What is used and bought, and the jobs that end sooner for it.
 #include "practice/Belongings.h"
+#include "practice/Jobs.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -21,37 +22,53 @@ json::object FinishForFree(Server &server, Node body) {
     return Success();
 }
 
-void SpeedUp(Server &server, const std::string &type, double seconds) {
-    static const std::map<std::string, const char *> events{{"upgrade", "onRefreshUpgradeTimer"},
-                                                            {"upgrade2", "onRefreshUpgrade2Timer"}};
-    const auto job = server.jobs.find(type);
-    if (job == server.jobs.end()) return;
-    const double left = job->second.TimeLeft() - seconds;
-    if (left <= 0) return server.Finish(type);
-    server.Start(type, left, std::move(job->second.finish));
-    if (const auto event = events.find(type); event != events.end())
-        server.Push(event->second, ToText(json::object{{"time_left", std::lround(left)}}));
+// What the player pays with: so many of the item, or the gold that they cost.
+bool Take(Server &server, const std::string &id, int amount, bool isBought) {
+    const Node price = Node(server.world.configuration["storeItems"])[id];
+    const int owned = ToInt32(Node(server.world.player["items"])[id]);
+    if (amount < 1 || (isBought ? !price || Gold(server) < amount * ToInt32(price) : owned < amount)) return false;
+    if (isBought)
+        AddGold(server, -amount * ToInt32(price));
+    else
+        AddItems(server, id, -amount);
+    return true;
+}
+
+void Give(Server &server, Node item, int amount) {
+    const std::string category = ToUtf8(item["category"]);
+    if (category == "resources") AddResource(server, ToUtf8(item["resourceType"]), amount * ToInt64(item["quantity"]));
+    if (category == "vipPoints") {
+        json::value &points = server.world.player["vip"].as_object()["points"];
+        points = ToInt64(points) + amount * ToInt64(item["amount"]);
+        server.Push("onRefreshVip", ToText(server.world.player["vip"]));
+    }
 }
 
 json::object UseItem(Server &server, Node body) {
     const std::string id = ToUtf8(body["id"]);
     const int amount = std::max(1, ToInt32(body["amount"]));
+    if (!Take(server, id, amount, static_cast<bool>(body["spendGold"]))) return Failure("The player lacks it.");
     const Node item = Node(server.world.configuration["gameItems"])[id];
-    if (!item) return Failure("There is no such item.");
-    if (body["spendGold"])
-        AddGold(server, -amount * ToInt32(Node(server.world.configuration["storeItems"])[id]));
-    else
-        AddItems(server, id, -amount);
-    if (ToUtf8(item["category"]) == "resources")
-        AddResource(server, ToUtf8(item["resourceType"]), amount * ToInt64(item["quantity"]));
-    SpeedUp(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
+    Give(server, item, amount);
+    ShortenJob(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
+    return Success();
+}
+
+json::object UseItems(Server &server, Node body) {
+    for (const auto &[key, isBought] : {std::pair("items", false), std::pair("buyItems", true)})
+        for (const json::value &entry : body[key].Elements()) {
+            const std::string id = ToUtf8(Node(entry)["id"]);
+            const int amount = ToInt32(Node(entry)["amount"]);
+            if (!Take(server, id, amount, isBought)) return Failure("The player lacks it.");
+            Give(server, Node(server.world.configuration["gameItems"])[id], amount);
+        }
     return Success();
 }
 
 json::object Purchase(Server &server, Node body) {
     const std::string id = ToUtf8(body["id"]);
     const int amount = std::max(1, ToInt32(body["amount"]));
-    if (!body["store"]) AddGold(server, -amount * ToInt32(Node(server.world.configuration["storeItems"])[id]));
+    if (!body["store"] && !Take(server, id, amount, true)) return Failure("The player lacks the gold.");
     AddItems(server, id, amount);
     return Success();
 }
@@ -62,6 +79,7 @@ const std::vector<Route> itemRoutes = {
     {"city.cityHandler.useFreeSpeedUp", FinishForFree},
     {"city.cityHandler.instantSpeedup", FinishNow},
     {"city.cityHandler.useItem", UseItem},
+    {"city.cityHandler.useItems", UseItems},
     {"city.storeItemsHandler.purchaseItem", Purchase},
 };
 

@@ -1,4 +1,5 @@
 #include "practice/Construction.h"
+#include "practice/Jobs.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include <QCryptographicHash>
@@ -36,6 +37,7 @@ json::object InitGame(Server &server, Node) {
 }
 
 json::object PostInitGame(Server &server, Node) {
+    UpdateJobs(server);
     for (const auto &event : server.world.events) server.Push(event.key(), ToText(event.value()));
     return Success({{"bookmarks", server.world.map["bookmarks"]},
                     {"blackMarket", {{"refreshes", 0}}},

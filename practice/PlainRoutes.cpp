@@ -101,7 +101,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.cityHandler.startRally",
              "city.cityHandler.startVipQuest",
              "city.cityHandler.useHeroSkillPoints",
-             "city.cityHandler.useItems",
              "city.cityHandler.useSkin",
              "city.cityHandler.useVanityChatBubble",
              "city.commanderHandler.create",

@@ -174,9 +174,7 @@ static bool HasPartsForNext(const CommanderTalent &talent) {
 }
 
 // Most commanders look and are called otherwise in the South.
-static QString Side() {
-    return Game::m_User && Game::m_User->GetPlayerSide() == PlayerSide::South ? "South" : "North";
-}
+static QString Side() { return Game::m_User && Game::m_User->GetPlayerSide() == PlayerSide::South ? "South" : "North"; }
 
 QString Commander::Name() const {
     return Localization::Text(QString("CommanderFullName%1%2").arg(CommanderID).arg(staticData.HasSide ? Side() : ""));
@@ -203,6 +201,17 @@ bool Commander::CanUpgradeAnyTalent() const {
     return IsUnlocked() && std::any_of(staticData.Talents.begin(), staticData.Talents.end(), [](const auto &talent) {
                return talent.CurrentLevel > 0 && HasPartsForNext(talent);
            });
+}
+
+std::int64_t Commander::GetMaxRemainingExperience() const {
+    const auto rank = static_cast<std::size_t>(std::max(playerData.Rank, 1));
+    const bool isLastRank = static_cast<int>(rank) >= staticData.MaxRanks || rank >= staticData.Ranks.size();
+    const std::uint32_t cap = isLastRank ? staticData.MaxLevel : staticData.Ranks[rank].LevelRequired;
+    std::int64_t needed = -static_cast<std::int64_t>(playerData.CurrentLevelXP);
+    for (std::size_t next = static_cast<std::size_t>(playerData.Level); next < staticData.LevelsDefinition.size();
+         ++next)
+        if (next < cap) needed += static_cast<std::int64_t>(staticData.LevelsDefinition[next].requiredXp);
+    return needed;
 }
 
 float Commander::GetBonusValue(int type) const {

@@ -106,6 +106,7 @@ class Commander {
     bool IsUnlocked() const { return playerData.Level > 0; }
     bool IsSummonable() const; // the player has the parts to recruit it
     bool CanUpgradeAnyTalent() const;
+    std::int64_t GetMaxRemainingExperience() const; // until the highest level of its rank
 
     static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 for what is not defined
     float GetSkillReward(int skillId, int level) const { return RewardAt(staticData.SkillsDefinition, skillId, level); }

@@ -1,58 +1,231 @@
 #include "items/ItemCommands.h"
 #include "city/CityRequests.h"
-#include "core/ChangeEvents.h"
+#include "city/CityView.h"
+#include "city/Requirements.h"
+#include "commanders/Commander.h"
+#include "core/GameManager.h"
 #include "core/utils/Format.h"
+#include "core/utils/Text.h"
+#include "events/GlobalBuffs.h"
+#include "events/KingdomEvents.h"
+#include "items/BoostUse.h"
 #include "localization/ScriptLocalization.h"
+#include "map/KingdomTerrain.h"
+#include "map/Kingdoms.h"
+#include "map/PlayerMap.h"
+#include "map/TouchHandler.h"
+#include "marches/OwnMarches.h"
+#include "state/Booster.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/StoreRequests.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowRewards.h"
 
 namespace GameManager {
 
+namespace Texts = ScriptLocalization;
+
 namespace {
+
+bool Is(const Item &item, const char *category) { return item.itemData->ServerCategory == QLatin1String(category); }
+
+void ShowError(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
+
+void ShowReceived(const Item &item, uint amount, QString text) {
+    UINotification::Show(
+        Texts::ConfirmationGetItemTitle(),
+        text.replace("{ITEM_AMOUNT}", Utils::FormatNumber(amount)).replace("{ITEM_NAME}", item.GetTitle()),
+        item.GetIconSpriteName());
+}
+
+// ---- Before the use
+
+// A teleport to nowhere in particular leaves no army behind. Empty when the player may go.
+QString TeleportRefusal(const Item &item) {
+    const auto *teleport = item.As<BaseItemTeleport>();
+    if (!teleport || teleport->TeleportType != BaseItemTeleport::Type::Random || m_PlayerMarchesInfo.empty()) return {};
+    const bool isInSuperKingdom = Game::UserIsLocatedInSuperWonderKingdom(),
+               isAtWar = KvKGameEvent::IsInvolvedInKvK(Game::m_User->MyOrOriginalRealKingdom());
+    if (Game::EventGlobalBuff.HasTeleportBuff())
+        return isInSuperKingdom || isAtWar ? Texts::OngoingMarchesTeleportPopUp() : QString();
+    return isInSuperKingdom && isAtWar ? QString() : Texts::ActiveMarchesTeleportPopUp();
+}
+
+void WarnOfForest(const Item &item) {
+    const auto *boost = item.As<BaseItemBoost>();
+    if (boost && boost->BoostName == Booster::peaceShield
+        && WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}))
+        ShowError(Texts::NoShieldInForestPopupTitle(), Texts::NoShieldInForestPopupText());
+}
+
+// The question whether the player wants to lose so much of it; empty when little is lost.
+std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
+    const std::int64_t quantity = item.Quantity();
+    if (item.As<BaseItemSpeedUp>() && use.timer) {
+        const std::int64_t left = use.timer->TimeLeft(), lost = quantity - left;
+        if (lost >= 660 && static_cast<double>(left) * 1.2 < static_cast<double>(quantity))
+            return {Texts::WarningSpeedUpTitle(),
+                    Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
+    }
+    const Commander *commander =
+        Is(item, "lordXp") ? Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander) : nullptr;
+    if (commander) {
+        const std::int64_t lost = quantity * use.amount - commander->GetMaxRemainingExperience();
+        if (lost >= 1000 && quantity < lost * 10)
+            return {Texts::WarningCommanderXPTitleQuantity(),
+                    Texts::WarningCommanderXPDescriptionQuantity().replace("{AMOUNT}", Utils::FormatNumber(lost))};
+    }
+    return {};
+}
+
+// ---- After it
+
+void GoToFort(Node place) {
+    const int kingdom = ConvertJson::ToInt32(place["k"]);
+    if (place)
+        GoToMapCoordinates(ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"]),
+                           Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
+}
+
+void ShowLoot(Node loot) {
+    std::vector<ItemModel> rewards;
+    for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
+    if (!rewards.empty())
+        ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
+            "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, false, false); });
+}
+
+void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node message) {
+    if (item.As<BaseItemBoost>()) StartBoost(item);
+    if (item.As<BaseItemSummonMapFort>()) GoToFort(message["fortLocation"]);
+    if (item.As<BaseItemLootChest>()) ShowLoot(message["lootItems"]);
+    if (Is(item, "vipPoints"))
+        UINotification::Show(Texts::ConfirmationGetItemTitle(),
+                             Texts::VipPointsAddedNotification().replace(
+                                 "{POINTS}", Utils::FormatNumber(std::uint64_t{item.Quantity()} * use.amount)),
+                             "vip_quests");
+    else if (Is(item, "vipTime"))
+        UINotification::Show(Texts::ConfirmationGetItemTitle(),
+                             Texts::VipTimeAddedNotification().replace(
+                                 "{TIME}", Utils::FormatTimeFriendly(std::uint64_t{item.Quantity()} * use.amount)),
+                             "vip_quests");
+    else if (!item.As<BaseItemToken>() || !isBuyAndUse)
+        ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
+}
+
+void TellRefusal(const Item &item, const ItemUse &use, Node message) {
+    if (Is(item, "changeName")) {
+        if (Utils::ContainsSymbols(use.info))
+            ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
+        else
+            ShowError(Texts::NameTaken(), Texts::NameTakenDescription());
+    } else if (item.As<BaseItemUpgradeCastle>()) {
+        ShowError(Texts::instantUpgradeMissingBuildingErrorTitle(), Texts::instantUpgradeMissingBuildingErrorText());
+    } else if (const auto *research = item.As<BaseItemInstantResearch>()) {
+        const std::string reason = ConvertJson::ToUtf8(message["errorMessage"]);
+        const auto *buildings =
+            Game::m_Requirements.GetBuildingsNeeded(Requirements::Research, research->ResearchType, research->Level);
+        if (reason == "You have a research in progress")
+            ShowError(Texts::ResearchInProgress(), Texts::ResearchInProgressSpeedUpCurrentResearch());
+        else if (reason == "You already have this research")
+            ShowError(Texts::Error(), Texts::instantResearchAlreadyResearchedErrorTitle());
+        else if (reason == "Buildings requirement not met" && buildings && !buildings->empty())
+            ShowError(Texts::Error(), Texts::instantResearchMissingBuildingLevelErrorTitle().replace(
+                                          "{level}", QString::number(buildings->begin()->second)));
+        else
+            ShowError(Texts::Error(), Texts::PleaseTryAgainLater());
+    }
+}
+
+// ---- The commands
 
 Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     co_await EndOfFrame();
     if (item.itemData->ItemCategory == ItemCategory::Speedup) OnUseItem(item);
+    if (const QString refusal = TeleportRefusal(item); !refusal.isEmpty()) {
+        ShowGeneralModal(Texts::Teleport(), refusal);
+        co_return;
+    }
+    WarnOfForest(item);
+    if (item.As<BaseItemUpgradeCastle>()) {
+        UIWindow::ShowClean();
+        if (CityView *city = CityView::Instance()) city->HighlightTile(0, true);
+    }
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
-    if (!response.IsOk()) co_return;
-    UINotification::Show(ScriptLocalization::ConfirmationGetItemTitle(),
-                         ScriptLocalization::ItemsMultipleUseMessageConfirmation()
-                             .replace("{ITEM_AMOUNT}", Utils::FormatNumber(use.amount))
-                             .replace("{ITEM_NAME}", item.GetTitle()),
-                         item.GetIconSpriteName());
+    if (response.IsOk())
+        AfterUse(item, use, isBuyAndUse, response.Message());
+    else
+        TellRefusal(item, use, response.Message());
+    if (Is(item, "changeName")) UpdateUserName(response.IsOk());
+}
+
+Routine<> IBuyItem(Item item, uint amount) {
+    const Response response = co_await RequestManager::PurchaseItem(item.Id(), amount);
+    if (response.IsOk())
+        ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
+    else
+        ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
+}
+
+std::uint32_t BookmarksIn(const RequestManager::ItemCounts &items) {
+    std::uint32_t places = 0;
+    for (const auto &[id, amount] : items)
+        if (const auto item = Game::m_Items.GetItem(id); item && Is(*item, "bookmarkSlots"))
+            places += item->Quantity() * amount;
+    return places;
+}
+
+Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestManager::ItemCounts buyItems,
+                                std::int64_t totalQuantity, QString resourceName, QString iconName) {
+    const Response response = co_await RequestManager::PurchaseUseResourceItems(useItems, buyItems);
+    if (response.IsOk()) {
+        if (const std::uint32_t places = BookmarksIn(useItems) + BookmarksIn(buyItems)) {
+            Game::m_BookmarksCapacity += places;
+            OnUpdateSavedBookmarks();
+        }
+        UINotification::Show(Texts::ConfirmationGetItemTitle(),
+                             Texts::ItemsResourcesAddedNotification()
+                                 .replace("{TOTAL_RESOURCE}", Utils::FormatNumber(totalQuantity))
+                                 .replace("{RESOURCE}", resourceName),
+                             iconName);
+    } else {
+        ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
+    }
+    OnBuyUseItemAmountAction();
 }
 
 Routine<> IStartInstantComplete(QString timerType, int goldCost) {
     const Response response = co_await RequestManager::UseInstantSpeedup(timerType, goldCost);
     if (response.IsOk())
-        ScreenManager::Instance()->HideAll();
+        UIWindow::ShowClean();
     else
-        UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::ActionNotCompleted(), "error_icon");
-}
-
-// More than ten minutes and a good part of the item would be lost.
-bool IsTooLong(const Item &item, const QueueTimer &timer) {
-    const std::int64_t left = timer.TimeLeft(), excess = item.Quantity() - left;
-    return excess >= 660 && static_cast<double>(left) * 1.2 < item.Quantity();
+        ShowError(Texts::Error(), Texts::ActionNotCompleted());
 }
 
 } // namespace
 
 void UseItem(const Item &item, const ItemUse &use) {
-    if (item.As<BaseItemSpeedUp>() && use.timer && IsTooLong(item, *use.timer)) {
-        const std::int64_t lost = item.Quantity() - use.timer->TimeLeft();
-        UIWindowGeneralPopup::ShowGeneral([=] { StartRoutine(IUseItem(item, use, false)); }, [] {},
-                                          ScriptLocalization::WarningSpeedUpTitle(),
-                                          ScriptLocalization::WarningSpeedUpDescriptionQuantity().replace(
-                                              "{AMOUNT}", Utils::FormatTime(lost / 60 * 60)));
-        return;
-    }
-    StartRoutine(IUseItem(item, use, false));
+    const auto go = [=] { StartRoutine(IUseItem(item, use, false)); };
+    if (item.As<BaseItemBoost>()) return HandleBoostIfPossible(item, go);
+    const auto [title, question] = WasteWarning(item, use);
+    if (question.isEmpty()) return go();
+    UIWindowGeneralPopup::ShowGeneral(
+        go, [] {}, title, question);
 }
 
 void BuyAndUseItem(const Item &item, const ItemUse &use) { StartRoutine(IUseItem(item, use, true)); }
+
+void BuyItem(const Item &item, uint amount) { StartRoutine(IBuyItem(item, amount)); }
+
+void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
+                          std::int64_t totalQuantity, const QString &resourceName, const QString &iconName) {
+    StartRoutine(IBuyAndUseAmountItems(useItems, buyItems, totalQuantity, resourceName, iconName));
+}
 
 void StartInstantComplete(const QString &timerType, int goldCost) {
     StartRoutine(IStartInstantComplete(timerType, goldCost));

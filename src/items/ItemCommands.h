@@ -1,5 +1,5 @@
 // What the player does with items: uses and buys them, and ends a running job at once. What becomes of it is told in
-// notices; new counts and shorter jobs come by pushes.
+// notices; new counts, resources and shorter jobs come by pushes.
 #pragma once
 #include "items/ItemRequests.h"
 #include "items/ItemsHandler.h"
@@ -9,13 +9,19 @@ namespace GameManager {
 
 struct ItemUse {
     uint amount = 1;
-    std::shared_ptr<QueueTimer> timer; // that a speed-up shortens
-    QString info;                      // a new name, for the item that gives one
-    json::object extraParams;          // for the servers
+    std::shared_ptr<QueueTimer> timer = {}; // that a speed-up shortens
+    QString info = {};                      // a new name, for the item that gives one
+    json::object extraParams = {};          // for the servers
 };
 
 void UseItem(const Item &item, const ItemUse &use = {}); // asks first when much of it would be lost
 void BuyAndUseItem(const Item &item, const ItemUse &use = {});
+void BuyItem(const Item &item, uint amount = 1);
+
+// Several items at once that all give the same: what it is, and how much of it they are together, is for the notice.
+// Raises OnBuyUseItemAmountAction after the reply, whatever it says.
+void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
+                          std::int64_t totalQuantity, const QString &resourceName, const QString &iconName);
 
 void StartInstantComplete(const QString &timerType, int goldCost);
 

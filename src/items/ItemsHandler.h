@@ -4,6 +4,7 @@
 #include "items/BaseItem.h"
 #include "items/ItemModel.h"
 #include "platform/Event.h"
+#include <algorithm>
 #include <functional>
 #include <memory>
 
@@ -26,8 +27,8 @@ enum class ItemKind : std::int32_t { NotSet, MyItem, StoreItem, PromoPackItem };
 class Item {
   public:
     std::shared_ptr<BaseItem> itemData;
-    int Amount = 0;   // that the player owns
-    int GoldCost = 0; // of one, where the store sells it
+    int Amount = 0;                           // that the player owns
+    int GoldCost = 0;                         // of one, where the store sells it
     ::ItemKind ItemKind = ::ItemKind::NotSet; // where it comes from
 
     const QString &Id() const { return itemData->Id; }
@@ -63,8 +64,9 @@ class ItemsHandler {
     std::optional<Item> GetItem(int id) const;
     std::shared_ptr<BaseItem> GetItemConfig(int id) const { return allItemsDict.Get(id); }
     void RefreshOwnedItem(int id, int amount); // an item that is used up is not owned any more
-    void RemoveBeginnerTeleports(); // for the player who is none any more
+    void RemoveBeginnerTeleports();            // for the player who is none any more
     int GetItemsNoOwned(int id) const { return playerOwnedItemsDict.Get(id); }
+    bool IsHiddenInStore(const Item &item) const { return std::ranges::count(HiddenStoreItems, item.Id()) > 0; }
     std::vector<Item> GetCastleSkinItems() const; // owned, worn or free for all
     // What the player owns of the kinds that have this record.
     template<class Record> std::vector<Item> GetMyItemsOfType() const {

@@ -1,0 +1,16 @@
+// What takes time in the sample world and can be shortened: the client is told of it when it begins, when its end
+// changes and after every login.
+#pragma once
+#include "platform/Json.h"
+#include <functional>
+
+namespace practice {
+
+class Server;
+
+// A research or a training, by the client's name for its timer. The timer is what the client is told.
+void StartJob(Server &server, const std::string &type, json::object timer, std::function<void()> finish);
+void ShortenJob(Server &server, const std::string &type, double seconds); // of constructions too
+void UpdateJobs(Server &server);                                          // tells how long each still has
+
+} // namespace practice

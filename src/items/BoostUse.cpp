@@ -1,0 +1,119 @@
+#include "items/BoostUse.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/IncomingMarch.h"
+#include "marches/OwnMarches.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
+#include "state/Booster.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace GameManager {
+
+namespace {
+
+using Names = std::vector<QString>;
+
+// One of the troops' own strengths at a time, one of the enemy's weaknesses, and none of either while the city hides.
+Names ConflictsOf(const QString &boost) {
+    static const Names strengths{Booster::troopAttackBooster, Booster::troopDefenseBooster,
+                                 Booster::troopHealthBooster},
+        weaknesses{Booster::troopAttackDebuffBooster, Booster::troopDefenseDebuffBooster,
+                   Booster::troopHealthDebuffBooster};
+    Names conflicts;
+    for (const Names *group : {&strengths, &weaknesses}) {
+        const bool isMember = std::ranges::find(*group, boost) != group->end();
+        if (isMember || boost == Booster::antiscoutBooster)
+            std::ranges::copy_if(*group, std::back_inserter(conflicts),
+                                 [&](const QString &name) { return name != boost; });
+        if (isMember) conflicts.push_back(Booster::antiscoutBooster);
+    }
+    return conflicts;
+}
+
+bool IsHostile(March::Type type) {
+    using enum March::Type;
+    return type == Attack || type == Scout || type == ScoutReturn || type == ReturningAttack || type == Reinforce
+           || type == ReturningReinforce;
+}
+
+bool TakesMarch(const Rally &rally) { return rally.CountsAsMarch && rally.Target.Type != ReportTargetType::Fort; }
+
+bool HasTroopsAtWar() {
+    return std::ranges::any_of(m_PlayerMarchesInfo, [](const auto &march) { return IsHostile(march.MarchType); })
+           || std::ranges::any_of(Game::OffensiveRallies, [](const auto &entry) { return TakesMarch(entry.second); })
+           || !Game::Reinforcements.ReinforcementsSent.empty();
+}
+
+// Why the city cannot hide behind a shield now; empty when it can.
+QString ShieldRefusal() {
+    const auto isWar = [](const Booster &boost) { return boost.Is(Booster::warFrenzyBooster) && !boost.Expired(); };
+    if (IsWarFrenzyOn && std::ranges::any_of(Game::ActiveBoosts, isWar))
+        return ScriptLocalization::ItemPeaceShieldWarFrenzyActive();
+    if (HasTroopsAtWar()) return ScriptLocalization::ItemPeaceShieldMarchesActive();
+    if (Game::m_User->IsSuperKing()) return ScriptLocalization::SuperWonderErrorWonderKingCannotShield();
+    if (Game::m_User->IsAKing()) return ScriptLocalization::ErrorWonderKingCannotShield();
+    return {};
+}
+
+// What the boosts that would end are called.
+QString ReplacementText(const QString &boost, const Names &ending) {
+    const auto title = [&](std::size_t i) { return Localization::Text(ending[i] + "Title"); };
+    if (boost != Booster::antiscoutBooster)
+        return ScriptLocalization::ReplaceAttackDefenseBoostDescription().replace("{ACTIVE_BOOSTER}", title(0));
+    if (ending.size() < 2)
+        return ScriptLocalization::ReplaceBoostAntiscoutDescription().replace("{ACTIVE_BOOSTER}", title(0));
+    return ScriptLocalization::ReplaceTwoBoostAntiscoutDescription()
+        .replace("{ACTIVE_BOOSTER_1}", title(0))
+        .replace("{ACTIVE_BOOSTER_2}", title(1));
+}
+
+} // namespace
+
+void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
+    const QString &name = item.As<BaseItemBoost>()->BoostName;
+    const bool isShield = name == Booster::peaceShield;
+    if (const QString refusal = isShield ? ShieldRefusal() : QString(); !refusal.isEmpty())
+        return ShowGeneralModal(ScriptLocalization::ItemPeaceShield(), refusal);
+
+    const auto ask = [&](const QString &title, const QString &text) {
+        UIWindowGeneralPopup::ShowGeneral(
+            action, [] {}, title, text);
+    };
+    const Names conflicts = ConflictsOf(name);
+    Names ending;
+    for (const Booster &boost : Game::ActiveBoosts) {
+        if (boost.Expired()) continue;
+        if (boost.BoosterName == name)
+            return isShield
+                       ? ask(ScriptLocalization::ActiveShieldPopUp(), ScriptLocalization::ReplaceShieldDescription())
+                       : ask(ScriptLocalization::ReplaceBoostPopUp(), ScriptLocalization::ReplaceBoostDescription());
+        if (std::ranges::find(conflicts, boost.BoosterName) != conflicts.end()) ending.push_back(boost.BoosterName);
+    }
+    if (!ending.empty()) return ask(ScriptLocalization::ReplaceBoostPopUp(), ReplacementText(name, ending));
+    if (name == Booster::allianceDonationsCapacity && !Game::m_User->IsInAlliance())
+        return UINotification::Show(ScriptLocalization::NotInAllianceErrorTitle(),
+                                    ScriptLocalization::NotInAllianceErrorText(), "_empty");
+    action();
+}
+
+void StartBoost(const Item &item) {
+    const auto &boost = *item.As<BaseItemBoost>();
+    Game::AddActiveBoost(Booster(item.Quantity(), boost.BonusValue, boost.BoostName, false));
+    for (const QString &name : ConflictsOf(boost.BoostName)) Game::RemoveActiveBooster(name);
+    OnRefreshActiveBoosts();
+    if (boost.BoostName != Booster::peaceShield) return;
+    std::erase_if(m_PlayerIncomingMarches, [](const IncomingMarch &march) {
+        return march.MarchType == March::Type::Scout || march.MarchType == March::Type::Attack;
+    });
+    UINotification::Show(ScriptLocalization::ShieldActivatedNotificationTitle(),
+                         ScriptLocalization::ShieldActivatedNotificationText(), Booster::peaceShield);
+    UpdateIncomingMarches();
+}
+
+} // namespace GameManager

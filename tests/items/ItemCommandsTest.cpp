@@ -1,0 +1,112 @@
+#include "items/ItemCommands.h"
+#include "GameScene.h"
+#include "commanders/Commander.h"
+#include "core/ChangeEvents.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/OwnMarches.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
+#include "state/Booster.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+constexpr char useItem[] = "city.cityHandler.useItem";
+
+struct ItemCommandsTest : GameScene {
+    ItemCommandsTest() { EnterGame(); }
+
+    static Item Get(int id) { return *Game::m_Items.GetItem(id); }
+    void Use(int id, GameManager::ItemUse use = {}) {
+        GameManager::UseItem(Get(id), use);
+        time.Advance(1);
+    }
+    std::size_t Uses() { return server.Received(useItem).size(); }
+    // What the player is asked or told; empty when nothing is.
+    static std::string Question() {
+        const auto *popup = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        return popup ? popup->content->text().toStdString() : "";
+    }
+    void Agree() {
+        dynamic_cast<UIWindowGeneralPopup &>(*ScreenManager::Instance()->Current).okButton->Click();
+        time.Advance(1);
+    }
+};
+
+TEST_F(ItemCommandsTest, ABoostEndsThoseThatItCannotRunBeside) {
+    Game::ActiveBoosts.clear();
+    for (const char *name : {Booster::troopDefenseBooster, Booster::troopAttackDebuffBooster})
+        Game::AddActiveBoost(Booster(3600, 10, name, false));
+    Use(825);
+    EXPECT_THAT(Question(), HasSubstr(Localization::Text("troopDefenseBoosterTitle").toStdString()));
+    EXPECT_EQ(Uses(), 0);
+    Agree();
+    EXPECT_EQ(Uses(), 1);
+    const auto name = [](const Booster &boost) { return boost.BoosterName; };
+    QStringList running;
+    std::ranges::transform(Game::ActiveBoosts, std::back_inserter(running), name);
+    EXPECT_THAT(running, ElementsAre(Booster::troopAttackDebuffBooster, Booster::troopAttackBooster));
+
+    Use(825); // the same again
+    EXPECT_EQ(Question(), ScriptLocalization::ReplaceBoostDescription().toStdString());
+}
+
+TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
+    Game::ActiveBoosts.clear();
+    Game::OffensiveRallies.clear();
+    Game::Reinforcements.ClearReinforcements();
+    GameManager::m_PlayerMarchesInfo.resize(1);
+    GameManager::m_PlayerMarchesInfo[0].MarchType = March::Type::Scout;
+    Use(801);
+    EXPECT_EQ(Question(), ScriptLocalization::ItemPeaceShieldMarchesActive().toStdString());
+    Agree();
+    GameManager::m_PlayerMarchesInfo[0].MarchType = March::Type::Gather;
+    Use(801);
+    EXPECT_EQ(Uses(), 1);
+    EXPECT_TRUE(std::ranges::any_of(Game::ActiveBoosts, [](const Booster &boost) { return boost.Is("peaceShield"); }));
+
+    Use(156); // to anywhere: the gatherers would not find the city again
+    EXPECT_EQ(Question(), ScriptLocalization::ActiveMarchesTeleportPopUp().toStdString());
+    EXPECT_EQ(Uses(), 1);
+}
+
+TEST_F(ItemCommandsTest, TellsWhetherTheNewNameWasTaken) {
+    std::vector<bool> answers;
+    const auto subscription = GameManager::UpdateUserName.Subscribe([&](bool isNew) { answers.push_back(isNew); });
+    server.AnswerOnce(useItem, R"({"code":500,"msg":{}})");
+    Use(285, {.info = "Kim"});
+    server.AnswerOnce(useItem, R"({"code":200,"msg":{}})");
+    Use(285, {.info = "Kim"});
+    EXPECT_THAT(answers, ElementsAre(false, true));
+}
+
+TEST_F(ItemCommandsTest, AsksBeforeExperienceIsLost) {
+    Commander &commander = Game::CommandersHandler.commanders.front();
+    Game::CommandersHandler.SelectedCommander = commander.CommanderID;
+    const std::int64_t needed = commander.GetMaxRemainingExperience();
+    ASSERT_GT(needed, 0);
+    Use(259, {.amount = static_cast<uint>(needed / 500)});
+    EXPECT_EQ(Question(), "");
+    Use(259, {.amount = static_cast<uint>(needed / 500 + 10)});
+    EXPECT_NE(Question(), "");
+}
+
+TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {
+    const std::uint32_t gold = Game::m_GoldAmount;
+    GameManager::BuyItem(Get(101), 3);
+    time.Advance(1);
+    EXPECT_EQ(Game::m_GoldAmount, gold - 30);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), 43);
+    GameManager::BuyItem(Get(157), 2); // more than there is
+    time.Advance(1);
+    EXPECT_EQ(Question(), ScriptLocalization::PleaseTryAgainLater().toStdString());
+    EXPECT_EQ(Game::m_GoldAmount, gold - 30);
+}
+
+} // namespace
