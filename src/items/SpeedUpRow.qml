@@ -22,32 +22,38 @@ UISpeedUpItem {
         width: 72
         height: 72
     }
-    Label {
+    Title {
         id: title
-        x: 88
+        x: 92
         y: 14
         width: (more.visible ? more.x : use.x) - x - 8
-        wrapMode: Text.Wrap
-        maximumLineCount: 2
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 14
+        elide: Text.ElideRight
     }
     Caption {
         id: description
-        x: 88
-        y: 48
+        x: 92
+        y: 42
         width: title.width
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
+        lineHeight: 0.9
         elide: Text.ElideRight
     }
     Button {
         id: more
         x: use.x - width - 4
-        y: (row.height - height) / 2
-        width: 64
+        y: use.y
+        width: 68
+        height: use.height
         kind: ButtonControl.Blue
     }
     Button {
         id: use
         x: row.width - width - 8
         y: (row.height - height) / 2
-        width: 104
+        width: 112
+        height: 60
     }
 }

@@ -6,11 +6,10 @@
 #include "store/VideoAds.h"
 
 void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) {
-    const bool isOwned = item.ItemKind == ItemKind::MyItem;
-    Show(item.GetIconSpriteName(), item.GetTitle(),
+    const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();
+    Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
          isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : item.GetDescription());
-    _itemDisplay->setText(item.GetStoreTypeDisplay());
-    _multipleUseButton->setVisible(multipleUseCount > 0);
+    _multipleUseButton->setVisible(multipleUseCount > 1);
     _multipleUseButton->setText(QString("x%1").arg(multipleUseCount));
     _multipleUseButton->SetButtonActions([=] { use(multipleUseCount); });
     if (isOwned)
@@ -47,7 +46,6 @@ void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
 
 void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {
     _itemDisplay->setIcon(icon);
-    _itemDisplay->setText({});
     _title->setText(title);
     _description->setText(description);
     _multipleUseButton->setVisible(false);

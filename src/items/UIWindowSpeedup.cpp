@@ -56,8 +56,8 @@ void UIWindowSpeedup::OnEnable() {
     _uiSpeedUpItemsHelper->positionViewAtBeginning();
     WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] {
         SetupMultipleUse();
-        SetItems();
-        _timerDisplay->UpdateTimer(*TimerPressed);
+        isListed_ = false;
+        CheckTimeLeft();
     }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetItems(); }));
     WhileActive(GameManager::OnUseItem.Subscribe([this](const Item &item) { FlyAway(item); }));
@@ -69,19 +69,23 @@ void UIWindowSpeedup::OnHide() {
     isReinforcementMarch = false;
 }
 
+static bool IsFreeNow(const QueueTimer &timer) {
+    return IsConstruction(timer) && timer.TimeLeft() <= Game::VipState.FreeSpeedUpSeconds();
+}
+
 void UIWindowSpeedup::CheckTimeLeft() {
-    const int left = TimerPressed->TimeLeft();
-    if (left < 1) return ScreenManager::Instance()->Hide(this);
+    if (TimerPressed->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
     _timerDisplay->UpdateTimer(*TimerPressed);
-    const bool isFree = IsConstruction(*TimerPressed) && left <= Game::VipState.FreeSpeedUpSeconds();
-    if (isFree == isFree_) return _uiSpeedUpItemsHelper->Refresh(); // prices and waits follow the time
+    const bool isFree = IsFreeNow(*TimerPressed), hasBecomeFree = isFree && !isFree_;
+    if (isListed_ && isFree == isFree_) return _uiSpeedUpItemsHelper->Refresh(); // prices and waits follow the time
     SetItems();
-    _uiSpeedUpItemsHelper->positionViewAtBeginning();
+    if (hasBecomeFree) _uiSpeedUpItemsHelper->positionViewAtBeginning();
 }
 
 void UIWindowSpeedup::SetItems() {
     const QueueTimer &timer = *TimerPressed;
-    isFree_ = IsConstruction(timer) && timer.TimeLeft() <= Game::VipState.FreeSpeedUpSeconds();
+    isFree_ = IsFreeNow(timer);
+    isListed_ = true;
     _data.clear();
     if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
     if (CanBeFinishedForGold(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())

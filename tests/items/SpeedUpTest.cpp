@@ -1,0 +1,119 @@
+#include "GameScene.h"
+#include "city/City.h"
+#include "commanders/Commander.h"
+#include "items/UIWindowSpeedup.h"
+#include "practice/Jobs.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+constexpr char useItem[] = "city.cityHandler.useItem";
+
+struct SpeedUpTest : GameScene {
+    SpeedUpTest() { EnterGame(); }
+
+    void Open(std::shared_ptr<QueueTimer> timer) {
+        UIWindowSpeedup::Open(std::move(timer));
+        time.Advance(1);
+        window = Component::FindFirst<UIWindowSpeedup>();
+    }
+    // The first row of this title; none when it is not in sight.
+    UISpeedUpItem *Row(const QString &title) {
+        for (int i = 0; i < window->_uiSpeedUpItemsHelper->RowCount(); ++i)
+            if (auto *row = dynamic_cast<UISpeedUpItem *>(window->_uiSpeedUpItemsHelper->itemAtIndex(i));
+                row && row->_title->text() == title)
+                return row;
+        return nullptr;
+    }
+    void Tap(Button *button) {
+        ASSERT_TRUE(button->isVisible() && button->isEnabled());
+        button->Click();
+        time.Advance(1);
+    }
+    std::string Sent(const char *route) {
+        const auto &bodies = server.Received(route);
+        return bodies.empty() ? "nothing" : ToText(*bodies.back());
+    }
+    // A job of this many seconds that only the practice server knows how to end.
+    void Begin(const char *type, int seconds) {
+        practice::StartJob(
+            server, type,
+            {{"time_left", seconds}, {"real_time", seconds}, {"type", 1}, {"tier", 1}, {"level", 9}, {"amount", 10}},
+            [] {});
+        time.Advance(0.1);
+    }
+
+    UIWindowSpeedup *window = nullptr;
+};
+
+TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
+    const auto timer = Game::m_buildingTimers[1];
+    Open(timer);
+    EXPECT_FALSE(Row("Free speed-up")->_button->isEnabled());
+    EXPECT_TRUE(Row("Finish now"));
+    EXPECT_EQ(Row("15 minutes")->_description->text(), "You own: 9");
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Tap(Row("5 minutes")->_button); // is bought
+    EXPECT_EQ(Game::m_GoldAmount, gold - 9);
+    EXPECT_EQ(Sent(useItem), R"({"id":"111","amount":"1","speedUpType":"upgrade","spendGold":true})");
+    EXPECT_NEAR(timer->TimeLeft(), 540 - 300, 5);
+    EXPECT_EQ(timer->RealTime, 900);
+
+    time.Advance(1);
+    EXPECT_FALSE(Row("Finish now"));
+    Tap(Row("Free speed-up")->_button);
+    EXPECT_EQ(Game::GetBuilding(15)->Level, 4);
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
+}
+
+TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
+    Begin("research", 12600);
+    Open(Game::m_ResearchTimer);
+    EXPECT_FALSE(Row("Free speed-up"));
+    window->_uiSpeedUpItemsHelper->positionViewAtEnd();
+    time.Advance(0.1);
+    UISpeedUpItem *hour = nullptr;
+    for (int i = 0; i < window->_uiSpeedUpItemsHelper->RowCount(); ++i) // the second is for every job, and owned
+        if (auto *row = dynamic_cast<UISpeedUpItem *>(window->_uiSpeedUpItemsHelper->itemAtIndex(i));
+            row && row->_description->text() == "You own: 12")
+            hour = row;
+    ASSERT_TRUE(hour);
+    EXPECT_FALSE(hour->_multipleUseButton->isVisible());
+    Tap(hour->_button);
+    EXPECT_EQ(hour->_multipleUseButton->text(), "x2");
+    Tap(hour->_multipleUseButton);
+    EXPECT_EQ(Sent(useItem), R"({"id":"103","amount":"2","speedUpType":"research"})");
+    EXPECT_NEAR(Game::m_ResearchTimer->TimeLeft(), 12600 - 3 * 3600, 5);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(103), 9);
+    EXPECT_FALSE(hour->_multipleUseButton->isVisible());
+
+    // Most of a piece would be lost: that is asked first.
+    Tap(hour->_button);
+    EXPECT_EQ(server.Received(useItem).size(), 2);
+    Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton);
+    EXPECT_EQ(server.Received(useItem).size(), 3);
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "the job is done";
+}
+
+TEST_F(SpeedUpTest, ATrainingIsFinishedForGold) {
+    Begin("train", 3600);
+    Open(Game::m_TrainTimer);
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Tap(Row("Finish now")->_button);
+    time.Advance(1);
+    EXPECT_LT(Game::m_GoldAmount, gold);
+    EXPECT_FALSE(server.jobs.contains("train"));
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
+
+    server.Push("onRefreshGold", R"({"gold":{"amount":3}})");
+    Begin("train", 3600);
+    Open(Game::m_TrainTimer);
+    EXPECT_FALSE(Row("Finish now")->_button->isEnabled());
+}
+
+} // namespace
