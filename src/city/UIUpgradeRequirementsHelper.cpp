@@ -5,6 +5,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Format.h"
 #include "items/ItemsHandler.h"
+#include "items/UIWindowSpecificInventory.h"
 #include "items/UIWindowSpeedup.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -57,7 +58,10 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
         const int owned = Game::m_Items.GetItemsNoOwned(id);
         Add(Row::Item, owned >= needed, item->GetIconSpriteName(),
             QString("%1 %2 / %3").arg(item->GetTitle(), Utils::FormatNumber(owned), Utils::FormatNumber(needed)),
-            [] { ScreenManager::Instance()->OpenScreen("Specific Inventory", false); });
+            [=, item = *item] {
+                ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
+                    "Specific Inventory", [=](auto &window) { window.SetAsSpecialItems(needed, item); }, false);
+            });
     });
     each(levels.GetResourcesNeeded(kind, type, level), [this](int resource, int needed) {
         if (resource < ResourcesTypes::STONE || resource > ResourcesTypes::SILVER) return;

@@ -1,0 +1,58 @@
+import QtQuick
+import Client.Items
+import Client.Ui
+
+UISpecificInventoryItem {
+    id: row
+
+    _itemDisplay: item
+    _itemName: name
+    _itemDescription: description
+    _actionButton: action
+    _goldActionButton: buy
+    _itemCost: buy.priceLabel
+    implicitHeight: 100
+
+    Card {
+        anchors.fill: parent
+    }
+    ItemTile {
+        id: item
+        x: 8
+        y: 10
+        width: 80
+        height: 80
+    }
+    Label {
+        id: name
+        x: 98
+        y: 10
+        width: action.x - x - 8
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
+        elide: Text.ElideRight
+    }
+    Caption {
+        x: 98
+        y: name.y + name.height + 2
+        id: description
+        width: name.width
+        height: row.height - y - 8
+        wrapMode: Text.Wrap
+        elide: Text.ElideRight
+    }
+    Button {
+        id: action
+        x: row.width - width - 8
+        y: (row.height - height) / 2
+        width: 120
+        height: 60
+    }
+    PriceButton {
+        id: buy
+        x: action.x
+        y: action.y
+        width: 120
+        priceIcon: "gold"
+    }
+}

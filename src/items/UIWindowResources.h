@@ -1,0 +1,78 @@
+// Gets the player so much of a resource: by the items owned first, the rest by some that are bought in the same step.
+// Does the same for what the items of one category give, such as stamina. ResourcesWindow::Open opens it.
+#pragma once
+#include "items/ItemsArranger.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/controls/Slider.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/ResourcesWindow.h"
+#include "ui/widgets/Rows.h"
+
+// One kind of item that is used or bought. Drawn by ResourceItemRow.qml.
+class UIResourceItemListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIDisplayAmountItem, _item)
+    SCENE_REF(Label, _name)
+    SCENE_REF(Label, _total)
+    SCENE_REF(Label, _goldPriceLabel)
+    SCENE_REF(QQuickItem, _priceInGoldHolder)
+
+  public:
+    void SetData(const Item &item, std::int64_t amountUsed, bool buyWithGold);
+};
+
+class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _windowTitle)
+    SCENE_REF(QQuickItem, _tabsHolder)
+    SCENE_REF(RowRepeater, _tabs)
+    SCENE_REF(ProgressBar, _staminaHolder)
+    SCENE_REF(Image, _itemIcon)
+    SCENE_REF(Label, _itemTitle)
+    SCENE_REF(Label, _itemDescription)
+    SCENE_REF(Slider, _slider)
+    SCENE_REF(Button, _increaseButton)
+    SCENE_REF(Button, _decreaseButton)
+    SCENE_REF(Label, _amount)
+    SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(QQuickItem, _noItemsHolder)
+    SCENE_REF(Label, _noItemsText)
+    SCENE_REF(Button, _storeButton)
+    SCENE_REF(Button, _useButton)
+    SCENE_REF(Button, _getAndUseButton)
+    SCENE_REF(Label, _getAndUseButtonItemCost)
+
+  public:
+    void SetWindowForResources(int resourceType, int quantity) override;
+    void SetWindowForItems(const QString &itemCategory, int quantity) override;
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnHide() override { _ticker.Stop(); }
+
+  private:
+    struct SortedItem {
+        Item Itm;
+        std::int64_t AmountUsed;
+        bool BuyWithGold;
+    };
+
+    void Load();
+    void ShowHead();
+    void UpdateResourcesDisplay();
+    void ComputeList(std::int64_t amount);
+    void AddRows(const ItemsArranger::Arrangement &arrangement, bool buyWithGold);
+    void Use();
+    void OnUseResourcesComplete();
+
+    int _resourceType = 0;     // 0 while the window is about items of a category …
+    QString _itemCategoryName; // … this one
+    std::int64_t _preSelectedQuantity = 0, _minValue = 0, _computedAmount = 0;
+    ItemsArranger _myArranger, _storeArranger;
+    ItemsArranger::Arrangement _myArrangement, _storeArrangement;
+    std::vector<SortedItem> _data;
+    FrameLoop::Timer _ticker;
+};

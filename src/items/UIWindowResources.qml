@@ -1,0 +1,169 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Items
+import Client.Ui
+
+UIWindowResources {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _windowTitle: frame.titleLabel
+    _tabsHolder: tabRow
+    _tabs: tabs
+    _staminaHolder: stamina
+    _itemIcon: icon
+    _itemTitle: title
+    _itemDescription: description
+    _slider: slider
+    _increaseButton: more
+    _decreaseButton: less
+    _amount: amount
+    _scroller: list
+    _noItemsHolder: nothing
+    _noItemsText: nothingText
+    _storeButton: store
+    _useButton: use
+    _getAndUseButton: buy
+    _getAndUseButtonItemCost: buy.priceLabel
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: screen.height - 80
+        onCloseClicked: screen.Close()
+
+        Row {
+            id: tabRow
+            x: 20
+            y: 36
+            spacing: 6
+
+            RowRepeater {
+                id: tabs
+                ItemTile {
+                    width: (screen.width - 88) / 5
+                    height: 72
+                }
+            }
+        }
+        ProgressBar {
+            id: stamina
+            x: 20
+            y: 56
+            width: frame.width - 40
+            height: 28
+        }
+        Card {
+            id: choice
+            x: 20
+            y: 116
+            width: frame.width - 40
+            height: 136
+
+            SpriteImage {
+                id: icon
+                x: 12
+                y: 10
+                width: 56
+                height: 56
+            }
+            Title {
+                id: title
+                x: 80
+                y: 10
+                width: parent.width - x - 12
+                elide: Text.ElideRight
+            }
+            Caption {
+                id: description
+                x: 80
+                y: 38
+                width: parent.width - x - 12
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
+                elide: Text.ElideRight
+            }
+            RoundButton {
+                id: less
+                x: 10
+                y: 82
+                width: 44
+                height: 44
+                kind: ButtonControl.Plain
+                icon: "minus"
+            }
+            Slider {
+                id: slider
+                x: 60
+                y: 82
+                width: more.x - x - 6
+            }
+            RoundButton {
+                id: more
+                x: amount.x - width - 4
+                y: 82
+                width: 44
+                height: 44
+                kind: ButtonControl.Plain
+                icon: "plus"
+            }
+            Title {
+                id: amount
+                x: parent.width - width - 8
+                y: 82
+                width: 104
+                height: 44
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 12
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+            }
+        }
+        ScrollList {
+            id: list
+            x: 20
+            y: 260
+            width: frame.width - 40
+            height: use.y - y - 8
+            delegate: ResourceItemRow {}
+        }
+        Column {
+            id: nothing
+            anchors.centerIn: list
+            width: list.width - 48
+            spacing: 16
+
+            Label {
+                id: nothingText
+                width: parent.width
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Button {
+                id: store
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 180
+                text: qsTrId("Store")
+                icon: "gold"
+            }
+        }
+        Button {
+            id: use
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: frame.height - height - 20
+            width: 240
+            height: 60
+            text: qsTrId("Use")
+            kind: ButtonControl.Green
+        }
+        PriceButton {
+            id: buy
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: use.y
+            width: 240
+            text: qsTrId("BuyAndUse")
+            priceIcon: "gold"
+        }
+    }
+}

@@ -1,0 +1,92 @@
+// The items that serve one purpose, each with what the player can do about it: use, buy or find it. Opened for a boost,
+// for an item that something else asks for, for VIP points or time, or for new quests:
+//
+//     ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
+//         "Specific Inventory", [=](auto &window) { window.SetAsSpecialItems(needed, item); }, false);
+#pragma once
+#include "items/ItemsHandler.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/AmountControl.h"
+#include "ui/widgets/Rows.h"
+
+// Drawn by SpecificItemRow.qml.
+class UISpecificInventoryItem : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIDisplayAmountItem, _itemDisplay)
+    SCENE_REF(Label, _itemName)
+    SCENE_REF(Label, _itemDescription)
+    SCENE_REF(Button, _actionButton)
+    SCENE_REF(Button, _goldActionButton)
+    SCENE_REF(Label, _itemCost)
+
+  public:
+    void SetData(const Item &item);
+    void SetAction(const QString &text, Button::Kind kind, std::function<void()> action);
+    void SetGoldAction(const QString &text, int cost, std::function<void()> action);
+};
+
+// How many of an item to use, or to buy and use. Drawn by ItemAmountBar.qml.
+class UIItemAmountBar : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(AmountControl, _amount)
+    SCENE_REF(Button, _useButton)
+    SCENE_REF(Button, _getAndUseButton)
+    SCENE_REF(Label, _getAndUseButtonItemCost)
+
+  public:
+    void Setup(const Item &item);
+
+  protected:
+    void Awake() override;
+
+  private:
+    void Use();
+
+    Item _selectedItem;
+};
+
+class UIWindowSpecificInventory : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _titleText)
+    SCENE_REF(Label, _ownedText)
+    SCENE_REF(ProgressBar, _progressBar)
+    SCENE_REF(Label, _progressBarDescription)
+    SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(Label, _noItemsText)
+    SCENE_REF(UIItemAmountBar, _bottomMenu)
+
+  public:
+    enum class WindowType { None, Boosters, SpecialItems, VipItems, RefreshQuestsItems };
+
+    void SetAsBoosterItems(const QString &booster);
+    void SetAsSpecialItems(int itemsNeeded, const Item &item);
+    void SetAsVipItems(const QString &vipItemType); // "vipPoints", "vipTime"
+    void SetAsRefreshQuestsItem(const Item &item);
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void Set(WindowType type, const QString &itemType, const Item &item = {}, int itemsNeeded = 0);
+    void LoadView();
+    std::vector<Item> FindItems() const;
+    void SetWindowTitle();
+    void UpdateProgressBar();
+    void ShowRow(UISpecificInventoryItem &row, const Item &item);
+    void OnUse(const Item &item);
+    void OnBuy(const Item &item);
+    void Use(const Item &item);
+    void BuyAndUse(const Item &item);
+    Routine<> IHandleUseButton();
+
+    WindowType _windowType = WindowType::None;
+    QString _itemType; // of the items: the name of a boost, or their category
+    Item _itemToBuy;
+    int _itemsNeeded = 0;
+    std::vector<Item> _data;
+};

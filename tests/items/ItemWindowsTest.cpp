@@ -1,0 +1,98 @@
+#include "GameScene.h"
+#include "items/UIWindowResources.h"
+#include "items/UIWindowSpecificInventory.h"
+#include "state/Booster.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+struct ItemWindowsTest : GameScene {
+    ItemWindowsTest() { EnterGame(); }
+
+    UIWindowResources *OpenResources(int type, int quantity) {
+        ResourcesWindow::Open(type, quantity);
+        time.Advance(1);
+        return Component::FindFirst<UIWindowResources>();
+    }
+    UIWindowSpecificInventory *OpenItems(const std::function<void(UIWindowSpecificInventory &)> &prepare) {
+        ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>("Specific Inventory", prepare);
+        time.Advance(1);
+        return Component::FindFirst<UIWindowSpecificInventory>();
+    }
+    static UISpecificInventoryItem *Row(UIWindowSpecificInventory *window, int i) {
+        return dynamic_cast<UISpecificInventoryItem *>(window->_scroller->itemAtIndex(i));
+    }
+    void Tap(Button *button) {
+        ASSERT_TRUE(button->isVisible() && button->isEnabled());
+        button->Click();
+        time.Advance(1);
+    }
+};
+
+TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
+    const std::uint64_t silver = Game::ResourceAmount(ResourcesTypes::SILVER);
+    const std::uint32_t gold = Game::m_GoldAmount;
+    auto *window = OpenResources(ResourcesTypes::SILVER, 25000);
+    EXPECT_EQ(window->_amount->text(), "25,000");
+    EXPECT_EQ(window->_scroller->RowCount(), 3); // two of the store's, and all that the player owns
+    EXPECT_EQ(window->_getAndUseButtonItemCost->text(), "75");
+    Tap(window->_getAndUseButton);
+    EXPECT_NEAR(static_cast<double>(Game::ResourceAmount(ResourcesTypes::SILVER) - silver), 25000, 200);
+    EXPECT_EQ(Game::m_GoldAmount, gold - 75);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(241), 0);
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
+}
+
+TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
+    auto *window = OpenResources(ResourcesTypes::STONE, 0); // 30 of 1,000 and 12 of 10,000 are there
+    EXPECT_EQ(window->_amount->text(), "15,000");
+    EXPECT_FALSE(window->_getAndUseButton->isVisible());
+    Tap(window->_increaseButton);
+    EXPECT_EQ(window->_amount->text(), "23,000");
+    Tap(window->_decreaseButton);
+    EXPECT_EQ(window->_amount->text(), "12,000");
+    Tap(window->_useButton);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(201), 28);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(202), 11);
+    EXPECT_TRUE(window->IsShown());
+
+    Game::m_GoldAmount = 0;
+    Game::m_Items.playerOwnedItemsDict.clear();
+    window->SetWindowForResources(ResourcesTypes::IRON, 0);
+    EXPECT_TRUE(window->_noItemsHolder->isVisible());
+    EXPECT_FALSE(window->_useButton->isVisible());
+}
+
+TEST_F(ItemWindowsTest, AnItemThatAnUpgradeTakesIsBought) {
+    auto *window = OpenItems([](auto &screen) { screen.SetAsSpecialItems(40, *Game::m_Items.GetItem(301)); });
+    EXPECT_EQ(window->_ownedText->text(), "Upgrade Scrolls: 12 / 40");
+    ASSERT_EQ(window->_scroller->RowCount(), 1);
+    Tap(Row(window, 0)->_goldActionButton);
+    EXPECT_EQ(window->_ownedText->text(), "Upgrade Scrolls: 13 / 40");
+}
+
+TEST_F(ItemWindowsTest, VipPointsAreUsedSeveralAtATime) {
+    const std::uint32_t points = Game::VipState.Points;
+    auto *window = OpenItems([](auto &screen) { screen.SetAsVipItems("vipPoints"); });
+    Tap(Row(window, 0)->_actionButton);
+    window->_bottomMenu->_amount->SetValue(5);
+    Tap(window->_bottomMenu->_useButton);
+    EXPECT_EQ(Game::VipState.Points, points + 500);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(251), 6);
+    EXPECT_FALSE(window->_bottomMenu->isVisible());
+}
+
+TEST_F(ItemWindowsTest, ABoostThatBeginsClosesItsWindow) {
+    Game::ActiveBoosts.clear();
+    auto *window = OpenItems([](auto &screen) { screen.SetAsBoosterItems("foodProductionBooster"); });
+    EXPECT_EQ(window->_scroller->RowCount(), 2);
+    Tap(Row(window, 0)->_actionButton);
+    EXPECT_EQ(Game::ActiveBoosts.size(), 1);
+    EXPECT_FALSE(window->IsShown());
+}
+
+} // namespace
