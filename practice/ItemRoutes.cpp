@@ -54,6 +54,15 @@ json::object UseItem(Server &server, Node body) {
     return Success();
 }
 
+json::object WatchVideo(Server &server, Node body) {
+    const std::string type = ToUtf8(body["speedUpType"]);
+    const Node rules = server.world.configuration["videoAds"];
+    const auto job = server.jobs.find(type);
+    const double saved = job == server.jobs.end() ? 0 : job->second.TimeLeft() * ToDouble(rules["speedUpPercent"]);
+    ShortenJob(server, type, std::clamp(saved, ToDouble(rules["min"]), ToDouble(rules["max"])));
+    return Success();
+}
+
 json::object UseItems(Server &server, Node body) {
     for (const auto &[key, isBought] : {std::pair("items", false), std::pair("buyItems", true)})
         for (const json::value &entry : body[key].Elements()) {
@@ -80,6 +89,7 @@ const std::vector<Route> itemRoutes = {
     {"city.cityHandler.instantSpeedup", FinishNow},
     {"city.cityHandler.useItem", UseItem},
     {"city.cityHandler.useItems", UseItems},
+    {"city.cityHandler.rewardVideoAdd", WatchVideo},
     {"city.storeItemsHandler.purchaseItem", Purchase},
 };
 

@@ -89,7 +89,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.cityHandler.releaseRallyMember",
              "city.cityHandler.releaseReinforcements",
              "city.cityHandler.releaseReinforcingMember",
-             "city.cityHandler.rewardVideoAdd",
              "city.cityHandler.setCountryCode",
              "city.cityHandler.setSide",
              "city.cityHandler.skipQuest",

@@ -224,7 +224,7 @@ def items():
     for number, category, gold in (
             (281, "equipHeroPreset", 50), (282, "resetHeroPreset", 100), (283, "resetHeroSkills", 1000),
             (284, "resetMarchPreset", 100), (285, "changeName", 500), (286, "changeSide", 2000),
-            (287, "arenaTicket", 0), (288, "resetCommanderSkills", 800)):
+            (287, "arenaTicket", 50), (288, "resetCommanderSkills", 800)):
         add(number, category, [({"weight": 1}, gold)])
     for number, (category, gold) in enumerate((
             ("upgradeScroll", 120), ("goldenScroll", 200), ("bookOfWar", 50), ("bookOfWarPack", 1000),
@@ -535,7 +535,7 @@ def configuration():
         "referralRewards": {str(n): {"gold": 100 * n} for n in (1, 5, 10, 15, 20)},
         "attributionEvents": {"actions": {name: {"count": c, "points": p} for name, (c, p) in ACTIONS.items()},
                               "threshold": 50},
-        "troops": troops(), "videoAds": {"interval": 600, "speedUpPercent": 25, "min": 300, "max": 4 * HOUR},
+        "troops": troops(), "videoAds": {"interval": 600, "speedUpPercent": 0.25, "min": 300, "max": 4 * HOUR},
         "attackableResourceTiles": {str(kind): by_level(lambda n: True, 8 if kind < 8 else LEVELS)
                                     for kind in (1, 2, 3, 4, 5, 8)},
         "resourceTiles": resource_tiles(), "commanders": commanders(),

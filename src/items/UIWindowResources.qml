@@ -50,14 +50,14 @@ UIWindowResources {
         ProgressBar {
             id: stamina
             x: 20
-            y: 56
+            y: 42
             width: frame.width - 40
             height: 28
         }
         Card {
             id: choice
             x: 20
-            y: 116
+            y: tabRow.visible ? 116 : stamina.visible ? 80 : 40
             width: frame.width - 40
             height: 136
 
@@ -123,7 +123,7 @@ UIWindowResources {
         ScrollList {
             id: list
             x: 20
-            y: 260
+            y: choice.y + choice.height + 8
             width: frame.width - 40
             height: use.y - y - 8
             delegate: ResourceItemRow {}

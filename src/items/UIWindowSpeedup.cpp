@@ -29,14 +29,17 @@ template<class... Jobs> bool IsOneOf(const QueueTimer &timer) { return (dynamic_
 
 bool IsConstruction(const QueueTimer &timer) { return IsOneOf<UpgradeBuildingTimer>(timer); }
 
-bool CanBeFinishedForGold(const QueueTimer &timer) {
-    return IsOneOf<UpgradeBuildingTimer, TrainTroopsTimer, ResearchTimer, HealTroopsTimer, UpgradeHeroEquipmentTimer>(
-        timer);
+// None when gold cannot end it.
+std::optional<int> PriceOfTheRest(const QueueTimer &timer) {
+    const int left = timer.TimeLeft();
+    if (!IsOneOf<UpgradeBuildingTimer, TrainTroopsTimer, ResearchTimer, HealTroopsTimer, UpgradeHeroEquipmentTimer>(
+            timer))
+        return {};
+    return left < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(left);
 }
 
-int PriceOfTheRest(const QueueTimer &timer) {
-    const int left = timer.TimeLeft();
-    return left < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(left).value_or(0);
+bool IsFreeNow(const QueueTimer &timer) {
+    return IsConstruction(timer) && timer.TimeLeft() <= Game::VipState.FreeSpeedUpSeconds();
 }
 
 } // namespace
@@ -69,10 +72,6 @@ void UIWindowSpeedup::OnHide() {
     isReinforcementMarch = false;
 }
 
-static bool IsFreeNow(const QueueTimer &timer) {
-    return IsConstruction(timer) && timer.TimeLeft() <= Game::VipState.FreeSpeedUpSeconds();
-}
-
 void UIWindowSpeedup::CheckTimeLeft() {
     if (TimerPressed->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
     _timerDisplay->UpdateTimer(*TimerPressed);
@@ -88,7 +87,7 @@ void UIWindowSpeedup::SetItems() {
     isListed_ = true;
     _data.clear();
     if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
-    if (CanBeFinishedForGold(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())
+    if (PriceOfTheRest(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())
         _data.push_back({Kind::InstantComplete, {}});
     if (!timer.GetVideoAdStringType().isEmpty() && VideoAdHandler::CanShowVideoAd())
         _data.push_back({Kind::VideoAd, {}});
@@ -101,7 +100,7 @@ void UIWindowSpeedup::SetItems() {
 // More of the same item, as many as the job still needs.
 void UIWindowSpeedup::SetupMultipleUse() {
     const auto item = Game::m_Items.GetItem(_lastUsedItem);
-    if (!item || !item->Quantity()) return;
+    if (!item || !item->As<BaseItemSpeedUp>() || !item->Quantity()) return;
     const int free = IsConstruction(*TimerPressed) ? Game::VipState.FreeSpeedUpSeconds() : 0;
     multipleUseCount_ = (TimerPressed->TimeLeft() - free) / static_cast<int>(item->Quantity());
 }
@@ -115,8 +114,8 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
             ScreenManager::Instance()->HideAll();
         });
     case Kind::InstantComplete:
-        return view.SetInstantComplete(PriceOfTheRest(timer), [](int) {
-            const int cost = PriceOfTheRest(*TimerPressed);
+        return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [](int) {
+            const int cost = PriceOfTheRest(*TimerPressed).value_or(0);
             if (GameManager::CheckIfEnoughGoldAvailable(cost))
                 GameManager::SpendGold(cost, [type = TimerPressed->GetStringType(), cost] {
                     GameManager::StartInstantComplete(type, cost);
@@ -147,14 +146,15 @@ void UIWindowSpeedup::FlyAway(const Item &item) {
     for (std::size_t i = 0; i < _data.size(); ++i) {
         if (_data[i].kind != Kind::SpeedUp || _data[i].item.IntegerId() != item.IntegerId()) continue;
         if (const QQuickItem *row = _uiSpeedUpItemsHelper->itemAtIndex(static_cast<int>(i)))
-            StartRoutine(IFlyAway(item.GetIconSpriteName(), mapFromItem(row, {40, 40})));
+            StartRoutine(IFlyAway(item.GetIconSpriteName(), mapFromItem(row, {16, 16})));
     }
 }
 
 Routine<> UIWindowSpeedup::IFlyAway(QString icon, QPointF from) {
     const std::unique_ptr<Image> effect(new Image(this));
     effect->setSprite(icon);
-    const QPointF to = mapFromItem(_timerDisplay, _timerDisplay->boundingRect().center());
+    effect->setSize({56, 56});
+    const QPointF to = mapFromItem(_timerDisplay, {4, 4}); // where the job's own icon is
     co_await Tween(1, QEasingCurve::InOutBack, [&](double t) { effect->setPosition(from + (to - from) * t); });
 }
 

@@ -385,6 +385,8 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};
         server.jobs.clear(); // or builders and barracks would be busy
         server.world.player.erase("upgradeTimer");
+        server.world.player["gold"] = {{"amount", 10000}};
+        for (const char *item : {"287", "288"}) server.world.player["items"].as_object()[item] = 1;
         responses.clear();
         StartRoutine(Await(operation.send()));
         time.Advance(0);
