@@ -33,7 +33,7 @@ json::object InitGame(Server &server, Node) {
     return Success({{"landmarks", server.world.map["landmarks"]},
                     {"device", {{"pushNotificationSettings", json::object()}}},
                     {"player", server.world.player},
-                    {"events", json::array()}});
+                    {"events", server.world.events["onRefreshEvents"]}});
 }
 
 json::object PostInitGame(Server &server, Node) {

@@ -646,6 +646,10 @@ def user():
             "chooseSideABTestType": 1}
 
 
+def quest(number, category, kind, what, **requirement):
+    return {"id": number, "category": category, "requirement": {"type": kind, "what": what, **requirement}}
+
+
 def events():
     """What the servers push right after the initial data, by the name of the push."""
     def resource(kind, amount, production, capacity):
@@ -659,7 +663,19 @@ def events():
         "onRefreshBonuses": {"1": 14, "2": 14, "3": 21, "4": 25, "5": 8, "6": 5, "7": 12, "8": 4, "9": 3, "10": 9,
                              "13": 6, "14": 4, "15": 5, "19": 5, "16": 4, "62": 5},
         "onRefreshResearches": {str(research): level for research, level in RESEARCHED.items()},
-        "onRefreshTroops": {"troops": ARMY}, "onRefreshTroopsInjured": {"troopsInjured": {"1": {"1": 120, "3": 45}}}}
+        "onRefreshTroops": {"troops": ARMY}, "onRefreshTroopsInjured": {"troopsInjured": {"1": {"1": 120, "3": 45}}},
+        "onRefreshQuests": {"quests": {
+            "recommendedQuest": quest(12, "build", "upgrade", str(FARM), level=12),
+            "questsLists": {"build": [quest(12, "build", "upgrade", str(FARM), level=12)],
+                            "train": [quest(13, "train", "train", "infantry", howMany=500)]}}},
+        "onRefreshEvents": [{
+            "id": 1, "scope": "solo", "type": "login", "announceAt": f"now-{4 * DAY}", "startAt": f"now-{3 * DAY}",
+            "finishAt": f"now+{4 * DAY}", "claimBy": f"now+{5 * DAY}",
+            "prizes": {f"prize{day}": {"pointsNeeded": day, "items": reward((101, day))} for day in range(1, 8)},
+            "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 3 else 2} for day in range(1, 8)}}],
+        "onRefreshStorePacks": [
+            {"internalId": 21, "externalId": {"android": "harvest"}, "storeSection": "promos", "icon": 2,
+             "endAt": f"now+{2 * DAY}", "gold": 2500, "items": reward((202, 20), (212, 20)), "position": 1}]}
 
 
 SETTLERS = """Adelheid Aldric Alwin Anselm Arnulf Astrid Baldwin Beatrix Berengar Birgit Brand Burkhard Clothilde Conrad

@@ -50,10 +50,10 @@ ChatPreviewWindow {
                 frame: ""
 
                 SpriteImage {
-                    x: 34
-                    y: 3
-                    width: 28
-                    height: 28
+                    x: 35
+                    y: 1
+                    width: 26
+                    height: 26
                     sprite: page.modelData
                 }
                 Label {
@@ -83,7 +83,7 @@ ChatPreviewWindow {
 
     Row {
         x: 48 - width / 2
-        y: 33
+        y: 29
         spacing: 4
 
         Repeater {

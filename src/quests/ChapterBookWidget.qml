@@ -14,7 +14,7 @@ UIChapterBookWidget {
 
     AdvisorPlate {
         id: plate
-        width: book.width
+        width: Math.min(book.width, Math.max(number.implicitWidth, title.implicitWidth) + 70)
 
         Label {
             id: number

@@ -13,7 +13,7 @@ UIComponentRecommendedQuest {
 
     AdvisorPlate {
         id: plate
-        width: quest.width
+        width: Math.min(quest.width, title.implicitWidth + 72)
 
         Label {
             id: title

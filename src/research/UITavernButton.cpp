@@ -1,5 +1,4 @@
 #include "research/UITavernButton.h"
-#include "core/utils/Format.h"
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
@@ -31,7 +30,7 @@ void UITavernButton::UpdateTimer() {
         if (comesBack && chest->AvailableDate > Game::ServerNow() && (!next || chest->AvailableDate < *next))
             next = chest->AvailableDate;
     }
-    _timer->setText(next ? Utils::FormatTime(ToSeconds(*next - Game::ServerNow())) : QString());
+    _timer->setText(next ? Overlay::TimeOnPlate(ToSeconds(*next - Game::ServerNow())) : QString());
     _freeIndicator->ToggleVisibility(isFree, "!", true);
     if (!isFree)
         animation_.StopAll();

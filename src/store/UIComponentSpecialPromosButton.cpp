@@ -1,6 +1,5 @@
 #include "store/UIComponentSpecialPromosButton.h"
 #include "core/GameManager.h"
-#include "core/utils/Format.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreOffers.h"
@@ -49,7 +48,7 @@ void UIComponentSpecialPromosButton::Tick() {
         Show(**shown);
     }
     const auto end = EndOf(**shown, _shownSince);
-    _label->setText(end ? Utils::FormatTime(ToSeconds(*end - now)) : QString());
+    _label->setText(end ? Overlay::TimeOnPlate(ToSeconds(*end - now)) : QString());
 }
 
 void UIComponentSpecialPromosButton::Show(const IAPStoreProductAssetBundle &pack) {

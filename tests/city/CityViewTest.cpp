@@ -279,8 +279,8 @@ TEST_F(CityViewTest, MarksStepAsideForTheRunningJobs) {
     const QQuickItem *marks = city->GetCityTileScript(0)->_marks;
     const auto isShown = [marks] { return !QQuickItemPrivate::get(marks)->culled; };
     EXPECT_TRUE(isShown());
-    const QQuickItem *jobs = MainUIView::Instance()->_queueDisplay;
-    const QPointF away = city->mapFromItem(jobs, jobs->boundingRect().center()) - PlaceOf(0);
+    const QPointF levelPlate = PlaceOf(0) + QPointF(0, 36);
+    const QPointF away = city->mapFromItem(MainUIView::Instance()->_queueDisplay, {158, 22}) - levelPlate;
     const QPointF grip(225, 600);
     const auto drag = [&](QPointF by) {
         Mouse(QEvent::MouseButtonPress, grip);

@@ -170,7 +170,8 @@ MainUIView {
         id: queues
 
         readonly property real rowHeight: 48
-        readonly property real room: (overlay.inCityView ? advice.y : overlay.lowerEdge) - y - 40
+        // Down to the adviser, or to the map's own buttons.
+        readonly property real room: Math.max(2 * rowHeight, (overlay.inCityView ? advice.y : overlay.height - 450) - y - 40)
 
         x: 8
         y: 106
@@ -193,6 +194,8 @@ MainUIView {
             clip: true
 
             Behavior on height {
+                enabled: list.Window.window !== null // who isn't seen needs no time
+
                 NumberAnimation {
                     duration: 200
                 }
@@ -236,9 +239,9 @@ MainUIView {
 
         UIComponentEventsButton {
             _button: events
-            _notification: events.badge
 
             EdgeButton { id: events }
+            UINotificationBubble { _badge: events.badge }
         }
         UIComponentBoostsButton {
             _button: boosts
@@ -297,7 +300,7 @@ MainUIView {
         id: advice
         x: 8
         y: overlay.lowerEdge - 8 - height
-        width: 292
+        width: 292 // at most
         height: 48
         visible: overlay.inCityView && !overlay.isWindowVisible
 

@@ -44,7 +44,7 @@ MapUIView {
 
     UIComponentMapHomeIndicator {
         x: (overlay.width - width) / 2
-        y: overlay.height - 160
+        y: overlay.height - 206 // above the chat
         width: 64
         height: 68
         _label: distance

@@ -3,6 +3,7 @@
 #include "city/CityView.h"
 #include "core/GameManager.h"
 #include "core/GameViews.h"
+#include "core/utils/Format.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Tween.h"
@@ -48,6 +49,11 @@ void OpenBuilding(int buildingType, const QString &missingTitle, const QString &
     if (!tile) return UINotification::Show(missingTitle, missingText, "advisor_circle");
     GameManager::activeTileId = *tile;
     ScreenManager::Instance()->OpenScreen("Building Details");
+}
+
+QString TimeOnPlate(double seconds) {
+    constexpr int day = 24 * 60 * 60;
+    return seconds < day ? Utils::FormatTime(seconds) : Utils::FormatTimeShort(seconds);
 }
 
 Routine<> Wiggle(QQuickItem *item) {

@@ -19,6 +19,9 @@ void OpenStore(Button *door);
 // When there is none of its kind the player is told so, or is shown where it could stand.
 void OpenBuilding(int buildingType, const QString &missingTitle = {}, const QString &missingText = {});
 
+// For the small plates: 02:10:45, from a day on 03d:10h.
+QString TimeOnPlate(double seconds);
+
 // One stir that draws the eye. Wherever it ends, the item is as it was. To be stopped before the item goes.
 Routine<> Wiggle(QQuickItem *item);
 

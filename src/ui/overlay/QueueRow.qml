@@ -56,8 +56,10 @@ UIComponentQueueDisplayItem {
     }
     SpriteImage {
         id: video
-        x: action.x - width - 2
-        y: 6
+        x: action.x - width - 3
+        y: 9
+        width: 26
+        height: 26
         visible: false
         sprite: "video"
     }

@@ -7,15 +7,15 @@
 void UIComponentBoostsButton::Awake() { OnClick("tapCityBoostsButton", "Window - Boosters"); }
 
 void UIComponentBoostsButton::OnEnable() {
-    _button->setOpacity(1);
+    _button->setScale(1);
     KeepFresh([this] { DisplayBoosters(); }, Overlay::everySecond);
 }
 
 static QString IconOf(const Booster &boost) {
     if (boost.BoosterName.contains("suppliesSlot")) return "suppliesActiveTime";
-    const auto isNamed = [&boost](const BoosterItemData &kind) { return kind.Name == boost.BoosterName; };
-    const bool hasPicture =
-        boost.BoosterName.startsWith("expertise_") || std::ranges::any_of(BoosterItemsData, isNamed);
+    const bool hasPicture = boost.BoosterName.startsWith("expertise_")
+                            || std::ranges::find(BoosterItemsData, boost.BoosterName, &BoosterItemData::Name)
+                                   != BoosterItemsData.end();
     return hasPicture ? boost.BoosterName : "boostArrow";
 }
 
@@ -27,19 +27,20 @@ void UIComponentBoostsButton::DisplayBoosters() {
         _button->setIcon("boostArrow");
         return _label->setText("");
     }
-    shown_ %= boosts.size();
-    if (++seconds_ > switchDuration && boosts.size() > 1) return StartRoutine(IShowNext());
-    _button->setIcon(IconOf(boosts[shown_]));
-    _label->setText(boosts[shown_].TimeLeftString());
+    if (++seconds_ > switchDuration) {
+        seconds_ = 1;
+        ++shown_;
+        if (boosts.size() > 1) StartRoutine(IPulse());
+    }
+    const Booster &boost = boosts[shown_ % boosts.size()];
+    _button->setIcon(IconOf(boost));
+    _label->setText(boost.IsPermanent ? "" : Overlay::TimeOnPlate(boost.TimeLeft()));
 }
 
-Routine<> UIComponentBoostsButton::IShowNext() {
-    constexpr double fade = 0.3;
-    co_await Tween(fade, QEasingCurve::Linear, [this](double t) { _button->setOpacity(1 - t); });
-    seconds_ = 0;
-    ++shown_;
-    DisplayBoosters();
-    co_await Tween(fade, QEasingCurve::Linear, [this](double t) { _button->setOpacity(t); });
+Routine<> UIComponentBoostsButton::IPulse() {
+    constexpr double half = 0.3;
+    co_await Tween(half, QEasingCurve::OutQuad, [this](double t) { _button->setScale(1 + 0.1 * t); });
+    co_await Tween(half, QEasingCurve::InQuad, [this](double t) { _button->setScale(1.1 - 0.1 * t); });
 }
 
 #include "moc_UIComponentBoostsButton.cpp"

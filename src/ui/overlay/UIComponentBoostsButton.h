@@ -13,7 +13,7 @@ class UIComponentBoostsButton : public SideButton {
 
   private:
     void DisplayBoosters();
-    Routine<> IShowNext(); // the next one takes the place of the one on display
+    Routine<> IPulse(); // for another one on display
 
     std::size_t shown_ = 0;
     int seconds_ = 0; // that the one on display has been there

@@ -1,17 +1,12 @@
 #include "ui/overlay/UIComponentEventsButton.h"
 #include "core/GameManager.h"
-#include "events/EventRewards.h"
 #include "events/GameEvent.h"
 #include "ui/overlay/OverlayActions.h"
 
 void UIComponentEventsButton::Awake() { OnClick("tapCityEventsButton", "Events"); }
 
 void UIComponentEventsButton::OnEnable() {
-    using namespace GameManager;
-    KeepFresh([this] { CheckEvents(); }, UpdateEventPoints, GameLoadingHasFinished);
-    KeepFresh([this] { _notification->ToggleVisibility(Game::CountEventNews()); }, UpdateEventPoints,
-              UpdateTasksEventTasks, OnClaimedGameEventRewardsAction, OnUnlockEventPassAction, OnUpdateAvAEventPoints,
-              UpdateStorePacks, GameLoadingHasFinished);
+    KeepFresh([this] { CheckEvents(); }, GameManager::UpdateEventPoints, GameManager::GameLoadingHasFinished);
 }
 
 static QString IconOf(const GameEvent &event) {
