@@ -42,7 +42,7 @@ void UIResourceItemListing::SetData(const Item &item, std::int64_t amountUsed, b
     _name->setText(item.GetTitle());
     _total->setText("+" + Utils::FormatNumber(amountUsed * item.Quantity()));
     _priceInGoldHolder->setVisible(buyWithGold);
-    _goldPriceLabel->setText(Utils::FormatNumber(item.GoldCost));
+    _goldPriceLabel->setText(Utils::FormatNumber(amountUsed * item.GoldCost));
 }
 
 void UIWindowResources::Awake() {
@@ -71,8 +71,13 @@ void UIWindowResources::OnEnable() {
     Load();
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { OnUseResourcesComplete(); }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Load(); }));
+    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Load(); }));
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
     _ticker = FrameLoop::Timer(1, [this] { UpdateResourcesDisplay(); });
+}
+
+static void LogWindow(const char *metric, const char *key, const QString &name) {
+    ::StartRoutine(RequestManager::LogMetric(metric, {{key, RequestManager::ToWire(name)}}));
 }
 
 void UIWindowResources::SetWindowForResources(int resourceType, int quantity) {
@@ -146,7 +151,10 @@ void UIWindowResources::UpdateResourcesDisplay() {
         tab.setIcon(QString(ResourcesTypes::stringId[static_cast<std::size_t>(type)]) + "_l");
         tab.setAmount(Utils::FormatNumberKilo(Game::ResourceAmount(type)));
         tab.setKind(type == _resourceType ? Button::Gold : Button::Plain);
-        tab.SetButtonActions([this, type] { SetWindowForResources(type, 0); });
+        tab.SetButtonActions([this, type] {
+            SetWindowForResources(type, 0);
+            LogWindow("tapOnResourcesWindowTab", "tab", _itemTitle->text());
+        });
     });
     const HeroStamina &hero = Game::HeroHandler.Stamina;
     _staminaHolder->setText(Utils::FormatNumber(hero.Amount()) + " / " + Utils::FormatNumber(hero.Capacity));

@@ -144,6 +144,7 @@ void UIWindowSpecificInventory::SetAsRefreshQuestsItem(const Item &item) {
 
 void UIWindowSpecificInventory::OnEnable() {
     _bottomMenu->setVisible(false);
+    _scroller->setEnabled(true);
     LoadView();
     for (Event<> *event : {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData})
         WhileActive(event->Subscribe([this] { LoadView(); }));
@@ -256,6 +257,8 @@ void UIWindowSpecificInventory::BuyAndUse(const Item &item) {
 
 void UIWindowSpecificInventory::Use(const Item &item) {
     if (item.As<BaseItemBoost>()) StartRoutine(IHandleUseButton());
+    if (_itemType == "peaceShield")
+        ::StartRoutine(RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}}));
     if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item);
     const auto missions = ScreenManager::Instance()->Screens().find("Window - Missions");
     if (missions != ScreenManager::Instance()->Screens().end() && missions->second->IsShown()) {

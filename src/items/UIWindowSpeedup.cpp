@@ -59,7 +59,7 @@ void UIWindowSpeedup::OnEnable() {
     _uiSpeedUpItemsHelper->positionViewAtBeginning();
     WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] {
         SetupMultipleUse();
-        isListed_ = false;
+        SetItems();
         CheckTimeLeft();
     }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetItems(); }));
@@ -75,16 +75,13 @@ void UIWindowSpeedup::OnHide() {
 void UIWindowSpeedup::CheckTimeLeft() {
     if (TimerPressed->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
     _timerDisplay->UpdateTimer(*TimerPressed);
-    const bool isFree = IsFreeNow(*TimerPressed), hasBecomeFree = isFree && !isFree_;
-    if (isListed_ && isFree == isFree_) return _uiSpeedUpItemsHelper->Refresh(); // prices and waits follow the time
-    SetItems();
-    if (hasBecomeFree) _uiSpeedUpItemsHelper->positionViewAtBeginning();
+    if (IsFreeNow(*TimerPressed) != isFree_) return SetItems();
+    _uiSpeedUpItemsHelper->Refresh(); // prices and waits follow the time
 }
 
 void UIWindowSpeedup::SetItems() {
     const QueueTimer &timer = *TimerPressed;
-    isFree_ = IsFreeNow(timer);
-    isListed_ = true;
+    const bool wasFree = std::exchange(isFree_, IsFreeNow(timer));
     _data.clear();
     if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
     if (PriceOfTheRest(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())
@@ -95,6 +92,7 @@ void UIWindowSpeedup::SetItems() {
         _data.push_back({Kind::SpeedUp, std::move(item)});
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
         _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
+    if (isFree_ && !wasFree) _uiSpeedUpItemsHelper->positionViewAtBeginning(); // there is the button
 }
 
 // More of the same item, as many as the job still needs.
@@ -135,6 +133,7 @@ void UIWindowSpeedup::UseItem(const Item &item, int count) {
     if (isReinforcementMarch) use.extraParams["isAllianceMarch"] = true;
     if (item.ItemKind == ItemKind::MyItem) {
         _lastUsedItem = item.IntegerId();
+        multipleUseCount_ = 0; // until the job is shorter
         GameManager::UseItem(item, use);
     } else if (GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) {
         GameManager::SpendGold(item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); });

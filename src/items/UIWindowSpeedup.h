@@ -41,6 +41,6 @@ class UIWindowSpeedup : public SimpleTweenScreen {
 
     std::vector<Row> _data;
     int _lastUsedItem = 0, multipleUseCount_ = 0; // of that item, to offer
-    bool isFree_ = false, isListed_ = false;      // the rows are those that there should be now
+    bool isFree_ = false;
     FrameLoop::Timer ticker_;
 };

@@ -100,7 +100,7 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "the job is done";
 }
 
-TEST_F(SpeedUpTest, ATrainingIsFinishedForGold) {
+TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     Begin("train", 3600);
     Open(Game::m_TrainTimer);
     const std::uint32_t gold = Game::m_GoldAmount;
@@ -114,6 +114,9 @@ TEST_F(SpeedUpTest, ATrainingIsFinishedForGold) {
     Begin("train", 3600);
     Open(Game::m_TrainTimer);
     EXPECT_FALSE(Row("Finish now")->_button->isEnabled());
+    Tap(Row("Save time")->_button); // a video takes a quarter off
+    EXPECT_NEAR(Game::m_TrainTimer->TimeLeft(), 2700, 5);
+    EXPECT_FALSE(Row("Save time")) << "until the next video can be shown";
 }
 
 } // namespace
