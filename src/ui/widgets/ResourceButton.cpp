@@ -4,7 +4,6 @@
 #include "net/RequestManager.h"
 #include "state/Resource.h"
 #include "ui/widgets/ResourcesWindow.h"
-#include <QMetaEnum>
 
 static int KindOf(ResourceButton::ResourceType type) {
     using namespace ResourcesTypes;
@@ -24,9 +23,9 @@ void ResourceButton::setResourceType(ResourceType type) {
 
 void ResourceButton::Open() const {
     ResourcesWindow::Open(KindOf(_resourceType), 0);
-    StartRoutine(RequestManager::LogMetric("tapCityResource",
-                                           {{"resource", QMetaEnum::fromType<ResourceType>().valueToKey(_resourceType)},
-                                            {"location", GameManager::IsCityViewActive() ? "city" : "map"}}));
+    StartRoutine(
+        RequestManager::LogMetric("tapCityResource", {{"resource", std::to_string(KindOf(_resourceType))},
+                                                      {"location", GameManager::IsCityViewActive() ? "city" : "map"}}));
 }
 
 #include "moc_ResourceButton.cpp"
