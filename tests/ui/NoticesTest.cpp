@@ -42,6 +42,13 @@ TEST_F(NoticesTest, ComeOneAfterTheOther) {
     EXPECT_EQ(Shown(), "");
 }
 
+TEST_F(NoticesTest, AreSeenInFrontOfTheScreens) {
+    const ScreenManager *screens = ScreenManager::Instance();
+    const QList<QQuickItem *> layers = screens->parentItem()->childItems();
+    EXPECT_EQ(screens->z(), UINotification::Instance()->z());
+    EXPECT_LT(layers.indexOf(screens), layers.indexOf(UINotification::Instance()));
+}
+
 TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
     UINotification::Show("A", "text", "error_icon");
     UINotification::Show("waits", "text", "error_icon");

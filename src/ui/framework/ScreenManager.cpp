@@ -20,6 +20,7 @@ const std::map<QString, QString> &ScreenAsset::All() { return Assets(); }
 constexpr double stepLength = 0.1;
 
 void ScreenManager::Awake() {
+    dontDestroyOnLoad = false; // its place among what lies in front of the game is the scene's to say
     if (!BecomeInstance()) return;
     ServiceLocator::Instance().Register(this, true);
     screenQueue.reserve(50);
