@@ -1,6 +1,7 @@
 // The chat of the sample world: others have talked before the player came, and answer what the player says.
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include <span>
 
 namespace practice {
 
@@ -16,6 +17,7 @@ constexpr Line before[] = {{2, "Who needs help with a building?"},
                            {1, "Done. And send your idle troops to the farms before supper."},
                            {6, R"({"type":"Announcement","text":"joined"})"},
                            {3, "Welcome, Gisela!"}};
+constexpr Line outside[] = {{5, "The dragon by the lake is down to half."}, {2, "Leave some for me!"}}; // the alliance
 constexpr const char *answers[] = {"Good to hear from you!", "I was about to say the same.",
                                    "Shall we rally tonight? The forts are back.", "Ask again after supper :)"};
 
@@ -46,8 +48,9 @@ json::object &Write(Server &server, const std::string &channel, const json::obje
 
 json::object JoinChannel(Server &server, Node body) {
     const std::string channel = ConvertJson::ToUtf8(body["channelId"]);
+    const std::span<const Line> talk = channel.starts_with("alliance") ? std::span<const Line>(before) : outside;
     if (History(server, channel).empty())
-        for (const auto &[member, text] : before) Write(server, channel, Sender(server, member), text);
+        for (const auto &[member, text] : talk) Write(server, channel, Sender(server, member), text);
     return Success({{"channelHistory", History(server, channel)}});
 }
 

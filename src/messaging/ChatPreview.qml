@@ -23,8 +23,10 @@ ChatPreviewWindow {
         orientation: ListView.Horizontal
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange
+        preferredHighlightBegin: 0
+        preferredHighlightEnd: width
         highlightMoveDuration: 300
-        boundsBehavior: Flickable.StopAtBounds
+        boundsBehavior: Flickable.DragOverBounds
         cacheBuffer: 2 * width
         clip: true
         model: ["alliance", "kingdom_view_icon", "chat_language"]

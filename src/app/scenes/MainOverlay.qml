@@ -190,7 +190,7 @@ MainUIView {
             height: Math.min(queues.room, (queues.isOpen ? queues.rows : Math.min(queues.rows, 2)) * queues.rowHeight)
             contentHeight: column.height
             interactive: queues.isOpen && contentHeight > height + 4
-            boundsBehavior: Flickable.StopAtBounds
+            boundsBehavior: Flickable.DragOverBounds
             clip: true
 
             Behavior on height {
