@@ -10,8 +10,8 @@ namespace Game {
 
 static bool IsRecharge(const GameEvent &event) { return event.Type.startsWith("recharge-rewards"); }
 
-// The piggy bank's reward stays until it is bought, so it counts as news only until the player has seen the bank at this
-// level and among these events.
+// The piggy bank's reward stays until it is bought, so it counts as news only until the player has seen the bank at
+// this level and among these events.
 static bool IsPiggyBankSeen(const GameEvent &event) {
     const QString key = "piggyBankNotification";
     const auto ids = m_GameEvents | std::views::transform(&GameEvent::Id);
@@ -54,8 +54,8 @@ int CountEventNews() {
         count += event.HasLeaderboardPrize();
         if (event.Type == "chainPromo") count -= event.GetClaimableRewardsCount(); // the store tells of it
         if (event.Type == "tasks")
-            count += static_cast<int>(
-                std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
+            count +=
+                static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
         if (event.Type == "wheelOfFortune" && event.State() == GameEvent::EventState::Active) count += event.FreeSpins;
     }
     return count;

@@ -114,7 +114,9 @@ int GameEvent::GetClaimableRewardsCount() const {
             return 0;
         return Game::FindStorePack(SoloDetails->Rewards[SoloDetails->PiggyBankLevel - 1].PackId) ? 1 : 0;
     }
-    const auto count = [this](const auto &details) { return details ? details->GetClaimableRewardsCount(HasEventPass) : 0; };
+    const auto count = [this](const auto &details) {
+        return details ? details->GetClaimableRewardsCount(HasEventPass) : 0;
+    };
     return count(SoloDetails) + count(AllianceDetails);
 }
 

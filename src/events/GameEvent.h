@@ -81,9 +81,9 @@ class GameEvent {
     QString BattlePassPackId;
     bool IsWelcomeBackEvent = false; // for players who return after a long time
     std::vector<TasksEventTask> TasksEventTasks;
-    int FreeSpins = 0; // of the wheel of fortune
+    int FreeSpins = 0;                                              // of the wheel of fortune
     std::optional<GameEventComponent> SoloDetails, AllianceDetails; // of the player and the alliance, if they take part
-    std::vector<int> AllKingdoms;                                   // that are set against each other, by their real ids
+    std::vector<int> AllKingdoms; // that are set against each other, by their real ids
 
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish

@@ -41,8 +41,8 @@ void ChatPreviewScreen::RefreshChatText() {
     QString text = GetPreviewMessage(channel.GetHistory(false));
     const bool isEmpty = text.isEmpty();
     if (isEmpty)
-        text = IsOutsideAlliance(room) ? ScriptLocalization::ChatJoinAlliance()
-                                       : ScriptLocalization::ChatDefaultMessage();
+        text =
+            IsOutsideAlliance(room) ? ScriptLocalization::ChatJoinAlliance() : ScriptLocalization::ChatDefaultMessage();
     _textDisplay->setTone(isEmpty ? Label::SoftLight : Label::Light);
     _textDisplay->setText(text);
 }

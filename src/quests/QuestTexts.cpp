@@ -30,8 +30,7 @@ QString ByTerm(const Requirements &quest, std::int64_t amount) {
 
 QString Build(const Requirements &quest) {
     const int type = QuestBuilding(quest.What);
-    const QString building =
-        quest.HowMany < 1 ? BuildingsTypes::names(type) : BuildingsTypes::namesPlural(type);
+    const QString building = quest.HowMany < 1 ? BuildingsTypes::names(type) : BuildingsTypes::namesPlural(type);
     if (quest.Level == 1) return BuildQuestShortDescription().replace("{BUILDING}", building);
     if (quest.Level > 1)
         return UpgradeSpecificQuestShortDescription()
@@ -45,11 +44,11 @@ QString Build(const Requirements &quest) {
 
 QString Train(const Requirements &quest) {
     const QString amount = Utils::FormatNumber(quest.HowMany), troops = Capital(quest.What) + "Troops";
-    if (quest.What.isEmpty() || quest.Level < 0)
-        return TrainTroopsQuestShortDescription().replace("{AMOUNT}", amount);
+    if (quest.What.isEmpty() || quest.Level < 0) return TrainTroopsQuestShortDescription().replace("{AMOUNT}", amount);
     if (quest.Level == 0)
-        return TrainTroopTypeQuestShortDescription().replace("{AMOUNT}", amount).replace("{TROOP_TYPE}",
-                                                                                         Localization::Text(troops));
+        return TrainTroopTypeQuestShortDescription()
+            .replace("{AMOUNT}", amount)
+            .replace("{TROOP_TYPE}", Localization::Text(troops));
     return TrainTroopTypeTierQuestShortDescription()
         .replace("{AMOUNT}", amount)
         .replace("{TROOP_TYPE_TIER}", Localization::Text(QString("%1Tier%2").arg(troops).arg(quest.Level)));
@@ -68,13 +67,11 @@ QString Research(const Requirements &quest) {
 }
 
 QString Destroy(const Requirements &quest) {
-    const bool isFort = quest.What == "monsterFort";
+    const bool isFort = quest.What == "monsterFort", hasLevel = quest.Level >= 1;
     if (!isFort && quest.What != "monster") return {};
-    const QString text = quest.Level < 1 ? isFort ? DestroyMonsterFortQuestShortDescription()
-                                                  : DestroyMonsterQuestShortDescription()
-                         : isFort        ? DestroyMonsterFortLevelQuestShortDescription()
-                                         : DestroyMonsterLevelQuestShortDescription();
-    return QString(text)
+    const QString term =
+        QString("Destroy%1%2QuestShortDescription").arg(isFort ? "MonsterFort" : "Monster", hasLevel ? "Level" : "");
+    return Localization::Text(term)
         .replace("{AMOUNT}", QString::number(quest.HowMany))
         .replace("{LEVEL}", QString::number(quest.Level));
 }
@@ -85,9 +82,8 @@ QString Gather(const Requirements &quest) {
         return GatherResourceTypeQuestShortDescription()
             .replace("{AMOUNT}", amount)
             .replace("{RESOURCE}", ResourcesTypes::GetLocalizedResourceName(quest.What));
-    return quest.HowMany > 0
-               ? GatherResourceQuestShortDescription().replace("{AMOUNT}", amount)
-               : ReturnTasksEventGatherResources().replace("{AMOUNT}", QString::number(quest.Times));
+    return quest.HowMany > 0 ? GatherResourceQuestShortDescription().replace("{AMOUNT}", amount)
+                             : ReturnTasksEventGatherResources().replace("{AMOUNT}", QString::number(quest.Times));
 }
 
 } // namespace

@@ -14,9 +14,9 @@
 
 static void OpenBook() {
     ScreenManager::Instance()->OpenScreen("Modal - Chapter Book");
-    ::StartRoutine(RequestManager::LogMetric("chapterBook",
-                                           {{"chapterBookNumber", std::to_string(Game::CurrentChapterBookIndex)},
-                                            {"chapterBookTrigger", "chapterBookWidget"}}));
+    ::StartRoutine(
+        RequestManager::LogMetric("chapterBook", {{"chapterBookNumber", std::to_string(Game::CurrentChapterBookIndex)},
+                                                  {"chapterBookTrigger", "chapterBookWidget"}}));
 }
 
 void UIChapterBookWidget::Awake() {

@@ -27,7 +27,8 @@ void UIComponentRecommendedQuest::Awake() {
 
 void UIComponentRecommendedQuest::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { SetQuest(); }, OnUpdateTownMissions, UpdateChapterBookData, OnRefreshUser, GameLoadingHasFinished);
+    KeepFresh([this] { SetQuest(); }, OnUpdateTownMissions, UpdateChapterBookData, OnRefreshUser,
+              GameLoadingHasFinished);
 }
 
 void UIComponentRecommendedQuest::SetQuest() {

@@ -25,8 +25,8 @@ void UITavernButton::UpdateTimer() {
         if (!chest) continue;
         isFree |= chest->IsAvailableFree();
         // The secret chest has no more than its daily number.
-        const bool comesBack = kind == static_cast<std::size_t>(TavernState::ChestKind::Mystery)
-                               || chest->OpenedCount < chest->DailyCount;
+        const bool comesBack =
+            kind == static_cast<std::size_t>(TavernState::ChestKind::Mystery) || chest->OpenedCount < chest->DailyCount;
         if (comesBack && chest->AvailableDate > Game::ServerNow() && (!next || chest->AvailableDate < *next))
             next = chest->AvailableDate;
     }

@@ -20,7 +20,8 @@ namespace Game {
 std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems;
 
 const IAPStoreProduct *FindStorePack(const QString &productBackEndId) {
-    const auto found = std::ranges::find(m_InAppPurchaseStoreItems, productBackEndId, &IAPStoreProduct::ProductBackEndId);
+    const auto found =
+        std::ranges::find(m_InAppPurchaseStoreItems, productBackEndId, &IAPStoreProduct::ProductBackEndId);
     return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
 }
 
@@ -109,10 +110,10 @@ StoreNotifications CountStoreNotifications() {
 
     add(DailyDeals, Game::m_IsDailyBonusAvailable);
     const auto subscriptions = Game::StorePacksOf(StoreSection::Subscriptions);
-    add(Subscriptions, !subscriptions.empty()
-                           && IsNew("subscriptionsListHash", Extensions::GetSequenceHashCode(subscriptions)));
-    add(Subscriptions, std::ranges::count_if(Game::PlayerSubscriptions,
-                                             [](const auto &entry) { return !entry.second.IsCollected; }));
+    add(Subscriptions,
+        !subscriptions.empty() && IsNew("subscriptionsListHash", Extensions::GetSequenceHashCode(subscriptions)));
+    add(Subscriptions,
+        std::ranges::count_if(Game::PlayerSubscriptions, [](const auto &entry) { return !entry.second.IsCollected; }));
     add(ResourcesGoldPacks, std::ranges::count_if(Game::StorePacksOf(StoreSection::GoldPacks),
                                                   [](const auto *pack) { return pack->PackToReplace != -1; }));
     if (playerHasGrowthFundPack)

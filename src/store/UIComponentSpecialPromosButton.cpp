@@ -6,8 +6,10 @@
 #include "ui/overlay/OverlayActions.h"
 
 // By the number that the servers give an offer, from 1.
-static constexpr std::pair<const char *, Button::Kind> looks[] = {
-    {"promo_chest", Button::Purple}, {"promo_gift", Button::Red}, {"promo_crown", Button::Blue}, {"promo_gold", Button::Green}};
+static constexpr std::pair<const char *, Button::Kind> looks[] = {{"promo_chest", Button::Purple},
+                                                                  {"promo_gift", Button::Red},
+                                                                  {"promo_crown", Button::Blue},
+                                                                  {"promo_gold", Button::Green}};
 
 static constexpr auto turn = std::chrono::minutes(1);
 

@@ -170,8 +170,8 @@ MainUIView {
         id: queues
 
         readonly property real rowHeight: 48
-        // Down to the adviser, or to the map's own buttons.
-        readonly property real room: Math.max(2 * rowHeight, (overlay.inCityView ? advice.y : overlay.height - 450) - y - 40)
+        readonly property real floor: overlay.inCityView ? advice.y : overlay.height - 450 // the map's own buttons
+        readonly property real room: Math.max(2 * rowHeight, floor - y - 40)
 
         x: 8
         y: 106

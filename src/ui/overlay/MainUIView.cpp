@@ -35,7 +35,8 @@ void MainUIView::OnEnable() {
     const auto tick = [this] { second_ = FrameLoop::Timer(1, [] { Overlay::everySecond(); }); };
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
     if (Game::GameLoaded) tick();
-    KeepFresh([this] { CheckForJoinAllianceButton(); }, GameManager::OnRefreshUser, GameManager::GameLoadingHasFinished);
+    KeepFresh([this] { CheckForJoinAllianceButton(); }, GameManager::OnRefreshUser,
+              GameManager::GameLoadingHasFinished);
 }
 
 bool MainUIView::InCityView() { return GameManager::inCityView; }

@@ -13,9 +13,9 @@ void UIComponentBoostsButton::OnEnable() {
 
 static QString IconOf(const Booster &boost) {
     if (boost.BoosterName.contains("suppliesSlot")) return "suppliesActiveTime";
-    const bool hasPicture = boost.BoosterName.startsWith("expertise_")
-                            || std::ranges::find(BoosterItemsData, boost.BoosterName, &BoosterItemData::Name)
-                                   != BoosterItemsData.end();
+    const bool hasPicture =
+        boost.BoosterName.startsWith("expertise_")
+        || std::ranges::find(BoosterItemsData, boost.BoosterName, &BoosterItemData::Name) != BoosterItemsData.end();
     return hasPicture ? boost.BoosterName : "boostArrow";
 }
 

@@ -26,7 +26,8 @@ void UIComponentMainGoldButton::CheckForNotifications() {
     if (!Game::GameLoaded) return;
     const auto news = GameManager::CountStoreNotifications();
     const int count = news.Total();
-    _redDot->ToggleVisibility(news.Any(), count > 0 ? QString::number(count) : news.HasExclamationMark ? "!" : "", true);
+    const QString text = count > 0 ? QString::number(count) : news.HasExclamationMark ? "!" : "";
+    _redDot->ToggleVisibility(news.Any(), text, true);
 }
 
 void UIComponentMainGoldButton::CheckForGoldPromo() {
@@ -34,7 +35,8 @@ void UIComponentMainGoldButton::CheckForGoldPromo() {
     _button->setEnabled(GameManager::isStoreLoaded);
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
-    const bool isOldNews = timed == 1 && std::ranges::find_if(packs, &IAPStoreProduct::HasTimer)->ProductBackEndId == alwaysOnSale;
+    const bool isOldNews =
+        timed == 1 && std::ranges::find_if(packs, &IAPStoreProduct::HasTimer)->ProductBackEndId == alwaysOnSale;
     _playButtonWiggleAnimation = timed > 0 && !isOldNews;
     _playSpecialPackAnimation = std::ranges::any_of(packs, &IAPStoreProduct::NotifyUser);
     if (_animation.IsIdle()) _animation.Start(IAnimate());

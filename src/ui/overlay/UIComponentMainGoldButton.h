@@ -1,4 +1,4 @@
-// The player's gold, on the button that opens the store. Tells of news there, and stirs while something special is sold.
+// The player's gold, on the button of the store. Tells of news there, and stirs while something special is sold.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"

@@ -106,8 +106,9 @@ void UIComponentQueueDisplay::CheckVideoAdsIndicator() {
         if (!timer) continue;
         timer->HasVideoAdIndicator = false;
         if (timer->GetVideoAdStringType().isEmpty()) continue;
-        const bool isBetter = !chosen || (isShort(*timer) ? !isShort(*chosen) || timer->TimeLeft() < chosen->TimeLeft()
-                                                          : !isShort(*chosen) && timer->TimeLeft() > chosen->TimeLeft());
+        const bool isBetter = !chosen
+                              || (isShort(*timer) ? !isShort(*chosen) || timer->TimeLeft() < chosen->TimeLeft()
+                                                  : !isShort(*chosen) && timer->TimeLeft() > chosen->TimeLeft());
         if (isBetter) chosen = timer;
     }
     if (chosen) chosen->HasVideoAdIndicator = true;

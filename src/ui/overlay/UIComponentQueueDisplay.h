@@ -18,7 +18,7 @@ class UIComponentQueueDisplay : public Component {
     void Init(); // a new session: its jobs come one after the other
     void DisplayTimer(const std::shared_ptr<QueueTimer> &timer);
     void ToggleCollapse();
-    void ForceToggleCollapse(bool isCollapsed); // ends in the opposite mode
+    void ForceToggleCollapse(bool isCollapsed); // for the tutorial: ends in the opposite mode
     int ActiveTimers() const { return static_cast<int>(rows_.size()); }
     const std::vector<Row *> &Rows() const { return rows_; } // as shown, from the top
 

@@ -13,8 +13,8 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/VideoAds.h"
-#include "ui/overlay/JobLook.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/overlay/JobLook.h"
 #include "ui/overlay/OverlayActions.h"
 
 namespace {
@@ -37,7 +37,8 @@ struct IdleLook {
 IdleLook LookOf(UIComponentQueueDisplayItem::Idle queue) {
     using namespace ScriptLocalization;
     using Idle = UIComponentQueueDisplayItem::Idle;
-    if (queue == Idle::Train) return {TrainingQueueIdle(), ScriptLocalization::Train(), "train_icon", "train", "train", 31557602};
+    if (queue == Idle::Train)
+        return {TrainingQueueIdle(), ScriptLocalization::Train(), "train_icon", "train", "train", 31557602};
     if (queue == Idle::Research)
         return {ResearchQueueIdle(), ScriptLocalization::Research(), "research_icon", "research", "research", 31557601};
     return {BuildingQueueIdle(), Build(), "construction_icon", "build", "upgrade", 31557600};
@@ -55,12 +56,18 @@ StateLook LookOf(UIComponentQueueDisplayItem::State state) {
     using namespace ScriptLocalization;
     using enum UIComponentQueueDisplayItem::State;
     switch (state) {
-    case FreeSpeedUpAvailable: return {Free(), Button::Green, ProgressBar::Green};
-    case HelpAvailable: return {Help(), Button::Gold, ProgressBar::Gold};
-    case FreeVideoAdAvailable: return {Free(), Button::Purple, ProgressBar::Green, true};
-    case VideoAdAvailable: return {SpeedUp(), Button::Blue, ProgressBar::Blue, true};
-    case SpeedUpAvailable: return {SpeedUp(), Button::Blue, ProgressBar::Blue};
-    default: return {View(), Button::Plain, ProgressBar::Blue};
+    case FreeSpeedUpAvailable:
+        return {Free(), Button::Green, ProgressBar::Green};
+    case HelpAvailable:
+        return {Help(), Button::Gold, ProgressBar::Gold};
+    case FreeVideoAdAvailable:
+        return {Free(), Button::Purple, ProgressBar::Green, true};
+    case VideoAdAvailable:
+        return {SpeedUp(), Button::Blue, ProgressBar::Blue, true};
+    case SpeedUpAvailable:
+        return {SpeedUp(), Button::Blue, ProgressBar::Blue};
+    default:
+        return {View(), Button::Plain, ProgressBar::Blue};
     }
 }
 
