@@ -144,6 +144,19 @@ TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
     EXPECT_EQ(clicks, 2);
 }
 
+TEST_F(ControlsTest, ASolidFrameKeepsTouchesFromWhatLiesBehind) {
+    auto *item = Show("Item {"
+                      "    ButtonControl { objectName: 'behind'; width: 200; height: 200 }"
+                      "    Panel { width: 200; height: 100 }"
+                      "}");
+    int clicks = 0;
+    QObject::connect(item->findChild<Button *>("behind"), &Button::clicked, [&clicks] { ++clicks; });
+    Tap({100, 50});
+    EXPECT_EQ(clicks, 0);
+    Tap({100, 150});
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ControlsTest, ADimmedButtonHasAnActionOfItsOwn) {
     auto *button = Show<Button>("Button { width: 100; text: 'Go' }");
     std::string done;

@@ -23,6 +23,7 @@ class Frame : public Control {
     void solidChanged();
 
   protected:
+    void mousePressEvent(QMouseEvent *) override {} // which an item would pass on
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
 
   private:
