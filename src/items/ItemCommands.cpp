@@ -113,7 +113,7 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
                              Texts::VipTimeAddedNotification().replace(
                                  "{TIME}", Utils::FormatTimeFriendly(std::uint64_t{item.Quantity()} * use.amount)),
                              "vip_quests");
-    else if (!item.As<BaseItemToken>() || !isBuyAndUse)
+    else if (!use.timer && !(item.As<BaseItemToken>() && isBuyAndUse)) // that a job is shorter is seen where it is
         ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
 }
 

@@ -107,7 +107,8 @@ void UIItemAmountBar::Setup(const Item &item) {
     _useButton->setVisible(isOwned);
     _getAndUseButton->setVisible(!isOwned);
     _getAndUseButtonItemCost->setText(Utils::FormatNumber(item.GoldCost));
-    _amount->SetRange(1, isOwned ? item.Amount : std::max(1, static_cast<int>(Game::m_GoldAmount) / item.GoldCost));
+    const std::uint32_t price = static_cast<std::uint32_t>(std::max(item.GoldCost, 1));
+    _amount->SetRange(1, std::max(1, isOwned ? item.Amount : static_cast<int>(Game::m_GoldAmount / price)));
     _amount->SetValue(1);
     setVisible(true);
 }
