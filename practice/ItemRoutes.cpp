@@ -11,8 +11,11 @@ using namespace ConvertJson;
 namespace {
 
 json::object FinishNow(Server &server, Node body) {
-    AddGold(server, -ToInt32(body["goldCost"]));
-    server.Finish(ToUtf8(body["timerType"]));
+    const std::string type = ToUtf8(body["timerType"]);
+    const int gold = ToInt32(body["goldCost"]);
+    if (gold < 0 || Gold(server) < gold) return Failure("There is not enough gold.");
+    if (server.jobs.contains(type)) AddGold(server, -gold); // a second tap costs nothing
+    server.Finish(type);
     return Success();
 }
 

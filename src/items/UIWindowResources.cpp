@@ -68,6 +68,7 @@ void UIWindowResources::Awake() {
 
 void UIWindowResources::OnEnable() {
     if (!_resourceType && _itemCategoryName.isEmpty()) _resourceType = ResourcesTypes::FOOD;
+    SetLoading(false);
     Load();
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { OnUseResourcesComplete(); }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Load(); }));
@@ -205,6 +206,7 @@ void UIWindowResources::Use() {
         };
         const QString name =
             _resourceType ? ResourcesTypes::GetLocalizedResourceName(_resourceType) : _windowTitle->text();
+        SetLoading(true); // a second tap would pay a second time
         GameManager::BuyAndUseAmountItems(counts(_myArrangement), counts(_storeArrangement), _computedAmount, name,
                                           _itemIcon->sprite());
     };
@@ -214,7 +216,12 @@ void UIWindowResources::Use() {
         use();
 }
 
+void UIWindowResources::SetLoading(bool isLoading) {
+    for (Button *button : {_useButton, _getAndUseButton}) button->setLoading(isLoading);
+}
+
 void UIWindowResources::OnUseResourcesComplete() {
+    SetLoading(false);
     if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
     Load();
 }

@@ -66,6 +66,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     void ComputeList(std::int64_t amount);
     void AddRows(const ItemsArranger::Arrangement &arrangement, bool buyWithGold);
     void Use();
+    void SetLoading(bool isLoading);
     void OnUseResourcesComplete();
 
     int _resourceType = 0;     // 0 while the window is about items of a category …

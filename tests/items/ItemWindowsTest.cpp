@@ -39,7 +39,9 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
     EXPECT_EQ(window->_amount->text(), "25,000");
     EXPECT_EQ(window->_scroller->RowCount(), 3); // two of the store's, and all that the player owns
     EXPECT_EQ(window->_getAndUseButtonItemCost->text(), "75");
-    Tap(window->_getAndUseButton);
+    window->_getAndUseButton->Click();
+    EXPECT_TRUE(window->_getAndUseButton->loading()) << "a second tap would pay again";
+    time.Advance(1);
     EXPECT_NEAR(static_cast<double>(Game::ResourceAmount(ResourcesTypes::SILVER) - silver), 25000, 200);
     EXPECT_EQ(Game::m_GoldAmount, gold - 75);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(241), 0);
