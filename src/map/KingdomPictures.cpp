@@ -6,6 +6,7 @@
 #include <QQuickWindow>
 #include <QSGTexture>
 #include <QTextStream>
+#include <map>
 #include <span>
 
 namespace KingdomPictures {
@@ -125,29 +126,20 @@ Collection &All() {
     return all;
 }
 
-// The textures of one window, which live in its render thread.
-struct Sheets : QObject {
-    std::vector<std::shared_ptr<QSGTexture>> textures;
+// The textures of one window. They live in its render thread, which also asks for them first: nothing here may be a
+// child of the window.
+struct Sheets {
+    std::vector<std::shared_ptr<QSGTexture>> textures{All().sheets.size()};
     std::shared_ptr<QSGTexture> land;
-
-    explicit Sheets(QQuickWindow &window) : QObject(&window), textures(All().sheets.size()) {
-        connect(
-            &window, &QQuickWindow::sceneGraphInvalidated, this,
-            [this] {
-                std::fill(textures.begin(), textures.end(), nullptr);
-                land = nullptr;
-            },
-            Qt::DirectConnection);
-    }
 };
 Sheets &SheetsOf(QQuickWindow &window) {
-    static QHash<QQuickWindow *, Sheets *> all;
-    Sheets *&sheets = all[&window];
-    if (!sheets) {
-        sheets = new Sheets(window);
-        QObject::connect(sheets, &QObject::destroyed, [&window] { all.remove(&window); });
+    static std::map<QQuickWindow *, Sheets> all;
+    const auto [found, isNew] = all.try_emplace(&window);
+    if (isNew) {
+        QObject::connect(&window, &QQuickWindow::sceneGraphInvalidated, [sheets = &found->second] { *sheets = {}; });
+        QObject::connect(&window, &QObject::destroyed, [&window] { all.erase(&window); });
     }
-    return *sheets;
+    return found->second;
 }
 
 std::shared_ptr<QSGTexture> Texture(QQuickWindow &window, const QImage &image) {
