@@ -1,8 +1,5 @@
 #include "tutorial/GameTutorial.h"
-#include "city/BuildingsTypes.h"
-#include "city/City.h"
 #include "core/utils/Constants.h"
-#include "map/PlayerMap.h"
 #include "platform/Preferences.h"
 
 namespace GameTutorial {
@@ -12,9 +9,7 @@ Observable<bool> IsActive{false};
 bool IsGameTutorialActive() { return Preferences::Plain().GetInt(Constants::NEWCITY_TUTORIAL_FINISHED) != 1; }
 
 void StartGameTutorial() {
-    using namespace BuildingsTypes;
-    if (Game::GetBuildingLevel(CASTLE) < 2) return;
-    if (!Game::HasMonsterSpawned() && !(Game::HasBuildingBuilt(FARM) && Game::HasBuildingBuilt(BARRACKS))) return;
+    // Its steps are still to come: beginners who waited for their end would never be told anything.
     Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
     Preferences::Plain().Save();
 }

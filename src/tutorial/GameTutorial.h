@@ -7,7 +7,7 @@ namespace GameTutorial {
 extern Observable<bool> IsActive; // leads the player right now: what the player could wander off to waits
 bool IsGameTutorialActive();      // still to be done, whether or not it has begun
 
-// For the end of loading: a player who is past what it teaches has done it.
+// For the end of loading.
 void StartGameTutorial();
 
 } // namespace GameTutorial

@@ -10,6 +10,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/overlay/MainUIView.h"
 
 namespace {
@@ -33,6 +34,15 @@ TEST_F(SessionTest, TheStartEndsInTheGame) {
     server.Push("onRefreshGold", R"({"gold":{"amount":77}})");
     time.Advance(0.1);
     EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "77");
+}
+
+TEST_F(SessionTest, BeginnersAreToldWhatIsMissing) {
+    server.world.player["buildings"] = {{{"type", 1}, {"level", 1}}, {{"type", 2}, {"level", 1}}};
+    server.world.player.erase("upgradeTimer");
+    EnterGame();
+    GameManager::ShowComingSoonNotification();
+    time.Advance(0.5);
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
 }
 
 TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {
