@@ -5,6 +5,7 @@
 #include "city/Requirements.h"
 #include "core/GameManager.h"
 #include "items/ItemsHandler.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
 #include "state/Bonuses.h"
@@ -23,9 +24,11 @@ UpgradeBuildingTimer::UpgradeBuildingTimer(Node json, int index)
     : HelpableTimer(json)
     , Index(static_cast<std::uint8_t>(index)) {
     Fields{json}("tile_id", TileId)("type_id", TypeId)("level", Level);
+    const bool hasCapitalNouns = Localization::CurrentLanguage().code == "de";
+    const QString word = ScriptLocalization::Level();
     Description =
         QString("%1 %2 %3 %4")
-            .arg(ScriptLocalization::BuildingProgressBar(), names(TypeId), ScriptLocalization::Level().toLower())
+            .arg(ScriptLocalization::BuildingProgressBar(), names(TypeId), hasCapitalNouns ? word : word.toLower())
             .arg(Level);
 }
 

@@ -103,6 +103,7 @@ UIWindowUpgradeRequirements {
                     id: gains
                     width: parent.width
                     title: qsTrId("UpgradeGainsTitle")
+                    titleRoom: 38
                 }
                 RoundButton {
                     id: info

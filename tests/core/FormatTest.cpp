@@ -53,10 +53,9 @@ TEST_F(Format, LargeNumbersGetShorter) {
 
 TEST_F(Format, NumbersHaveTheSeparatorsOfTheCulture) {
     const std::tuple<const char *, const char *, const char *, const char *> cases[] = {
-        {"en", "1,234", "-12,345,678", "1,234.50"},
-        {"de", "1.234", "-12.345.678", "1.234,50"},
-        {"es", "1.234", "-12.345.678", "1.234,50"},
-        {"hi", "1,234", "-1,23,45,678", "1,234.50"},
+        {"en", "1,234", "-12,345,678", "1,234.50"}, {"de", "1.234", "-12.345.678", "1.234,50"},
+        {"es", "1.234", "-12.345.678", "1.234,50"}, {"hi", "1,234", "-1,23,45,678", "1,234.50"},
+        {"ar", "1,234", "-12,345,678", "1,234.50"}, // digits are the same in every culture
         {"C", "1,234", "-12,345,678", "1,234.50"}};
     for (const auto &[culture, thousands, millions, decimals] : cases) {
         QLocale::setDefault(QLocale(culture));
@@ -64,8 +63,6 @@ TEST_F(Format, NumbersHaveTheSeparatorsOfTheCulture) {
         EXPECT_EQ(Utils::FormatNumber(-12345678), millions) << culture;
         EXPECT_EQ(Utils::FormatNumberDecimal(1234.5f, 2), decimals) << culture;
     }
-    QLocale::setDefault(QLocale("ar"));
-    EXPECT_TRUE(Utils::FormatNumber(1234).startsWith('1')) << "digits are the same in every culture";
     QLocale::setDefault(QLocale("de"));
     EXPECT_EQ(Utils::FormatNumberKilo(12500), "12,5k");
 }

@@ -25,7 +25,9 @@ struct Separators {
         , group(c.groupSeparator())
         , point(c.decimalPoint())
         , minus(c.negativeSign())
-        , groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {}
+        , groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {
+        if (c.zeroDigit() != "0") group = ",", point = ".", minus = "-"; // its own ones go with its own digits
+    }
 
     static const Separators &Current() {
         thread_local Separators current{QLocale()};

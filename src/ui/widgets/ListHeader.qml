@@ -6,6 +6,7 @@ UIComponentListHeader {
 
     property alias title: title.text
     property alias icon: icon.sprite
+    property real room: 0 // at its end, for what else lies there
 
     _title: title
     _icon: icon
@@ -29,7 +30,7 @@ UIComponentListHeader {
     Title {
         id: title
         x: icon.visible ? 46 : 14
-        width: (button.visible ? button.x : header.width) - x - 8
+        width: (button.visible ? button.x : header.width - header.room) - x - 8
         height: header.height - 2
         tone: Label.Light
         edged: true

@@ -9,6 +9,7 @@ Column {
     readonly property UIComponentListHeader header: header
     readonly property RowRepeater rows: rows
     property alias title: header.title
+    property alias titleRoom: header.room
 
     spacing: 6
 
