@@ -54,6 +54,7 @@ def march(n): return steps(400, 90000, n)
 def marches(n): return 1 + n // 8
 def helps(n): return 4 + n
 def reinforce(n): return steps(500, 300000, n)
+def vault(n): return steps(5000, 9000000, n)
 def trade(n): return steps(2000, 4000000, n)
 def rally(n): return steps(2000, 900000, n)
 def collection(n): return 4 + n // 3
@@ -72,7 +73,8 @@ BUILDINGS = {
         "capacity": steps(200, 60000, n), "imprisonedKilledPercentage": max(45 - n, 15),
         "resurrectCapacity": steps(20, 6000, n), "reviveTime": steps(6 * HOUR, HOUR, n)}),
     STOREHOUSE: ((15, 12 * DAY), (WOOD, STONE), None, lambda n: {
-        "capacity": {str(r): steps(5000, 9000000, n) for r in (STONE, WOOD, IRON, FOOD)}}),
+        "capacity": {str(r): vault(n) for r in (STONE, WOOD, IRON, FOOD)},
+        "rewards": {"resources": {str(r): gain(vault, n) for r in (STONE, WOOD, IRON, FOOD)}}}),
     HOUSE: ((12, 9 * DAY), (WOOD, STONE), None, lambda n: {**producer(4)(n), "bonuses": {"trainingSpeed": 1},
                                                           "totalBonuses": {"trainingSpeed": n}}),
     FARM: ((10, 8 * DAY), (WOOD,), None, producer(10)),
