@@ -16,6 +16,7 @@ GameScene::GameScene() {
     Game::m_User = nullptr;
     NTPTime::Servers().clear();
     SoundManager::SetGameMusicOn(false);
+    SoundManager::SetGameSFXOn(false);
     Reachability::Current().Set(Reachability::Status::Offline);
     engine_.addImportPath("qrc:/");
     stage_.setSize({450, 800});
