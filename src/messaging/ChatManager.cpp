@@ -34,8 +34,7 @@ struct ChatJoining {
             const QString id = channel.gameChannelId;
             const Response response = co_await RequestManager::ChatJoinChannel(id);
             Queue().pop_front();
-            const bool isWanted = channel.ChannelStatus == Status::Connecting,
-                       hasJoined = response.Code() != Response::FAIL;
+            const bool isWanted = channel.ChannelStatus == Status::Connecting, hasJoined = response.IsOk();
             if (isWanted && channel.gameChannelId == id) {
                 hasJoined ? channel.OnChannelJoined(response.Message()["channelHistory"])
                           : channel.ChannelStatus.Set(Status::ConnectError);

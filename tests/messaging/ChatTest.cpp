@@ -73,7 +73,7 @@ TEST_F(ChatTest, ARoomCountsWhatComesWhileAnotherOneIsSeen) {
 
 TEST_F(ChatTest, RoomsAreJoinedOneByOneAndOnlyThoseThatThePlayerStillMeans) {
     EnterGame();
-    server.AnswerOnce("chat.chatHandler.joinChannel", R"({"code":500})");
+    server.AnswerOnce("chat.chatHandler.joinChannel", R"({"code":3001})");
     ChatManager::Connect(Type::Kingdom, false);
     ChatManager::Connect(Type::Language, false);
     EXPECT_EQ(language.ChannelStatus, Status::Connecting);
