@@ -10,12 +10,6 @@ using namespace GameManager;
 
 namespace {
 
-// They come in bursts, of which the menu shows the result.
-void UpdateMarchMenuSoon() {
-    static FrameLoop::Pending update;
-    update = FrameLoop::After(0.1, [] { UpdateMarchMenu(); });
-}
-
 bool IsShown(const QString &name) {
     const ScreenManager *screens = ScreenManager::IfAny();
     return screens && screens->HasScreen(name) && screens->Screens().at(name)->IsShown();

@@ -120,4 +120,9 @@ void SetStartRallyTimer(const std::shared_ptr<StartRallyTimer> &timer) {
     SetTimer(Game::m_StartRallyTimers, timer, &StartRallyTimer::RallyId);
 }
 
+void UpdateMarchMenuSoon() {
+    static FrameLoop::Pending update;
+    update = FrameLoop::After(0.1, [] { UpdateMarchMenu(); });
+}
+
 } // namespace GameManager

@@ -16,8 +16,6 @@ struct RallySideLeader {
     void Read(Node json);
 };
 
-using RallyOwner = RallySideLeader;
-
 struct RallyDefender {
     std::uint32_t Id = 0, AvatarId = 0;
     QString Name;
@@ -46,15 +44,12 @@ class RallyMember {
     ::TroopsData TroopsData;
     std::optional<BaseIncomingMarch> March; // while the member's troops are on their way to the rally
     std::uint32_t CommanderID = 0;
-    bool IsRemoved = false;
 
     void Read(Node json);
 };
 
 class Rally {
   public:
-    enum class RallyType { None, Offensive, Defensive };
-
     Rally() = default;
     explicit Rally(Node json) { Read(json); }
 
@@ -65,7 +60,7 @@ class Rally {
     DateTime StartTime; // the end of the preparation
     std::uint32_t Minutes = 0;
     std::uint32_t WaitingForMembersValue = 0; // 0 while it prepares, 255 once it marches
-    RallyOwner Owner;
+    RallySideLeader Owner;
     RallyTarget Target;
     bool IsOffensive = false;   // of the player's alliance
     bool CountsAsMarch = false; // takes one of the player's marches

@@ -1,14 +1,14 @@
 // What the servers tell of the rallies: those of the player's alliance, and those against it.
+#include "account/AccountDefinitions.h"
 #include "core/ChangeEvents.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "net/PushHandlers.h"
 #include "platform/CrashLog.h"
-#include "state/Forts.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
@@ -24,26 +24,13 @@ QString WithAcronym(const RallySideLeader &leader) {
 }
 
 QString FortName(const RallyTarget &fort) {
-    using Type = FortDetails::Type;
-    const QString level = QString::number(fort.TargetLevel);
-    QString name;
-    switch (static_cast<Type>(fort.TargetSpecificType)) {
-    case Type::Normal:
-        name = Localization::Text("MonsterFort");
-        break;
-    case Type::SuperWonder:
-        name = Localization::Text("SuperWonderMonsterFort");
-        break;
-    case Type::FortsAssaultHalloween:
-        name = Localization::Text("MonsterFortsAssaultHalloween" + level);
-        break;
-    case Type::FortsAssaultGeneric:
-        name = Localization::Text("MonsterFortsAssaultGeneric" + level);
-        break;
-    default:
-        return Localization::Text("GuardianName" + QString::number(fort.TargetSpecificType));
-    }
-    return ScriptLocalization::FortLevelTitlePopUp().replace("{LEVEL}", level).replace("{FORT}", name);
+    const auto type = MonsterFortCacheResource::GetFortType(fort.TargetSpecificType);
+    const QString name =
+        MonsterFortCacheResource::GetFortName(type, fort.TargetLevel, GameManager::EventTheme, fort.TargetSpecificType);
+    return type == FortDetails::Type::Guardian ? name
+                                               : ScriptLocalization::FortLevelTitlePopUp()
+                                                     .replace("{LEVEL}", QString::number(fort.TargetLevel))
+                                                     .replace("{FORT}", name);
 }
 
 QString EnemyName(const RallyTarget &target) {

@@ -2,9 +2,9 @@
 #include "city/Embassy.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "net/PushHandlers.h"
-#include "platform/FrameLoop.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;
@@ -64,8 +64,7 @@ void OnUpdateReinforcementsSent(Node data) {
 
 void OnUpdateReinforcementsReceived(Node data) {
     Update(Game::Reinforcements.ReinforcementsReceived, data, IsSamePlayer);
-    static FrameLoop::Pending menu; // once for all that arrive together
-    menu = FrameLoop::After(0.1, [] { UpdateMarchMenu(); });
+    UpdateMarchMenuSoon();
 }
 
 const PushHandlers pushes{{"onReinforcementsReceived", OnReinforcementsReceived},
