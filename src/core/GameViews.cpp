@@ -1,7 +1,9 @@
 #include "core/GameViews.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
 #include "map/KingdomGridHandler.h"
+#include "map/Kingdoms.h"
 #include "net/RequestManager.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -56,6 +58,24 @@ void CleanView() {
         UIWindow::ShowClean();
     else
         OpenCityView();
+}
+
+static Routine<> IGoToMapCoordinates(int displayX, int displayY, int displayK) {
+    co_await EndOfFrame();
+    if (inCityView)
+        OpenKingdomView();
+    else
+        UIWindow::ShowClean();
+    co_await Until([] { return !inCityView && KingdomGridHandler::IfAny(); });
+    KingdomGridHandler::Instance()->CenterGridPosition(displayX, displayY, displayK);
+}
+
+void GoToMapCoordinates(int displayX, int displayY, int displayK) {
+    if (Game::m_Kingdoms.GetRealKingdomId(displayK) < 0)
+        ShowGeneralModal(ScriptLocalization::KvkGoToKingdomButton().remove("{KINGDOM_NUMBER}"),
+                         ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
+    else
+        Instance()->StartRoutine(IGoToMapCoordinates(displayX, displayY, displayK));
 }
 
 } // namespace GameManager

@@ -11,7 +11,7 @@ extern Observable<bool> inCityView; // or else on the map
 inline bool IsCityViewActive() { return inCityView; }
 inline bool isKingdomViewActive() { return !inCityView; }
 QQuickItem *ActiveView(); // none before the main scene
-bool IsViewCovered(); // by a screen or another window
+bool IsViewCovered();     // by a screen or another window
 
 // For the player's button: closes what covers the view; only an uncovered view gives way to the other.
 void SwitchGameView();
@@ -20,5 +20,7 @@ void OpenCityView();
 void OpenKingdomView(); // closes every screen
 // Closes whatever is open, and leads to the city.
 void CleanView();
+// Shows a place of a kingdom on the map, wherever the player is.
+void GoToMapCoordinates(int displayX, int displayY, int displayK);
 
 } // namespace GameManager

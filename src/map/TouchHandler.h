@@ -22,10 +22,5 @@ class TouchHandler : public PanAndZoom {
 };
 
 namespace GameManager {
-
 extern MarchManager::MarchRecord lastSelectedMarch; // that the player has tapped
-
-// Shows a place of a kingdom on the map, wherever the player is.
-void GoToMapCoordinates(int displayX, int displayY, int displayK);
-
-} // namespace GameManager
+}

@@ -1,6 +1,6 @@
 #include "ui/framework/TextLinks.h"
+#include "core/GameViews.h"
 #include "core/utils/Links.h"
-#include "map/TouchHandler.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
