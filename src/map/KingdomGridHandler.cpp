@@ -69,7 +69,6 @@ void KingdomGridHandler::Awake() {
 void KingdomGridHandler::OnEnable() {
     setScale(usual);
     LookAt(currentGridRefferencePoint);
-    // The player may have moved, or joined others.
     const auto look = [this] {
         const User *user = Game::m_User.get();
         if (!user) return;
@@ -79,9 +78,7 @@ void KingdomGridHandler::OnEnable() {
         Forget();
         LookAt(currentGridRefferencePoint);
     };
-    for (auto *event : {&GameManager::OnRefreshUser, &GameManager::UpdateEventPoints})
-        WhileActive(event->Subscribe(look));
-    look();
+    KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // the player may have joined others
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
     WhileActive(MarchManager::MarchArrived.Subscribe(
         [this](const MarchManager::MarchRecord &march) { HighlightTile(march->DestinationCoord, 3); }));

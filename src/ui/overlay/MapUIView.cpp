@@ -33,14 +33,12 @@ void UIComponentMapHomeIndicator::Awake() {
 }
 
 void UIComponentMapHomeIndicator::OnEnable() {
-    WhileActive(KingdomGridHandler::ViewMoved.Subscribe([this] { Point(); }));
-    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { Point(); }));
-    Point();
+    KeepFresh([this] { Point(); }, KingdomGridHandler::ViewMoved, GameManager::OnRefreshUser);
 }
 
 void UIComponentMapHomeIndicator::GoToCastle() {
     LogMetric("tapOnMapCompass");
-    KingdomGridHandler::Instance()->CenterGridPosition(QPointF(Game::m_User->X, Game::m_User->Y));
+    KingdomGridHandler::Instance()->CenterOnCastle();
 }
 
 void UIComponentMapHomeIndicator::Point() {
@@ -78,10 +76,8 @@ void MapUIView::Awake() {
 }
 
 void MapUIView::OnEnable() {
-    for (auto *event :
-         {&GameManager::OnRefreshUser, &GameManager::GameLoadingHasFinished, &GameManager::UpdateEventPoints})
-        WhileActive(event->Subscribe([this] { SetButtonStates(); }));
-    SetButtonStates();
+    using namespace GameManager;
+    KeepFresh([this] { SetButtonStates(); }, OnRefreshUser, GameLoadingHasFinished, UpdateEventPoints);
 }
 
 static const GameEvent *First(const std::function<bool(const GameEvent &)> &fits) {
@@ -116,7 +112,7 @@ void MapUIView::SetButtonStates() {
 
 void MapUIView::CenterOnCastle() {
     LogMetric("tapMapHomeButton");
-    KingdomGridHandler::Instance()->CenterGridPosition(QPointF(Game::m_User->X, Game::m_User->Y));
+    KingdomGridHandler::Instance()->CenterOnCastle();
     ShowPlace(Game::m_User->DisplayKingdomId(), Game::m_User->DisplayCoordinates());
 }
 

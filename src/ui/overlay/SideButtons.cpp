@@ -134,11 +134,10 @@ void UIComponentSwitchViewButton::Awake() {
 }
 
 void UIComponentSwitchViewButton::OnEnable() {
-    WhileActive(GameManager::inCityView.Subscribe([this](bool) { CheckSwitchButtonState(); }));
-    for (auto *event : {&GameManager::OnRefreshUser, &GameManager::GameLoadingHasFinished, &UIWindow::OpenWindow,
-                        &UIWindow::CloseWindow})
-        WhileActive(event->Subscribe([this] { CheckSwitchButtonState(); }));
-    WhileActive(GameManager::BottomLoaders.Subscribe([this](int waits) { _button->setLoading(waits > 0); }));
+    using namespace GameManager;
+    KeepFresh([this] { CheckSwitchButtonState(); }, inCityView, OnRefreshUser, GameLoadingHasFinished,
+              UIWindow::OpenWindow, UIWindow::CloseWindow);
+    WhileActive(BottomLoaders.Subscribe([this](int waits) { _button->setLoading(waits > 0); }));
 }
 
 void UIComponentSwitchViewButton::Start() {
