@@ -1,12 +1,17 @@
 #include "ui/overlay/UIComponentEventsButton.h"
 #include "core/GameManager.h"
 #include "events/GameEvent.h"
-#include "ui/overlay/OverlayActions.h"
+#include <span>
 
 void UIComponentEventsButton::Awake() { OnClick("tapCityEventsButton", "Events"); }
 
 void UIComponentEventsButton::OnEnable() {
     KeepFresh([this] { CheckEvents(); }, GameManager::UpdateEventPoints, GameManager::GameLoadingHasFinished);
+}
+
+static bool IsOpen(const GameEvent &event) { return event.State() != GameEvent::EventState::Finished; }
+static bool IsPlayers(const GameEvent &event, const char *type) {
+    return event.GameEventScope == GameEvent::EventScope::UserEvent && event.Type == type;
 }
 
 static QString IconOf(const GameEvent &event) {
@@ -17,16 +22,15 @@ static QString IconOf(const GameEvent &event) {
             if (season == theme) return icon;
         return other;
     };
-    if (event.GameEventScope == UserEvent && event.Type == "login")
+    if (IsPlayers(event, "login"))
         return byTheme({{EventTheme::Anniversary, "loginAnniversaryEvent"},
                         {EventTheme::FathersDay, "loginFathersDayEvent"},
                         {EventTheme::NewPlayer, "loginNewPlayerEvent"}},
                        "loginEvent");
-    if (event.GameEventScope == UserEvent && event.Type == "welcomeBack") return "eventWelcomeBack";
-    if (event.GameEventScope == UserEvent && event.Type == "tasks")
+    if (IsPlayers(event, "welcomeBack")) return "eventWelcomeBack";
+    if (IsPlayers(event, "tasks"))
         return event.IsWelcomeBackEvent ? "returning-player-event-icon" : "tasksEvent" + NameOf(theme);
-    if (event.GameEventScope == UserEvent && event.Type == "wheelOfFortune")
-        return "eventWheelOfFortune" + NameOf(theme);
+    if (IsPlayers(event, "wheelOfFortune")) return "eventWheelOfFortune" + NameOf(theme);
     if ((event.GameEventScope == UserEvent || event.GameEventScope == AllianceEvent) && event.Type == "miniWonders")
         return theme == EventTheme::Christmas ? "miniWondersChristmasEvent" : "miniWondersEvent";
     switch (event.GameEventScope) {
@@ -55,41 +59,50 @@ static QString IconOf(const GameEvent &event) {
     }
 }
 
+template<EventTheme season> static bool IsPlayersIn(const GameEvent &event) {
+    return event.GameEventScope == GameEvent::EventScope::UserEvent && event.EventTheme == season;
+}
+template<GameEvent::EventScope scope> static bool IsOpenAs(const GameEvent &event) {
+    return event.GameEventScope == scope && IsOpen(event);
+}
+
+// What the players must not miss goes first. The event shops come in between.
+using Choice = bool (*)(const GameEvent &event);
+static constexpr Choice important[] = {[](const GameEvent &event) { return IsPlayers(event, "welcomeBack"); },
+                                       IsOpenAs<GameEvent::EventScope::AvA>,
+                                       IsOpenAs<GameEvent::EventScope::Immigrate>,
+                                       IsPlayersIn<EventTheme::Christmas>,
+                                       IsPlayersIn<EventTheme::Halloween>,
+                                       IsPlayersIn<EventTheme::gettysburg>,
+                                       IsPlayersIn<EventTheme::easter>,
+                                       [](const GameEvent &event) { return IsPlayers(event, "login"); },
+                                       [](const GameEvent &event) { return IsPlayers(event, "mightyGeneral"); },
+                                       IsOpenAs<GameEvent::EventScope::SuperWonder>};
+static constexpr Choice others[] = {
+    [](const GameEvent &event) { return IsPlayers(event, "miniWonders"); },
+    [](const GameEvent &event) { return event.Type == "tasks" && IsOpen(event); },
+    [](const GameEvent &event) { return event.Type == "wheelOfFortune" && IsOpen(event); }};
+
+static const GameEvent *First(const std::vector<const GameEvent *> &events, std::span<const Choice> choices) {
+    for (const Choice isChosen : choices)
+        for (const GameEvent *event : events)
+            if (isChosen(*event)) return event;
+    return nullptr;
+}
+
+static const GameEvent *EarliestShop() {
+    const GameEvent *earliest = nullptr;
+    for (const ShopEvent &shop : Game::ShopEvents)
+        if (IsOpen(shop) && (!earliest || shop.StartDate < earliest->StartDate)) earliest = &shop;
+    return earliest;
+}
+
 void UIComponentEventsButton::CheckEvents() {
-    using enum GameEvent::EventScope;
     const auto active = Game::ActiveGameEvents();
     if (active.empty()) return _button->setIcon("defaultEvent");
-    const auto isOpen = [](const GameEvent &event) { return event.State() != GameEvent::EventState::Finished; };
-    const auto ofUser = [](const char *type) {
-        return [type](const GameEvent &e) { return e.GameEventScope == UserEvent && e.Type == QLatin1String(type); };
-    };
-    const auto inSeason = [](EventTheme theme) {
-        return [theme](const GameEvent &e) { return e.GameEventScope == UserEvent && e.EventTheme == theme; };
-    };
-    const auto open = [isOpen](GameEvent::EventScope scope) {
-        return [=](const GameEvent &e) { return e.GameEventScope == scope && isOpen(e); };
-    };
-    const auto openType = [isOpen](const char *type) {
-        return [=](const GameEvent &e) { return e.Type == QLatin1String(type) && isOpen(e); };
-    };
-    const auto first = [&active](const std::function<bool(const GameEvent &)> &fits) -> const GameEvent * {
-        for (const GameEvent *event : active)
-            if (fits(*event)) return event;
-        return nullptr;
-    };
-    const GameEvent *best = nullptr;
-    // What the players must not miss goes first.
-    for (const std::function<bool(const GameEvent &)> &fits :
-         std::initializer_list<std::function<bool(const GameEvent &)>>{
-             ofUser("welcomeBack"), open(AvA), open(Immigrate), inSeason(EventTheme::Christmas),
-             inSeason(EventTheme::Halloween), inSeason(EventTheme::gettysburg), inSeason(EventTheme::easter),
-             ofUser("login"), ofUser("mightyGeneral"), open(SuperWonder)})
-        if ((best = first(fits))) break;
-    if (!best)
-        for (const auto &shop : Game::ShopEvents)
-            if (isOpen(shop) && (!best || shop.StartDate < best->StartDate)) best = &shop;
-    for (const char *type : {"miniWonders", "tasks", "wheelOfFortune"})
-        if (!best) best = first(type == QLatin1String("miniWonders") ? std::function(ofUser(type)) : openType(type));
+    const GameEvent *best = First(active, important);
+    if (!best) best = EarliestShop();
+    if (!best) best = First(active, others);
     _button->setIcon(IconOf(best ? *best : *active.front()));
 }
 

@@ -16,11 +16,6 @@ void UIComponentRedDot::Show(const QString &value, bool updateEffect) {
     StartRoutine(Pulse());
 }
 
-void UIComponentRedDot::Show(int value, bool updateEffect) {
-    Count = value;
-    Show(QString::number(value), updateEffect);
-}
-
 void UIComponentRedDot::ToggleVisibility(bool show, const QString &value, bool updateEffect) {
     if (show)
         Show(value, updateEffect);
@@ -29,7 +24,6 @@ void UIComponentRedDot::ToggleVisibility(bool show, const QString &value, bool u
 }
 
 void UIComponentRedDot::Hide() {
-    Count = 0;
     setVisible(false);
     setScale(1);
 }

@@ -9,11 +9,8 @@ class UIComponentRedDot : public Component {
     SCENE_REF(Label, _label)
 
   public:
-    int Count = 0;
-
     // An empty text keeps the one before; "0" becomes "!".
     void Show(const QString &value, bool updateEffect);
-    void Show(int value, bool updateEffect);
     void ToggleVisibility(bool show, const QString &value, bool updateEffect);
     void ToggleVisibility(int count) { ToggleVisibility(count > 0, QString::number(count), true); }
     void Hide();

@@ -5,8 +5,6 @@
 #include "ui/controls/ProgressBar.h"
 #include "ui/overlay/UIComponentRedDot.h"
 
-class User;
-
 class UIComponentUserHeader : public Component {
     Q_OBJECT
     QML_ELEMENT
