@@ -271,6 +271,7 @@ void ReadVip(Node value) { Game::VipState = value ? VIPState(value) : VIPState()
 void ResetEvents(Node) {
     Game::ShopEvents.clear();
     Game::m_GameEvents.clear();
+    Game::SuperWonderEvent.reset();
 }
 
 template<GameEvent::EventScope scope> void ReadEvent(Node value) {

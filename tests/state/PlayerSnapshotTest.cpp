@@ -164,12 +164,15 @@ TEST_F(PlayerSnapshotTest, AnErrorEndsItThereAndTheSessionGoesOn) {
 
 TEST_F(PlayerSnapshotTest, WhatIsAbsentIsForgottenOrKeptAsTheServersMeanIt) {
     Load(player);
+    Load(R"({"superWonderEvent":{"id":2}})");
+    EXPECT_TRUE(Game::SuperWonderEvent);
     Load("{}");
     EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin);
     EXPECT_FALSE(GameManager::playerHasGrowthFundPack);
     EXPECT_THAT(Game::ClaimedGrowthFundPrizes, IsEmpty());
     EXPECT_FALSE(Game::VipState.IsActive);
     EXPECT_THAT(Game::m_GameEvents, IsEmpty());
+    EXPECT_FALSE(Game::SuperWonderEvent);
     EXPECT_FALSE(AccountManager::IsFbAuthenticated);
     EXPECT_EQ(Game::m_GoldAmount, 1500u);
     EXPECT_EQ(Game::m_User->AllianceName, "Alpha");
