@@ -313,15 +313,8 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
     auto *map = static_cast<MapNode *>(old);
     if (!map) map = new MapNode;
     QQuickWindow &canvas = *window();
-    const auto image = [&canvas](QSGNode &parent, const std::shared_ptr<QSGTexture> &texture, QRectF place,
-                                 QRectF source) {
-        QSGImageNode *node = canvas.createImageNode();
-        node->setTexture(texture.get());
-        node->setFiltering(QSGTexture::Linear);
-        node->setMipmapFiltering(QSGTexture::Linear);
-        node->setRect(place);
-        node->setSourceRect(source);
-        parent.appendChildNode(node);
+    const auto image = [&canvas](QSGNode &parent, const auto &texture, QRectF place, QRectF source) {
+        parent.appendChildNode(KingdomPictures::NodeFor(canvas, *texture, place, source));
     };
     const auto keep = [map](const std::shared_ptr<QSGTexture> &texture) {
         if (std::find(map->textures.begin(), map->textures.end(), texture) == map->textures.end())

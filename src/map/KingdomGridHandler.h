@@ -26,6 +26,9 @@ class KingdomPlate : public Component {
   public:
     void Set(const WorldTile &tile);
 
+  protected:
+    void OnDisable() override { titles_.Stop(); } // a spare one
+
   private:
     FrameLoop::Timer titles_; // of one player take turns
 };

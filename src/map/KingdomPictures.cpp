@@ -4,6 +4,7 @@
 #include <QImageReader>
 #include <QPainter>
 #include <QQuickWindow>
+#include <QSGImageNode>
 #include <QSGTexture>
 #include <QTextStream>
 #include <map>
@@ -144,10 +145,7 @@ Sheets &SheetsOf(QQuickWindow &window) {
 
 std::shared_ptr<QSGTexture> Texture(QQuickWindow &window, const QImage &image) {
     // Seen from afar the pictures are smaller than they were painted.
-    std::shared_ptr<QSGTexture> texture(window.createTextureFromImage(image, QQuickWindow::TextureHasMipmaps));
-    texture->setFiltering(QSGTexture::Linear);
-    texture->setMipmapFiltering(QSGTexture::Linear);
-    return texture;
+    return std::shared_ptr<QSGTexture>(window.createTextureFromImage(image, QQuickWindow::TextureHasMipmaps));
 }
 
 } // namespace
@@ -187,6 +185,16 @@ std::shared_ptr<QSGTexture> Land(QQuickWindow &window) {
     std::shared_ptr<QSGTexture> &texture = SheetsOf(window).land;
     if (!texture) texture = Texture(window, QImage(folder + "land.jpg"));
     return texture;
+}
+
+QSGImageNode *NodeFor(QQuickWindow &window, QSGTexture &texture, QRectF place, QRectF source) {
+    QSGImageNode *node = window.createImageNode();
+    node->setTexture(&texture);
+    node->setFiltering(QSGTexture::Linear);
+    node->setMipmapFiltering(QSGTexture::Linear);
+    node->setRect(place);
+    node->setSourceRect(source);
+    return node;
 }
 
 } // namespace KingdomPictures

@@ -28,6 +28,7 @@ bool LoadAhead(); // one picture more; false when all are there
 // Only while the scene is drawn.
 std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int sheet);
 std::shared_ptr<QSGTexture> Land(QQuickWindow &window);
+QSGImageNode *NodeFor(QQuickWindow &window, QSGTexture &texture, QRectF place, QRectF source);
 inline constexpr QSizeF landSize{1152, 864}; // then it repeats itself
 
 } // namespace KingdomPictures

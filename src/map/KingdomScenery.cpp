@@ -203,14 +203,8 @@ QSGNode *KingdomScenery::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
         const auto texture = KingdomPictures::Sheet(canvas, moving.picture.sheet);
         node->textures.push_back(texture);
         auto *figure = new QSGOpacityNode;
-        QSGImageNode *image = canvas.createImageNode();
-        image->setTexture(texture.get());
-        image->setFiltering(QSGTexture::Linear);
-        image->setMipmapFiltering(QSGTexture::Linear);
-        image->setRect(moving.place);
-        image->setSourceRect(moving.picture.source);
         figure->setOpacity(moving.opacity);
-        figure->appendChildNode(image);
+        figure->appendChildNode(KingdomPictures::NodeFor(canvas, *texture, moving.place, moving.picture.source));
         node->figures.appendChildNode(figure);
     }
     return node;
