@@ -69,7 +69,7 @@ void SendNeighboursOut(Server &server) {
     const Node castle = AnyOf(ListOf(server, here, "castles"));
     const Node monster = AnyOf(ListOf(server, there, "monsters"));
     if (castle && monster && *castle["id"] != server.world.user["id"]) Attack(server, *castle, there, *monster);
-    server.Start("neighbours", 2, [&server] { SendNeighboursOut(server); });
+    server.Start("marches", 2, [&server] { SendNeighboursOut(server); });
 }
 
 json::object Subscribe(Server &server, Node body) {
@@ -79,7 +79,7 @@ json::object Subscribe(Server &server, Node body) {
         watched.insert(ToInt32(zone));
         server.Push("onMap", ToText(json::object{{"zoneSubscribe", CellOf(server.world, ToInt32(zone))}}));
     }
-    if (!server.jobs.contains("neighbours")) SendNeighboursOut(server);
+    if (!server.jobs.contains("marches")) SendNeighboursOut(server);
     return Success();
 }
 

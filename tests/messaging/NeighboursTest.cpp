@@ -4,6 +4,7 @@
 #include "alliances/AllianceRequests.h"
 #include "alliances/UIModalJoinAlliance.h"
 #include "city/City.h"
+#include "map/CellSubscriptionManager.h"
 #include "messaging/ChatManager.h"
 #include "messaging/UnreadMail.h"
 #include "practice/Routes.h"
@@ -54,6 +55,13 @@ TEST_F(NeighboursTest, TheyWriteAndAskByThemselvesWhenToldTo) {
     practice::LiveOn(server);
     time.Advance(161);
     EXPECT_EQ(known(), std::tuple(said + 2, asked + 1, wrote + 1));
+}
+
+TEST_F(NeighboursTest, TheyMarchWhereThePlayerLooks) {
+    practice::LiveOn(server); // must not be taken for a march
+    CellSubscriptionManager::FollowView(QPoint(Game::m_User->X, Game::m_User->Y), {4, 8});
+    time.Advance(60);
+    EXPECT_GT(server.world.marches, 0);
 }
 
 } // namespace
