@@ -11,10 +11,6 @@ namespace {
 
 constexpr std::size_t members = 12; // of the alliance, by their places in its list; the player has the first
 
-const json::object &Member(const Server &server, std::size_t place) {
-    return server.world.alliance.at("members").at(place).as_object();
-}
-
 std::string Room(const Server &server) {
     return "alliance_" + ToUtf8(Node(server.world.user.if_contains("allianceId")));
 }
@@ -108,6 +104,10 @@ void Write(Server &server, std::size_t member) {
 }
 
 } // namespace
+
+const json::object &Member(const Server &server, std::size_t place) {
+    return server.world.alliance.at("members").at(place).as_object();
+}
 
 void LiveOn(Server &server, std::size_t turn) {
     static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write};

@@ -21,10 +21,6 @@ constexpr Line outside[] = {{5, "The dragon by the lake is down to half."}, {2, 
 constexpr const char *answers[] = {"Good to hear from you!", "I was about to say the same.",
                                    "Shall we rally tonight? The forts are back.", "Ask again after supper :)"};
 
-json::object Sender(Server &server, std::size_t member) {
-    return server.world.alliance["members"].at(member).as_object();
-}
-
 json::array &History(Server &server, const std::string &channel) {
     json::value &history = server.world.chat[channel];
     if (!history.is_array()) history = json::array();
@@ -50,7 +46,7 @@ json::object JoinChannel(Server &server, Node body) {
     const std::string channel = ConvertJson::ToUtf8(body["channelId"]);
     const std::span<const Line> talk = channel.starts_with("alliance") ? std::span<const Line>(before) : outside;
     if (History(server, channel).empty())
-        for (const auto &[member, text] : talk) Write(server, channel, Sender(server, member), text);
+        for (const auto &[member, text] : talk) Write(server, channel, Member(server, member), text);
     return Success({{"channelHistory", History(server, channel)}});
 }
 
@@ -77,7 +73,7 @@ json::object Leave(Server &, Node) { return Success(); }
 } // namespace
 
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text) {
-    server.Push("onChatMessage", ToText(Write(server, channel, Sender(server, member), text)));
+    server.Push("onChatMessage", ToText(Write(server, channel, Member(server, member), text)));
 }
 
 const std::vector<Route> chatRoutes = {{"chat.chatHandler.joinChannel", JoinChannel},

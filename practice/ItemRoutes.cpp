@@ -28,10 +28,11 @@ json::object FinishForFree(Server &server, Node body) {
 // What the player pays with: so many of the item, or the gold that they cost.
 bool Take(Server &server, const std::string &id, int amount, bool isBought) {
     const Node price = Node(server.world.configuration["storeItems"])[id];
+    const std::int64_t cost = std::int64_t{amount} * ToInt32(price);
     const int owned = ToInt32(Node(server.world.player["items"])[id]);
-    if (amount < 1 || (isBought ? !price || Gold(server) < amount * ToInt32(price) : owned < amount)) return false;
+    if (amount < 1 || (isBought ? !price || Gold(server) < cost : owned < amount)) return false;
     if (isBought)
-        AddGold(server, -amount * ToInt32(price));
+        AddGold(server, -static_cast<int>(cost));
     else
         AddItems(server, id, -amount);
     return true;

@@ -18,7 +18,8 @@ struct Route {
 json::object Success(json::value message = json::object());
 json::object Failure(std::string_view reason);
 
-// Another player of the alliance, by place in its list, writes in a room of the chat.
+const json::object &Member(const Server &server, std::size_t place); // of the alliance, the player first
+// One of them writes in a room of the chat.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
 // From now on the others also write and ask by themselves, one of them every forty seconds.
 void LiveOn(Server &server, std::size_t turn = 0);
