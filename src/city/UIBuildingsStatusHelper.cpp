@@ -23,9 +23,7 @@ static QString OutOf(const QString &name, std::int64_t count, std::int64_t capac
 
 void UIBuildingsStatusHelper::Awake() {
     _buildingInfoButton->SetButtonActions([this] {
-        const auto fill = [building = activeBuilding](UIModalStats &stats) {
-            stats.SetForBuildingStats(building.Type, building.Tile);
-        };
+        const auto fill = [type = activeBuilding.Type](UIModalStats &stats) { stats.SetForBuildingStats(type); };
         ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", fill, false);
     });
     _upgradeButton->SetButtonActions([this] { OnUpgradeButtonClicked(); });

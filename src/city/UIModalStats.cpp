@@ -33,6 +33,7 @@ void UIStatTable::OnEnable() {
 
 Routine<> UIStatTable::CenterOnStat() {
     co_await NextFrame(); // the rows have their places
+    PinHeader();
     const auto current =
         std::find_if(rows_.rbegin(), rows_.rend(), [](const StatTable::Row &row) { return row.isCurrent; });
     if (current != rows_.rend()) _scrollRect->CenterOnItem(static_cast<int>(std::distance(current, rows_.rend())) - 1);
@@ -55,7 +56,7 @@ void UIModalStats::Show(const StatTable &table) {
     _table->Show(table.rows);
 }
 
-void UIModalStats::SetForBuildingStats(int buildingType, int) {
+void UIModalStats::SetForBuildingStats(int buildingType) {
     const Building *building = GameManager::ActiveBuilding();
     Show(StatTable::OfBuilding(buildingType, building ? building->Level : 0));
     _demolishButton->setVisible(building && Game::m_Requirements.BuildRequirementsData.CanDemolish(building->Type));

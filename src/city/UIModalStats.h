@@ -1,7 +1,7 @@
 // "Modal - Stats": what each level of a building or a research gives, or what a commander adds, as one table. It opens
 // at the player's own level.
 //
-//     OpenScreen<UIModalStats>("Modal - Stats", [=](auto &stats) { stats.SetForBuildingStats(type, tile); }, false);
+//     OpenScreen<UIModalStats>("Modal - Stats", [=](auto &stats) { stats.SetForBuildingStats(type); }, false);
 #pragma once
 #include "city/StatTables.h"
 #include "city/UIDemolishBuildingButton.h"
@@ -79,8 +79,8 @@ class UIModalStats : public SimpleTweenScreen {
     SCENE_REF(UIDemolishBuildingButton, _demolishButton)
 
   public:
-    void SetForBuildingStats(int buildingType, int buildingTile);
-    void SetForBonuses(); // of the selected commander
+    void SetForBuildingStats(int buildingType); // of the level on the active tile
+    void SetForBonuses();                       // of the selected commander
     void SetForPresetBonuses(int slot);
     void SetForResearchStats(int research) { Show(StatTable::OfResearch(research)); }
     void SetForAllianceResearch(const AllianceResearch &research);

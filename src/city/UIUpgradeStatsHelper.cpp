@@ -201,7 +201,7 @@ void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type
             if (kind == Research)
                 stats.SetForResearchStats(type);
             else
-                stats.SetForBuildingStats(type, GameManager::activeTileId);
+                stats.SetForBuildingStats(type);
         };
         ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", fill, false);
     });

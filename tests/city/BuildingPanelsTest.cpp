@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "city/ActiveSkin.h"
 #include "city/City.h"
+#include "city/UIModalStats.h"
 #include "city/UIViewCastleSkins.h"
 #include "city/UIWindowBuildingDetails.h"
 #include "city/UIWindowCastle.h"
@@ -112,6 +113,23 @@ TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {
     EXPECT_THAT((title++)->second, testing::StartsWith("watchtower_offensive_rally_icon: "));
     EXPECT_EQ((title++)->second, "watchtower_scout_icon: Someone is marching towards Ann");
     EXPECT_THAT(title->second, testing::HasSubstr("X:"));
+}
+
+TEST_F(BuildingPanelsTest, ATableKeepsItsOwnHeadingInSight) {
+    EnterGame();
+    ScreenManager::Instance()->OpenScreen("Modal - Stats");
+    time.Advance(1);
+    UIStatTable *table = Component::FindFirst<UIModalStats>()->_table;
+    for (const char *heading : {"Farms", "Mines"}) {
+        StatTable rows;
+        rows.AddHeader({heading});
+        for (int level = 1; level <= 30; ++level) rows.AddLevel(level, 1, {"5"});
+        table->Show(rows.rows);
+        time.Advance(1);
+        EXPECT_EQ(table->_pinnedHeader->Name(), heading);
+        table->_scrollRect->setContentY(300);
+        table->_scrollRect->setContentY(0);
+    }
 }
 
 } // namespace

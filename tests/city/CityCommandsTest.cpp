@@ -122,8 +122,8 @@ TEST_F(CityCommandsTest, OnlyWhatTheServersHaveTornDownIsGone) {
 TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
     const auto ask = [this](int tile) {
         GameManager::activeTileId = tile;
-        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", [=](UIModalStats &stats) {
-            stats.SetForBuildingStats(GameManager::ActiveBuilding()->Type, tile);
+        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", [](UIModalStats &stats) {
+            stats.SetForBuildingStats(GameManager::ActiveBuilding()->Type);
         });
         time.Advance(1);
         auto *stats = dynamic_cast<UIModalStats *>(ScreenManager::Instance()->Current);
