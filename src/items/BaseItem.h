@@ -54,7 +54,6 @@ struct BaseItem {
     int Weight = 0;
     ::ItemCategory ItemCategory = ::ItemCategory::None;
     ItemRarity Rarity = ItemRarity::Common;
-    ::BlackMarketDetail BlackMarketDetail;
     QString ServerCategory; // tells the kind
     std::uint32_t ConvertItemID = 0;
     std::vector<ItemOrigin> HowToObtain;

@@ -20,14 +20,14 @@ void SetBlackMarket(Node json) {
     BlackMarketItems.clear();
     for (const auto &[name, position] : positions) {
         const Node offer = json[name];
-        const auto item = offer ? m_Items.GetItem(ConvertJson::ToInt32(offer["itemId"])) : std::nullopt;
+        auto item = offer ? m_Items.GetItem(ConvertJson::ToInt32(offer["itemId"])) : std::nullopt;
         if (!item) continue;
-        BlackMarketDetail &detail = item->itemData->BlackMarketDetail;
+        BlackMarketDetail &detail = item->BlackMarketDetail;
         detail.Position = position;
         Fields{offer}("currency", detail.Currency)("price", detail.Price);
         detail.PreviousGoldCost = m_Items.storeItemsDict.Get(item->IntegerId());
         detail.IsExclusive = detail.PreviousGoldCost <= 0 || detail.Currency != Currency::Gold;
-        BlackMarketItems.push_back(*item);
+        BlackMarketItems.push_back(std::move(*item));
     }
     GameManager::ScheduleTask([] { GameManager::OnBuyBlackMarketItem(); });
 }

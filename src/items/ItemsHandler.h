@@ -30,6 +30,7 @@ class Item {
     int Amount = 0;                           // that the player owns
     int GoldCost = 0;                         // of one, where the store sells it
     ::ItemKind ItemKind = ::ItemKind::NotSet; // where it comes from
+    ::BlackMarketDetail BlackMarketDetail = {};
 
     const QString &Id() const { return itemData->Id; }
     int IntegerId() const { return itemData->IntegerId; }

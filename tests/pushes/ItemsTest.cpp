@@ -21,7 +21,7 @@ TEST_F(PushTest, ItemsAndStore) {
     const auto offers = [] {
         std::string text = std::to_string(Game::m_blackMarketRefreshesCount);
         for (const Item &item : Game::BlackMarketItems) {
-            const BlackMarketDetail &offer = item.itemData->BlackMarketDetail;
+            const BlackMarketDetail &offer = item.BlackMarketDetail;
             text += " | "
                     + Text(item.IntegerId(), static_cast<int>(offer.Position), offer.Price, offer.IsExclusive,
                            offer.PreviousGoldCost);
@@ -38,10 +38,11 @@ TEST_F(PushTest, ItemsAndStore) {
     };
     Check({
         {"onRefreshItems", R"({"items":{"101":0,"102":5}})", items, "0 5", itemEvents},
-        {"onRefreshBlackMarket", // an offer for gold of what the store sells too, one for iron, and one of nothing
+        {"onRefreshBlackMarket", // an offer for gold of what the store sells too, two for iron, and one of nothing
          R"({"refreshes":2,"secondItem":{"itemId":"102","currency":6,"price":20},
-             "firstItem":{"itemId":"103","currency":3,"price":50},"thirdItem":{"itemId":"99999","currency":6,"price":1}})",
-         offers, "2 | 103 0 50 1 80 | 102 1 20 0 25", "OnBuyBlackMarketItem"},
+             "firstItem":{"itemId":"103","currency":3,"price":50},"thirdItem":{"itemId":"99999","currency":6,"price":1},
+             "fourthItem":{"itemId":"102","currency":3,"price":9}})",
+         offers, "2 | 103 0 50 1 80 | 102 1 20 0 25 | 102 3 9 1 25", "OnBuyBlackMarketItem"},
         {"onRefreshVip", R"({"level":2,"points":10,"expireAt":"2030-01-01T00:00:00.000Z"})",
          [] { return Text(Game::VipState.Level, Game::VipState.IsActive); }, "2 1",
          "UpdateVipData OnUpdateVipShop UpdateMarchMenu"},

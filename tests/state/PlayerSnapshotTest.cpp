@@ -210,9 +210,9 @@ TEST_F(PlayerSnapshotTest, ReadsWhatFollowsIt) {
     EXPECT_THAT(ReportedErrors(), IsEmpty());
     EXPECT_EQ(Game::m_Bookmarks.at(0).Coordinates1D, 49157);
     ASSERT_EQ(Game::BlackMarketItems.size(), 2u);
-    EXPECT_TRUE(Game::BlackMarketItems[0].itemData->BlackMarketDetail.IsExclusive) << "the store does not sell it";
-    EXPECT_EQ(Game::BlackMarketItems[1].itemData->BlackMarketDetail.PreviousGoldCost, 50);
-    EXPECT_FALSE(Game::BlackMarketItems[1].itemData->BlackMarketDetail.IsExclusive);
+    EXPECT_TRUE(Game::BlackMarketItems[0].BlackMarketDetail.IsExclusive) << "the store does not sell it";
+    EXPECT_EQ(Game::BlackMarketItems[1].BlackMarketDetail.PreviousGoldCost, 50);
+    EXPECT_FALSE(Game::BlackMarketItems[1].BlackMarketDetail.IsExclusive);
     EXPECT_TRUE(Game::CurrentConversionPathStep->Completed);
     EXPECT_EQ(Game::CalculateImprisonedTroops(1, 1), 3);
     EXPECT_FALSE(Game::AllianceApplications.at(0).IsInvitation());
