@@ -198,17 +198,17 @@ void UIWindowResources::AddRows(const ItemsArranger::Arrangement &arrangement, b
 }
 
 void UIWindowResources::Use() {
-    const auto use = [this] {
-        const auto counts = [](const ItemsArranger::Arrangement &arrangement) {
-            RequestManager::ItemCounts items;
-            for (const auto &[id, amount] : arrangement.Steps) items.emplace_back(id, static_cast<uint>(amount));
-            return items;
-        };
-        const QString name =
-            _resourceType ? ResourcesTypes::GetLocalizedResourceName(_resourceType) : _windowTitle->text();
+    const auto counts = [](const ItemsArranger::Arrangement &arrangement) {
+        RequestManager::ItemCounts items;
+        for (const auto &[id, amount] : arrangement.Steps) items.emplace_back(id, static_cast<uint>(amount));
+        return items;
+    };
+    const QString name = _resourceType ? ResourcesTypes::GetLocalizedResourceName(_resourceType) : _windowTitle->text();
+    // As it is now: the list may be another one when the player has confirmed the price.
+    const auto use = [=, this, used = counts(_myArrangement), bought = counts(_storeArrangement),
+                      amount = _computedAmount, icon = _itemIcon->sprite()] {
         SetLoading(true); // a second tap would pay a second time
-        GameManager::BuyAndUseAmountItems(counts(_myArrangement), counts(_storeArrangement), _computedAmount, name,
-                                          _itemIcon->sprite());
+        GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon);
     };
     if (const std::int64_t cost = _storeArrangement.TotalPrice)
         GameManager::SpendGold(cost, use);
