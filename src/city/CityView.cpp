@@ -155,7 +155,7 @@ void CityView::CenterOnTile(int tileNo, double seconds) {
 void CityView::HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
     UIWindow::ShowClean();
     if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
-    ::StartRoutine(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
+    _highlighting.Start(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
 }
 
 // The city may have to come into sight first, which it does with the castle in the middle.

@@ -60,6 +60,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     std::vector<CityPlace *> _places; // the nearest first
     std::vector<QRectF> _covered;     // by the overlay, in the view
     bool _isNear = false;             // there is room for names
+    routine::Owner _highlighting;     // goes on while the city comes into sight
     FrameLoop::Pending _refresh;
     FrameLoop::Timer steps_;
 };

@@ -11,24 +11,6 @@ static const BuildingContent content(BuildingContentType::Basic, "Client/City/UI
 
 using namespace ResourcesTypes;
 
-static int ResourceOf(int buildingType) {
-    using namespace BuildingsTypes;
-    switch (buildingType) {
-    case HOUSE:
-        return SILVER;
-    case FARM:
-        return FOOD;
-    case LUMBER_CAMP:
-        return WOOD;
-    case IRON_MINE:
-        return IRON;
-    case QUARRY:
-        return STONE;
-    default:
-        return 0;
-    }
-}
-
 void UIBuildingStats::OnEnable() {
     const Building *building = GameManager::ActiveBuilding();
     if (!building) return;
@@ -43,7 +25,7 @@ void UIBuildingStats::OnEnable() {
         }
         return Set(ScriptLocalization::StorehouseResourcesProtected(), std::move(stats));
     }
-    const int kind = ResourceOf(type);
+    const int kind = BuildingsTypes::ResourceType(type);
     const Resource *resource = Game::getResource(kind);
     const Resource city = resource ? *resource : Resource();
     stats = {{ScriptLocalization::HourlyIncome(), Utils::FormatNumber(definitions.GetProduction(type, level))},

@@ -1,7 +1,7 @@
 // The drawer that opens on an empty tile and offers what can be built there.
 //
-//     ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>("Drawer - Build Menu", [&](auto &menu) {
-//     menu.SetData(tile); });
+//     ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>("Drawer - Build Menu",
+//                                                              [=](auto &menu) { menu.SetData(tile); });
 #pragma once
 #include "city/UICityTileComponent.h"
 #include "ui/controls/Button.h"

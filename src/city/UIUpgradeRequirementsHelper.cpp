@@ -50,7 +50,8 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
     each(levels.GetBuildingsNeeded(kind, type, level), [this](int building, int needed) {
         Add(Row::Building, Game::m_BuildingsMaxLevel.Get(building) >= needed,
             GameManager::GetBuildingSpriteName({building, needed, 0}),
-            WithLevel(BuildingsTypes::names(building), needed), [=] { GameManager::GuideBuildingUpgrade(building, needed); });
+            WithLevel(BuildingsTypes::names(building), needed),
+            [=] { GameManager::GuideBuildingUpgrade(building, needed); });
     });
     each(levels.GetItemsNeeded(kind, type, level), [this](int id, int needed) {
         const std::optional<Item> item = Game::m_Items.GetItem(id);

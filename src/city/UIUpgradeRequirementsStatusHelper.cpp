@@ -63,7 +63,8 @@ void Panel::SetRequirementsMet(bool areMet) {
 
 void Panel::SetButtonsStatus() {
     const bool isDefined = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
-    const bool isFree = _requirementType == Requirements::Construction && _realTime <= Game::VipState.FreeSpeedUpSeconds();
+    const bool isFree =
+        _requirementType == Requirements::Construction && _realTime <= Game::VipState.FreeSpeedUpSeconds();
     const ResearchTimer *research = GameManager::isResearchInProgress ? Game::m_ResearchTimer.get() : nullptr;
     const bool isRunning = _requirementType == Requirements::Research && research && research->TypeId == _selectedType
                            && research->Level == _selectedTypeLevel;
