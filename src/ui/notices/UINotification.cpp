@@ -3,6 +3,7 @@
 #include "core/device/SoundManager.h"
 #include "platform/Tween.h"
 #include "tutorial/GameTutorial.h"
+#include "ui/framework/EventLayerHandler.h"
 #include "ui/overlay/MainUIView.h"
 
 void UINotification::Awake() {
@@ -60,7 +61,7 @@ void UINotification::StopShowingNotifications() {
 
 void UINotification::SetOverCity() {
     const MainUIView *overlay = MainUIView::IfAny();
-    const bool isOverCity = overlay && overlay->isVisible();
+    const bool isOverCity = overlay && overlay->isVisible() && !EventLayerHandler::IsEngineUiOpen;
     if (isOverCity == isOverCity_) return;
     isOverCity_ = isOverCity;
     emit isOverCityChanged();
