@@ -295,6 +295,22 @@ TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
     EXPECT_EQ(field->text(), "Odon");
 }
 
+TEST_F(ControlsTest, ATappedButtonFindsWhatWasTyped) {
+    auto *page = Show<QQuickItem>("Item { InputField {} Button { y: 100 } }");
+    auto *field = dynamic_cast<InputField *>(page->childItems().value(0));
+    auto *button = dynamic_cast<Button *>(page->childItems().value(1));
+    QString typed, found;
+    QObject::connect(field, &InputField::editingFinished, [&] { typed = field->text(); });
+    QObject::connect(button, &Button::clicked, [&] { found = typed; });
+    field->forceActiveFocus();
+    Type("25");
+    Tap({20, 20}); // on the field itself: the typing goes on
+    Type("0");
+    Tap({20, 120});
+    EXPECT_EQ(found.size(), 3) << found.toStdString();
+    EXPECT_FALSE(field->hasActiveFocus()) << "the keyboard would stay";
+}
+
 TEST_F(ControlsTest, ATapTurnsASwitchAndOnlyTurnsATabOn) {
     auto *toggle = Show<Toggle>("Switch {}");
     auto *tab = Show<Toggle>("Tab { y: 100 }");

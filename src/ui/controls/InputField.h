@@ -1,4 +1,4 @@
-// A field that the player types one line into.
+// A field that the player types one line into. A touch anywhere else ends that and puts the keyboard away.
 #pragma once
 #include "ui/controls/Frame.h"
 
@@ -42,6 +42,10 @@ class InputField : public Frame {
     void maximumLengthChanged();
     void contentChanged();
     void wrongChanged();
+
+  protected:
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+    bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
     QString _text;

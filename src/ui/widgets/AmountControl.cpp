@@ -32,6 +32,8 @@ void AmountControl::ShowValue() {
 void AmountControl::TakeTyped() {
     QString text = inputField->text();
     text.remove(QLocale().groupSeparator()); // the player changes the number that stands there, separators and all
+    for (QChar &digit : text)                // Arabic keyboards have their own
+        if (digit.isDigit()) digit = QChar('0' + digit.digitValue());
     bool isNumber = false;
     const std::uint32_t typed = text.trimmed().toUInt(&isNumber);
     if (isNumber) slider->setValue(typed);
