@@ -106,6 +106,7 @@ TEST_F(PopupTest, RunsTheActionOfTheTappedButtonAndCloses) {
     EXPECT_FALSE(first->cancelButton->isVisible());
     EXPECT_EQ(second->cancelButton->text(), "Cancel");
     Tap(second->cancelButton);
+    emit first->okButton->clicked(); // twice before it closes
     Tap(first->okButton);
     EXPECT_EQ(log, "ca");
     EXPECT_EQ(Open(), 0);

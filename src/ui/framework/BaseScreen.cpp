@@ -140,7 +140,7 @@ Routine<> TweenedScreen::IPopUpAll() {
     setOpacity(1);
     std::vector<Routine<>> parts;
     for (QQuickItem *child : childItems())
-        if (child->isVisible()) parts.push_back(IPopUp(child));
+        if (child != shield_ && child->isVisible()) parts.push_back(IPopUp(child));
     for (Routine<> &part : parts) co_await part;
     OnAnimationInEnd();
 }

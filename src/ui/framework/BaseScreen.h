@@ -63,6 +63,7 @@ class BaseScreen : public Component {
     // Replaces the transition that runs, so that a screen that is closed while it opens does not do both.
     void StartTransition(Routine<> transition);
     ScreenManager *screenManager = nullptr;
+    QQuickItem *shield_ = nullptr; // takes the touches while the screen has no input; its controls look as always
 
   private:
     friend class ScreenManager;
@@ -78,7 +79,6 @@ class BaseScreen : public Component {
     bool isTransitioningIn = false, isTransitioningOut = false;
     bool isShown = false; // logically: true from the beginning of the opening to that of the closing
     QPointer<QQuickItem> selectedObject;
-    QQuickItem *shield_ = nullptr; // takes the touches while the screen has no input; its controls look as always
     routine::Owner transition_;
 };
 

@@ -17,10 +17,9 @@ static QString RewardText(const QString &icon, const QString &text) {
     return isNumber ? text.left(number) + Utils::FormatTimeFriendlyShort(seconds) : text;
 }
 
-QVariantList UIComponentNotification::RewardRows() const {
+QVariantList UIComponentNotification::RowsOf(const Rewards &rewards) {
     QVariantList rows;
-    for (const auto &[icon, text] : content_.rewards)
-        rows.append(QVariantMap{{"icon", icon}, {"text", RewardText(icon, text)}});
+    for (const auto &[icon, text] : rewards) rows.append(QVariantMap{{"icon", icon}, {"text", RewardText(icon, text)}});
     return rows;
 }
 

@@ -20,10 +20,11 @@ class UIComponentNotification : public Button {
 
     using Button::Button;
     void Set(Content content);
+    static QVariantList RowsOf(const Rewards &rewards); // for a RewardRow each
 
     const QString &Title() const { return content_.title; }
     const QString &Description() const { return content_.description; }
-    QVariantList RewardRows() const;
+    QVariantList RewardRows() const { return RowsOf(content_.rewards); }
     QString Sprite() const;
     bool IsError() const { return content_.iconName.contains("error"); }
 

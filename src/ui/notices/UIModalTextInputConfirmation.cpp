@@ -26,7 +26,7 @@ void UIModalTextInputConfirmation::Awake() {
                                  ScriptLocalization::DeleteAccountFinalPopupErrorText(), "_empty");
             return;
         }
-        okAction_();
+        std::exchange(okAction_, nullptr)(); // once, however often it is tapped until the window is gone
         ScreenManager::Instance()->Hide();
     });
 }

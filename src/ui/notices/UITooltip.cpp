@@ -18,9 +18,10 @@ void UITooltip::Show(const QQuickItem &pressed, const QString &title, const QStr
     if (!self) return;
     self->titleLabel->setText(title);
     self->descriptionLabel->setText(description);
-    self->items_.clear();
-    for (const auto &[icon, text] : items) self->items_.append(QVariantMap{{"icon", icon}, {"text", text}});
+    self->items_ = UIComponentNotification::RowsOf(items);
     emit self->itemsChanged();
+    disconnect(self->pressedHidden_);
+    self->pressedHidden_ = connect(&pressed, &QQuickItem::visibleChanged, self, &UITooltip::Hide);
     self->pressed_ = pressed.mapRectToItem(self, pressed.boundingRect());
     self->_sheet->setVisible(true);
     self->Place();

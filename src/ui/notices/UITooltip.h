@@ -1,5 +1,5 @@
-// The small sheet that explains what the player pressed. It stands beside it, where there is room, and goes with the
-// next touch anywhere else.
+// The small sheet that explains what the player pressed. It stands beside it, where there is room, and goes with it or
+// with the next touch anywhere else.
 #pragma once
 #include "core/Singleton.h"
 #include "ui/controls/FilledRows.h"
@@ -41,5 +41,6 @@ class UITooltip : public Component, public Singleton<UITooltip> {
     QVariantList items_;
     TooltipOrientation orientation_ = None;
     QRectF pressed_;
+    QMetaObject::Connection pressedHidden_;
     routine::Owner fade_;
 };

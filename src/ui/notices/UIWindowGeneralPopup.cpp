@@ -6,14 +6,16 @@ static const ScreenAsset asset("General Popup", "Client/Ui/UIWindowGeneralPopup.
 
 void UIWindowGeneralPopup::Awake() {
     connect(okButton, &Button::clicked, this, &UIWindowGeneralPopup::OnOk);
-    connect(cancelButton, &Button::clicked, this, [this] {
-        if (cancelAction_) cancelAction_();
-        CloseModal();
-    });
+    connect(cancelButton, &Button::clicked, this, [this] { Answer(cancelAction_); });
 }
 
-void UIWindowGeneralPopup::OnOk() {
-    if (okAction_) okAction_();
+void UIWindowGeneralPopup::OnOk() { Answer(okAction_); }
+
+// The pop-up takes a moment to close: a second tap until then must not buy twice.
+void UIWindowGeneralPopup::Answer(const Action &action) {
+    const Action chosen = action;
+    okAction_ = cancelAction_ = nullptr;
+    if (chosen) chosen();
     CloseModal();
 }
 

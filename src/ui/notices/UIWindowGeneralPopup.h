@@ -34,7 +34,8 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
-    virtual void OnOk(); // runs the action and closes
+    virtual void OnOk();
+    void Answer(const Action &action); // runs it and closes
 
     Action okAction_, cancelAction_;
 };

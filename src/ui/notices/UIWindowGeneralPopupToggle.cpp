@@ -50,13 +50,11 @@ void UIWindowGeneralPopupToggle::OnOk() {
         warning_.Start(IWarn());
         return;
     }
-    const bool remember = !playerPrefsKey_.isEmpty() && _toggle->isOn();
-    if (okAction_) okAction_();
-    if (remember && Preferences::Plain().GetInt(playerPrefsKey_) == 0) {
+    if (!playerPrefsKey_.isEmpty() && _toggle->isOn() && Preferences::Plain().GetInt(playerPrefsKey_) == 0) {
         Preferences::Plain().Set(playerPrefsKey_, 1);
         Preferences::Plain().Save();
     }
-    CloseModal();
+    Answer(okAction_);
 }
 
 // The text beside the box blinks and stays red until the box is ticked.
