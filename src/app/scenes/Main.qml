@@ -58,14 +58,29 @@ GameController {
     }
 
     InputBlocker {
+        id: blocker
         anchors.fill: parent
         visible: false
         MouseArea { anchors.fill: parent }
-        SpriteImage {
+        Frame {
+            id: wait
             anchors.centerIn: parent
-            width: 48
-            height: 48
-            sprite: "spinner"
+            width: 88
+            height: 88
+            frame: "wood"
+
+            Spinner {
+                anchors.centerIn: parent
+                width: 48
+                height: 48
+            }
+            // Most replies come sooner: nothing flickers then.
+            SequentialAnimation {
+                running: blocker.visible
+                PropertyAction { target: wait; property: "opacity"; value: 0 }
+                PauseAnimation { duration: 300 }
+                NumberAnimation { target: wait; property: "opacity"; to: 1; duration: 150 }
+            }
         }
     }
 }

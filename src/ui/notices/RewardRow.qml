@@ -22,6 +22,7 @@ Row {
         height: 28
         font.pixelSize: 14
         elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
     }
 }

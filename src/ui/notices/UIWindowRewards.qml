@@ -4,6 +4,7 @@ import Client.Ui
 UIWindowRewards {
     id: screen
 
+    hideCurrent: false
     cancelSelection: ok
     _rewards: rewards
     _rewardProgress: progress

@@ -25,8 +25,8 @@ ButtonControl {
         height: button.height - 4
         visible: !button.loading
         text: button.text
-        tone: Label.Light
-        edged: true
+        tone: button.frame === "button-gold" ? Label.Ink : Label.Light
+        edged: tone === Label.Light
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 12
         elide: Text.ElideRight

@@ -28,6 +28,7 @@ ToggleControl {
         height: toggle.height
         text: toggle.text
         elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
     }
 }

@@ -20,8 +20,8 @@ ButtonControl {
         height: 24
         visible: !button.loading
         text: button.text
-        tone: Label.Light
-        edged: true
+        tone: button.frame === "button-gold" ? Label.Ink : Label.Light
+        edged: tone === Label.Light
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 12
         elide: Text.ElideRight
@@ -43,8 +43,8 @@ ButtonControl {
         Label {
             id: price
             height: 22
-            tone: Label.Light
-            edged: true
+            tone: caption.tone
+            edged: caption.edged
             font.pixelSize: 15
             verticalAlignment: Text.AlignVCenter
         }

@@ -19,6 +19,7 @@ BonusItem {
         height: row.height
         font.weight: Font.Normal
         elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
     }
     Row {

@@ -33,6 +33,7 @@ Item {
             width: header.width - 56
             height: header.height
             elide: Text.ElideRight
+            horizontalAlignment: Text.AlignLeft
             verticalAlignment: Text.AlignVCenter
         }
         SpriteImage {

@@ -36,6 +36,7 @@ UIComponentListHeader {
         edged: true
         font.pixelSize: 18
         elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
     }
     Button {

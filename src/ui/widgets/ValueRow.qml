@@ -51,6 +51,7 @@ UIComponentDynamicValuesRow {
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 13
         elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
     }
     Row {
