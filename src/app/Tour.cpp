@@ -3,6 +3,7 @@
 #include "app/NativeDialogView.h"
 #include "core/GameViews.h"
 #include "core/StartSceneManager.h"
+#include "localization/Localization.h"
 #include "platform/Device.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -74,6 +75,13 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         QWheelEvent event(place, window_.mapToGlobal(place), {}, {0, rest.section(' ', 1).toInt()}, {}, {},
                           Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&window_, &event);
+    } else if (verb == "language") {
+        Localization::SetLanguage(rest);
+        Localization::TextsChanged();
+    } else if (verb == "size") {
+        const QPoint size = Place(rest).toPoint();
+        window_.resize(size.x(), size.y());
+        co_await Seconds(0.2);
     } else if (verb == "notch") {
         const QPoint covered = (Place(rest) * window_.Stage()->scale()).toPoint();
         Device::CoveredEdges.Set({0, covered.x(), 0, covered.y()});

@@ -18,7 +18,12 @@ class WidgetSheet : public SimpleTweenScreen {
     SCENE_REF(AmountControl, _amount)
     SCENE_REF(ScrollList, _players)
     SCENE_REF(ScrollGrid, _items)
+    SCENE_REF(RowRepeater, _notices)
 
   protected:
     void Awake() override;
+
+  private:
+    void FillValues();
+    void FillNotices();
 };

@@ -14,6 +14,7 @@ WidgetSheet {
     _amount: amount
     _players: players
     _items: items
+    _notices: notices
 
     WindowFrame {
         id: frame
@@ -103,6 +104,44 @@ WidgetSheet {
             height: frame.height - 108
             visible: tabs.current === 2
             delegate: ItemTile {}
+        }
+
+        Flow {
+            x: 20
+            y: 100
+            width: frame.width - 40
+            spacing: 8
+            visible: tabs.current === 3
+
+            RowRepeater {
+                id: notices
+                Button {
+                    width: (frame.width - 56) / 3
+                    kind: ButtonControl.Plain
+                }
+            }
+        }
+
+        ScrollArea {
+            id: controls
+            x: 20
+            y: 88
+            width: frame.width - 40
+            height: frame.height - 108
+            visible: tabs.current === 4
+
+            Item {
+                width: parent.width
+                height: 1072 * loader.scale
+
+                Loader {
+                    id: loader
+                    active: controls.visible
+                    scale: controls.width / 450
+                    transformOrigin: Item.TopLeft
+                    source: "ControlSheet.qml"
+                }
+            }
         }
     }
 }
