@@ -227,6 +227,11 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     EXPECT_THAT(type("-3"), Pair(5000, "5,000"));
     emit amount.addButton->clicked();
     EXPECT_EQ(amount.Value(), 5000);
+    window.requestActivate();
+    amount.inputField->forceActiveFocus();
+    EXPECT_EQ(amount.inputField->text(), "") << "typing begins anew";
+    amount.inputField->setFocus(false);
+    EXPECT_EQ(amount.inputField->text(), "5,000") << "nothing was typed";
     amount.slider->setValue(7);
     EXPECT_EQ(amount.inputField->text(), "7");
 }

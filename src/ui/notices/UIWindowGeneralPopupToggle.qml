@@ -30,6 +30,7 @@ UIWindowGeneralPopupToggle {
                 anchors.verticalCenter: parent.verticalCenter
                 width: parent.width - box.width - 12
                 wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignLeft
 
                 ButtonControl {
                     anchors.fill: parent

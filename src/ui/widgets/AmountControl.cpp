@@ -11,6 +11,12 @@ void AmountControl::Awake() {
     });
     connect(slider, &Slider::rangeChanged, this, &AmountControl::ShowValue);
     connect(inputField, &InputField::editingFinished, this, &AmountControl::TakeTyped);
+    connect(inputField, &InputField::activeFocusChanged, this, [this](bool isTyping) {
+        if (!isTyping) return;
+        // The player types a new number, not digits behind the old one.
+        inputField->setPlaceholder(inputField->text());
+        inputField->setText({});
+    });
     addButton->SetButtonActions([this] { SetValue(Value() + deltaValue); });
     substractButton->SetButtonActions([this] { SetValue(Value() - deltaValue); });
     ShowValue();
