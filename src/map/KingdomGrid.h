@@ -16,5 +16,6 @@ constexpr QPointF WorldToGrid(QPointF world) { // with fractions
     return {world.x() / (SpriteSize.width() / 2), -world.y() / (SpriteSize.height() / 2)};
 }
 QPoint TileAt(QPointF grid); // the one whose diamond covers the place
+int ChanceOf(QPoint tile);   // 0 to 65535, so that no two neighbours look alike; the same at every sight of the tile
 
 } // namespace GridHelperClass

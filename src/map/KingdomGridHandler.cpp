@@ -13,7 +13,8 @@
 #include <QSGRectangleNode>
 #include <cmath>
 
-using GridHelperClass::GridToWorld, GridHelperClass::SpriteSize, GridHelperClass::WorldToGrid;
+using GridHelperClass::ChanceOf, GridHelperClass::GridToWorld, GridHelperClass::SpriteSize,
+    GridHelperClass::WorldToGrid;
 
 constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX, 1 << 15);
 
@@ -25,6 +26,12 @@ QPoint GridHelperClass::TileAt(QPointF grid) {
     // Turned by half a right angle the diamonds are squares.
     const double u = std::round((grid.x() + grid.y()) / 2), v = std::round((grid.x() - grid.y()) / 2);
     return {static_cast<int>(u + v), static_cast<int>(u - v)};
+}
+
+int GridHelperClass::ChanceOf(QPoint tile) {
+    const auto mixed =
+        static_cast<std::uint32_t>(tile.x()) * 2246822519u ^ static_cast<std::uint32_t>(tile.y()) * 3266489917u;
+    return static_cast<int>((mixed ^ mixed >> 15) * 2654435761u >> 8 & 0xffff);
 }
 
 void KingdomPlate::Set(const WorldTile &tile) {
@@ -162,12 +169,6 @@ void KingdomGridHandler::LayOut() {
     update();
 }
 
-static int Hash(QPoint tile) {
-    const auto mixed =
-        static_cast<std::uint32_t>(tile.x()) * 2246822519u ^ static_cast<std::uint32_t>(tile.y()) * 3266489917u;
-    return static_cast<int>((mixed ^ mixed >> 15) * 2654435761u >> 8 & 0xffff);
-}
-
 // In tiles.
 static qreal SizeOf(const WorldTile &tile) {
     const auto *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
@@ -179,7 +180,7 @@ void KingdomGridHandler::Add(QPoint position) {
                       .first->second;
     const WorldTile &tile = shown.tile;
     const QPointF middle = InView(position);
-    const int chance = Hash(position);
+    const int chance = ChanceOf(position);
     // No two tiles alike: nothing stands exactly in the middle unless somebody has built it.
     const QPointF stray(chance % 61 - 30, chance / 61 % 37 - 18);
     const KingdomPictures::Picture *picture = KingdomPictures::Find(tile.SpriteName);
@@ -189,7 +190,7 @@ void KingdomGridHandler::Add(QPoint position) {
     } else if (tile.SpriteName.startsWith("map_grass")) {
         shown.ground.push_back({picture, middle + stray});
         for (int i = 0; i < chance % 4 - 1; ++i) {
-            const int other = Hash(position + QPoint(i + 1, 7));
+            const int other = ChanceOf(position + QPoint(i + 1, 7));
             shown.things.push_back({KingdomPictures::Find(QString("map_copse_00%1").arg(1 + other % 4)),
                                     middle + QPointF(other / 4 % 240 - 120, other / 960 % 90 - 45)});
         }

@@ -4,6 +4,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
+#include "map/KingdomGrid.h"
 #include "map/KingdomPictures.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
@@ -34,12 +35,8 @@ WorldTile::WorldTile(QPoint gridPosition)
     if (cacheResource) SetObject(*cacheResource);
 }
 
-// Which of the pictures of a kind; the same one at every sight of the tile.
-static int Look(QPoint tile, int looks) {
-    const auto mixed =
-        static_cast<std::uint32_t>(tile.x()) * 73856093u ^ static_cast<std::uint32_t>(tile.y()) * 19349663u;
-    return static_cast<int>((mixed ^ mixed >> 13) * 2654435761u >> 16) % looks + 1;
-}
+// Which of the pictures of a kind.
+static int Look(QPoint tile, int looks) { return GridHelperClass::ChanceOf(tile) / 7 % looks + 1; }
 static QString Picture(const char *kind, int look) { return QString("map_%1_00%2").arg(kind).arg(look); }
 
 void WorldTile::SetTerrain(::TileSpriteType type) {
