@@ -58,8 +58,6 @@ Routine<> CityPlace::IPopUp() {
     co_await Tween(0.35, QEasingCurve::OutBack, [badge](double t) { badge->setScale(t); });
 }
 
-void CityPlace::LogOnClick(json::value type) {
-    ::StartRoutine(RequestManager::LogMetric("tapOnTile", {{"type", std::move(type)}}));
-}
+void CityPlace::LogOnClick(json::value type) { RequestManager::LogMetric("tapOnTile", {{"type", std::move(type)}}); }
 
 #include "moc_CityPlace.cpp"

@@ -137,7 +137,7 @@ void UIBuildingsStatusHelper::SetTroopCount() {
 }
 
 void UIBuildingsStatusHelper::OnUpgradeButtonClicked() {
-    ::StartRoutine(RequestManager::LogMetric("openUpgradeWindow", {{"building", activeBuilding.Type}}));
+    RequestManager::LogMetric("openUpgradeWindow", {{"building", activeBuilding.Type}});
     ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
         "Upgrade Requirements",
         [level = activeBuilding.Level](auto &window) { window.ShowConstructionRequirements(level); }, false);

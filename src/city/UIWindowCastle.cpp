@@ -55,7 +55,7 @@ void UIComponentCastleLeader::OpenPicker() {
     picker->WhileAlive(picker->onHide.Subscribe([](BaseScreen *) { OnSetState(CommanderRole::None); }));
     OnSetState(Role());
     picker->Setup(true, commander_);
-    ::StartRoutine(RequestManager::LogMetric("fortWindowAction", {{"change", isMayor_ ? "Mayor" : "Defender"}}));
+    RequestManager::LogMetric("fortWindowAction", {{"change", isMayor_ ? "Mayor" : "Defender"}});
 }
 
 void UIComponentCastleLeader::ShowBonuses() {

@@ -33,7 +33,7 @@ static Routine<> IOpenView(bool city) {
 void OpenCityView() { Instance()->StartRoutine(IOpenView(true)); }
 
 void OpenKingdomView() {
-    Instance()->StartRoutine(RequestManager::LogMetric("tapSwitchViewOpenMap"));
+    RequestManager::LogMetric("tapSwitchViewOpenMap");
     Instance()->StartRoutine(IOpenView(false));
 }
 
@@ -46,7 +46,7 @@ static Routine<> ISwitchGameView() {
         if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
         OpenKingdomView();
     } else {
-        Instance()->StartRoutine(RequestManager::LogMetric("tapSwitchViewCloseMap"));
+        RequestManager::LogMetric("tapSwitchViewCloseMap");
         OpenCityView();
     }
 }

@@ -188,7 +188,7 @@ void StartSceneManager::LogMetric(const QString &route, json::object parameters)
 
 Routine<> StartSceneManager::ILogMetric(QString route, json::object parameters) {
     if (!PomeloManager::HasConnection()) co_await NextFrame();
-    co_await RequestManager::LogMetric(route, std::move(parameters));
+    RequestManager::LogMetric(route, std::move(parameters));
 }
 
 void StartSceneManager::CustomApplicationQuit() { Device::MoveToBackground(); }

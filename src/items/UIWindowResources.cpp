@@ -78,7 +78,7 @@ void UIWindowResources::OnEnable() {
 }
 
 static void LogWindow(const char *metric, const char *key, const QString &name) {
-    ::StartRoutine(RequestManager::LogMetric(metric, {{key, RequestManager::ToWire(name)}}));
+    RequestManager::LogMetric(metric, {{key, RequestManager::ToWire(name)}});
 }
 
 void UIWindowResources::SetWindowForResources(int resourceType, int quantity) {

@@ -258,8 +258,7 @@ void UIWindowSpecificInventory::BuyAndUse(const Item &item) {
 
 void UIWindowSpecificInventory::Use(const Item &item) {
     if (item.As<BaseItemBoost>()) StartRoutine(IHandleUseButton());
-    if (_itemType == "peaceShield")
-        ::StartRoutine(RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}}));
+    if (_itemType == "peaceShield") RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}});
     if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item);
     const auto missions = ScreenManager::Instance()->Screens().find("Window - Missions");
     if (missions != ScreenManager::Instance()->Screens().end() && missions->second->IsShown()) {

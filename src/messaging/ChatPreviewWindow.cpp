@@ -50,7 +50,7 @@ void ChatPreviewScreen::RefreshChatText() {
 void ChatPreviewScreen::OnClick() {
     constexpr const char *names[] = {"Alliance", "Kingdom", "Language"};
     if (IsOutsideAlliance(static_cast<Type>(_room))) return ScreenManager::Instance()->OpenScreen("Window - Alliance");
-    ::StartRoutine(RequestManager::LogMetric("tapCityChat", {{"chatType", names[_room]}}));
+    RequestManager::LogMetric("tapCityChat", {{"chatType", names[_room]}});
     ScreenManager::Instance()->OpenScreen("Chat");
 }
 
@@ -64,7 +64,7 @@ void ChatPreviewWindow::OnEnable() {
 void ChatPreviewWindow::SwipeTo(int screen) {
     if (screen == CurrentScreen()) return;
     ChatManager::SetCurrentActiveChatChannel(static_cast<Type>(screen));
-    ::StartRoutine(RequestManager::LogMetric("onSwipeToChangeChat", {{"chat", screen}}));
+    RequestManager::LogMetric("onSwipeToChangeChat", {{"chat", screen}});
     emit currentScreenChanged();
 }
 

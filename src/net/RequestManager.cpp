@@ -117,7 +117,7 @@ std::string ToSpacedText(const json::value &value) {
     return text + "}";
 }
 
-Routine<> LogMetric(QString name, json::object parameters) {
+static Routine<> ILogMetric(QString name, json::object parameters) {
     if (!RemoteConfigManager::CanSendTrackingEvents) co_return;
     MetricsManager::Parameters texts;
     for (const auto &parameter : parameters)
@@ -125,5 +125,7 @@ Routine<> LogMetric(QString name, json::object parameters) {
     MetricsManager::LogEvent(name, texts);
     if (PomeloManager::HasConnection()) co_await Request("city.trackingHandler." + name.toStdString(), parameters);
 }
+
+void LogMetric(const QString &name, json::object parameters) { StartRoutine(ILogMetric(name, std::move(parameters))); }
 
 } // namespace RequestManager

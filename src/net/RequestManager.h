@@ -158,6 +158,6 @@ template<class... Operations> struct Overloads : Operations... {
 };
 
 // Records a metric on the device and sends it to the servers, unless the remote flags forbid it. Never fails.
-Routine<> LogMetric(QString name, json::object parameters = {});
+void LogMetric(const QString &name, json::object parameters = {});
 
 } // namespace RequestManager

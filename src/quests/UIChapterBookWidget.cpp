@@ -14,9 +14,8 @@
 
 static void OpenBook() {
     ScreenManager::Instance()->OpenScreen("Modal - Chapter Book");
-    ::StartRoutine(
-        RequestManager::LogMetric("chapterBook", {{"chapterBookNumber", std::to_string(Game::CurrentChapterBookIndex)},
-                                                  {"chapterBookTrigger", "chapterBookWidget"}}));
+    RequestManager::LogMetric("chapterBook", {{"chapterBookNumber", std::to_string(Game::CurrentChapterBookIndex)},
+                                              {"chapterBookTrigger", "chapterBookWidget"}});
 }
 
 void UIChapterBookWidget::Awake() {

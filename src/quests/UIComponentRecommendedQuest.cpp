@@ -11,7 +11,7 @@
 
 static void LogMetric(const char *name) {
     const auto &quest = GameManager::recommendedQuest;
-    ::StartRoutine(RequestManager::LogMetric(name, {{"questId", quest ? quest->ID : 0}}));
+    RequestManager::LogMetric(name, {{"questId", quest ? quest->ID : 0}});
 }
 
 void UIComponentRecommendedQuest::Awake() {

@@ -7,7 +7,7 @@
 
 void UITavernButton::Awake() {
     connect(_button, &Button::clicked, this, [] {
-        ::StartRoutine(RequestManager::LogMetric("tapCityTavernButton"));
+        RequestManager::LogMetric("tapCityTavernButton");
         ScreenManager::Instance()->OpenScreen("Tavern Window");
     });
 }

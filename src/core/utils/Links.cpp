@@ -44,8 +44,7 @@ void OpenURL(const QString &url) {
         target.setQuery((query.isEmpty() ? query : query + '&') + "auto=" + GetUsernameAutocompleteQuery());
     }
     QDesktopServices::openUrl(target);
-    if (GameController *game = GameController::Instance())
-        game->StartRoutine(RequestManager::LogMetric("openURL", {{"url", url.toStdString()}}));
+    if (GameController::Instance()) RequestManager::LogMetric("openURL", {{"url", url.toStdString()}});
     CrashLog::Log("OpenURL: " + url);
 }
 
@@ -63,7 +62,8 @@ QString DeviceLines() {
 
 void SendMailToSupport(const QString &subject, const QString &body) {
     const QString &address = GameSwitcherSettings::Instance().ActiveGameData().SupportEmail;
-    QDesktopServices::openUrl(QUrl("mailto:" + address + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body)));
+    QDesktopServices::openUrl(
+        QUrl("mailto:" + address + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body)));
 }
 
 void SendSupportMail(const QString &subject) {

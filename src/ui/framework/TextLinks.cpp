@@ -25,8 +25,7 @@ struct Link {
     void LogMetric(const char *what, json::object values = {}) const {
         static const QRegularExpression harmless("^[A-Za-z0-9_]{1,40}\\z");
         const QString location = parameters.value("location");
-        if (harmless.match(location).hasMatch())
-            StartRoutine(RequestManager::LogMetric(location + what, std::move(values)));
+        if (harmless.match(location).hasMatch()) RequestManager::LogMetric(location + what, std::move(values));
     }
 
     QString target;

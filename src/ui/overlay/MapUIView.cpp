@@ -14,12 +14,9 @@
 #include "ui/notices/Banners.h"
 #include "ui/overlay/MainUIView.h"
 
+using RequestManager::LogMetric;
 using Scope = GameEvent::EventScope;
 using State = GameEvent::EventState;
-
-static void LogMetric(const char *name, json::object parameters = {}) {
-    StartRoutine(RequestManager::LogMetric(name, std::move(parameters)));
-}
 
 static void ShowPlace(int displayK, QPointF place) {
     UIComponentCoordinatesNotification::ShowCoordinatesNotification(

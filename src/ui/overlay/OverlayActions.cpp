@@ -17,7 +17,7 @@ Event<> everySecond;
 
 void LogMetric(const QString &name, json::object parameters) {
     parameters["location"] = GameManager::IsCityViewActive() ? "city" : "map";
-    StartRoutine(RequestManager::LogMetric(name, std::move(parameters)));
+    RequestManager::LogMetric(name, std::move(parameters));
 }
 
 static Routine<> IOpen(QPointer<Button> door, QString name) {

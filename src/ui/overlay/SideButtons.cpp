@@ -53,7 +53,7 @@ void UIComponentHelpAllButton::UpdateButtonState() {
 void UIComponentHelpAllButton::HelpAll() {
     GameManager::HelpUsers(Game::AllianceHelpRequests);
     Game::SetAllianceHelpsRequested({});
-    StartRoutine(RequestManager::LogMetric("tapOnHelpAll"));
+    RequestManager::LogMetric("tapOnHelpAll");
     UINotification::Show(ScriptLocalization::HelpAll(), ScriptLocalization::HelpAllNotification(), "_empty");
 }
 

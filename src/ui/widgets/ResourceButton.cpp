@@ -23,9 +23,8 @@ void ResourceButton::setResourceType(ResourceType type) {
 
 void ResourceButton::Open() const {
     ResourcesWindow::Open(KindOf(_resourceType), 0);
-    StartRoutine(
-        RequestManager::LogMetric("tapCityResource", {{"resource", std::to_string(KindOf(_resourceType))},
-                                                      {"location", GameManager::IsCityViewActive() ? "city" : "map"}}));
+    RequestManager::LogMetric("tapCityResource", {{"resource", std::to_string(KindOf(_resourceType))},
+                                                  {"location", GameManager::IsCityViewActive() ? "city" : "map"}});
 }
 
 #include "moc_ResourceButton.cpp"
