@@ -65,6 +65,23 @@ json::object Train(Server &server, Node body) {
     return Success();
 }
 
+// Without an item it is the plain castle again.
+json::object UseSkin(Server &server, Node body) {
+    const std::string id = ToUtf8(body["itemId"]);
+    if (id.empty()) {
+        server.world.player.erase("activeSkin");
+        return Success();
+    }
+    json::value &left = server.world.player["items"].as_object()[id];
+    if (left.is_null() || ToInt32(left) < 1) return Failure("The player lacks it.");
+    left = ToInt32(left) - 1; // the client counts along
+    json::object skin{{"itemId", id}};
+    if (const Node seconds = Node(server.world.configuration["gameItems"])[id]["seconds"])
+        skin["expire_at"] = ServerTime(ToInt64(seconds));
+    server.world.player["activeSkin"] = std::move(skin);
+    return Success();
+}
+
 json::object GetAllianceMembers(Server &server, Node) {
     return Success({{"members", server.world.alliance["members"]}});
 }
@@ -76,6 +93,7 @@ const std::vector<Route> cityRoutes = {
     {"city.cityHandler.startUpgrade", StartConstruction},
     {"city.cityHandler.instantBuild", BuildAtOnce},
     {"city.cityHandler.instantDemolish", Demolish},
+    {"city.cityHandler.useSkin", UseSkin},
     {"city.cityHandler.startTrain", Train},
     {"city.cityHandler.instantTrain", Train},
     {"city.researchHandler.start", StartResearch},

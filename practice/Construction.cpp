@@ -1,5 +1,6 @@
 #include "practice/Construction.h"
 #include "city/BuildingsTypes.h"
+#include "city/City.h"
 #include "city/Requirements.h"
 #include "practice/Belongings.h"
 #include "practice/Routes.h"
@@ -56,6 +57,7 @@ json::object Finish(Server &server, int tile, int type, int level) {
     json::value &power = server.world.user["power"];
     power = ToInt64(power) + ToInt64(rewards["power"]);
     server.Push("onRefreshPower", ToText(json::object{{"power", power}}));
+    PushCapacities(server);
     for (const json::value &reward : rewards["items"].Elements())
         for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));
     const int resource = BuildingsTypes::ResourceType(type);
@@ -76,6 +78,20 @@ void Finish(Server &server, const std::string &job) {
 }
 
 } // namespace
+
+void PushCapacities(Server &server) {
+    json::object capacities;
+    for (const auto &[id, type] : {std::pair(BuildingCapacities::HOSPITAL_BEDS, BuildingsTypes::HOSPITAL),
+                                   {BuildingCapacities::BARACKS_SLOTS, BuildingsTypes::BARRACKS},
+                                   {BuildingCapacities::PRISON_CAPACITY, BuildingsTypes::PRISON_CAMP}}) {
+        int sum = 0;
+        for (const json::value &building : Node(server.world.player.if_contains("buildings")).Elements())
+            if (ToInt32(Node(building)["type"]) == type)
+                sum += ToInt32(Level(server, type, ToInt32(Node(building)["level"]))["capacity"]);
+        capacities[std::to_string(id)] = sum;
+    }
+    server.Push("onRefreshBuildingsCapacities", ToText(capacities));
+}
 
 json::object StartConstruction(Server &server, Node body) {
     const int tile = ToInt32(body["tile_id"]), type = ToInt32(body["type_id"]);
@@ -114,6 +130,7 @@ json::object Demolish(Server &server, Node body) {
     const Node definition = Node(server.world.configuration["buildings"])[ToUtf8(BuildingOn(server, tile)["type"])];
     if (!ToBoolean(definition["canDemolish"])) return Failure("This building has to stay.");
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = nullptr;
+    PushCapacities(server);
     return Success();
 }
 

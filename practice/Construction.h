@@ -9,6 +9,7 @@ class Server;
 json::object StartConstruction(Server &server, Node body);
 json::object BuildAtOnce(Server &server, Node body);
 json::object Demolish(Server &server, Node body);
+void PushCapacities(Server &server); // how many troops the buildings hold
 
 // For the job under "upgradeTimer" or "upgrade2Timer" of the player's document: starts it, or tells how long it still
 // has.

@@ -39,6 +39,7 @@ json::object InitGame(Server &server, Node) {
 json::object PostInitGame(Server &server, Node) {
     UpdateJobs(server);
     for (const auto &event : server.world.events) server.Push(event.key(), ToText(event.value()));
+    PushCapacities(server);
     return Success({{"bookmarks", server.world.map["bookmarks"]},
                     {"blackMarket", {{"refreshes", 0}}},
                     {"conversionPath", {{"step", 1}, {"completed", 0}}},

@@ -72,11 +72,22 @@ void SendNeighboursOut(Server &server) {
     server.Start("marches", 2, [&server] { SendNeighboursOut(server); });
 }
 
+// The player's castle looks as it does in the city by now.
+void UpdateOwnCastle(Server &server, int cell) {
+    const json::object &player = server.world.player;
+    for (json::value &castle : ListOf(server, cell, "castles")) {
+        if (*Node(castle)["id"] != server.world.user["id"]) continue;
+        castle.as_object()["level"] = ToInt32(Node(player.if_contains("buildings")).At(0)["level"]);
+        castle.as_object()["activeSkin"] = ToUtf8(Node(player.if_contains("activeSkin"))["itemId"]);
+    }
+}
+
 json::object Subscribe(Server &server, Node body) {
     std::set<int> &watched = server.world.watchedCells;
     if (ToBoolean(body["firstSubscribe"])) watched.clear();
     for (const json::value &zone : body["zones"].Elements()) {
         watched.insert(ToInt32(zone));
+        UpdateOwnCastle(server, ToInt32(zone));
         server.Push("onMap", ToText(json::object{{"zoneSubscribe", CellOf(server.world, ToInt32(zone))}}));
     }
     if (!server.jobs.contains("marches")) SendNeighboursOut(server);

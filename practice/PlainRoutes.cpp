@@ -100,7 +100,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.cityHandler.startRally",
              "city.cityHandler.startVipQuest",
              "city.cityHandler.useHeroSkillPoints",
-             "city.cityHandler.useSkin",
              "city.cityHandler.useVanityChatBubble",
              "city.commanderHandler.create",
              "city.commanderHandler.setRole",
