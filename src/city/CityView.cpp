@@ -100,6 +100,8 @@ Routine<> CityView::ILoadAhead() {
 }
 
 void CityView::Refresh() {
+    // A city without a castle is one that a new session is about to bring. Until then the player sees it as it was.
+    if (!GameManager::buildingTiles[0] && !GetCityTileScript(0)->TileIsEmpty()) return;
     bool changed = false;
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();

@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "account/UIUserBanned.h"
+#include "city/CityView.h"
 #include "core/utils/Format.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
@@ -131,6 +132,16 @@ TEST_F(SessionTest, ALostConnectionIsMadeAnewAndThePlayersRecordStays) {
     time.Advance(60);
     EXPECT_EQ(refreshes, 1);
     EXPECT_EQ(Logins(), 2u) << "one reconnection is enough";
+}
+
+TEST_F(SessionTest, TheCityStandsWhileTheConnectionIsMadeAnew) {
+    EnterGame();
+    const CityPicture &castle = *CityView::Instance()->GetCityTileScript(0)->_buildingImage;
+    server.gate.refuses = true;
+    server.Drop();
+    ASSERT_TRUE(PassUntil([] { return !GameManager::buildingTiles[0]; }));
+    time.Advance(2);
+    EXPECT_EQ(castle.sprite(), "castle_3");
 }
 
 TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessAScreenKeepsIt) {
