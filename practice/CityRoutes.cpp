@@ -73,8 +73,7 @@ json::object UseSkin(Server &server, Node body) {
         return Success();
     }
     json::value &left = server.world.player["items"].as_object()[id];
-    if (left.is_null() || ToInt32(left) < 1) return Failure("The player lacks it.");
-    left = ToInt32(left) - 1; // the client counts along
+    left = std::max(0, ToInt32(left) - 1); // the client counts along
     json::object skin{{"itemId", id}};
     if (const Node seconds = Node(server.world.configuration["gameItems"])[id]["seconds"])
         skin["expire_at"] = ServerTime(ToInt64(seconds));
