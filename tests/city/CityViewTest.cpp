@@ -74,8 +74,13 @@ TEST_F(CityViewTest, TilesFollowTheGame) {
     EXPECT_FALSE(HasScaffold(20));
 
     Game::ResetCity();
+    time.Advance(2);
+    EXPECT_EQ(SpriteOf(0), "castle_3") << "it stands until a new session brings the next one";
+    GameManager::buildingTiles[0] = Building{CASTLE, 1, 0};
+    Game::AddBuilding({CASTLE, 1, 0});
     time.Advance(0.1);
-    EXPECT_TRUE(city->GetCityTileScript(0)->TileIsEmpty());
+    EXPECT_EQ(SpriteOf(0), "castle_1");
+    EXPECT_TRUE(city->GetCityTileScript(20)->TileIsEmpty());
 }
 
 TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
