@@ -260,8 +260,7 @@ void UIWindowSpecificInventory::Use(const Item &item) {
     if (item.As<BaseItemBoost>()) StartRoutine(IHandleUseButton());
     if (_itemType == "peaceShield") RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}});
     if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item);
-    const auto missions = ScreenManager::Instance()->Screens().find("Window - Missions");
-    if (missions != ScreenManager::Instance()->Screens().end() && missions->second->IsShown()) {
+    if (ScreenManager::Instance()->IsScreenShown("Window - Missions")) {
         ScreenManager::Instance()->Hide(this);
         return GameManager::UseItem(item);
     }

@@ -32,10 +32,10 @@ void OnWonderEnteredProtectedMode(Node data) {
 
 // Who defends a wonder that another alliance has just won has nothing left to defend.
 void CloseDefence(const QString &kingsAlliance) {
-    const auto &screens = ScreenManager::Instance()->Screens();
-    const auto defence = screens.find(Constants::WINDOW_WONDER_REINFORCEMENTS);
-    if (defence != screens.end() && defence->second->IsShown() && Game::m_User->AllianceAcronym != kingsAlliance)
-        ScreenManager::Instance()->HideAll();
+    ScreenManager &screens = *ScreenManager::Instance();
+    if (screens.IsScreenShown(Constants::WINDOW_WONDER_REINFORCEMENTS)
+        && Game::m_User->AllianceAcronym != kingsAlliance)
+        screens.HideAll();
 }
 
 void OnRefreshTitle(Node data) {

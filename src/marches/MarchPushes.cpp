@@ -10,11 +10,6 @@ using namespace GameManager;
 
 namespace {
 
-bool IsShown(const QString &name) {
-    const ScreenManager *screens = ScreenManager::IfAny();
-    return screens && screens->HasScreen(name) && screens->Screens().at(name)->IsShown();
-}
-
 void OnRefreshMarch(Node data) {
     std::uint64_t id = 0;
     int timeLeft = 0;
@@ -44,7 +39,8 @@ void OnRefreshIncomingMarch(Node data) {
         known->Read(data);
     if (march.MarchType == March::Type::Reinforce) {
         OnUpdateIncomingReinforcements(march);
-        if (!IsShown("Reinforcements List")) OnUpdateReinforcements(); // the event above adds a row to that one
+        if (!ScreenManager::Instance()->IsScreenShown("Reinforcements List"))
+            OnUpdateReinforcements(); // the event above adds a row to that one
     }
     UpdateIncomingMarches();
 }

@@ -161,6 +161,11 @@ Routine<> ScreenManager::IDim(double opacity) {
     overlay->setVisible(opacity > 0);
 }
 
+bool ScreenManager::IsScreenShown(const QString &name) const {
+    const auto screen = screensList.find(name);
+    return screen != screensList.end() && screen->second->IsShown();
+}
+
 bool ScreenManager::Exists(const QString &name) const {
     if (HasScreen(name) || ScreenAsset::All().contains(name)) return true;
     GameManager::ShowComingSoonNotification();

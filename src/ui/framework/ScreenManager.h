@@ -54,12 +54,14 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     BaseScreen *HideAllAndShow(BaseScreen *screen);
     void ShowDefault(bool force);
     bool GoBack(); // for the back key: presses the current screen's cancel control; false when no screen is open
-    // Once, when the player has closed the last screen, modal or window in front of the city or the map, which reopens a
-    // tile's pop-up so. HideAll calls it off.
+    // Once, when the player has closed the last screen, modal or window in front of the city or the map, which reopens
+    // a tile's pop-up so. HideAll calls it off.
     void ExecuteAfterHideAll(std::function<void()> action) { executeAfterHideAll_ = std::move(action); }
     std::function<void()> TakeQueuedAction() { return std::exchange(executeAfterHideAll_, nullptr); }
 
-    bool HasScreen(const QString &name) const { return screensList.contains(name); }
+    bool HasScreen(const QString &name) const { return screensList.contains(name); } // has been opened before
+    bool Exists(const QString &name) const; // in the game; tells the player when it is still to come
+    bool IsScreenShown(const QString &name) const;
     const std::unordered_map<QString, BaseScreen *> &Screens() const { return screensList; }
     const std::vector<BaseScreen *> &Breadcrumbs() const { return screenQueue; }
 
@@ -75,8 +77,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     //
     //     OpenScreen<UIModalStats>("Modal - Stats", [type](UIModalStats &stats) { stats.SetForBuildingStats(type); });
     void OpenScreen(const QString &name, bool hideCurrent = true) { OpenScreen<BaseScreen>(name, {}, hideCurrent); }
-    template<class T>
-    void OpenScreen(const QString &name, std::function<void(T &)> prepare, bool hideCurrent = true) {
+    template<class T> void OpenScreen(const QString &name, std::function<void(T &)> prepare, bool hideCurrent = true) {
         if (Exists(name)) ::StartRoutine(IOpen<T>(name, std::move(prepare), hideCurrent));
     }
     // Shows a fresh copy of a registered screen, which goes when it is hidden.
@@ -93,7 +94,6 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
   private:
     friend class BaseScreen;
     BaseScreen *Registered(const QString &name, const char *operation) const;
-    bool Exists(const QString &name) const; // tells the player when it doesn't
     template<class T> Routine<> IOpen(QString name, std::function<void(T &)> prepare, bool hideCurrent) {
         T *screen = co_await LoadAndShowScreen<T>(name, hideCurrent);
         if (screen && prepare) prepare(*screen);
