@@ -101,11 +101,6 @@ int GetBuildingLevel(int buildingType) {
 
 bool HasBuildingBuilt(int buildingType) { return FindBuilding(buildingType) != nullptr; }
 
-int GetWatchtowerTileId() {
-    const Building *watchtower = FindBuilding(WATCHTOWER);
-    return watchtower ? watchtower->Tile : -1;
-}
-
 bool CanBuildAnother(int buildingType) {
     return std::none_of(std::begin(flags), std::end(flags),
                         [buildingType](const auto &entry) { return entry.first == buildingType && entry.second; });

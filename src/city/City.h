@@ -66,7 +66,6 @@ extern bool ItemUpgradeCastleInUse; // one that finishes a castle's upgrade at o
 const Building *GetBuilding(int tile);
 int GetBuildingLevel(int buildingType); // of the first one
 bool HasBuildingBuilt(int buildingType);
-int GetWatchtowerTileId();              // -1 without one
 bool CanBuildAnother(int buildingType); // there may be only one of some
 void SetHasBuilding(int buildingType);  // its first one is there, or begun
 void AddBuilding(const Building &building);

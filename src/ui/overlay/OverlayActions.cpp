@@ -31,11 +31,7 @@ static Routine<> IOpen(QPointer<Button> door, QString name) {
 }
 
 void OpenScreen(Button *door, const QString &name) {
-    ScreenManager &screens = *ScreenManager::Instance();
-    if (screens.HasScreen(name) || ScreenAsset::All().contains(name))
-        StartRoutine(IOpen(door, name));
-    else
-        screens.OpenScreen(name); // which tells the player that it is still to come
+    if (ScreenManager::Instance()->Exists(name)) StartRoutine(IOpen(door, name));
 }
 
 void OpenStore(Button *door) {

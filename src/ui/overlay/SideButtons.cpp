@@ -61,11 +61,8 @@ void UIComponentHelpAllButton::HelpAll() {
 
 void UIComponentIncomingMarchesButton::Awake() {
     connect(_button, &Button::clicked, this, [] {
-        const int tile = Game::GetWatchtowerTileId();
-        if (tile == -1) return;
         Overlay::LogMetric("tapCityIncomingMarchesButton");
-        GameManager::activeTileId = tile;
-        ScreenManager::Instance()->OpenScreen("Building Details");
+        Overlay::OpenBuilding(BuildingsTypes::WATCHTOWER);
     });
 }
 
