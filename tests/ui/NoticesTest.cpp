@@ -42,6 +42,14 @@ TEST_F(NoticesTest, ComeOneAfterTheOther) {
     EXPECT_EQ(Shown(), "");
 }
 
+TEST_F(NoticesTest, TheSameIsSaidOnce) {
+    for (int taps = 0; taps < 3; ++taps) UINotification::Show("Coming soon", "text", "_empty");
+    time.Advance(0.5);
+    EXPECT_EQ(Shown(), "Coming soon");
+    time.Advance(3);
+    EXPECT_EQ(Shown(), "");
+}
+
 TEST_F(NoticesTest, AreSeenInFrontOfTheScreens) {
     const ScreenManager *screens = ScreenManager::Instance();
     const QList<QQuickItem *> layers = screens->parentItem()->childItems();

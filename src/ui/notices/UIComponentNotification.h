@@ -16,6 +16,7 @@ class UIComponentNotification : public Button {
     struct Content {
         QString title, description, iconName;
         Rewards rewards;
+        bool operator==(const Content &) const = default;
     };
 
     using Button::Button;

@@ -16,7 +16,9 @@ void UINotification::Show(const QString &title, const QString &textContent, cons
     if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
     if (iconName.contains("error")) HapticsManager::ErrorHaptics();
     if (iconName.contains("advisor")) HapticsManager::SuccessHaptics();
-    Queue({title, textContent, iconName, {}});
+    UIComponentNotification::Content notice{title, textContent, iconName, {}};
+    const auto &waiting = Instance()->_notificationsQueue;
+    if (waiting.empty() || waiting.back() != notice) Queue(std::move(notice)); // said once, however often it is tapped
 }
 
 void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName) {
