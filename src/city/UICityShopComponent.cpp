@@ -11,11 +11,6 @@
 
 namespace {
 
-const GameEvent *FindEvent(const auto &isWanted) {
-    const auto found = std::find_if(Game::m_GameEvents.begin(), Game::m_GameEvents.end(), isWanted);
-    return found == Game::m_GameEvents.end() ? nullptr : &*found;
-}
-
 bool IsMarketOpen() {
     const auto &castle = GameManager::buildingTiles[0];
     return castle && castle->Level >= GameManager::marketLevel;
@@ -24,14 +19,14 @@ bool IsMarketOpen() {
 QString BlackMarketNotification() {
     if (!IsMarketOpen()) return "locked_building_indicator";
     if (GameManager::IsBlackMarketSeenToday()) return "";
-    const GameEvent *event = FindEvent([](const GameEvent &e) { return e.Type == "blackMarket"; });
+    const GameEvent *event = Game::FindEvent([](const GameEvent &e) { return e.Type == "blackMarket"; });
     return event ? "black_market_indicator_" + NameOf(event->EventTheme).toLower() : "black_market_indicator";
 }
 
 QString VipShopNotification() {
     if (!Game::m_Items.HasVipShopStock() || GameManager::IsVipShopSeenThisWeek()) return "";
     const auto hasBegun = [](EventTheme theme) {
-        return FindEvent([theme](const GameEvent &event) {
+        return Game::FindEvent([theme](const GameEvent &event) {
                    return event.EventTheme == theme && event.StartDate < Game::ServerNow();
                })
                != nullptr;

@@ -21,9 +21,7 @@ using Scope = GameEvent::EventScope;
 using Details = std::optional<GameEventComponent> GameEvent::*;
 
 GameEvent *FindEvent(Node id) {
-    const auto found = std::find_if(Game::m_GameEvents.begin(), Game::m_GameEvents.end(),
-                                    [id = ConvertJson::ToInt32(id)](const GameEvent &event) { return event.Id == id; });
-    return found == Game::m_GameEvents.end() ? nullptr : &*found;
+    return Game::FindEvent([id = ConvertJson::ToInt32(id)](const GameEvent &event) { return event.Id == id; });
 }
 
 Scope ReadScope(Node name, Scope undivided) {

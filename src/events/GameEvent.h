@@ -2,6 +2,7 @@
 #pragma once
 #include "events/EventTheme.h"
 #include "platform/Json.h"
+#include <algorithm>
 
 // What an event asks the player to do in another game.
 struct GameEventExternalTask {
@@ -124,6 +125,12 @@ namespace Game {
 extern std::vector<GameEvent> m_GameEvents;
 extern std::vector<ShopEvent> ShopEvents;
 extern std::optional<GameEvent> SuperWonderEvent;
+
+// The first that fits; none when none does.
+GameEvent *FindEvent(const auto &fits) {
+    const auto found = std::find_if(m_GameEvents.begin(), m_GameEvents.end(), fits);
+    return found == m_GameEvents.end() ? nullptr : &*found;
+}
 
 std::vector<const GameEvent *> ActiveGameEvents(); // those to be shown, by their start
 

@@ -14,10 +14,8 @@ std::vector<int> OtherKingdoms(const GameEvent &event) {
 }
 
 static const GameEvent *Current() {
-    const auto event = std::find_if(Game::m_GameEvents.begin(), Game::m_GameEvents.end(), [](const GameEvent &e) {
-        return e.GameEventScope == GameEvent::EventScope::KVKEvent;
-    });
-    return Game::m_User && event != Game::m_GameEvents.end() ? &*event : nullptr;
+    if (!Game::m_User) return nullptr;
+    return Game::FindEvent([](const GameEvent &e) { return e.GameEventScope == GameEvent::EventScope::KVKEvent; });
 }
 
 bool IsOutlander(int realKingdomId) {

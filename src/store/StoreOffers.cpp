@@ -70,8 +70,7 @@ int CountGrowthPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, co
 }
 
 const GameEvent *FindEvent(const char *type) {
-    const auto found = std::ranges::find(Game::m_GameEvents, type, &GameEvent::Type);
-    return found == Game::m_GameEvents.end() ? nullptr : &*found;
+    return Game::FindEvent([type](const GameEvent &event) { return event.Type == type; });
 }
 
 bool IsConversionStepDone(const CurrentConversionPathStep &current) {

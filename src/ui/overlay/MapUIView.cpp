@@ -77,16 +77,10 @@ void MapUIView::OnEnable() {
     KeepFresh([this] { SetButtonStates(); }, OnRefreshUser, GameLoadingHasFinished, UpdateEventPoints);
 }
 
-static const GameEvent *First(const std::function<bool(const GameEvent &)> &fits) {
-    const auto &events = Game::m_GameEvents;
-    const auto found = std::find_if(events.begin(), events.end(), fits);
-    return found == events.end() ? nullptr : &*found;
-}
-
 // The one that runs goes before one that is to come, and that before one that is over.
 static const GameEvent *CurrentKvK() {
     for (const auto state : {State::Active, State::Announced, State::Finished})
-        if (const GameEvent *event = First(
+        if (const GameEvent *event = Game::FindEvent(
                 [state](const GameEvent &e) { return e.GameEventScope == Scope::KVKEvent && e.State() == state; }))
             return event;
     return nullptr;
@@ -118,8 +112,8 @@ static const GameEvent *RunningKvK() {
     const auto isOpen = [](const GameEvent &e) {
         return e.GameEventScope == Scope::KVKEvent && e.State() != State::Finished;
     };
-    const GameEvent *kills = First([&](const GameEvent &e) { return isOpen(e) && e.IsKillEvent(); });
-    return kills ? kills : First(isOpen);
+    const GameEvent *kills = Game::FindEvent([&](const GameEvent &e) { return isOpen(e) && e.IsKillEvent(); });
+    return kills ? kills : Game::FindEvent(isOpen);
 }
 
 void MapUIView::JumpToKvk() {
