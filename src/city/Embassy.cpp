@@ -2,14 +2,14 @@
 #include "city/Requirements.h"
 #include "marches/IncomingMarch.h"
 #include "marches/Reinforcements.h"
+#include "platform/Numbers.h"
 
 namespace Game {
 EmbassyBuildingDetails EmbassyDetails, WonderDetails;
 }
 
 static std::uint32_t CapacityAt(int level) {
-    const int capacity = Game::m_Requirements.BuildRequirementsData.GetEmbassyReinforceCapacity(level);
-    return static_cast<std::uint32_t>(std::max(capacity, 0));
+    return Unsigned(Game::m_Requirements.BuildRequirementsData.GetEmbassyReinforceCapacity(level));
 }
 
 void EmbassyBuildingDetails::Read(Node json) {

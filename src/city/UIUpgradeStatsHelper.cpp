@@ -8,6 +8,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Numbers.h"
 #include "research/ResearchTypes.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
@@ -70,8 +71,6 @@ template<class Key, std::size_t size> const auto *Find(const std::pair<Key, Text
 }
 
 QString Words(Text text, const QString &key) { return text ? text() : Utils::FormatCamelCaseStrings(key, true); }
-
-std::uint32_t Unsigned(int value) { return static_cast<std::uint32_t>(std::max(value, 0)); }
 
 void AddRewards(Stats &stats, Requirements::RequirementType kind, int type, int level) {
     const auto *rewards = Game::m_Requirements.GetRewards(kind, type, level);

@@ -68,33 +68,28 @@ void UIComponentCastleLeader::ShowBonuses() {
 
 void UIViewCastleEconomics::OnEnable() {
     using namespace ResourcesTypes;
-    static constexpr int resources[] = {FOOD, SILVER, WOOD, IRON, STONE};
+    using namespace ScriptLocalization;
+    static constexpr std::pair<int, QString (*)()> resources[] = {{FOOD, FoodProduction},
+                                                                  {SILVER, SilverProduction},
+                                                                  {WOOD, WoodProduction},
+                                                                  {IRON, IronProduction},
+                                                                  {STONE, StoneProduction}};
     _verticalGroup->Fill<UIComponentResourceEconomy>(
-        std::size(resources), [](UIComponentResourceEconomy &panel, int i) { panel.Set(resources[i]); });
+        std::size(resources),
+        [](UIComponentResourceEconomy &panel, int i) { panel.Set(resources[i].first, resources[i].second()); });
 }
 
-void UIComponentResourceEconomy::Set(int resource) {
+void UIComponentResourceEconomy::Set(int resource, const QString &title) {
     using namespace ScriptLocalization;
-    struct Names {
-        int resource;
-        QString (*title)(), (*capacity)();
-    };
-    static constexpr Names names[] = {{ResourcesTypes::FOOD, FoodProduction, CityFoodCapacity},
-                                      {ResourcesTypes::SILVER, SilverProduction, CitySilverCapacity},
-                                      {ResourcesTypes::WOOD, WoodProduction, CityWoodCapacity},
-                                      {ResourcesTypes::IRON, IronProduction, CityOreCapacity},
-                                      {ResourcesTypes::STONE, StoneProduction, CityStoneCapacity}};
-    const Names &name = *std::find_if(std::begin(names), std::end(names),
-                                      [resource](const Names &entry) { return entry.resource == resource; });
     const Resource *own = Game::getResource(resource);
     const Resource city = own ? *own : Resource();
     std::vector<std::pair<QString, QString>> rows{
         {OverallHourlyIncome(), Utils::FormatNumber(city.OverallHourlyIncome)},
         {OwnItems(), Utils::FormatNumber(city.Amount())},
-        {name.capacity(), Utils::FormatNumber(city.Capacity)}};
+        {ResourcesTypes::GetLocalizedResourceCapacity(resource), Utils::FormatNumber(city.Capacity)}};
     if (resource == ResourcesTypes::FOOD)
         rows.insert(rows.begin() + 1, {TotalHourlyUpkeep(), Utils::FormatNumber(city.Upkeep)});
-    static_cast<UIComponentListHeader *>(_header)->Set(name.title(), ResourcesTypes::stringId[resource]);
+    _header->Set(title, ResourcesTypes::stringId[resource]);
     const std::size_t count = rows.size();
     _rows->Fill<UIComponentDynamicValuesRow>(count, [rows = std::move(rows)](UIComponentDynamicValuesRow &row, int i) {
         const auto &[text, value] = rows[static_cast<std::size_t>(i)];

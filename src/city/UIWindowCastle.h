@@ -6,6 +6,7 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/widgets/Rows.h"
 #include "ui/widgets/TabsControl.h"
 
 // The mayor or the defender. Drawn by CastleLeader.qml.
@@ -49,11 +50,11 @@ class UIViewCastleEconomics : public Component {
 class UIComponentResourceEconomy : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _header)
+    SCENE_REF(UIComponentListHeader, _header)
     SCENE_REF(RowRepeater, _rows)
 
   public:
-    void Set(int resource);
+    void Set(int resource, const QString &title);
 };
 
 class UIWindowCastle : public Component {

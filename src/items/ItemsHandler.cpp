@@ -2,6 +2,7 @@
 #include "city/ActiveSkin.h"
 #include "events/GameEvent.h"
 #include "items/BoosterItems.h"
+#include "platform/Numbers.h"
 
 namespace Game {
 ItemsHandler m_Items;
@@ -151,8 +152,7 @@ const std::vector<VipShopDetails> &ItemsHandler::VipShopOffers() const {
 bool ItemsHandler::HasVipShopStock() const {
     const auto &offers = VipShopOffers();
     return std::any_of(offers.begin(), offers.end(), [this](const VipShopDetails &offer) {
-        const int bought = playerVipShopItemsDict.Get(static_cast<int>(offer.Position));
-        return offer.Limit > static_cast<std::uint32_t>(std::max(bought, 0));
+        return offer.Limit > Unsigned(playerVipShopItemsDict.Get(static_cast<int>(offer.Position)));
     });
 }
 

@@ -12,7 +12,7 @@ void UISpeedupQueueTimer::DisplayTimer(const QueueTimer &timer) {
 }
 
 void UISpeedupQueueTimer::UpdateTimer(const QueueTimer &timer) {
-    _queueTimerTimeLeftLabel->setText(Utils::FormatTime(std::max(timer.TimeLeft(), 0)));
+    _queueTimerProgressBar->setText(Utils::FormatTime(std::max(timer.TimeLeft(), 0)));
     const double from = _queueTimerProgressBar->fillAmount(), to = JobLook::Progress(timer);
     StopRoutines();
     StartRoutine(IMoveBar(from, to, (to - from) * timer.RealTime > 5));

@@ -12,7 +12,6 @@ class UISpeedupQueueTimer : public Component {
     SCENE_REF(ProgressBar, _queueTimerProgressBar)
     SCENE_REF(Image, _queueTimerIcon)
     SCENE_REF(Label, _queueTimerDescriptionLabel)
-    SCENE_REF(Label, _queueTimerTimeLeftLabel)
     SCENE_REF(QQuickItem, _speedUpFx) // shines while the bar leaps ahead
 
   public:

@@ -26,7 +26,6 @@ UIWindowSpeedup {
             _queueTimerProgressBar: bar
             _queueTimerIcon: icon
             _queueTimerDescriptionLabel: description
-            _queueTimerTimeLeftLabel: timeLeft
             _speedUpFx: shine
 
             SpriteImage {
@@ -47,14 +46,6 @@ UIWindowSpeedup {
                 y: 32
                 width: parent.width - x
                 height: 28
-            }
-            Label {
-                id: timeLeft
-                anchors.fill: bar
-                tone: Label.Light
-                edged: true
-                horizontalAlignment: Text.AlignHCenter
-                verticalAlignment: Text.AlignVCenter
             }
             Frame {
                 id: shine
