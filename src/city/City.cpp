@@ -80,9 +80,6 @@ const Building *FindBuilding(int type) {
     return nullptr;
 }
 
-// A level that names no value counts as 0.
-std::uint32_t Unsigned(int value) { return static_cast<std::uint32_t>(std::max(value, 0)); }
-
 void RemoveTrainCapacity(const Building &barracks) {
     m_TrainCapacity -= std::min(m_TrainCapacity, Definitions().GetCapacity(BARRACKS, barracks.Level));
 }
@@ -166,9 +163,7 @@ bool areConstructionRequirementsMet(int buildingType, int level) {
 }
 
 bool CanUpgrade(const Building &building) {
-    const auto isOnIt = [&](const auto &job) { return job && job->TileId == building.Tile; };
-    return GetFreeBuilder() != 0 && building.Level < constructionMaxLevel
-           && std::none_of(m_buildingTimers.begin(), m_buildingTimers.end(), isOnIt)
+    return GetFreeBuilder() != 0 && building.Level < constructionMaxLevel && !IsBuildingOnTile(building.Tile)
            && areConstructionRequirementsMet(building.Type, building.Level + 1);
 }
 
@@ -211,12 +206,14 @@ bool IsBuilding() {
     return FindJob([](const UpgradeBuildingTimer &) { return true; }) != nullptr;
 }
 
-UpgradeBuildingTimer *IsBuildingOnTile(int tileId) {
-    return FindJob([tileId](const UpgradeBuildingTimer &job) { return job.TileId == tileId; });
-}
-
 UpgradeBuildingTimer *IsBuildingType(int type) {
     return FindJob([type](const UpgradeBuildingTimer &job) { return job.TypeId == type; });
+}
+
+std::shared_ptr<UpgradeBuildingTimer> IsBuildingOnTile(int tileId) {
+    const auto found = std::find_if(m_buildingTimers.begin(), m_buildingTimers.end(),
+                                    [tileId](const auto &job) { return job && job->TileId == tileId; });
+    return found == m_buildingTimers.end() ? nullptr : *found;
 }
 
 std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer() {

@@ -79,8 +79,9 @@ extern std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildin
 int NrOfBuilders();
 int GetFreeBuilder(); // 0 when all are busy
 bool IsBuilding();
-UpgradeBuildingTimer *IsBuildingOnTile(int tileId);
 UpgradeBuildingTimer *IsBuildingType(int type);
+// Every slot counts: the second builder may work on while the perk that brought it is not known yet.
+std::shared_ptr<UpgradeBuildingTimer> IsBuildingOnTile(int tileId);
 std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer(); // none while no builder works
 void FreeUpgradeTimer(int index);
 

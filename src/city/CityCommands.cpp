@@ -5,6 +5,7 @@
 #include "core/GameManager.h"
 #include "core/device/SoundManager.h"
 #include "items/BlackMarket.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
 #include "platform/CrashLog.h"
@@ -24,9 +25,7 @@ std::optional<Building> *ActiveTile() {
 }
 
 QString NameWithLevel(const Building &building) {
-    return QString("%1 %2 %3")
-        .arg(BuildingsTypes::names(building.Type), ScriptLocalization::Level())
-        .arg(building.Level);
+    return Localization::WithLevel(BuildingsTypes::names(building.Type), building.Level);
 }
 
 // The player may have opened another tile by the time of the reply, so the routines keep their own.
@@ -106,9 +105,7 @@ void InstantDemolish() {
 void ApplyInstantBuild(const Building &building) {
     buildingTiles.at(std::size_t(building.Tile)) = building;
     OnRefreshCity();
-    const auto &screens = ScreenManager::Instance()->Screens();
-    const auto rating = screens.find("Rate App Modal"); // asks what the player thinks of the game, and goes on asking
-    if (rating == screens.end() || !rating->second->IsShown()) UIWindow::ShowClean();
+    if (!ScreenManager::Instance()->IsScreenShown("Rate App Modal")) UIWindow::ShowClean(); // that goes on asking
 }
 
 void FinishBuilding(const Building &building) {

@@ -60,10 +60,9 @@ void UIBuildingsStatusHelper::RefreshView() {
     const Building *building = GameManager::ActiveBuilding();
     if (!building) return;
     activeBuilding = *building;
-    const auto job = std::find_if(Game::m_buildingTimers.begin(), Game::m_buildingTimers.end(),
-                                  [building](const auto &timer) { return timer && timer->TileId == building->Tile; });
-    const bool isUpgrading = job != Game::m_buildingTimers.end() && (*job)->TimeLeft() > 0;
-    upgradeBuildingTimer = isUpgrading ? *job : nullptr;
+    const auto job = Game::IsBuildingOnTile(building->Tile);
+    const bool isUpgrading = job && job->TimeLeft() > 0;
+    upgradeBuildingTimer = isUpgrading ? job : nullptr;
 
     _buildingImage->setSprite(GameManager::GetBuildingSpriteName(activeBuilding));
     _buildingLevelText->setText(

@@ -64,9 +64,7 @@ static const char *NotificationOf(int type) {
 
 bool UICityTileComponent::Refresh() {
     _activeBuilding = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
-    // Every slot counts: the second builder may work on while the perk that brought it is not known yet.
-    const bool isBuilding = std::any_of(Game::m_buildingTimers.begin(), Game::m_buildingTimers.end(),
-                                        [this](const auto &job) { return job && job->TileId == _tileId; });
+    const bool isBuilding = Game::IsBuildingOnTile(_tileId) != nullptr;
     const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // … at least its first level
     const QString before = _buildingImage->sprite();
     _buildingImage->setSprite(isBuilt                ? PictureOf(*_activeBuilding)

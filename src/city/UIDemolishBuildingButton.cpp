@@ -7,7 +7,7 @@
 
 static void AskToDemolish() {
     namespace Texts = ScriptLocalization;
-    const auto *job = Game::IsBuildingOnTile(GameManager::activeTileId);
+    const auto job = Game::IsBuildingOnTile(GameManager::activeTileId);
     if (job && job->TimeLeft() > 0)
         UIWindowGeneralPopup::ShowGeneral([] {}, {}, Texts::Demolish(), Texts::DemolishDisabledToolTip());
     else if (GameManager::CheckIfEnoughGoldAvailable(1))

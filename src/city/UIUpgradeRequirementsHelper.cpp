@@ -17,9 +17,7 @@
 
 using enum Requirements::RequirementType;
 
-static QString WithLevel(const QString &name, int level) {
-    return QString("%1 %2 %3").arg(name, ScriptLocalization::Level()).arg(level);
-}
+using Localization::WithLevel;
 
 void UIUpgradeRequirementsHelper::Add(RowType type, bool isMet, const QString &icon, const QString &text,
                                       std::function<void()> getIt, std::optional<ResourceRowData> live) {

@@ -1,6 +1,5 @@
 #include "commanders/PlayerItems.h"
 #include "localization/Localization.h"
-#include "localization/ScriptLocalization.h"
 
 void CommanderOwnedItem::Read(Node json) {
     Fields{json}("id", ItemId)("level", CurrentLevel)("amount", ItemsOwned)("commanderId", CommanderId);
@@ -31,9 +30,7 @@ const SupplyItem *CommanderSupplyItem::GetItemDefinition() const { return Find(G
 
 UpgradeHeroEquipmentTimer::UpgradeHeroEquipmentTimer(Node json) : HelpableTimer(json) {
     Fields{json["details"]}("id", EquipmentId)("level", Level);
-    Description = QString("%1 %2 %3")
-                      .arg(Localization::Text(QString("EquipmentItem%1").arg(EquipmentId)), ScriptLocalization::Level())
-                      .arg(Level);
+    Description = Localization::WithLevel(Localization::Text(QString("EquipmentItem%1").arg(EquipmentId)), Level);
 }
 
 namespace Game {

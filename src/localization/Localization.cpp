@@ -1,5 +1,6 @@
 #include "localization/Localization.h"
 #include "localization/Accessors.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/FrameLoop.h"
 #include "platform/Preferences.h"
@@ -70,6 +71,10 @@ Texts &All() {
 
 QString AccessorText(std::size_t accessor) { return All().Accessor(accessor); }
 QString Text(const QString &term) { return All().Text(term); }
+
+QString WithLevel(const QString &name, int level) {
+    return QString("%1 %2 %3").arg(name, ScriptLocalization::Level()).arg(level);
+}
 
 const std::vector<TranslationFile::Language> &Languages() { return All().File().Languages(); }
 const TranslationFile::Language &CurrentLanguage() { return All().Language(); }

@@ -11,6 +11,7 @@ namespace Localization {
 
 // The term's text in the current language, with its {PLACEHOLDERS}; null when no language has one.
 QString Text(const QString &term);
+QString WithLevel(const QString &name, int level); // Castle Level 5
 
 const std::vector<TranslationFile::Language> &Languages();
 const TranslationFile::Language &CurrentLanguage();

@@ -1,5 +1,5 @@
 #include "research/ResearchCommands.h"
-#include "city/City.h"
+#include "city/BuildingsTypes.h"
 #include "city/Requirements.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
@@ -9,19 +9,15 @@
 #include "state/Bonuses.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/overlay/OverlayActions.h"
 
 namespace GameManager {
 
 namespace {
 
 void ShowUniversity() {
-    const auto university = std::find_if(buildingTiles.begin(), buildingTiles.end(), [](const auto &building) {
-        return building && building->Type == BuildingsTypes::UNIVERSITY;
-    });
-    if (university == buildingTiles.end()) return;
-    activeTileId = (*university)->Tile;
     ScreenManager::Instance()->HideAll();
-    ScreenManager::Instance()->OpenScreen("Building Details");
+    Overlay::OpenBuilding(BuildingsTypes::UNIVERSITY);
 }
 
 Routine<> IStartResearch(int type, int level) {
@@ -40,8 +36,8 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost) {
     UpdateResearchTree();
     const QString name =
         type > 0 && type < ResearchTypes::count ? Localization::Text(ResearchTypes::entries[type].name) : "";
-    UINotification::Show(ScriptLocalization::ResearchCompleted(),
-                         QString("%1 %2 %3").arg(name, ScriptLocalization::Level()).arg(level), "research_icon");
+    UINotification::Show(ScriptLocalization::ResearchCompleted(), Localization::WithLevel(name, level),
+                         "research_icon");
 }
 
 } // namespace

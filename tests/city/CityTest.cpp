@@ -99,13 +99,15 @@ TEST_F(CityTest, EveryRequirementMustBeMet) {
 TEST_F(CityTest, TheSecondBuilderNeedsItsPerk) {
     const auto first = Job(1, 120, 3), second = Job(2, 120, 4);
     EXPECT_EQ(Game::GetFreeBuilder(), 0);
-    EXPECT_EQ(Game::IsBuildingOnTile(4), nullptr);
-    Game::m_Perks.Add(ParseJson(R"(["secondBuilder","unheardOf"])").get());
-    EXPECT_EQ(Game::IsBuildingOnTile(4), second.get());
+    EXPECT_EQ(Game::IsBuildingOnTile(4), second) << "it works on all the same";
     EXPECT_EQ(Game::GetFastestBuildTimer(), first);
     Job(2, 60);
     EXPECT_EQ(second->TimeLeft(), 0) << "whoever shows the replaced job sees it end";
     EXPECT_EQ(Game::GetFastestBuildTimer()->TimeLeft(), 60);
+    Game::FreeUpgradeTimer(2);
+    EXPECT_EQ(Game::GetFreeBuilder(), 0);
+    Game::m_Perks.Add(ParseJson(R"(["secondBuilder","unheardOf"])").get());
+    EXPECT_EQ(Game::GetFreeBuilder(), 2);
     Game::FreeUpgradeTimer(1);
     Game::FreeUpgradeTimer(3);
     EXPECT_EQ(Game::GetFreeBuilder(), 1);
