@@ -7,6 +7,7 @@
 #include "platform/Scenes.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/controls/Button.h"
 #include <QCoreApplication>
 
 GameScene::GameScene() {
@@ -48,4 +49,15 @@ void GameScene::EnterGame() {
     Begin();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     time.Advance(1);
+}
+
+void GameScene::Tap(Button *button) {
+    ASSERT_TRUE(button->isVisible() && button->isEnabled());
+    button->Click();
+    time.Advance(1);
+}
+
+std::string GameScene::Sent(const char *route) {
+    const auto &bodies = server.Received(route);
+    return bodies.empty() ? "nothing" : ToText(*bodies.back());
 }

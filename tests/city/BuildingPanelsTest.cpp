@@ -27,10 +27,6 @@ struct BuildingPanelsTest : GameScene {
         time.Advance(1);
         return Component::FindFirst<Panel>();
     }
-    void Tap(Button *button) {
-        button->Click();
-        time.Advance(1);
-    }
 };
 
 TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {

@@ -21,10 +21,6 @@ constexpr char startUpgrade[] = "city.cityHandler.startUpgrade", instantBuild[] 
 
 struct CityCommandsTest : GameScene {
     void SetUp() override { EnterGame(); }
-    std::string Sent(const char *route) {
-        const auto &bodies = server.Received(route);
-        return bodies.empty() ? "nothing" : ToText(*bodies.back());
-    }
     // What the city shows on a tile, and what the player has there.
     static std::string At(int tile) {
         const auto text = [](const Building *building) {

@@ -27,10 +27,6 @@ struct UpgradeTest : GameScene {
         ScreenManager::Instance()->OpenScreen("Building Details");
         time.Advance(1);
     }
-    void Tap(Button *button) {
-        button->Click();
-        time.Advance(1);
-    }
     UIWindowUpgradeRequirements *OpenRequirements() {
         Tap(Component::FindFirst<UIBuildingsStatusHelper>()->_upgradeButton);
         return Component::FindFirst<UIWindowUpgradeRequirements>();

@@ -25,11 +25,6 @@ struct ItemWindowsTest : GameScene {
     static UISpecificInventoryItem *Row(UIWindowSpecificInventory *window, int i) {
         return dynamic_cast<UISpecificInventoryItem *>(window->_scroller->itemAtIndex(i));
     }
-    void Tap(Button *button) {
-        ASSERT_TRUE(button->isVisible() && button->isEnabled());
-        button->Click();
-        time.Advance(1);
-    }
 };
 
 TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {

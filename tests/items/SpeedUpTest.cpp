@@ -28,15 +28,6 @@ struct SpeedUpTest : GameScene {
                 return row;
         return nullptr;
     }
-    void Tap(Button *button) {
-        ASSERT_TRUE(button->isVisible() && button->isEnabled());
-        button->Click();
-        time.Advance(1);
-    }
-    std::string Sent(const char *route) {
-        const auto &bodies = server.Received(route);
-        return bodies.empty() ? "nothing" : ToText(*bodies.back());
-    }
     // A job of this many seconds that only the practice server knows how to end.
     void Begin(const char *type, int seconds) {
         practice::StartJob(
