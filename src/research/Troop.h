@@ -19,8 +19,6 @@ struct Troop {
     std::uint32_t LiberateCost = 0; // liberation passes
 
     void Read(Node json);
-    QString GetName() const;     // of this type and tier
-    QString GetTypeName() const; // of the type alone
 };
 
 namespace GameManager {
