@@ -6,13 +6,8 @@
 #include <benchmark/benchmark.h>
 
 static void Create(benchmark::State &state, const char *qml) {
-    static int count = 1;
-    static char name[] = "controls", *words[] = {name, nullptr};
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    static QGuiApplication application(count, words);
-    static QQmlEngine engine;
+    QQmlEngine engine;
     engine.addImportPath("qrc:/");
-    Theme::TextFont(); // is loaded once
     QQmlComponent component(&engine);
     component.setData(QByteArray("import Client.Ui\n") + qml, {});
     for (auto _ : state) delete component.create();
@@ -25,3 +20,11 @@ BENCHMARK_CAPTURE(Create, button, "Button { text: 'Upgrade'; icon: 'gold' }");
 BENCHMARK_CAPTURE(Create, progress_bar, "ProgressBar { fillAmount: 0.5; text: '50%' }");
 BENCHMARK_CAPTURE(Create, input_field, "InputField { placeholder: 'Name' }");
 BENCHMARK_CAPTURE(Create, window, "WindowFrame { title: 'Alliance'; width: 400; height: 600 }");
+
+int main(int count, char **words) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    QGuiApplication application(count, words);
+    Theme::TextFont(); // is loaded once
+    benchmark::Initialize(&count, words);
+    benchmark::RunSpecifiedBenchmarks();
+}

@@ -131,7 +131,7 @@ void KingdomGridHandler::LookAt(QPointF grid) {
         Forget();
     }
     currentGridRefferencePoint = grid;
-    if (const QQuickItem *view = parentItem(); view && !view->size().isEmpty()) {
+    if (const QQuickItem *view = parentItem(); view && isVisible() && !view->size().isEmpty()) {
         setPosition(QPointF(view->width(), view->height()) / 2 - InView(grid) * scale());
         LayOut();
         if (IsActive()) CellSubscriptionManager::FollowView(grid, followed);

@@ -44,6 +44,7 @@ QSGNode *Control::Paint(QSGNode *old, const std::shared_ptr<QSGTexture> &picture
 
 void Control::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemSceneChange && data.window) Pictures::Watch(*data.window);
+    if (change == ItemVisibleHasChanged && data.boolValue) update();
     QQuickItem::itemChange(change, data);
 }
 

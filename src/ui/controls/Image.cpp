@@ -20,6 +20,7 @@ void Image::setSpinning(bool spinning) {
 }
 
 QSGNode *Image::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
+    if (!isVisible()) return old;
     const qreal scale = Pictures::Scale(*window());
     const auto picture = Pictures::FindSprite(*window(), {_sprite, (size() * scale).toSize(), Pictures::Fit(_fit),
                                                           _tint.isValid() ? _tint.rgba() : 0, _gray});

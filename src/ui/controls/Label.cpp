@@ -53,6 +53,16 @@ void Label::setOpensLinks(bool opens) {
     emit opensLinksChanged();
 }
 
+// As in Control: hidden texts needn't be drawn.
+QSGNode *Label::updatePaintNode(QSGNode *old, UpdatePaintNodeData *data) {
+    return isVisible() ? QQuickText::updatePaintNode(old, data) : old;
+}
+
+void Label::itemChange(ItemChange change, const ItemChangeData &data) {
+    if (change == ItemVisibleHasChanged && data.boolValue) update();
+    QQuickText::itemChange(change, data);
+}
+
 QString Label::Marked(const QString &text) {
     static const QRegularExpression mark("<(/?[biu]|br|/link|/color|link=[^<>\"]+|color=#?\\w+)>");
     QString markup;

@@ -44,6 +44,10 @@ class Label : public QQuickText {
     void markupChanged();
     void opensLinksChanged();
 
+  protected:
+    QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *data) override;
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+
   private:
     Tone _tone = Ink;
     bool _coloured = false;

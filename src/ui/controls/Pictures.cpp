@@ -60,9 +60,9 @@ const Drawing *FindDrawing(const QString &name) {
             if (words.size() < 2 || words[0].startsWith('#')) continue;
             all.insert(QString::fromUtf8(words[0]), {assets + QString::fromUtf8(words[1]), FindMetal(words.value(2))});
         }
-        for (const char *folder : {"pictures/city", "icons/flags"})
-            for (const QFileInfo &picture : QDir(assets + folder).entryInfoList({"*.png", "*.jpg", "*.svg"}))
-                all.insert(picture.completeBaseName(), {picture.filePath(), nullptr});
+        for (const QString folder : {"pictures/city/", "icons/flags/"})
+            for (const QString &picture : QDir(assets + folder).entryList(QDir::Files, QDir::Unsorted))
+                all.insert(picture.section('.', 0, 0), {assets + folder + picture, nullptr});
         return all;
     }();
     const auto found = table.find(name);
