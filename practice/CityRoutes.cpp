@@ -81,6 +81,11 @@ json::object UseSkin(Server &server, Node body) {
     return Success();
 }
 
+json::object SetCommanderRole(Server &server, Node body) {
+    server.world.player["commanderRoles"].as_object()[ToUtf8(body["role"])] = *body["commanderId"];
+    return Success();
+}
+
 json::object GetAllianceMembers(Server &server, Node) {
     return Success({{"members", server.world.alliance["members"]}});
 }
@@ -93,6 +98,7 @@ const std::vector<Route> cityRoutes = {
     {"city.cityHandler.instantBuild", BuildAtOnce},
     {"city.cityHandler.instantDemolish", Demolish},
     {"city.cityHandler.useSkin", UseSkin},
+    {"city.commanderHandler.setRole", SetCommanderRole},
     {"city.cityHandler.startTrain", Train},
     {"city.cityHandler.instantTrain", Train},
     {"city.researchHandler.start", StartResearch},

@@ -102,7 +102,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.cityHandler.useHeroSkillPoints",
              "city.cityHandler.useVanityChatBubble",
              "city.commanderHandler.create",
-             "city.commanderHandler.setRole",
              "city.commanderHandler.upgradeTalent",
              "city.commanderHandler.useHeroSkillPoints",
              "city.couponsHandler.validate",

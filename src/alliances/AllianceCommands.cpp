@@ -6,13 +6,18 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/notices/UINotification.h"
 
 static Routine<> IGetAllianceMembers(int allianceId, int eventId) {
     const Response response = co_await RequestManager::RequestAllianceMembers(allianceId, eventId);
+    if (!response.IsOk()) {
+        UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "error_icon");
+        co_return;
+    }
     std::vector<AllianceMember> members;
     for (const json::value &member : Node(response.Message())["members"].Elements())
         members.emplace_back().Read(member);
-    if (response.Code() == Response::OK) GameManager::UpdateAllianceMembers(members);
+    GameManager::UpdateAllianceMembers(members);
 }
 
 static Routine<> IJoinAlliance(QString acronym) {

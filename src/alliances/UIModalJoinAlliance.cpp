@@ -1,6 +1,7 @@
 #include "alliances/UIModalJoinAlliance.h"
 #include "alliances/AllianceCommands.h"
 #include "localization/ScriptLocalization.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Join Alliance", "Client/Alliances/UIModalJoinAlliance.qml");
@@ -16,7 +17,7 @@ void UIModalJoinAlliance::Setup(const Invitation &invitation) {
     AllianceAcronym = invitation.allianceAcronym;
     avatarImage->setSprite(invitation.leaderSide == 0
                                ? "0_avatar_1"
-                               : QString("%1_avatar_%2").arg(invitation.leaderSide).arg(invitation.leaderAvatarId));
+                               : User::AvatarSprite(PlayerSide(invitation.leaderSide), invitation.leaderAvatarId));
     const auto bold = [](const QString &name) { return "<b>" + name.toHtmlEscaped() + "</b>"; };
     joinText->setText(ScriptLocalization::JoinAllianceModalDescription()
                           .toHtmlEscaped()

@@ -132,6 +132,7 @@ void UIViewCastleSkins::OnApplySkinButton() {
 // Wears the look that was sent: the player may have selected another one meanwhile, or closed the window.
 Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const QPointer self(this);
+    const int id = itemId.toInt(), owned = Game::m_Items.GetItemsNoOwned(id);
     GameManager::BlockUI("castleSkin");
     const Response response = co_await RequestManager::UseCastleSkin(itemId);
     GameManager::UnBlockUI("castleSkin");
@@ -142,8 +143,9 @@ Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::ChangeSkinConfirmationDescription(),
                          "_empty");
     Game::ActiveSkin.ChangeSkin(itemId);
-    const std::optional<Item> item = Game::m_Items.GetItem(itemId.toInt());
-    if (item && !SkinOf(*item).IsPermanent) Game::m_Items.RefreshOwnedItem(item->IntegerId(), item->Amount - 1);
+    // The servers may have told the new number already.
+    const std::optional<Item> item = Game::m_Items.GetItem(id);
+    if (item && item->Amount == owned && !SkinOf(*item).IsPermanent) Game::m_Items.RefreshOwnedItem(id, owned - 1);
     GameManager::OnRefreshCity();
     if (self && self->IsActive()) self->OnEnable();
 }

@@ -33,8 +33,7 @@ void UIWindowMarketplace::PopulateList(std::vector<AllianceMember> list) {
     members_ = std::move(list);
     _layoutGroup->Fill<UIComponentDynamicValuesRow>(members_.size(), [this](UIComponentDynamicValuesRow &row, int i) {
         const AllianceMember &member = members_[static_cast<std::size_t>(i)];
-        const QString avatar =
-            QString("%1_avatar_%2").arg(static_cast<int>(Game::m_User->PlayerSide)).arg(member.AvatarId);
+        const QString avatar = User::AvatarSprite(Game::m_User->PlayerSide, member.AvatarId);
         row.SetForUserDisplay(member.Name, ScriptLocalization::SendResources(), avatar,
                               [] { ScreenManager::Instance()->OpenScreen("Modal - Send Resources", false); });
     });

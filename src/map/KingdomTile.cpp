@@ -54,29 +54,18 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
         SpriteName = Picture("lava", Look(Coordinates, 3));
         return;
     }
+    // Kinds that share their pictures: the odd ones belong to the first, the even ones to the second.
+    static constexpr struct {
+        ::TileSpriteType first, second;
+        const char *picture;
+    } pairs[] = {{Forest1, Forest2, "forest"}, {Hills1, Hills2, "hills"}, {Mountain1, Mountain2, "mountain"}};
+    for (const auto &[first, second, picture] : pairs)
+        if (type == first || type == second) SpriteName = Picture(picture, 2 * Look(Coordinates, 2) - (type == first));
     switch (type) {
     case Grass1:
     case Grass2:
     case Grass3:
         SpriteName = Picture("grass", static_cast<int>(type));
-        break;
-    case Forest1:
-        SpriteName = Picture("forest", 2 * Look(Coordinates, 2) - 1);
-        break;
-    case Forest2:
-        SpriteName = Picture("forest", 2 * Look(Coordinates, 2));
-        break;
-    case Hills1:
-        SpriteName = Picture("hills", 2 * Look(Coordinates, 2) - 1);
-        break;
-    case Hills2:
-        SpriteName = Picture("hills", 2 * Look(Coordinates, 2));
-        break;
-    case Mountain1:
-        SpriteName = Picture("mountain", 2 * Look(Coordinates, 2) - 1);
-        break;
-    case Mountain2:
-        SpriteName = Picture("mountain", 2 * Look(Coordinates, 2));
         break;
     case Swamp1:
         SpriteName = Picture("pond", Look(Coordinates, 3));

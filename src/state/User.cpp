@@ -94,6 +94,9 @@ void User::SetAllianceDisplayKingdomId(int realKingdomId) {
 }
 
 QString User::GetAdviseAvatarIcon() const { return QString("%1_avatar_icon").arg(static_cast<int>(PlayerSide)); }
+QString User::AvatarSprite(::PlayerSide side, int avatar) {
+    return QString("%1_avatar_%2").arg(static_cast<int>(side)).arg(avatar);
+}
 QString User::GetAdvisorSprite() const {
     return QString("%1_advisor_circle").arg(static_cast<int>(Extensions::WithFallback(PlayerSide)));
 }

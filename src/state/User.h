@@ -53,7 +53,8 @@ class User {
     ::PlayerSide GetPlayerSide() const { return PlayerSide == PlayerSide::None ? PlayerSide::South : PlayerSide; }
     int GetUserDaySinceCreated() const;
     QString GetAdviseAvatarIcon() const;
-    QString GetAdvisorSprite() const; // the player's adviser, who differs from side to side
+    static QString AvatarSprite(::PlayerSide side, int avatar); // the portrait of any player
+    QString GetAdvisorSprite() const;                           // the player's adviser, who differs from side to side
 
     bool OwnCoordinates(QPointF tile) const { return tile == QPointF(X, Y); } // in the world's grid, as X and Y are
     QPointF DisplayCoordinates() const;                                       // inside the kingdom

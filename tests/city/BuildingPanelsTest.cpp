@@ -57,6 +57,20 @@ TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     EXPECT_EQ(server.Received("city.cityHandler.useSkin").size(), 2);
 }
 
+TEST_F(BuildingPanelsTest, AUsedLookIsCountedOnceWhoeverIsFirst) {
+    server.world.player["items"].as_object()["612"] = 3;
+    EnterGame();
+    Open<UIWindowCastle>(BuildingsTypes::CASTLE)->ViewSkins();
+    auto *view = Component::FindFirst<UIViewCastleSkins>();
+    server.AnswerOnce("city.cityHandler.useSkin", [this](Node) {
+        server.Push("onRefreshItems", R"({"items":{"612":2}})");
+        return std::string(R"({"code":200,"msg":{}})");
+    });
+    Tap(view->_nextButton);
+    Tap(view->_applyButton);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(612), 2);
+}
+
 TEST_F(BuildingPanelsTest, AnotherCommanderBecomesMayor) {
     EnterGame();
     Open<UIWindowCastle>(BuildingsTypes::CASTLE);

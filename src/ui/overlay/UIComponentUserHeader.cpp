@@ -45,9 +45,7 @@ void UIComponentUserHeader::UpdatePower() {
 void UIComponentUserHeader::UpdateAvatar() {
     if (!Game::m_User || Game::m_User->PlayerSide == PlayerSide::None || Game::m_User->Avatar == AvatarType::None)
         return;
-    _avatarImage->setSprite(QString("%1_avatar_%2")
-                                .arg(static_cast<int>(Game::m_User->PlayerSide))
-                                .arg(static_cast<int>(Game::m_User->Avatar)));
+    _avatarImage->setSprite(User::AvatarSprite(Game::m_User->PlayerSide, static_cast<int>(Game::m_User->Avatar)));
 }
 
 void UIComponentUserHeader::UpdateVIPStatus() {
