@@ -14,7 +14,7 @@ UIWindowCommanderPopup {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 32
-        height: 400
+        height: Math.min(grid.contentHeight + 70, screen.height - 160)
         title: qsTrId("Commanders")
         onCloseClicked: screen.Close()
 
