@@ -14,7 +14,7 @@ namespace Pictures {
 
 static size_t qHash(const Sprite &sprite, size_t seed) {
     return qHashMulti(seed, sprite.name, sprite.box.width(), sprite.box.height(), int(sprite.fit), sprite.tint,
-                      sprite.gray);
+                      sprite.gray, sprite.isSmall);
 }
 
 namespace {
@@ -47,7 +47,8 @@ const Metal *FindMetal(QByteArrayView name) {
 
 struct Drawing {
     QString file;
-    const Metal *metal; // null: the drawing has its own colours
+    const Metal *metal = nullptr; // null: the drawing has its own colours
+    QString painting;             // stands in for the icon wherever there is room for it
 };
 
 const Drawing *FindDrawing(const QString &name) {
@@ -58,11 +59,19 @@ const Drawing *FindDrawing(const QString &name) {
         while (!file.atEnd()) {
             const QList<QByteArray> words = file.readLine().simplified().split(' ');
             if (words.size() < 2 || words[0].startsWith('#')) continue;
-            all.insert(QString::fromUtf8(words[0]), {assets + QString::fromUtf8(words[1]), FindMetal(words.value(2))});
+            Drawing &drawing = all[QString::fromUtf8(words[0])];
+            const QString picture = assets + QString::fromUtf8(words[1]);
+            if (words[1].startsWith("pictures/")) {
+                drawing.painting = picture;
+                if (!drawing.file.isEmpty()) continue;
+            } else {
+                drawing.metal = FindMetal(words.value(2));
+            }
+            drawing.file = picture;
         }
         for (const QString folder : {"pictures/city/", "icons/flags/"})
             for (const QString &picture : QDir(assets + folder).entryList(QDir::Files, QDir::Unsorted))
-                all.insert(picture.section('.', 0, 0), {assets + folder + picture, nullptr});
+                all.insert(picture.section('.', 0, 0), {assets + folder + picture});
         return all;
     }();
     const auto found = table.find(name);
@@ -269,6 +278,8 @@ QImage Draw(const Sprite &sprite) {
     QImage image;
     if (sprite.tint)
         image = DrawIcon(drawing->file, sprite.box, {sprite.tint, sprite.tint, sprite.tint, 0});
+    else if (!drawing->painting.isEmpty() && !sprite.isSmall)
+        image = DrawPicture(drawing->painting, sprite.box, sprite.fit);
     else if (drawing->metal)
         image = DrawIcon(drawing->file, sprite.box, *drawing->metal);
     else
@@ -276,7 +287,8 @@ QImage Draw(const Sprite &sprite) {
     return sprite.gray ? Gray(image) : image;
 }
 
-std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, const Sprite &sprite) {
+std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, Sprite sprite) {
+    sprite.isSmall = std::min(sprite.box.width(), sprite.box.height()) < 30 * Scale(window);
     return FindGallery(window).FindSprite(sprite);
 }
 Frame FindFrame(QQuickWindow &window, const QString &name) { return FindGallery(window).FindFrame(name); }

@@ -22,6 +22,7 @@ struct Sprite {
     Fit fit = Fit::Inside;
     QRgb tint = 0; // not 0: this colour in place of the icon's own
     bool gray = false;
+    bool isSmall = false; // below 30 units of the page, where a flat icon reads better than a painting
     bool operator==(const Sprite &) const = default;
 };
 
@@ -38,7 +39,7 @@ struct Frame {
 QImage Draw(const Sprite &sprite);
 
 // The shared textures, for use in updatePaintNode.
-std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, const Sprite &sprite);
+std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, Sprite sprite);
 Frame FindFrame(QQuickWindow &window, const QString &name);
 
 // Items that show art call this when they enter a window: they are drawn anew when its scale changes.
