@@ -74,6 +74,33 @@ function(client_module name)
   target_link_libraries(${name} PUBLIC ${CLIENT_LIBRARIES})
   # Not for the whole target: the code that Qt makes of .qml files has shadowed names.
   set_source_files_properties(${code} PROPERTIES COMPILE_OPTIONS "${CLIENT_WARNINGS}")
+  target_precompile_headers(${name} REUSE_FROM precompiled)
+  # The code that Qt makes of .qml files is compiled in one go.
+  set_source_files_properties(${code} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
+  set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 0)
+endfunction()
+
+# client_files(target name files…)
+#   Makes files part of the program, found as ":/" and their path in the project. The assembler copies them in a moment;
+#   qt_add_resources makes C++ text of them, which takes the compiler a minute.
+function(client_files target name)
+  set(out ${CMAKE_CURRENT_BINARY_DIR}/${name})
+  set(list "<RCC><qresource>\n")
+  foreach(file ${ARGN})
+    file(RELATIVE_PATH alias ${PROJECT_SOURCE_DIR} ${file})
+    string(APPEND list "<file alias=\"${alias}\">${file}</file>\n")
+  endforeach()
+  file(CONFIGURE OUTPUT ${out}.qrc CONTENT "${list}</qresource></RCC>\n")
+  add_custom_command(OUTPUT ${out}.rcc COMMAND Qt6::rcc --binary ${out}.qrc -o ${out}.rcc
+    DEPENDS ${out}.qrc ${ARGN} VERBATIM)
+  file(CONFIGURE OUTPUT ${out}_files.cpp CONTENT "#include <QResource>
+asm(\".section .rodata\\n.balign 16\\n${name}_files: .incbin \\\"${out}.rcc\\\"\\n.previous\");
+extern const unsigned char files[] asm(\"${name}_files\");
+static const bool known = QResource::registerResource(files);
+")
+  set_source_files_properties(${out}_files.cpp PROPERTIES OBJECT_DEPENDS ${out}.rcc SKIP_AUTOMOC ON
+    SKIP_UNITY_BUILD_INCLUSION ON SKIP_PRECOMPILE_HEADERS ON)
+  target_sources(${target} PRIVATE ${out}_files.cpp)
 endfunction()
 
 function(client_test name)
@@ -83,6 +110,7 @@ function(client_test name)
   target_include_directories(test_${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_link_libraries(test_${name} PRIVATE ${ARG_LINK} test_main)
   target_compile_options(test_${name} PRIVATE ${CLIENT_WARNINGS})
+  target_precompile_headers(test_${name} REUSE_FROM test_main)
   add_test(NAME ${name} COMMAND test_${name})
   set_tests_properties(${name} PROPERTIES TIMEOUT 120
     ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;XDG_RUNTIME_DIR=${CMAKE_BINARY_DIR}")
@@ -93,4 +121,5 @@ function(client_bench name)
   add_executable(bench_${name} ${name}.cpp)
   target_link_libraries(bench_${name} PRIVATE ${ARG_LINK} client benchmark::benchmark_main)
   target_compile_options(bench_${name} PRIVATE ${CLIENT_WARNINGS})
+  target_precompile_headers(bench_${name} REUSE_FROM precompiled)
 endfunction()

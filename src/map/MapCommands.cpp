@@ -31,7 +31,7 @@ void SetHolders(Node titles) {
             json["kingdomId"] && ConvertJson::ToInt32(json["kingdomId"]) == Game::SuperKingdom.RealKingdomID;
         const std::uint32_t id = ConvertJson::ToUInt32(json["titleId"]);
         if (WonderTitle *title = Game::GetWonderTitles(isSuper).Find(id))
-            title->AssignedPlayer.emplace().Read(json);
+            title->AssignedPlayer = WonderTitle::Player{}, title->AssignedPlayer->Read(json);
         else
             Log::Error(QString("Title not found! Title id:%1").arg(id));
     }

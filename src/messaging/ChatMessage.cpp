@@ -41,7 +41,7 @@ void ChatMessage::ReadBody(Node json) {
     if (MessageType == ChatMessageType::None) return;
     Body = ConvertJson::ToString(text);
     if (MessageType == ChatMessageType::Announcement && Body == "activatedExpertise")
-        ExpertiseData.emplace().Read(document);
+        { ExpertiseData = ExpertiseActivatedData{}; ExpertiseData->Read(document); }
 }
 
 QString ChatMessage::GetPreviewString(int maxBodyCharactersLimit) const {

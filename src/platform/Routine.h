@@ -185,6 +185,8 @@ void StartRoutine(Routine<> routine);
 
 // A result that somebody else delivers, once, with Complete or Fail. Copies share it; any number of routines may wait.
 template<class T> class Completion {
+    struct State;
+
   public:
     void Complete(T value) {
         if (IsDone()) return;
