@@ -1,5 +1,5 @@
 #include "core/utils/Cipher.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include <benchmark/benchmark.h>
 
 // A list of a hundred rows formats a few hundred of these when it opens: each under 1 microsecond.

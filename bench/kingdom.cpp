@@ -1,10 +1,10 @@
 // What the kingdom map costs the processor while it is dragged through a crowded kingdom, near and from afar: under 6
 // ms a frame. The scene is prepared in full; a graphics chip that takes no time draws it.
 #include "map/CellSubscriptionManager.h"
-#include "map/Kingdoms.h"
 #include "map/MapObjects.h"
 #include "map/TouchHandler.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 #include <QGuiApplication>
 #include <QQmlComponent>

@@ -9,7 +9,8 @@ constexpr int terms = 6656, languages = 12;
 
 QByteArray PublishedFile() {
     QByteArray file = "Key";
-    for (int i = 0; i < languages; ++i) file += ",Language" + QByteArray::number(i) + " [l" + QByteArray::number(i) + "]";
+    for (int i = 0; i < languages; ++i)
+        file += ",Language" + QByteArray::number(i) + " [l" + QByteArray::number(i) + "]";
     for (int term = 0; term < terms; ++term) {
         file += term == 0 ? "\nCancel" : "\nTerm" + QByteArray::number(term);
         for (int i = 0; i < languages; ++i)

@@ -1,10 +1,10 @@
 // What the overlay costs while the player only looks at it: processor time for a second with ten running jobs. Under
 // 10 ms.
+#include "overlay/MainUIView.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
-#include "ui/overlay/MainUIView.h"
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>

@@ -2,11 +2,11 @@
 // onRefreshResources 50,000 is the least, of onMap with 100 objects 2,000.
 #include "core/ChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
-#include "net/PomeloManager.h"
 #include "net/PushHandlers.h"
 #include "net/protocol/Channel.h"
 #include "net/protocol/Package.h"
 #include "platform/FrameLoop.h"
+#include "session/PomeloManager.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"

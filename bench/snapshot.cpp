@@ -1,9 +1,10 @@
 // Reading the player's state at the login: 500 kB of it, as an old account has them. To stay under 10 ms.
 #include "marches/OwnMarches.h"
 #include "platform/Json.h"
-#include "state/Configuration.h"
+#include "session/Configuration.h"
+#include "session/PlayerSnapshot.h"
+#include "session/Session.h"
 #include "state/Game.h"
-#include "state/PlayerSnapshot.h"
 #include "state/User.h"
 #include <benchmark/benchmark.h>
 

@@ -51,14 +51,17 @@ static void Measure(benchmark::State &state, const QStringList &command) {
     }
 }
 
-static void EmptyWindow(benchmark::State &state) { Measure(state, {programs + "/bench/bench_start", "--empty-window"}); }
+static void EmptyWindow(benchmark::State &state) {
+    Measure(state, {programs + "/bench/bench_start", "--empty-window"});
+}
 BENCHMARK(EmptyWindow)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
 
 static void MainSceneShown(benchmark::State &state) {
     QProcess server;
     server.start(programs + "/practice/practice_server", QStringList());
     server.waitForReadyRead();
-    const QStringList game{programs + "/src/game", "--server", "localhost", "--trust", practice::CertificateFile(), "--until-shown"};
+    const QStringList game{programs + "/src/game",      "--server",     "localhost", "--trust",
+                           practice::CertificateFile(), "--until-shown"};
     Run(game); // the first start fetches the definitions and fills the caches
     Measure(state, game);
     server.kill();
@@ -71,7 +74,8 @@ int main(int argc, char **argv) {
         QGuiApplication application(argc, argv);
         QQuickWindow window;
         window.resize(450, 800);
-        QObject::connect(&window, &QQuickWindow::frameSwapped, &application, &QCoreApplication::quit, Qt::QueuedConnection);
+        QObject::connect(&window, &QQuickWindow::frameSwapped, &application, &QCoreApplication::quit,
+                         Qt::QueuedConnection);
         window.show();
         return application.exec();
     }

@@ -1,11 +1,11 @@
 // What a player feels on every window: how long it takes to open, and whether a long list keeps up with the finger.
 // Opening is to stay under 50 ms of processor time the first time and under 5 ms later, a frame of scrolling under 4
 // ms.
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "localization/TermTranslator.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/theme/Theme.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>

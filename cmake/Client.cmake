@@ -91,7 +91,7 @@ function(client_files target name)
     string(APPEND list "<file alias=\"${alias}\">${file}</file>\n")
   endforeach()
   file(CONFIGURE OUTPUT ${out}.qrc CONTENT "${list}</qresource></RCC>\n")
-  add_custom_command(OUTPUT ${out}.rcc COMMAND Qt6::rcc --binary ${out}.qrc -o ${out}.rcc
+  add_custom_command(OUTPUT ${out}.rcc COMMAND Qt6::rcc --binary --no-compress ${out}.qrc -o ${out}.rcc
     DEPENDS ${out}.qrc ${ARGN} VERBATIM)
   file(CONFIGURE OUTPUT ${out}_files.cpp CONTENT "#include <QResource>
 asm(\".section .rodata\\n.balign 16\\n${name}_files: .incbin \\\"${out}.rcc\\\"\\n.previous\");

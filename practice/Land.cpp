@@ -1,7 +1,7 @@
 #include "practice/Land.h"
 #include "map/CellSubscriptionManager.h"
-#include "map/Kingdoms.h"
 #include "practice/World.h"
+#include "state/Kingdoms.h"
 #include <array>
 #include <random>
 

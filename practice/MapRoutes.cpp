@@ -1,10 +1,10 @@
 // The kingdom map: a client is told of the cells that it subscribes to, and then sees the neighbours march.
 #include "map/CellSubscriptionManager.h"
-#include "map/Kingdoms.h"
 #include "marches/MarchType.h"
 #include "practice/Land.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include "state/Kingdoms.h"
 #include <random>
 
 namespace practice {

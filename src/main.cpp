@@ -1,9 +1,9 @@
 // The game.
 #include "app/GameWindow.h"
 #include "app/Tour.h"
+#include "app/debug/DebugConsole.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
-#include "core/debug/DebugConsole.h"
 #include "core/device/PerformanceManager.h"
 #include "localization/TermTranslator.h"
 #include "net/protocol/SecureChannel.h"
@@ -21,12 +21,13 @@ int main(int argc, char **argv) {
 
     QCommandLineParser options;
     options.addHelpOption();
-    options.addOptions({{"server", "Play on this host's servers instead of the practice server.", "host"},
-                        {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
-                        {"until-shown", "End as soon as the main scene is shown, for measuring."},
-                        {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
-                        {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
-                        {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
+    options.addOptions(
+        {{"server", "Play on this host's servers instead of the practice server.", "host"},
+         {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
+         {"until-shown", "End as soon as the main scene is shown, for measuring."},
+         {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
+         {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
+         {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
     options.process(application);
 
     if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
@@ -56,7 +57,8 @@ int main(int argc, char **argv) {
     start->AllowActivation(true);
     window.show();
     FrameLoop::Pending console;
-    if constexpr (isDevelopmentBuild) console = FrameLoop::After(2, DebugConsole::Attach); // the player's start goes first
+    if constexpr (isDevelopmentBuild)
+        console = FrameLoop::After(2, DebugConsole::Attach); // the player's start goes first
     Subscription shown;
     if (options.isSet("until-shown"))
         shown = GameManager::GameLoadingHasFinished.Subscribe([&window] {

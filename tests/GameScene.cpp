@@ -5,6 +5,7 @@
 #include "localization/TermTranslator.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
+#include "session/Session.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Button.h"

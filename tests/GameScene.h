@@ -12,9 +12,9 @@ class GameScene : public GameTest {
     GameScene();
     ~GameScene() override;
 
-    void Begin();                                          // loads the first scene, which logs in by itself
+    void Begin(); // loads the first scene, which logs in by itself
     bool PassUntil(const std::function<bool()> &reached, double seconds = 30); // lets time pass; false when it ran out
-    void EnterGame();                                      // … until the player could tap something
+    void EnterGame(); // … until the player could tap something
 
     void Tap(Button *button);            // one that the player can tap; then a second passes
     std::string Sent(const char *route); // the latest command on it, or "nothing"

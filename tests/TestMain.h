@@ -1,4 +1,5 @@
-// What every test may lean on: a Qt application without a display, a data folder of its own, and time that stands still.
+// What every test may lean on: a Qt application without a display, a data folder of its own, and time that stands
+// still.
 #pragma once
 #include "platform/FrameLoop.h"
 #include <QStringList>

@@ -1,7 +1,7 @@
 // How the player's account is secured: linked with other services, or by an e-mail address.
 #pragma once
-#include "account/LoginParams.h"
 #include "core/ChangeEvents.h"
+#include "core/LoginParams.h"
 
 namespace AccountManager {
 

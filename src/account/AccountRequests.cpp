@@ -1,10 +1,10 @@
 #include "account/AccountRequests.h"
-#include "net/PomeloManager.h"
+#include "net/ProtocolClient.h"
 
 namespace RequestManager {
 
 Routine<Response> SetPlayerSide(PlayerSide side) {
-    if (!PomeloManager::HasConnection()) co_return Response();
+    if (!ProtocolClient::HasConnection()) co_return Response();
     json::object body{{"side", ToWire(side)}};
     co_return co_await Request("city.cityHandler.setSide", std::move(body));
 }

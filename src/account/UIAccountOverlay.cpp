@@ -1,27 +1,25 @@
 #include "account/UIAccountOverlay.h"
 #include "core/GameManager.h"
-#include "core/StartSceneManager.h"
 #include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "platform/Device.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
-#include "ui/overlay/MainUIView.h"
+#include "ui/framework/OverlayActions.h"
 
-static void LogSignIn(const char *what) { StartSceneManager::Instance()->LogMetric("signIn", {{what, "select"}}); }
+static void LogSignIn(const char *what) { RequestManager::LogMetric("signIn", {{what, "select"}}); }
 
 void UIAccountOverlay::OnEnable() {
     GameManager::UnBlockUI("Account Overlay");
-    if (MainUIView *overlay = MainUIView::IfAny()) overlay->SoftHide();
+    Overlay::IsSeen.Set(false);
     WhileActive(BackKey::Intercept([] { // the game behind it waits for an account
-        StartSceneManager::Instance()->CustomApplicationQuit();
+        Device::MoveToBackground();
         return true;
     }));
 }
 
-void UIAccountOverlay::OnDisable() {
-    if (MainUIView *overlay = MainUIView::IfAny()) overlay->SoftShow();
-}
+void UIAccountOverlay::OnDisable() { Overlay::IsSeen.Set(true); }
 
 void UIAccountSignIn::Awake() {
     connect(_loginButton, &Button::clicked, this, &UIAccountSignIn::LogIn);
@@ -40,7 +38,9 @@ void UIAccountSignIn::OnDisable() {
     password->setText({});
 }
 
-bool UIAccountSignIn::InputsComplete() const { return Utils::IsEmailValid(email->text()) && !password->text().isEmpty(); }
+bool UIAccountSignIn::InputsComplete() const {
+    return Utils::IsEmailValid(email->text()) && !password->text().isEmpty();
+}
 
 void UIAccountSignIn::EnableLoginButton() {
     _loginButton->setLoading(false);

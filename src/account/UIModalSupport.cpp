@@ -1,10 +1,20 @@
 #include "account/UIModalSupport.h"
+#include "account/AccountRequests.h"
+#include "account/Links.h"
 #include "core/GameManager.h"
-#include "core/utils/Links.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Support", "Client/Account/UIModalSupport.qml");
+
+// The answers also reach other windows that show questions.
+static Routine<> IGetFrequentlyAskedQuestions() {
+    const Response response = co_await RequestManager::GetFrequentlyAskedQuestions();
+    const Node questions = response.Message()["faq"];
+    if (response.IsOk() && questions) GameManager::UpdateFrequentlyAskedQuestions(questions);
+}
+
+void GameManager::GetFrequentlyAskedQuestions() { StartRoutine(IGetFrequentlyAskedQuestions()); }
 
 void UIModalSupport::Awake() {
     const std::pair<Button *, QString (*)()> subjects[] = {
@@ -14,7 +24,7 @@ void UIModalSupport::Awake() {
         {_feedbackButton, ScriptLocalization::ContactFeedbackButton},
         {_deleteAccountButton, ScriptLocalization::ContactDeleteAccountButton}};
     for (const auto &[button, subject] : subjects)
-        connect(button, &Button::clicked, this, [subject = subject] { Utils::SendSupportMail(subject()); });
+        connect(button, &Button::clicked, this, [subject] { Utils::SendSupportMail(subject()); });
 }
 
 void UIModalSupport::OnEnable() {

@@ -27,3 +27,7 @@ class UIModalSupport : public SimpleTweenScreen {
   private:
     void Show(Node faq);
 };
+
+namespace GameManager {
+void GetFrequentlyAskedQuestions(); // raises UpdateFrequentlyAskedQuestions
+}

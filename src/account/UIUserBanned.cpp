@@ -1,14 +1,13 @@
 #include "account/UIUserBanned.h"
+#include "account/Links.h"
 #include "core/GameManager.h"
-#include "core/utils/Format.h"
-#include "core/utils/Links.h"
+#include "localization/Format.h"
 #include "state/Game.h"
 
-void UIUserBanned::Awake() {
-    connect(_supportButton, &Button::clicked, this, &UIUserBanned::SendBannedSupportMail);
-}
+void UIUserBanned::Awake() { connect(_supportButton, &Button::clicked, this, &UIUserBanned::SendBannedSupportMail); }
 
-void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const QString &banReason, const QString &userId) {
+void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const QString &banReason,
+                                 const QString &userId) {
     setVisible(userBanned);
     countdown_.Stop();
     if (!userBanned) return;
@@ -35,10 +34,10 @@ void UIUserBanned::UpdateTimer() {
 }
 
 void UIUserBanned::SendBannedSupportMail() {
-    Utils::SendMailToSupport("Account banned", "Account banned for: " + banReasonMessage
-                                                   + "\n\nPlease input your account information here: "
-                                                   + Utils::DeviceLines() + "\n\nRequest ID: "
-                                                   + Utils::RequestLine(_userId) + "\n\n________");
+    Utils::SendMailToSupport("Account banned",
+                             "Account banned for: " + banReasonMessage
+                                 + "\n\nPlease input your account information here: " + Utils::DeviceLines()
+                                 + "\n\nRequest ID: " + Utils::RequestLine(_userId) + "\n\n________");
 }
 
 #include "moc_UIUserBanned.cpp"

@@ -7,6 +7,7 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 static Routine<> IGetAllianceMembers(int allianceId, int eventId) {
     const Response response = co_await RequestManager::RequestAllianceMembers(allianceId, eventId);

@@ -1,6 +1,6 @@
 #include "alliances/AllianceDefinitions.h"
+#include "bonuses/Bonuses.h"
 #include "localization/Localization.h"
-#include "state/Bonuses.h"
 
 namespace Game {
 

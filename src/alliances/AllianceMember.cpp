@@ -1,6 +1,6 @@
 #include "alliances/AllianceMember.h"
-#include "map/Kingdoms.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 
 void AllianceMember::Read(Node json) {

@@ -1,11 +1,11 @@
 #include "alliances/AllianceState.h"
 #include "alliances/AllianceHelp.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
 #include "items/BoosterItems.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
-#include "state/Bonuses.h"
-#include "state/Booster.h"
 #include "state/Game.h"
 #include "state/User.h"
 

@@ -85,7 +85,7 @@ QString RankNames(int rank); // 1 to 5; empty for others
 void SetAllianceResearchData(Node json);
 void SetAllianceResearchInfo(Node json);
 void SetAllianceExpertiseInfo(Node json); // also starts the boosts of those that are active
-void EndAllianceResearchInProgress(); // its new level comes later
+void EndAllianceResearchInProgress();     // its new level comes later
 void SetAllianceStorageResources(Node json);
 void SetAlliancePoints(Node json);
 void SetAllianceGiftLevel(Node json);

@@ -1,12 +1,13 @@
 #include "app/Tour.h"
 #include "app/GameWindow.h"
 #include "app/NativeDialogView.h"
-#include "core/GameViews.h"
-#include "core/StartSceneManager.h"
 #include "localization/Localization.h"
+#include "map/MapCommands.h"
 #include "platform/Device.h"
+#include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
 #include <QDir>

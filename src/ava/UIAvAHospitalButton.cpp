@@ -1,14 +1,15 @@
 #include "ava/UIAvAHospitalButton.h"
 #include "ava/AvAGameEvent.h"
 #include "city/BuildingsTypes.h"
+#include "city/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
-#include "ui/overlay/OverlayActions.h"
+#include "ui/framework/OverlayActions.h"
 
 void UIAvAHospitalButton::Awake() {
-    connect(_button, &Button::clicked, this, [] { Overlay::OpenBuilding(BuildingsTypes::HOSPITAL); });
+    connect(_button, &Button::clicked, this, [] { GameManager::OpenBuilding(BuildingsTypes::HOSPITAL); });
 }
 
 void UIAvAHospitalButton::OnEnable() {

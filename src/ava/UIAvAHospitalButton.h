@@ -1,6 +1,6 @@
 // The way to the battlefield's hospital, for players with wounded there. Drawn by FieldHospitalButton.qml.
 #pragma once
-#include "ui/overlay/SideButtons.h"
+#include "ui/widgets/SideButton.h"
 
 class UIAvAHospitalButton : public SideButton {
     Q_OBJECT

@@ -1,6 +1,6 @@
 #include "ava/UIAvANotification.h"
 #include "core/device/SoundManager.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "platform/Tween.h"
 #include "ui/notices/UINotification.h"
 

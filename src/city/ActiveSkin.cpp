@@ -1,8 +1,8 @@
 #include "city/ActiveSkin.h"
+#include "bonuses/Booster.h"
 #include "city/CityMap.h"
-#include "core/utils/Format.h"
 #include "items/ItemsHandler.h"
-#include "state/Booster.h"
+#include "localization/Format.h"
 #include "state/Game.h"
 
 namespace Game {

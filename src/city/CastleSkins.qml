@@ -1,6 +1,8 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Client.Bonuses
 import Client.City
+import Client.Items
 import Client.Ui
 
 UIViewCastleSkins {

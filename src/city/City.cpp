@@ -1,6 +1,7 @@
 #include "city/City.h"
 #include "account/AccountManager.h"
 #include "alliances/AllianceHelp.h"
+#include "bonuses/Bonuses.h"
 #include "city/Embassy.h"
 #include "city/Requirements.h"
 #include "core/GameManager.h"
@@ -8,7 +9,6 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
-#include "state/Bonuses.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 

@@ -1,4 +1,5 @@
 #include "city/CityCommands.h"
+#include "bonuses/Bonuses.h"
 #include "city/CityRequests.h"
 #include "city/Embassy.h"
 #include "city/Requirements.h"
@@ -9,7 +10,6 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
 #include "platform/CrashLog.h"
-#include "state/Bonuses.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"

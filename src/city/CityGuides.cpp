@@ -1,7 +1,10 @@
 #include "city/CityGuides.h"
+#include "city/BuildRequirements.h"
 #include "city/CityView.h"
 #include "city/UIDrawerBuildMenu.h"
-#include "state/BuildRequirements.h"
+#include "core/GameManager.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 namespace GameManager {
 
@@ -56,6 +59,14 @@ void ShowNextBuilding() {
     if (next != buildingTiles.end()) return city.HighlightTile((*next)->Tile, true);
     for (const int area : {BuildingsTypes::HOUSE, BuildingsTypes::FARM})
         if (city.GetEmptyTileNo(area) != -1) return city.FindEmptyTile(area);
+}
+
+void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText) {
+    const auto tile = CityView::Instance()->GetBuildingTileId(buildingType);
+    if (!tile && missingTitle.isEmpty()) return HighlightBuilding(buildingType, 1);
+    if (!tile) return UINotification::Show(missingTitle, missingText, "advisor_circle");
+    activeTileId = *tile;
+    ScreenManager::Instance()->OpenScreen("Building Details");
 }
 
 } // namespace GameManager

@@ -1,15 +1,15 @@
 #include "city/CityView.h"
 #include "city/CityMap.h"
 #include "core/GameManager.h"
-#include "core/GameViews.h"
 #include "core/ServiceLocator.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
-#include "tutorial/GameTutorial.h"
+#include "ui/controls/Frame.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/UIManager.h"
 #include "ui/framework/UIWindow.h"
-#include "ui/overlay/MainUIView.h"
-#include "ui/overlay/OverlayActions.h"
 #include <QQmlContext>
 #include <cmath>
 
@@ -63,10 +63,7 @@ void CityView::OnEnable() {
 }
 
 void CityView::Start() {
-    const MainUIView *overlay = MainUIView::IfAny();
-    if (!overlay) return;
-    connect(overlay, &QQuickItem::visibleChanged, this, &CityView::FindCovered);
-    connect(overlay->_queueDisplay, &QQuickItem::heightChanged, this, &CityView::FindCovered);
+    WhileAlive(Overlay::onLayout.Subscribe([this] { FindCovered(); }));
 }
 
 static void AddFrames(const QQuickItem &item, const QQuickItem &view, QRectF sight, std::vector<QRectF> &areas) {
@@ -80,7 +77,7 @@ static void AddFrames(const QQuickItem &item, const QQuickItem &view, QRectF sig
 
 void CityView::FindCovered() {
     _covered.clear();
-    if (const MainUIView *overlay = MainUIView::IfAny()) AddFrames(*overlay, *this, boundingRect(), _covered);
+    if (Overlay::view) AddFrames(*Overlay::view, *this, boundingRect(), _covered);
     ShowMarks();
 }
 

@@ -1,6 +1,6 @@
 import QtQuick
+import Client.Bonuses
 import Client.City
-import Client.Ui
 
 UIComponentResourceEconomy {
     id: economy

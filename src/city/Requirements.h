@@ -1,7 +1,7 @@
 // What a construction or a research costs, needs and gives, and the price in gold of finishing anything at once.
 #pragma once
-#include "state/BuildRequirements.h"
-#include "state/ResearchRequirements.h"
+#include "city/BuildRequirements.h"
+#include "research/ResearchRequirements.h"
 
 class Requirements {
   public:

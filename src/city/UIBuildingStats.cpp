@@ -1,11 +1,11 @@
 #include "city/UIBuildingStats.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
 #include "city/Requirements.h"
 #include "city/UIWindowBuildingDetails.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 
 static const BuildingContent content(BuildingContentType::Basic, "Client/City/UIBuildingStats.qml");
 

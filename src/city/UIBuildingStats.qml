@@ -1,5 +1,5 @@
+import Client.Bonuses
 import Client.City
-import Client.Ui
 
 UIBuildingStats {
     id: building

@@ -1,19 +1,19 @@
 #include "city/UIBuildingsStatusHelper.h"
 #include "city/Embassy.h"
+#include "city/JobCommands.h"
 #include "city/Requirements.h"
 #include "city/UIModalStats.h"
 #include "city/UIWindowUpgradeRequirements.h"
 #include "core/ChangeEvents.h"
-#include "core/utils/Format.h"
+#include "items/JobLook.h"
 #include "items/UIWindowSpeedup.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/Reinforcements.h"
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
-#include "state/JobCommands.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/overlay/JobLook.h"
 
 using namespace BuildingsTypes;
 
@@ -39,12 +39,12 @@ void UIBuildingsStatusHelper::OnEnable() {
 
     // The prison camp's own panel tells these two.
     const BuildRequirementsData &levels = Game::m_Requirements.BuildRequirementsData;
-    WhileActive(GameManager::OnUpdatePrisonCampTroops.Subscribe([this, &levels](std::uint32_t count) {
+    WhileActive(GameManager::OnUpdatePrisonCampTroops.Subscribe([this](std::uint32_t count) {
         if (activeBuilding.Type == PRISON_CAMP)
             _troopCountText->setText(OutOf(ScriptLocalization::PrisonCampCapacity(), count,
                                            levels.GetCapacity(PRISON_CAMP, activeBuilding.Level)));
     }));
-    WhileActive(GameManager::OnUpdatePrisonCampCapacity.Subscribe([this, &levels](std::uint32_t count) {
+    WhileActive(GameManager::OnUpdatePrisonCampCapacity.Subscribe([this](std::uint32_t count) {
         if (activeBuilding.Type == PRISON_CAMP)
             _prisonTroopCountText->setText(OutOf(ScriptLocalization::PrisonCampResurrectCapacity(), count,
                                                  levels.GetLiberateCapacity(PRISON_CAMP, activeBuilding.Level)));

@@ -8,6 +8,7 @@
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "city/UIDrawerBuildMenu.h"
 #include "city/UIWindowUpgradeRequirements.h"
-#include "tutorial/GameTutorial.h"
+#include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 

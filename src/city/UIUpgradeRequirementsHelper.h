@@ -1,9 +1,9 @@
 // What the next level of a building or research asks for, with the way to get what is missing. The rows follow the
 // player's resources; onStatusChanged tells that a requirement is met from now on, or no longer.
 #pragma once
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/Requirements.h"
 #include "ui/controls/ScrollList.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 
 class UIUpgradeRequirementsHelper : public Component {
     Q_OBJECT

@@ -1,9 +1,9 @@
 // What the next level of a building or research brings: what becomes of its values, and what is given once for it.
 #pragma once
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/Requirements.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Rows.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 
 class UIUpgradeStatsHelper : public Component {
     Q_OBJECT

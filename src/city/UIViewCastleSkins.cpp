@@ -1,19 +1,20 @@
 #include "city/UIViewCastleSkins.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/ActiveSkin.h"
 #include "city/City.h"
 #include "city/CityMap.h"
 #include "city/CityRequests.h"
 #include "core/GameManager.h"
-#include "core/utils/Format.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
-#include "state/Bonuses.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/Rows.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 
 static const BaseItemCastleSkin &SkinOf(const Item &item) { return *item.As<BaseItemCastleSkin>(); }
 static bool IsAvailable(const Item &item) { return SkinOf(item).IsDefaultSkin || item.Amount > 0; }

@@ -1,14 +1,14 @@
 #include "city/UIWindowCastle.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/UIModalStats.h"
 #include "city/UIWindowBuildingDetails.h"
 #include "commanders/UIWindowCommanderPopup.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 
 static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
 

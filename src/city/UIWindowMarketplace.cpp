@@ -1,12 +1,12 @@
 #include "city/UIWindowMarketplace.h"
 #include "alliances/AllianceCommands.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/UIWindowBuildingDetails.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 
 static const BuildingContent content(BuildingContentType::Marketplace, "Client/City/UIWindowMarketplace.qml");
 

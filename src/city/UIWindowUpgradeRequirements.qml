@@ -1,4 +1,5 @@
 import QtQuick
+import Client.Bonuses
 import Client.City
 import Client.Ui
 

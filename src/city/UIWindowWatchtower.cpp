@@ -1,14 +1,15 @@
 #include "city/UIWindowWatchtower.h"
 #include "city/UIWindowBuildingDetails.h"
 #include "core/ChangeEvents.h"
-#include "core/GameViews.h"
 #include "localization/ScriptLocalization.h"
-#include "map/Kingdoms.h"
+#include "map/MapCommands.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "state/Coordinates.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QDateTime>
 

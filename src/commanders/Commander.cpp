@@ -1,11 +1,11 @@
 #include "commanders/Commander.h"
+#include "bonuses/Bonuses.h"
 #include "commanders/PlayerItems.h"
 #include "core/GameSwitcher.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
-#include "state/Bonuses.h"
 #include "state/Game.h"
 #include "state/User.h"
 

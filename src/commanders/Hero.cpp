@@ -1,6 +1,6 @@
 #include "commanders/Hero.h"
+#include "bonuses/Bonuses.h"
 #include "platform/Numbers.h"
-#include "state/Bonuses.h"
 #include "state/Game.h"
 
 HeroStamina::HeroStamina(Node json) {

@@ -1,8 +1,8 @@
 #include "commanders/HeroSkillTypes.h"
+#include "bonuses/Bonuses.h"
 #include "commanders/Commander.h"
 #include "commanders/Hero.h"
 #include "platform/Numbers.h"
-#include "state/Bonuses.h"
 
 namespace HeroSkillTypes {
 

@@ -1,4 +1,5 @@
 #include "commanders/UIWindowCommanderPopup.h"
+#include "items/UIDisplayAmountItem.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Commanders Popup", "Client/Commanders/UIWindowCommanderPopup.qml");

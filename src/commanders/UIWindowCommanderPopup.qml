@@ -1,5 +1,6 @@
 import QtQuick
 import Client.Commanders
+import Client.Items
 import Client.Ui
 
 UIWindowCommanderPopup {

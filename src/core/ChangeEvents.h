@@ -1,5 +1,5 @@
-// The events through which the client learns that its state has changed. Who changes Game raises one, on the main thread;
-// who shows that state subscribes while it is open:
+// The events through which the client learns that its state has changed. Who changes Game raises one, on the main
+// thread; who shows that state subscribes while it is open:
 //
 //     void OnEnable() override { WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](uint gold) { … })); }
 #pragma once
@@ -36,7 +36,7 @@ CHANGE_EVENT Event<const QString &> UpdateUserCountry;
 CHANGE_EVENT Event<int> BlockUserEvent, UnblockUserEvent;
 
 // The session and the city
-CHANGE_EVENT Event<> GameLoadingHasFinished, QueuedUpdates, OnCityTilesLoaded, UpdateSpeedupWindow;
+CHANGE_EVENT Event<> OnResetData, GameLoadingHasFinished, QueuedUpdates, OnCityTilesLoaded, UpdateSpeedupWindow;
 CHANGE_EVENT Event<Node> UpdateResources;
 CHANGE_EVENT Event<std::uint32_t> UpdateGoldAmount;
 CHANGE_EVENT Event<Button &> OnSetBuildingEvent;

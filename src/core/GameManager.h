@@ -1,22 +1,18 @@
 // The controller of the running game. Its commands, switches and helpers are spread over the subsystems, each of which
 // reopens this namespace in a header of its own; here stands what belongs to no single one.
 #pragma once
-#include "account/LoginParams.h"
 #include "core/ChangeEvents.h"
+#include "core/LoginParams.h"
 #include "platform/FrameLoop.h"
 
-class GameController;
-
 namespace GameManager {
-
-GameController *Instance(); // none until the main scene has begun
 
 // Work for the main thread, in the order in which it is handed over, from any thread.
 using ScheduledTask = FrameLoop::Call;
 inline void ScheduleTask(ScheduledTask task) { FrameLoop::Post(std::move(task)); }
 
-extern bool isShuttingDown;  // windows skip their cleaning up
-extern bool isInitialising;  // from the start or a restart of the session until it has loaded
+extern bool isShuttingDown; // windows skip their cleaning up
+extern bool isInitialising; // from the start or a restart of the session until it has loaded
 extern bool isOnboardingActive;
 extern bool isMailOpen, shouldShowRateMyApp, playerHasGrowthFundPack, playerHasMonsterGrowthFundPack, isStoreLoaded,
     hasSeenPiggyWindow, isOnboardingTrainAvailable, isOnboardingResearchAvailable, shouldShowRateMyAppGift;
@@ -36,16 +32,10 @@ extern std::vector<int> currentlyBuildingTileId;
 bool IsSnowFXOn();
 void SetSnowFXOn(bool on);
 
-// The session: thrown away and rebuilt for another account, another language, after a reconnection or a kick.
-void ResetData();
+// The session is thrown away and begun anew: for another account, another language, after a reconnection or a kick.
+// src/session/Session.cpp does it.
 void InitGame(std::optional<LoginParams> loginParams = {});
 
 void DeletePrefs();
-void UpdateUnreadMessagesDelegates();
-void GetFrequentlyAskedQuestions();
-void ShowComingSoonNotification();
-void ShowGeneralModal(const QString &title, const QString &description); // at the next frame; has an OK button only
-// The player holds more resources than a beginner's teleport carries: asks before going on with it.
-void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);
 
 } // namespace GameManager

@@ -21,24 +21,24 @@ void ReadGame(Node json, GameSwitcherData &data) {
         "SupportEmail", data.SupportEmail)("ProductionRemoteAssetsLoadPath", data.ProductionRemoteAssetsLoadPath)(
         "StagingRemoteAssetsLoadPath", data.StagingRemoteAssetsLoadPath)(
         "AdMediationAndroidKey", data.AdMediationAndroidKey)("AdMediationIosKey", data.AdMediationIosKey)(
-        "AdNetworkAndroidId", data.AdNetworkAndroidId)("AdNetworkIosId", data.AdNetworkIosId)(
-        "CrossPromoLink", data.CrossPromoLink)("CloudProjectId", data.CloudProjectId)("IosGameId", data.IosGameId)(
-        "AndroidGameId", data.AndroidGameId);
+        "AdNetworkAndroidId", data.AdNetworkAndroidId)("AdNetworkIosId", data.AdNetworkIosId)("CrossPromoLink",
+                                                                                              data.CrossPromoLink)(
+        "CloudProjectId", data.CloudProjectId)("IosGameId", data.IosGameId)("AndroidGameId", data.AndroidGameId);
 }
 
 } // namespace
 
 GameSwitcherSettings::GameSwitcherSettings() {
-    const QByteArray text = Files::Read(":/settings/game.json").value_or("{}");
+    const QByteArray text = Files::Read(":/assets/settings/game.json").value_or("{}");
     const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
     const Node json(document);
     ReadGame(json["ZephData"], ZephData);
     ReadGame(json["OrluData"], OrluData);
     ReadGame(json["PelvData"], PelvData);
     const Fields fields(json);
-    fields("EngineAssetsDestinationPath", EngineAssetsDestinationPath)(
-        "RemoteAssetsDataPath", RemoteAssetsDataPath)("ActiveGame", ActiveGame)("ActiveServer", ActiveServer)(
-        "ProductionBuild", ProductionBuild)("SecretKey", SecretKey);
+    fields("EngineAssetsDestinationPath", EngineAssetsDestinationPath)("RemoteAssetsDataPath", RemoteAssetsDataPath)(
+        "ActiveGame", ActiveGame)("ActiveServer", ActiveServer)("ProductionBuild", ProductionBuild)("SecretKey",
+                                                                                                    SecretKey);
     if (!isDevelopmentBuild && SecretKey.startsWith("Placeholder")) qFatal("This build needs a SecretKey of its own.");
 }
 
@@ -49,9 +49,12 @@ GameSwitcherSettings &GameSwitcherSettings::Instance() {
 
 const GameSwitcherData &GameSwitcherSettings::ActiveGameData() const {
     switch (ActiveGame) {
-    case Game::Zephyrant: return ZephData;
-    case Game::Ombrelay: return OrluData;
-    case Game::Pellavine: return PelvData;
+    case Game::Zephyrant:
+        return ZephData;
+    case Game::Ombrelay:
+        return OrluData;
+    case Game::Pellavine:
+        return PelvData;
     }
     throw std::out_of_range("ActiveGame");
 }

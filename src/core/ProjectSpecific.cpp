@@ -5,12 +5,14 @@
 using Qorn::GameSwitcher::Game;
 
 static ColorDictionary ReadPalette() {
-    const QByteArray text = Files::Read(":/settings/colors.json").value_or("{}");
+    const QByteArray text = Files::Read(":/assets/settings/colors.json").value_or("{}");
     const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
     ColorDictionary palette;
     for (const auto &[key, colors] : Node(document).Members())
-        for (const auto &[name, game] : {std::pair("Zephyrant", Game::Zephyrant), {"Ombrelay", Game::Ombrelay}, {"Pellavine", Game::Pellavine}})
-            palette[QString::fromUtf8(key.data(), key.size())][game] = QColor(ConvertJson::ToString(Node(colors)[name]));
+        for (const auto &[name, game] :
+             {std::pair("Zephyrant", Game::Zephyrant), {"Ombrelay", Game::Ombrelay}, {"Pellavine", Game::Pellavine}})
+            palette[QString::fromUtf8(key.data(), key.size())][game] =
+                QColor(ConvertJson::ToString(Node(colors)[name]));
     return palette;
 }
 

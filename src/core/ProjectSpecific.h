@@ -1,5 +1,5 @@
-// Where the sibling games look different: colours by key (assets/settings/colors.json), and parts that only some of them
-// show. Both go into the control that they are about:
+// Where the sibling games look different: colours by key (assets/settings/colors.json), and parts that only some of
+// them show. Both go into the control that they are about:
 //
 //     Label { ProjectSpecificColor { colorKey: "Store - Tab Text" } }
 //     Button { ProjectSpecificObject { boolValues: [true, false, false] } }

@@ -1,6 +1,7 @@
 // The two bases of process-wide components. A class adds one beside Component and calls BecomeInstance first in Awake:
 //
-//     class MapManager : public Component, public Singleton<MapManager> { void Awake() override { if (!BecomeInstance()) return; …
+//     class MapManager : public Component, public Singleton<MapManager> { void Awake() override { if
+//     (!BecomeInstance()) return; …
 //
 // Qorn::Singleton reports a missing instance and by default survives the change of scenes.
 #pragma once

@@ -1,11 +1,11 @@
 #include "events/GlobalBuffs.h"
 #include "ava/AvAGameEvent.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/Booster.h"
 #include "core/GameManager.h"
 #include "items/BoosterItems.h"
-#include "map/Kingdoms.h"
-#include "state/Bonuses.h"
-#include "state/Booster.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 
 GameEventGlobalBuff::GameEventGlobalBuff(Node json, const GameEvent &event) : event_(event) {

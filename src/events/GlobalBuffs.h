@@ -11,7 +11,7 @@ class GameEventGlobalBuff {
 
     bool HasGlobalBuffs() const { return !GlobalBuffs.empty(); }
     void UpdateSuperWonderBoosts() const; // when the player has come to its kingdom or left it
-    bool CanUseGlobalBuffs() const; // those of the super wonder count in its kingdom only
+    bool CanUseGlobalBuffs() const;       // those of the super wonder count in its kingdom only
     bool HasTeleportBuff() const { return CanUseGlobalBuffs() && GlobalBuffs.Get("teleportWithoutOngoingMarchesBuff"); }
 
   private:

@@ -1,6 +1,6 @@
 #include "events/KingdomEvents.h"
-#include "map/Kingdoms.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 
 namespace KvKGameEvent {

@@ -1,4 +1,5 @@
 #include "items/BoostUse.h"
+#include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
@@ -7,7 +8,6 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
-#include "state/Booster.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"

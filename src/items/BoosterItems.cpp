@@ -1,5 +1,5 @@
 #include "items/BoosterItems.h"
-#include "state/Bonuses.h"
+#include "bonuses/Bonuses.h"
 
 using enum BoosterItemData::BoosterType;
 

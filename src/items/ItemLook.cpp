@@ -1,8 +1,8 @@
 // How each kind of item is called and pictured.
 #include "commanders/CommanderItem.h"
 #include "core/utils/Enums.h"
-#include "core/utils/Format.h"
 #include "items/ItemsHandler.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"

@@ -1,5 +1,5 @@
 #include "items/UISpeedUpItem.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "store/StoreDefinitions.h"

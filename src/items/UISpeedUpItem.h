@@ -2,6 +2,7 @@
 // SpeedUpRow.qml.
 #pragma once
 #include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"

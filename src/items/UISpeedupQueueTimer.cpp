@@ -1,7 +1,7 @@
 #include "items/UISpeedupQueueTimer.h"
-#include "core/utils/Format.h"
+#include "items/JobLook.h"
+#include "localization/Format.h"
 #include "platform/Tween.h"
-#include "ui/overlay/JobLook.h"
 
 void UISpeedupQueueTimer::DisplayTimer(const QueueTimer &timer) {
     _queueTimerIcon->setSprite(JobLook::IconOf(timer));

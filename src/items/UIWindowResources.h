@@ -2,6 +2,7 @@
 // Does the same for what the items of one category give, such as stamina. ResourcesWindow::Open opens it.
 #pragma once
 #include "items/ItemsArranger.h"
+#include "items/UIDisplayAmountItem.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Slider.h"
 #include "ui/framework/BaseScreen.h"

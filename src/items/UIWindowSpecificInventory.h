@@ -5,6 +5,7 @@
 //         "Specific Inventory", [=](auto &window) { window.SetAsSpecialItems(needed, item); }, false);
 #pragma once
 #include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"

@@ -1,5 +1,6 @@
 #include "items/UIWindowSpeedup.h"
 #include "city/City.h"
+#include "city/JobCommands.h"
 #include "city/Requirements.h"
 #include "commanders/PlayerItems.h"
 #include "core/ChangeEvents.h"
@@ -8,11 +9,10 @@
 #include "marches/MarchTimers.h"
 #include "platform/Tween.h"
 #include "research/ResearchJobs.h"
-#include "state/JobCommands.h"
+#include "state/GameTutorial.h"
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
 #include "store/VideoAds.h"
-#include "tutorial/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("SpeedUps", "Client/Items/UIWindowSpeedup.qml");

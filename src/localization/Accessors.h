@@ -1,4 +1,5 @@
-// What the generated accessors and the term lookup share. Everyone else includes ScriptLocalization.h or Localization.h.
+// What the generated accessors and the term lookup share. Everyone else includes ScriptLocalization.h or
+// Localization.h.
 #pragma once
 #include <QString>
 

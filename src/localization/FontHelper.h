@@ -1,5 +1,5 @@
-// Gives the game's faces the fallback faces that readers of the current language expect. Chinese and Japanese write many
-// characters with the same code but not in the same way, so the first fallback decides how they look.
+// Gives the game's faces the fallback faces that readers of the current language expect. Chinese and Japanese write
+// many characters with the same code but not in the same way, so the first fallback decides how they look.
 #pragma once
 #include "core/Singleton.h"
 

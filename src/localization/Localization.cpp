@@ -17,7 +17,7 @@ const QString languageKey = "gameLanguage";
 class Texts {
   public:
     Texts() {
-        QFile shipped(":/localization/texts.csv");
+        QFile shipped(":/assets/texts/texts.csv");
         if (!shipped.open(QIODevice::ReadOnly)) qFatal("the program lacks its texts");
         Replace(TranslationFile::Read(shipped.readAll()).value());
     }

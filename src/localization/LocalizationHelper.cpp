@@ -1,6 +1,6 @@
 #include "localization/LocalizationHelper.h"
-#include "account/MetricsManager.h"
 #include "core/GameSwitcher.h"
+#include "core/MetricsManager.h"
 #include "localization/Localization.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
@@ -62,8 +62,9 @@ Routine<bool> LocalizationHelper::CheckLocalizationVersion() {
     }
     _remoteETag = reply.headers["etag"];
     const auto &preferences = Preferences::Plain();
-    const auto stored = preferences.Has(tagKey) && preferences.GetText(tagKey) == _remoteETag ? Files::Read(StoredFile())
-                                                                                              : std::nullopt;
+    const auto stored = preferences.Has(tagKey) && preferences.GetText(tagKey) == _remoteETag
+                            ? Files::Read(StoredFile())
+                            : std::nullopt;
     if (stored) Localize(*stored, false);
     MetricsManager::StopTrackEvent("CheckLocalizationVersion");
     co_return !stored;

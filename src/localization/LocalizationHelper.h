@@ -1,5 +1,5 @@
-// Keeps the texts up to date with the translation file that the servers publish for each version of the game. The file is
-// fetched when its entity tag has changed; otherwise the copy on the device is read again.
+// Keeps the texts up to date with the translation file that the servers publish for each version of the game. The file
+// is fetched when its entity tag has changed; otherwise the copy on the device is read again.
 #pragma once
 #include "core/Singleton.h"
 

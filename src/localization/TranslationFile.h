@@ -1,5 +1,5 @@
-// A translation file in memory: every term's text, a column per language. It is what a translator edits as a spreadsheet:
-// comma-separated UTF-8 text whose first row reads "Key,Desc,English [en],Spanish [es]" and so on.
+// A translation file in memory: every term's text, a column per language. It is what a translator edits as a
+// spreadsheet: comma-separated UTF-8 text whose first row reads "Key,Desc,English [en],Spanish [es]" and so on.
 #pragma once
 #include <QByteArray>
 #include <QHash>
@@ -32,7 +32,7 @@ class TranslationFile {
     void ReadTerm(const std::vector<Cell> &row, QHash<QString, int> &touchVariants);
     int AddTerm(const QString &key, QHash<QString, int> &terms);
 
-    QByteArray content_; // the cells point into it: most texts are never shown, so they are not worth a copy
+    QByteArray content_;       // the cells point into it: most texts are never shown, so they are not worth a copy
     std::vector<int> columns_; // the column of each language
     std::vector<Language> languages_;
     QHash<QString, int> terms_;

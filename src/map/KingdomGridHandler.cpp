@@ -2,11 +2,12 @@
 #include "core/GameManager.h"
 #include "events/KingdomEvents.h"
 #include "map/CellSubscriptionManager.h"
-#include "map/Kingdoms.h"
 #include "map/MapObjects.h"
 #include "platform/Tween.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/PanAndZoom.h"
 #include <QQuickWindow>
 #include <QSGImageNode>
@@ -69,7 +70,8 @@ void KingdomGridHandler::Awake() {
     setFlag(ItemHasContents);
     setTransformOrigin(TopLeft);
     WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { Refresh(cell); }));
-    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { CenterOnCastle(); }));
+    for (auto *event : {&GameManager::GameLoadingHasFinished, &GameManager::OnSwitchToKingdom})
+        WhileAlive(event->Subscribe([this] { CenterOnCastle(); }));
     CenterOnCastle();
 }
 

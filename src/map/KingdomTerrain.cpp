@@ -1,5 +1,5 @@
 #include "map/KingdomTerrain.h"
-#include "map/Kingdoms.h"
+#include "state/Kingdoms.h"
 #include <cmath>
 
 KingdomType GetKingdomType(QPoint gridPosition) {

@@ -1,11 +1,17 @@
 #include "map/MapCommands.h"
 #include "core/ChangeEvents.h"
-#include "map/Kingdoms.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomGridHandler.h"
 #include "map/MapDefinitions.h"
 #include "map/MapRequests.h"
 #include "platform/CrashLog.h"
 #include "platform/Log.h"
+#include "state/Kingdoms.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -77,6 +83,40 @@ void GetWonderTitles(int realKingdomId) { StartRoutine(IGetAssignableWonderTitle
 
 void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool isAssigned)> callback) {
     StartRoutine(IAssignTitle(kingdomId, userId, titleId, std::move(callback)));
+}
+
+static Routine<> IGoToMapCoordinates(int displayX, int displayY, int displayK) {
+    co_await EndOfFrame();
+    if (inCityView)
+        OpenKingdomView();
+    else
+        UIWindow::ShowClean();
+    co_await Until([] { return !inCityView && KingdomGridHandler::IfAny(); });
+    KingdomGridHandler::Instance()->CenterGridPosition(displayX, displayY, displayK);
+}
+
+void GoToMapCoordinates(int displayX, int displayY, int displayK) {
+    if (Game::m_Kingdoms.GetRealKingdomId(displayK) < 0)
+        ShowGeneralModal(ScriptLocalization::KvkGoToKingdomButton().remove("{KINGDOM_NUMBER}"),
+                         ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
+    else
+        StartRoutine(IGoToMapCoordinates(displayX, displayY, displayK));
+}
+
+static Routine<> IShowLimitResourcesConfirmationPopup(std::function<void()> teleport) {
+    namespace Texts = ScriptLocalization;
+    co_await EndOfFrame();
+    co_await Seconds(0.1);
+    const QString amount = Utils::FormatNumber(Game::m_LimitJumpersResources);
+    const QString text = Texts::BeginnerTeleportResourcesErrorText1Bold().replace("{AMOUNT}", amount) + "\n\n"
+                         + Texts::BeginnerTeleportResourcesErrorText2Bold();
+    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+        std::move(teleport), [] {}, Texts::BeginnerTeleportResourcesErrorTitle(), text,
+        Texts::BeginnerTeleportResourcesErrorButtonContinue(), Texts::Cancel());
+}
+
+void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport) {
+    StartRoutine(IShowLimitResourcesConfirmationPopup(std::move(teleport)));
 }
 
 } // namespace GameManager

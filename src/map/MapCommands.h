@@ -15,4 +15,10 @@ void GetWonderTitles(int realKingdomId);
 // The tables stay as they are: ask again for them.
 void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool isAssigned)> callback);
 
+// Shows a place of a kingdom on the map, wherever the player is.
+void GoToMapCoordinates(int displayX, int displayY, int displayK);
+
+// The player holds more resources than a beginner's teleport carries: asks before going on with it.
+void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);
+
 } // namespace GameManager

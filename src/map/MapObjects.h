@@ -3,10 +3,10 @@
 //     if (const auto *castle = dynamic_cast<const CastleCacheResource *>(record.get())) …
 #pragma once
 #include "events/EventTheme.h"
-#include "map/Kingdoms.h"
 #include "map/MapCacheResource.h"
 #include "research/TroopsData.h"
 #include "state/Forts.h"
+#include "state/Kingdoms.h"
 #include "state/PlayerSide.h"
 
 // What belongs to an alliance.

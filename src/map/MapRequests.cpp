@@ -1,7 +1,7 @@
 #include "map/MapRequests.h"
-#include "net/PomeloManager.h"
+#include "core/RemoteConfigManager.h"
+#include "net/ProtocolClient.h"
 #include "platform/CrashLog.h"
-#include "state/RemoteConfigManager.h"
 #include "ui/framework/InputBlocker.h"
 
 namespace RequestManager {
@@ -70,7 +70,7 @@ Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscri
 }
 
 Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe) {
-    if (!PomeloManager::HasConnection()) co_return Response();
+    if (!ProtocolClient::HasConnection()) co_return Response();
     const InProgress indicator;
     json::object body{{"zones", AsList<AsItIs>::Of(zones)}};
     if (isLastUnsubscribe) body["lastUnsubscribe"] = true;

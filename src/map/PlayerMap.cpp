@@ -2,18 +2,23 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
-#include "map/Kingdoms.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 
 QString Landmark::GetName() const {
     switch (Id) {
-    case 1: return ScriptLocalization::SherwoodForest();
-    case 2: return ScriptLocalization::Camelot();
-    case 3: return ScriptLocalization::Excalibur();
-    case 4: return ScriptLocalization::Stonehenge();
-    default: return {};
+    case 1:
+        return ScriptLocalization::SherwoodForest();
+    case 2:
+        return ScriptLocalization::Camelot();
+    case 3:
+        return ScriptLocalization::Excalibur();
+    case 4:
+        return ScriptLocalization::Stonehenge();
+    default:
+        return {};
     }
 }
 

@@ -1,6 +1,6 @@
 #include "marches/AttackRules.h"
-#include "account/MetricsManager.h"
 #include "city/City.h"
+#include "core/MetricsManager.h"
 
 bool Game::CanAttackTargetBasedOnLevelLimit(int targetLevel, March::Type marchType) {
     const int userLevel = GetBuildingLevel(BuildingsTypes::CASTLE);

@@ -46,4 +46,4 @@ class IncomingMarch : public BaseIncomingMarch {
 namespace GameManager {
 extern std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
 bool IsUnderAttack(); // or spied on: hostile troops are on their way, or a rally prepares
-}
+} // namespace GameManager

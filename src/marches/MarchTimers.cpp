@@ -1,9 +1,9 @@
 #include "marches/MarchTimers.h"
 #include "localization/ScriptLocalization.h"
-#include "map/Kingdoms.h"
 #include "marches/Rally.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/Resource.h"
 
 using March::Type;
@@ -34,10 +34,14 @@ void MarchTimer::SetDescription() {
         case Type::ReturningAttack:
         case Type::ReturningTrade:
         case Type::ReturningAttackMonster:
-        case Type::ReturningReinforce: return ScriptLocalization::ReturningTo();
-        case Type::Trade: return ScriptLocalization::SendingResourceTo();
-        case Type::Reinforce: return ScriptLocalization::Reinforcing();
-        default: return ScriptLocalization::MarchingTo();
+        case Type::ReturningReinforce:
+            return ScriptLocalization::ReturningTo();
+        case Type::Trade:
+            return ScriptLocalization::SendingResourceTo();
+        case Type::Reinforce:
+            return ScriptLocalization::Reinforcing();
+        default:
+            return ScriptLocalization::MarchingTo();
         }
     };
     Description = whereTo() + " " + Game::m_Kingdoms.GetDisplayCoordinatesString(DestinationCoord);

@@ -1,12 +1,12 @@
 #include "marches/Rally.h"
-#include "map/Kingdoms.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 
 namespace Game {
 OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies;
 std::uint64_t SelectedRally = 0;
-}
+} // namespace Game
 
 static QPointF ReadGridPosition(Node json) {
     int x = 0, y = 0, k = 0;

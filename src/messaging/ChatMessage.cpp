@@ -2,10 +2,10 @@
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceDefinitions.h"
 #include "core/utils/Extensions.h"
-#include "core/utils/Format.h"
 #include "core/utils/Text.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/Kingdoms.h"
+#include "state/Kingdoms.h"
 
 ChatMessage::ChatMessage(QString senderName, QString body) : Body(std::move(body)), SenderName(std::move(senderName)) {}
 
@@ -40,8 +40,10 @@ void ChatMessage::ReadBody(Node json) {
                                                                            : ChatMessageType::None;
     if (MessageType == ChatMessageType::None) return;
     Body = ConvertJson::ToString(text);
-    if (MessageType == ChatMessageType::Announcement && Body == "activatedExpertise")
-        { ExpertiseData = ExpertiseActivatedData{}; ExpertiseData->Read(document); }
+    if (MessageType == ChatMessageType::Announcement && Body == "activatedExpertise") {
+        ExpertiseData = ExpertiseActivatedData{};
+        ExpertiseData->Read(document);
+    }
 }
 
 QString ChatMessage::GetPreviewString(int maxBodyCharactersLimit) const {

@@ -4,7 +4,7 @@
 #include "messaging/ChatManager.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
-#include "ui/overlay/UIComponentRedDot.h"
+#include "ui/widgets/UIComponentRedDot.h"
 
 // One room's page.
 class ChatPreviewScreen : public Component {

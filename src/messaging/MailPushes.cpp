@@ -1,12 +1,12 @@
 // What the servers tell of mail, reports and chat.
 #include "alliances/AllianceState.h"
+#include "bonuses/Booster.h"
 #include "core/GameManager.h"
 #include "core/device/SoundManager.h"
 #include "map/MapDefinitions.h"
 #include "messaging/ChatMessage.h"
 #include "messaging/MailThread.h"
 #include "net/PushHandlers.h"
-#include "state/Booster.h"
 #include "state/Game.h"
 #include "state/User.h"
 

@@ -1,6 +1,6 @@
 #include "messaging/MailThread.h"
 #include "core/ChangeEvents.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "messaging/MessagingRequests.h"
 
 namespace {

@@ -38,3 +38,7 @@ void GameManager::UpdateUnreadCounters(MailCategory category) {
     if (category != MailCategory::None) ++Game::MailsThreadUnreadCounter[static_cast<int>(category)];
     UpdateUnreadThreads();
 }
+
+void GameManager::UpdateUnreadMessagesDelegates() {
+    UpdateUnreadMessages(Game::m_UnreadConversations + Game::m_UnreadReports + Game::m_UnreadSystemMessages);
+}

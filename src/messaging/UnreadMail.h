@@ -19,4 +19,5 @@ void ResetMail();
 
 namespace GameManager {
 void UpdateUnreadCounters(MailCategory category); // one more thread of it is unread
-}
+void UpdateUnreadMessagesDelegates();             // tells how much there is in all
+} // namespace GameManager

@@ -1,5 +1,5 @@
 // The game servers' protocol: requests with replies, pushes, a heartbeat, over one secure WebSocket connection.
-// PomeloManager owns the one that is current; everything happens on the main thread.
+// Everything happens on the main thread.
 #pragma once
 #include "platform/Json.h"
 #include "platform/Routine.h"
@@ -9,6 +9,9 @@ class ProtocolClient {
   public:
     using Handler = std::function<void(const JsonPtr &body)>;
     using Closed = std::function<void(bool kicked)>;
+
+    static inline std::shared_ptr<ProtocolClient> Current; // the session's; none while it has none
+    static bool HasConnection() { return Current && Current->IsConnected(); }
 
     ProtocolClient(QString host, int port, Closed onClosed);
     ~ProtocolClient(); // closes without a word to onClosed

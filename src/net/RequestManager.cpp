@@ -1,9 +1,9 @@
 #include "net/RequestManager.h"
-#include "account/MetricsManager.h"
-#include "net/PomeloManager.h"
+#include "core/MetricsManager.h"
+#include "core/RemoteConfigManager.h"
+#include "net/ProtocolClient.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
-#include "state/RemoteConfigManager.h"
 #include "state/User.h"
 #include <QDateTime>
 
@@ -64,7 +64,7 @@ QString NameOf(ResponseCode code) {
 }
 
 static ProtocolClient &Client() {
-    ProtocolClient *client = PomeloManager::HasConnection() ? PomeloManager::Instance()->Client.get() : nullptr;
+    ProtocolClient *client = ProtocolClient::HasConnection() ? ProtocolClient::Current.get() : nullptr;
     if (!client) throw std::runtime_error("There is no connection to the game servers.");
     return *client;
 }
@@ -123,7 +123,7 @@ static Routine<> ILogMetric(QString name, json::object parameters) {
     for (const auto &parameter : parameters)
         texts[QString::fromStdString(parameter.key())] = ConvertJson::ToString(parameter.value());
     MetricsManager::LogEvent(name, texts);
-    if (PomeloManager::HasConnection()) co_await Request("city.trackingHandler." + name.toStdString(), parameters);
+    if (ProtocolClient::HasConnection()) co_await Request("city.trackingHandler." + name.toStdString(), parameters);
 }
 
 void LogMetric(const QString &name, json::object parameters) { StartRoutine(ILogMetric(name, std::move(parameters))); }

@@ -11,7 +11,7 @@ class Response {
     static Event<> UpdatePower;
     static void UpdateAllPower() { UpdatePower(); }
 
-    int Code() const { return code_; }           // 0 until a reply with a code arrived: a failure for every caller
+    int Code() const { return code_; }              // 0 until a reply with a code arrived: a failure for every caller
     Node Message() const { return Node(message_); } // the reply's "msg"; reading a key of an absent one finds nothing
     const JsonPtr &Document() const { return message_; } // the same, to be kept
     bool IsOk() const { return code_ == OK; }

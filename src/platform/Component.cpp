@@ -37,10 +37,11 @@ void Component::UpdateActive() {
     if (!std::exchange(awake_, true)) Awake();
     if (!enabled_) return; // hidden or destroyed by its own first step
     OnEnable();
-    if (enabled_ && !started_) start_ = FrameLoop::OnNextFrame([this] {
-        started_ = true;
-        Start();
-    });
+    if (enabled_ && !started_)
+        start_ = FrameLoop::OnNextFrame([this] {
+            started_ = true;
+            Start();
+        });
 }
 
 void Component::DestroyAtEndOfFrame() {

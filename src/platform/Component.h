@@ -1,7 +1,7 @@
 // A node of the scene with a life of its own: the base of managers, screens and everything that runs routines.
 //
-// Its steps, in order: Awake when it is first active, OnEnable, Start at the next frame, OnDisable when it or a parent is
-// hidden, destructor. "Active" is Qt Quick's visible: it and all its parents.
+// Its steps, in order: Awake when it is first active, OnEnable, Start at the next frame, OnDisable when it or a parent
+// is hidden, destructor. "Active" is Qt Quick's visible: it and all its parents.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Routine.h"

@@ -11,7 +11,7 @@ enum class Entry { Line, Error, Key };
 using Service = std::function<void(Entry, const QString &)>;
 
 void Log(const QString &line);
-void Record(const QString &error);       // an error that was survived
+void Record(const QString &error); // an error that was survived
 void Record(std::exception_ptr error);
 void SetCustomKey(const QString &key, const QString &value);
 

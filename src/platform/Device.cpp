@@ -85,7 +85,8 @@ const Hardware &GetHardware() {
 Memory GetMemory() {
     constexpr std::int64_t mega = 1048576;
     const struct mallinfo2 own = mallinfo2();
-    return {static_cast<std::int64_t>(own.arena + own.hblkhd) / mega, static_cast<std::int64_t>(own.uordblks + own.hblkhd) / mega,
+    return {static_cast<std::int64_t>(own.arena + own.hblkhd) / mega,
+            static_cast<std::int64_t>(own.uordblks + own.hblkhd) / mega,
             static_cast<std::int64_t>(KernelNumber("/proc/meminfo", "MemTotal:")) / 1024,
             static_cast<std::int64_t>(KernelNumber("/proc/meminfo", "MemAvailable:")) / 1024};
 }

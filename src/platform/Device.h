@@ -15,8 +15,8 @@ void KeepScreenOn();
 void MoveToBackground();
 
 struct Hardware {
-    float graphicsMemory = 0, shaderLevel = 0; // MB; 50 for what a current desktop offers
-    float systemMemory = 0;                    // MB
+    float graphicsMemory = 0, shaderLevel = 0;        // MB; 50 for what a current desktop offers
+    float systemMemory = 0;                           // MB
     float processorCount = 0, processorFrequency = 0; // MHz
     QString name, system;
 };

@@ -15,7 +15,9 @@ namespace {
 constexpr double frameLength = 1.0 / 60;
 
 DateTime SystemUtc() { return std::chrono::time_point_cast<TimeSpan>(std::chrono::system_clock::now()); }
-double SystemNow() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+double SystemNow() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
 } // namespace
 
 struct Schedule {
@@ -64,10 +66,14 @@ struct Schedule {
 
     bool Has(const Pending &pending) const {
         switch (pending.queue_) {
-        case Pending::Queue::None: return false;
-        case Pending::Queue::Timer: return timers.contains({pending.due_, pending.id_});
-        case Pending::Queue::Frame: return frames.contains(pending.id_);
-        case Pending::Queue::EndOfFrame: return frameEnds.contains(pending.id_);
+        case Pending::Queue::None:
+            return false;
+        case Pending::Queue::Timer:
+            return timers.contains({pending.due_, pending.id_});
+        case Pending::Queue::Frame:
+            return frames.contains(pending.id_);
+        case Pending::Queue::EndOfFrame:
+            return frameEnds.contains(pending.id_);
         }
         return false;
     }
@@ -279,7 +285,8 @@ void ManualTime::Advance(double seconds) {
         schedule.manualNow = now;
     };
     while (true) {
-        while (schedule.RunPosted()) {}
+        while (schedule.RunPosted()) {
+        }
         const bool wantsFrame = !schedule.frames.empty() || !schedule.frameEnds.empty();
         const double frame = wantsFrame ? std::max(schedule.lastFrame + frameLength, schedule.manualNow) : end + 1;
         const double timer = schedule.timers.empty() ? end + 1 : schedule.timers.begin()->first.first;

@@ -58,10 +58,10 @@ class Timer {
     std::shared_ptr<State> state_;
 };
 
-double Now();        // seconds of real time since some moment; never jumps
-double FrameTime();  // seconds between the last two frames
-DateTime UtcNow();   // the device's clock, which the player can set
-DateTime LocalNow(); // the same in the device's time zone
+double Now();                   // seconds of real time since some moment; never jumps
+double FrameTime();             // seconds between the last two frames
+DateTime UtcNow();              // the device's clock, which the player can set
+DateTime LocalNow();            // the same in the device's time zone
 DateTime ToLocal(DateTime utc); // by that day's offset, not by today's
 DateTime ToUtc(DateTime local);
 

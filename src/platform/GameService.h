@@ -8,4 +8,4 @@ inline Event<bool> SignInRequested; // true asks the player, false only renews w
 // Of the player who is signed in. These are the game's own names; the service knows each by an identifier.
 inline Event<const char *> AchievementUnlocked;         // "IncreaseYourPower"
 inline Event<const char *, std::uint32_t> ScoreReached; // "TotalTroopsKilled"
-}
+} // namespace GameService

@@ -53,9 +53,11 @@ Routine<Reply> Send(Request request) {
     Completion<bool> inTime;
     QObject::connect(answer.get(), &QNetworkReply::finished, answer.get(), [&inTime] { inTime.Complete(true); });
     if (request.onProgress)
-        QObject::connect(answer.get(), &QNetworkReply::downloadProgress, answer.get(), [&](qint64 received, qint64 total) {
-            if (total > 0) request.onProgress(static_cast<double>(received) / static_cast<double>(total));
-        });
+        QObject::connect(answer.get(), &QNetworkReply::downloadProgress, answer.get(),
+                         [&](qint64 received, qint64 total) {
+                             if (total > 0)
+                                 request.onProgress(static_cast<double>(received) / static_cast<double>(total));
+                         });
     FrameLoop::Pending late;
     if (request.timeOut > 0) late = FrameLoop::After(request.timeOut, [&inTime] { inTime.Complete(false); });
 

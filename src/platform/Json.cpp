@@ -1,7 +1,7 @@
 #include "platform/Json.h"
+#include <array>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
-#include <array>
 #include <charconv>
 #include <cmath>
 #include <stdexcept>
@@ -97,11 +97,16 @@ std::string_view Trimmed(std::string_view text) {
 double ToDouble(Node node) {
     if (!node) return 0;
     switch (node->kind()) {
-    case json::kind::int64: return static_cast<double>(std::max<std::int64_t>(node->get_int64(), 0));
-    case json::kind::uint64: return static_cast<double>(node->get_uint64());
-    case json::kind::double_: return std::max(node->get_double(), 0.0);
-    case json::kind::string: return DigitsToDouble(node->get_string());
-    default: return 0;
+    case json::kind::int64:
+        return static_cast<double>(std::max<std::int64_t>(node->get_int64(), 0));
+    case json::kind::uint64:
+        return static_cast<double>(node->get_uint64());
+    case json::kind::double_:
+        return std::max(node->get_double(), 0.0);
+    case json::kind::string:
+        return DigitsToDouble(node->get_string());
+    default:
+        return 0;
     }
 }
 
@@ -118,7 +123,8 @@ std::int64_t ToInt64(Node node) {
 std::int32_t ToInt32(Node node) {
     if (node && node->is_int64()) { // nearly every number of the protocol
         const std::int64_t value = node->get_int64();
-        if (value <= std::numeric_limits<std::int32_t>::max()) return static_cast<std::int32_t>(std::max<std::int64_t>(value, 0));
+        if (value <= std::numeric_limits<std::int32_t>::max())
+            return static_cast<std::int32_t>(std::max<std::int64_t>(value, 0));
     }
     const double value = ToDouble(node);
     return value <= std::numeric_limits<std::int32_t>::max() ? Round<std::int32_t>(value)

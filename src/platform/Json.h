@@ -42,8 +42,8 @@ class Node {
     bool IsArray() const { return value_ && value_->is_array(); }
     std::size_t Size() const; // members or elements; 0 for anything else
 
-    const json::object &Members() const;  // in the order received; none for anything but an object
-    const json::array &Elements() const;  // none for anything but an array
+    const json::object &Members() const; // in the order received; none for anything but an object
+    const json::array &Elements() const; // none for anything but an array
 
   private:
     const json::value *value_ = nullptr;
@@ -55,22 +55,22 @@ JsonPtr Part(const JsonPtr &document, std::string_view key);
 JsonPtr Copy(Node node);
 
 // Conversions that never ask more of the servers than they keep: a node's number is written with digits and at most one
-// decimal point, and everything else, a negative number included, reads as 0. Whole numbers are rounded, halves to even.
-// Plain values convert by value, and a plain text that is no number is an error.
+// decimal point, and everything else, a negative number included, reads as 0. Whole numbers are rounded, halves to
+// even. Plain values convert by value, and a plain text that is no number is an error.
 namespace ConvertJson {
 
 double ToDouble(Node node);
 float ToFloat(Node node);
 std::int64_t ToInt64(Node node);
-std::int32_t ToInt32(Node node);   // std::invalid_argument when out of range; the others std::overflow_error
+std::int32_t ToInt32(Node node); // std::invalid_argument when out of range; the others std::overflow_error
 std::int16_t ToInt16(Node node);
 std::uint32_t ToUInt32(Node node);
 std::uint16_t ToUInt16(Node node);
-std::uint8_t ToByte(Node node);    // 0 for anything but a whole number from 0 to 255
-bool ToBoolean(Node node);         // true only for the word true
-std::uint64_t ToUInt64(Node node); // exact; std::invalid_argument unless the text is a whole number
+std::uint8_t ToByte(Node node);     // 0 for anything but a whole number from 0 to 255
+bool ToBoolean(Node node);          // true only for the word true
+std::uint64_t ToUInt64(Node node);  // exact; std::invalid_argument unless the text is a whole number
 std::uint64_t To_UInt64(Node node); // through a floating number, any number syntax
-QString ToString(Node node);       // empty for objects, arrays and null
+QString ToString(Node node);        // empty for objects, arrays and null
 std::string ToUtf8(Node node);
 
 double ToDouble(const QString &text);

@@ -6,9 +6,15 @@ namespace LogOutput {
 void Write(Level level, const QString &message, const QObject *context) {
     const QString text = context ? message + " (" + context->objectName() + ")" : message;
     switch (level) {
-    case Level::Info: qInfo().noquote() << text; break;
-    case Level::Warning: qWarning().noquote() << text; break;
-    case Level::Error: qCritical().noquote() << text; break;
+    case Level::Info:
+        qInfo().noquote() << text;
+        break;
+    case Level::Warning:
+        qWarning().noquote() << text;
+        break;
+    case Level::Error:
+        qCritical().noquote() << text;
+        break;
     }
 }
 

@@ -9,7 +9,8 @@
 
 namespace {
 
-// AES-256-GCM: 12 bytes of nonce, the encrypted text, 16 bytes of tag. A phone's build takes the key from its key store.
+// AES-256-GCM: 12 bytes of nonce, the encrypted text, 16 bytes of tag. A phone's build takes the key from its key
+// store.
 constexpr int nonceSize = 12, tagSize = 16, keySize = 32;
 
 QByteArray RandomBytes(int size) {
@@ -28,7 +29,9 @@ QByteArray Key() {
     return key;
 }
 
-unsigned char *Bytes(QByteArray &bytes, qsizetype at = 0) { return reinterpret_cast<unsigned char *>(bytes.data() + at); }
+unsigned char *Bytes(QByteArray &bytes, qsizetype at = 0) {
+    return reinterpret_cast<unsigned char *>(bytes.data() + at);
+}
 const unsigned char *Bytes(const QByteArray &bytes, qsizetype at = 0) {
     return reinterpret_cast<const unsigned char *>(bytes.constData() + at);
 }
@@ -40,10 +43,11 @@ QByteArray Encrypt(const QByteArray &text) {
     out.resize(nonceSize + text.size() + tagSize);
     const Cipher cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
     int size = 0;
-    const bool done = EVP_EncryptInit_ex(cipher.get(), EVP_aes_256_gcm(), nullptr, Bytes(Key()), Bytes(out))
-                      && EVP_EncryptUpdate(cipher.get(), Bytes(out, nonceSize), &size, Bytes(text), int(text.size()))
-                      && EVP_EncryptFinal_ex(cipher.get(), Bytes(out, nonceSize + size), &size)
-                      && EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_GCM_GET_TAG, tagSize, Bytes(out, nonceSize + text.size()));
+    const bool done =
+        EVP_EncryptInit_ex(cipher.get(), EVP_aes_256_gcm(), nullptr, Bytes(Key()), Bytes(out))
+        && EVP_EncryptUpdate(cipher.get(), Bytes(out, nonceSize), &size, Bytes(text), int(text.size()))
+        && EVP_EncryptFinal_ex(cipher.get(), Bytes(out, nonceSize + size), &size)
+        && EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_GCM_GET_TAG, tagSize, Bytes(out, nonceSize + text.size()));
     return done ? out : QByteArray();
 }
 

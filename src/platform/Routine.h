@@ -8,9 +8,9 @@
 // A routine runs at once up to its first wait. Await it, or hand it to an owner: Component::StartRoutine ends it with
 // the component, StartRoutine lets it run to its end. Destroying a routine ends it where it waits, and what it awaits.
 //
-// Never make a routine of a lambda with captures: they die before it resumes. And keep the awaited expression plain: g++ 12
-// destroys twice what an aggregate ({.title = text}), a choice (a ? b : c) or a lambda that captures more than pointers and
-// numbers makes inside it. Give it a name first.
+// Never make a routine of a lambda with captures: they die before it resumes. And keep the awaited expression plain:
+// g++ 12 destroys twice what an aggregate ({.title = text}), a choice (a ? b : c) or a lambda that captures more than
+// pointers and numbers makes inside it. Give it a name first.
 #pragma once
 #include "platform/Event.h"
 #include "platform/FrameLoop.h"
@@ -35,7 +35,9 @@ struct PromiseBase {
 
     struct Final {
         bool await_ready() noexcept { return false; }
-        template<class P> void await_suspend(std::coroutine_handle<P> handle) noexcept { Finish(handle, handle.promise()); }
+        template<class P> void await_suspend(std::coroutine_handle<P> handle) noexcept {
+            Finish(handle, handle.promise());
+        }
         void await_resume() noexcept {}
     };
     std::suspend_never initial_suspend() noexcept { return {}; }
@@ -151,7 +153,9 @@ template<FrameLoop::Pending (*schedule)(FrameLoop::Call)> class FrameWait {
   public:
     FrameWait() {}
     bool await_ready() const { return false; }
-    void await_suspend(std::coroutine_handle<> handle) { pending_ = schedule([handle] { handle.resume(); }); }
+    void await_suspend(std::coroutine_handle<> handle) {
+        pending_ = schedule([handle] { handle.resume(); });
+    }
     void await_resume() const {}
 
   private:
@@ -206,9 +210,8 @@ template<class T> class Completion {
         bool await_ready() const { return state_->value || state_->error; }
         void await_suspend(std::coroutine_handle<> handle) {
             // Resumed from the loop: whoever delivers the result is not to be interrupted by those who wait for it.
-            waiting_ = state_->done.Subscribe([this, handle] {
-                resume_ = FrameLoop::After(0, [handle] { handle.resume(); });
-            });
+            waiting_ = state_->done.Subscribe(
+                [this, handle] { resume_ = FrameLoop::After(0, [handle] { handle.resume(); }); });
         }
         T await_resume() const {
             if (state_->error) std::rethrow_exception(state_->error);

@@ -20,7 +20,8 @@ QString activeName;
 class SceneLoad : public Load, QQmlIncubator {
   public:
     explicit SceneLoad(const QString &name)
-        : QQmlIncubator(Asynchronous), name_(name)
+        : QQmlIncubator(Asynchronous)
+        , name_(name)
         , component_(engine, QUrl("qrc:/Client/App/" + name + ".qml"),
                      // Without a window that draws frames meanwhile there is no point in going slowly.
                      engine->incubationController() ? QQmlComponent::Asynchronous : QQmlComponent::PreferSynchronous) {

@@ -2,10 +2,11 @@
 #include "city/BuildingsTypes.h"
 #include "city/CityGuides.h"
 #include "core/GameManager.h"
-#include "core/GameViews.h"
 #include "platform/Routine.h"
 #include "quests/CityQuests.h"
 #include "quests/QuestTexts.h"
+#include "ui/framework/GameViews.h"
+#include "ui/notices/UINotification.h"
 
 namespace GameManager {
 

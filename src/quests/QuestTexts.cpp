@@ -1,6 +1,6 @@
 #include "quests/QuestTexts.h"
 #include "city/BuildingsTypes.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchTypes.h"

@@ -5,8 +5,8 @@
 #include "quests/PlayerQuests.h"
 #include "quests/QuestGuide.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
-#include "tutorial/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 
 static void LogMetric(const char *name) {

@@ -1,7 +1,7 @@
 #include "research/PlayerResearch.h"
 #include "account/GooglePlayGamesManager.h"
 #include "core/GameManager.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "marches/OwnMarches.h"
 #include "research/ResearchJobs.h"
 #include "research/Troop.h"

@@ -1,15 +1,16 @@
 #include "research/ResearchCommands.h"
+#include "bonuses/Bonuses.h"
 #include "city/BuildingsTypes.h"
+#include "city/CityGuides.h"
 #include "city/Requirements.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
-#include "state/Bonuses.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
-#include "ui/overlay/OverlayActions.h"
 
 namespace GameManager {
 
@@ -17,7 +18,7 @@ namespace {
 
 void ShowUniversity() {
     ScreenManager::Instance()->HideAll();
-    Overlay::OpenBuilding(BuildingsTypes::UNIVERSITY);
+    GameManager::OpenBuilding(BuildingsTypes::UNIVERSITY);
 }
 
 Routine<> IStartResearch(int type, int level) {

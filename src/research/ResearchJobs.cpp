@@ -1,6 +1,6 @@
 #include "research/ResearchJobs.h"
 #include "core/GameManager.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"

@@ -3,11 +3,16 @@
 
 QString TroopTypes::names(int type) {
     switch (type) {
-    case INFANTRY: return ScriptLocalization::InfantryTroops();
-    case RANGED: return ScriptLocalization::RangedTroops();
-    case CAVALRY: return ScriptLocalization::CavalryTroops();
-    case SIEGE: return ScriptLocalization::SiegeTroops();
-    default: return {};
+    case INFANTRY:
+        return ScriptLocalization::InfantryTroops();
+    case RANGED:
+        return ScriptLocalization::RangedTroops();
+    case CAVALRY:
+        return ScriptLocalization::CavalryTroops();
+    case SIEGE:
+        return ScriptLocalization::SiegeTroops();
+    default:
+        return {};
     }
 }
 

@@ -2,8 +2,8 @@
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/overlay/OverlayActions.h"
 
 void UITavernButton::Awake() {
     connect(_button, &Button::clicked, this, [] {

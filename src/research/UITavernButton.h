@@ -1,6 +1,8 @@
 // The tavern's door: counts down to the next free chest, and stirs while there is one. Drawn by TavernButton.qml.
 #pragma once
-#include "ui/overlay/SideButtons.h"
+#include "ui/controls/Label.h"
+#include "ui/widgets/SideButton.h"
+#include "ui/widgets/UIComponentRedDot.h"
 
 class UITavernButton : public SideButton {
     Q_OBJECT

@@ -1,5 +1,5 @@
 #include "state/Coordinates.h"
-#include "map/Kingdoms.h"
+#include "state/Kingdoms.h"
 
 void Coordinates::Read(Node json) {
     Fields{json}("x", X)("y", Y)("k", K);

@@ -4,3 +4,10 @@
 
 enum class PlayerSide : std::int32_t { None = 0, North = 1, South = 2 };
 enum class AvatarType : std::int32_t { None = 0, Type1, Type2, Type3, Type4, Type5, Type6, Type7, Type8, Type9 };
+
+namespace Extensions {
+
+// For what has a northern and a southern look: who has no side yet sees the northern one.
+constexpr PlayerSide WithFallback(PlayerSide side) { return side == PlayerSide::South ? side : PlayerSide::North; }
+
+} // namespace Extensions

@@ -31,8 +31,10 @@ QString GetLocalizedResourceName(int resourceType) {
 
 QString GetLocalizedTileName(int resourceType) {
     switch (const int type = GetMapGatherResourceType(resourceType)) {
-    case MONUMENT: return GetMonumentName(resourceType);
-    case WAGON: return AvaBuildingNameBlacksmithWagon();
+    case MONUMENT:
+        return GetMonumentName(resourceType);
+    case WAGON:
+        return AvaBuildingNameBlacksmithWagon();
     default:
         return TextAt({QuarryBuildingName, LumberCampBuildingName, IronMineBuildingName, FarmBuildingName,
                        SilverResourceTile, GoldMineBuildingName, Items},

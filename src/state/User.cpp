@@ -1,9 +1,8 @@
 #include "state/User.h"
-#include "alliances/AllianceState.h"
 #include "core/utils/Extensions.h"
-#include "map/Kingdoms.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include <stdexcept>
 
 void User::UpdateUserData(Node json) {
@@ -62,7 +61,6 @@ void User::Read(Node json) {
     PlayerProfile.AllianceAcronym = AllianceAcronym;
     if (json["allianceRank"]) PlayerProfile.AllianceRank = AllianceRank;
     fields("allianceCountryCode", PlayerProfile.AllianceCountryCode)("description", PlayerProfile.Description);
-    if (json["allianceResources"]) Game::SetAllianceStorageResources(json["allianceResources"]);
 }
 
 void User::SetKingdomPass(Node json) {

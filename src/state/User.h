@@ -1,8 +1,8 @@
 // The signed-in player: identity, castle, kingdom, alliance, power. Filled from the "user" object of the login and of
 // later refreshes, and mirrored into the player's own public profile.
 #pragma once
-#include "account/PlayerProfile.h"
 #include "platform/Json.h"
+#include "state/PlayerProfile.h"
 #include <QPointF>
 
 struct KingdomPassData {

@@ -3,7 +3,7 @@
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreOffers.h"
-#include "ui/overlay/OverlayActions.h"
+#include "ui/framework/OverlayActions.h"
 
 // By the number that the servers give an offer, from 1.
 static constexpr std::pair<const char *, Button::Kind> looks[] = {{"promo_chest", Button::Purple},

@@ -1,8 +1,8 @@
 #include "alliances/AllianceState.h"
 #include "alliances/AllianceHelp.h"
+#include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
 #include "research/ResearchJobs.h"
-#include "state/Booster.h"
 #include "state/PlayerTest.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "city/ActiveSkin.h"
+#include "bonuses/Booster.h"
 #include "city/City.h"
 #include "items/ItemsHandler.h"
-#include "state/Booster.h"
 #include "state/PlayerTest.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/ActiveSkin.h"
 #include "city/City.h"
 #include "city/UIModalStats.h"
@@ -12,7 +13,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 
 using testing::ElementsAre;
 

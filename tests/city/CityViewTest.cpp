@@ -4,14 +4,14 @@
 #include "city/CityMap.h"
 #include "city/UIDrawerBuildMenu.h"
 #include "core/GameManager.h"
-#include "core/GameViews.h"
 #include "items/BlackMarket.h"
 #include "marches/Rally.h"
+#include "overlay/MainUIView.h"
 #include "state/Game.h"
 #include "state/Resource.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
-#include "ui/overlay/MainUIView.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
 #include <QPointingDevice>

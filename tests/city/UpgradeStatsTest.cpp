@@ -1,8 +1,8 @@
 #include "GameScene.h"
+#include "bonuses/Bonuses.h"
 #include "city/UIWindowUpgradeRequirements.h"
 #include "core/GameManager.h"
 #include "research/Research.h"
-#include "state/Bonuses.h"
 #include "ui/framework/ScreenManager.h"
 
 using testing::ElementsAre;

@@ -1,13 +1,13 @@
 #include "GameScene.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
 #include "city/UIWindowBuildingDetails.h"
 #include "city/UIWindowUpgradeRequirements.h"
 #include "core/GameManager.h"
-#include "state/Bonuses.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 
 using testing::ElementsAre;
 

@@ -1,6 +1,5 @@
-#include "core/utils/AccountsFile.h"
+#include "account/AccountsFile.h"
 #include "TestMain.h"
-#include <QDir>
 #include "core/utils/Cipher.h"
 #include "platform/Files.h"
 #include "state/Game.h"

@@ -1,5 +1,6 @@
 #include "core/utils/Extensions.h"
 #include "core/utils/Enums.h"
+#include "state/PlayerSide.h"
 #include <gmock/gmock.h>
 
 using namespace Extensions;

@@ -1,4 +1,4 @@
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "TestMain.h"
 #include "localization/Localization.h"
 #include "state/Game.h"

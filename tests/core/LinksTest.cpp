@@ -1,4 +1,4 @@
-#include "core/utils/Links.h"
+#include "account/Links.h"
 #include "TestMain.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/EndPoint.h"

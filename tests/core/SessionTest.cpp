@@ -1,18 +1,18 @@
 #include "GameScene.h"
 #include "account/UIUserBanned.h"
 #include "city/CityView.h"
-#include "core/utils/Format.h"
-#include "core/GameController.h"
 #include "core/GameManager.h"
-#include "core/StartSceneManager.h"
-#include "net/NetworkConnectionManager.h"
-#include "net/PomeloManager.h"
+#include "localization/Format.h"
+#include "overlay/MainUIView.h"
 #include "platform/Files.h"
+#include "session/GameController.h"
+#include "session/NetworkConnectionManager.h"
+#include "session/PomeloManager.h"
+#include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
-#include "ui/overlay/MainUIView.h"
 
 namespace {
 
@@ -20,7 +20,8 @@ const char gateRoute[] = "gate.gateHandler.queryEntry", entryRoute[] = "connecto
 
 struct SessionTest : GameScene {
     std::vector<NativeDialog::Message> dialogs;
-    Subscription listening = NativeDialog::Requested.Subscribe([this](const auto &message) { dialogs.push_back(message); });
+    Subscription listening =
+        NativeDialog::Requested.Subscribe([this](const auto &message) { dialogs.push_back(message); });
 
     std::size_t Logins() { return server.Received(entryRoute).size(); }
     QString LastConfigId() { return ConvertJson::ToString(Node(server.Received(gateRoute).back())["configMd5Json"]); }
@@ -148,7 +149,7 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessAScreenKeepsIt) {
     EnterGame();
     GameController *controller = GameManager::Instance();
     controller->OnApplicationPause(true);
-    EXPECT_FALSE(PomeloManager::HasConnection());
+    EXPECT_FALSE(ProtocolClient::HasConnection());
     time.Advance(60);
     EXPECT_EQ(Logins(), 1u) << "nothing logs in behind the player's back";
     controller->OnApplicationPause(false);
@@ -159,7 +160,7 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessAScreenKeepsIt) {
     time.Advance(1);
     screens->Current->keepsSession = screens->Current->keepsScreens = true;
     controller->OnApplicationPause(true);
-    EXPECT_TRUE(PomeloManager::HasConnection());
+    EXPECT_TRUE(ProtocolClient::HasConnection());
     controller->OnApplicationPause(false);
     time.Advance(5);
     EXPECT_EQ(Logins(), 2u);

@@ -1,7 +1,7 @@
 #include "GameScene.h"
+#include "bonuses/Booster.h"
 #include "items/UIWindowResources.h"
 #include "items/UIWindowSpecificInventory.h"
-#include "state/Booster.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"

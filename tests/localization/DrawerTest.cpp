@@ -1,6 +1,6 @@
 #include "LocalizationTest.h"
+#include "account/UIDrawerChangeLanguage.h"
 #include "core/GameManager.h"
-#include "localization/UIDrawerChangeLanguage.h"
 #include "messaging/ChatLanguage.h"
 #include "messaging/ChatManager.h"
 #include "platform/Preferences.h"
@@ -16,7 +16,7 @@ class DrawerTest : public LocalizationTest {
     DrawerTest() {
         engine.addImportPath("qrc:/");
         QQmlComponent component(&engine);
-        component.setData("import QtQuick; import Client.Net; import Client.Ui\n"
+        component.setData("import QtQuick; import Client.Session; import Client.Ui\n"
                           "Item {\n"
                           "    NetworkConnectionManager { _warningOverlay: Item {} }\n"
                           "    PomeloManager {}\n"
@@ -33,7 +33,8 @@ class DrawerTest : public LocalizationTest {
     }
     void Open() {
         StartRoutine([](DrawerTest *test) -> Routine<> {
-            test->drawer = co_await test->screens->LoadAndShowScreen<UIDrawerChangeLanguage>("Drawer - Change Language", false);
+            test->drawer =
+                co_await test->screens->LoadAndShowScreen<UIDrawerChangeLanguage>("Drawer - Change Language", false);
         }(this));
         time.Advance(1);
         ASSERT_TRUE(drawer);

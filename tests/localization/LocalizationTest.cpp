@@ -24,7 +24,9 @@ TEST(TranslationFileTest, ReadsCellsAsSpreadsheetsWriteThem) {
     EXPECT_THAT(languages, ElementsAre(QStringList{"English", "en", "on"}, QStringList{"Klingon", "", "off"},
                                        QStringList{"French", "fr", "on"}, QStringList{"Latin", "la", "on"}));
 
-    const auto text = [&](int language, const char *term) { return file->TextsIn(language)[file->Terms().value(term)]; };
+    const auto text = [&](int language, const char *term) {
+        return file->TextsIn(language)[file->Terms().value(term)];
+    };
     EXPECT_EQ(file->Terms().size(), 7);
     EXPECT_EQ(text(2, "Plain"), "Oui");
     EXPECT_EQ(text(0, "Quoted"), "One, \"two\"\nthree");
@@ -111,7 +113,8 @@ TEST_F(LocalizationTest, TranslationsKeepPlaceholdersAndTags) {
     for (int language = 1; language < static_cast<int>(file.Languages().size()); ++language) {
         const auto texts = file.TextsIn(language);
         for (const auto &[term, i] : file.Terms().asKeyValueRange())
-        EXPECT_EQ(marksOf(texts[i]), marksOf(english[i])) << (file.Languages()[language].name + ' ' + term).toStdString();
+            EXPECT_EQ(marksOf(texts[i]), marksOf(english[i]))
+                << (file.Languages()[language].name + ' ' + term).toStdString();
     }
 }
 

@@ -7,7 +7,7 @@
 class LocalizationTest : public GameTest {
   protected:
     LocalizationTest() {
-        QFile file(":/localization/texts.csv");
+        QFile file(":/assets/texts/texts.csv");
         EXPECT_TRUE(file.open(QIODevice::ReadOnly));
         shipped_ = file.readAll();
         Localization::Import(shipped_);

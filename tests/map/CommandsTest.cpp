@@ -1,13 +1,13 @@
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
-#include "core/GameViews.h"
-#include "map/Kingdoms.h"
 #include "map/MapCommands.h"
 #include "map/MapDefinitions.h"
 #include "map/MapObjects.h"
 #include "map/Minimap.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 
 namespace {

@@ -1,15 +1,16 @@
 #include "GameScene.h"
-#include "core/GameController.h"
-#include "core/GameViews.h"
 #include "map/CellSubscriptionManager.h"
-#include "map/Kingdoms.h"
+#include "map/MapCommands.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "map/TouchHandler.h"
+#include "overlay/MapUIView.h"
+#include "session/GameController.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/overlay/MapUIView.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
 

@@ -1,9 +1,9 @@
 #include "GameScene.h"
-#include "core/GameController.h"
-#include "core/GameViews.h"
 #include "map/KingdomGridHandler.h"
+#include "session/GameController.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQuickItem>
 

@@ -7,6 +7,7 @@
 #include "city/City.h"
 #include "city/CityRequests.h"
 #include "commanders/CommanderRequests.h"
+#include "core/RemoteConfigManager.h"
 #include "events/EventRequests.h"
 #include "items/ItemRequests.h"
 #include "items/ItemsHandler.h"
@@ -18,7 +19,6 @@
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "state/Game.h"
-#include "state/RemoteConfigManager.h"
 #include "store/StoreRequests.h"
 #include "tutorial/TutorialRequests.h"
 #include "ui/framework/InputBlocker.h"
@@ -446,31 +446,33 @@ TEST_F(OperationsTest, TheSearchForAMonsterIsGivenUpAfterSixSeconds) {
 
 TEST_F(OperationsTest, ThePracticeCityWorks) {
     EnterGame();
-    const auto send = [this](Routine<Response> request) {
+    const auto codeOf = [this](Routine<Response> request) {
         responses.clear();
         StartRoutine(Await(std::move(request)));
         time.Advance(0);
         return responses.empty() ? 0 : responses[0].Code();
     };
-    const auto troops = [this] { return ToText(*Node(server.world.events["onRefreshTroops"])["troops"]["1"]["1"]); };
+    const auto troopsInCity = [this] {
+        return ToText(*Node(server.world.events["onRefreshTroops"])["troops"]["1"]["1"]);
+    };
     const auto level = [](int tile) { return Game::m_Buildings[static_cast<std::size_t>(tile)]->Level; };
 
-    EXPECT_EQ(send(CreateBuilding(3, BuildingsTypes::STOREHOUSE, 1)), 500) << "the builder is busy";
+    EXPECT_EQ(codeOf(CreateBuilding(3, BuildingsTypes::STOREHOUSE, 1)), 500) << "the builder is busy";
     EXPECT_EQ(level(15), 3);
-    EXPECT_EQ(send(UseItem(Owned(101), 1, Game::m_buildingTimers[1].get())), 200);
+    EXPECT_EQ(codeOf(UseItem(Owned(101), 1, Game::m_buildingTimers[1].get())), 200);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), 39);
     EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), 240, 5);
     time.Advance(241);
     EXPECT_EQ(level(15), 4);
 
-    EXPECT_EQ(troops(), "2400");
-    EXPECT_EQ(send(Train(1, 1, 5)), 200);
+    EXPECT_EQ(troopsInCity(), "2400");
+    EXPECT_EQ(codeOf(Train(1, 1, 5)), 200);
     ASSERT_TRUE(Game::m_TrainTimer);
-    EXPECT_EQ(send(Train(1, 1, 5)), 500);
+    EXPECT_EQ(codeOf(Train(1, 1, 5)), 500);
     time.Advance(Game::m_TrainTimer->TimeLeft() + 1);
-    EXPECT_EQ(troops(), "2405");
-    EXPECT_EQ(send(Train(1, 1, 5, 250)), 200);
-    EXPECT_EQ(troops(), "2410");
+    EXPECT_EQ(troopsInCity(), "2405");
+    EXPECT_EQ(codeOf(Train(1, 1, 5, 250)), 200);
+    EXPECT_EQ(troopsInCity(), "2410");
     EXPECT_EQ(Game::m_GoldAmount, 4000);
 }
 

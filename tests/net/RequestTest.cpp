@@ -1,6 +1,6 @@
 #include "GameScene.h"
-#include "net/PomeloManager.h"
 #include "net/RequestManager.h"
+#include "session/PomeloManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include <boost/json/serialize.hpp>

@@ -14,8 +14,8 @@ struct Parsed {
 
 TEST(ConvertJson, ReadsWhatServersSendAndElseZero) {
     const std::pair<const char *, int> cases[] = {
-        {"42", 42}, {"42.5", 42}, {"43.5", 44}, {"-5", 0},  {"\" 7\"", 0}, {"\"1e3\"", 0},  {"\"1,000\"", 0},
-        {"\"\"", 0}, {"{}", 0},   {"null", 0},  {"true", 0}, {"\"12.5\"", 12}, {"\"1.2.3\"", 0}};
+        {"42", 42},  {"42.5", 42}, {"43.5", 44}, {"-5", 0},   {"\" 7\"", 0},    {"\"1e3\"", 0},  {"\"1,000\"", 0},
+        {"\"\"", 0}, {"{}", 0},    {"null", 0},  {"true", 0}, {"\"12.5\"", 12}, {"\"1.2.3\"", 0}};
     for (const auto &[text, value] : cases) EXPECT_EQ(ToInt32(Parsed(text)), value) << text;
     EXPECT_EQ(ToInt32(Node()), 0);
     EXPECT_EQ(ToInt64(Parsed("9007199254740993")), 9007199254740992);
@@ -49,7 +49,8 @@ TEST(ConvertJson, DatesNeedThreeFractionDigitsAndTheZone) {
     using namespace std::chrono;
     EXPECT_EQ(Utils::GetDateValue(Parsed("\"2024-03-05T14:07:09.250Z\"")),
               DateTime(sys_days(2024y / 3 / 5)) + 14h + 7min + 9s + 250ms);
-    for (const char *text : {"\"2024-03-05T14:07:09Z\"", "\"2024-02-30T14:07:09.250Z\"", "\"2024-03-05T24:07:09.250Z\"", "5"})
+    for (const char *text :
+         {"\"2024-03-05T14:07:09Z\"", "\"2024-02-30T14:07:09.250Z\"", "\"2024-03-05T24:07:09.250Z\"", "5"})
         EXPECT_FALSE(Utils::GetDateValue(Parsed(text))) << text;
 }
 

@@ -2,12 +2,12 @@
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "alliances/UIModalJoinAlliance.h"
+#include "bonuses/Booster.h"
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "messaging/UnreadMail.h"
-#include "state/Booster.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -107,7 +107,8 @@ TEST_F(PushTest, Rallies) {
 }
 
 TEST_F(PushTest, AnAllianceThatTheServersHaveFoundIsJoinedWithOneTap) {
-    server.Push("onAutoInviteAlliance", R"({"leaderAvatarId":3,"leaderSide":2,"leaderName":"K&m","allianceAcronym":"ABC",
+    server.Push("onAutoInviteAlliance",
+                R"({"leaderAvatarId":3,"leaderSide":2,"leaderName":"K&m","allianceAcronym":"ABC",
         "allianceName":"{ALLANCE_LEADER_NAME}"})");
     time.Advance(1);
     const auto *modal = dynamic_cast<UIModalJoinAlliance *>(ScreenManager::Instance()->Current);
@@ -193,8 +194,8 @@ TEST_F(PushTest, MailAndEvents) {
         {"onRefreshEvent", R"({"id":1,"points":3})", chain, "[2]", "UpdateEventPoints ShowChainPromoItems"},
         {"onRefreshEvent", R"({"id":1,"points":4})", chain, "[2]", "UpdateEventPoints"},
         {"onRefreshEvent",
-         R"({"id":2,"scope":"solo","tasks":[{"id":8,"progress":0},{"id":7,"progress":250,"status":"completed"}]})", task,
-         "2 2", "UpdateEventPoints"},
+         R"({"id":2,"scope":"solo","tasks":[{"id":8,"progress":0},{"id":7,"progress":250,"status":"completed"}]})",
+         task, "2 2", "UpdateEventPoints"},
     });
     EXPECT_TRUE(std::any_of(Game::ActiveBoosts.begin(), Game::ActiveBoosts.end(),
                             [](const Booster &boost) { return boost.BoosterName.contains("monument"); }));

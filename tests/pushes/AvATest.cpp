@@ -2,7 +2,7 @@
 #include "alliances/AllianceState.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "research/PlayerResearch.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "PushTest.h"
-#include "map/Kingdoms.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 
 namespace {

@@ -1,6 +1,6 @@
+#include "marches/Reinforcements.h"
 #include "PushTest.h"
 #include "city/Embassy.h"
-#include "marches/Reinforcements.h"
 
 TEST_F(PushTest, ReinforcementsComeAndGo) {
     LISTEN(UpdateReinforcements), LISTEN(OnUpdateReinforcements), LISTEN(UpdateMarchMenu);
@@ -26,8 +26,9 @@ TEST_F(PushTest, ReinforcementsComeAndGo) {
         {"onUpdateReinforcementsSent",
          R"([{"player":{"id":9},"troopsCount":15},{"wonder":{"id":2,"type":1},"player":{"id":9},"released":true}])",
          sent, "0 9 15; ", "OnUpdateReinforcements UpdateMarchMenu"},
-        {"onUpdateReinforcementsReceived", R"([{"player":{"id":7},"troopsCount":5},{"player":{"id":8},"troopsCount":6}])",
-         received, "0 7 5; 0 8 6; ", "OnUpdateReinforcements UpdateMarchMenu"},
+        {"onUpdateReinforcementsReceived",
+         R"([{"player":{"id":7},"troopsCount":5},{"player":{"id":8},"troopsCount":6}])", received, "0 7 5; 0 8 6; ",
+         "OnUpdateReinforcements UpdateMarchMenu"},
         {"onUpdateReinforcementsReceived", R"([{"player":{"id":7},"released":true}])", received, "0 8 6; ",
          "OnUpdateReinforcements UpdateMarchMenu"},
     });

@@ -1,4 +1,4 @@
-#include "state/Bonuses.h"
+#include "bonuses/Bonuses.h"
 #include "alliances/AllianceState.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
@@ -72,7 +72,8 @@ TEST_F(BonusesTest, TurnsBaseValuesIntoThePlayers) {
 }
 
 TEST_F(BonusesTest, AnEventsBuffCountsWhileItRuns) {
-    const JsonPtr json = ParseJson(R"([{"scope":"shop"},{"scope":"kvk","startAt":"2024-03-04T00:00:00.000Z","finishAt":"2024-03-05T00:01:00.000Z",
+    const JsonPtr json = ParseJson(
+        R"([{"scope":"shop"},{"scope":"kvk","startAt":"2024-03-04T00:00:00.000Z","finishAt":"2024-03-05T00:01:00.000Z",
         "bonuses":{"marchSpeed":10},"perks":{"noForestSlow":1}}])");
     GameManager::SetGameEvents(json);
     EXPECT_EQ(Game::m_GameEvents.size(), 1u);

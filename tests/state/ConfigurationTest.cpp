@@ -1,4 +1,4 @@
-#include "state/Configuration.h"
+#include "session/Configuration.h"
 #include "TestMain.h"
 #include "account/AccountDefinitions.h"
 #include "alliances/AllianceDefinitions.h"
@@ -6,7 +6,6 @@
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
 #include "items/ItemsHandler.h"
-#include "map/Kingdoms.h"
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
 #include "platform/GameService.h"
@@ -16,6 +15,7 @@
 #include "quests/ChapterBook.h"
 #include "research/Research.h"
 #include "research/Troop.h"
+#include "state/Kingdoms.h"
 #include "store/StoreDefinitions.h"
 
 using ResourceType = MapCacheResource::ResourceType;

@@ -1,9 +1,9 @@
-#include "state/GameConfigManager.h"
+#include "session/GameConfigManager.h"
 #include "TestMain.h"
 #include "core/GameSwitcher.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
-#include "state/AWS4Signer.h"
+#include "session/AWS4Signer.h"
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QTcpServer>
@@ -70,7 +70,8 @@ struct GameConfigManagerTest : GameTest {
         result.clear();
         storage.requests.clear();
         StartRoutine(Check(fileName));
-        for (QElapsedTimer clock = (clock.start(), clock); result.empty() && clock.elapsed() < 10000;) {
+        QElapsedTimer clock;
+        for (clock.start(); result.empty() && clock.elapsed() < 10000;) {
             QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
             time.Advance(0);
         }

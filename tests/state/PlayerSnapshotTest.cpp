@@ -2,6 +2,7 @@
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "bonuses/Booster.h"
 #include "city/City.h"
 #include "city/Embassy.h"
 #include "commanders/Hero.h"
@@ -19,7 +20,7 @@
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
-#include "state/Booster.h"
+#include "session/Session.h"
 #include "state/PlayerTest.h"
 #include "store/PlayerStore.h"
 

@@ -2,9 +2,10 @@
 #pragma once
 #include "TestMain.h"
 #include "platform/Json.h"
-#include "state/Configuration.h"
+#include "session/Configuration.h"
+#include "session/PlayerSnapshot.h"
+#include "session/Session.h"
 #include "state/Game.h"
-#include "state/PlayerSnapshot.h"
 #include "state/User.h"
 
 class PlayerTest : public GameTest {

@@ -1,6 +1,6 @@
 #include "TestMain.h"
+#include "core/RemoteConfigManager.h"
 #include "platform/RemoteFlags.h"
-#include "state/RemoteConfigManager.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "city/Requirements.h"
 #include "TestMain.h"
+#include "bonuses/Bonuses.h"
 #include "research/Research.h"
-#include "state/Bonuses.h"
 #include "state/Forts.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"

@@ -1,9 +1,9 @@
-#include "core/utils/Format.h"
+#include "bonuses/Booster.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "research/ResearchJobs.h"
-#include "state/Booster.h"
 #include "state/PlayerTest.h"
 #include "state/Resource.h"
 

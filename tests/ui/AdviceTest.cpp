@@ -3,6 +3,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "marches/IncomingMarch.h"
+#include "overlay/MainUIView.h"
 #include "quests/CityQuests.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestTexts.h"
@@ -12,7 +13,6 @@
 #include "research/UITavernButton.h"
 #include "state/Game.h"
 #include "store/UIComponentSpecialPromosButton.h"
-#include "ui/overlay/MainUIView.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "TestMain.h"
+#include "overlay/TextLinks.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/InputField.h"
@@ -203,6 +204,7 @@ TEST_F(ControlsTest, WhoeverScrollsAListTapsNothingOnIt) {
 
 TEST_F(ControlsTest, ALinkOfAPlayerOpensOnlyWebPages) {
     Browser browser;
+    const Subscription opener = Label::linkTapped.Subscribe(OpenLink);
     auto *text = Show<Label>("LinkText { text: '<a href=\"x\">x</a>' }");
     for (const char *link : {"https://a.example/b", "javascript:alert(1)", "file:///etc/passwd", "mailto:a@b.example"})
         emit text->linkActivated(link);

@@ -4,9 +4,9 @@
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
+#include "overlay/MainUIView.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
-#include "ui/overlay/MainUIView.h"
 
 namespace {
 

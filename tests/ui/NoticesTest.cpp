@@ -1,6 +1,9 @@
 #include "GameScene.h"
+#include "account/UIModalTextInputConfirmation.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
+#include "items/UIWindowRewards.h"
+#include "overlay/MainUIView.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -8,13 +11,11 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
-#include "ui/notices/UIModalTextInputConfirmation.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
 #include "ui/notices/UIWindowGeneralPopupToggle.h"
-#include "ui/notices/UIWindowRewards.h"
-#include "ui/overlay/MainUIView.h"
 #include <QCoreApplication>
 
 namespace {

@@ -3,13 +3,13 @@
 #include "core/GameManager.h"
 #include "events/EventRewards.h"
 #include "events/GlobalBuffs.h"
+#include "overlay/MainUIView.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreOffers.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
-#include "ui/overlay/MainUIView.h"
-#include "ui/overlay/OverlayActions.h"
 
 namespace {
 

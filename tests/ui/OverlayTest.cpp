@@ -3,13 +3,13 @@
 #include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "events/GlobalBuffs.h"
+#include "overlay/MainUIView.h"
+#include "overlay/UIComponentEventsButton.h"
+#include "overlay/UIComponentTimerProgress.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
-#include "ui/overlay/MainUIView.h"
-#include "ui/overlay/UIComponentEventsButton.h"
-#include "ui/overlay/UIComponentTimerProgress.h"
 
 namespace {
 
@@ -166,7 +166,7 @@ TEST_F(OverlayTest, AProgressBarIsThereWhileItsJobRuns) {
     QQmlEngine engine;
     engine.addImportPath("qrc:/");
     QQmlComponent component(&engine);
-    component.setData("import Client.Ui\nTimerProgress {}", {});
+    component.setData("import Client.Overlay\nTimerProgress {}", {});
     const std::unique_ptr<UIComponentTimerProgress> bar(qobject_cast<UIComponentTimerProgress *>(component.create()));
     ASSERT_TRUE(bar) << component.errorString().toStdString();
     bar->setParentItem(MainUIView::Instance());

@@ -1,8 +1,8 @@
 #include "GameScene.h"
+#include "overlay/MainUIView.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
-#include "ui/overlay/MainUIView.h"
 
 namespace {
 

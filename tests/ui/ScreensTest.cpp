@@ -1,5 +1,5 @@
 #include "GameScene.h"
-#include "core/StartSceneManager.h"
+#include "session/StartSceneManager.h"
 #include "ui/framework/ScreenManager.h"
 #include <QMetaProperty>
 
@@ -10,7 +10,7 @@ QStringList UnsetReferences(const QQuickItem *root) {
     QStringList unset;
     const QMetaObject *type = root->metaObject();
     const int first = type->inherits(&Component::staticMetaObject) ? Component::staticMetaObject.propertyCount()
-                                                                     : type->propertyCount();
+                                                                   : type->propertyCount();
     for (int i = first; i < type->propertyCount(); ++i) {
         const QMetaProperty property = type->property(i);
         const bool isReference = property.metaType().flags() & QMetaType::PointerToQObject;

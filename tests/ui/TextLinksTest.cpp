@@ -1,8 +1,8 @@
-#include "ui/framework/TextLinks.h"
+#include "overlay/TextLinks.h"
 #include "GameScene.h"
-#include "core/GameViews.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -44,7 +44,8 @@ TEST_F(TextLinksTest, LeadToPlacesOfTheGameAndNowhereElse) {
 
 TEST_F(TextLinksTest, OnlyAHarmlessPlaceBecomesPartOfARoute) {
     const std::string longest(40, 'x');
-    for (const std::string &place : {std::string("a.b"), std::string("a b"), std::string("\xC3\xA4"), longest + "x", std::string("a\n")}) {
+    for (const std::string &place :
+         {std::string("a.b"), std::string("a b"), std::string("\xC3\xA4"), longest + "x", std::string("a\n")}) {
         EXPECT_TRUE(Opens(QString::fromStdString("Events?location=" + place)));
         EXPECT_EQ(Metrics(place + "OpenEvents"), 0u) << place;
     }

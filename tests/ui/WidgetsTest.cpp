@@ -1,14 +1,14 @@
 #include "TestMain.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/UIBonusListing.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "localization/TermTranslator.h"
-#include "state/Bonuses.h"
 #include "state/Resource.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Toggle.h"
 #include "ui/widgets/AmountControl.h"
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TabsControl.h"
-#include "ui/widgets/UIBonusListing.h"
-#include "ui/widgets/UIComponentDynamicValuesRow.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
@@ -42,7 +42,7 @@ class WidgetsTest : public GameTest {
 
     template<class Item> Item &Show(const QByteArray &qml) {
         QQmlComponent component(&engine);
-        component.setData("import QtQuick\nimport Client.Ui\n" + qml, {});
+        component.setData("import QtQuick\nimport Client.Bonuses\nimport Client.Ui\n" + qml, {});
         auto *item = qobject_cast<Item *>(component.create());
         if (!item) throw std::runtime_error(component.errorString().toStdString());
         item->setParent(&window);

@@ -1,8 +1,8 @@
 #include "GameScene.h"
-#include "core/GameController.h"
 #include "core/GameManager.h"
-#include "core/GameViews.h"
+#include "session/GameController.h"
 #include "ui/framework/BackKey.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIModal.h"
 #include "ui/framework/UIWindow.h"
@@ -24,7 +24,8 @@ struct WindowsTest : GameScene {
     // The letters of those that are seen: windows first, then modals.
     std::string Seen() {
         std::string seen;
-        for (const auto &[item, letter] : {std::pair<QQuickItem *, char>(city, 'C'), {&chat, 'c'}, {&help, 'h'}, {&tile, 't'}, {&detail, 'd'}})
+        for (const auto &[item, letter] :
+             {std::pair<QQuickItem *, char>(city, 'C'), {&chat, 'c'}, {&help, 'h'}, {&tile, 't'}, {&detail, 'd'}})
             if (item->isVisible()) seen += letter;
         return seen;
     }

@@ -1,8 +1,9 @@
 import QtQuick
 import Client.Ava
 import Client.City
-import Client.Core
 import Client.Map
+import Client.Overlay
+import Client.Session
 import Client.Ui
 
 // The game itself: the world behind, the player's overlay over it, and the screens in front.

@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ava
 import Client.Messaging
+import Client.Overlay
 import Client.Quests
 import Client.Research
 import Client.Store

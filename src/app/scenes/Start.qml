@@ -1,9 +1,8 @@
 import QtQuick
 import Client.Account
 import Client.App
-import Client.Core
 import Client.Localization
-import Client.Net
+import Client.Session
 import Client.Ui
 
 // The first scene. It stays for good: its overlays cover the main scene when they are needed there.

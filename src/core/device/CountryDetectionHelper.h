@@ -8,7 +8,7 @@ namespace CountryDetectionHelper {
 
 // Two letters. "XX" while the detection runs, and for good when nothing tells. The first call begins the detection.
 QString DetectedCountry();
-bool FreshInstall();       // detected during this run
+bool FreshInstall(); // detected during this run
 bool InProgress();
 
 // Asked when the device does not tell; answers with the code of the country that the request comes from. May be empty.

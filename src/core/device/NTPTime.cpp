@@ -1,8 +1,8 @@
 #include "core/device/NTPTime.h"
+#include "core/ServerClock.h"
 #include "core/device/Services.h"
 #include "platform/CrashLog.h"
 #include "platform/Log.h"
-#include "state/Game.h"
 #include <QUdpSocket>
 #include <QUrl>
 #include <QtEndian>

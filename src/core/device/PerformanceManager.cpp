@@ -1,11 +1,11 @@
 #include "core/device/PerformanceManager.h"
-#include "account/MetricsManager.h"
 #include "core/GameSwitcher.h"
+#include "core/MetricsManager.h"
+#include "core/RemoteConfigManager.h"
 #include "core/device/ANRSupervisor.h"
 #include "core/device/DeviceRating.h"
 #include "platform/CrashLog.h"
 #include "platform/Http.h"
-#include "state/RemoteConfigManager.h"
 
 namespace PerformanceManager {
 

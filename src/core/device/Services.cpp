@@ -3,7 +3,7 @@
 
 Node ServiceSetting(std::string_view key) {
     static const JsonPtr settings = [] {
-        const QByteArray text = Files::Read(":/settings/services.json").value_or("{}");
+        const QByteArray text = Files::Read(":/assets/settings/services.json").value_or("{}");
         return ParseJson(std::string_view(text.constData(), text.size()));
     }();
     return Node(settings)[key];

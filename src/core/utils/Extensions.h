@@ -1,7 +1,6 @@
 // Small operations on lists and maps that the standard library lacks. What it has is used by its own name.
 #pragma once
 #include "platform/Time.h"
-#include "state/PlayerSide.h"
 #include <algorithm>
 #include <functional>
 #include <ranges>
@@ -83,8 +82,5 @@ template<std::ranges::input_range List> std::int32_t GetSequenceHashCode(const L
 constexpr std::int64_t TotalSeconds(DateTime time) {
     return std::chrono::duration_cast<std::chrono::seconds>(time.time_since_epoch()).count();
 }
-
-// For what has a northern and a southern look: who has no side yet sees the northern one.
-constexpr PlayerSide WithFallback(PlayerSide side) { return side == PlayerSide::South ? side : PlayerSide::North; }
 
 } // namespace Extensions

@@ -1,7 +1,7 @@
 // What all items of the theme share: they show one shared picture, anew when their size or the screen changes.
 //
-// The scene asks hidden items for their nodes, too. Those return the old one, so that no picture is drawn before somebody
-// sees it, and are asked again when they are shown.
+// The scene asks hidden items for their nodes, too. Those return the old one, so that no picture is drawn before
+// somebody sees it, and are asked again when they are shown.
 #pragma once
 #include "ui/controls/Pictures.h"
 #include <QQuickItem>

@@ -1,5 +1,4 @@
 #include "ui/controls/Label.h"
-#include "ui/framework/TextLinks.h"
 #include "ui/theme/Theme.h"
 #include <QRegularExpression>
 #include <private/qquickitem_p.h>
@@ -47,7 +46,7 @@ void Label::setOpensLinks(bool opens) {
     if (opens == _opensLinks) return;
     _opensLinks = opens;
     if (opens)
-        connect(this, &QQuickText::linkActivated, this, OpenLink);
+        connect(this, &QQuickText::linkActivated, this, [](const QString &link) { linkTapped(link); });
     else
         disconnect(this, &QQuickText::linkActivated, this, nullptr);
     emit opensLinksChanged();
@@ -67,7 +66,9 @@ QString Label::Marked(const QString &text) {
     static const QRegularExpression mark("<(/?[biu]|br|/link|/color|link=[^<>\"]+|color=#?\\w+)>");
     QString markup;
     qsizetype read = 0;
-    const auto take = [&](qsizetype end) { markup += text.mid(read, end - read).toHtmlEscaped().replace('\n', "<br>"); };
+    const auto take = [&](qsizetype end) {
+        markup += text.mid(read, end - read).toHtmlEscaped().replace('\n', "<br>");
+    };
     for (auto marks = mark.globalMatch(text); marks.hasNext();) {
         const QRegularExpressionMatch found = marks.next();
         take(found.capturedStart());

@@ -14,10 +14,12 @@ class Label : public QQuickText {
     Q_PROPERTY(bool edged READ edged WRITE setEdged NOTIFY edgedChanged)
     // Reads the text as markup. For texts of our own only; what players wrote goes in through toHtmlEscaped().
     Q_PROPERTY(bool markup READ markup WRITE setMarkup NOTIFY markupChanged)
-    // A tapped link opens what it names: a web page, or a place in the game (ui/framework/TextLinks.h).
+    // A tapped link opens what it names: a web page, or a place in the game (overlay/TextLinks.h).
     Q_PROPERTY(bool opensLinks READ opensLinks WRITE setOpensLinks NOTIFY opensLinksChanged)
 
   public:
+    static inline Event<const QString &> linkTapped; // in any label that opens them
+
     // The first are for paper, those from Light on for wood, buttons and pictures.
     enum Tone { Ink, SoftInk, Ready, Missing, Light, SoftLight, Gold, LightReady, LightMissing };
     Q_ENUM(Tone)

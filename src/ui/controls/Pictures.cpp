@@ -71,7 +71,7 @@ const Drawing *FindDrawing(const QString &name) {
         }
         for (const QString folder : {"pictures/city/", "icons/flags/"})
             for (const QString &picture : QDir(assets + folder).entryList(QDir::Files, QDir::Unsorted))
-                all.insert(picture.section('.', 0, 0), {assets + folder + picture});
+                all.insert(picture.section('.', 0, 0), {assets + folder + picture, nullptr, {}});
         return all;
     }();
     const auto found = table.find(name);

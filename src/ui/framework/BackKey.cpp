@@ -1,8 +1,8 @@
 #include "ui/framework/BackKey.h"
-#include "core/StartSceneManager.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
 #include "state/Game.h"
-#include "tutorial/GameTutorial.h"
+#include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIModal.h"
 #include "ui/framework/UIWindow.h"
@@ -26,7 +26,7 @@ void Press() {
     if (ScreenManager::Instance()->GoBack()) return;
     if (UIModal::HasDisplayedModals()) return UIModal::HideLast();
     if (UIWindow::HasHistory()) return UIWindow::GoBack();
-    UIWindowGeneralPopup::ShowGeneral([] { StartSceneManager::Instance()->CustomApplicationQuit(); }, [] {},
+    UIWindowGeneralPopup::ShowGeneral([] { Device::MoveToBackground(); }, [] {},
                                       ScriptLocalization::CloseGameTitlePopUp(),
                                       ScriptLocalization::CloseGameMessagePopUp());
 }

@@ -22,7 +22,7 @@ template<class T> class UniqueID {
 class BaseScreen : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF_OPTIONAL(QQuickItem, cancelSelection)  // the back or close button
+    SCENE_REF_OPTIONAL(QQuickItem, cancelSelection) // the back or close button
     SCENE_REF_OPTIONAL(QQuickItem, defaultSelection)
     Q_PROPERTY(bool hideCurrent MEMBER hideCurrent)
     Q_PROPERTY(bool keepOnTopWhenHiding MEMBER keepOnTopWhenHiding)
@@ -41,7 +41,8 @@ class BaseScreen : public Component {
     int layerPriority = 0;           // ScreenManager::LayerPriority
     // What the player can still use of the overlay: the chat's strip, for which the screen leaves room, and the gold.
     bool showChat = false, showGoldButton = false;
-    // While it is shown, the game goes to the background and comes back with the same session, or with the same screens.
+    // While it is shown, the game goes to the background and comes back with the same session, or with the same
+    // screens.
     bool keepsSession = false, keepsScreens = false;
 
     Event<BaseScreen *> onShow, onHide; // begins to show; has finished hiding

@@ -7,8 +7,8 @@
 
 namespace EventLayerHandler {
 
-extern Observable<bool> IsEngineUiOpen;       // a screen is open: the world takes no touches
-extern Observable<bool> IsGoldButtonInFront;  // the screen that is open goes with the overlay's gold button
+extern Observable<bool> IsEngineUiOpen;        // a screen is open: the world takes no touches
+extern Observable<bool> IsGoldButtonInFront;   // the screen that is open goes with the overlay's gold button
 extern QPointer<QQuickItem> ChatPreviewHolder; // the chat's strip at the bottom
 
 void OnOpenEngineUi(); // for each screen that becomes the current one

@@ -1,30 +1,27 @@
 #include "ui/framework/InputBlocker.h"
-#include "account/UIAccountOverlay.h"
-#include "core/GameController.h"
-#include "core/GameManager.h"
-#include "core/StartSceneManager.h"
+#include "net/RequestManager.h"
 
 void InputBlocker::componentComplete() {
     Component::componentComplete();
     ServiceLocator::Instance().Register(this, true);
 }
 
-Routine<> InputBlocker::IRestartWhenStuck() {
+Routine<> InputBlocker::IWatch() {
     while (true) {
         co_await Seconds(30);
-        const bool isSigningIn = StartSceneManager::Instance()->AccountOverlay->isVisible();
-        if (!isSigningIn && !GameManager::Instance()->IsPaused()) GameManager::InitGame();
+        GameManager::OnBlockedTooLong();
     }
 }
 
 namespace GameManager {
 
 Observable<int> BottomLoaders(0);
+Event<> OnBlockedTooLong;
 
 static void Cover(bool show, const QString &source) {
     if (!source.isEmpty())
-        StartSceneManager::Instance()->LogMetric("blockUiScreen",
-                                                 {{"source", source.toStdString()}, {"state", show ? "show" : "hide"}});
+        RequestManager::LogMetric("blockUiScreen",
+                                  {{"source", source.toStdString()}, {"state", show ? "show" : "hide"}});
     if (InputBlocker *cover = ServiceLocator::Instance().Get<InputBlocker>()) cover->setVisible(show);
 }
 

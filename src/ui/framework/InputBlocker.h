@@ -9,10 +9,10 @@ class InputBlocker : public Component {
 
   protected:
     void componentComplete() override; // registers while it is still hidden
-    void OnEnable() override { StartRoutine(IRestartWhenStuck()); }
+    void OnEnable() override { StartRoutine(IWatch()); }
 
   private:
-    Routine<> IRestartWhenStuck(); // a reply that has not come by then is lost
+    Routine<> IWatch();
 };
 
 namespace GameManager {
@@ -21,6 +21,7 @@ namespace GameManager {
 // traced.
 void BlockUI(const QString &source);
 void UnBlockUI(const QString &source);
+extern Event<> OnBlockedTooLong; // every 30 seconds under the cover: a reply that has not come by then is lost
 
 // Waits that leave the player free to go on. The button that switches between the city and the map shows them.
 extern Observable<int> BottomLoaders;

@@ -1,7 +1,8 @@
 #include "ui/framework/ScreenManager.h"
-#include "account/MetricsManager.h"
 #include "core/GameManager.h"
+#include "core/MetricsManager.h"
 #include "ui/framework/EventLayerHandler.h"
+#include "ui/notices/UINotification.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
@@ -157,7 +158,8 @@ void ScreenManager::Dim(double opacity) {
 Routine<> ScreenManager::IDim(double opacity) {
     const double before = overlay->opacity();
     overlay->setVisible(true);
-    co_await Tween(0.2, QEasingCurve::Linear, [=, this](double t) { overlay->setOpacity(before + (opacity - before) * t); });
+    co_await Tween(0.2, QEasingCurve::Linear,
+                   [=, this](double t) { overlay->setOpacity(before + (opacity - before) * t); });
     overlay->setVisible(opacity > 0);
 }
 

@@ -48,9 +48,7 @@ void UIManager::DestroyActiveGuideArrow() {
     if (self->window()) self->window()->removeEventFilter(self);
 }
 
-bool UIManager::CanShowGuideArrow() {
-    return !Button::IsAnyHeld && ScreenManager::Instance()->GetActiveWindows() == 0;
-}
+bool UIManager::CanShowGuideArrow() { return !Button::IsAnyHeld && ScreenManager::Instance()->GetActiveWindows() == 0; }
 bool UIManager::IsGuideArrowVisible() { return Instance() && Instance()->_guideArrow->isVisible(); }
 
 bool UIManager::eventFilter(QObject *window, QEvent *event) {

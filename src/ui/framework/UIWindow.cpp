@@ -1,5 +1,5 @@
 #include "ui/framework/UIWindow.h"
-#include "account/MetricsManager.h"
+#include "core/MetricsManager.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIModal.h"
 

@@ -1,5 +1,5 @@
 #include "ui/notices/UIComponentNotification.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "state/Game.h"
 #include "state/User.h"
 

@@ -1,10 +1,11 @@
 #include "ui/notices/UINotification.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
-#include "tutorial/GameTutorial.h"
+#include "state/GameTutorial.h"
 #include "ui/framework/EventLayerHandler.h"
-#include "ui/overlay/MainUIView.h"
+#include "ui/framework/OverlayActions.h"
 
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
@@ -62,11 +63,14 @@ void UINotification::StopShowingNotifications() {
 }
 
 void UINotification::SetOverCity() {
-    const MainUIView *overlay = MainUIView::IfAny();
-    const bool isOverCity = overlay && overlay->isVisible() && !EventLayerHandler::IsEngineUiOpen;
+    const bool isOverCity = Overlay::view && Overlay::view->isVisible() && !EventLayerHandler::IsEngineUiOpen;
     if (isOverCity == isOverCity_) return;
     isOverCity_ = isOverCity;
     emit isOverCityChanged();
+}
+
+void GameManager::ShowComingSoonNotification() {
+    UINotification::Show(ScriptLocalization::FeatureUnavailable(), ScriptLocalization::ComingSoon(), "advisor_circle");
 }
 
 #include "moc_UINotification.cpp"

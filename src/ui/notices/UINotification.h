@@ -44,3 +44,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     routine::Owner display_;
     bool isOverCity_ = false;
 };
+
+namespace GameManager {
+void ShowComingSoonNotification();
+}

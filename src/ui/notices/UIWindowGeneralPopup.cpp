@@ -55,4 +55,13 @@ UIWindowGeneralPopup *UIWindowGeneralPopup::ShowGoToStore() {
                        ScriptLocalization::NotEnoughGold(), ScriptLocalization::NotEnoughGoldGoToStoreToPurchase());
 }
 
+static Routine<> IShowGeneralModal(QString title, QString description) {
+    co_await NextFrame();
+    UIWindowGeneralPopup::ShowGeneral({}, {}, title, description);
+}
+
+void GameManager::ShowGeneralModal(const QString &title, const QString &description) {
+    StartRoutine(IShowGeneralModal(title, description));
+}
+
 #include "moc_UIWindowGeneralPopup.cpp"

@@ -39,3 +39,7 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
 
     Action okAction_, cancelAction_;
 };
+
+namespace GameManager {
+void ShowGeneralModal(const QString &title, const QString &description); // at the next frame; has an OK button only
+}

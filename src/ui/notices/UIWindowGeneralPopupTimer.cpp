@@ -1,6 +1,6 @@
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
 #include "core/GameManager.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 

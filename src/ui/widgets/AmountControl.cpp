@@ -1,5 +1,5 @@
 #include "ui/widgets/AmountControl.h"
-#include "core/utils/Format.h"
+#include "localization/Format.h"
 #include "platform/Numbers.h"
 #include <QLocale>
 

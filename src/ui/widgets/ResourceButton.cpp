@@ -1,8 +1,8 @@
 #include "ui/widgets/ResourceButton.h"
 #include "core/GameManager.h"
-#include "core/GameViews.h"
 #include "net/RequestManager.h"
 #include "state/Resource.h"
+#include "ui/framework/GameViews.h"
 #include "ui/widgets/ResourcesWindow.h"
 
 static int KindOf(ResourceButton::ResourceType type) {

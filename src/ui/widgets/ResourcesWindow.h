@@ -1,5 +1,5 @@
-// Opens the window in which the player gets more of a resource, or of what the items of one category give. It is known as
-// "Resources Modal".
+// Opens the window in which the player gets more of a resource, or of what the items of one category give. It is known
+// as "Resources Modal".
 #pragma once
 #include <QString>
 

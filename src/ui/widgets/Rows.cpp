@@ -1,6 +1,5 @@
 #include "ui/widgets/Rows.h"
-#include "core/utils/Format.h"
-#include "items/BaseItem.h"
+#include "localization/Format.h"
 #include "state/Game.h"
 
 void UIComponentListHeader::Set(const QString &text, const QString &icon) {
@@ -34,22 +33,6 @@ void BonusItem::Show(const QString &name, const QString &value, const QString &u
     upgradeValueLabel->setText(upgrade);
     upgradeValueLabel->setVisible(!upgrade.isEmpty());
     upgradeArrow->setVisible(!upgrade.isEmpty());
-}
-
-Button::Kind UIDisplayAmountItem::KindOf(ItemRarity rarity) {
-    switch (rarity) {
-    case ItemRarity::Rare: return Blue;
-    case ItemRarity::Epic: return Purple;
-    case ItemRarity::Legendary: return Gold;
-    default: return Plain;
-    }
-}
-
-void UIDisplayAmountItem::SetItem(const QString &name, std::int64_t quantity, const QString &icon, Kind kind) {
-    setText(name);
-    setAmount(Utils::FormatNumber(quantity));
-    setIcon(icon);
-    setKind(kind);
 }
 
 void UIComponentUtcTime::OnEnable() {

@@ -1,0 +1,90 @@
+#include "account/Links.h"
+#include "core/GameSwitcher.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "platform/CrashLog.h"
+#include "platform/Device.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include <QDesktopServices>
+#include <QRandomGenerator>
+#include <QUrl>
+
+namespace Utils {
+
+namespace {
+
+bool MayOpen(const QUrl &url) {
+    static const QStringList schemes = {"https", "http", "mailto", "market"};
+    return schemes.contains(url.scheme());
+}
+
+bool IsOwnSite(const QUrl &url) {
+    const QString site = QUrl::fromUserInput(GameSwitcherSettings::Instance().ActiveGameData().Website).host();
+    return !site.isEmpty() && (url.host() == site || url.host().endsWith('.' + site));
+}
+
+} // namespace
+
+QString GetUsernameAutocompleteQuery() {
+    if (!Game::m_User) return {};
+    const QByteArray query = ("u=" + Game::m_User->Name).toUtf8();
+    return QString::fromLatin1(query.toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals));
+}
+
+void OpenURL(const QString &url) {
+    QUrl target(url);
+    if (!MayOpen(target)) {
+        CrashLog::Log("OpenURL refused: " + url);
+        return;
+    }
+    if (Game::m_User && IsOwnSite(target) && !url.contains("redirect")) {
+        const QString query = target.query(QUrl::FullyEncoded);
+        target.setQuery((query.isEmpty() ? query : query + '&') + "auto=" + GetUsernameAutocompleteQuery());
+    }
+    QDesktopServices::openUrl(target);
+    RequestManager::LogMetric("openURL", {{"url", url.toStdString()}});
+    CrashLog::Log("OpenURL: " + url);
+}
+
+QString RequestLine(const QString &userId) {
+    const auto threeDigits = [] { return QString::number(QRandomGenerator::global()->bounded(100, 1000)); };
+    return " ### " + threeDigits() + userId + threeDigits();
+}
+
+QString DeviceLines() {
+    const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
+    const Device::Hardware &device = Device::GetHardware();
+    return "\n\n\n\n________\n\nPlease Do Not Modify This\n\nModel: " + device.name + "\n\nOS: " + device.system
+           + "\n\nBuild: " + game.Version + "+" + game.BuildNumber;
+}
+
+void SendMailToSupport(const QString &subject, const QString &body) {
+    const QString &address = GameSwitcherSettings::Instance().ActiveGameData().SupportEmail;
+    QDesktopServices::openUrl(
+        QUrl("mailto:" + address + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body)));
+}
+
+void SendSupportMail(const QString &subject) {
+    const User *user = Game::m_User.get(); // none for who can't log in
+    const QString greeting = ScriptLocalization::ContactPlayerMessagePredefinedText();
+    SendMailToSupport(subject, QString(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString())
+                                   + RequestLine(QString::number(user ? user->Id : 0)) + "\n---\n" + DeviceLines()
+                                   + "\n\n________");
+}
+
+QString EscapeURL(const QString &text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); }
+
+std::vector<std::pair<QString, QString>> GetQueryParameters(const QString &dataWithQuery) {
+    std::vector<std::pair<QString, QString>> parameters;
+    const QStringList pieces = dataWithQuery.split('?');
+    const QString query = pieces.value(1, pieces.first());
+    if (query.isEmpty()) return parameters;
+    for (const QString &parameter : query.split('&')) {
+        const QStringList sides = parameter.split('=');
+        parameters.emplace_back(sides.first(), sides.value(1));
+    }
+    return parameters;
+}
+
+} // namespace Utils

@@ -1,0 +1,91 @@
+// What the servers tell of the player between the commands: the record, power, gold, resources, bonuses, boosts.
+#include "account/GooglePlayGamesManager.h"
+#include "alliances/AllianceState.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/Booster.h"
+#include "core/GameManager.h"
+#include "events/GlobalBuffs.h"
+#include "items/ItemsHandler.h"
+#include "messaging/ChatManager.h"
+#include "net/PushHandlers.h"
+#include "net/Response.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+void OnRefreshUser(Node data) {
+    const Node json = data["user"];
+    if (!json || !Game::m_User) return;
+    User &user = *Game::m_User;
+    const PlayerSide side = user.PlayerSide;
+    const int allianceId = user.AllianceId, kingdomId = user.KingdomId;
+    user.RefreshUserData(json);
+    if (const Node resources = json["allianceResources"]) Game::SetAllianceStorageResources(resources);
+    Response::UpdateAllPower();
+    if (user.AllianceId != allianceId) {
+        ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
+        ChatManager::TryJoinPriorityChannel();
+        // The windows of an alliance that the player has left have nothing to show any more.
+        if (!user.IsInAlliance()) ScreenManager::Instance()->HideAll();
+    }
+    constexpr auto kingdom = ChatChannel::Type::Kingdom;
+    if (user.KingdomId != kingdomId && ChatManager::CurrentActiveChatChannel() == kingdom)
+        ChatManager::Connect(kingdom, true); // each has a room of its own
+    if (user.PlayerSide != side) GameManager::OnRefreshPlayerSide();
+    GameManager::OnRefreshUser();
+}
+
+void OnRefreshPower(Node data) {
+    if (!data["power"] || !Game::m_User) return;
+    Fields{data}("power", Game::m_User->Power);
+    if (Game::m_User->Power > 999) GameManager::UnlockAchievement("IncreaseYourPower");
+    Response::UpdateAllPower();
+}
+
+void OnRefreshKingdomPass(Node data) {
+    if (!Game::m_User) return;
+    Game::m_User->SetKingdomPass(data);
+    Game::UpdateKingdomPassBoost();
+    Game::EventGlobalBuff.UpdateSuperWonderBoosts();
+}
+
+void OnRefreshGold(Node data) {
+    const Node amount = data["gold"]["amount"];
+    if (!amount) return;
+    Game::m_GoldAmount = ConvertJson::ToUInt32(amount);
+    GameManager::UpdateGoldAmount(Game::m_GoldAmount);
+    GameManager::OnUpdateVipShop();
+}
+
+void OnRefreshResources(Node data) {
+    for (const char *type : {"2", "1", "3", "4", "5"})
+        if (const Node resource = data[type]) Game::setResource(Resource(resource));
+    GameManager::UpdateResources(data);
+    GameManager::OnBuyBlackMarketItem();
+    GameManager::OnUpdateVipShop();
+    if (GameManager::QueuedUpdates.HasSubscribers()) GameManager::ScheduleTask([] { GameManager::QueuedUpdates(); });
+}
+
+void OnRefreshBonuses(Node data) { Game::m_Bonuses = Bonuses(data); }
+
+void OnRefreshCastleState(Node data) {
+    Game::RemoveActiveBooster(Booster::warFrenzyBooster);
+    GameManager::IsWarFrenzyOn = false;
+    Game::AddActiveBoost(Booster(data, Booster::peaceShield));
+}
+
+void OnPeaceShieldExpired(Node) { Game::RemoveActiveBooster(Booster::peaceShield); }
+
+const PushHandlers pushes{{"onRefreshUser", OnRefreshUser},
+                          {"onRefreshPower", OnRefreshPower},
+                          {"onRefreshKingdomPass", OnRefreshKingdomPass},
+                          {"onRefreshGold", OnRefreshGold},
+                          {"onRefreshResources", OnRefreshResources},
+                          {"onRefreshBonuses", OnRefreshBonuses},
+                          {"onRefreshCastleState", OnRefreshCastleState},
+                          {"onPeaceShieldExpired", OnPeaceShieldExpired}};
+
+} // namespace

@@ -1,0 +1,66 @@
+#include "account/UIDrawerChangeLanguage.h"
+#include "core/GameManager.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/ChatLanguage.h"
+#include "messaging/ChatManager.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Drawer - Change Language", "Client/Account/UIDrawerChangeLanguage.qml");
+
+void UIDrawerChangeLanguage::Awake() {
+    connect(_closeButton, &Button::clicked, this, [this] { screenManager->Hide(this); });
+}
+
+void UIDrawerChangeLanguage::SetGameLanguages() {
+    _title->setText(ScriptLocalization::GameLanguageTitle());
+    _gameLanguages->setVisible(true);
+    _chatLanguages->setVisible(false);
+    for (const auto &[name, ownName] : Game::GameLanguages) {
+        const QString label = Localization::Text(name);
+        Add(_gameGroup, name, label.isEmpty() ? ownName : label, &UIDrawerChangeLanguage::ChooseGameLanguage);
+    }
+}
+
+void UIDrawerChangeLanguage::SetChatLanguages() {
+    _title->setText(ScriptLocalization::ChatLanguageTitle());
+    _gameLanguages->setVisible(false);
+    _chatLanguages->setVisible(true);
+    for (const char *name : Game::LanguageChatNames)
+        Add(_chatGroup, name, Localization::Text(name), &UIDrawerChangeLanguage::ChooseChatLanguage);
+}
+
+void UIDrawerChangeLanguage::Add(QQuickItem *group, const QString &name, const QString &label,
+                                 void (UIDrawerChangeLanguage::*choose)(QString)) {
+    auto *button = qobject_cast<Button *>(_languageButton->create());
+    button->setParent(group);
+    button->setParentItem(group);
+    button->setObjectName(name);
+    button->setText(label);
+    connect(button, &Button::clicked, this, [this, name, choose] { (this->*choose)(name); });
+}
+
+void UIDrawerChangeLanguage::OnHide() {
+    for (QQuickItem *group : {_gameGroup, _chatGroup})
+        for (QQuickItem *button : group->childItems()) {
+            button->setParentItem(nullptr);
+            button->deleteLater(); // one of them may be what the player has just tapped
+        }
+}
+
+void UIDrawerChangeLanguage::ChooseGameLanguage(QString name) {
+    if (!Localization::HasLanguage(name)) return;
+    Localization::SetLanguage(name);
+    Localization::TextsChanged();
+    if (Game::ActiveLanguageChat() != name) Game::SetSelectedLanguageChat(name);
+    GameManager::InitGame();
+}
+
+void UIDrawerChangeLanguage::ChooseChatLanguage(QString name) {
+    if (Game::ActiveLanguageChat() == name) return;
+    Game::SetSelectedLanguageChat(name);
+    ScreenManager::Instance()->Hide();
+    ChatManager::Connect(ChatChannel::Type::Language, true);
+}
+
+#include "moc_UIDrawerChangeLanguage.cpp"

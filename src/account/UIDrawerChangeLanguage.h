@@ -1,0 +1,34 @@
+// The drawer in which the player chooses the language of the game or that of the chat.
+//
+//     auto *drawer = co_await screens->LoadAndShowScreen<UIDrawerChangeLanguage>("Drawer - Change Language", false);
+//     drawer->SetGameLanguages();
+#pragma once
+#include "ui/controls/Button.h"
+#include "ui/framework/BaseScreen.h"
+#include <QQmlComponent>
+
+class UIDrawerChangeLanguage : public BaseScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Button, _closeButton)
+    SCENE_REF(QQuickItem, _gameLanguages)
+    SCENE_REF(QQuickItem, _chatLanguages)
+    SCENE_REF(QQuickItem, _gameGroup)
+    SCENE_REF(QQuickItem, _chatGroup)
+    SCENE_REF(QQmlComponent, _languageButton)
+
+  public:
+    void SetGameLanguages();
+    void SetChatLanguages();
+
+  protected:
+    void Awake() override;
+    void OnHide() override;
+
+  private:
+    void Add(QQuickItem *group, const QString &name, const QString &label,
+             void (UIDrawerChangeLanguage::*choose)(QString));
+    void ChooseGameLanguage(QString name);
+    void ChooseChatLanguage(QString name);
+};

@@ -1,0 +1,47 @@
+#include "account/UIModalTextInputConfirmation.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+static const ScreenAsset asset("Modal - Input Confirmation", "Client/Account/UIModalTextInputConfirmation.qml");
+
+bool UIModalTextInputConfirmation::IsNameCorrect() const {
+    return Game::m_User && _inputField->text() == Game::m_User->Name;
+}
+
+void UIModalTextInputConfirmation::Awake() {
+    connect(_inputField, &InputField::textChanged, this, [this] { _okButton->setDimmed(!IsNameCorrect()); });
+    connect(_cancelButton, &Button::clicked, this, [this] {
+        if (cancelAction_)
+            cancelAction_();
+        else
+            ScreenManager::Instance()->Hide();
+    });
+    connect(_okButton, &Button::clicked, this, [this] {
+        if (!okAction_) return;
+        if (!IsNameCorrect()) {
+            UINotification::Show(ScriptLocalization::DeleteAccountFinalPopupErrorTitle(),
+                                 ScriptLocalization::DeleteAccountFinalPopupErrorText(), "_empty");
+            return;
+        }
+        std::exchange(okAction_, nullptr)(); // once, however often it is tapped until the window is gone
+        ScreenManager::Instance()->Hide();
+    });
+}
+
+void UIModalTextInputConfirmation::OnShow() {
+    _inputField->setText({});
+    _okButton->setDimmed(true);
+}
+
+void UIModalTextInputConfirmation::Set(Action okAction, const QString &title, const QString &description,
+                                       Action cancelAction) {
+    okAction_ = std::move(okAction);
+    cancelAction_ = std::move(cancelAction);
+    _title->setText(title);
+    _description->setText(description);
+}
+
+#include "moc_UIModalTextInputConfirmation.cpp"

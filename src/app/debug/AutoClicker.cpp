@@ -1,0 +1,37 @@
+#include "app/debug/AutoClicker.h"
+#include "platform/Scenes.h"
+#include "ui/controls/Button.h"
+#include <QGuiApplication>
+#include <QMouseEvent>
+#include <QQuickWindow>
+#include <QRandomGenerator>
+
+void AutoClicker::OnEnable() {
+    timer_ = FrameLoop::Timer(TimeInterval, [this] { Search(); });
+}
+
+// What lies behind a window is found too: the tap then meets the window, as a player's would.
+static void FindButtons(QQuickItem *item, std::vector<Button *> &found) {
+    for (QQuickItem *child : item->childItems()) {
+        if (!child->isVisible()) continue;
+        if (auto *button = qobject_cast<Button *>(child); button && button->isEnabled()) found.push_back(button);
+        FindButtons(child, found);
+    }
+}
+
+void AutoClicker::Search() {
+    if (LoadingOverlay && LoadingOverlay->isVisible()) return;
+    std::vector<Button *> candidates;
+    FindButtons(window()->contentItem(), candidates);
+    if (candidates.empty()) return;
+    Button *chosen = candidates[QRandomGenerator::global()->bounded(static_cast<int>(candidates.size()))];
+    LastObjectClicked = chosen;
+    const QPointF place = chosen->mapToScene(chosen->boundingRect().center());
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+        QMouseEvent event(type, place, window()->mapToGlobal(place), Qt::LeftButton,
+                          type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
+        QCoreApplication::sendEvent(window(), &event);
+    }
+}
+
+#include "moc_AutoClicker.cpp"

@@ -1,0 +1,141 @@
+#include "app/debug/WidgetSheet.h"
+#include "account/UIModalTextInputConfirmation.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "items/UIDisplayAmountItem.h"
+#include "items/UIWindowRewards.h"
+#include "localization/Format.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
+#include "ui/notices/Banners.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
+#include "ui/notices/UIWindowGeneralPopupTimer.h"
+#include "ui/notices/UIWindowGeneralPopupToggle.h"
+
+static const ScreenAsset asset("Widgets", "Client/App/WidgetSheet.qml");
+
+using Row = UIComponentDynamicValuesRow;
+
+static std::shared_ptr<UpgradeRequirementRowData> Requirement(const char *icon, const char *text, bool isMet,
+                                                              int resource = 0, int value = 0) {
+    auto data = std::make_shared<UpgradeRequirementRowData>();
+    data->IconName = icon;
+    data->Text = text;
+    data->Status = isMet;
+    if (value) data->Resource = {resource, value};
+    return data;
+}
+
+void WidgetSheet::Awake() {
+    SimpleTweenScreen::Awake();
+    _tabs->SetTabs({"Rows", "List", "Items", "Notices", "Controls"});
+    _tabs->SetBadge(1, "3");
+    FillValues();
+    FillNotices();
+
+    _players->Fill<Row>(10'000, [](Row &row, int i) {
+        static const char *const names[] = {"Ragnar the Red", "سلطان الشمال", "Prinzessin Kunigunde von Hohenstaufen",
+                                            "北の王", "Ярослав"};
+        row.SetForDarkTextAndIcon(names[i % 5], Utils::FormatNumber(10'000 - i), "shield");
+    });
+    static const char *const icons[] = {"chest", "time", "gold", "food", "wood", "shield", "attack"};
+    _items->Fill<UIDisplayAmountItem>(500, [](UIDisplayAmountItem &tile, int i) {
+        tile.SetItem("Item " + QString::number(i + 1), (i * 37) % 1500, icons[i % 7], Button::Kind((i + 5) % 6));
+        tile.setChosen(i == 2);
+        tile.setDimmed(i == 9);
+    });
+}
+
+void WidgetSheet::FillValues() {
+    static void (*const rows[])(Row &) = {
+        [](Row &row) {
+            row.SetForUpgradeStat({"power", "Power", 300, 1500, false, false});
+        },
+        [](Row &row) { row.SetForCommanderItemUpgrade(Bonuses::MarchSpeed, 12, 15, false); },
+        [](Row &row) { row.SetForUpgradeRequirement(Row::Building, Requirement("city", "Castle Level 12", true)); },
+        [](Row &row) { row.SetForUpgradeRequirement(Row::Resource, Requirement("wood", "", false, 2, 125000)); },
+        [](Row &row) {
+            row.SetForUpgradeRequirement(Row::TimerInProgress, Requirement("time", "Builder is busy", false, 0, 4000));
+        },
+        [](Row &row) { row.SetForRankPrivileges("Invite players to the alliance", false); },
+        [](Row &row) { row.SetForReportAllianceResearchDonation(1, "Ragnar <b>the</b> Red", 48250, false); },
+        [](Row &row) { row.SetForUserDisplay("Sigrid of the Northern Isles", "Invite", "alliance", [] {}); },
+        [](Row &row) { row.SetForMonsterReport("Troops lost", "1,204", true); },
+    };
+    _values->Fill<Row>(std::size(rows), [](Row &row, int i) { rows[i](row); });
+    _bonuses->Fill<BonusItem>(2, [](BonusItem &row, int i) {
+        i ? row.Setup("March size", 12500, 0) : row.SetupForPercentage("Research speed", 12, 3);
+    });
+    _comparison->Set("Infantry attack", 0.22, 0.28, ReportBattleSide::Attacker);
+    _header->Set("Requirements", "Claim", [] {});
+    _amount->SetRange(0, 25000);
+    _amount->SetValue(8000);
+}
+
+// One of each, as a window raises it.
+void WidgetSheet::FillNotices() {
+    using Popup = UIWindowGeneralPopup;
+    static const QString text = "All troops that are in it march home at once, and what they carry comes with them.";
+    static const UINotification::Rewards two{{"gold", "250"}, {"speedup_l", "3 x3600"}},
+        six{{"gold", "250"}, {"food", "12,000"}, {"wood", "8,000"},
+            {"iron", "900"}, {"chest", "2"},     {"speedup_l", "900"}};
+    static const auto showRewards = [](std::size_t count) {
+        std::vector<ItemModel> rewards(count, {"101", 2, 0});
+        rewards[0] = ItemModel::Gold(1500);
+        ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
+            "Modal - Rewards", [rewards](UIWindowRewards &window) { window.SetupRewards(rewards, false, true); },
+            false);
+    };
+    static const auto nothing = [] {};
+    struct Notice {
+        const char *name;
+        void (*show)(Button &button);
+    };
+    static constexpr Notice notices[] = {
+        {"Notice",
+         [](Button &) { UINotification::Show("Castle is ready", "It has reached level 12.", "advisor_circle"); }},
+        {"Failure", [](Button &) { UINotification::Show("No march is free", text, "error_icon"); }},
+        {"Gifts", [](Button &) { UINotification::ShowWithRewards("You have collected", two, "chest"); }},
+        {"Many gifts", [](Button &) { UINotification::ShowWithRewards("You have collected", six, "chest"); }},
+        {"Place",
+         [](Button &) { UIComponentCoordinatesNotification::ShowCoordinatesNotification("12", "345", "678"); }},
+        {"Device", [](Button &) { ErrorDisplay::Display("Your wounded are healed and wait for you."); }},
+        {"Message", [](Button &) { Popup::ShowGeneral({}, {}, "Rally disbanded", text); }},
+        {"Question", [](Button &) { Popup::ShowGeneral(nothing, nothing, "Disband the rally?", text); }},
+        {"No gold", [](Button &) { Popup::ShowGoToStore(); }},
+        {"New day",
+         [](Button &) { UIWindowGeneralPopupTimer::ShowGeneralTimer(nothing, {}, "Come back tomorrow", text); }},
+        {"Ask again",
+         [](Button &) { UIWindowGeneralPopupToggle::ShowGeneralToggle(nothing, nothing, "Disband?", text, {}); }},
+        {"Consent",
+         [](Button &) {
+             UIWindowGeneralPopupToggle::ShowInverseGeneralToggle(nothing, nothing, "Delete the account?", text, {},
+                                                                  "DeleteAccountPopupCheckBox", true);
+         }},
+        {"Own name",
+         [](Button &) {
+             ScreenManager::Instance()->OpenScreen<UIModalTextInputConfirmation>(
+                 "Modal - Input Confirmation",
+                 [](UIModalTextInputConfirmation &popup) { popup.Set(nothing, "Delete the account?", text); }, false);
+         }},
+        {"Rewards", [](Button &) { showRewards(7); }},
+        {"60 rewards", [](Button &) { showRewards(60); }},
+        {"Tooltip", [](Button &button) { UITooltip::Show(button, "Wall", text); }},
+        {"Chest", [](Button &button) { UITooltip::Show(button, "Daily chest", {}, two); }},
+        {"Guide", [](Button &button) { UIManager::AddGuideArrow(&button); }},
+        {"Busy",
+         [](Button &) {
+             GameManager::BlockUI("");
+             static FrameLoop::Pending end;
+             end = FrameLoop::After(2, [] { GameManager::UnBlockUI(""); });
+         }},
+    };
+    _notices->Fill<Button>(std::size(notices), [](Button &button, int i) {
+        button.setText(notices[i].name);
+        button.SetButtonActions([&button, i] { notices[i].show(button); });
+    });
+}
+
+#include "moc_WidgetSheet.cpp"

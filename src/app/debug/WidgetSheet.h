@@ -1,0 +1,29 @@
+// A window with every widget that C++ fills, for those who work on them. Opened by the name "Widgets".
+#pragma once
+#include "bonuses/UIBonusListing.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/AmountControl.h"
+#include "ui/widgets/Rows.h"
+#include "ui/widgets/TabsControl.h"
+
+class WidgetSheet : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(TabsControl, _tabs)
+    SCENE_REF(RowRepeater, _values)
+    SCENE_REF(RowRepeater, _bonuses)
+    SCENE_REF(UIBonusListing, _comparison)
+    SCENE_REF(UIComponentListHeader, _header)
+    SCENE_REF(AmountControl, _amount)
+    SCENE_REF(ScrollList, _players)
+    SCENE_REF(ScrollGrid, _items)
+    SCENE_REF(RowRepeater, _notices)
+
+  protected:
+    void Awake() override;
+
+  private:
+    void FillValues();
+    void FillNotices();
+};

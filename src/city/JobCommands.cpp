@@ -1,0 +1,58 @@
+#include "city/JobCommands.h"
+#include "alliances/AllianceRequests.h"
+#include "city/City.h"
+#include "city/CityRequests.h"
+#include "platform/CrashLog.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/InputBlocker.h"
+
+namespace {
+
+Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
+    const Response response = co_await RequestManager::RequestHelp(timer->GetStringType());
+    if (response.Code() == Response::FAIL)
+        CrashLog::Record("help error: " + ConvertJson::ToString(response.Message()));
+    else if (auto *job = dynamic_cast<HelpableTimer *>(timer.get()))
+        Fields{response.Message()}("helps_requested", job->HelpsRequested);
+    if (onDone) onDone();
+}
+
+Routine<> IHelpUsers(json::array requests) { co_await RequestManager::HelpUsers(std::move(requests)); }
+
+Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
+    GameManager::BlockUI("");
+    const auto *construction = dynamic_cast<UpgradeBuildingTimer *>(timer.get());
+    try {
+        if (construction)
+            co_await RequestManager::UseFreeSpeedUpUpgrade(construction->Index);
+        else
+            co_await RequestManager::UseFreeSpeedUp();
+    } catch (const std::exception &error) {
+        CrashLog::Record(error.what());
+    }
+    GameManager::UnBlockUI("");
+    if (onDone) onDone();
+}
+
+} // namespace
+
+namespace GameManager {
+
+void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
+    StartRoutine(StartRequestHelp(std::move(timer), std::move(onDone)));
+}
+
+void HelpUsers(json::array requests) {
+    const auto isOwn = [](const json::value &request) {
+        return ConvertJson::ToInt32(Node(request)["userId"]) == Game::m_User->Id;
+    };
+    requests.erase(std::remove_if(requests.begin(), requests.end(), isOwn), requests.end());
+    StartRoutine(IHelpUsers(std::move(requests)));
+}
+
+void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
+    StartRoutine(StartUseFreeSpeedUp(std::move(timer), std::move(onDone)));
+}
+
+} // namespace GameManager

@@ -1,0 +1,18 @@
+// What the developers measure of a player's way through the game. Entries go to the crash log until an analytics
+// service is connected.
+#pragma once
+#include <QString>
+#include <map>
+
+namespace MetricsManager {
+
+using Parameters = std::map<QString, QString>;
+
+void SetUser(int userId);
+void LogEvent(const QString &name, const Parameters &parameters = {});
+void LogScreen(const QString &screenName);
+// Measures how long something takes; the time goes to the crash log under the name.
+void StartTrackEvent(const QString &name);
+void StopTrackEvent(const QString &name);
+
+} // namespace MetricsManager

@@ -1,0 +1,71 @@
+#include "items/UIWindowRewards.h"
+#include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
+#include "platform/Tween.h"
+#include "state/Resource.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/widgets/Rows.h"
+
+static const ScreenAsset asset("Modal - Rewards", "Client/Items/UIWindowRewards.qml");
+
+Event<> GameManager::OnHideChapterRewardPopup, GameManager::OnHideTavernRewards;
+
+static QString Picture(const BaseItem &item) {
+    if (const auto *resource = dynamic_cast<const BaseItemResource *>(&item))
+        return resource->Type < ResourcesTypes::stringId.size() ? ResourcesTypes::stringId[resource->Type] : "chest";
+    return item.ItemCategory == ItemCategory::Speedup ? "speedup_l" : "chest";
+}
+
+static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
+    const int id = model.Id.toInt();
+    const std::shared_ptr<BaseItem> item = Game::m_Items.GetItemConfig(id);
+    const auto *troops = dynamic_cast<const BaseItemTroop *>(item.get());
+    const bool isGold = id == ItemModel::Gold(0).Id.toInt();
+    const std::uint64_t amount = isGold && model.Quantity ? model.Quantity
+                                 : troops                 ? troops->TroopAmount
+                                                          : model.Amount;
+    tile.SetItem({}, static_cast<std::int64_t>(amount),
+                 isGold ? "gold"
+                 : item ? Picture(*item)
+                        : QString(),
+                 item ? UIDisplayAmountItem::KindOf(item->Rarity) : Button::Plain);
+}
+
+void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent) {
+    _isTavern = isTavern;
+    _isEvent = isEvent;
+    const auto next = itemModels.begin() + static_cast<std::ptrdiff_t>(std::min(PAGE, itemModels.size()));
+    std::vector<ItemModel> page(itemModels.begin(), next), rest(next, itemModels.end());
+    items_ = std::move(page);
+    _nextUpItems = std::move(rest);
+    _rewards->Fill<UIDisplayAmountItem>(items_.size(), [this](UIDisplayAmountItem &tile, int i) {
+        ShowReward(tile, items_[static_cast<std::size_t>(i)]);
+    });
+}
+
+void UIWindowRewards::OnEnable() {
+    if (isTimer) StartRoutine(ICloseAfterAWhile());
+}
+
+Routine<> UIWindowRewards::ICloseAfterAWhile() {
+    co_await Tween(3, QEasingCurve::Linear, [this](double t) { _rewardProgress->setFillAmount(t); });
+    if (ScreenManager::Instance()->Current == this) ScreenManager::Instance()->Hide();
+}
+
+static Routine<> IShowNextPage(QPointer<UIWindowRewards> window, std::vector<ItemModel> items) {
+    co_await NextFrame();
+    co_await Seconds(0.01);
+    if (!window) co_return;
+    ScreenManager::Instance()->ShowScreen(window, true);
+    window->SetupRewards(items, true, false);
+}
+
+void UIWindowRewards::OnHide() {
+    if (!_isTavern && !_isEvent) GameManager::OnHideChapterRewardPopup();
+    if (!_nextUpItems.empty())
+        ::StartRoutine(IShowNextPage(this, std::exchange(_nextUpItems, {})));
+    else if (_isTavern)
+        GameManager::OnHideTavernRewards();
+}
+
+#include "moc_UIWindowRewards.cpp"

@@ -1,0 +1,68 @@
+#include "overlay/MainUIView.h"
+#include "core/ChangeEvents.h"
+#include "overlay/TextLinks.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/EventLayerHandler.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/UIWindow.h"
+
+void MainUIView::Awake() {
+    dontDestroyOnLoad = false;
+    BecomeInstance();
+    WhileAlive(Label::linkTapped.Subscribe(OpenLink));
+    Overlay::view = this;
+    WhileAlive(GameManager::OnResetData.Subscribe([this] {
+        _queueDisplay->Init();
+        Show();
+    }));
+    WhileAlive(Overlay::IsVisible.Subscribe([this](bool visible) { setVisible(visible); }));
+    WhileAlive(Overlay::IsSeen.Subscribe([this](bool isSeen) { SetSeen(isSeen); }));
+    connect(this, &QQuickItem::visibleChanged, this, [] { Overlay::onLayout(); });
+    connect(_queueDisplay, &QQuickItem::heightChanged, this, [] { Overlay::onLayout(); });
+    EventLayerHandler::ChatPreviewHolder = _chatPreview;
+    WhileAlive(EventLayerHandler::IsGoldButtonInFront.Subscribe([this](bool isInFront) {
+        _mainGoldButton->setParentItem(isInFront ? parentItem() : this);
+        _mainGoldButton->setZ(isInFront);
+    }));
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { emit viewChanged(); }));
+    for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
+        WhileAlive(event->Subscribe([this] {
+            // One window often takes the place of another.
+            check_ = FrameLoop::OnNextFrame([this] {
+                isWindowVisible_ = UIWindow::HasHistory();
+                emit viewChanged();
+            });
+        }));
+    connect(_joinAllianceGoldButton, &Button::clicked, this, [this] {
+        Overlay::OpenScreen(_joinAllianceGoldButton, "Window - Alliance");
+        Overlay::LogMetric("tapCityFreeGoldButton");
+    });
+}
+
+void MainUIView::OnEnable() {
+    const auto tick = [this] { second_ = FrameLoop::Timer(1, [] { Overlay::everySecond(); }); };
+    WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
+    if (Game::GameLoaded) tick();
+    KeepFresh([this] { CheckForJoinAllianceButton(); }, GameManager::OnRefreshUser,
+              GameManager::GameLoadingHasFinished);
+}
+
+bool MainUIView::InCityView() { return GameManager::inCityView; }
+
+void MainUIView::SetSeen(bool isSeen) {
+    setOpacity(isSeen ? 1 : 0);
+    setEnabled(isSeen);
+}
+
+void MainUIView::ToggleBottomArea(bool isActive) {
+    _chatPreview->setVisible(isActive);
+    _bottomMenu->setVisible(isActive);
+}
+
+void MainUIView::CheckForJoinAllianceButton() {
+    _joinAllianceGoldButton->setVisible(Game::GameLoaded && Game::m_User->NeverBeenInAlliance);
+}
+
+#include "moc_MainUIView.cpp"

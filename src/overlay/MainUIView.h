@@ -1,0 +1,50 @@
+// What the player sees between the windows, over the city and the map. Drawn by MainOverlay.qml, which also puts the
+// features' own parts in their places.
+#pragma once
+#include "core/Singleton.h"
+#include "overlay/SideButtons.h"
+#include "overlay/UIComponentBottomMenu.h"
+#include "overlay/UIComponentMainGoldButton.h"
+#include "overlay/UIComponentQueueDisplay.h"
+#include "overlay/UIComponentResourcesDisplay.h"
+#include "overlay/UIComponentUserHeader.h"
+#include "platform/Observable.h"
+#include "ui/framework/OverlayActions.h"
+
+class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentUserHeader, _userHeader)
+    SCENE_REF(UIComponentResourcesDisplay, _resourcesDisplay)
+    SCENE_REF(UIComponentMainGoldButton, _mainGoldButton)
+    SCENE_REF(UIComponentQueueDisplay, _queueDisplay)
+    SCENE_REF(UIComponentBottomMenu, _bottomMenu)
+    SCENE_REF(QQuickItem, _chatPreview)
+    SCENE_REF(Button, _joinAllianceGoldButton) // free gold for joining one
+    Q_PROPERTY(bool inCityView READ InCityView NOTIFY viewChanged)
+    Q_PROPERTY(bool isWindowVisible MEMBER isWindowVisible_ NOTIFY viewChanged) // in place of the city or the map
+
+  public:
+    void Show() { Overlay::IsVisible.Set(true); }
+    void Hide() { Overlay::IsVisible.Set(false); }
+    void SoftHide() { Overlay::IsSeen.Set(false); }
+    void SoftShow() { Overlay::IsSeen.Set(true); }
+    void ToggleBottomArea(bool isActive); // makes room for the keyboard
+
+  signals:
+    void viewChanged();
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override { second_.Stop(); }
+
+  private:
+    static bool InCityView();
+    void SetSeen(bool isSeen);
+    void CheckForJoinAllianceButton();
+
+    bool isWindowVisible_ = false;
+    FrameLoop::Timer second_;
+    FrameLoop::Pending check_;
+};

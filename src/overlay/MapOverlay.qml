@@ -1,0 +1,84 @@
+import QtQuick
+import Client.Overlay
+import Client.Ui
+
+// The buttons that only the kingdom map has, at its left edge, and the compass in the middle above the menu.
+MapUIView {
+    id: overlay
+
+    _jumpToKvKButton: kvk
+    _openMiniMapKvKButton: kvkMap
+    _openMiniMapAvAButton: avaMap
+    _openMiniMapOriginalKingdomButton: kingdomMap
+    _jumpToWarzoneButton: warZone
+    _jumpToLandmarksButton: landmarks
+    _bookmarksButton: bookmarks
+    _fullscreenToggleButton: fullscreen
+    _searchCoordinates: coordinates
+    _searchMapButton: search
+    _homeButton: home
+
+    component MapButton: RoundButton {
+        width: 44
+        height: 44
+        kind: ButtonControl.Plain
+    }
+
+    Column {
+        id: column
+        x: 8
+        y: overlay.height - 142 - (overlay.isOnBattlefield ? 83 : 0) - height
+        spacing: 6
+
+        MapButton { id: kvk; icon: "map_kvk" }
+        MapButton { id: warZone; icon: "map_warzone" }
+        MapButton { id: landmarks; icon: "map_landmarks" }
+        MapButton { id: kvkMap; icon: "map_minimap_event" }
+        MapButton { id: avaMap; icon: "map_minimap_event" }
+        MapButton { id: kingdomMap; icon: "map_minimap" }
+        MapButton { id: coordinates; icon: "map_coordinates" }
+        MapButton { id: search; icon: "map_search" }
+        MapButton { id: bookmarks; icon: "map_bookmarks" }
+        MapButton { id: home; icon: "map_home" }
+        MapButton { id: fullscreen; icon: "map_fullscreen" }
+    }
+
+    UIComponentMapHomeIndicator {
+        x: (overlay.width - width) / 2
+        y: overlay.height - 206 // above the chat
+        width: 64
+        height: 68
+        _label: distance
+        _arrow: arrow
+        _button: compass
+
+        RoundButton {
+            id: compass
+            x: 6
+            width: 52
+            height: 52
+            kind: ButtonControl.Plain
+
+            SpriteImage {
+                id: arrow
+                anchors.fill: parent
+                anchors.margins: 11
+                sprite: "map_compass"
+            }
+            Frame {
+                x: -6
+                y: 44
+                width: 64
+                height: 20
+                frame: "plate"
+
+                Label {
+                    id: distance
+                    anchors.centerIn: parent
+                    tone: Label.Light
+                    font.pixelSize: 12
+                }
+            }
+        }
+    }
+}

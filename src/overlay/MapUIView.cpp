@@ -1,0 +1,183 @@
+#include "overlay/MapUIView.h"
+#include "ava/AvAGameEvent.h"
+#include "core/GameManager.h"
+#include "events/KingdomEvents.h"
+#include "map/KingdomGridHandler.h"
+#include "map/PlayerMap.h"
+#include "net/RequestManager.h"
+#include "overlay/MainUIView.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIModal.h"
+#include "ui/notices/Banners.h"
+
+using RequestManager::LogMetric;
+using Scope = GameEvent::EventScope;
+using State = GameEvent::EventState;
+
+static void ShowPlace(int displayK, QPointF place) {
+    UIComponentCoordinatesNotification::ShowCoordinatesNotification(
+        QString::number(displayK), QString::number(place.x()), QString::number(place.y()));
+}
+
+// ---- The compass
+
+void UIComponentMapHomeIndicator::Awake() {
+    connect(_button, &Button::clicked, this, [this] { GoToCastle(); });
+}
+
+void UIComponentMapHomeIndicator::OnEnable() {
+    KeepFresh([this] { Point(); }, KingdomGridHandler::ViewMoved, GameManager::OnRefreshUser);
+}
+
+void UIComponentMapHomeIndicator::GoToCastle() {
+    LogMetric("tapOnMapCompass");
+    KingdomGridHandler::Instance()->CenterOnCastle();
+}
+
+void UIComponentMapHomeIndicator::Point() {
+    const KingdomGridHandler *map = KingdomGridHandler::IfAny();
+    if (!map || !Game::m_User) return _button->setVisible(false);
+    // Measured from a little below the middle, where the interface leaves most of the map free.
+    const QPointF way = QPointF(Game::m_User->X, Game::m_User->Y) - (map->currentGridRefferencePoint - QPointF(0, 4));
+    const double distance = std::hypot(way.x(), way.y());
+    _button->setVisible(distance > 6);
+    _label->setText(QString("%1 Km").arg(static_cast<int>(distance)));
+    _arrow->setRotation(std::atan2(way.x(), way.y()) * 180 / M_PI); // clockwise from the north, where y grows
+}
+
+// ---- The buttons
+
+void MapUIView::Awake() {
+    dontDestroyOnLoad = false;
+    if (!BecomeInstance()) return;
+    const auto bind = [this](Button *button, auto action) { connect(button, &Button::clicked, this, action); };
+    bind(_jumpToKvKButton, [this] { JumpToKvk(); });
+    bind(_openMiniMapKvKButton, [this] { OpenMiniMap(true); });
+    bind(_openMiniMapOriginalKingdomButton, [this] { OpenMiniMap(false); });
+    bind(_openMiniMapAvAButton, [this] { OpenAvAMiniMap(); });
+    bind(_jumpToWarzoneButton, [this] { JumpToWarZone(); });
+    bind(_jumpToLandmarksButton, [this] { JumpToLandmark(); });
+    bind(_fullscreenToggleButton, [this] { ToggleFullscreen(); });
+    bind(_homeButton, [this] { CenterOnCastle(); });
+    bind(_searchMapButton, [] { ScreenManager::Instance()->OpenScreen("Popup - Search Map"); });
+    bind(_searchCoordinates, [] { ScreenManager::Instance()->OpenScreen("Modal - Go to Coordinates"); });
+    bind(_bookmarksButton, [] {
+        LogMetric("tapMapBookmarksButton");
+        ScreenManager::Instance()->OpenScreen("Modal - Saved Bookmarks");
+    });
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool inCity) { setVisible(!inCity); }));
+}
+
+void MapUIView::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { SetButtonStates(); }, OnRefreshUser, GameLoadingHasFinished, UpdateEventPoints);
+}
+
+// The one that runs goes before one that is to come, and that before one that is over.
+static const GameEvent *CurrentKvK() {
+    for (const auto state : {State::Active, State::Announced, State::Finished})
+        if (const GameEvent *event = Game::FindEvent(
+                [state](const GameEvent &e) { return e.GameEventScope == Scope::KVKEvent && e.State() == state; }))
+            return event;
+    return nullptr;
+}
+
+void MapUIView::SetButtonStates() {
+    _isAvAMiniMap = Game::m_User && Game::m_User->IsInAvABattlefield();
+    const bool isAtHome = !_isAvAMiniMap;
+    for (Button *button : {_jumpToKvKButton, _jumpToWarzoneButton, _jumpToLandmarksButton})
+        button->setVisible(false); // only sibling games offer them
+    _openMiniMapOriginalKingdomButton->setVisible(isAtHome);
+    _openMiniMapKvKButton->setVisible(isAtHome && (CurrentKvK() || Game::SuperWonderEvent));
+    _searchMapButton->setVisible(isAtHome);
+    _bookmarksButton->setVisible(isAtHome);
+    _searchCoordinates->setVisible(_isAvAMiniMap);
+    _openMiniMapAvAButton->setVisible(_isAvAMiniMap && Game::AvAEvent
+                                      && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle);
+    emit layoutChanged();
+}
+
+void MapUIView::CenterOnCastle() {
+    LogMetric("tapMapHomeButton");
+    KingdomGridHandler::Instance()->CenterOnCastle();
+    ShowPlace(Game::m_User->DisplayKingdomId(), Game::m_User->DisplayCoordinates());
+}
+
+// An event in which kingdoms kill each other's troops goes before the others.
+static const GameEvent *RunningKvK() {
+    const auto isOpen = [](const GameEvent &e) {
+        return e.GameEventScope == Scope::KVKEvent && e.State() != State::Finished;
+    };
+    const GameEvent *kills = Game::FindEvent([&](const GameEvent &e) { return isOpen(e) && e.IsKillEvent(); });
+    return kills ? kills : Game::FindEvent(isOpen);
+}
+
+void MapUIView::JumpToKvk() {
+    UIModal::HideAll();
+    const GameEvent *event = RunningKvK();
+    if (!event) return;
+    LogMetric("tapMapKvkWonderButton");
+    const std::vector<int> others = KvKGameEvent::OtherKingdoms(*event);
+    if (others.size() > 1) return ScreenManager::Instance()->OpenScreen("Jump to Kingdom Modal");
+    if (others.empty()) return;
+    KingdomGridHandler::Instance()->CenterGridPosition(WarZone::GetCenterGridCoordinates(others.front()));
+    ShowPlace(Game::m_Kingdoms.GetDisplayKingdomId(others.front()), WarZone::GetCenterDisplayCoordinates());
+}
+
+void MapUIView::JumpToWarZone() {
+    UIModal::HideAll();
+    const User &player = *Game::m_User;
+    KingdomGridHandler::Instance()->CenterGridPosition(
+        WarZone::GetCenterGridCoordinates(player.MyOrOriginalRealKingdom()));
+    ShowPlace(player.MyOrOriginalDisplayKingdom(), WarZone::GetCenterDisplayCoordinates());
+    LogMetric("tapMapWonderButton");
+}
+
+void MapUIView::JumpToLandmark() {
+    UIModal::HideAll();
+    const auto &landmarks = Game::KingdomLandmarks;
+    for (std::size_t tries = 0; tries < landmarks.size(); ++tries) {
+        const Landmark &landmark = landmarks[_focusedLandmarkIndex++ % landmarks.size()];
+        if (!landmark.Id) continue;
+        KingdomGridHandler::Instance()->CenterGridPosition(landmark.Coordinates);
+        return ShowPlace(Game::m_User->DisplayKingdomId(),
+                         Game::m_Kingdoms.GetKingdomDisplayGridPosition(landmark.Coordinates));
+    }
+}
+
+int MapUIView::GetMiniMapKingdom(bool notUserOriginalKingdom) const {
+    if (notUserOriginalKingdom && Game::SuperWonderEvent) return Game::SuperKingdom.DisplayKingdomID;
+    if (const GameEvent *event = notUserOriginalKingdom ? CurrentKvK() : nullptr)
+        if (const std::vector<int> others = KvKGameEvent::OtherKingdoms(*event); !others.empty())
+            return Game::m_Kingdoms.GetDisplayKingdomId(others.front());
+    return Game::m_User->MyOrOriginalDisplayKingdom();
+}
+
+void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
+    const GameEvent *event = RunningKvK();
+    if (event && notUserOriginalKingdom && event->IsKillEvent() && event->AllKingdoms.size() > 2)
+        return ScreenManager::Instance()->OpenScreen("Jump to Kingdom Modal");
+    ScreenManager::Instance()->OpenScreen("MiniMap Window");
+    LogMetric("tapMiniMapButton",
+              {{"KvkOrSwButton", notUserOriginalKingdom}, {"kingdom", GetMiniMapKingdom(notUserOriginalKingdom)}});
+}
+
+void MapUIView::OpenAvAMiniMap() {
+    const int kingdom = _isAvAMiniMap && Game::AvAEvent ? static_cast<int>(Game::AvAEvent->KingdomId)
+                                                        : Game::m_User->MyOrOriginalDisplayKingdom();
+    ScreenManager::Instance()->OpenScreen("Window - AvA MiniMap");
+    LogMetric("tapMiniMapButton", {{"KvkOrSwButton", true}, {"kingdom", kingdom}});
+}
+
+void MapUIView::ToggleFullscreen() {
+    MainUIView &overlay = *MainUIView::Instance();
+    const bool show = !Overlay::IsVisible;
+    show ? overlay.Show() : overlay.Hide();
+    LogMetric("tapMapFullscreenButton", {{"state", show}});
+}
+
+#include "moc_MapUIView.cpp"

@@ -1,0 +1,74 @@
+import QtQuick
+import Client.Overlay
+import Client.Ui
+
+UIComponentQueueDisplayItem {
+    id: row
+
+    _description: description
+    _timerLabel: time
+    _actionButton: action
+    _icon: icon
+    _progressBar: bar
+    _videoAdIndicator: video
+    width: parent ? parent.width : 0
+    implicitHeight: 44
+
+    Frame {
+        width: row.width
+        height: row.height
+        frame: "plate"
+        solid: true
+    }
+    SpriteImage {
+        id: icon
+        x: 6
+        y: 6
+    }
+    Label {
+        id: description
+        x: 44
+        y: 3
+        width: (video.visible ? video.x : action.x) - x - 6
+        tone: Label.Light
+        font.pixelSize: 14
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+        elide: Text.ElideRight
+    }
+    ProgressBar {
+        id: bar
+        x: 44
+        y: 23
+        width: description.width
+        height: 16
+    }
+    Label {
+        id: time
+        x: 44
+        y: 23
+        width: description.width
+        height: 16
+        tone: Label.Light
+        edged: true
+        font.pixelSize: 13
+        horizontalAlignment: bar.visible ? Text.AlignHCenter : Text.AlignLeft
+        verticalAlignment: Text.AlignVCenter
+    }
+    SpriteImage {
+        id: video
+        x: action.x - width - 3
+        y: 9
+        width: 26
+        height: 26
+        visible: false
+        sprite: "video"
+    }
+    Button {
+        id: action
+        x: row.width - width - 4
+        y: 4
+        width: 88
+        height: 36
+    }
+}

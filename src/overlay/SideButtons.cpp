@@ -1,0 +1,141 @@
+#include "overlay/SideButtons.h"
+#include "alliances/AllianceHelp.h"
+#include "city/City.h"
+#include "city/CityGuides.h"
+#include "city/JobCommands.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/OwnMarches.h"
+#include "marches/Rally.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/UINotification.h"
+
+// ---- Help for all
+
+void UIComponentHelpAllButton::Awake() { connect(_button, &Button::clicked, this, &UIComponentHelpAllButton::HelpAll); }
+
+void UIComponentHelpAllButton::OnEnable() {
+    KeepFresh([this] { UpdateButtonState(); }, GameManager::inCityView, Game::HelpRequests);
+}
+
+void UIComponentHelpAllButton::UpdateButtonState() {
+    ShowButton(GameManager::inCityView && Game::HelpRequests > 0);
+    _notification->ToggleVisibility(Game::HelpRequests);
+}
+
+void UIComponentHelpAllButton::HelpAll() {
+    GameManager::HelpUsers(Game::AllianceHelpRequests);
+    Game::SetAllianceHelpsRequested({});
+    RequestManager::LogMetric("tapOnHelpAll");
+    UINotification::Show(ScriptLocalization::HelpAll(), ScriptLocalization::HelpAllNotification(), "_empty");
+}
+
+// ---- Incoming marches
+
+void UIComponentIncomingMarchesButton::Awake() {
+    connect(_button, &Button::clicked, this, [] {
+        Overlay::LogMetric("tapCityIncomingMarchesButton");
+        GameManager::OpenBuilding(BuildingsTypes::WATCHTOWER);
+    });
+}
+
+void UIComponentIncomingMarchesButton::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements,
+              GameLoadingHasFinished);
+}
+
+// The worst come first. Of attacks and rallies, which are equally bad, the one that is known longest counts.
+static const struct {
+    March::Type type;
+    int rank;
+    const char *icon;
+} dangers[] = {{March::Type::Attack, 0, "watchtower_attack_icon"},
+               {March::Type::Rally, 0, "watchtower_offensive_rally_icon"},
+               {March::Type::Scout, 1, "watchtower_scout_icon"},
+               {March::Type::Reinforce, 2, "watchtower_reinforcements"},
+               {March::Type::RallyJoin, 3, "watchtower_defensive_rally_icon"},
+               {March::Type::Trade, 4, "watchtower_trade_icon"}};
+
+void UIComponentIncomingMarchesButton::UpdateView() {
+    const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
+    ShowButton((!GameManager::m_PlayerIncomingMarches.empty() || isRallyTarget) && Game::hasWatchtowerBuilding);
+    if (isRallyTarget) return _button->setIcon("watchtower_offensive_rally_icon");
+    const auto *worst = std::end(dangers);
+    for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches) {
+        const auto *danger = std::ranges::find(dangers, march.MarchType, [](const auto &d) { return d.type; });
+        if (danger != std::end(dangers) && (worst == std::end(dangers) || danger->rank < worst->rank)) worst = danger;
+    }
+    _button->setIcon(worst == std::end(dangers) ? "" : worst->icon);
+}
+
+void IncomingMarchFrame::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements,
+              GameLoadingHasFinished);
+}
+
+void IncomingMarchFrame::UpdateView() {
+    isHostile_ = GameManager::IsUnderAttack();
+    _frame->setVisible(isHostile_ || !GameManager::m_PlayerIncomingMarches.empty());
+    emit isHostileChanged();
+}
+
+// ---- Own marches
+
+void UIComponentMarchMenuButton::Awake() { OnClick(nullptr, "March Menu"); }
+
+void UIComponentMarchMenuButton::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { UpdateButtonState(); }, UpdateMarchMenu, UpdateMarchCount, UpdateActiveMarchesViews,
+              GameLoadingHasFinished);
+}
+
+void UIComponentMarchMenuButton::UpdateButtonState() {
+    const auto count = GameManager::m_PlayerMarchesInfo.size() + GameManager::m_PlayerGatheringsInfo.size();
+    ShowButton(count > 0);
+    _label->setText(QString("%1 / %2").arg(count).arg(Game::m_ActiveMarchesCapacity));
+}
+
+// ---- City and kingdom
+
+void UIComponentSwitchViewButton::Awake() {
+    connect(_button, &Button::clicked, this, [] { GameManager::SwitchGameView(); });
+}
+
+void UIComponentSwitchViewButton::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { CheckSwitchButtonState(); }, inCityView, OnRefreshUser, GameLoadingHasFinished,
+              UIWindow::OpenWindow, UIWindow::CloseWindow);
+    WhileActive(BottomLoaders.Subscribe([this](int waits) { _button->setLoading(waits > 0); }));
+}
+
+void UIComponentSwitchViewButton::Start() {
+    ScreenManager &screens = *ScreenManager::Instance();
+    for (auto *event : {&screens.onScreenShow, &screens.onScreenHide})
+        WhileAlive(event->Subscribe([this](BaseScreen *) { CheckSwitchButtonState(); }));
+}
+
+// At the next frame, when all that changes together has changed.
+void UIComponentSwitchViewButton::CheckSwitchButtonState() {
+    check_ = FrameLoop::OnNextFrame([this] { ShowWhereItLeads(); });
+}
+
+// Back to the view when something covers it, else to the other one.
+void UIComponentSwitchViewButton::ShowWhereItLeads() {
+    const bool toKingdom = GameManager::inCityView != GameManager::IsViewCovered();
+    _button->setIcon(toKingdom ? "world_view_icon" : "kingdom_view_icon");
+    const bool isOnBattlefield = Game::m_User && Game::m_User->IsInAvABattlefield();
+    _button->setText(!toKingdom        ? ScriptLocalization::City()
+                     : isOnBattlefield ? ScriptLocalization::AvADuelTown()
+                                       : ScriptLocalization::Kingdom());
+}
+
+#include "moc_SideButtons.cpp"

@@ -1,0 +1,85 @@
+#include "overlay/TextLinks.h"
+#include "account/Links.h"
+#include "map/MapCommands.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include <QRegularExpression>
+#include <QUrl>
+
+namespace {
+
+struct Link {
+    explicit Link(const QString &text) {
+        const QStringList parts = text.split(QRegularExpression("[?&]"));
+        target = parts.first();
+        for (const QString &part : parts.mid(1)) parameters[part.section('=', 0, 0)] = part.section('=', 1);
+    }
+    std::optional<int> Number(const char *name) const {
+        bool isNumber = false;
+        const int number = parameters.value(name).toInt(&isNumber);
+        return isNumber ? std::optional(number) : std::nullopt;
+    }
+    // The text that the link stands in becomes a part of the metric's name, and so of a route.
+    void LogMetric(const char *what, json::object values = {}) const {
+        static const QRegularExpression harmless("^[A-Za-z0-9_]{1,40}\\z");
+        const QString location = parameters.value("location");
+        if (harmless.match(location).hasMatch()) RequestManager::LogMetric(location + what, std::move(values));
+    }
+
+    QString target;
+    QMap<QString, QString> parameters;
+};
+
+void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name, false); }
+
+void OpenAllianceProfile(const Link &link) {
+    const std::optional<int> id = link.Number("allianceId");
+    if (!id || !Game::m_User) return;
+    if (Game::m_User->IsInAlliance()) {
+        link.LogMetric("OpenAllianceProfile", {{"allianceId", *id}});
+        OpenScreen("Alliance Profile");
+    } else {
+        link.LogMetric("OpenAllianceSearch");
+        OpenScreen("Window - Alliance");
+    }
+}
+
+void OpenEvents(const Link &link) {
+    link.LogMetric("OpenEvents");
+    OpenScreen("Events");
+}
+
+void OpenBoosters(const Link &link) {
+    link.LogMetric("OpenBoosters");
+    OpenScreen("Window - Boosters");
+}
+
+void OpenStore(const Link &link) {
+    link.LogMetric("OpenStore");
+    ScreenManager::Instance()->HideAll();
+    OpenScreen("Window - Store");
+}
+
+void OpenMap(const Link &link) {
+    const std::optional<int> kingdom = link.Number("kingdom"), x = link.Number("x"), y = link.Number("y");
+    if (kingdom && x && y) GameManager::GoToMapCoordinates(*x, *y, *kingdom);
+}
+
+constexpr std::pair<const char *, void (*)(const Link &)> targets[] = {{"Alliance Profile", OpenAllianceProfile},
+                                                                       {"Events", OpenEvents},
+                                                                       {"Window - Boosters", OpenBoosters},
+                                                                       {"Window - Store", OpenStore},
+                                                                       {"openMap", OpenMap}};
+
+} // namespace
+
+void OpenLink(const QString &text) {
+    const QString scheme = QUrl(text).scheme();
+    if (scheme == "http" || scheme == "https") return Utils::OpenURL(text);
+    const Link link(text);
+    for (const auto &[target, open] : targets)
+        if (link.target == QLatin1String(target)) return open(link);
+}

@@ -1,0 +1,46 @@
+#include "overlay/UIComponentBoostsButton.h"
+#include "bonuses/Booster.h"
+#include "items/BoosterItems.h"
+#include "platform/Tween.h"
+#include "ui/framework/OverlayActions.h"
+
+void UIComponentBoostsButton::Awake() { OnClick("tapCityBoostsButton", "Window - Boosters"); }
+
+void UIComponentBoostsButton::OnEnable() {
+    _button->setScale(1);
+    KeepFresh([this] { DisplayBoosters(); }, Overlay::everySecond);
+}
+
+static QString IconOf(const Booster &boost) {
+    if (boost.BoosterName.contains("suppliesSlot")) return "suppliesActiveTime";
+    const bool hasPicture =
+        boost.BoosterName.startsWith("expertise_")
+        || std::ranges::find(BoosterItemsData, boost.BoosterName, &BoosterItemData::Name) != BoosterItemsData.end();
+    return hasPicture ? boost.BoosterName : "boostArrow";
+}
+
+void UIComponentBoostsButton::DisplayBoosters() {
+    constexpr int switchDuration = 4;
+    auto &boosts = Game::ActiveBoosts;
+    std::erase_if(boosts, [](const Booster &boost) { return boost.Expired(); });
+    if (boosts.empty()) {
+        _button->setIcon("boostArrow");
+        return _label->setText("");
+    }
+    if (++seconds_ > switchDuration) {
+        seconds_ = 1;
+        ++shown_;
+        if (boosts.size() > 1) StartRoutine(IPulse());
+    }
+    const Booster &boost = boosts[shown_ % boosts.size()];
+    _button->setIcon(IconOf(boost));
+    _label->setText(boost.IsPermanent ? "" : Overlay::TimeOnPlate(boost.TimeLeft()));
+}
+
+Routine<> UIComponentBoostsButton::IPulse() {
+    constexpr double half = 0.3;
+    co_await Tween(half, QEasingCurve::OutQuad, [this](double t) { _button->setScale(1 + 0.1 * t); });
+    co_await Tween(half, QEasingCurve::InQuad, [this](double t) { _button->setScale(1.1 - 0.1 * t); });
+}
+
+#include "moc_UIComponentBoostsButton.cpp"

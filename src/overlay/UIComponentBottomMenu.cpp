@@ -1,0 +1,104 @@
+#include "overlay/UIComponentBottomMenu.h"
+#include "account/AccountManager.h"
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
+#include "commanders/Commander.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemsHandler.h"
+#include "marches/Rally.h"
+#include "messaging/UnreadMail.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/UIWindow.h"
+
+void UIComponentBottomMenu::Awake() {
+    const struct {
+        Button *button;
+        const char *metric, *screen;
+        bool leavesWindow = true; // that took the city's or the map's place
+    } doors[] = {{_menuButton1, "tapOnMissionsButton", "Window - Missions"},
+                 {_menuButton2, "tapOnCommandersButton", "Commanders Fullscreen"},
+                 {_menuButton3, "tapOnItemsButton", "Inventory"},
+                 {_menuButton4, "tapOnMessagesButton", "Window - Mail", false},
+                 {_menuButton5, "tapOnAllianceButton", "Window - Alliance", false}};
+    for (const auto &door : doors)
+        connect(door.button, &Button::clicked, this, [door] {
+            if (door.leavesWindow) UIWindow::ShowClean();
+            Overlay::OpenScreen(door.button, door.screen);
+            Overlay::LogMetric(door.metric);
+        });
+    WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(
+        [this](int count) { _menuButton1Notification->ToggleVisibility(count); }));
+    WhileAlive(GameManager::UpdateRecentItems.Subscribe([this] { OnUpdateItems(); }));
+    WhileAlive(AccountManager::AccountLoggedIn.Subscribe([this] {
+        GameManager::RecentItems.clear();
+        OnUpdateItems();
+    }));
+}
+
+void UIComponentBottomMenu::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { UpdateDecoration(); }, OnRefreshUser, GameLoadingHasFinished);
+    KeepFresh([this] { OnUpdateCommanders(); }, OnRefreshPlayerItems, CommandersRefreshed, CommanderRefreshed,
+              GameLoadingHasFinished);
+    KeepFresh([this] { OnUpdateUnreadThreads(); }, UpdateUnreadThreads, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateVisual(); }, UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateRally,
+              UpdateAllianceApplications, UpdateHelpRequestsView, UpdateAllianceResearchDonations, OnRefreshUser,
+              Game::HelpRequests, GameLoadingHasFinished);
+}
+
+void UIComponentBottomMenu::UpdateDecoration() {
+    if (!Game::m_User) return;
+    const PlayerSide side = Game::m_User->PlayerSide;
+    _decoration->setSprite(side == PlayerSide::North   ? "footer_decoration_north"
+                           : side == PlayerSide::South ? "footer_decoration_south"
+                                                       : "footer_decoration_none");
+}
+
+// Those with something to do: to recruit, to teach, or to get to know.
+void UIComponentBottomMenu::OnUpdateCommanders() {
+    if (!Game::GameLoaded) return;
+    const auto &all = Game::CommandersHandler.commanders;
+    _menuButton2Notification->ToggleVisibility(
+        static_cast<int>(std::count_if(all.begin(), all.end(), [](const Commander &commander) {
+            return commander.IsSummonable()
+                   || (commander.IsUnlocked()
+                       && (commander.playerData.AvailableSkillPoints > 0 || commander.CanUpgradeAnyTalent()
+                           || !Game::CommandersHandler.IsCommanderSeen(commander.CommanderID)));
+        })));
+}
+
+// What only decorates the player is no reason to open the bag.
+void UIComponentBottomMenu::OnUpdateItems() {
+    int count = 0;
+    for (const auto &[id, amount] : GameManager::RecentItems) {
+        const auto item = Game::m_Items.GetItemConfig(id);
+        const bool isVanity =
+            item
+            && (item->ItemCategory == ItemCategory::VanityChat || item->ItemCategory == ItemCategory::VanityAvatar);
+        if (!isVanity) count += amount;
+    }
+    _menuButton3Notification->ToggleVisibility(count);
+}
+
+void UIComponentBottomMenu::OnUpdateUnreadThreads() {
+    int count = Game::m_UnreadSystemMessages;
+    for (const auto &[category, unread] : Game::MailsThreadUnreadCounter) count += unread;
+    _menuButton4Notification->ToggleVisibility(count);
+}
+
+void UIComponentBottomMenu::UpdateVisual() {
+    if (!Game::GameLoaded || !Game::m_User) return;
+    if (!Game::m_User->IsInAlliance())
+        return _menuButton5Notification->ToggleVisibility(1); // an invitation to join one
+    const auto &gifts = Game::PlayerAllianceGifts;
+    const auto available =
+        std::count_if(gifts.begin(), gifts.end(), [](const AllianceGift &gift) { return gift.IsAvailable; });
+    _menuButton5Notification->ToggleVisibility(
+        static_cast<int>(Game::OffensiveRallies.size() + Game::DefensiveRallies.size()
+                         + Game::AllianceApplications.size() + Game::AllianceHelpRequests.size())
+        + static_cast<int>(available) + Game::AllianceResearchDonated.ChanceAmount());
+}
+
+#include "moc_UIComponentBottomMenu.cpp"

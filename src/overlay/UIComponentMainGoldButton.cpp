@@ -1,0 +1,61 @@
+#include "overlay/UIComponentMainGoldButton.h"
+#include "core/GameManager.h"
+#include "localization/Format.h"
+#include "state/Game.h"
+#include "store/StoreOffers.h"
+#include "ui/framework/OverlayActions.h"
+
+void UIComponentMainGoldButton::Awake() {
+    connect(_button, &Button::clicked, this, [this] {
+        Overlay::LogMetric("store");
+        Overlay::OpenStore(_button);
+    });
+}
+
+void UIComponentMainGoldButton::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { _amount->setText(Utils::FormatNumberKilo(Game::m_GoldAmount)); }, UpdateGoldAmount,
+              GameLoadingHasFinished);
+    KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
+              GameLoadingHasFinished);
+    _animation.StopAll(); // that of the last time
+    KeepFresh([this] { CheckForGoldPromo(); }, UpdateStorePacks, GameLoadingHasFinished);
+}
+
+void UIComponentMainGoldButton::CheckForNotifications() {
+    if (!Game::GameLoaded) return;
+    const auto news = GameManager::CountStoreNotifications();
+    const int count = news.Total();
+    const QString text = count > 0 ? QString::number(count) : news.HasExclamationMark ? "!" : "";
+    _redDot->ToggleVisibility(news.Any(), text, true);
+}
+
+void UIComponentMainGoldButton::CheckForGoldPromo() {
+    constexpr const char *alwaysOnSale = "4"; // its countdown is nothing new
+    _button->setEnabled(GameManager::isStoreLoaded);
+    const auto &packs = Game::m_InAppPurchaseStoreItems;
+    const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
+    const bool isOldNews =
+        timed == 1 && std::ranges::find_if(packs, &IAPStoreProduct::HasTimer)->ProductBackEndId == alwaysOnSale;
+    _playButtonWiggleAnimation = timed > 0 && !isOldNews;
+    _playSpecialPackAnimation = std::ranges::any_of(packs, &IAPStoreProduct::NotifyUser);
+    if (_animation.IsIdle()) _animation.Start(IAnimate());
+}
+
+Routine<> UIComponentMainGoldButton::IAnimate() {
+    _goldCoin->setSprite("gold"); // the last time may have ended within a flash
+    while (_playButtonWiggleAnimation || _playSpecialPackAnimation) {
+        if (_playButtonWiggleAnimation) {
+            co_await Overlay::Wiggle(_button);
+            co_await Seconds(0.5);
+        }
+        for (int flash = 0; _playSpecialPackAnimation && flash < 12; ++flash) {
+            _goldCoin->setSprite(flash % 2 ? "gold" : "gold_special");
+            co_await Seconds(0.2);
+        }
+        _goldCoin->setSprite("gold");
+        co_await Seconds(1.5);
+    }
+}
+
+#include "moc_UIComponentMainGoldButton.cpp"

@@ -1,0 +1,156 @@
+#include "overlay/UIComponentQueueDisplay.h"
+#include "city/City.h"
+#include "city/CityGuides.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "store/StoreDefinitions.h"
+#include "ui/framework/OverlayActions.h"
+
+using Idle = UIComponentQueueDisplayItem::Idle;
+
+// The idle row that a job takes the place of.
+static Idle QueueOf(const QueueTimer &timer) {
+    if (dynamic_cast<const TrainTroopsTimer *>(&timer)) return Idle::Train;
+    if (dynamic_cast<const ResearchTimer *>(&timer)) return Idle::Research;
+    if (const auto *job = dynamic_cast<const UpgradeBuildingTimer *>(&timer))
+        return job->Index == 2 ? Idle::SecondBuilder : Idle::FirstBuilder;
+    return Idle::None;
+}
+
+void UIComponentQueueDisplay::Awake() {
+    connect(_toggleCollapseButton, &Button::clicked, this, &UIComponentQueueDisplay::ToggleCollapse);
+    WhileAlive(GameManager::DisplayTimer.Subscribe([this](const auto &timer) { DisplayTimer(timer); }));
+    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] {
+        for (const Idle queue : {Idle::Train, Idle::FirstBuilder, Idle::SecondBuilder, Idle::Research}) {
+            const bool isBusy = std::any_of(rows_.begin(), rows_.end(), [queue](const Row *row) {
+                return row->idle == queue || (row->timer && QueueOf(*row->timer) == queue);
+            });
+            if (!isBusy && (queue != Idle::SecondBuilder || Game::NrOfBuilders() > 1))
+                TakeRow()->SetupDummyTimer(queue);
+        }
+        SortQueueDisplay();
+    }));
+}
+
+void UIComponentQueueDisplay::OnEnable() {
+    KeepFresh([this] { Tick(); }, Overlay::everySecond);
+}
+
+void UIComponentQueueDisplay::Init() {
+    while (!rows_.empty()) FreeRow(rows_.size() - 1);
+    SortQueueDisplay();
+}
+
+void UIComponentQueueDisplay::DisplayTimer(const std::shared_ptr<QueueTimer> &timer) {
+    if (!timer || timer->TimeLeft() <= 0) return;
+    if (const Idle queue = QueueOf(*timer); queue != Idle::None) RemoveIdle(queue);
+    Row *row = TakeRow();
+    row->SetupTimer(timer);
+    CheckVideoAdsIndicator();
+    row->OnUpdateTimer();
+    SortQueueDisplay();
+}
+
+UIComponentQueueDisplay::Row *UIComponentQueueDisplay::TakeRow() {
+    if (pool_.empty()) {
+        auto *row = qobject_cast<Row *>(_item->create(_item->creationContext()));
+        row->setParent(this);
+        row->setParentItem(_verticalLayoutGroup);
+        pool_.push_back(row);
+    }
+    Row *row = pool_.back();
+    pool_.pop_back();
+    row->setVisible(true);
+    rows_.insert(rows_.begin(), row); // before others that are as urgent
+    return row;
+}
+
+void UIComponentQueueDisplay::FreeRow(std::size_t index) {
+    rows_[index]->setVisible(false);
+    rows_[index]->timer = nullptr;
+    pool_.push_back(rows_[index]);
+    rows_.erase(rows_.begin() + static_cast<std::ptrdiff_t>(index));
+}
+
+void UIComponentQueueDisplay::RemoveIdle(Idle queue) {
+    for (std::size_t i = rows_.size(); i-- > 0;)
+        if (rows_[i]->idle == queue) FreeRow(i);
+}
+
+// After a job has ended. The builders' rows come back once none of them works.
+void UIComponentQueueDisplay::AddIdleRows() {
+    const auto has = [this](auto... queues) {
+        return std::any_of(rows_.begin(), rows_.end(),
+                           [=](const Row *row) { return ((row->timer && QueueOf(*row->timer) == queues) || ...); });
+    };
+    const auto add = [this](Idle queue) {
+        const auto isShown = [queue](const Row *row) { return row->idle == queue; };
+        if (std::none_of(rows_.begin(), rows_.end(), isShown)) TakeRow()->SetupDummyTimer(queue);
+    };
+    if (!has(Idle::Train)) add(Idle::Train);
+    if (!has(Idle::Research) && !GameManager::ResearchesMaxLevelReached()) add(Idle::Research);
+    if (has(Idle::FirstBuilder, Idle::SecondBuilder) || GameManager::BuildingsMaxLevelReached()) return;
+    add(Idle::FirstBuilder);
+    if (Game::NrOfBuilders() > 1) add(Idle::SecondBuilder);
+}
+
+// One job at a time can be helped by a video: the one that ends first of those that it finishes, else the longest.
+void UIComponentQueueDisplay::CheckVideoAdsIndicator() {
+    const auto isShort = [](const QueueTimer &timer) { return timer.TimeLeft() < Game::VideoAdsMinTimer; };
+    QueueTimer *chosen = nullptr;
+    for (Row *row : rows_) {
+        QueueTimer *timer = row->timer.get();
+        if (!timer) continue;
+        timer->HasVideoAdIndicator = false;
+        if (timer->GetVideoAdStringType().isEmpty()) continue;
+        const bool isBetter = !chosen
+                              || (isShort(*timer) ? !isShort(*chosen) || timer->TimeLeft() < chosen->TimeLeft()
+                                                  : !isShort(*chosen) && timer->TimeLeft() > chosen->TimeLeft());
+        if (isBetter) chosen = timer;
+    }
+    if (chosen) chosen->HasVideoAdIndicator = true;
+}
+
+void UIComponentQueueDisplay::Tick() {
+    bool isChanged = false, hasEnded = false;
+    for (std::size_t i = rows_.size(); i-- > 0;) {
+        if (rows_[i]->IsOver()) {
+            FreeRow(i);
+            hasEnded = true;
+        } else {
+            isChanged |= rows_[i]->OnUpdateTimer();
+        }
+    }
+    if (hasEnded) {
+        AddIdleRows();
+        CheckVideoAdsIndicator();
+    }
+    if (isChanged || hasEnded) SortQueueDisplay();
+}
+
+void UIComponentQueueDisplay::SortQueueDisplay() {
+    std::stable_sort(rows_.begin(), rows_.end(),
+                     [](const Row *a, const Row *b) { return a->QueueIndex() < b->QueueIndex(); });
+    for (std::size_t i = 1; i < rows_.size(); ++i) rows_[i]->stackAfter(rows_[i - 1]);
+    _toggleCollapseButton->setVisible(rows_.size() > 2);
+    _toggleCollapseButton->setText(
+        isOpen_ ? ScriptLocalization::Close()
+                : QString("%1 %2").arg(rows_.size() - 2).arg(ScriptLocalization::MoreButton().toLower()));
+    emit rowsChanged();
+}
+
+void UIComponentQueueDisplay::ForceToggleCollapse(bool isCollapsed) {
+    isOpen_ = isCollapsed;
+    ToggleCollapse();
+}
+
+void UIComponentQueueDisplay::ToggleCollapse() {
+    isOpen_ = !isOpen_;
+    SortQueueDisplay();
+    if (!GameTutorial::IsGameTutorialActive()) Overlay::LogMetric("tapProgressBarMoreButton", {{"state", !isOpen_}});
+}
+
+#include "moc_UIComponentQueueDisplay.cpp"

@@ -1,0 +1,43 @@
+// The list of running jobs, with a row for each queue that could take work. It shows two rows or all of them.
+#pragma once
+#include "overlay/UIComponentQueueDisplayItem.h"
+#include <QQmlComponent>
+
+class UIComponentQueueDisplay : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQmlComponent, _item)
+    SCENE_REF(QQuickItem, _verticalLayoutGroup) // shows its children one below the other, in their order
+    SCENE_REF(Button, _toggleCollapseButton)
+    Q_PROPERTY(int rows READ ActiveTimers NOTIFY rowsChanged)
+    Q_PROPERTY(bool isOpen MEMBER isOpen_ NOTIFY rowsChanged) // shows all rows
+
+  public:
+    using Row = UIComponentQueueDisplayItem;
+
+    void Init(); // a new session: its jobs come one after the other
+    void DisplayTimer(const std::shared_ptr<QueueTimer> &timer);
+    void ToggleCollapse();
+    void ForceToggleCollapse(bool isCollapsed); // for the tutorial: ends in the opposite mode
+    int ActiveTimers() const { return static_cast<int>(rows_.size()); }
+    const std::vector<Row *> &Rows() const { return rows_; } // as shown, from the top
+
+  signals:
+    void rowsChanged();
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    Row *TakeRow();
+    void FreeRow(std::size_t index);
+    void RemoveIdle(Row::Idle queue);
+    void AddIdleRows();
+    void CheckVideoAdsIndicator();
+    void Tick();
+    void SortQueueDisplay();
+
+    std::vector<Row *> rows_, pool_;
+    bool isOpen_ = false;
+};

@@ -1,0 +1,208 @@
+#include "overlay/UIComponentQueueDisplayItem.h"
+#include "city/City.h"
+#include "city/CityGuides.h"
+#include "city/JobCommands.h"
+#include "core/GameManager.h"
+#include "items/JobLook.h"
+#include "items/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/MarchTimers.h"
+#include "marches/Rally.h"
+#include "quests/QuestGuide.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "store/VideoAds.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+template<class T> const T *As(const QueueTimer &timer) { return dynamic_cast<const T *>(&timer); }
+
+// Nothing can be done about them.
+bool HasNoButton(const QueueTimer &timer) {
+    const auto *march = As<MarchTimer>(timer);
+    return As<GatheringTimer>(timer) || (march && march->MarchType == March::Type::Rally);
+}
+
+struct IdleLook {
+    QString text, button;
+    const char *icon;
+    const char *metric, *timerType;
+    int order; // behind everything that ends within a year
+};
+
+IdleLook LookOf(UIComponentQueueDisplayItem::Idle queue) {
+    using namespace ScriptLocalization;
+    using Idle = UIComponentQueueDisplayItem::Idle;
+    if (queue == Idle::Train)
+        return {TrainingQueueIdle(), ScriptLocalization::Train(), "train_icon", "train", "train", 31557602};
+    if (queue == Idle::Research)
+        return {ResearchQueueIdle(), ScriptLocalization::Research(), "research_icon", "research", "research", 31557601};
+    return {BuildingQueueIdle(), Build(), "construction_icon", "build", "upgrade", 31557600};
+}
+
+// What a job's button says and how the row looks, by its state.
+struct StateLook {
+    QString text;
+    Button::Kind button;
+    ProgressBar::Kind bar;
+    bool hasVideo = false;
+};
+
+StateLook LookOf(UIComponentQueueDisplayItem::State state) {
+    using namespace ScriptLocalization;
+    using enum UIComponentQueueDisplayItem::State;
+    switch (state) {
+    case FreeSpeedUpAvailable:
+        return {Free(), Button::Green, ProgressBar::Green};
+    case HelpAvailable:
+        return {Help(), Button::Gold, ProgressBar::Gold};
+    case FreeVideoAdAvailable:
+        return {Free(), Button::Purple, ProgressBar::Green, true};
+    case VideoAdAvailable:
+        return {SpeedUp(), Button::Blue, ProgressBar::Blue, true};
+    case SpeedUpAvailable:
+        return {SpeedUp(), Button::Blue, ProgressBar::Blue};
+    default:
+        return {View(), Button::Plain, ProgressBar::Blue};
+    }
+}
+
+} // namespace
+
+void UIComponentQueueDisplayItem::Awake() {
+    connect(_actionButton, &Button::clicked, this, &UIComponentQueueDisplayItem::OnClick);
+}
+
+void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {
+    timer = std::move(next);
+    idle = Idle::None;
+    state_ = State::None;
+    _description->setText(timer->Description);
+    _icon->setSprite(JobLook::IconOf(*timer));
+    _actionButton->setEnabled(!HasNoButton(*timer));
+    _progressBar->setVisible(true);
+    OnUpdateTimer();
+}
+
+void UIComponentQueueDisplayItem::SetupDummyTimer(Idle queue) {
+    timer = nullptr;
+    idle = queue;
+    const IdleLook look = LookOf(queue);
+    _description->setText(look.text);
+    _timerLabel->setText("Zzz...");
+    _icon->setSprite(look.icon);
+    _progressBar->setVisible(false);
+    _videoAdIndicator->setVisible(false);
+    _actionButton->setEnabled(true);
+    _actionButton->setVisible(true);
+    _actionButton->setKind(Button::Plain);
+    _actionButton->setText(look.button);
+}
+
+int UIComponentQueueDisplayItem::QueueIndex() const {
+    if (IsDummyTimer()) return LookOf(idle).order;
+    switch (state_) {
+    case State::FreeSpeedUpAvailable:
+        return 1;
+    case State::HelpAvailable:
+        return 2;
+    case State::FreeVideoAdAvailable:
+        return 3;
+    default:
+        return timer->TimeLeft();
+    }
+}
+
+bool UIComponentQueueDisplayItem::OnUpdateTimer() {
+    if (!timer || !Game::m_User) return false;
+    const int left = std::max(timer->TimeLeft(), 0);
+    _timerLabel->setText(Utils::FormatTime(left));
+    _progressBar->setFillAmount(JobLook::Progress(*timer));
+    const State state = Decide();
+    if (state == state_) return false;
+    OnChangeState(state);
+    return true;
+}
+
+UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
+    if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= Game::VipState.FreeSpeedUpSeconds())
+        return State::FreeSpeedUpAvailable;
+    if (JobLook::CanRequestHelp(*timer)) return State::HelpAvailable;
+    if (timer->HasVideoAdIndicator && VideoAdHandler::CanShowVideoAd())
+        return timer->TimeLeft() > Game::VideoAdsMinTimer ? State::VideoAdAvailable : State::FreeVideoAdAvailable;
+    if (As<StartRallyTimer>(*timer) || As<LiberateTroopsTimer>(*timer)) return State::ViewDetails;
+    return State::SpeedUpAvailable;
+}
+
+void UIComponentQueueDisplayItem::OnChangeState(State state) {
+    state_ = state;
+    const StateLook look = LookOf(state);
+    _actionButton->setVisible(_actionButton->isEnabled());
+    _actionButton->setText(look.text);
+    _actionButton->setKind(look.button);
+    _progressBar->setKind(look.bar);
+    _videoAdIndicator->setVisible(look.hasVideo);
+}
+
+void UIComponentQueueDisplayItem::OnClick() {
+    if (IsDummyTimer())
+        BeginWork();
+    else
+        HelpAlong();
+}
+
+void UIComponentQueueDisplayItem::LogActionButton(const char *buttonType, std::optional<bool> hasBuilding) const {
+    const std::string timerType = timer ? timer->GetStringType().toStdString() : LookOf(idle).timerType;
+    json::object parameters{{"timerType", timerType}, {"buttonType", buttonType}};
+    if (hasBuilding) parameters["hasBuilding"] = *hasBuilding;
+    Overlay::LogMetric("tapProgressBarButton", std::move(parameters));
+}
+
+void UIComponentQueueDisplayItem::BeginWork() {
+    using namespace ScriptLocalization;
+    const int type = idle == Idle::Train      ? BuildingsTypes::BARRACKS
+                     : idle == Idle::Research ? BuildingsTypes::UNIVERSITY
+                                              : BuildingsTypes::NONE;
+    LogActionButton(LookOf(idle).metric, Game::HasBuildingBuilt(type));
+    if (idle == Idle::Train)
+        GameManager::OpenBuilding(type, NoBarracksTitle(), NoBarracksDescription());
+    else if (idle == Idle::Research)
+        GameManager::OpenBuilding(type, NoCollegeTitle(), NoCollegeDescription());
+    else
+        GameManager::GuideNextBuilding();
+}
+
+void UIComponentQueueDisplayItem::HelpAlong() {
+    switch (state_) {
+    case State::FreeSpeedUpAvailable:
+        LogActionButton("free");
+        return GameManager::UseFreeSpeedUp(timer);
+    case State::HelpAvailable:
+        LogActionButton("help");
+        return GameManager::RequestHelp(timer);
+    case State::SpeedUpAvailable:
+    case State::VideoAdAvailable:
+    case State::FreeVideoAdAvailable:
+        LogActionButton(state_ == State::SpeedUpAvailable   ? "speedUp"
+                        : state_ == State::VideoAdAvailable ? "videoAd"
+                                                            : "freeVideoAd");
+        return UIWindowSpeedup::Open(timer);
+    default:
+        break;
+    }
+    if (const auto *rally = As<StartRallyTimer>(*timer)) {
+        LogActionButton("rallyDetails");
+        Game::SelectedRally = rally->RallyId;
+        ScreenManager::Instance()->OpenScreen("Rally Details");
+    } else {
+        LogActionButton("openPrisonCamp");
+        GameManager::OpenBuilding(BuildingsTypes::PRISON_CAMP);
+    }
+}
+
+#include "moc_UIComponentQueueDisplayItem.cpp"

@@ -1,0 +1,48 @@
+#include "overlay/UIComponentTimerProgress.h"
+#include "alliances/AllianceState.h"
+#include "city/JobCommands.h"
+#include "items/JobLook.h"
+#include "items/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/OverlayActions.h"
+
+void UIComponentTimerProgress::Awake() {
+    connect(_actionButton, &Button::clicked, this, [this] {
+        if (JobLook::CanRequestHelp(*_timer))
+            GameManager::RequestHelp(_timer, [self = QPointer(this)] {
+                if (self) self->RefreshView();
+            });
+        else
+            UIWindowSpeedup::Open(_timer);
+    });
+}
+
+void UIComponentTimerProgress::Set(std::shared_ptr<QueueTimer> timer) {
+    _timer = std::move(timer);
+    const bool isRunning = _timer && _timer->TimeLeft() > 0;
+    setVisible(isRunning);
+    if (!isRunning) return;
+    _icon->setSprite(JobLook::IconOf(*_timer));
+    _sliderDescription->setText(_timer->Description);
+    // An alliance's research takes the time that it takes.
+    _actionButton->setVisible(!std::dynamic_pointer_cast<AllianceResearchTimer>(_timer));
+    RefreshView();
+}
+
+void UIComponentTimerProgress::RefreshView() {
+    if (!_timer || _timer->TimeLeft() <= 0) return;
+    UpdateSlider();
+    if (IsActive()) tick_ = FrameLoop::Timer(1, [this] { UpdateSlider(); });
+    const bool canAsk = JobLook::CanRequestHelp(*_timer);
+    _actionButton->setText(canAsk ? ScriptLocalization::Help() : ScriptLocalization::SpeedUp());
+    _actionButton->setKind(canAsk ? Button::Gold : Button::Blue);
+}
+
+void UIComponentTimerProgress::UpdateSlider() {
+    if (!_timer || _timer->TimeLeft() < 1) return setVisible(false);
+    _slider->setFillAmount(JobLook::Progress(*_timer));
+    _slider->setText(Utils::FormatTime(_timer->TimeLeft()));
+}
+
+#include "moc_UIComponentTimerProgress.cpp"

@@ -1,0 +1,88 @@
+#include "overlay/UIComponentUserHeader.h"
+#include "account/AccountDefinitions.h"
+#include "account/AccountManager.h"
+#include "city/City.h"
+#include "commanders/Hero.h"
+#include "core/RemoteConfigManager.h"
+#include "localization/Format.h"
+#include "net/Response.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+
+void UIComponentUserHeader::Awake() {
+    const auto onClick = [this](Button *button, const char *metric, auto screen) {
+        connect(button, &Button::clicked, this, [metric, screen] {
+            Overlay::LogMetric(metric);
+            ScreenManager::Instance()->OpenScreen(screen());
+        });
+    };
+    onClick(_vipButton, "tapVipButton", [] { return "VIP"; });
+    onClick(_powerButton, "openBuffsPage", [] { return "Modal - Player Buffs"; });
+    onClick(_avatarButton, "tapCityAvatar",
+            [] { return RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile"; });
+    _vipText->setText("...");
+    _powerText->setText("...");
+}
+
+void UIComponentUserHeader::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { UpdatePower(); }, Response::UpdatePower, InitUser, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateAvatar(); }, InitUser, OnRefreshUser, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateVIPStatus(); }, UpdateVipData, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateStamina(); }, OnRefreshPlayerStamina, UpdateHeroSkillPoints, GameLoadingHasFinished,
+              Overlay::everySecond);
+    KeepFresh([this] { HandleAccountNotification(); }, OnAccountUpdate, OnCityTilesLoaded, UpdateSocialLinks,
+              GameLoadingHasFinished);
+}
+
+void UIComponentUserHeader::UpdatePower() {
+    if (Game::m_User) _powerText->setText(Utils::FormatNumber(Game::m_User->Power));
+}
+
+void UIComponentUserHeader::UpdateAvatar() {
+    if (!Game::m_User || Game::m_User->PlayerSide == PlayerSide::None || Game::m_User->Avatar == AvatarType::None)
+        return;
+    _avatarImage->setSprite(User::AvatarSprite(Game::m_User->PlayerSide, static_cast<int>(Game::m_User->Avatar)));
+}
+
+void UIComponentUserHeader::UpdateVIPStatus() {
+    if (!Game::GameLoaded) return;
+    _vipIcon->setGray(!Game::VipState.IsActive);
+    _vipText->setText(QString("VIP %1").arg(Game::VipState.Level));
+    const bool hasVipScreen = ScreenAsset::All().contains("VIP");
+    _redDot->ToggleVisibility(hasVipScreen && Game::VipState.HasNotification(), "", false);
+}
+
+void UIComponentUserHeader::UpdateStamina() {
+    const HeroHandler &handler = Game::HeroHandler;
+    const int capacity = handler.Stamina.Capacity;
+    _staminaProgressBar->setVisible(capacity > 0);
+    // In whole percents: a step that nobody sees is not worth drawing the screen.
+    if (capacity > 0) _staminaProgressBar->setFillAmount(handler.Stamina.Amount() * 100 / capacity / 100.0);
+    if (handler.Hero.AvailableSkillPoints <= 0) {
+        wobble_.StopAll();
+    } else if (wobble_.IsIdle()) {
+        wobble_.Start(StartHeroAnimation());
+    }
+}
+
+void UIComponentUserHeader::HandleAccountNotification() {
+    using namespace AccountManager;
+    const bool isSecured = IsFbAuthenticated || IsGpAuthenticated || IsAppleAuthenticated
+                           || !static_cast<const QString &>(AccountEmail).isEmpty();
+    // Those who have settled in are rewarded for a look at the game's pages.
+    const bool hasSocialGold = Game::GetBuildingLevel(BuildingsTypes::CASTLE) > 4
+                               && !std::ranges::all_of(GameManager::socialLinks, &SocialLink::IsCollected);
+    _notification->ToggleVisibility(hasSocialGold || !isSecured, "!", false);
+}
+
+// The portrait stirs now and then as long as the hero has skill points to spend.
+Routine<> UIComponentUserHeader::StartHeroAnimation() {
+    co_await Overlay::Wiggle(_avatarButton);
+    co_await Seconds(3);
+}
+
+#include "moc_UIComponentUserHeader.cpp"

@@ -1,0 +1,16 @@
+#include "overlay/UINotificationBubble.h"
+#include "core/ChangeEvents.h"
+#include "events/EventRewards.h"
+
+void UINotificationBubble::OnEnable() {
+    using namespace GameManager;
+    const auto refresh = [this] {
+        _badge->ToggleVisibility(subject_ == Prizes      ? Game::CountEventRewards()
+                                 : subject_ == PiggyBank ? Game::CountPiggyBankRewards()
+                                                         : Game::CountEventNews());
+    };
+    KeepFresh(refresh, UpdateEventPoints, UpdateTasksEventTasks, OnClaimedGameEventRewardsAction,
+              OnUnlockEventPassAction, OnUpdateAvAEventPoints, UpdateStorePacks, GameLoadingHasFinished);
+}
+
+#include "moc_UINotificationBubble.cpp"

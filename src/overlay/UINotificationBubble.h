@@ -1,0 +1,20 @@
+// Counts on a badge what the player can collect in the events: in all of them, their prizes alone, or the piggy bank's.
+#pragma once
+#include "ui/widgets/UIComponentRedDot.h"
+
+class UINotificationBubble : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentRedDot, _badge)
+    Q_PROPERTY(Subject subject MEMBER subject_)
+
+  public:
+    enum Subject { GameEvents, Prizes, PiggyBank };
+    Q_ENUM(Subject)
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    Subject subject_ = GameEvents;
+};

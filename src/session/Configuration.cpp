@@ -1,0 +1,385 @@
+#include "session/Configuration.h"
+#include "account/AccountDefinitions.h"
+#include "alliances/AllianceDefinitions.h"
+#include "city/Requirements.h"
+#include "commanders/Commander.h"
+#include "commanders/CommanderItem.h"
+#include "items/ItemsHandler.h"
+#include "map/MapDefinitions.h"
+#include "map/Monsters.h"
+#include "platform/Log.h"
+#include "platform/Preferences.h"
+#include "platform/PurchasingService.h"
+#include "quests/ChapterBook.h"
+#include "research/Research.h"
+#include "research/Troop.h"
+#include "state/Kingdoms.h"
+#include "store/StoreDefinitions.h"
+
+namespace {
+
+using ConvertJson::KeyTo;
+
+// The most common readers: of a value of its own, and of a record or table that is made anew.
+template<auto &field> void Into(Node value) { Fields::ReadInto(value, field); }
+template<auto &field> void Anew(Node value) {
+    field = {};
+    Fields::ReadInto(value, field);
+}
+template<auto &list> void Append(Node value) {
+    for (const json::value &element : value.Elements()) Fields::ReadInto(element, list.emplace_back());
+}
+
+// Items and what they cost
+
+void ReadBlackMarket(Node value) {
+    Game::m_blackMarketRefreshesStep = ConvertJson::ToUInt32(value["step"]);
+    Game::m_blackMarketRefreshesMaxCost = ConvertJson::ToUInt32(value["maxCost"]);
+}
+
+void ReadWarFrenzy(Node value) {
+    const Node seconds = value["seconds"];
+    GameManager::IsWarFrenzyOn = static_cast<bool>(seconds);
+    Fields{value}("bonusValue", Game::WarFrenzyBonusValue);
+    if (seconds && !seconds->is_null()) Fields::ReadInto(seconds, Game::WarFrenzyDurations);
+}
+
+// Commanders
+
+template<class Item, std::vector<Item> &items> void ReadItems(Node value) {
+    items.clear();
+    items.reserve(value.Size());
+    for (const auto &[key, item] : value.Members()) items.emplace_back().Read(item);
+}
+
+void ReadEquipment(Node value) {
+    Game::EquipmentItemsDefinitions.clear();
+    for (const auto &[name, group] : value.Members())
+        for (const auto &[key, item] : Node(group).Members()) Game::EquipmentItemsDefinitions.emplace_back().Read(item);
+}
+
+template<std::vector<CommanderPurpose> &purposes, CommanderPurpose::Type type> void ReadPurposes(Node value) {
+    purposes.clear();
+    for (const auto &[name, purpose] : value.Members())
+        if (!name.empty()) purposes.emplace_back(KeyTo<QString>(name), purpose, type);
+}
+
+void ReadCommanders(Node value) {
+    Game::MultipleHeroesEnabled = static_cast<bool>(value);
+    if (value) Game::CommandersHandler.LoadCommanders(value);
+}
+
+void ReadSetBonuses(Node value) {
+    for (const auto &[id, bonuses] : value.Members()) Game::CommanderSetsBonuses.emplace_back(KeyTo<int>(id), bonuses);
+}
+
+// The store
+
+void ReadPlatformPacks(Node value) {
+    const char *idKey = PurchasingService::isDistributionStore ? "udp" : "android";
+    Game::GameStorePacks.clear();
+    QStringList products, subscriptions;
+    for (const json::value &element : value.Elements()) {
+        const Node pack(element);
+        if (!pack[idKey]) continue;
+        GameStorePack &entry = Game::GameStorePacks.emplace_back();
+        Fields{pack}(idKey, entry.ExternalId)("internalId", entry.InternalId)("isSubscription",
+                                                                              entry.IsAutoRenewableSubscription);
+        (entry.IsAutoRenewableSubscription ? subscriptions : products).append(entry.ExternalId);
+    }
+    PurchasingService::ProductsRequested(products, subscriptions);
+}
+
+void ReadStorePacks(Node value) {
+    Game::AllStorePacks.clear();
+    Game::AllStorePacks.reserve(value.Size());
+    for (const auto &[key, pack] : value.Members()) {
+        IAPStoreProductAssetBundle bundle;
+        bundle.Read(pack);
+        const QString id = bundle.ProductBackEndId;
+        Game::AllStorePacks.Add(id, std::move(bundle));
+        Game::m_storePacksInfo.emplace_back().Read(pack);
+    }
+}
+
+void ReadStoreTabs(Node value) {
+    Game::StoreTabsOrder.clear();
+    for (const auto &[tab, order] : value.Members())
+        Game::StoreTabsOrder.Add(ParseStoreTab(tab), ConvertJson::ToInt32(order));
+}
+
+template<QString &packId, OrderedMap<std::uint32_t, std::uint32_t> &levels> void ReadGrowthFund(Node value) {
+    levels.clear();
+    Fields{value}("storePackId", packId)("levels", levels);
+}
+
+void ReadVideoAds(Node value) {
+    if (value["interval"]) Game::VideoAdsInterval = std::chrono::seconds(ConvertJson::ToInt32(value["interval"]));
+    Fields{value}("speedUpPercent",
+                  Game::VideoAdsSpeedupPercent)("min", Game::VideoAdsMinTimer)("max", Game::VideoAdsMaxTimer);
+}
+
+void ReadConversionPath(Node value) {
+    std::uint8_t step = 0;
+    const auto add = [&step](Node element) {
+        ConversionPathStep &entry = Game::ConversionPathSteps.emplace_back();
+        entry.Read(element);
+        entry.Step = ++step;
+    };
+    for (const json::value &element : value.Elements()) add(element);
+    for (const auto &[key, element] : value.Members()) add(element);
+}
+
+// The account and its services
+
+void ReadRateMyAppVersion(Node value) {
+    Game::RateMyAppVersion = GameManager::RateMyAppVersion::InAppDefault;
+    if (value) Fields::ReadInto(value, Game::RateMyAppVersion);
+}
+
+void ReadSeason(Node value) {
+    const int theme = ConvertJson::ToInt32(value);
+    const bool known = theme <= static_cast<int>(EventTheme::OregonTrail) && theme != 11;
+    GameManager::EventTheme = known ? static_cast<EventTheme>(theme) : EventTheme::Generic;
+}
+
+void ReadConnectivityPriority(Node value) {
+    Game::ConnectivityBehaviour = Game::ConnectivityPriority::GooglePlay;
+    if (value) Fields::ReadInto(value, Game::ConnectivityBehaviour);
+}
+
+void ReadForcedSignIn(Node value) {
+    Game::ForceGooglePlaySignIn = ConvertJson::ToBoolean(value);
+    const Preferences &preferences = Preferences::Plain();
+    if (!Game::ForceGooglePlaySignIn || GameManager::googleConnectCheckedThisSession
+        || preferences.Has("declinedGooglePlayConnect") || preferences.Has("signOutGooglePlayConnect"))
+        return;
+    Log::Info("[GOOGLE] SocialAuthenticate forceGooglePlaySignIn");
+    GameManager::googleConnectCheckedThisSession = true;
+    GameManager::SocialAuthenticate(PlayGamesConnectionType::ForceConnect, true, true);
+}
+
+void ReadSocialLinks(Node value) {
+    GameManager::socialLinks.clear();
+    for (const auto &[name, link] : value.Members()) {
+        if (link.is_null()) continue;
+        SocialLink &entry = GameManager::socialLinks.emplace_back();
+        entry.SocialKey = KeyTo<QString>(name);
+        Fields{link}("link", entry.SocialLinkString)("gold", entry.GoldAmount);
+    }
+}
+
+void ReadReferralRewards(Node value) {
+    Game::ReferralRewards.clear();
+    for (const auto &[level, reward] : value.Members())
+        Game::ReferralRewards.Add(KeyTo<std::uint32_t>(level), Copy(Node(reward)));
+    if (value["1"]) Game::GoldRewardInvite = ConvertJson::ToUInt32(value["1"]["gold"]);
+}
+
+void ReadAttributionEvents(Node value) {
+    for (const auto &[name, event] : value["actions"].Members()) {
+        AttributionEvent entry{AttributionEvent::ParseName(name)};
+        Fields{event}("count", entry.Count)("points", entry.Points);
+        if (entry.Name != AttributionEvent::EventName::None) Game::m_AttributionEvents.push_back(entry);
+    }
+    Fields{value}("threshold", AttributionManager::ThresholdValue);
+}
+
+// The kingdom map
+
+void ReadMonsters(Node document) {
+    if (const Node monsters = document["newMonsters"]) {
+        if (monsters["1"]) Game::Monsters.InitDefault(monsters["1"]);
+        if (monsters["2"]) Game::Monsters.InitSuperWonder(monsters["2"]);
+    } else if (document["monsters"]) {
+        Game::Monsters.InitDefault(document["monsters"]);
+    }
+}
+
+void ReadWonderTitles(Node value) {
+    for (const bool super : {false, true})
+        if (const Node titles = value[super ? "2" : "1"]; titles && !titles->is_null())
+            Fields::ReadInto(titles, Game::GetWonderTitles(super));
+}
+
+void ReadLandmarkTypes(Node value) {
+    for (const auto &[type, bonus] : value.Members())
+        if (!bonus.is_null()) (Game::LandmarkBonuses[KeyTo<std::uint32_t>(type)] = {}).Read(bonus);
+}
+
+void ReadAttackableTiles(Node value) {
+    using ResourceType = MapCacheResource::ResourceType;
+    Game::AttackableTilesLevels.clear();
+    for (int type = 0; type <= static_cast<int>(ResourceType::Wagon); ++type) {
+        if (type > static_cast<int>(ResourceType::Monument) && type != static_cast<int>(ResourceType::Wagon)) continue;
+        for (const auto &[level, attackable] : value[std::to_string(type)].Members())
+            if (ConvertJson::ToBoolean(attackable))
+                Game::AttackableTilesLevels.emplace_back(static_cast<ResourceType>(type), KeyTo<int>(level));
+    }
+}
+
+void ReadWonderTiles(Node value) {
+    for (const auto &[kingdomType, tiles] : value.Members())
+        for (const json::value &tile : Node(tiles).Elements())
+            Game::WonderTiles.emplace_back(KeyTo<int>(kingdomType), tile);
+}
+
+void ReadSearchSettings(Node value) {
+    Game::SearchMapConfig = {};
+    if (value) Game::SearchMapConfig = {ConvertJson::ToInt32(value["level"]), ConvertJson::ToInt32(value["distance"])};
+}
+
+// Buildings, researches, troops
+
+void ReadRequirements(Node document) {
+    Game::m_Requirements = {BuildRequirementsData(document["buildings"]),
+                            ResearchRequirementsData(document["researches"])};
+    Game::constructionMaxLevel = Game::m_Requirements.BuildRequirementsData.GetMaxLevel(BuildingsTypes::CASTLE);
+}
+
+void ReadResearchesMaxLevel(Node value) {
+    for (int type = 0; type < ResearchTypes::count; ++type)
+        if (const Node level = value[std::to_string(type)])
+            Game::m_Researches[type].MaxLevel = static_cast<std::uint8_t>(std::min(ConvertJson::ToInt32(level), 255));
+}
+
+void ReadTroops(Node value) {
+    Fields::ReadInto(value, GameManager::troops);
+    Game::MaxTroopsTierLevel = static_cast<int>(value.Size() / 4); // infantry, ranged, cavalry and siege of each tier
+}
+
+void ReadChosenTroops(Node) {
+    if (Preferences::Plain().Has("battleRoyaleTroops"))
+        Game::m_BattleRoyaleSelectedTroops =
+            ParseJson(Preferences::Plain().GetText("battleRoyaleTroops").toStdString());
+}
+
+// Alliances
+
+void ReadAllianceResearches(Node value) {
+    Game::AllianceResearchDefinitions.clear();
+    Game::AllianceResearchDefinitions.reserve(value.Size());
+    for (const auto &[id, research] : value.Members())
+        Game::AllianceResearchDefinitions.Add(KeyTo<int>(id), AllianceResearch(research, KeyTo<int>(id)));
+}
+
+void ReadAllianceGifts(Node value) {
+    Game::AllianceGifts.clear();
+    for (const auto &[type, gift] : value.Members())
+        Game::AllianceGifts.Add(KeyTo<int>(type), AllianceGiftItem(gift, KeyTo<int>(type)));
+}
+
+enum Kind { Any, Object, Array };
+enum When {
+    Present,
+    NotNull,
+    Always // with no place when it is absent
+};
+
+struct Table {
+    const char *key; // none: the reader gets the whole document
+    Kind kind;       // anything else is an error
+    void (*read)(Node);
+    When when = Present;
+};
+
+// From top to bottom. Some rely on those above them: kingdoms on the super kingdom, packs on the items.
+// clang-format off
+const Table tables[] = {
+    {"chapters",                  Object, Into<Game::ChapterBookDefinitions>, NotNull},
+    {"gameItems",                 Object, [](Node value) { Game::m_Items.SetItemDetails(value); }},
+    {"storeItems",                Object, [](Node value) { Game::m_Items.SetStoreItems(value); }},
+    {"hiddenStoreItems",          Array,  [](Node value) { Fields::ReadInto(value, Game::m_Items.HiddenStoreItems); }},
+    {"allianceStoreItems",        Object, [](Node value) { Game::m_Items.SetAllianceStoreItems(value); }},
+    {"blackMarketStore",          Object, ReadBlackMarket},
+    {"warFrenzy",                 Any,    ReadWarFrenzy, Always},
+    {"storePacksExternalIds",     Array,  ReadPlatformPacks},
+    {"heroEquipment",             Object, ReadEquipment},
+    {"autoEquip",                 Object, ReadPurposes<Game::CommanderAutoEquipPurposes, CommanderPurpose::Type::Equipment>},
+    {"autoSkills",                Object, ReadPurposes<Game::CommanderAutoSkillPurposes, CommanderPurpose::Type::Skill>},
+    {"newSupplies",               Any,    Into<Game::HasNewSupplies>},
+    {"supplies",                  Object, ReadItems<SupplyItem, Game::SupplyItemsDefinitions>},
+    {"storePacks",                Object, ReadStorePacks},
+    {"storeTabs",                 Object, ReadStoreTabs},
+    {"rateMyAppVersion",          Any,    ReadRateMyAppVersion, Always},
+    {"appTransparencyTracking",   Any,    Into<Game::IsAppTransparencyTrackingEnabled>},
+    {"rateMyAppTriggers",         Object, Into<Game::RateMyAppDynamicTriggers>},
+    {"disableCoupons",            Object, [](Node value) { Fields{value}("android", Game::AreCouponsHidden); }},
+    {"specialEvent",              Any,    ReadSeason},
+    {"connectivityPriority",      Any,    ReadConnectivityPriority, Always},
+    {"forceGooglePlaySignIn",     Any,    ReadForcedSignIn, Always},
+    {"",                          Object, ReadMonsters},
+    {"newForts",                  Object, Anew<Game::Forts>},
+    {"maxBookmarkSlots",          Any,    Into<Game::m_MaxBookmarksCapacity>},
+    {"limitJumpersResources",     Any,    Into<Game::m_LimitJumpersResources>},
+    {"superKingdom",              Object, Game::SetupSuperKingdom},
+    {"kingdoms",                  Object, Into<Game::m_Kingdoms>},
+    {"tradeMarchBaseSpeed",       Any,    Into<Game::m_TradeMarchBaseSpeed>},
+    {"allianceResearches",        Object, ReadAllianceResearches},
+    {"allianceDonation",          Object, Anew<Game::AllianceResearchSettings>},
+    {"researchesMaxLevel",        Object, ReadResearchesMaxLevel},
+    {"allianceGifts",             Object, ReadAllianceGifts, NotNull},
+    {"vipLevels",                 Object, Into<Game::VIPLevels>, NotNull},
+    {"growthFund",                Any,    ReadGrowthFund<Game::GrowthFundPackId, Game::GrowthFundLevelDefinition>, Always},
+    {"monsterGrowthFund",         Any,    ReadGrowthFund<Game::MonsterGrowthFundPackId, Game::MonsterGrowthFundLevelDefinition>, Always},
+    {"socialLinks",               Object, ReadSocialLinks, NotNull},
+    {"newKingdomTitles",          Object, ReadWonderTitles},
+    {"instantBuild",              Array,  Into<Game::m_InstantBuildCosts>},
+    {"landmarkRadius",            Any,    Into<Game::LandmarkRadius>},
+    {"landmarkTypes",             Object, ReadLandmarkTypes},
+    {"referralRewards",           Object, ReadReferralRewards, NotNull},
+    {"attributionEvents",         Object, ReadAttributionEvents},
+    {"troops",                    Array,  ReadTroops},
+    {"",                          Object, ReadChosenTroops},
+    {"videoAds",                  Object, ReadVideoAds},
+    {"attackableResourceTiles",   Object, ReadAttackableTiles},
+    {"resourceTiles",             Object, Into<Game::ResourceTilesConfig>},
+    {"commanders",                Any,    ReadCommanders, Always},
+    {"donationPrizes",            Object, Anew<Game::DonationPrizesConfig>},
+    {"disabledTrackingActions",   Array,  Append<Game::ExcludedMetrics>},
+    {"conversionPath",            Any,    ReadConversionPath},
+    {"vipShop",                   Any,    [](Node value) { Game::m_Items.SetVipShopItems(value); }},
+    {"vipShopByList",             Object, [](Node value) { Game::m_Items.SetVipShopItemsByList(value); }},
+    {"googlePlaySignInQuestId",   Any,    Into<Game::GooglePlaySignInQuestId>},
+    {"setBonuses",                Object, ReadSetBonuses},
+    {"wonders",                   Array,  Append<Game::Wonders>},
+    {"wonderTilesPerKingdomType", Object, ReadWonderTiles},
+    {"searchMonster",             Any,    ReadSearchSettings, Always},
+    {"",                          Object, ReadRequirements}, // buildings and researches
+    {"resourceCenter",            Object, Into<Game::ResourceCenterResources>},
+};
+// clang-format on
+
+void Read(const Table &table, Node document) {
+    const Node value = *table.key ? document[table.key] : document;
+    if (table.when == Always) return table.read(value);
+    if (!value || (table.when == NotNull && value->is_null())) return;
+    if ((table.kind == Object && !value.IsObject()) || (table.kind == Array && !value.IsArray()))
+        throw std::invalid_argument(table.kind == Object ? "no JSON object" : "no JSON array");
+    table.read(value);
+}
+
+} // namespace
+
+void GameManager::LoadDataFromConfig(const JsonPtr &document) {
+    for (const Table &table : tables) {
+        try {
+            Read(table, document);
+        } catch (const std::exception &error) {
+            throw std::runtime_error(std::string("The game's definitions, ") + table.key + ": " + error.what());
+        }
+    }
+}
+
+void Game::ResetDefinitions() {
+    m_storePacksInfo.clear();
+    m_AttributionEvents.clear();
+    ExcludedMetrics.clear();
+    ConversionPathSteps.clear();
+    CommanderSetsBonuses.clear();
+    Wonders.clear();
+    WonderTiles.clear();
+    LandmarkBonuses.clear();
+    AllianceGifts.clear();
+    ReferralRewards.clear();
+}

@@ -1,0 +1,128 @@
+#include "session/GameConfigManager.h"
+#include "core/GameSwitcher.h"
+#include "core/MetricsManager.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/CrashLog.h"
+#include "platform/Files.h"
+#include "platform/Http.h"
+#include "platform/Preferences.h"
+#include "session/AWS4Signer.h"
+#include "session/StartSceneManager.h"
+#include "state/Game.h"
+#include <QDateTime>
+#include <QLocale>
+#include <QRegularExpression>
+
+namespace GameConfigManager {
+
+namespace {
+
+constexpr char tagKey[] = "configS3ETag";
+QString CachedFile() { return Files::InDataFolder("configS3.json"); }
+
+struct Stopwatch {
+    QString name;
+    explicit Stopwatch(QString n) : name(std::move(n)) { MetricsManager::StartTrackEvent(name); }
+    ~Stopwatch() { MetricsManager::StopTrackEvent(name); }
+    Stopwatch(const Stopwatch &) = delete;
+};
+
+void SetProgressText(const QString &text) {
+    if (StartSceneManager *scene = StartSceneManager::IfAny()) scene->SetProgressBarText(text);
+}
+
+// The name comes from the gate and becomes a part of the address.
+QString AddressOf(const QString &fileName) {
+    static const QRegularExpression safe(QRegularExpression::anchoredPattern("[A-Za-z0-9._-]+"));
+    if (!safe.match(fileName).hasMatch() || fileName.contains(".."))
+        throw std::invalid_argument("The gate named no configuration file.");
+    const QString storage = qEnvironmentVariable("CLIENT_STORAGE_ADDRESS");
+    if (storage.isEmpty() || qEnvironmentVariableIsEmpty("CLIENT_STORAGE_KEY_ID")
+        || qEnvironmentVariableIsEmpty("CLIENT_STORAGE_KEY"))
+        throw std::runtime_error("No storage is set up for the configuration file.");
+    const GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
+    return storage + settings.ActiveGameData().ShortName + (settings.ProductionBuild ? "/production/" : "/staging/")
+           + fileName + ".gz.json";
+}
+
+Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &method) {
+    const auto serverTime = std::chrono::duration_cast<std::chrono::seconds>(Game::ServerNow().time_since_epoch());
+    const QString date = QLocale::c().toString(QDateTime::fromSecsSinceEpoch(serverTime.count(), Qt::UTC),
+                                               "ddd, dd MMM yyyy hh:mm:ss 'GMT'");
+    Http::Headers headers = {{"X-Amz-Content-SHA256", AWS4SignerForAuthorizationHeader::EmptyBodyHash},
+                             {"content-type", "application/json"},
+                             {"Date", date.toLatin1()}};
+    const AWS4SignerForAuthorizationHeader signer{address, method, "s3",
+                                                  qEnvironmentVariable("CLIENT_STORAGE_REGION", "us-east-1").toUtf8()};
+    const QByteArray authorization = signer.ComputeSignature(headers, qgetenv("CLIENT_STORAGE_KEY_ID"),
+                                                             qgetenv("CLIENT_STORAGE_KEY"), FrameLoop::UtcNow());
+    std::erase_if(headers, [](const auto &header) { return header.first == "Host"; });
+    headers.emplace_back("Authorization", authorization);
+    return headers;
+}
+
+JsonPtr Parse(const QByteArray &text) {
+    JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
+    return Node(document).IsObject() ? document : nullptr;
+}
+
+Routine<JsonPtr> DownloadAndUpdateConfig(QString address, QString tag) {
+    const Stopwatch stopwatch("DownloadAndUpdateConfig");
+    MetricsManager::LogEvent("start_download_config");
+    SetProgressText(ScriptLocalization::Downloading());
+    const Http::Reply reply = co_await Http::Get(address, AuthorizationHeaders(address, "GET"), [](double progress) {
+        const int percent = static_cast<int>(std::nearbyint(static_cast<float>(progress) * 100));
+        SetProgressText(QString("%1 %2%").arg(ScriptLocalization::Downloading()).arg(percent));
+    });
+    if (!reply.IsOk()) {
+        SetProgressText(ScriptLocalization::TryAgain());
+        CrashLog::Log("Error getting config file: " + reply.error);
+        MetricsManager::LogEvent("error_download_config", {{"error", reply.error}});
+        throw std::runtime_error("The configuration file could not be downloaded.");
+    }
+    SetProgressText(ScriptLocalization::LoadingGame());
+    MetricsManager::LogEvent("end_download_config");
+
+    // A file that is damaged on its way must not take the place of a good one.
+    JsonPtr document = Parse(reply.body);
+    if (!document) throw std::runtime_error("The configuration file is damaged.");
+    if (Files::Write(CachedFile(), reply.body))
+        Preferences::Plain().Set(tagKey, tag);
+    else
+        Preferences::Plain().Delete(tagKey);
+    Preferences::Plain().Save();
+    co_return document;
+}
+
+JsonPtr CachedDocument(const QString &tag) {
+    if (tag.isEmpty() || Preferences::Plain().GetText(tagKey) != tag) return nullptr;
+    const auto text = Files::Read(CachedFile());
+    JsonPtr document = text ? Parse(*text) : nullptr;
+    if (!document) {
+        Files::Remove(CachedFile());
+        Preferences::Plain().Delete(tagKey);
+    }
+    return document;
+}
+
+} // namespace
+
+Routine<JsonPtr> CheckGameConfigVersion(QString fileName) {
+    const QString address = AddressOf(fileName);
+    QString tag;
+    {
+        const Stopwatch stopwatch("CheckConfigVersion");
+        const Http::Reply reply = co_await Http::Head(address, AuthorizationHeaders(address, "HEAD"));
+        if (!reply.IsOk()) {
+            qWarning().noquote() << "[configS3] Error getting config file headers: " + reply.error;
+            CrashLog::Log("Error getting config file headers: " + reply.error);
+            MetricsManager::LogEvent("error_config_file_headers", {{"error", reply.error}});
+            throw std::runtime_error("The configuration file could not be found.");
+        }
+        tag = reply.headers["etag"];
+        if (JsonPtr document = CachedDocument(tag)) co_return document;
+    }
+    co_return co_await DownloadAndUpdateConfig(address, tag);
+}
+
+} // namespace GameConfigManager

@@ -1,0 +1,143 @@
+#include "session/GameController.h"
+#include "account/AccountManager.h"
+#include "account/UIAccountOverlay.h"
+#include "alliances/AllianceState.h"
+#include "core/GameManager.h"
+#include "core/MetricsManager.h"
+#include "core/device/SoundManager.h"
+#include "events/GlobalBuffs.h"
+#include "localization/LocalizationHelper.h"
+#include "map/PlayerMap.h"
+#include "messaging/ChatManager.h"
+#include "net/PushHandlers.h"
+#include "net/RequestManager.h"
+#include "platform/CrashLog.h"
+#include "session/Configuration.h"
+#include "session/NetworkConnectionManager.h"
+#include "session/PlayerSnapshot.h"
+#include "session/PomeloManager.h"
+#include "session/Session.h"
+#include "session/StartSceneManager.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include <QGuiApplication>
+
+using RequestManager::ResponseCode;
+
+void GameController::Awake() {
+    if (!BecomeInstance()) return;
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+        if (state == Qt::ApplicationInactive) return; // a window that merely lost the keyboard
+        const bool paused = state != Qt::ApplicationActive;
+        if (paused != paused_) OnApplicationPause(paused);
+    });
+    WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] {
+        if (!paused_ && !StartSceneManager::Instance()->AccountOverlay->isVisible()) GameManager::InitGame();
+    }));
+    connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] { GameManager::isShuttingDown = true; });
+}
+
+void GameController::Start() {
+    GameManager::inCityView.Set(true);
+    GameManager::SetViews(_cityView, _kingdomView);
+    UIWindow::ClearHistory();
+    UIWindow::SetCurrent(_cityView);
+    StartRoutine(IStart());
+}
+
+Routine<> GameController::IStart() {
+    co_await NextFrame();
+    StartSceneManager::Instance()->IsInMainScene = true;
+    GameManager::ResetData();
+    AccountManager::ResetData({});
+    GameManager::BlockUI("gameStart"); // until the loading ends
+    CreateSubscribers();
+}
+
+// Observables publish their current value at once, so the login reply that arrived behind the loading screen gets here.
+void GameController::CreateSubscribers() {
+    PomeloManager &session = *PomeloManager::Instance();
+    WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
+    WhileAlive(session.ConfigData.Subscribe([&session](const JsonPtr &document) {
+        if (!document) return;
+        Game::ResetDefinitions(); // a login that broke off may have brought one before
+        try {
+            GameManager::LoadDataFromConfig(document);
+        } catch (const std::exception &error) {
+            CrashLog::Record(error.what()); // the tables before the broken one are filled; better than no game
+        }
+        session.ConfigData.Set(nullptr); // read, and large
+    }));
+    WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {
+        if (!data) return;
+        Core_LoadInitData(data);
+        loading_.StopAll();
+        loading_.Start(FinishedLoadingGameRoutine());
+    }));
+    WhileAlive(session.PostInitData.Subscribe([](const JsonPtr &data) {
+        if (data) GameManager::LoadPostInitData(data);
+    }));
+}
+
+void GameController::OnLoginReply(const JsonPtr &reply) {
+    if (!reply) return;
+    const Node json(reply), message = json["msg"];
+    const int code = ConvertJson::ToInt32(json["code"]);
+    switch (static_cast<ResponseCode>(code)) {
+    case ResponseCode::UserNotFound:
+    case ResponseCode::UserIsSignedOut:
+        StartSceneManager::Instance()->ShowAccountOverlay(code);
+        return;
+    case ResponseCode::UserBanned:
+        StartSceneManager::Instance()->ShowUserBannedOverlay(message);
+        return;
+    default:
+        break;
+    }
+    GameManager::CleanView();
+    PushHandlers::RegisterAll();
+    PomeloManager::Instance()->GetGameData();
+    const Node user = message["user"];
+    if (!user) return;
+    if (Game::m_User)
+        Game::m_User->UpdateUserData(user); // windows may hold the record
+    else
+        Game::m_User = std::make_unique<User>(user);
+    if (const Node resources = user["allianceResources"]) Game::SetAllianceStorageResources(resources);
+    if (!GameManager::InitUser.HasSubscribers()) return;
+    MetricsManager::SetUser(Game::m_User->Id);
+    GameManager::InitUser(*Game::m_User);
+    GameManager::currentUserLoggedInTime = FrameLoop::UtcNow() + Game::m_TimeOffset;
+}
+
+void GameController::Core_LoadInitData(const JsonPtr &data) {
+    const Node json(data);
+    Game::SetLandmarks(json["landmarks"]);
+    if (const JsonPtr player = Part(data, "player"))
+        GameManager::LoadDataFromPlayer(player);
+    else
+        CrashLog::Record(QString("No player object in init data"));
+    if (const Node events = json["events"]) GameManager::SetGameEvents(events);
+}
+
+Routine<> GameController::FinishedLoadingGameRoutine() {
+    NetworkConnectionManager::Instance()->StartHeartbeatCheck();
+    GameManager::isOnboardingActive = false;
+    ChatManager::TryJoinPriorityChannel();
+    Game::GameLoaded = true;
+    LocalizationHelper::Instance()->UpdateLocalizations();
+    GameManager::isInitialising = false;
+    if (GameTutorial::IsGameTutorialActive()) GameTutorial::StartGameTutorial();
+    GameManager::GameLoadingHasFinished();
+    GameManager::UnBlockUI("gameStart");
+    co_await NextFrame();
+    StartSceneManager::Instance()->AccountOverlay->setVisible(false);
+    StartSceneManager::Instance()->HideLoadingScene();
+    AccountManager::AccountLoggedIn();
+    SoundManager::PlayInGameMusic();
+}

@@ -1,0 +1,34 @@
+// The main scene's root: begins the session there, hands what the servers send to its readers, ends the loading, and
+// follows the application into the background and back.
+#pragma once
+#include "core/Singleton.h"
+#include "platform/Json.h"
+
+class GameController : public Component, public Singleton<GameController> {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _cityView)
+    SCENE_REF(QQuickItem, _kingdomView)
+
+  public:
+    void OnApplicationPause(bool paused);
+    bool IsPaused() const { return paused_; }
+
+  protected:
+    void Awake() override;
+    void Start() override;
+
+  private:
+    Routine<> IStart();
+    void CreateSubscribers();
+    void OnLoginReply(const JsonPtr &reply);
+    void Core_LoadInitData(const JsonPtr &data);
+    Routine<> FinishedLoadingGameRoutine();
+
+    routine::Owner loading_;
+    bool paused_ = false;
+};
+
+namespace GameManager {
+inline GameController *Instance() { return GameController::Instance(); } // none until the main scene has begun
+} // namespace GameManager

@@ -1,0 +1,121 @@
+#include "session/NetworkConnectionManager.h"
+#include "core/GameManager.h"
+#include "core/MetricsManager.h"
+#include "localization/ScriptLocalization.h"
+#include "session/GameController.h"
+#include "session/PomeloManager.h"
+#include "session/StartSceneManager.h"
+
+using Reachability::Status;
+
+static void LogGameState(const char *text) { MetricsManager::LogEvent("game_state", {{"state", text}}); }
+
+void NetworkConnectionManager::Awake() {
+    if (!BecomeInstance()) return;
+    WhileAlive(HasBeenServerKicked.Subscribe([this](bool isKicked) { HandleServerDisconnect(isKicked); }));
+    network_ = Reachability::Current().Subscribe([this](Status status) {
+        if (status != Status::Offline || GameState) OnNetworkStatusChange(status); // nothing is known yet
+    });
+    Reachability::VerifyAgain();
+}
+
+void NetworkConnectionManager::OnNetworkStatusChange(Status status) {
+    MetricsManager::LogEvent("network_state_change", {{"status", Reachability::NameOf(status)}});
+    switch (status) {
+    case Status::PendingVerification:
+        ChangeState(GameStates::WaitingForNetwork);
+        break;
+    case Status::NetVerified:
+        ChangeState(GameStates::Init);
+        break;
+    case Status::Offline:
+    case Status::Error:
+    case Status::Mismatch:
+        ChangeState(GameStates::NoInternet);
+        break;
+    }
+}
+
+void NetworkConnectionManager::ChangeState(GameStates state) {
+    if (GameState == state) return;
+    GameState = state;
+    _warningOverlay->setVisible(state == GameStates::NoInternet || state == GameStates::NoHeartbeat);
+    switch (state) {
+    case GameStates::Init:
+        LogGameState("Init enter");
+        if (GameManager::Instance())
+            TryToReconnect();
+        else
+            PomeloManager::Instance()->InitGame();
+        break;
+    case GameStates::WaitingForNetwork:
+        LogGameState("WaitingForNetwork enter");
+        break;
+    case GameStates::NoInternet:
+        LogGameState("No internet enter");
+        StopCheckServerHeartbeat();
+        if (!StartSceneManager::Instance()->IsInMainScene) ShowConnectionErrorPopup();
+        break;
+    case GameStates::Connected:
+        LogGameState("Connected enter");
+        break;
+    case GameStates::NoHeartbeat:
+        LogGameState("No heartbeat enter");
+        TryToReconnect();
+        break;
+    }
+}
+
+void NetworkConnectionManager::StartHeartbeatCheck() {
+    heartbeatCheck_ = FrameLoop::Timer(1, [this] {
+        const bool present = CheckForServerHeartbeat();
+        if (present) reconnect_.Stop();
+        ChangeState(present ? GameStates::Connected : GameStates::NoHeartbeat);
+    });
+}
+
+void NetworkConnectionManager::StopCheckServerHeartbeat() { heartbeatCheck_.Stop(); }
+
+bool NetworkConnectionManager::CheckForServerHeartbeat() const {
+    const PomeloManager *session = PomeloManager::Instance();
+    return session && session->Client && session->Client->HeartbeatAge() < PomeloManager::RequestTimeout;
+}
+
+void NetworkConnectionManager::TryToReconnect() {
+    if (!HasInternetConnection()) return;
+    StopCheckServerHeartbeat();
+    reconnect_ = FrameLoop::Timer(20, [this] { Reconnect(); });
+}
+
+void NetworkConnectionManager::Reconnect() {
+    // A login that is under way watches its own connection and tries again by itself; a second one would only end it.
+    PomeloManager *session = PomeloManager::Instance();
+    if (session->IsLoggingIn() || !HasInternetConnection()) return;
+    if (const GameController *game = GameManager::Instance()) {
+        if (game->IsPaused()) return; // coming back decides
+        LogGameState("No more heartbeat. Try to reconnect");
+        GameManager::InitGame();
+    } else {
+        LogGameState("No more heartbeat. Try to reconnect from Loading scene");
+        session->InitGame();
+        StartHeartbeatCheck();
+    }
+}
+
+void NetworkConnectionManager::HandleServerDisconnect(bool isKicked) {
+    StopCheckServerHeartbeat();
+    if (!isKicked) return;
+    NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage(),
+                        ScriptLocalization::Reconnect(), [this] { TryToReconnect(); }});
+    HasBeenServerKicked.Set(false);
+}
+
+void NetworkConnectionManager::ShowConnectionErrorPopup() {
+    network_.End(); // no change of state while the player reads
+    NativeDialog::Show({ScriptLocalization::NoInternetConnectionTitle(),
+                        ScriptLocalization::NoInternetConnectionDescription(), ScriptLocalization::TryAgain(), [this] {
+                            network_ = Reachability::Current().Subscribe(
+                                [this](Status status) { OnNetworkStatusChange(status); });
+                            Reachability::VerifyAgain();
+                        }});
+}

@@ -1,0 +1,487 @@
+#include "session/PlayerSnapshot.h"
+#include "account/AccountDefinitions.h"
+#include "account/AccountManager.h"
+#include "account/PlayerAccount.h"
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
+#include "bonuses/Booster.h"
+#include "city/City.h"
+#include "city/Embassy.h"
+#include "commanders/Hero.h"
+#include "commanders/PlayerItems.h"
+#include "core/GameManager.h"
+#include "events/GlobalBuffs.h"
+#include "items/BlackMarket.h"
+#include "items/BoosterItems.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "map/Monsters.h"
+#include "map/PlayerMap.h"
+#include "marches/OwnMarches.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
+#include "messaging/UnreadMail.h"
+#include "platform/CrashLog.h"
+#include "platform/Preferences.h"
+#include "quests/PlayerQuests.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "tutorial/TutorialType.h"
+#include <span>
+
+namespace GameManager {
+
+Event<> OnPlayerDataLoaded;
+
+namespace {
+
+using namespace ConvertJson;
+
+User &Player() { return *Game::m_User; }
+
+// The value as it is, into a field or a list of records.
+template<auto *field> void Into(Node value) { Fields::ReadInto(value, *field); }
+
+// ---- The player, the account and the city
+
+void ReadActiveSkin(Node value) { Game::ActiveSkin.Read(value); }
+
+void ReadKingdomPass(Node value) {
+    Player().SetKingdomPass(value);
+    Game::UpdateKingdomPassBoost();
+}
+
+void ReadTitles(Node value) { Player().SetTitles(value); }
+void ReadDescription(Node value) { Player().PlayerProfile.Description = ToString(value); }
+void ReadTroopsKilled(Node value) { Player().PlayerProfile.TroopsKilled = ToUInt32(value); }
+void ReadAllianceKingdom(Node value) { Player().SetAllianceDisplayKingdomId(ToInt32(value)); }
+void ReadAllianceName(Node value) { Player().SetAllianceName(ToString(value)); }
+void ReadAllianceCountry(Node value) {
+    Player().PlayerProfile.AllianceCountryCode = value ? ToString(value) : QString("XX");
+}
+void ReadHomeKingdom(Node value) { Player().OriginalKingdomId = ToInt32(value); }
+
+void ReadCountry(Node value) {
+    Player().SetCountryCode(ToString(value));
+    UpdateUserCountry(Player().CountryCode);
+}
+
+void ReadCreatedAt(Node value) {
+    const auto date = Utils::GetDateValue(value);
+    if (!date) throw std::invalid_argument("not a date");
+    Player().CreatedAt = *date;
+}
+
+bool IsGiven(Node value) { return value && !value->is_null(); }
+
+void ReadFacebookId(Node value) { AccountManager::IsFbAuthenticated = static_cast<bool>(value); }
+void ReadAppleId(Node value) {
+    if (IsGiven(value)) AccountManager::IsAppleAuthenticated = true;
+}
+void ReadGooglePlayId(Node value) {
+    AccountManager::IsGpAuthenticated = IsGiven(value);
+    Game::m_GPUserId = ToString(value);
+    if (IsGiven(value) && Preferences::Plain().Has("googleProgressSaved")) googleConnectCheckedThisSession = true;
+}
+void ReadEmail(Node value) { AccountManager::AccountEmail = ToString(value); }
+
+void ReadBuildings(Node value) {
+    Game::m_BuildingsMaxLevel.clear();
+    const std::size_t tiles = std::min(value.Size(), buildingTiles.size());
+    for (std::size_t tile = 0; tile < tiles; ++tile) {
+        const Node json = value.At(tile);
+        if (!json["type"] || !json["level"]) continue;
+        const Building building{ToInt32(json["type"]), ToInt32(json["level"]), static_cast<int>(tile)};
+        if (!CanStandOn(building.Type, building.Tile)) continue;
+        Game::AddBuilding(building);
+        buildingTiles[tile] = building;
+        if (building.Type == BuildingsTypes::CASTLE) Player().PlayerProfile.CastleLevel = building.Level;
+    }
+}
+
+void ReadGold(Node value) {
+    if (!value["amount"]) return;
+    Game::m_GoldAmount = ToUInt32(value["amount"]);
+    UpdateGoldAmount(Game::m_GoldAmount);
+}
+
+// ---- Quests, timers, help and the tutorial
+
+void ReadChapters(Node value) {
+    Fields{value}("current", Game::CurrentChapterBookIndex);
+    for (const auto &[chapter, tasks] : value["tasksByChapter"].Members())
+        Game::UpdateChapterBookTasks(KeyTo<int>(chapter), tasks);
+    Game::UpdateChapters();
+    Game::UpdateCurrentChapterAllTasksCounters();
+}
+
+void ReadQuestRefresh(Node value) {
+    dateForDailyQuestsRefresh = dateForAllianceQuestsRefresh = dateForVipQuestsRefresh =
+        Utils::FromUnixTime(ToInt32(value["refreshAt"]));
+}
+
+template<auto *quests> void ReadQuests(Node value) {
+    Fields::ReadInto(value, *quests);
+    UpdateAllCompletedQuests();
+    UpdateAllAvailableQuests();
+}
+
+void ReadEquipmentTimer(Node value) {
+    isEquipmentUpgradeInProgress = HasChildNodes(value);
+    if (!isEquipmentUpgradeInProgress) return;
+    const auto timer = std::make_shared<UpgradeHeroEquipmentTimer>(value);
+    InstallTimer(Game::UpgradeEquipmentTimer, timer, false);
+    UpdateUserHelp(*timer, timer->EquipmentId, timer->Level, value);
+}
+
+void ReadHealTimer(Node value) {
+    SetHealTroopsTimer(std::make_shared<HealTroopsTimer>(value));
+    isHealingTroopsInProgress = Game::m_HealTroopsTimer->TimeLeft() >= 1;
+}
+
+void ReadLiberateTimer(Node value) {
+    SetLiberateTroopsTimer(std::make_shared<LiberateTroopsTimer>(value));
+    isLiberatingTroopsInProgress = Game::LiberateTroopsTimer->TimeLeft() >= 1;
+}
+
+void ReadDailyBonus(Node value) {
+    Fields{value}("daysInARow", Game::m_CurrentDayInARow)("daysInARow", Game::m_CurrentDayInARowForDailyReward)(
+        "available", Game::m_IsDailyBonusAvailable)("rewardId", Game::m_CurrentRewardIdToBeCollectedForDailyReward);
+    if (const Node rewards = value["rewards"]) Game::m_DailyReward = rewards.IsArray() ? Copy(rewards) : nullptr;
+}
+
+void ReadTaskPoints(Node value) {
+    Game::m_dailyTasksPoints = ToUInt32(value);
+    ScheduleTask([] { UpdateDailyTaskPoints(); });
+}
+
+void ReadTutorialTypes(Node value) {
+    for (const json::value &type : value.Elements()) {
+        if (ToUtf8(type) == "train") isOnboardingTrainAvailable = true;
+        if (ToUtf8(type) == "research") isOnboardingResearchAvailable = true;
+    }
+}
+
+void ReadOnboardingType(Node value) { GameTutorial::SetTutorialType(ToInt32(value)); }
+
+// ---- Marches, rallies, reinforcements and commanders
+
+void ReadMonsterLevels(Node player) {
+    int &ordinary = Game::Monsters.DefaultMonsters.LastKilledMonsterLevel;
+    if (const Node byType = player["killedMonsterLevelByType"])
+        Fields{byType}("1", ordinary)("2", Game::Monsters.SuperWonderMonsters.LastKilledMonsterLevel);
+    else
+        Fields{player}("killedMonsterLevel", ordinary);
+}
+
+void ReadMarches(Node value) {
+    m_PlayerMarchesInfo.clear();
+    for (const json::value &march : value.Elements()) AddPlayerMarchInfo(march);
+    UpdateMarchMenu();
+}
+
+void ReadIncomingMarches(Node value) {
+    m_PlayerIncomingMarches.clear();
+    for (const json::value &element : value.Elements()) {
+        IncomingMarch march;
+        march.Read(element);
+        (march.IsMarchOnPlayer() ? m_PlayerIncomingMarches : WonderIncomingMarches).push_back(std::move(march));
+    }
+    UpdateIncomingMarches();
+}
+
+void ReadGatherings(Node value) {
+    m_PlayerGatheringsInfo.clear();
+    for (const json::value &gathering : value.Elements()) AddPlayerGatheringInfo(gathering, false);
+    UpdateMarchMenu();
+}
+
+void ReadAllianceGathering(Node value) {
+    if (!HasChildNodes(value)) return;
+    AddPlayerGatheringInfo(value, true);
+    UpdateMarchMenu();
+}
+
+void ReadStamina(Node value) { Game::HeroHandler.Stamina = HeroStamina(value); }
+
+template<auto *rallies> void ReadRallies(Node value) {
+    for (const json::value &element : value.Elements()) {
+        const Rally rally{Node(element)};
+        rallies->Add(rally.ID, rally);
+        if (rally.Members.Contains(static_cast<std::uint32_t>(Player().Id)))
+            SetStartRallyTimer(std::make_shared<StartRallyTimer>(rally));
+    }
+    if (value.IsArray()) UpdateRally();
+    UpdateMarchMenu();
+}
+
+void ReadCommanders(Node value) {
+    for (const json::value &commander : value.Elements()) Game::CommandersHandler.UpdateCommander(commander);
+    CommandersRefreshed();
+}
+
+void ReadCommanderRoles(Node value) { Fields{value}("1", Game::MayorCommaderId)("2", Game::DefenderCommanderId); }
+
+void ReadPresets(Node value) {
+    for (const auto &[id, presets] : value["commander"].Members())
+        if (Commander *commander = Game::CommandersHandler.GetCommander(KeyTo<std::uint32_t>(id)))
+            commander->SetCommanderPresets(presets);
+    for (const auto &[slot, preset] : value["march"].Members()) {
+        MarchPreset next;
+        next.PresetIndex = KeyTo<int>(slot);
+        next.Read(preset);
+        const auto &list = Game::MarchPresetsList;
+        if (std::none_of(list.begin(), list.end(),
+                         [&next](const MarchPreset &known) { return known.PresetIndex == next.PresetIndex; }))
+            Game::MarchPresetsList.push_back(std::move(next));
+    }
+}
+
+void ReadReinforcementsSent(Node value) {
+    Fields::ReadInto(value, Game::Reinforcements.ReinforcementsSent);
+    UpdateReinforcements();
+}
+
+void ReadReinforcementsReceived(Node value) {
+    Fields::ReadInto(value, Game::Reinforcements.ReinforcementsReceived);
+    Game::Reinforcements.GetAggregatedPlayerReinforcements();
+}
+
+// ---- Events, store, boosts and items
+
+void ReadBoosts(Node value) {
+    for (const auto &[key, boost] : value.Members()) {
+        const QString kind = KeyTo<QString>(key);
+        const auto item = std::find_if(BoosterItemsData.begin(), BoosterItemsData.end(),
+                                       [&kind](const BoosterItemData &data) { return data.Kind == kind; });
+        if (item == BoosterItemsData.end()) continue;
+        const Booster active(Node(boost), item->Name);
+        if (active.Is(Booster::warFrenzyBooster))
+            Game::AddActiveBoostWarFrenzy(active);
+        else
+            Game::AddActiveBoost(active);
+    }
+}
+
+void ReadVip(Node value) { Game::VipState = value ? VIPState(value) : VIPState(); }
+
+void ResetEvents(Node) {
+    Game::ShopEvents.clear();
+    Game::m_GameEvents.clear();
+    Game::SuperWonderEvent.reset();
+}
+
+template<GameEvent::EventScope scope> void ReadEvent(Node value) {
+    const GameEvent &event = Game::m_GameEvents.emplace_back(value, scope);
+    if constexpr (scope == GameEvent::EventScope::KVKEvent) Game::AddGlobalBuffs(value, event);
+}
+
+void ReadSuperWonderEvent(Node value) {
+    Game::AddGlobalBuffs(value, Game::SuperWonderEvent.emplace(value, GameEvent::EventScope::SuperWonder));
+}
+
+void RefreshEventPoints(Node) {
+    ScheduleTask([] { UpdateEventPoints(); });
+}
+
+void ReadAds(Node value) { Game::LastViewedVideoAd = Utils::GetDateValue(value["lastView"]).value_or(DateTime()); }
+
+void ReadShopEvents(Node value) {
+    for (const json::value &event : value.Elements()) Game::ShopEvents.emplace_back(Node(event));
+}
+
+void ReadItems(Node value) { Game::m_Items.SetPlayerItems(value); }
+void ReadVipShop(Node value) { Game::m_Items.SetPlayerVipShopItems(value); }
+
+void ReadSubscriptions(Node value) {
+    Game::PlayerSubscriptions.clear();
+    Game::m_Perks.Clear();
+    for (const json::value &element : value.Elements()) {
+        const Node json(element);
+        const int pack = ToInt32(json["packId"]);
+        if (Game::PlayerSubscriptions.Contains(pack)) continue;
+        if (!json["rewards"].IsObject()) throw std::invalid_argument("a subscription without rewards");
+        Game::PlayerSubscriptions[pack].Read(json);
+        Game::m_Perks.Add(json["rewards"]["perks"]);
+    }
+}
+
+// ---- Alliance, friends and mail
+
+void ReadReferrer(Node value) { Game::ReferrerDetails = value.IsObject() ? Copy(value) : nullptr; }
+
+void ReadSocialLinks(Node value) {
+    for (SocialLink &link : socialLinks)
+        if (value[link.SocialKey.toStdString()]) link.IsCollected = true;
+}
+
+void ReadBlockedUsers(Node value) {
+    blockedUsers.clear();
+    for (const json::value &user : value.Elements()) blockedUsers.Add(ToInt32(Node(user)["id"])).Read(user);
+}
+
+void ReadAllianceBonuses(Node value) {
+    Game::AllianceBonuses.clear();
+    for (const auto &[type, bonus] : value.Members())
+        if (const int percent = ToInt32(bonus); percent > 0) Game::AllianceBonuses.Add(KeyTo<int>(type), percent);
+}
+
+void ReadUnreadThreads(Node value) {
+    Fields::ReadInto(value, Game::MailsThreadUnreadCounter);
+    ScheduleTask([] { UpdateUnreadThreads(); });
+}
+
+// ---- What comes later
+
+void ReadConversionPath(Node value) { Game::CurrentConversionPathStep.emplace().Read(value); }
+void ReadPrisoners(Node value) { Fields{value}("troops", Game::UserImprisonedTroops); }
+
+// ---- The order
+
+enum When { Present, NotNull, Always };
+
+struct Step {
+    const char *key; // none: the step gets the whole object
+    void (*read)(Node value);
+    When when = Present;
+};
+
+using Scope = GameEvent::EventScope;
+
+const Step steps[] = {
+    {"activeSkin", ReadActiveSkin, Always},
+    {nullptr, ReadUpgradeTimers},
+    {"shouldShowRateMyApp", Into<&shouldShowRateMyApp>},
+    {"counterCollection", Into<&Game::ChapterBookTaskCounters>, NotNull},
+    {"chapters", ReadChapters},
+    {"chooseSideABTestType", Into<&Game::ChooseSideABTestType>},
+    {"growthFund", Into<&playerHasGrowthFundPack>, Always},
+    {"monsterGrowthFund", Into<&playerHasMonsterGrowthFundPack>, Always},
+    {"shouldShowRateMyAppGift", Into<&shouldShowRateMyAppGift>},
+    {"referralCode", Into<&Game::ReferralCode>},
+    {"kvkKillOn", Into<&Game::IsKvkKillOn>},
+    {"storeGroup", Into<&Game::StoreGroup>},
+    {"referrer", ReadReferrer},
+    {"kingdomPass", ReadKingdomPass},
+    {"titles", ReadTitles},
+    {"description", ReadDescription},
+    {"troopsKilled", ReadTroopsKilled},
+    {"allianceKingdom", ReadAllianceKingdom},
+    {"allianceGiftLevel", Game::SetAllianceGiftLevel},
+    {"allianceGifts", Into<&Game::PlayerAllianceGifts>},
+    {"allianceResearch", Game::SetAllianceResearchData},
+    {"allianceExpertises", Game::SetAllianceExpertiseInfo},
+    {nullptr, ReadMonsterLevels},
+    {"embassy", Into<&Game::EmbassyDetails>},
+    {"facebookInviteTokens", Into<&Game::m_FacebookInvitedTokens>, NotNull},
+    {"growthFundPrizes", Into<&Game::ClaimedGrowthFundPrizes>, Always},
+    {"monsterGrowthFundPrizes", Into<&Game::ClaimedMonsterGrowthFundPrizes>, Always},
+    {"promoPackDisplay", Into<&Game::PromosDisplayMode>},
+    {"counters", Game::SetKillCounters},
+    {"boosts", ReadBoosts},
+    {"vip", ReadVip, Always},
+    {"helpsRequested", SetHelpRequests},
+    {"repetitiveQuestsTimer", ReadQuestRefresh},
+    {nullptr, ResetEvents},
+    {"event", ReadEvent<Scope::UserEvent>},
+    {"allianceEvent", ReadEvent<Scope::AllianceEvent>},
+    {"kingdomEvent", ReadEvent<Scope::KVKEvent>},
+    {"superWonderEvent", ReadSuperWonderEvent},
+    {nullptr, RefreshEventPoints},
+    {"ads", ReadAds, Always},
+    {"supplies", Into<&Game::CommanderSupplyItems>},
+    {"equipment", Into<&Game::CommanderEquipmentItems>},
+    {"upgradeEquipmentTimer", ReadEquipmentTimer, Always},
+    {"shopEvents", ReadShopEvents},
+    {"createdAt", ReadCreatedAt},
+    {"fbUserId", ReadFacebookId, Always},
+    {"fbConnected", Into<&AccountManager::HasLinkedFacebook>, Always},
+    {"appleUserId", ReadAppleId},
+    {"gpUserId", ReadGooglePlayId, Always},
+    {"accountEmail", ReadEmail, Always},
+    {"buildings", ReadBuildings},
+    {"items", ReadItems},
+    {"dailyBonus", ReadDailyBonus},
+    {"gold", ReadGold},
+    {"trainCapacity", Into<&Game::m_TrainCapacity>},
+    {"dailyQuests", ReadQuests<&dailyQuests>},
+    {"points", ReadTaskPoints},
+    {"allianceQuests", ReadQuests<&allianceQuests>},
+    {"vipQuests", ReadQuests<&vipQuests>},
+    {"healTroopsTimer", ReadHealTimer, NotNull},
+    {"liberateTroopsTimer", ReadLiberateTimer, NotNull},
+    {"activeMarches", ReadMarches},
+    {"facebookInvites", Into<&Game::m_FacebookInvites>},
+    {"socialLinks", ReadSocialLinks, NotNull},
+    {"incomingMarches", ReadIncomingMarches},
+    {"gatherings", ReadGatherings},
+    {"allianceGathering", ReadAllianceGathering},
+    {"fbGoldReceived", Into<&fbGoldReceived>},
+    {"fbGoldCollected", Into<&Game::FBGoldCollectedCount>},
+    {"alliancePoints", Game::SetAlliancePoints},
+    {"blockedUsers", ReadBlockedUsers},
+    {"stamina", ReadStamina},
+    {"rallies", ReadRallies<&Game::OffensiveRallies>},
+    {"defensiveRallies", ReadRallies<&Game::DefensiveRallies>},
+    {"bookmarkCapacity", Into<&Game::m_BookmarksCapacity>},
+    {"countryCode", ReadCountry},
+    {"tutorialTypes", ReadTutorialTypes},
+    {"subscriptions", ReadSubscriptions},
+    {"onboardingType", ReadOnboardingType},
+    {"dailyQuestsTimer", SetDailyQuestTimer, NotNull},
+    {"allianceQuestsTimer", SetAllianceQuestTimer, NotNull},
+    {"vipQuestsTimer", SetVipQuestTimer, NotNull},
+    {"activeChatBubbleId", Into<&Game::ActiveChatBubbleId>},
+    {"commanders", ReadCommanders},
+    {"commanderRoles", ReadCommanderRoles},
+    {"presets", ReadPresets},
+    {"lootCrates", Into<&Game::TavernState>},
+    {"reinforcementsSent", ReadReinforcementsSent},
+    {"reinforcementsReceived", ReadReinforcementsReceived},
+    {"vipShop", ReadVipShop},
+    {"allianceBonuses", ReadAllianceBonuses},
+    {"unreadThreads", ReadUnreadThreads},
+    {"allianceName", ReadAllianceName},
+    {"allianceCountryCode", ReadAllianceCountry, Always},
+    {"kingdomId", ReadHomeKingdom},
+};
+
+const Step laterSteps[] = {
+    {"bookmarks", Into<&Game::m_Bookmarks>},
+    {"blackMarket", Game::SetBlackMarket},
+    {"conversionPath", ReadConversionPath, NotNull},
+    {"troopsImprisoned", ReadPrisoners},
+    {"allianceApplications", Into<&Game::AllianceApplications>},
+};
+
+bool IsDue(const Step &step, Node value) {
+    return step.when == Always || (step.when == NotNull ? IsGiven(value) : static_cast<bool>(value));
+}
+
+void Read(Node data, std::span<const Step> order) {
+    const char *key = "user";
+    try {
+        if (!Game::m_User) throw std::logic_error("nobody has logged in");
+        for (const Step &step : order) {
+            key = step.key ? step.key : "player";
+            const Node value = step.key ? data[key] : data;
+            if (IsDue(step, value)) step.read(value);
+        }
+    } catch (const std::exception &error) {
+        CrashLog::Record(QString("Reading the player's data ended at %1: %2").arg(key, error.what()));
+    }
+}
+
+} // namespace
+
+void LoadDataFromPlayer(const JsonPtr &player) {
+    Read(player, steps);
+    OnPlayerDataLoaded();
+}
+
+void LoadPostInitData(const JsonPtr &data) { Read(data, laterSteps); }
+
+} // namespace GameManager

@@ -1,0 +1,358 @@
+#include "session/PomeloManager.h"
+#include "core/GameSwitcher.h"
+#include "core/MetricsManager.h"
+#include "core/device/CountryDetectionHelper.h"
+#include "core/device/PerformanceManager.h"
+#include "core/utils/Cipher.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "net/ConfigCache.h"
+#include "net/RequestManager.h"
+#include "platform/Build.h"
+#include "platform/CrashLog.h"
+#include "platform/Device.h"
+#include "platform/Preferences.h"
+#include "platform/SocialSignIn.h"
+#include "session/GameConfigManager.h"
+#include "session/NetworkConnectionManager.h"
+#include "session/StartSceneManager.h"
+
+using RequestManager::LoginType, RequestManager::ResponseCode;
+
+namespace {
+
+constexpr int gatePort = 3015;
+constexpr int maxGateRetries = 20, maxConnectorRetries = 10;
+
+// What players' devices report must not carry their data, so only development builds add the reply.
+std::runtime_error BadReply(const QString &step, const JsonPtr &reply) {
+    return std::runtime_error(("[POMELO] Error " + step).toStdString()
+                              + (isDevelopmentBuild && reply ? " - Message: " + ToText(*reply) : ""));
+}
+
+std::runtime_error BadCode(const QString &step, ResponseCode code) {
+    return std::runtime_error(
+        ("[POMELO] Error " + step + ". Response code: " + RequestManager::NameOf(code)).toStdString());
+}
+
+ResponseCode CodeOf(const QString &step, const JsonPtr &reply) {
+    const Node code = Node(reply)["code"];
+    if (!code) throw BadReply(step, reply);
+    return static_cast<ResponseCode>(ConvertJson::ToInt32(code));
+}
+
+json::string Utf8(const QString &text) { return json::string(text.toStdString()); }
+
+void LogMetric(json::object parameters) {
+    if (auto *scene = StartSceneManager::IfAny()) scene->LogMetric("pomeloManager", std::move(parameters));
+}
+
+} // namespace
+
+void PomeloManager::Awake() { BecomeInstance(); }
+
+QString PomeloManager::GetActiveServer() {
+    const Preferences &preferences = Preferences::Plain();
+    if (isDevelopmentBuild && preferences.Has("ActiveServer")) return preferences.GetText("ActiveServer");
+    return GameSwitcherSettings::Instance().ActiveServer;
+}
+
+QString PomeloManager::GetUID() {
+    Preferences &preferences = Preferences::Secret();
+    if (!preferences.Has("newUid")) {
+        preferences.Set("newUid", Utils::GenerateUniqueCode());
+        preferences.Save();
+    }
+    return preferences.GetText("newUid");
+}
+
+QString PomeloManager::GetPlatformName() { return "android"; }
+
+void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
+    _loginParams = std::move(loginParams);
+    GetGateData({}, gatePort);
+}
+
+void PomeloManager::GetGateData(const QString &server, int port) {
+    data_.StopAll();
+    login_.StopAll();
+    watch_ = FrameLoop::Timer(1, [this] {
+        if (Client && Client->HeartbeatAge() >= RequestTimeout) OnConnectionLost();
+    });
+    login_.Start(ILogIn(server, port));
+}
+
+Routine<> PomeloManager::ILogIn(QString server, int port) {
+    co_await NextFrame();
+    Next next = Next::AskPlayer;
+    try {
+        next = co_await IAttempt(server, port);
+    } catch (const std::exception &error) {
+        CrashLog::Record(error.what());
+    }
+    co_await IContinue(next);
+}
+
+Routine<> PomeloManager::IContinue(Next next) {
+    GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
+    const GameSwitcherData &game = settings.ActiveGameData();
+    switch (next) {
+    case Next::Nothing:
+        break;
+
+    case Next::Reconnect:
+        StartSceneManager::Instance()->SetProgressBarText("Connecting to server...");
+        if (isDevelopmentBuild && _gateRetries > 3 && GetActiveServer() != game.GameServerStagingURL
+            && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
+            Preferences::Plain().Delete("ActiveServer");
+            settings.ActiveServer = game.GameServerStagingURL;
+        }
+        co_await Seconds(3);
+        if (_gateRetries < maxGateRetries) {
+            ++_gateRetries;
+            InitGame();
+        } else {
+            OfferReconnect();
+        }
+        break;
+
+    case Next::WaitForServer:
+        co_await Seconds(2);
+        if (_connectorRetries < maxConnectorRetries) {
+            ++_connectorRetries;
+            InitGame();
+        } else {
+            watch_.Stop();
+            StartSceneManager::Instance()->ShowMaintenanceScreen();
+        }
+        break;
+
+    case Next::AskPlayer:
+        OfferReconnect();
+        break;
+    }
+}
+
+// Where no further attempt is worth making by itself, the player must still have a way on.
+void PomeloManager::OfferReconnect() {
+    watch_.Stop();
+    NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage(),
+                        ScriptLocalization::Reconnect(), [this] {
+                            _gateRetries = _connectorRetries = 0;
+                            InitGame();
+                        }});
+}
+
+Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
+    if (server.isEmpty()) server = GetActiveServer();
+    if (!co_await IConnect(server, port)) co_return Next::Reconnect;
+    _gateRetries = 0;
+    JsonPtr gate = co_await ISend("gate.gateHandler.queryEntry", GateBody());
+
+    StartSceneManager &startScene = *StartSceneManager::Instance();
+    const ResponseCode code = CodeOf("QueryGate", gate);
+    if (code == ResponseCode::NewGate) {
+        const QString host = ConvertJson::ToString(Node(gate)["host"]);
+        const int newPort = ConvertJson::ToInt32(Node(gate)["port"]);
+        co_return co_await IAttempt(host, newPort);
+    }
+    if (code != ResponseCode::Success) {
+        CrashLog::Record(BadCode("QueryGate", code).what());
+        if (code == ResponseCode::NoServerAvailable) co_return Next::WaitForServer;
+        if (code != ResponseCode::Maintenance && code != ResponseCode::OutdatedClient) co_return Next::AskPlayer;
+        watch_.Stop();
+        if (code == ResponseCode::Maintenance)
+            startScene.ShowMaintenanceScreen();
+        else
+            startScene.GoUpdateAppNativePopup();
+        co_return Next::Nothing;
+    }
+
+    startScene.HideMaintenanceScreen();
+    _connectorRetries = 0;
+    startScene.StartNextScene();
+    const Node reply(gate);
+    JsonPtr config;
+    if (const Node file = reply["configS3"]) {
+        ConfigCache::Delete();
+        config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
+    } else if (const JsonPtr changed = Part(gate, "config")) {
+        config = ConfigCache::Update(changed, reply["configMd5Json"]);
+    } else {
+        config = ConfigCache::GetLocalConfigData();
+    }
+    // The definitions are large, and their tables hold them from here on.
+    json::object rest;
+    for (const auto &member : reply.Members())
+        if (member.key() != "config") rest.insert(member);
+    gate = MakeJson(std::move(rest));
+    GateData.Set(gate);
+    ConfigData.Set(std::exchange(config, nullptr));
+    ConfigCache::Release();
+    co_await EndOfFrame();
+    co_return co_await IEnter(gate);
+}
+
+Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
+    MetricsManager::StartTrackEvent("GetConnectorData");
+    const QString host = ConvertJson::ToString(Node(gate)["host"]);
+    const int port = ConvertJson::ToInt32(Node(gate)["port"]);
+    if (host.isEmpty() || port == 0) throw BadReply("QueryGate", gate);
+    if (!co_await IConnect(host, port)) co_return Next::Reconnect;
+
+    const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
+    const ResponseCode code = CodeOf("ConnectorEntry", reply);
+    const bool accepted = code == ResponseCode::Success || code == ResponseCode::UserNotFound
+                          || code == ResponseCode::UserIsSignedOut || code == ResponseCode::UserBanned;
+    if (!accepted) throw BadCode("ConnectorEntry", code);
+    const Node user = Node(reply)["msg"]["user"];
+    UserId = ConvertJson::ToString(user["id"]);
+    UserPlayerSide = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
+    if (code == ResponseCode::Success) {
+        RequestManager::loginType = loginType_;
+        RequestManager::isLoggedIn = loginType_ != RequestManager::LoginType::None;
+    } else {
+        watch_.Stop(); // the account overlays wait for the player
+    }
+    UserData.SetAndNotify(reply);
+    MetricsManager::StopTrackEvent("GetConnectorData");
+    co_return Next::Nothing;
+}
+
+Routine<bool> PomeloManager::IConnect(QString host, int port) {
+    Disconnect();
+    // A late word from a connection that has been replaced must not touch the new one.
+    const auto current = std::make_shared<std::weak_ptr<ProtocolClient>>();
+    const auto client = std::make_shared<ProtocolClient>(host, port, [this, current](bool isKicked) {
+        if (Client && Client == current->lock()) OnSocketConnectionClosed(isKicked);
+    });
+    *current = client;
+    Client = client;
+    try {
+        co_await client->Connect();
+        co_return true;
+    } catch (const std::exception &error) {
+        CrashLog::Log(QString("Exception in ConnectPomeloClient: ") + error.what());
+    }
+    client->DetachClosed();
+    if (Client == client) Client = nullptr;
+    co_return false;
+}
+
+Routine<JsonPtr> PomeloManager::ISend(std::string route, json::object body) {
+    if (!Client) throw std::runtime_error("No connection for " + route);
+    Completion<JsonPtr> reply;
+    Client->Request(route, body, [reply](const JsonPtr &json) mutable { reply.Complete(json); });
+    co_return co_await reply;
+}
+
+json::object PomeloManager::GateBody() const {
+    return {{"clientVersion", Utf8(GameSwitcherSettings::Instance().ActiveGameData().Version)},
+            {"uid", Utf8(Device::UniqueId())},
+            {"newUid", Utf8(GetUID())},
+            {"platformName", Utf8(GetPlatformName())},
+            {"bundleID", Utf8(Device::PackageId())},
+            {"configMd5Json", ConfigCache::GetConfigId()}};
+}
+
+json::object PomeloManager::EntryBody() {
+    json::object body{{"newUid", Utf8(GetUID())},
+                      {"deviceUniqueIdentifier", Utf8(Device::UniqueId())},
+                      {"systemLanguage", Utf8(Device::SystemLanguage())},
+                      {"gameLanguage", Utf8(Localization::CurrentLanguage().name)},
+                      {"clientVersion", Utf8(GameSwitcherSettings::Instance().ActiveGameData().Version)},
+                      {"deviceScore", std::to_string(PerformanceManager::CurrentQualityScore())},
+                      {"detectedCountry", Utf8(CountryDetectionHelper::DetectedCountry())},
+                      {"platformName", Utf8(GetPlatformName())}};
+    const std::optional<LoginParams> login = std::exchange(_loginParams, std::nullopt);
+    const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };
+    loginType_ = LoginType::None;
+    if (!login) return body;
+    if (login->forceFbSignUp) {
+        loginType_ = LoginType::Facebook;
+        add("loginType", "facebook");
+        add("loginId", SocialSignIn::current.userId);
+        add("accessToken", SocialSignIn::current.token);
+        add("windowLocationHref", "");
+    } else if (login->forceGooglePlay) {
+        loginType_ = LoginType::Googleplay;
+        add("loginType", "googlePlay");
+        add("loginId", login->googleId);
+        add("accessToken", login->accesToken);
+    } else if (login->forceAppleSignIn) {
+        add("loginType", "appleSignIn");
+        add("loginId", login->appleIdUserId);
+        add("email", login->appleIdUserEmail);
+        add("accessToken", login->appleIdAccessToken);
+    } else if (login->emailSignIn) {
+        loginType_ = LoginType::Email;
+        add("loginType", "email");
+        add("email", login->emailSignIn->em);
+        add("password", login->emailSignIn->pas);
+    } else if (login->startNewAccount) {
+        body["startNewAccount"] = true;
+    }
+    return body;
+}
+
+void PomeloManager::GetGameData() {
+    data_.Start(IGetServerData("city.cityHandler.initGame", &InitData));
+    data_.Start(IGetServerData("city.cityHandler.postInitGame", &PostInitData));
+}
+
+Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *result) {
+    const bool decides = result == &InitData; // without it there is no game; the rest can be done without
+    JsonPtr message;
+    try {
+        const JsonPtr reply = co_await ISend(route, {});
+        message = Part(reply, "msg");
+        if (!Node(reply)["code"] || !message)
+            throw BadReply("GetServerData with route " + QString::fromStdString(route), reply);
+        if (const ResponseCode code = CodeOf("GetServerData", reply); code != ResponseCode::Success)
+            throw BadCode("connecting to gate", code);
+    } catch (const std::exception &error) {
+        CrashLog::Record(error.what());
+        if (decides && ProtocolClient::HasConnection()) OfferReconnect(); // a lost one is made anew by itself
+        co_return;
+    }
+    co_await EndOfFrame();
+    if (decides) watch_.Stop();
+    result->Set(message);
+}
+
+void PomeloManager::Disconnect() {
+    if (!Client) return;
+    CrashLog::Log("Disconnecting Pomelo client");
+    LogMetric({{"state", "Disconnect"}});
+    Client->DetachClosed();
+    Client->Disconnect();
+}
+
+void PomeloManager::EndSession() {
+    watch_.Stop();
+    data_.StopAll();
+    login_.StopAll();
+    Disconnect();
+}
+
+void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
+    Client = nullptr;
+    CrashLog::Log(QString("Socket connection closed. Is kicked: ") + (isKicked ? "True" : "False"));
+    LogMetric({{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
+    if (isKicked) watch_.Stop();
+    const bool loggingIn = IsLoggingIn();
+    NetworkConnectionManager::Instance()->HasBeenServerKicked.Set(isKicked);
+    if (loggingIn) OnConnectionLost();
+}
+
+// While a login is under way nothing else watches the connection, and the replies it waits for will never come.
+void PomeloManager::OnConnectionLost() {
+    if (Client) {
+        Client->DetachClosed();
+        Client->Disconnect();
+        Client = nullptr;
+    }
+    data_.StopAll();
+    login_.StopAll();
+    login_.Start(IContinue(Next::Reconnect));
+}

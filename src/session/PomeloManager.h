@@ -1,0 +1,67 @@
+// The session with the game servers: asks the gate for a connector and for the game's definitions, logs in there and
+// fetches the initial data. Each result is published; the start scene and the game controller follow from there.
+#pragma once
+#include "core/LoginParams.h"
+#include "core/Singleton.h"
+#include "net/ProtocolClient.h"
+#include "net/RequestManager.h"
+#include "platform/Observable.h"
+#include "state/PlayerSide.h"
+
+class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    ~PomeloManager() override { Client = nullptr; }
+
+    std::shared_ptr<ProtocolClient> &Client = ProtocolClient::Current; // none while no connection exists
+
+    Observable<JsonPtr> GateData;   // the gate's reply
+    Observable<JsonPtr> ConfigData; // the game's definitions, whole
+    Observable<JsonPtr> UserData;   // the login's whole reply; published even when it is the same
+    Observable<JsonPtr> InitData;   // "msg" of the initial and of the post-initial data
+    Observable<JsonPtr> PostInitData;
+    QString UserId;
+    PlayerSide UserPlayerSide = PlayerSide::None;
+
+    // Starts a new login, which ends one that is under way.
+    void InitGame(std::optional<LoginParams> loginParams = {});
+    void GetGateData(const QString &server, int port);
+    void GetGameData();
+    void Disconnect();
+    void EndSession(); // with a login that is under way
+    // From the start of a login until its initial data has arrived.
+    bool IsLoggingIn() const { return watch_.IsRunning(); }
+
+    static constexpr double RequestTimeout = 15; // seconds without a heartbeat after which a connection counts as lost
+    static QString GetActiveServer();
+    static QString GetUID();
+    static QString GetPlatformName();
+
+  protected:
+    void Awake() override;
+
+  private:
+    enum class Next { Nothing, Reconnect, WaitForServer, AskPlayer }; // what follows an attempt
+
+    Routine<> ILogIn(QString server, int port);
+    Routine<> IContinue(Next next);
+    Routine<Next> IAttempt(QString server, int port);
+    Routine<Next> IEnter(JsonPtr gate);
+    Routine<bool> IConnect(QString host, int port); // false when there is no connection to be had
+    Routine<JsonPtr> ISend(std::string route, json::object body);
+    Routine<> IGetServerData(std::string route, Observable<JsonPtr> *result);
+    json::object GateBody() const;
+    json::object EntryBody();
+    void OnSocketConnectionClosed(bool isKicked);
+    void OnConnectionLost();
+    void OfferReconnect();
+
+    routine::Owner login_, data_;
+    FrameLoop::Timer watch_; // runs from the start of a login until the initial data is there
+    std::optional<LoginParams> _loginParams;
+    RequestManager::LoginType loginType_{}; // of the login under way
+    int _gateRetries = 0;
+    int _connectorRetries = 0;
+};

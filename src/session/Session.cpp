@@ -1,0 +1,93 @@
+// Throws a session away and begins it anew, and decides what the background does to it.
+#include "session/Session.h"
+#include "account/AccountManager.h"
+#include "account/PlayerAccount.h"
+#include "account/UIAccountOverlay.h"
+#include "alliances/AllianceState.h"
+#include "ava/AvAGameEvent.h"
+#include "bonuses/Booster.h"
+#include "city/City.h"
+#include "commanders/Commander.h"
+#include "core/GameManager.h"
+#include "events/GlobalBuffs.h"
+#include "items/BlackMarket.h"
+#include "map/PlayerMap.h"
+#include "marches/OwnMarches.h"
+#include "messaging/ChatManager.h"
+#include "messaging/UnreadMail.h"
+#include "platform/CrashLog.h"
+#include "quests/PlayerQuests.h"
+#include "research/PlayerResearch.h"
+#include "session/Configuration.h"
+#include "session/GameController.h"
+#include "session/NetworkConnectionManager.h"
+#include "session/PomeloManager.h"
+#include "session/StartSceneManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
+#include "ui/framework/UIWindow.h"
+
+// In the order in which one rests on the other.
+void Game::ResetGameData() {
+    GameLoaded = false;
+    ClearGlobalBuffs();
+    ActiveBoosts.clear();
+    BlackMarketItems.clear();
+    ResetCity();
+    ResetResearch();
+    ResetMarches();
+    ResetCommanders();
+    ResetMap();
+    ResetPlayerStore();
+    ResetAlliance();
+    ResetQuests();
+    ResetMail();
+    ChatManager::OnDisconnectedFromGameServer();
+    ResetAccount();
+    ResetAvA();
+    ResetDefinitions();
+}
+
+void GameManager::ResetData() {
+    Game::ResetGameData();
+    OnResetData();
+}
+
+void GameManager::InitGame(std::optional<LoginParams> loginParams) {
+    isInitialising = true;
+    NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
+    ResetData();
+    AccountManager::ResetData(loginParams);
+    BlockUI("");
+    UIWindow::ShowClean();
+    PomeloManager::Instance()->InitGame(std::move(loginParams));
+}
+
+// Coming back from the background starts a new session, except where the player left for a purchase, a sign-in or the
+// like: the screens that send them there keep it.
+void GameController::OnApplicationPause(bool paused) {
+    paused_ = paused;
+    UIManager::DestroyActiveGuideArrow();
+    CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
+    ScreenManager &screens = *ScreenManager::Instance();
+    bool keepsSession = StartSceneManager::Instance()->AccountOverlay->isVisible(), keepsScreens = false;
+    for (const auto &[name, screen] : screens.Screens()) {
+        if (!screen->IsShown()) continue;
+        keepsSession |= screen->keepsSession;
+        keepsScreens |= screen->keepsScreens;
+    }
+    if (paused) {
+        if (keepsSession) return;
+        GameManager::BlockUI("");
+        NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
+        PomeloManager::Instance()->EndSession();
+        UIWindow::ShowClean();
+        return;
+    }
+    if (!keepsScreens && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None) screens.HideAll();
+    if (!keepsSession) GameManager::InitGame();
+}

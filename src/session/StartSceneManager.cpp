@@ -1,0 +1,200 @@
+#include "session/StartSceneManager.h"
+#include "account/UIAccountOverlay.h"
+#include "account/UIUserBanned.h"
+#include "core/GameSwitcher.h"
+#include "core/MetricsManager.h"
+#include "core/RemoteConfigManager.h"
+#include "core/device/NTPTime.h"
+#include "core/device/PerformanceManager.h"
+#include "core/device/SoundManager.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "platform/CrashLog.h"
+#include "platform/Device.h"
+#include "platform/Preferences.h"
+#include "platform/Tween.h"
+#include "session/PomeloManager.h"
+#include "state/Game.h"
+#include "ui/framework/BackKey.h"
+#include <QCoreApplication>
+#include <QDateTime>
+#include <QDesktopServices>
+#include <QUrl>
+
+using RequestManager::ResponseCode;
+
+static const char mainScene[] = "Main";
+
+bool StartSceneManager::IsIntroTutorialActive() {
+    const Preferences &preferences = Preferences::Plain();
+    return !preferences.Has("finished_tutorial_intro") && !preferences.Has("onboardingCompleted");
+}
+
+void StartSceneManager::Awake() {
+    if (!BecomeInstance()) return;
+    connect(_backgroundImageButton, &Button::clicked, this, [this] {
+        LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}});
+    });
+    connect(_maintenanceButton, &Button::clicked, this,
+            [] { QDesktopServices::openUrl(QUrl(GameSwitcherSettings::Instance().ActiveGameData().Website)); });
+    WhileAlive(BackKey::Intercept([this] {
+        const bool isNothingElseThere = !CanLoadScene || _maintenanceScreen->isVisible();
+        if (isNothingElseThere) CustomApplicationQuit();
+        return isNothingElseThere;
+    }));
+}
+
+void StartSceneManager::Start() {
+    PerformanceManager::Start();
+    StartRoutine(IStart());
+    loadingMusic_ = FrameLoop::After(1, SoundManager::PlayLoadingMusic); // a quick start need not wait for it
+}
+
+Routine<> StartSceneManager::IStart() {
+    co_await NextFrame();
+    const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
+    _gameVersionText->setText(
+        QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore()));
+    IsInMainScene = false;
+    WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
+    co_await NextFrame();
+    RemoteConfigManager::Start();
+    co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
+    ::StartRoutine(NTPTime::GetOffset());
+}
+
+void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
+    if (IsInMainScene || !reply) return;
+    const Node json(reply);
+    const auto code = static_cast<ResponseCode>(ConvertJson::ToInt32(json["code"]));
+    if (code == ResponseCode::UserNotFound || code == ResponseCode::UserIsSignedOut
+        || code == ResponseCode::UserBanned) {
+        StartNextSceneLoading(); // the overlays that tell the player open there
+        return;
+    }
+    const Node user = json["msg"]["user"];
+    if (!user) return;
+    const int id = ConvertJson::ToInt32(user["id"]);
+    if (CachedUserId == 0) _gameVersionText->setText(_gameVersionText->text() + "+" + QString::number(id));
+    if (const Node type = user["chooseSideABTestType"]) Game::ChooseSideABTestType = ConvertJson::ToInt32(type);
+    MetricsManager::SetUser(id);
+    CachedUserId = id;
+    StartNextSceneLoading();
+}
+
+void StartSceneManager::StartNextSceneLoading() {
+    if (!std::exchange(MainLoadingInProgress, true)) StartRoutine(IStartNextSceneLoading());
+}
+
+Routine<> StartSceneManager::IStartNextSceneLoading() {
+    co_await NextFrame();
+    Device::KeepScreenOn();
+    LogMetric("loadingScreen", {{"state", "BeforeChangeScene: Main"}});
+    WhileAlive(CanLoadScene.Subscribe([this](bool allowed) {
+        if (allowed && _sceneAO) _sceneAO->AllowActivation(true);
+    }));
+    ChangeScene(mainScene);
+}
+
+void StartSceneManager::StartNextScene() {
+    if (!IsInMainScene) CanLoadScene.SetAndNotify(true);
+}
+
+void StartSceneManager::ChangeScene(const QString &sceneName) { StartRoutine(ILoadScene(sceneName)); }
+
+void StartSceneManager::ShowProgress(double shown, const QString &text) {
+    _progressSprite->setFillAmount(shown);
+    SetProgressBarText(text);
+}
+
+void StartSceneManager::SetProgressBarText(const QString &text) { _progressBarText->setText(text); }
+
+Routine<> StartSceneManager::ILoadScene(QString sceneName) {
+    constexpr double smoothing = 5;
+    const QString loading = ScriptLocalization::LoadingGame();
+    MetricsManager::StartTrackEvent("LoadingScene" + sceneName);
+    ShowProgress(0, loading);
+    LogMetric("loadingScreen", {{"state", "LoadingGame"}});
+    co_await Seconds(0.2);
+
+    double shown = 0;
+    _sceneAO = Scenes::LoadAsync(sceneName);
+    _sceneAO->AllowActivation(CanLoadScene);
+    for (bool done = false; !done;) {
+        done = _sceneAO->IsDone(); // also then, so that the bar is full before the scene is seen
+        const double progress = _sceneAO->Progress();
+        shown += (progress - shown) * std::clamp(FrameLoop::FrameTime() * smoothing, 0.0, 1.0);
+        if (progress >= 0.9) {
+            if (!std::exchange(_loggedProgressFinish, true)) LogMetric("loadingScreen", {{"state", "Loaded"}});
+            ShowProgress(1, loading + " 100%");
+        } else {
+            ShowProgress(shown, QString("%1 %2%").arg(loading).arg(std::lround(shown * 100)));
+        }
+        if (!done) co_await NextFrame();
+    }
+    LogMetric("loadingScreen", {{"state", "Scene " + sceneName.toStdString() + " loaded"}});
+    _sceneAO = nullptr;
+    MetricsManager::StopTrackEvent("LoadingScene" + sceneName);
+}
+
+void StartSceneManager::ShowLoadingScene() {
+    _splashScreen->setOpacity(1);
+    _splashScreen->setVisible(true);
+}
+
+void StartSceneManager::HideLoadingScene() { StartRoutine(IHideLoadingScene()); }
+
+Routine<> StartSceneManager::IHideLoadingScene() {
+    loadingMusic_.Cancel();
+    co_await NextFrame();
+    if (!_splashScreen->isVisible()) co_return;
+    co_await Tween(0.6, QEasingCurve::Linear, [this](double t) { _splashScreen->setOpacity(1 - t); });
+    _splashScreen->setVisible(false);
+    LogMetric("loadingScreen", {{"state", "SplashScreenDisabled"}});
+}
+
+void StartSceneManager::ShowMaintenanceScreen() {
+    _maintenanceScreen->setVisible(true);
+    const auto now = std::chrono::duration_cast<std::chrono::milliseconds>(Game::ServerNow().time_since_epoch());
+    _maintenanceDate->setText("UTC " + QDateTime::fromMSecsSinceEpoch(now.count(), Qt::UTC).toString("dd/MM HH:mm"));
+}
+
+void StartSceneManager::HideMaintenanceScreen() { _maintenanceScreen->setVisible(false); }
+
+void StartSceneManager::GoUpdateAppNativePopup() {
+    NativeDialog::Show({ScriptLocalization::UpdateAvailableTitle(), ScriptLocalization::UpdateAvailableDescription(),
+                        ScriptLocalization::UpdateAvailableOk(), [this] { OpenUpdateUrl(); }});
+}
+
+void StartSceneManager::OpenUpdateUrl() {
+    QDesktopServices::openUrl(QUrl(GameSwitcherSettings::Instance().ActiveGameData().GooglePlayStoreURL));
+}
+
+void StartSceneManager::ShowAccountOverlay(int responseCode) {
+    AccountOverlay->setVisible(true);
+    HideLoadingScene();
+    if (responseCode == static_cast<int>(ResponseCode::UserNotFound)) {
+        UIAccountSignIn *signIn = AccountOverlay->signIn;
+        signIn->ShowError(ScriptLocalization::InvalidLoginCredentials(), [signIn] { signIn->EnableLoginButton(); });
+    }
+}
+
+void StartSceneManager::ShowUserBannedOverlay(Node message) {
+    // A date that cannot be read must not look like a ban that is over: the screen would log in again at once, for
+    // ever.
+    const DateTime end =
+        Utils::GetDateValue(message["bannedUntil"]).value_or(Game::ServerNow() + std::chrono::years(2));
+    userBanned->SetUserStatus(true, end, ConvertJson::ToString(message["message"]),
+                              ConvertJson::ToString(message["userId"]));
+}
+
+void StartSceneManager::LogMetric(const QString &route, json::object parameters) {
+    StartRoutine(ILogMetric(route, std::move(parameters)));
+}
+
+Routine<> StartSceneManager::ILogMetric(QString route, json::object parameters) {
+    if (!ProtocolClient::HasConnection()) co_await NextFrame();
+    RequestManager::LogMetric(route, std::move(parameters));
+}
+
+void StartSceneManager::CustomApplicationQuit() { Device::MoveToBackground(); }

@@ -1,0 +1,71 @@
+// The first scene: splash and loading screen, the services that must run before anything else, the main scene's
+// loading, and the overlays that a start can end in. It stays for the whole process; those overlays come back later,
+// too.
+#pragma once
+#include "account/UIAccountOverlay.h"
+#include "account/UIUserBanned.h"
+#include "core/Singleton.h"
+#include "platform/Json.h"
+#include "platform/Observable.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
+#include <boost/json/object.hpp>
+
+class StartSceneManager : public Component, public Qorn::Singleton<StartSceneManager> {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _progressBarText)
+    SCENE_REF(Label, _gameVersionText)
+    SCENE_REF(ProgressBar, _progressSprite)
+    SCENE_REF(QQuickItem, _splashScreen)
+    SCENE_REF(QQuickItem, _maintenanceScreen)
+    SCENE_REF(Label, _maintenanceDate)
+    SCENE_REF(Button, _maintenanceButton)
+    SCENE_REF(Button, _backgroundImageButton)
+    Q_PROPERTY(UIAccountOverlay *accountOverlay MEMBER AccountOverlay)
+    SCENE_REF(UIUserBanned, userBanned)
+
+  public:
+    UIAccountOverlay *AccountOverlay = nullptr; // the sign-in
+    Observable<bool> CanLoadScene{false};       // while false a loaded scene is held back
+    int CachedUserId = 0;                       // the player of the last successful login
+    bool IsInMainScene = false;
+    bool MainLoadingInProgress = false;
+
+    static bool IsIntroTutorialActive();
+
+    void StartNextSceneLoading();
+    void StartNextScene(); // lets the loaded scene begin
+    void ChangeScene(const QString &sceneName);
+    void ShowLoadingScene();
+    void HideLoadingScene();
+    void SetProgressBarText(const QString &text);
+
+    void ShowMaintenanceScreen();
+    void HideMaintenanceScreen();
+    void GoUpdateAppNativePopup();
+    void OpenUpdateUrl();
+    void ShowAccountOverlay(int responseCode);
+    void ShowUserBannedOverlay(Node message);
+
+    void LogMetric(const QString &route, json::object parameters);
+    void CustomApplicationQuit();
+
+  protected:
+    void Awake() override;
+    void Start() override;
+
+  private:
+    Routine<> IStart();
+    Routine<> IStartNextSceneLoading();
+    Routine<> ILoadScene(QString sceneName);
+    Routine<> IHideLoadingScene();
+    Routine<> ILogMetric(QString route, json::object parameters);
+    void OnLoginReply(const JsonPtr &reply);
+    void ShowProgress(double shown, const QString &text);
+
+    std::shared_ptr<Scenes::Load> _sceneAO;
+    bool _loggedProgressFinish = false;
+    FrameLoop::Pending loadingMusic_;
+};

@@ -1,0 +1,107 @@
+#include "state/Kingdoms.h"
+#include "core/GameSwitcher.h"
+#include "platform/Log.h"
+#include "state/Coordinates.h"
+
+namespace Game {
+KingdomsHandler m_Kingdoms;
+KingdomData SuperKingdom;
+
+void SetupSuperKingdom(Node json) {
+    SuperKingdom = {ConvertJson::ToInt32(json["k"]), ConvertJson::ToInt32(json["displayedId"]),
+                    ConvertJson::ToString(json["name"])};
+    if (json["available"]) SuperKingdomHelper::ArenaRadius = ConvertJson::ToInt32(json["available"]["y"]);
+}
+} // namespace Game
+
+namespace SuperKingdomHelper {
+int ArenaRadius = 40;
+}
+
+void KingdomsHandler::Read(Node json) {
+    kingdoms.clear();
+    kingdoms.reserve(json.Size() + 1);
+    for (const auto &[id, value] : json.Members()) {
+        KingdomData &kingdom = kingdoms.emplace_back(ConvertJson::KeyTo<int>(id), 0);
+        Fields{value}("displayedId", kingdom.DisplayKingdomID)("name", kingdom.Name);
+    }
+    if (Game::SuperKingdom.RealKingdomID >= 0) kingdoms.push_back(Game::SuperKingdom);
+}
+
+static const KingdomData *Find(const std::vector<KingdomData> &kingdoms, int realKingdomId) {
+    for (const KingdomData &kingdom : kingdoms)
+        if (kingdom.RealKingdomID == realKingdomId) return &kingdom;
+    return nullptr;
+}
+
+int KingdomsHandler::GetDisplayKingdomId(int realKingdomId) const {
+    const KingdomData *kingdom = Find(kingdoms, realKingdomId);
+    return kingdom ? kingdom->DisplayKingdomID : realKingdomId;
+}
+
+int KingdomsHandler::GetRealKingdomId(int displayKingdomId) const {
+    for (const KingdomData &kingdom : kingdoms)
+        if (kingdom.DisplayKingdomID == displayKingdomId) return kingdom.RealKingdomID;
+    if (IsBattlefieldKingdom(displayKingdomId)) return displayKingdomId;
+    if (displayKingdomId == Game::SuperKingdom.DisplayKingdomID) return Game::SuperKingdom.RealKingdomID;
+    Log::Warning(QString("kingdom not found : %1").arg(displayKingdomId));
+    return -1;
+}
+
+int KingdomsHandler::GetRealKingdomId(QPointF gridPosition) const {
+    return static_cast<int>(gridPosition.x() / KingdomWidth)
+           + KingdomsOnX * static_cast<int>(gridPosition.y() / KingdomHeight);
+}
+
+QPointF KingdomsHandler::GetKingdomDisplayGridPosition(QPointF gridPosition) const {
+    return {std::fmod(gridPosition.x(), KingdomWidth), std::fmod(gridPosition.y(), KingdomHeight)};
+}
+
+QPointF KingdomsHandler::GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const {
+    if (realKingdomId < 0) return {0, 0};
+    return QPointF(displayX, displayY)
+           + QPointF(KingdomWidth * (realKingdomId % KingdomsOnX), KingdomHeight * (realKingdomId / KingdomsOnX));
+}
+
+QPointF KingdomsHandler::GetGridPosition(int displayX, int displayY, int displayKingdomId) const {
+    return GetGridPositionFromRealKingdom(displayX, displayY, GetRealKingdomId(displayKingdomId));
+}
+
+bool KingdomsHandler::IsKingdomDefined(int realKingdomId) const {
+    return IsBattlefieldKingdom(realKingdomId) || Find(kingdoms, realKingdomId);
+}
+
+QString KingdomsHandler::GetDisplayKingdomName(int realKingdomId) const {
+    if (const KingdomData *kingdom = Find(kingdoms, realKingdomId)) return kingdom->Name;
+    return IsBattlefieldKingdom(realKingdomId) ? "Duel Town*" : QString::number(realKingdomId);
+}
+
+QString KingdomsHandler::GetDisplayCoordinatesString(QPointF gridPosition) const {
+    const QPointF position = GetKingdomDisplayGridPosition(gridPosition);
+    return QString("[X:%1  Y:%2]").arg(position.x()).arg(position.y());
+}
+
+QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(const Coordinates &coordinates) const {
+    return QString("[%1:%2  X:%3  Y:%4]")
+        .arg(GameSwitcherSettings::IsZeph() ? "S" : "F")
+        .arg(coordinates.DisplayedK)
+        .arg(coordinates.X)
+        .arg(coordinates.Y);
+}
+
+static Coordinates InKingdom(const KingdomsHandler &kingdoms, QPointF gridPosition) {
+    const QPoint place = kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint();
+    Coordinates coordinates(place.x(), place.y());
+    coordinates.K = kingdoms.GetRealKingdomId(gridPosition);
+    coordinates.DisplayedK = kingdoms.GetDisplayKingdomId(coordinates.K);
+    return coordinates;
+}
+
+QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(QPointF gridPosition) const {
+    return GetDisplayCoordinatesWithKingdomString(InKingdom(*this, gridPosition));
+}
+
+QString KingdomsHandler::Get3DCoordinatesForChat(QPointF gridPosition) const {
+    const Coordinates place = InKingdom(*this, gridPosition);
+    return QString("~#%1:%2:%3~").arg(place.DisplayedK).arg(place.X).arg(place.Y);
+}

@@ -1,0 +1,66 @@
+#include "ui/framework/GameViews.h"
+#include "core/GameManager.h"
+#include "net/RequestManager.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include <QQuickItem>
+
+namespace GameManager {
+
+Observable<bool> inCityView(true);
+
+Event<> OnSwitchToKingdom;
+
+static QPointer<QQuickItem> cityView, kingdomView;
+
+void SetViews(QQuickItem *city, QQuickItem *kingdom) {
+    cityView = city;
+    kingdomView = kingdom;
+}
+
+QQuickItem *ActiveView() { return inCityView ? cityView : kingdomView; }
+
+bool IsViewCovered() { return ScreenManager::Instance()->Current || UIWindow::current() != ActiveView(); }
+
+static Routine<> IOpenView(bool city) {
+    co_await NextFrame();
+    inCityView.Set(city);
+    UIWindow::ShowClean(ActiveView(), true, !city);
+    UIWindow::ClearHistory();
+    UIWindow::SetCurrent(ActiveView());
+    co_await NextFrame();
+    if (city) Overlay::IsVisible.Set(true); // the map may have hidden it
+}
+
+void OpenCityView() { StartRoutine(IOpenView(true)); }
+
+void OpenKingdomView() {
+    RequestManager::LogMetric("tapSwitchViewOpenMap");
+    StartRoutine(IOpenView(false));
+}
+
+static Routine<> ISwitchGameView() {
+    co_await EndOfFrame();
+    if (isOnboardingActive) onboardingCellsSubscriptionNr = 0;
+    if (IsViewCovered()) {
+        UIWindow::ShowClean();
+    } else if (inCityView) {
+        OnSwitchToKingdom();
+        OpenKingdomView();
+    } else {
+        RequestManager::LogMetric("tapSwitchViewCloseMap");
+        OpenCityView();
+    }
+}
+
+void SwitchGameView() { StartRoutine(ISwitchGameView()); }
+
+void CleanView() {
+    if (inCityView)
+        UIWindow::ShowClean();
+    else
+        OpenCityView();
+}
+
+} // namespace GameManager

@@ -1,0 +1,63 @@
+#include "ui/framework/OverlayActions.h"
+#include "core/GameManager.h"
+#include "localization/Format.h"
+#include "net/RequestManager.h"
+#include "platform/CrashLog.h"
+#include "platform/Tween.h"
+#include "ui/controls/Button.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Overlay {
+
+Observable<bool> IsVisible{true}, IsSeen{true};
+Event<> everySecond, onLayout;
+QPointer<QQuickItem> view;
+
+void LogMetric(const QString &name, json::object parameters) {
+    parameters["location"] = GameManager::IsCityViewActive() ? "city" : "map";
+    RequestManager::LogMetric(name, std::move(parameters));
+}
+
+static Routine<> IOpen(QPointer<Button> door, QString name) {
+    door->setLoading(true);
+    try {
+        co_await ScreenManager::Instance()->LoadAndShowScreen<BaseScreen>(name, false);
+    } catch (const std::exception &error) {
+        CrashLog::Record(error.what());
+    }
+    if (door) door->setLoading(false);
+}
+
+void OpenScreen(Button *door, const QString &name) {
+    if (ScreenManager::Instance()->Exists(name)) StartRoutine(IOpen(door, name));
+}
+
+void OpenStore(Button *door) {
+    ScreenManager::Instance()->HideAll();
+    OpenScreen(door, "Window - Store");
+}
+
+QString TimeOnPlate(double seconds) {
+    constexpr int day = 24 * 60 * 60;
+    return seconds < day ? Utils::FormatTime(seconds) : Utils::FormatTimeShort(seconds);
+}
+
+Routine<> Wiggle(QQuickItem *item) {
+    const struct Pose {
+        QQuickItem *item;
+        ~Pose() {
+            item->setScale(1);
+            item->setRotation(0);
+        }
+    } pose{item};
+    co_await Tween(0.3, QEasingCurve::InOutQuad, [item](double t) { item->setScale(1 + 0.1 * t); });
+    co_await Tween(0.3, QEasingCurve::InOutQuad, [item](double t) { item->setScale(1.1 - 0.1 * t); });
+    for (const double to : {-2., 2., -2., 0.}) {
+        const double from = item->rotation();
+        co_await Tween(0.1, QEasingCurve::InSine,
+                       [item, from, to](double t) { item->setRotation(from + (to - from) * t); });
+    }
+}
+
+} // namespace Overlay

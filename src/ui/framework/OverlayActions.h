@@ -1,0 +1,33 @@
+// What all parts of the overlay share: its clock, and what their buttons do.
+#pragma once
+#include "platform/Json.h"
+#include "platform/Observable.h"
+#include "platform/Routine.h"
+#include <QPointer>
+#include <QQuickItem>
+
+class Button;
+
+namespace Overlay {
+
+extern Observable<bool> IsVisible; // what stands in its place hides it
+extern Observable<bool> IsSeen;    // false for a screen that fills the stage: out of sight and reach, but all goes on
+extern Event<> everySecond;        // while the overlay is shown; one beat for all, so that the screen is drawn once
+
+void LogMetric(const QString &name, json::object parameters = {}); // adds whether the player is in the city
+
+// The button shows that the screen is on its way.
+void OpenScreen(Button *door, const QString &name);
+void OpenStore(Button *door);
+
+// The overlay itself, and when its parts have come, gone or grown. None before the main scene.
+extern QPointer<QQuickItem> view;
+extern Event<> onLayout;
+
+// For the small plates: 02:10:45, from a day on 03d:10h.
+QString TimeOnPlate(double seconds);
+
+// One stir that draws the eye. Wherever it ends, the item is as it was. To be stopped before the item goes.
+Routine<> Wiggle(QQuickItem *item);
+
+} // namespace Overlay

@@ -1,0 +1,26 @@
+#include "ui/widgets/SideButton.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+
+// Takes the room of its button, and none without it.
+void SideButton::componentComplete() {
+    setImplicitWidth(_button->implicitWidth());
+    connect(_button, &QQuickItem::implicitHeightChanged, this, [this] { ShowButton(isShown_); });
+    ShowButton(true);
+    Component::componentComplete();
+}
+
+void SideButton::ShowButton(bool shown) {
+    isShown_ = shown;
+    _button->setVisible(shown);
+    setImplicitHeight(shown ? _button->implicitHeight() : 0);
+}
+
+void SideButton::OnClick(const char *metric, const char *screen) {
+    connect(_button, &Button::clicked, this, [metric, screen] {
+        if (metric) Overlay::LogMetric(metric);
+        ScreenManager::Instance()->OpenScreen(screen);
+    });
+}
+
+#include "moc_SideButton.cpp"

@@ -1,0 +1,36 @@
+#include "ui/widgets/UIComponentRedDot.h"
+#include "platform/Tween.h"
+
+void UIComponentRedDot::componentComplete() {
+    setVisible(false);
+    Component::componentComplete();
+}
+
+void UIComponentRedDot::Show(const QString &value, bool updateEffect) {
+    const QString text = value == "0" ? "!" : value;
+    const bool isNews = !isVisible() || (!text.isEmpty() && text != _label->text());
+    if (!text.isEmpty()) _label->setText(text);
+    setVisible(true);
+    if (!updateEffect || !isNews) return;
+    StopRoutines();
+    StartRoutine(Pulse());
+}
+
+void UIComponentRedDot::ToggleVisibility(bool show, const QString &value, bool updateEffect) {
+    if (show)
+        Show(value, updateEffect);
+    else
+        Hide();
+}
+
+void UIComponentRedDot::Hide() {
+    setVisible(false);
+    setScale(1);
+}
+
+Routine<> UIComponentRedDot::Pulse() {
+    co_await Tween(0.3, QEasingCurve::OutQuad, [this](double t) { setScale(1 + 0.2 * t); });
+    co_await Tween(0.3, QEasingCurve::InQuad, [this](double t) { setScale(1.2 - 0.2 * t); });
+}
+
+#include "moc_UIComponentRedDot.cpp"
