@@ -1,6 +1,6 @@
 // What the city costs the processor: shown for the first time after the login (to stay under 150 ms), dragged (under 6
 // ms a frame), and at rest. The scene is prepared in full; a graphics chip that takes no time draws it.
-#include "city/CityView.h"
+#include "city/scene/CityView.h"
 #include "core/GameManager.h"
 #include "core/ServiceLocator.h"
 #include <QDeadlineTimer>

@@ -1,9 +1,9 @@
 // Reads a configuration document of 10 MB, the practice world made larger, into its tables. Beside it stands the JSON
 // library alone on the same text. With parsing the tables may take three times as long, and two is the goal; what stays
 // in memory may be twice the document.
-#include "session/Configuration.h"
 #include "platform/FrameLoop.h"
 #include "practice/World.h"
+#include "session/Configuration.h"
 #include <benchmark/benchmark.h>
 #include <boost/json/parse.hpp>
 #include <malloc.h>

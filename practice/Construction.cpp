@@ -1,7 +1,7 @@
 #include "practice/Construction.h"
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
-#include "city/Requirements.h"
+#include "city/construction/Requirements.h"
 #include "practice/Belongings.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"

@@ -1,7 +1,7 @@
 #include "ava/UIAvAHospitalButton.h"
 #include "ava/AvAGameEvent.h"
 #include "city/BuildingsTypes.h"
-#include "city/CityGuides.h"
+#include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"

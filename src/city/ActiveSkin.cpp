@@ -1,6 +1,6 @@
 #include "city/ActiveSkin.h"
 #include "bonuses/Booster.h"
-#include "city/CityMap.h"
+#include "city/scene/CityMap.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "state/Game.h"

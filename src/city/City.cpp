@@ -3,7 +3,7 @@
 #include "alliances/AllianceHelp.h"
 #include "bonuses/Bonuses.h"
 #include "city/Embassy.h"
-#include "city/Requirements.h"
+#include "city/construction/Requirements.h"
 #include "core/GameManager.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"

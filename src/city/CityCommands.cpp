@@ -2,7 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "city/CityRequests.h"
 #include "city/Embassy.h"
-#include "city/Requirements.h"
+#include "city/construction/Requirements.h"
 #include "core/GameManager.h"
 #include "core/device/SoundManager.h"
 #include "items/BlackMarket.h"

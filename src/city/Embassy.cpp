@@ -1,5 +1,5 @@
 #include "city/Embassy.h"
-#include "city/Requirements.h"
+#include "city/construction/Requirements.h"
 #include "marches/IncomingMarch.h"
 #include "marches/Reinforcements.h"
 #include "platform/Numbers.h"

@@ -1,6 +1,6 @@
 #include "overlay/UIComponentQueueDisplay.h"
 #include "city/City.h"
-#include "city/CityGuides.h"
+#include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchJobs.h"

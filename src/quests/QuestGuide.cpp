@@ -1,6 +1,6 @@
 #include "quests/QuestGuide.h"
 #include "city/BuildingsTypes.h"
-#include "city/CityGuides.h"
+#include "city/scene/CityGuides.h"
 #include "core/GameManager.h"
 #include "platform/Routine.h"
 #include "quests/CityQuests.h"

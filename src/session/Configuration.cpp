@@ -1,7 +1,7 @@
 #include "session/Configuration.h"
 #include "account/AccountDefinitions.h"
 #include "alliances/AllianceDefinitions.h"
-#include "city/Requirements.h"
+#include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
 #include "items/ItemsHandler.h"

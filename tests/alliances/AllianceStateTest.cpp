@@ -1,5 +1,5 @@
-#include "alliances/AllianceState.h"
 #include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
 #include "research/ResearchJobs.h"

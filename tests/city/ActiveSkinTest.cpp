@@ -1,5 +1,5 @@
-#include "city/ActiveSkin.h"
 #include "bonuses/Booster.h"
+#include "city/ActiveSkin.h"
 #include "city/City.h"
 #include "items/ItemsHandler.h"
 #include "state/PlayerTest.h"

@@ -1,5 +1,5 @@
-#include "city/City.h"
 #include "account/AccountManager.h"
+#include "city/City.h"
 #include "city/Embassy.h"
 #include "items/ItemsHandler.h"
 #include "research/Research.h"

@@ -1,6 +1,6 @@
 #include "GameScene.h"
 #include "bonuses/Bonuses.h"
-#include "city/UIWindowUpgradeRequirements.h"
+#include "city/construction/UIWindowUpgradeRequirements.h"
 #include "core/GameManager.h"
 #include "research/Research.h"
 #include "ui/framework/ScreenManager.h"

@@ -1,5 +1,5 @@
-#include "account/AccountsFile.h"
 #include "TestMain.h"
+#include "account/AccountsFile.h"
 #include "core/utils/Cipher.h"
 #include "platform/Files.h"
 #include "state/Game.h"

@@ -1,5 +1,5 @@
-#include "core/utils/Cipher.h"
 #include "TestMain.h"
+#include "core/utils/Cipher.h"
 #include "core/utils/MD5HashGenerator.h"
 
 using namespace Utils;

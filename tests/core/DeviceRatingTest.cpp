@@ -1,5 +1,5 @@
-#include "core/device/DeviceRating.h"
 #include "TestMain.h"
+#include "core/device/DeviceRating.h"
 
 TEST(DeviceRating, WeighsTheHardware) {
     const qorn::DeviceRating strong({.graphicsMemory = 2048,

@@ -1,5 +1,5 @@
-#include "core/utils/Extensions.h"
 #include "core/utils/Enums.h"
+#include "core/utils/Extensions.h"
 #include "state/PlayerSide.h"
 #include <gmock/gmock.h>
 

@@ -1,5 +1,5 @@
-#include "core/utils/Geometry.h"
 #include "TestMain.h"
+#include "core/utils/Geometry.h"
 #include "core/utils/TransformEx.h"
 #include "platform/Component.h"
 

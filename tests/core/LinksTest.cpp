@@ -1,5 +1,5 @@
-#include "account/Links.h"
 #include "TestMain.h"
+#include "account/Links.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/EndPoint.h"
 #include "state/Game.h"

@@ -1,5 +1,5 @@
-#include "core/device/NTPTime.h"
 #include "Network.h"
+#include "core/device/NTPTime.h"
 #include "state/Game.h"
 #include <QNetworkDatagram>
 #include <QUdpSocket>

@@ -1,7 +1,7 @@
-#include "core/device/PerformanceManager.h"
 #include "Network.h"
 #include "core/GameSwitcher.h"
 #include "core/device/ANRSupervisor.h"
+#include "core/device/PerformanceManager.h"
 #include "platform/Device.h"
 #include <QThread>
 

@@ -1,5 +1,5 @@
-#include "core/utils/PrefsX.h"
 #include "TestMain.h"
+#include "core/utils/PrefsX.h"
 #include "platform/Preferences.h"
 
 using testing::Each;

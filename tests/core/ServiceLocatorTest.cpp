@@ -1,7 +1,7 @@
-#include "core/ServiceLocator.h"
 #include "TestMain.h"
 #include "core/GameSwitcher.h"
 #include "core/ProjectSpecific.h"
+#include "core/ServiceLocator.h"
 #include "core/Singleton.h"
 
 namespace {

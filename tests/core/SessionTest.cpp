@@ -1,6 +1,6 @@
 #include "GameScene.h"
 #include "account/UIUserBanned.h"
-#include "city/CityView.h"
+#include "city/scene/CityView.h"
 #include "core/GameManager.h"
 #include "localization/Format.h"
 #include "overlay/MainUIView.h"

@@ -1,6 +1,6 @@
-#include "core/utils/Text.h"
 #include "TestMain.h"
 #include "core/utils/Colors.h"
+#include "core/utils/Text.h"
 #include <QColor>
 #include <QLocale>
 #include <QTextLayout>

@@ -1,7 +1,7 @@
 #include "GameScene.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
-#include "items/UIWindowSpeedup.h"
+#include "items/speedups/UIWindowSpeedup.h"
 #include "practice/Jobs.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"

@@ -1,6 +1,6 @@
-#include "city/City.h"
 #include "PushTest.h"
 #include "alliances/AllianceHelp.h"
+#include "city/City.h"
 #include "core/GameManager.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"

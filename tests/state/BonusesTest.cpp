@@ -1,5 +1,5 @@
-#include "bonuses/Bonuses.h"
 #include "alliances/AllianceState.h"
+#include "bonuses/Bonuses.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
 #include "events/GlobalBuffs.h"

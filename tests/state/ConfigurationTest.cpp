@@ -1,8 +1,7 @@
-#include "session/Configuration.h"
 #include "TestMain.h"
 #include "account/AccountDefinitions.h"
 #include "alliances/AllianceDefinitions.h"
-#include "city/Requirements.h"
+#include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
 #include "items/ItemsHandler.h"
@@ -15,6 +14,7 @@
 #include "quests/ChapterBook.h"
 #include "research/Research.h"
 #include "research/Troop.h"
+#include "session/Configuration.h"
 #include "state/Kingdoms.h"
 #include "store/StoreDefinitions.h"
 

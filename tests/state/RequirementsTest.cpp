@@ -1,6 +1,6 @@
-#include "city/Requirements.h"
 #include "TestMain.h"
 #include "bonuses/Bonuses.h"
+#include "city/construction/Requirements.h"
 #include "research/Research.h"
 #include "state/Forts.h"
 #include "store/PlayerStore.h"

@@ -1,8 +1,8 @@
-#include "ui/framework/SafeArea.h"
 #include "TestMain.h"
 #include "app/GameWindow.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
+#include "ui/framework/SafeArea.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
-#include "ui/framework/ScreenManager.h"
 #include "TestMain.h"
 #include "core/ServiceLocator.h"
 #include "ui/framework/EventLayerHandler.h"
+#include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
 

@@ -1,5 +1,5 @@
-#include "overlay/TextLinks.h"
 #include "GameScene.h"
+#include "overlay/TextLinks.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"

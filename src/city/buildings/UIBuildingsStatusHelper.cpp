@@ -1,0 +1,145 @@
+#include "city/buildings/UIBuildingsStatusHelper.h"
+#include "city/Embassy.h"
+#include "city/JobCommands.h"
+#include "city/buildings/UIModalStats.h"
+#include "city/construction/Requirements.h"
+#include "city/construction/UIWindowUpgradeRequirements.h"
+#include "core/ChangeEvents.h"
+#include "items/speedups/JobLook.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/Reinforcements.h"
+#include "net/RequestManager.h"
+#include "research/PlayerResearch.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+
+using namespace BuildingsTypes;
+
+static QString OutOf(const QString &name, std::int64_t count, std::int64_t capacity) {
+    return QString("%1: %2 / %3").arg(name, Utils::FormatNumberKilo(count), Utils::FormatNumberKilo(capacity));
+}
+
+void UIBuildingsStatusHelper::Awake() {
+    _buildingInfoButton->SetButtonActions([this] {
+        const auto fill = [type = activeBuilding.Type](UIModalStats &stats) { stats.SetForBuildingStats(type); };
+        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", fill, false);
+    });
+    _upgradeButton->SetButtonActions([this] { OnUpgradeButtonClicked(); });
+}
+
+void UIBuildingsStatusHelper::OnEnable() {
+    RefreshView();
+    WhileActive(
+        GameManager::OnRefreshCity.Subscribe([this] { _refresh = FrameLoop::OnNextFrame([this] { RefreshView(); }); }));
+    WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this] { SetTroopCount(); }));
+    WhileActive(GameManager::OnUpdateReinforcements.Subscribe([this] { SetTroopCount(); }));
+    WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &) { SetTroopCount(); }));
+
+    // The prison camp's own panel tells these two.
+    const BuildRequirementsData &levels = Game::m_Requirements.BuildRequirementsData;
+    WhileActive(GameManager::OnUpdatePrisonCampTroops.Subscribe([this](std::uint32_t count) {
+        if (activeBuilding.Type == PRISON_CAMP)
+            _troopCountText->setText(OutOf(ScriptLocalization::PrisonCampCapacity(), count,
+                                           levels.GetCapacity(PRISON_CAMP, activeBuilding.Level)));
+    }));
+    WhileActive(GameManager::OnUpdatePrisonCampCapacity.Subscribe([this](std::uint32_t count) {
+        if (activeBuilding.Type == PRISON_CAMP)
+            _prisonTroopCountText->setText(OutOf(ScriptLocalization::PrisonCampResurrectCapacity(), count,
+                                                 levels.GetLiberateCapacity(PRISON_CAMP, activeBuilding.Level)));
+    }));
+}
+
+void UIBuildingsStatusHelper::OnDisable() {
+    _timer.Stop();
+    _refresh.Cancel();
+}
+
+void UIBuildingsStatusHelper::RefreshView() {
+    const Building *building = GameManager::ActiveBuilding();
+    if (!building) return;
+    activeBuilding = *building;
+    const auto job = Game::IsBuildingOnTile(building->Tile);
+    const bool isUpgrading = job && job->TimeLeft() > 0;
+    upgradeBuildingTimer = isUpgrading ? job : nullptr;
+
+    _buildingImage->setSprite(GameManager::GetBuildingSpriteName(activeBuilding));
+    _buildingLevelText->setText(
+        QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(activeBuilding.Level).arg(Game::constructionMaxLevel));
+    const bool canUpgrade = activeBuilding.Level < Game::constructionMaxLevel;
+    _speedupUpgradeHolder->setVisible(isUpgrading);
+    _upgradeButton->setVisible(!isUpgrading && canUpgrade);
+    _maxLevelText->setVisible(!isUpgrading && !canUpgrade);
+    _prisonTroopCountText->setText({});
+    SetTroopCount();
+
+    _timer.Stop();
+    if (!isUpgrading) return;
+    _speedupSliderDescription->setText(upgradeBuildingTimer->Description);
+    _timer = FrameLoop::Timer(1, [this] { UpdateSlider(); });
+}
+
+void UIBuildingsStatusHelper::UpdateSlider() {
+    const int left = upgradeBuildingTimer->TimeLeft();
+    if (left <= 0) return RefreshView();
+    _speedupSlider->setFillAmount(JobLook::Progress(*upgradeBuildingTimer));
+    _speedupSlider->setText(Utils::FormatTimeShort(left));
+
+    // Allies come first: what they take off is free as well.
+    struct Offer {
+        QString text;
+        Button::Kind button;
+        ProgressBar::Kind bar;
+        void (*action)(std::shared_ptr<UpgradeBuildingTimer> timer);
+    };
+    const Offer offer = JobLook::CanRequestHelp(*upgradeBuildingTimer)
+                            ? Offer{ScriptLocalization::Help(), Button::Gold, ProgressBar::Gold,
+                                    [](auto timer) { GameManager::RequestHelp(std::move(timer)); }}
+                        : left <= Game::VipState.FreeSpeedUpSeconds()
+                            ? Offer{ScriptLocalization::Free(), Button::Green, ProgressBar::Green,
+                                    [](auto timer) { GameManager::UseFreeSpeedUp(std::move(timer)); }}
+                            : Offer{ScriptLocalization::SpeedUp(), Button::Blue, ProgressBar::Blue,
+                                    [](auto timer) { UIWindowSpeedup::Open(std::move(timer)); }};
+    _speedupButton->setText(offer.text);
+    _speedupButton->setKind(offer.button);
+    _speedupSlider->setKind(offer.bar);
+    _speedupButton->SetButtonActions([timer = upgradeBuildingTimer, action = offer.action] { action(timer); });
+}
+
+void UIBuildingsStatusHelper::SetTroopCount() {
+    using namespace ScriptLocalization;
+    const auto line = [this]() -> QString {
+        const BuildRequirementsData &levels = Game::m_Requirements.BuildRequirementsData;
+        switch (activeBuilding.Type) {
+        case BARRACKS:
+            return BarracksTotalTroops() + ": " + Utils::FormatNumberKilo(Game::CalculateTotalTroops(true));
+        case HOSPITAL:
+            return OutOf(HealCapacity(), Game::m_UserInjuredTroops.totalTroopsCount,
+                         Game::m_BuildingCapacities.GetHospitalBeds());
+        case EMBASSY: {
+            if (upgradeBuildingTimer) return {};
+            int received = 0;
+            for (const Reinforcements &troops : Game::Reinforcements.ReinforcementsReceived)
+                received += troops.TroopsCount;
+            return OutOf(ReinforceCapacity(), received, Game::EmbassyDetails.TroopCapacity);
+        }
+        case HALL_OF_WAR:
+            return RallyCapacity() + ": "
+                   + Utils::FormatNumberKilo(
+                       std::max(levels.GetHallOfWarRallyCapacity(Game::GetBuildingLevel(HALL_OF_WAR)), 0));
+        default:
+            return {};
+        }
+    };
+    _troopCountText->setText(line());
+}
+
+void UIBuildingsStatusHelper::OnUpgradeButtonClicked() {
+    RequestManager::LogMetric("openUpgradeWindow", {{"building", activeBuilding.Type}});
+    ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
+        "Upgrade Requirements",
+        [level = activeBuilding.Level](auto &window) { window.ShowConstructionRequirements(level); }, false);
+}
+
+#include "moc_UIBuildingsStatusHelper.cpp"

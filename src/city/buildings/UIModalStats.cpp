@@ -1,0 +1,81 @@
+#include "city/buildings/UIModalStats.h"
+#include "alliances/AllianceDefinitions.h"
+#include "city/City.h"
+#include "city/construction/Requirements.h"
+#include "commanders/Commander.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Modal - Stats", "Client/City/UIModalStats.qml");
+
+// ---- The table
+
+void UIStatTable::Awake() { connect(_scrollRect, &QQuickFlickable::contentYChanged, this, &UIStatTable::PinHeader); }
+
+void UIStatTable::PinHeader() {
+    int row = _scrollRect->indexAt(0, _scrollRect->contentY());
+    while (row >= 0 && !rows_[static_cast<std::size_t>(row)].isHeader) --row;
+    _pinnedHeader->setVisible(row >= 0);
+    if (row >= 0) _pinnedHeader->Set(rows_[static_cast<std::size_t>(row)]);
+}
+
+void UIStatTable::Show(std::vector<StatTable::Row> rows) {
+    rows_ = std::move(rows);
+    _scrollRect->Fill<UIComponentStat>(
+        rows_.size(), [this](UIComponentStat &row, int i) { row.Set(rows_[static_cast<std::size_t>(i)]); });
+    if (IsActive()) OnEnable();
+}
+
+void UIStatTable::OnEnable() {
+    _scrollRect->positionViewAtBeginning();
+    StopRoutines();
+    StartRoutine(CenterOnStat());
+}
+
+Routine<> UIStatTable::CenterOnStat() {
+    co_await NextFrame(); // the rows have their places
+    PinHeader();
+    const auto current =
+        std::find_if(rows_.rbegin(), rows_.rend(), [](const StatTable::Row &row) { return row.isCurrent; });
+    if (current != rows_.rend()) _scrollRect->CenterOnItem(static_cast<int>(std::distance(current, rows_.rend())) - 1);
+}
+
+void UIBuildingTable::OnEnable() {
+    const Building *building = GameManager::ActiveBuilding();
+    if (!building) return;
+    StatTable table = StatTable::OfBuilding(building->Type, building->Level);
+    _description->setText(table.description);
+    _table->Show(std::move(table.rows));
+}
+
+// ---- The modal
+
+void UIModalStats::Show(const StatTable &table) {
+    _demolishButton->setVisible(false);
+    _title->setText(table.title);
+    _description->setText(table.description);
+    _table->Show(table.rows);
+}
+
+void UIModalStats::SetForBuildingStats(int buildingType) {
+    const Building *building = GameManager::ActiveBuilding();
+    Show(StatTable::OfBuilding(buildingType, building ? building->Level : 0));
+    _demolishButton->setVisible(building && Game::m_Requirements.BuildRequirementsData.CanDemolish(building->Type));
+}
+
+void UIModalStats::ShowLord(std::optional<int> presetSlot) {
+    const Commander *commander = Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander);
+    Show(commander ? StatTable::OfLord(*commander, presetSlot)
+                   : StatTable{.title = _title->text(), .description = _description->text()});
+}
+
+void UIModalStats::SetForBonuses() { ShowLord({}); }
+void UIModalStats::SetForPresetBonuses(int slot) { ShowLord(slot); }
+
+void UIModalStats::SetForAllianceResearch(const AllianceResearch &research) {
+    const auto &levels = research.Config.Levels;
+    const bool hasExpertise =
+        std::any_of(levels.begin(), levels.end(), [](const auto &level) { return level.Expertise.has_value(); });
+    Show(hasExpertise ? StatTable::OfAllianceExpertise(research) : StatTable::OfAllianceResearch(research));
+}
+
+#include "moc_UIModalStats.cpp"

@@ -1,0 +1,92 @@
+// "Modal - Stats": what each level of a building or a research gives, or what a commander adds, as one table. It opens
+// at the player's own level.
+//
+//     OpenScreen<UIModalStats>("Modal - Stats", [=](auto &stats) { stats.SetForBuildingStats(type); }, false);
+#pragma once
+#include "city/buildings/StatTables.h"
+#include "city/construction/UIDemolishBuildingButton.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+// One row. Drawn by StatRow.qml.
+class UIComponentStat : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString name READ Name NOTIFY changed)
+    Q_PROPERTY(QStringList values READ Values NOTIFY changed)
+    Q_PROPERTY(bool isNamed READ IsNamed NOTIFY changed)
+    Q_PROPERTY(bool isHeader READ IsHeader NOTIFY changed)
+    Q_PROPERTY(bool isCurrent READ IsCurrent NOTIFY changed)
+    Q_PROPERTY(bool isStriped READ IsStriped NOTIFY changed)
+
+  public:
+    void Set(const StatTable::Row &row) {
+        row_ = row;
+        emit changed();
+    }
+    const QString &Name() const { return row_.name; }
+    const QStringList &Values() const { return row_.values; }
+    bool IsNamed() const { return row_.isNamed; }
+    bool IsHeader() const { return row_.isHeader; }
+    bool IsCurrent() const { return row_.isCurrent; }
+    bool IsStriped() const { return row_.isStriped; }
+
+  signals:
+    void changed();
+
+  private:
+    StatTable::Row row_;
+};
+
+// A table of its own, which opens at the player's level. Drawn by StatTableView.qml.
+class UIStatTable : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _scrollRect)
+    SCENE_REF(UIComponentStat, _pinnedHeader) // the last one that has been scrolled out of sight
+
+  public:
+    void Show(std::vector<StatTable::Row> rows);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void PinHeader();
+    Routine<> CenterOnStat();
+
+    std::vector<StatTable::Row> rows_;
+};
+
+// The panel of buildings that have no other one.
+class UIBuildingTable : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _description)
+    SCENE_REF(UIStatTable, _table)
+
+  protected:
+    void OnEnable() override;
+};
+
+class UIModalStats : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _description)
+    SCENE_REF(UIStatTable, _table)
+    SCENE_REF(UIDemolishBuildingButton, _demolishButton)
+
+  public:
+    void SetForBuildingStats(int buildingType); // of the level on the active tile
+    void SetForBonuses();                       // of the selected commander
+    void SetForPresetBonuses(int slot);
+    void SetForResearchStats(int research) { Show(StatTable::OfResearch(research)); }
+    void SetForAllianceResearch(const AllianceResearch &research);
+    void SetForAllianceExpertise(const AllianceResearch &research) { Show(StatTable::OfAllianceExpertise(research)); }
+
+  private:
+    void Show(const StatTable &table);
+    void ShowLord(std::optional<int> presetSlot);
+};

@@ -1,0 +1,154 @@
+#include "city/buildings/UIViewCastleSkins.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "city/ActiveSkin.h"
+#include "city/City.h"
+#include "city/CityRequests.h"
+#include "city/scene/CityMap.h"
+#include "core/GameManager.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Tween.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/widgets/Rows.h"
+
+static const BaseItemCastleSkin &SkinOf(const Item &item) { return *item.As<BaseItemCastleSkin>(); }
+static bool IsAvailable(const Item &item) { return SkinOf(item).IsDefaultSkin || item.Amount > 0; }
+static bool IsWorn(const Item &item) { return Game::ActiveSkin.IsAsItem(SkinOf(item)); }
+
+static QString NameOf(const Item &item) {
+    const BaseItemCastleSkin &skin = SkinOf(item);
+    return skin.IsDefaultSkin ? ScriptLocalization::Default()
+                              : Localization::Text("CastleSkin" + skin.SkinType + "Name");
+}
+
+static QString SpriteOf(const Item &item) {
+    const QString sprite = "castle_" + SkinOf(item).SkinType;
+    return CityMap::Get().sprites.contains(sprite) ? sprite : "castle_6";
+}
+
+void UIViewCastleSkins::Awake() {
+    _applyButton->SetButtonActions([this] { OnApplySkinButton(); });
+    _previousButton->SetButtonActions([this] { OnSelectSkin((_selected + _skins.size() - 1) % _skins.size()); });
+    _nextButton->SetButtonActions([this] { OnSelectSkin((_selected + 1) % _skins.size()); });
+}
+
+void UIViewCastleSkins::OnEnable() {
+    const auto ownLook = std::make_shared<BaseItemCastleSkin>();
+    ownLook->IsDefaultSkin = ownLook->IsPermanent = true;
+    _skins = {Item{ownLook}};
+    for (Item &skin : Game::m_Items.GetCastleSkinItems()) _skins.push_back(std::move(skin));
+    _selected = 0;
+    for (std::size_t i = 0; i < _skins.size(); ++i)
+        if (IsWorn(_skins[i])) _selected = i;
+    _skinsGroup->Fill<UIDisplayAmountItem>(_skins.size(), [this](UIDisplayAmountItem &tile, int i) {
+        const Item &skin = _skins[static_cast<std::size_t>(i)];
+        tile.SetItem(NameOf(skin), skin.Amount, SpriteOf(skin),
+                     i == static_cast<int>(_selected) ? Button::Gold : Button::Plain);
+        if (SkinOf(skin).IsDefaultSkin) tile.setAmount("");
+        tile.setChosen(IsWorn(skin));
+        tile.setDimmed(!IsAvailable(skin));
+        const auto select = [this, i] { OnSelectSkin(static_cast<std::size_t>(i)); };
+        tile.SetButtonActions(select, select);
+    });
+    SetCastleSkinInfo();
+}
+
+void UIViewCastleSkins::OnSelectSkin(std::size_t index) {
+    if (index == _selected) return;
+    _selected = index;
+    SetCastleSkinInfo();
+}
+
+void UIViewCastleSkins::SetCastleSkinInfo() {
+    _skinsGroup->Refresh();
+    _skinsGroup->CenterOnItem(static_cast<int>(_selected), 0.2);
+    _title->setText(NameOf(Selected()));
+    _applyButton->setEnabled(!IsWorn(Selected()) && IsAvailable(Selected()));
+    _sequence.StopAll();
+    _sequence.Start(AnimateImage());
+    PopulateBonuses();
+    SetDuration();
+}
+
+// The next look comes in from the side.
+Routine<> UIViewCastleSkins::AnimateImage() {
+    _castleImage->setSprite(SpriteOf(Selected()));
+    co_await Tween(0.5, QEasingCurve::OutBack, [this](double t) {
+        _castleImage->setOpacity(std::min(1.0, t));
+        _castleImage->setProperty("shift", 40 * (t - 1));
+    });
+}
+
+void UIViewCastleSkins::PopulateBonuses() {
+    const BaseItemCastleSkin &skin = SkinOf(Selected());
+    const QString value = Utils::FormatNumber(skin.BonusValue);
+    std::vector<std::tuple<QString, QString, Label::Tone>> rows{{ScriptLocalization::NoBonuses(), "", Label::SoftInk}};
+    if (skin.BonusValue) {
+        rows = {{Bonuses::GetBonusLocalizedName(skin.BonusType), "+" + value, Label::Ready}};
+        if (skin.CounterBonusType)
+            rows.push_back({Bonuses::GetBonusLocalizedName(skin.CounterBonusType), "-" + value, Label::Missing});
+    }
+    const std::size_t count = rows.size();
+    _bonusesGroup->Fill<UIComponentDynamicValuesRow>(
+        count, [rows = std::move(rows)](UIComponentDynamicValuesRow &row, int i) {
+            const auto &[name, percent, tone] = rows[static_cast<std::size_t>(i)];
+            if (percent.isEmpty())
+                row.SetForDarkText(name, "");
+            else
+                row.SetForCastleBonus(name, percent, tone);
+        });
+}
+
+void UIViewCastleSkins::SetDuration() {
+    _timerObservable.Stop();
+    const BaseItemCastleSkin &skin = SkinOf(Selected());
+    if (IsWorn(Selected()) && !Game::ActiveSkin.IsPermanent)
+        _timerObservable = FrameLoop::Timer(1, [this] { UpdateTimer(); });
+    else if (skin.IsPermanent)
+        _duration->setText(ScriptLocalization::CastleSkinPermanent());
+    else
+        _duration->setText(ScriptLocalization::Duration() + " : " + Utils::FormatTimeFriendly(skin.Quantity));
+}
+
+void UIViewCastleSkins::UpdateTimer() {
+    const int left = Utils::GetTimeLeft(Game::ActiveSkin.ExpireDate.value_or(DateTime()));
+    _duration->setText(ScriptLocalization::TimeLeft() + " : " + Utils::FormatTime(left));
+}
+
+void UIViewCastleSkins::OnApplySkinButton() {
+    const auto apply = [self = QPointer(this), id = SkinOf(Selected()).IsDefaultSkin ? QString() : Selected().Id()] {
+        if (self) ::StartRoutine(self->IUseCastleSkin(id));
+    };
+    if (Game::ActiveSkin.IsPermanent) return apply();
+    UIWindowGeneralPopup::ShowGeneral(
+        apply, [] {}, ScriptLocalization::Warning(),
+        ScriptLocalization::CastleSkinReplaceWarning() + "\n\n" + ScriptLocalization::CastleSkinReplaceWarning2());
+}
+
+// Wears the look that was sent: the player may have selected another one meanwhile, or closed the window.
+Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
+    const QPointer self(this);
+    const int id = itemId.toInt(), owned = Game::m_Items.GetItemsNoOwned(id);
+    GameManager::BlockUI("castleSkin");
+    const Response response = co_await RequestManager::UseCastleSkin(itemId);
+    GameManager::UnBlockUI("castleSkin");
+    if (response.Code() != Response::OK) {
+        GameManager::ShowGeneralModal(ScriptLocalization::Error(), ScriptLocalization::Error());
+        co_return;
+    }
+    UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::ChangeSkinConfirmationDescription(),
+                         "_empty");
+    Game::ActiveSkin.ChangeSkin(itemId);
+    // The servers may have told the new number already.
+    const std::optional<Item> item = Game::m_Items.GetItem(id);
+    if (item && item->Amount == owned && !SkinOf(*item).IsPermanent) Game::m_Items.RefreshOwnedItem(id, owned - 1);
+    GameManager::OnRefreshCity();
+    if (self && self->IsActive()) self->OnEnable();
+}
+
+#include "moc_UIViewCastleSkins.cpp"

@@ -1,0 +1,58 @@
+// The window of one building, that on the active tile: its picture and level, and below them the panel where the player
+// uses it. Each kind of building has a panel of its own, which one line makes known:
+//
+//     static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
+//
+// A panel is a Component. It gets the sheet below the building to itself, is made on first use and then kept, and is
+// active only while its building is shown. To bring it into a certain state, open the window so:
+//
+//     ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
+//         if (auto *castle = details.template Content<UIWindowCastle>()) castle->ViewSkins();
+//     });
+#pragma once
+#include "city/buildings/UIBuildingsStatusHelper.h"
+#include "ui/framework/BaseScreen.h"
+#include <map>
+
+enum class BuildingContentType {
+    None = -1,
+    Basic,
+    Barracks,
+    Hospital,
+    Garrison,
+    PrisonCamp,
+    College,
+    RallyPoint,
+    Watchtower,
+    Marketplace,
+    Castle
+};
+
+class BuildingContent {
+  public:
+    BuildingContent(BuildingContentType type, const char *qmlFile);
+    static QString FileOf(BuildingContentType type); // what its levels give, for one that has no panel yet
+};
+
+class UIWindowBuildingDetails : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _buildingName)
+    SCENE_REF(UIBuildingsStatusHelper, _buildingsStatusHelper)
+    SCENE_REF(QQuickItem, _buildingHolder)
+
+  public:
+    static BuildingContentType GetBuildingType(int buildingType);
+
+    // The panel of the building on the active tile; none when that is of another class.
+    template<class T> T *Content() { return dynamic_cast<T *>(InstantiateOrEnable()); }
+
+  protected:
+    void OnShow() override;
+    void OnAnimationOutEnd() override;
+
+  private:
+    Component *InstantiateOrEnable();
+
+    std::map<BuildingContentType, Component *> _buildingTypes;
+};

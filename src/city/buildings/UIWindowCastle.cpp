@@ -1,0 +1,116 @@
+#include "city/buildings/UIWindowCastle.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "city/buildings/UIModalStats.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "commanders/UIWindowCommanderPopup.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "state/Resource.h"
+#include "ui/framework/ScreenManager.h"
+
+static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
+
+// ---- Leaders
+
+// Raised with the role whose commander is being chosen; none when that is over.
+static Event<CommanderRole> OnSetState;
+
+void UIComponentCastleLeader::Awake() {
+    _switchButton->SetButtonActions([this] { OpenPicker(); });
+    _bonusesButton->SetButtonActions([this] { ShowBonuses(); });
+}
+
+void UIComponentCastleLeader::OnEnable() {
+    WhileActive(OnSetState.Subscribe([this](CommanderRole changed) {
+        _unfocusedIndicator->setVisible(changed != CommanderRole::None && changed != Role());
+    }));
+    _unfocusedIndicator->setVisible(false);
+    Set();
+}
+
+void UIComponentCastleLeader::Set() {
+    const CommandersHandler &commanders = Game::CommandersHandler;
+    const Commander *commander = isMayor_ ? commanders.GetMayor() : commanders.GetDefender();
+    _commanderRole->setText(isMayor_ ? ScriptLocalization::Mayor() : ScriptLocalization::Sherrif());
+    _bonusesButton->setEnabled(commander != nullptr);
+    commander_ = commander ? commander->CommanderID : 0;
+    if (!commander) return;
+    const QString &specialization = commander->staticData.Specialization;
+    _portrait->setSprite(commander->SmallImagePath());
+    _commanderName->setText(commander->Name());
+    _specializationItem->setSprite("specialization-" + specialization.toLower());
+    _specializationName->setText(Localization::Text("CommanderSpec" + specialization));
+}
+
+void UIComponentCastleLeader::OpenPicker() {
+    auto *picker = ScreenManager::Instance()->ShowPopup<UIWindowCommanderPopup>("Commanders Popup");
+    picker->WhileAlive(picker->onItemSelected.Subscribe([this, picker](std::uint32_t id) {
+        GameManager::SetCommanderRole(Role(), id, [self = QPointer(this)] {
+            if (self) self->Set();
+        });
+        picker->Close();
+    }));
+    picker->WhileAlive(picker->onHide.Subscribe([](BaseScreen *) { OnSetState(CommanderRole::None); }));
+    OnSetState(Role());
+    picker->Setup(true, commander_);
+    RequestManager::LogMetric("fortWindowAction", {{"change", isMayor_ ? "Mayor" : "Defender"}});
+}
+
+void UIComponentCastleLeader::ShowBonuses() {
+    Game::CommandersHandler.SelectedCommander = commander_;
+    ScreenManager::Instance()->OpenScreen<UIModalStats>(
+        "Modal - Stats", [](UIModalStats &stats) { stats.SetForBonuses(); }, false);
+}
+
+// ---- Economy
+
+void UIViewCastleEconomics::OnEnable() {
+    using namespace ResourcesTypes;
+    using namespace ScriptLocalization;
+    static constexpr std::pair<int, QString (*)()> resources[] = {{FOOD, FoodProduction},
+                                                                  {SILVER, SilverProduction},
+                                                                  {WOOD, WoodProduction},
+                                                                  {IRON, IronProduction},
+                                                                  {STONE, StoneProduction}};
+    _verticalGroup->Fill<UIComponentResourceEconomy>(
+        std::size(resources),
+        [](UIComponentResourceEconomy &panel, int i) { panel.Set(resources[i].first, resources[i].second()); });
+}
+
+void UIComponentResourceEconomy::Set(int resource, const QString &title) {
+    using namespace ScriptLocalization;
+    const Resource *own = Game::getResource(resource);
+    const Resource city = own ? *own : Resource();
+    std::vector<std::pair<QString, QString>> rows{
+        {OverallHourlyIncome(), Utils::FormatNumber(city.OverallHourlyIncome)},
+        {OwnItems(), Utils::FormatNumber(city.Amount())},
+        {ResourcesTypes::GetLocalizedResourceCapacity(resource), Utils::FormatNumber(city.Capacity)}};
+    if (resource == ResourcesTypes::FOOD)
+        rows.insert(rows.begin() + 1, {TotalHourlyUpkeep(), Utils::FormatNumber(city.Upkeep)});
+    _header->Set(title, ResourcesTypes::stringId[resource]);
+    const std::size_t count = rows.size();
+    _rows->Fill<UIComponentDynamicValuesRow>(count, [rows = std::move(rows)](UIComponentDynamicValuesRow &row, int i) {
+        const auto &[text, value] = rows[static_cast<std::size_t>(i)];
+        row.SetForDarkText(text, value);
+    });
+}
+
+// ---- The panel
+
+void UIWindowCastle::Awake() {
+    _toggleGroup->SetTabs(
+        {ScriptLocalization::EventLeaders(), ScriptLocalization::CastleSkinTabSkin(), ScriptLocalization::Resources()});
+    connect(_toggleGroup, &TabsControl::chosen, this, &UIWindowCastle::Select);
+    Select(Leaders);
+}
+
+void UIWindowCastle::Select(int tab) {
+    _toggleGroup->SetCurrent(tab);
+    _leadersView->setVisible(tab == Leaders);
+    _skinsView->setVisible(tab == Skins);
+    _economyView->setVisible(tab == Economy);
+}
+
+#include "moc_UIWindowCastle.cpp"

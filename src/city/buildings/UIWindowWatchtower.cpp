@@ -1,0 +1,119 @@
+#include "city/buildings/UIWindowWatchtower.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "map/PlayerMap.h"
+#include "marches/OwnMarches.h"
+#include "state/Coordinates.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include <QDateTime>
+
+static const BuildingContent content(BuildingContentType::Watchtower, "Client/City/UIWindowWatchtower.qml");
+
+static const char *IconOf(March::Type type) {
+    using enum March::Type;
+    switch (type) {
+    case Attack:
+    case Gather:
+        return "watchtower_attack_icon";
+    case Scout:
+        return "watchtower_scout_icon";
+    case Trade:
+        return "watchtower_trade_icon";
+    case Reinforce:
+        return "watchtower_reinforcements";
+    case RallyJoin:
+        return "watchtower_defensive_rally_icon";
+    case Rally:
+        return "watchtower_offensive_rally_icon";
+    default:
+        return "";
+    }
+}
+
+// Shows the map where the player's own march is now that the other one will run into.
+static void GoToMarch(QPointF target) {
+    const KingdomsHandler &kingdoms = Game::m_Kingdoms;
+    const QPointF place = kingdoms.GetKingdomDisplayGridPosition(target);
+    for (const PlayerMarchCacheResource &march : GameManager::m_PlayerMarchesInfo) {
+        if (kingdoms.GetKingdomDisplayGridPosition(march.CoordFinish) != place) continue;
+        for (const auto &timer : Game::m_MarchTimers) {
+            if (timer->MarchID != march.MarchID) continue;
+            const double way = timer->RealTime > 0 ? 1 - double(timer->TimeLeft()) / timer->RealTime : 1;
+            const QPointF now = march.CoordInitMarch + (march.CoordFinish - march.CoordInitMarch) * way;
+            const QPointF shown = kingdoms.GetKingdomDisplayGridPosition(now);
+            return GameManager::GoToMapCoordinates(static_cast<int>(shown.x()), static_cast<int>(shown.y()),
+                                                   kingdoms.GetDisplayKingdomId(kingdoms.GetRealKingdomId(now)));
+        }
+        return;
+    }
+}
+
+static void OpenDetails() { ScreenManager::Instance()->OpenScreen("Modal - Incoming March", false); }
+
+void UIIncomingMarchListing::Show(const char *icon, const QString &title, DateTime date, std::function<void()> open) {
+    _icon->setSprite(icon);
+    _title->setText(title);
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(date.time_since_epoch()).count();
+    _date->setText(QDateTime::fromSecsSinceEpoch(seconds).toString("MM/dd/yyyy HH:mm:ss"));
+    _button->SetButtonActions(std::move(open));
+}
+
+void UIIncomingMarchListing::Set(const IncomingMarch &march) {
+    const QPointF target = march.TargetCoordinates;
+    const bool isForCastle =
+        target.isNull() || march.IsWonderMarch || target == QPointF(Game::m_User->X, Game::m_User->Y);
+    const bool isCollision = !isForCastle && march.MarchType == March::Type::Gather;
+    const QString name = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
+    QString title;
+    if (isForCastle && march.MarchType == March::Type::Rally) {
+        title = ScriptLocalization::WatchtowerRallyReinforcementText().replace("{PLAYER_NAME}", name);
+    } else if (isCollision) {
+        const KingdomsHandler &kingdoms = Game::m_Kingdoms;
+        const QPointF shown = kingdoms.GetKingdomDisplayGridPosition(target);
+        Coordinates place(static_cast<int>(shown.x()), static_cast<int>(shown.y()));
+        place.K = kingdoms.GetRealKingdomId(target);
+        place.DisplayedK = kingdoms.GetDisplayKingdomId(place.K);
+        title = ScriptLocalization::AttackTileColisionCourse().replace(
+            "{COORDINATES}", kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    } else {
+        title = ScriptLocalization::IncomingMarchTowardsCastle().replace("{Player}", name);
+    }
+    Show(IconOf(march.MarchType), title, FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.RealTime),
+         isCollision ? std::function<void()>([target] { GoToMarch(target); }) : OpenDetails);
+}
+
+void UIIncomingMarchListing::SetRallyPreparation(const Rally &rally) {
+    const RallyTarget &target = rally.Target;
+    QString name = target.AllianceAcronym.isEmpty() ? target.Name : "<" + target.AllianceAcronym + ">" + target.Name;
+    if (target.Type == ReportTargetType::Wonder) name = Game::GetWonderName(target.TargetSpecificType);
+    Show("watchtower_offensive_rally_icon",
+         ScriptLocalization::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", name), rally.InitTime(),
+         OpenDetails);
+}
+
+void UIWindowWatchtower::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { Set(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements);
+}
+
+void UIWindowWatchtower::Set() {
+    marches_ = GameManager::m_PlayerIncomingMarches;
+    rallies_ = Game::RalliesPreparedAgainstUser();
+    _noIncomingMarches->setVisible(marches_.empty() && rallies_.empty());
+    _scrollerContainer->Fill<UIIncomingMarchListing>(marches_.size() + rallies_.size(),
+                                                     [this](UIIncomingMarchListing &row, int i) {
+                                                         const auto index = static_cast<std::size_t>(i);
+                                                         if (index < marches_.size())
+                                                             row.Set(marches_[index]);
+                                                         else
+                                                             row.SetRallyPreparation(rallies_[index - marches_.size()]);
+                                                     });
+}
+
+#include "moc_UIWindowWatchtower.cpp"

@@ -1,0 +1,26 @@
+#include "city/construction/Requirements.h"
+#include "platform/Numbers.h"
+
+namespace Game {
+Requirements m_Requirements;
+InstantBuildCosts m_InstantBuildCosts;
+} // namespace Game
+
+void InstantBuildCosts::Read(Node json) {
+    seconds.clear();
+    costs.clear();
+    for (const json::value &step : json.Elements()) {
+        if (!Node(step)["time"] || !Node(step)["amount"]) continue;
+        seconds.push_back(ConvertJson::ToInt32(Node(step)["time"]));
+        costs.push_back(ConvertJson::ToInt32(Node(step)["amount"]));
+    }
+}
+
+std::optional<int> InstantBuildCosts::getGoldNeeded(int realTime) const {
+    if (seconds.empty()) return {};
+    const auto step = std::find_if(seconds.begin(), seconds.end(), [=](int bound) { return bound >= realTime; });
+    if (step != seconds.end()) return costs[static_cast<std::size_t>(step - seconds.begin())];
+    // Longer than any step: by the price of the last one, in tenths of which only whole gold counts.
+    const float rate = static_cast<float>(costs.back()) / static_cast<float>(seconds.back());
+    return Truncate<int>(std::nearbyint(realTime * static_cast<double>(rate) * 10) / 10);
+}

@@ -1,0 +1,56 @@
+// What a construction or a research costs, needs and gives, and the price in gold of finishing anything at once.
+#pragma once
+#include "city/construction/BuildRequirements.h"
+#include "research/ResearchRequirements.h"
+
+class Requirements {
+  public:
+    enum RequirementType { None, Construction, Research };
+
+    ::BuildRequirementsData BuildRequirementsData;
+    ::ResearchRequirementsData ResearchRequirementsData;
+
+  private:
+    template<class Question> auto Ask(RequirementType kind, Question question) const {
+        return kind == Construction ? question(BuildRequirementsData) : question(ResearchRequirementsData);
+    }
+
+  public:
+    // What both kinds of level have, by the number of the building or research. A level that is not defined answers as
+    // in their own tables.
+    auto GetResourcesNeeded(RequirementType kind, int type, int level) const {
+        return Ask(kind, [=](const auto &levels) { return levels.GetResourcesNeeded(type, level); });
+    }
+    auto GetBuildingsNeeded(RequirementType kind, int type, int level) const {
+        return Ask(kind, [=](const auto &levels) { return levels.GetBuildingsNeeded(type, level); });
+    }
+    auto GetRewardItems(RequirementType kind, int type, int level) const {
+        return Ask(kind, [=](const auto &levels) { return levels.GetRewardItems(type, level); });
+    }
+    auto GetRewards(RequirementType kind, int type, int level) const {
+        return Ask(kind, [=](const auto &levels) { return levels.GetRewards(type, level); });
+    }
+    auto GetRewardPower(RequirementType kind, int type, int level) const {
+        return Ask(kind, [=](const auto &levels) { return levels.GetRewardPower(type, level); });
+    }
+    auto GetTimeNeeded(RequirementType kind, int type, int level) const {
+        return Ask(kind, [=](const auto &levels) { return levels.GetTimeNeeded(type, level); });
+    }
+    const OrderedMap<int, int> *GetItemsNeeded(RequirementType kind, int type, int level) const {
+        return kind == Construction ? BuildRequirementsData.GetItems(type, level) : nullptr;
+    }
+};
+
+class InstantBuildCosts {
+  public:
+    std::vector<int> seconds; // the longest that each step covers
+    std::vector<int> costs;   // its price
+
+    void Read(Node json);
+    std::optional<int> getGoldNeeded(int realTime) const; // none when nothing can be finished for gold
+};
+
+namespace Game {
+extern Requirements m_Requirements;
+extern InstantBuildCosts m_InstantBuildCosts;
+} // namespace Game

@@ -1,0 +1,66 @@
+#include "city/construction/UIDrawerBuildMenu.h"
+#include "city/construction/UIWindowUpgradeRequirements.h"
+#include "state/GameTutorial.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
+
+using namespace BuildingsTypes;
+
+static const ScreenAsset asset("Drawer - Build Menu", "Client/City/UIDrawerBuildMenu.qml");
+
+void UIBuildMenuItem::Set(int buildingId) {
+    setIcon(GameManager::GetBuildingSpriteName({buildingId, 1, 0}));
+    setText(names(buildingId));
+    const bool canBuild = Game::areConstructionRequirementsMet(buildingId, 1);
+    _description->setText(shortDescriptions(buildingId));
+    _description->setVisible(canBuild);
+    _warning->setVisible(!canBuild);
+    SetButtonActions([buildingId] {
+        UIDrawerBuildMenu::SelectedBuildingId = buildingId;
+        ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
+            "Upgrade Requirements", [](UIWindowUpgradeRequirements &window) { window.ShowConstructionRequirements(0); },
+            false);
+    });
+}
+
+void UIDrawerBuildMenu::Awake() {
+    for (Button *button : {_closeButton, _barrierButton})
+        connect(button, &Button::clicked, this, &UIDrawerBuildMenu::CloseView);
+}
+
+std::vector<int> UIDrawerBuildMenu::BuildingsFor(UICityTileComponent::TileType tile) {
+    using enum UICityTileComponent::TileType;
+    if (tile == Rural) return {FARM, LUMBER_CAMP, QUARRY, IRON_MINE};
+    std::vector<int> buildings;
+    if (tile == Urban)
+        buildings = {BARRACKS, HOSPITAL, HOUSE, UNIVERSITY, STOREHOUSE, WATCHTOWER, MARKETPLACE, EMBASSY, HALL_OF_WAR};
+    std::erase_if(buildings, [](int type) { return !Game::CanBuildAnother(type); });
+    return buildings;
+}
+
+void UIDrawerBuildMenu::SetData(UICityTileComponent::TileType tile) {
+    offered_ = BuildingsFor(tile);
+    _buildings->Fill<UIBuildMenuItem>(
+        offered_.size(), [this](UIBuildMenuItem &row, int i) { row.Set(offered_[static_cast<std::size_t>(i)]); });
+    StartRoutine(IPointAtGuided());
+}
+
+Routine<> UIDrawerBuildMenu::IPointAtGuided() {
+    const auto guided = std::find(offered_.begin(), offered_.end(), std::exchange(GuidedBuildingId, 0));
+    if (guided == offered_.end()) co_return;
+    const int row = static_cast<int>(guided - offered_.begin());
+    co_await Seconds(0.3); // the rows are there by then
+    _buildings->CenterOnItem(row, 0);
+    UIManager::AddGuideArrow(_buildings->itemAtIndex(row));
+}
+
+void UIDrawerBuildMenu::OnShow() {
+    _buildings->setInteractive(!GameTutorial::IsActive);
+    second_ = FrameLoop::Timer(1, [this] { _buildings->Refresh(); }); // resources come in all the time
+}
+
+void UIDrawerBuildMenu::CloseView() {
+    if (!GameTutorial::IsActive) ScreenManager::Instance()->Hide(this);
+}
+
+#include "moc_UIDrawerBuildMenu.cpp"

@@ -1,0 +1,47 @@
+// The drawer that opens on an empty tile and offers what can be built there.
+//
+//     ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>("Drawer - Build Menu",
+//                                                              [=](auto &menu) { menu.SetData(tile); });
+#pragma once
+#include "city/scene/UICityTileComponent.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+// One building of the menu: its picture, its name, and what it is good for or that it can't be built yet.
+class UIBuildMenuItem : public Button {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(BuildMenuItemControl)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Label, _warning)
+
+  public:
+    void Set(int buildingId);
+};
+
+class UIDrawerBuildMenu : public BaseScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _buildings)
+    SCENE_REF(Button, _closeButton)
+    SCENE_REF(Button, _barrierButton) // all that is around the drawer
+
+  public:
+    static inline int SelectedBuildingId = 0; // what the player chose last
+    static inline int GuidedBuildingId = 0;   // what the player is led to: pointed at when the menu opens
+
+    static std::vector<int> BuildingsFor(UICityTileComponent::TileType tile);
+    void SetData(UICityTileComponent::TileType tile);
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+    void OnHide() override { second_.Stop(); }
+
+  private:
+    void CloseView();
+    Routine<> IPointAtGuided();
+
+    std::vector<int> offered_;
+    FrameLoop::Timer second_;
+};

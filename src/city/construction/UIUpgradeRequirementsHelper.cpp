@@ -1,0 +1,98 @@
+#include "city/construction/UIUpgradeRequirementsHelper.h"
+#include "account/AccountManager.h"
+#include "city/City.h"
+#include "city/scene/CityGuides.h"
+#include "core/GameManager.h"
+#include "items/ItemsHandler.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "items/supplies/UIWindowSpecificInventory.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "research/Research.h"
+#include "research/ResearchJobs.h"
+#include "state/Resource.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/widgets/ResourcesWindow.h"
+
+using enum Requirements::RequirementType;
+
+using Localization::WithLevel;
+
+void UIUpgradeRequirementsHelper::Add(RowType type, bool isMet, const QString &icon, const QString &text,
+                                      std::function<void()> getIt, std::optional<ResourceRowData> live) {
+    auto row = std::make_shared<UpgradeRequirementRowData>();
+    row->IconName = icon;
+    row->Text = text;
+    row->Status = isMet;
+    if (!isMet) row->Callback = std::move(getIt);
+    row->Resource = live;
+    row->StatusChanged = [this] { onStatusChanged(); };
+    _data.emplace_back(type, std::move(row));
+}
+
+void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType kind, int type, int level) {
+    _data.clear();
+    const auto each = [](const OrderedMap<int, int> *needs, const auto &add) {
+        if (needs)
+            for (const auto &[what, much] : *needs) add(what, much);
+    };
+    const Requirements &levels = Game::m_Requirements;
+    if (kind == Research)
+        each(levels.ResearchRequirementsData.GetResearchesNeeded(type, level), [this](int research, int needed) {
+            if (research <= 0 || research >= ResearchTypes::count) return;
+            const ResearchTypes::Entry &entry = ResearchTypes::entries[research];
+            Add(Row::Research, Game::GetResearchLevel(research) >= needed, entry.icon,
+                WithLevel(Localization::Text(entry.name), needed), [this, research] { onResearchChosen(research); });
+        });
+    each(levels.GetBuildingsNeeded(kind, type, level), [this](int building, int needed) {
+        Add(Row::Building, Game::m_BuildingsMaxLevel.Get(building) >= needed,
+            GameManager::GetBuildingSpriteName({building, needed, 0}),
+            WithLevel(BuildingsTypes::names(building), needed),
+            [=] { GameManager::GuideBuildingUpgrade(building, needed); });
+    });
+    each(levels.GetItemsNeeded(kind, type, level), [this](int id, int needed) {
+        const std::optional<Item> item = Game::m_Items.GetItem(id);
+        if (!item) return;
+        const int owned = Game::m_Items.GetItemsNoOwned(id);
+        Add(Row::Item, owned >= needed, item->GetIconSpriteName(),
+            QString("%1 %2 / %3").arg(item->GetTitle(), Utils::FormatNumber(owned), Utils::FormatNumber(needed)),
+            [=, item = *item] {
+                ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
+                    "Specific Inventory", [=](auto &window) { window.SetAsSpecialItems(needed, item); }, false);
+            });
+    });
+    each(levels.GetResourcesNeeded(kind, type, level), [this](int resource, int needed) {
+        if (resource < ResourcesTypes::STONE || resource > ResourcesTypes::SILVER) return;
+        Add(Row::Resource, Game::ResourceAmount(resource) >= static_cast<std::uint64_t>(std::max(needed, 0)),
+            ResourcesTypes::stringId[static_cast<std::size_t>(resource)], {}, {}, ResourceRowData{resource, needed});
+    });
+
+    if (kind == Construction && type == BuildingsTypes::GOLD_MINE)
+        Add(Row::Special, AccountManager::IsFbAuthenticated, "fb_menu_icon", ScriptLocalization::ConnectToFacebook(),
+            [] { ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect", false); });
+    const auto addJob = [this](const std::shared_ptr<QueueTimer> &job, const char *icon, const QString &text) {
+        Add(
+            Row::TimerInProgress, false, icon, text, [job] { UIWindowSpeedup::Open(job); },
+            ResourceRowData{0, std::max(job->TimeLeft(), 0)});
+    };
+    if (const auto job = Game::GetFastestBuildTimer(); kind == Construction && job && !Game::GetFreeBuilder())
+        addJob(job, "construction_icon", ScriptLocalization::BuildingInProgress());
+    if (kind == Research && GameManager::isResearchInProgress && Game::m_ResearchTimer)
+        addJob(Game::m_ResearchTimer, "research_icon", ScriptLocalization::ResearchInProgress());
+
+    // What is missing comes first.
+    std::stable_partition(_data.begin(), _data.end(), [](const auto &row) { return !row.second->Status; });
+    setVisible(!_data.empty());
+    _requirements->Fill<Row>(_data.size(), [this](Row &row, int i) {
+        const auto &[rowType, data] = _data[static_cast<std::size_t>(i)];
+        row.SetForUpgradeRequirement(rowType, data);
+    });
+}
+
+bool UIUpgradeRequirementsHelper::AreRequirementsMet() const {
+    return std::all_of(_data.begin(), _data.end(),
+                       [](const auto &row) { return row.second->Status || row.second->IgnoreStatus; });
+}
+
+#include "moc_UIUpgradeRequirementsHelper.cpp"

@@ -1,0 +1,140 @@
+#include "city/construction/UIUpgradeRequirementsStatusHelper.h"
+#include "bonuses/Bonuses.h"
+#include "city/CityCommands.h"
+#include "core/GameManager.h"
+#include "core/MetricsManager.h"
+#include "items/ItemsHandler.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "research/ResearchCommands.h"
+#include "research/ResearchJobs.h"
+#include "store/PlayerStore.h"
+#include "store/Spending.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using Panel = UIUpgradeRequirementsStatusHelper;
+
+void Panel::Awake() {
+    _speedUpButton->SetButtonActions([] {
+        if (Game::m_ResearchTimer) UIWindowSpeedup::Open(Game::m_ResearchTimer);
+    });
+}
+
+void Panel::Setup(Requirements::RequirementType kind, int type, int level) {
+    const bool isResearch = kind == Requirements::Research, isNew = !isResearch && level <= 1;
+    _requirementType = kind;
+    _selectedType = type;
+    _selectedTypeLevel = level;
+
+    const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0);
+    _realTime = isResearch ? Game::m_Bonuses.GetNewResearchRealTime(seconds)
+                           : Game::m_Bonuses.GetNewConstructionRealTime(seconds);
+    _goldCost = Game::m_InstantBuildCosts.getGoldNeeded(_realTime);
+    _realTimeLabel->setText(Utils::FormatTime(_realTime));
+    _originalTimeLabel->setText(ScriptLocalization::OriginalTime() + ": " + Utils::FormatTime(seconds));
+    _originalTimeLabel->setVisible(seconds != _realTime);
+    _instantActionCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
+
+    using namespace ScriptLocalization;
+    _actionButton->setText(isResearch ? Research() : isNew ? Build() : Upgrade());
+    _instantActionButton->setText(isResearch ? InstantResearch() : isNew ? InstantBuild() : InstantUpgrade());
+    _freeActionButton->setText(_actionButton->text());
+    SetAction(_actionButton, isResearch ? &Panel::StartResearch : &Panel::StartBuild);
+    SetAction(_instantActionButton, isResearch ? &Panel::StartInstantResearch : &Panel::StartInstantBuild);
+    SetAction(_freeActionButton, &Panel::StartInstantBuild);
+    SetButtonsStatus();
+}
+
+// One tap, one command: the button rests until the reply can be there.
+void Panel::SetAction(Button *button, void (Panel::*action)()) {
+    const auto start = [this, button, action] {
+        button->setLoading(true);
+        _locked = FrameLoop::After(2, [this] { SetButtonsStatus(); });
+        (this->*action)();
+    };
+    button->SetButtonActions(start, [this] { onMissingAsked(); });
+}
+
+void Panel::SetRequirementsMet(bool areMet) {
+    _areRequirementsMet = areMet;
+    SetButtonsStatus();
+}
+
+void Panel::SetButtonsStatus() {
+    const bool isDefined = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
+    const bool isFree =
+        _requirementType == Requirements::Construction && _realTime <= Game::VipState.FreeSpeedUpSeconds();
+    const ResearchTimer *research = GameManager::isResearchInProgress ? Game::m_ResearchTimer.get() : nullptr;
+    const bool isRunning = _requirementType == Requirements::Research && research && research->TypeId == _selectedType
+                           && research->Level == _selectedTypeLevel;
+    _actionButton->setVisible(isDefined && !isFree && !isRunning);
+    _instantActionButton->setVisible(isDefined && !isFree && !isRunning && _goldCost);
+    _freeActionButton->setVisible(isDefined && isFree);
+    _speedUpButton->setVisible(isRunning);
+    _maxLevelText->setVisible(!isDefined);
+    for (Button *button : {_actionButton, _instantActionButton, _freeActionButton}) {
+        button->setDimmed(!_areRequirementsMet);
+        if (!_locked.IsWaiting()) button->setLoading(false);
+    }
+}
+
+void Panel::WarnOfTeleports(std::function<void()> build) {
+    constexpr int outgrown = 6;
+    const auto teleports = Game::m_Items.GetMyItemsOfType<BaseItemTeleport>();
+    const bool ownsThem = std::any_of(teleports.begin(), teleports.end(), [](const Item &item) {
+        return item.As<BaseItemTeleport>()->TeleportType == BaseItemTeleport::Type::Beginner;
+    });
+    const bool isCastle = _selectedType == BuildingsTypes::CASTLE;
+    const auto go = [isCastle, level = QString::number(_selectedTypeLevel), build = std::move(build)] {
+        if (isCastle) {
+            MetricsManager::LogEvent("castleLevelUp", {{"Level", level}});
+            MetricsManager::LogEvent("castleLevelUp" + level);
+        }
+        build();
+    };
+    if (!isCastle || _selectedTypeLevel != outgrown || !ownsThem) return go();
+    UIWindowGeneralPopup::ShowGeneral(
+        go, [] {}, ScriptLocalization::BeginnerTeleportWarningTitle(),
+        ScriptLocalization::BeginnerTeleportWarningDescription());
+}
+
+void Panel::StartBuild() {
+    if (Game::GetFreeBuilder()) return WarnOfTeleports([type = _selectedType] { GameManager::CreateBuilding(type); });
+    UIWindowGeneralPopup::ShowGeneral(
+        [] {
+            if (const auto job = Game::GetFastestBuildTimer(); job && !Game::GetFreeBuilder())
+                UIWindowSpeedup::Open(job);
+        },
+        [] {}, ScriptLocalization::BuildingInProgress(), ScriptLocalization::BuildInProgressSpeedUpCurrentBuild());
+}
+
+void Panel::StartInstantBuild() {
+    const bool isFree = _realTime <= Game::VipState.FreeSpeedUpSeconds();
+    const int cost = isFree ? 0 : _goldCost.value_or(0);
+    if (!GameManager::CheckIfEnoughGoldAvailable(cost)) return;
+    WarnOfTeleports([isFree, cost, type = _selectedType] {
+        const auto build = [type] { GameManager::InstantBuild(type); };
+        isFree ? build() : GameManager::SpendGold(cost, build);
+    });
+}
+
+void Panel::StartResearch() {
+    if (!GameManager::isResearchInProgress) return GameManager::StartResearch(_selectedType, _selectedTypeLevel);
+    UIWindowGeneralPopup::ShowGeneral(
+        [] {
+            if (GameManager::isResearchInProgress) UIWindowSpeedup::Open(Game::m_ResearchTimer);
+        },
+        [] {}, ScriptLocalization::ResearchInProgress(),
+        ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch());
+}
+
+void Panel::StartInstantResearch() {
+    const int cost = _goldCost.value_or(0);
+    if (!GameManager::CheckIfEnoughGoldAvailable(cost)) return;
+    GameManager::SpendGold(cost, [type = _selectedType, level = _selectedTypeLevel, cost] {
+        GameManager::StartInstantResearch(type, level, cost);
+    });
+}
+
+#include "moc_UIUpgradeRequirementsStatusHelper.cpp"

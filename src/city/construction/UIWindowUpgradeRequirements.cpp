@@ -1,0 +1,68 @@
+#include "city/construction/UIWindowUpgradeRequirements.h"
+#include "city/City.h"
+#include "city/construction/UIDrawerBuildMenu.h"
+#include "core/ChangeEvents.h"
+#include "localization/Localization.h"
+#include "research/Research.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Upgrade Requirements", "Client/City/UIWindowUpgradeRequirements.qml");
+
+void UIWindowUpgradeRequirements::Awake() {
+    const auto updateButtons = [this] {
+        _uiUpgradeRequirementsStatusHelper->SetRequirementsMet(_uiUpgradeRequirementsHelper->AreRequirementsMet());
+    };
+    WhileAlive(_uiUpgradeRequirementsHelper->onStatusChanged.Subscribe(updateButtons));
+    WhileAlive(_uiUpgradeRequirementsHelper->onResearchChosen.Subscribe(
+        [this](int research) { ShowResearchRequirements(research); }));
+    WhileAlive(_uiUpgradeRequirementsStatusHelper->onMissingAsked.Subscribe([this] { _scroll->setContentY(0); }));
+}
+
+void UIWindowUpgradeRequirements::OnEnable() {
+    LoadData();
+    // Whatever may change what is asked for, or what is there of it. Resources are followed by their own rows.
+    const auto refresh = [this] { _refresh = FrameLoop::OnNextFrame([this] { LoadData(); }); };
+    for (Event<> *event :
+         {&GameManager::OnRefreshCity, &GameManager::OnRefreshPlayerItems, &GameManager::UpdateResearchTree,
+          &GameManager::UpdateSpeedupWindow, &GameManager::OnAccountUpdate})
+        WhileActive(event->Subscribe(refresh));
+}
+
+void UIWindowUpgradeRequirements::ShowConstructionRequirements(int buildingLevel) {
+    _newBuilding = buildingLevel < 1 ? UIDrawerBuildMenu::SelectedBuildingId : 0;
+    _researchType = 0;
+    _scroll->setContentY(0);
+    if (IsActive()) LoadData();
+}
+
+void UIWindowUpgradeRequirements::ShowResearchRequirements(int researchType) {
+    _researchType = researchType;
+    _scroll->setContentY(0);
+    if (IsActive()) LoadData();
+}
+
+void UIWindowUpgradeRequirements::LoadData() {
+    auto kind = Requirements::Construction;
+    int type = _newBuilding, level = 1;
+    if (_researchType > 0 && _researchType < ResearchTypes::count) {
+        kind = Requirements::Research;
+        type = _researchType;
+        level = Game::GetResearchLevel(type) + 1;
+    } else if (const Building *building = GameManager::ActiveBuilding(); building && !_newBuilding) {
+        type = building->Type;
+        level = building->Level + 1;
+    }
+    const bool isResearch = kind == Requirements::Research;
+    _windowTitleLabel->setText(isResearch ? Localization::Text(ResearchTypes::entries[type].name)
+                                          : BuildingsTypes::names(type));
+    _typeImage->setVisible(isResearch);
+    _typeImage->setSprite(isResearch ? ResearchTypes::entries[type].icon : "");
+    _typeImageBuilding->setSprite(isResearch || !type ? "" : GameManager::GetBuildingSpriteName({type, level, 0}));
+    _uiUpgradeRequirementsHelper->SetRequirements(kind, type, level);
+    _uiUpgradeStatsHelper->SetStats(kind, type, level);
+    _uiUpgradeRewardsHelper->SetRewards(kind, type, level);
+    _uiUpgradeRequirementsStatusHelper->Setup(kind, type, level);
+    _uiUpgradeRequirementsStatusHelper->SetRequirementsMet(_uiUpgradeRequirementsHelper->AreRequirementsMet());
+}
+
+#include "moc_UIWindowUpgradeRequirements.cpp"

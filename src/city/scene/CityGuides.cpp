@@ -1,0 +1,72 @@
+#include "city/scene/CityGuides.h"
+#include "city/construction/BuildRequirements.h"
+#include "city/construction/UIDrawerBuildMenu.h"
+#include "city/scene/CityView.h"
+#include "core/GameManager.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace GameManager {
+
+static std::optional<int> ChooseTile(int buildingType, int maxLevel) {
+    std::optional<int> chosen;
+    int best = 1;
+    for (const auto &building : buildingTiles) {
+        if (!building || building->Type != buildingType) continue;
+        if (building->Level >= maxLevel)
+            maxLevel = building->Level;
+        else if (building->Level >= best)
+            best = building->Level;
+        else if (chosen)
+            continue;
+        chosen = building->Tile;
+    }
+    return chosen;
+}
+
+int GetMaxLevelBuilding(int buildingType) {
+    int highest = 0;
+    for (const auto &building : buildingTiles)
+        if (building && building->Type == buildingType) highest = std::max(highest, building->Level);
+    return highest;
+}
+
+constexpr int goldMineTile = 2;
+
+bool BuildingsMaxLevelReached() {
+    return std::all_of(buildingTiles.begin(), buildingTiles.end(), [](const auto &building) {
+        return !building || building->Tile == goldMineTile || building->Type == BuildingsTypes::GOLD_MINE
+               || building->Level >= Game::constructionMaxLevel;
+    });
+}
+
+static void Lead(int buildingType, int maxLevel, bool pointsAtIt) {
+    CityView &city = *CityView::Instance();
+    const auto built = ChooseTile(buildingType, maxLevel);
+    const int tile = built.value_or(city.GetEmptyTileNo(buildingType));
+    if (tile != -1) city.HighlightTile(tile, built.has_value(), pointsAtIt);
+    if (pointsAtIt) UIDrawerBuildMenu::GuidedBuildingId = built ? BuildingsTypes::NONE : buildingType;
+}
+
+void HighlightBuilding(int buildingType, int maxLevel) { Lead(buildingType, maxLevel, false); }
+void GuideBuildingUpgrade(int buildingType, int maxLevel) { Lead(buildingType, maxLevel, true); }
+
+void ShowNextBuilding() {
+    CityView &city = *CityView::Instance();
+    const auto next = std::find_if(buildingTiles.begin(), buildingTiles.end(), [](const auto &building) {
+        return building && building->Type != BuildingsTypes::GOLD_MINE && Game::CanUpgrade(*building);
+    });
+    if (next != buildingTiles.end()) return city.HighlightTile((*next)->Tile, true);
+    for (const int area : {BuildingsTypes::HOUSE, BuildingsTypes::FARM})
+        if (city.GetEmptyTileNo(area) != -1) return city.FindEmptyTile(area);
+}
+
+void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText) {
+    const auto tile = CityView::Instance()->GetBuildingTileId(buildingType);
+    if (!tile && missingTitle.isEmpty()) return HighlightBuilding(buildingType, 1);
+    if (!tile) return UINotification::Show(missingTitle, missingText, "advisor_circle");
+    activeTileId = *tile;
+    ScreenManager::Instance()->OpenScreen("Building Details");
+}
+
+} // namespace GameManager

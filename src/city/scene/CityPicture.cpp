@@ -1,0 +1,45 @@
+#include "city/scene/CityPicture.h"
+#include "city/scene/CityMap.h"
+#include <QImageReader>
+#include <private/qquickitem_p.h>
+
+CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { QQuickItemPrivate::get(this)->setCulled(true); }
+
+static QSizeF SizeOf(const QString &sprite) {
+    static QHash<QString, QSizeF> sizes;
+    QSizeF &size = sizes[sprite];
+    if (size.isEmpty()) size = QSizeF(QImageReader(":/assets/pictures/city/" + sprite + ".png").size()) / 2;
+    return size;
+}
+
+void CityPicture::setSprite(const QString &sprite) {
+    if (sprite == _sprite) return;
+    if (const auto &sprites = CityMap::Get().sprites; sprites.contains(sprite)) {
+        setPosition(sprites[sprite].corner);
+        setSize(SizeOf(sprite));
+    }
+    Set(_sprite, sprite, &CityPicture::spriteChanged);
+}
+
+void CityPicture::SetInSight(bool inSight) {
+    if (inSight == _inSight) return;
+    _inSight = inSight;
+    QQuickItemPrivate::get(this)->setCulled(!inSight);
+    if (inSight) update();
+}
+
+bool CityPicture::LoadAhead() {
+    if (_isSharp || _sprite.isEmpty()) return false;
+    _isSharp = _loadsAhead = true;
+    update();
+    return true;
+}
+
+QSGNode *CityPicture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
+    if (!_inSight && !std::exchange(_loadsAhead, false)) return old;
+    const qreal scale = Pictures::Scale(*window()) * (_isSharp ? closest : 1);
+    const Pictures::Sprite sprite{_sprite, (size() * scale).toSize(), Pictures::Fit::Inside};
+    return Paint(old, Pictures::FindSprite(*window(), sprite), scale, boundingRect());
+}
+
+#include "moc_CityPicture.cpp"

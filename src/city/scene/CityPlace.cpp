@@ -1,0 +1,63 @@
+#include "city/scene/CityPlace.h"
+#include "net/RequestManager.h"
+#include "platform/Tween.h"
+#include <cmath>
+#include <private/qquickitem_p.h>
+
+void CityPlace::PutOn(QPointF plot, QQuickItem *markLayer) {
+    setPosition(plot);
+    setZ(plot.y()); // nearer ones hide what is behind them
+    _marks->setParentItem(markLayer);
+    _marks->setPosition(plot);
+    _marks->setZ(plot.y());
+}
+
+void CityPlace::ShowName(bool isNear) {
+    if (isNear) _buildingName->setText(Name());
+    _buildingName->setVisible(isNear);
+}
+
+Routine<> CityPlace::IPress() {
+    co_await Tween(0.22, QEasingCurve::Linear, [this](double t) { setScale(1 + 0.07 * std::sin(t * M_PI)); });
+}
+
+// The body of the building, without its shadow, and the badge.
+bool CityPlace::IsHitBy(QPointF point) const {
+    const QPointF at = point - position(), corner = _buildingImage->position();
+    const QQuickItem *badge = _notification->parentItem();
+    return (std::abs(at.x()) < -0.7 * corner.x() && at.y() < 0 && at.y() > 0.9 * corner.y())
+           || (badge->isVisible() && QRectF(badge->position(), badge->size()).contains(at / _marks->scale()));
+}
+
+void CityPlace::SetInSight(const QRectF &sight) {
+    const QRectF picture(position() + _buildingImage->position(), _buildingImage->size());
+    isInSight_ = sight.intersects(picture);
+    _buildingImage->SetInSight(isInSight_ && !_buildingImage->sprite().isEmpty());
+}
+
+void CityPlace::ShowMarksBeside(const std::vector<QRectF> &covered) {
+    const auto isCovered = [&](const QQuickItem *mark) {
+        const QRectF place(mark->position() * _marks->scale(), mark->size() * _marks->scale());
+        return mark->isVisible()
+               && std::ranges::any_of(
+                   covered, [at = place.translated(position())](const QRectF &area) { return area.intersects(at); });
+    };
+    const bool shown = isInSight_ && std::ranges::none_of(_marks->childItems(), isCovered);
+    if (QQuickItemPrivate::get(_marks)->culled == shown) QQuickItemPrivate::get(_marks)->setCulled(!shown);
+}
+
+void CityPlace::SetNotification(const QString &sprite) {
+    if (sprite == _notification->sprite()) return;
+    const bool isNew = _notification->sprite().isEmpty();
+    _notification->setSprite(sprite);
+    if (isNew && IsActive()) StartRoutine(IPopUp());
+}
+
+Routine<> CityPlace::IPopUp() {
+    QQuickItem *badge = _notification->parentItem();
+    co_await Tween(0.35, QEasingCurve::OutBack, [badge](double t) { badge->setScale(t); });
+}
+
+void CityPlace::LogOnClick(json::value type) { RequestManager::LogMetric("tapOnTile", {{"type", std::move(type)}}); }
+
+#include "moc_CityPlace.cpp"

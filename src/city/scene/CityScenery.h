@@ -1,0 +1,12 @@
+// What moves in the city between the buildings: wagons on the roads and light on the water.
+#pragma once
+#include "city/scene/MovingSprites.h"
+
+class CityScenery : public MovingSprites {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    using MovingSprites::MovingSprites;
+    void Step(double time, const QRectF &sight);
+};

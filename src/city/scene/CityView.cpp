@@ -1,0 +1,222 @@
+#include "city/scene/CityView.h"
+#include "city/scene/CityMap.h"
+#include "core/GameManager.h"
+#include "core/ServiceLocator.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "state/User.h"
+#include "ui/controls/Frame.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/UIManager.h"
+#include "ui/framework/UIWindow.h"
+#include <QQmlContext>
+#include <cmath>
+
+void CityView::Awake() {
+    dontDestroyOnLoad = false;
+    if (!BecomeInstance()) return;
+    ServiceLocator::Instance().Register(this, false);
+    PanAndZoom::Awake();
+
+    _ground->setTransformOrigin(TopLeft);
+    _ground->setSize(CityMap::size);
+    for (qreal y = 0; y < CityMap::size.height(); y += CityMap::piece)
+        for (qreal x = 0; x < CityMap::size.width(); x += CityMap::piece) {
+            auto *land = new CityPicture(_ground);
+            land->setZ(-2);
+            land->setPosition({x, y});
+            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x),
+                           std::min(CityMap::piece, CityMap::size.height() - y)});
+            _land.push_back(land);
+        }
+    for (int i = 0; i < CityMap::tiles; ++i)
+        CityTiles[static_cast<std::size_t>(i)] = Add(*_tile, &UICityTileComponent::SetTileId, i);
+    UrbanShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::BlackMarket);
+    VipShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::VipShop);
+    std::sort(_places.begin(), _places.end(), [](const auto *a, const auto *b) { return a->z() > b->z(); });
+    WhileAlive(GameManager::OnRefreshCity.Subscribe([this] {
+        // A snapshot brings many changes at once.
+        if (!_refresh.IsWaiting()) _refresh = FrameLoop::OnNextFrame([this] { Refresh(); });
+    }));
+    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { Refresh(); }));
+    Refresh();
+}
+
+template<class T, class Which>
+T *CityView::Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem *), Which which) {
+    T *place = qobject_cast<T *>(component.create(component.creationContext()));
+    place->setParent(this);
+    (place->*identify)(which, _plates);
+    place->setParentItem(_ground);
+    _places.push_back(place);
+    return place;
+}
+
+void CityView::OnEnable() {
+    CenterOnTile(0);
+    StartRoutine(ILoadAhead());
+    steps_ = FrameLoop::Timer(MovingSprites::period, [this] { Step(); });
+    WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
+    // Badges and arrows depend on half the game, and on resources, which come in all the time.
+    WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));
+}
+
+void CityView::Start() {
+    WhileAlive(Overlay::onLayout.Subscribe([this] { FindCovered(); }));
+}
+
+static void AddFrames(const QQuickItem &item, const QQuickItem &view, QRectF sight, std::vector<QRectF> &areas) {
+    if (!item.isVisible() || item.opacity() == 0) return;
+    const QRectF area = view.mapRectFromItem(&item, item.boundingRect());
+    if (item.clip()) sight &= area;
+    const auto *frame = qobject_cast<const Frame *>(&item);
+    if (frame && !frame->frame().isEmpty()) areas.push_back(area & sight);
+    for (const QQuickItem *child : item.childItems()) AddFrames(*child, view, sight, areas);
+}
+
+void CityView::FindCovered() {
+    _covered.clear();
+    if (Overlay::view) AddFrames(*Overlay::view, *this, boundingRect(), _covered);
+    ShowMarks();
+}
+
+void CityView::ShowMarks() {
+    std::vector<QRectF> covered;
+    for (const QRectF &area : _covered) covered.emplace_back(ToWorld(area.topLeft()), area.size() / Zoom());
+    for (CityPlace *place : _places) place->ShowMarksBeside(covered);
+}
+
+// What lies out of sight is loaded bit by bit while nothing else happens, so that dragging never waits for a picture.
+Routine<> CityView::ILoadAhead() {
+    co_await Seconds(1);
+    std::vector<CityPicture *> all = _land;
+    for (const CityPlace *place : _places) all.push_back(place->_buildingImage);
+    for (CityPicture *picture : all)
+        if (picture->LoadAhead()) co_await Seconds(0.05);
+}
+
+void CityView::Refresh() {
+    // A city without a castle is one that a new session is about to bring. Until then the player sees it as it was.
+    if (!GameManager::buildingTiles[0] && !GetCityTileScript(0)->TileIsEmpty()) return;
+    bool changed = false;
+    for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
+    for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
+    if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
+    FindCovered();
+    if (!changed) return;
+    Place(_ground->position(), Zoom());
+    for (CityPlace *place : _places) place->ShowName(_isNear);
+}
+
+// Whoever has not chosen a side yet lives in the north.
+QString CityView::LandSprite(PlayerSide side, QPointF place) {
+    return QString("land_%1_%2_%3")
+        .arg(side == PlayerSide::South ? "south" : "north")
+        .arg(static_cast<int>(place.x()) / CityMap::piece)
+        .arg(static_cast<int>(place.y()) / CityMap::piece);
+}
+
+void CityView::SetCityEnvironment(PlayerSide side) {
+    for (CityPicture *piece : _land) piece->setSprite(LandSprite(side, piece->position()));
+    GetCityTileScript(0)->_buildingAnimator->flag = side == PlayerSide::North ? "flag_north" : "flag_south";
+}
+
+void CityView::Step() {
+    const double time = FrameLoop::Now();
+    _traffic->Step(time, QRectF(ToWorld({0, 0}), size() / Zoom()));
+    for (const UICityTileComponent *tile : CityTiles)
+        if (tile->IsInSight()) tile->_buildingAnimator->Step(time + tile->TileId() * 0.37);
+}
+
+std::optional<int> CityView::GetBuildingTileId(int buildingType) const {
+    const Building *highest = nullptr;
+    for (const auto &building : GameManager::buildingTiles)
+        if (building && building->Type == buildingType && (!highest || building->Level > highest->Level))
+            highest = &*building;
+    return highest ? std::optional(highest->Tile) : std::nullopt;
+}
+
+int CityView::GetEmptyTileNo(int buildingType) const {
+    const UICityTileComponent *first = nullptr;
+    for (const UICityTileComponent *tile : CityTiles)
+        if (tile->TileIsEmpty() && tile->IsUrbanTile() == BuildingsTypes::IsUrban(buildingType)
+            && tile->CityTilePriority() != UICityTileComponent::Prebuilt
+            && (!first || tile->CityTilePriority() < first->CityTilePriority()))
+            first = tile;
+    return first ? first->TileId() : -1;
+}
+
+void CityView::CenterOnTile(int tileNo, double seconds) {
+    GlideTo(QPointF(width(), height()) / 2 - GetCityTileScript(tileNo)->position() * Zoom(), seconds);
+}
+
+void CityView::HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
+    UIWindow::ShowClean();
+    if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
+    _highlighting.Start(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
+}
+
+// The city may have to come into sight first, which it does with the castle in the middle.
+Routine<> CityView::IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
+    co_await Seconds(0.1);
+    UICityTileComponent &tile = *GetCityTileScript(tileNo);
+    CenterOnTile(tileNo, 0.4);
+    tile.HighlightCityTile(scaleBuilding);
+    if (!pointsAtIt) co_return;
+    co_await Seconds(0.3);
+    UIManager::AddGuideArrow(tile._highlightTileHolder);
+}
+
+void CityView::FindEmptyTile(int buildingType) {
+    if (const int tile = GetEmptyTileNo(buildingType); tile != -1) HighlightTile(tile, false);
+}
+
+void CityView::Place(QPointF corner, qreal zoom) {
+    if (size().isEmpty()) return;
+    const QSizeF city = CityMap::size;
+    zoom = Within(zoom);
+    _ground->setScale(zoom);
+    _ground->setPosition({std::clamp(corner.x(), width() - city.width() * zoom, 0.),
+                          std::clamp(corner.y(), height() - city.height() * zoom, 0.)});
+    const QRectF sight(ToWorld({0, 0}), size() / zoom);
+    for (CityPicture *land : _land) land->SetInSight(sight.intersects({land->position(), land->size()}));
+    const bool isNear = zoom > 1.25, comesNear = isNear != std::exchange(_isNear, isNear);
+    for (CityPlace *place : _places) {
+        place->SetInSight(sight);
+        place->_marks->setScale(std::max(1., 0.85 / zoom)); // to be read from afar
+        if (comesNear) place->ShowName(isNear);
+    }
+    ShowMarks();
+}
+
+qreal CityView::Within(qreal zoom) const {
+    const qreal least = std::max(width() / CityMap::size.width(), height() / CityMap::size.height());
+    return std::clamp(zoom, least, CityPicture::closest);
+}
+
+void CityView::geometryChange(const QRectF &now, const QRectF &before) {
+    Component::geometryChange(now, before);
+    if (!_ground || !CityTiles[0]) return;
+    // The middle stays in the middle.
+    const QPointF middle = (QPointF(before.width(), before.height()) / 2 - _ground->position()) / Zoom();
+    if (before.size().isEmpty())
+        CenterOnTile(0);
+    else
+        Place(QPointF(now.width(), now.height()) / 2 - middle * Zoom(), Zoom());
+}
+
+CityPlace *CityView::PlaceAt(QPointF point) const {
+    const auto found = std::find_if(_places.begin(), _places.end(),
+                                    [at = ToWorld(point)](const auto *place) { return place->IsHitBy(at); });
+    return found == _places.end() ? nullptr : *found;
+}
+
+void CityView::OnTap(QPointF point) {
+    CityPlace *place = PlaceAt(point);
+    if (!place) return;
+    place->Press();
+    place->OnTileClick();
+}
+
+#include "moc_CityView.cpp"

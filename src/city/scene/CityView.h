@@ -1,0 +1,66 @@
+// The player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on their tiles.
+#pragma once
+#include "city/scene/CityScenery.h"
+#include "city/scene/UICityShopComponent.h"
+#include "city/scene/UICityTileComponent.h"
+#include "core/Singleton.h"
+#include "state/PlayerSide.h"
+#include "ui/framework/PanAndZoom.h"
+#include <QQmlComponent>
+
+class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _ground) // what is dragged, with everything on it
+    SCENE_REF(QQmlComponent, _tile)
+    SCENE_REF(QQmlComponent, _shop)
+    SCENE_REF(CityScenery, _traffic)
+    SCENE_REF(QQuickItem, _plates) // what no nearer building may hide: levels and badges
+
+  public:
+    std::array<UICityTileComponent *, 53> CityTiles{};
+    UICityShopComponent *UrbanShopBuilding = nullptr, *VipShopBuilding = nullptr;
+
+    UICityTileComponent *GetCityTileScript(int tileNo) const { return CityTiles.at(static_cast<std::size_t>(tileNo)); }
+    std::optional<int> GetBuildingTileId(int buildingType) const; // the highest of its type
+    int GetEmptyTileNo(int buildingType) const;                   // -1 when its area is full
+
+    static QString LandSprite(PlayerSide side, QPointF place); // the piece of land there
+    void SetCityEnvironment(PlayerSide side);                  // the land around the city, and the castle's flag
+    void CenterOnTile(int tileNo, double seconds = 0);
+    // Brings the player to a tile, whatever is on the screen.
+    void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);
+    void FindEmptyTile(int buildingType); // highlights one where it could stand
+
+    qreal Zoom() const override { return _ground->scale(); }
+    QPointF Corner() const override { return _ground->position(); }
+    CityPlace *PlaceAt(QPointF point) const; // of the view; none where there is nothing to tap
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void Start() override;
+    void OnDisable() override { steps_.Stop(); }
+    void geometryChange(const QRectF &now, const QRectF &before) override;
+    void Place(QPointF corner, qreal zoom) override;
+    qreal Within(qreal zoom) const override;
+    void OnTap(QPointF point) override;
+
+  private:
+    template<class T, class Which>
+    T *Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem *), Which which);
+    void Refresh();
+    void FindCovered();
+    void ShowMarks(); // where the overlay leaves them in sight
+    void Step();      // of all that moves in sight
+    Routine<> IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt);
+    Routine<> ILoadAhead();
+
+    std::vector<CityPicture *> _land;
+    std::vector<CityPlace *> _places; // the nearest first
+    std::vector<QRectF> _covered;     // by the overlay, in the view
+    bool _isNear = false;             // there is room for names
+    routine::Owner _highlighting;     // goes on while the city comes into sight
+    FrameLoop::Pending _refresh;
+    FrameLoop::Timer steps_;
+};

@@ -1,0 +1,69 @@
+#include "city/scene/UICityShopComponent.h"
+#include "city/CityCommands.h"
+#include "city/scene/CityMap.h"
+#include "core/GameManager.h"
+#include "events/GameEvent.h"
+#include "items/BlackMarket.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+bool IsMarketOpen() {
+    const auto &castle = GameManager::buildingTiles[0];
+    return castle && castle->Level >= GameManager::marketLevel;
+}
+
+QString BlackMarketNotification() {
+    if (!IsMarketOpen()) return "locked_building_indicator";
+    if (GameManager::IsBlackMarketSeenToday()) return "";
+    const GameEvent *event = Game::FindEvent([](const GameEvent &e) { return e.Type == "blackMarket"; });
+    return event ? "black_market_indicator_" + NameOf(event->EventTheme).toLower() : "black_market_indicator";
+}
+
+QString VipShopNotification() {
+    if (!Game::m_Items.HasVipShopStock() || GameManager::IsVipShopSeenThisWeek()) return "";
+    const auto hasBegun = [](EventTheme theme) {
+        return Game::FindEvent([theme](const GameEvent &event) {
+                   return event.EventTheme == theme && event.StartDate < Game::ServerNow();
+               })
+               != nullptr;
+    };
+    return hasBegun(EventTheme::Generic)       ? "VIP_market_indicator_event"
+           : hasBegun(EventTheme::BlackFriday) ? "VIP_market_indicator_black_friday"
+                                               : "VIP_market_indicator";
+}
+
+} // namespace
+
+void UICityShopComponent::SetKind(Kind kind, QQuickItem *markLayer) {
+    kind_ = kind;
+    _buildingImage->setSprite(kind == BlackMarket ? "black_market" : "vip_shop");
+    PutOn(kind == BlackMarket ? CityMap::Get().blackMarket : CityMap::Get().vipShop, markLayer);
+}
+
+QString UICityShopComponent::Name() const {
+    return kind_ == BlackMarket ? ScriptLocalization::BlackMarketTitle() : ScriptLocalization::VipShopName();
+}
+
+void UICityShopComponent::Refresh() {
+    SetNotification(kind_ == BlackMarket ? BlackMarketNotification() : VipShopNotification());
+}
+
+void UICityShopComponent::OnTileClick() {
+    LogOnClick(kind_ == BlackMarket ? "blackMarket" : "vipMarket");
+    if (kind_ == VipShop) {
+        ScreenManager::Instance()->OpenScreen("Vip Shop Inventory");
+        GameManager::SetVipPreferences();
+    } else if (IsMarketOpen()) {
+        ScreenManager::Instance()->OpenScreen("Black Market Items");
+        GameManager::MarkBlackMarketSeen();
+    } else
+        GameManager::ShowGeneralModal(ScriptLocalization::BlackMarketTitle(), ScriptLocalization::BlackMarketLocked());
+    Refresh();
+}
+
+#include "moc_UICityShopComponent.cpp"

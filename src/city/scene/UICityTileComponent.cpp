@@ -1,0 +1,143 @@
+#include "city/scene/UICityTileComponent.h"
+#include "city/construction/UIDrawerBuildMenu.h"
+#include "city/scene/CityMap.h"
+#include "core/GameManager.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
+#include "platform/Tween.h"
+#include "research/PlayerResearch.h"
+#include "ui/framework/ScreenManager.h"
+#include <QMetaEnum>
+#include <cmath>
+
+using namespace BuildingsTypes;
+
+constexpr int firstUrban = 3, firstRural = 27, lastPriority = 24;
+
+UICityTileComponent::TileType UICityTileComponent::CityTileType() const {
+    if (_tileId == 1) return TileType::Walls;
+    return _tileId == 2 || _tileId >= firstRural ? TileType::Rural : TileType::Urban;
+}
+
+int UICityTileComponent::CityTilePriority() const {
+    if (_tileId < firstUrban) return Prebuilt;
+    return std::min(_tileId - (_tileId < firstRural ? firstUrban : firstRural), lastPriority);
+}
+
+void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
+    _tileId = tile;
+    PutOn(CityMap::Get().plots.at(static_cast<std::size_t>(tile)), markLayer);
+}
+
+// Here there is room for every skin.
+static QString PictureOf(const Building &building) {
+    const QString skin = building.Type == CASTLE ? Game::ActiveSkin.SpriteName() : QString();
+    return skin.isEmpty() ? GameManager::GetBuildingSpriteName(building) : skin;
+}
+
+// What a building wants of the player.
+static const char *NotificationOf(int type) {
+    using namespace GameManager;
+    const auto isSoon = [](const auto &entry) { return entry.second.Minutes <= 120; };
+    switch (type) {
+    case BARRACKS:
+        return isTrainingTroopsInProgress ? "" : "train_troops_notification";
+    case UNIVERSITY:
+        return isResearchInProgress ? "" : "research_available_notification";
+    case HOSPITAL:
+        return !Game::m_UserInjuredTroops.totalTroopsCount || isHealingTroopsInProgress ? ""
+                                                                                        : "heal_troops_notification";
+    case PRISON_CAMP:
+        return !Game::UserImprisonedTroops.totalTroopsCount || isLiberatingTroopsInProgress ? ""
+                                                                                            : "prison_notification";
+    case HALL_OF_WAR:
+        return std::any_of(Game::OffensiveRallies.begin(), Game::OffensiveRallies.end(), isSoon)
+                       || std::any_of(Game::DefensiveRallies.begin(), Game::DefensiveRallies.end(), isSoon)
+                   ? "rally_on_notification"
+                   : "";
+    case EMBASSY:
+        return Game::Reinforcements.ReinforcementsReceived.empty() ? "" : "reinforcements_notification";
+    default:
+        return "";
+    }
+}
+
+bool UICityTileComponent::Refresh() {
+    _activeBuilding = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
+    const bool isBuilding = Game::IsBuildingOnTile(_tileId) != nullptr;
+    const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // … at least its first level
+    const QString before = _buildingImage->sprite();
+    _buildingImage->setSprite(isBuilt                ? PictureOf(*_activeBuilding)
+                              : _tileId < firstUrban ? ""
+                              : IsUrbanTile()        ? "plot_urban"
+                                                     : "plot_rural");
+    const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
+    const bool changed = _buildingImage->sprite() != before || _buildingScaffold->isVisible() != hasScaffold;
+    _buildingScaffold->setVisible(hasScaffold);
+    if (changed) {
+        QStringList pictures{_buildingImage->sprite()};
+        if (hasScaffold) pictures << _buildingScaffold->sprite();
+        _buildingAnimator->SetPictures(pictures);
+    }
+
+    _buildingAnimator->isAlarmed =
+        _activeBuilding && _activeBuilding->Type == WATCHTOWER && GameManager::IsUnderAttack();
+    _buildingAnimator->hasFireworks = _tileId == 0 && Game::ActiveSkin.IsRunning() && Game::ActiveSkin.IsFourthOfJuly();
+
+    _levelHolder->setVisible(isBuilt);
+    _buildHolder->setVisible(TileIsEmpty() && _tileId >= firstUrban && Game::GetFreeBuilder() != 0);
+    SetNotification(isBuilt ? NotificationOf(_activeBuilding->Type) : "");
+    if (!isBuilt) return changed;
+    _buildingLevel->setText(QString::number(_activeBuilding->Level));
+    _upgradeLevelBg->setVisible(Game::CanUpgrade(*_activeBuilding));
+    return changed;
+}
+
+void UICityTileComponent::HighlightCityTile(bool scaleBuilding) { StartRoutine(IHighlight(scaleBuilding)); }
+
+Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
+    _highlightTileHolder->setVisible(true);
+    co_await Seconds(0.9);
+    if (scaleBuilding && !TileIsEmpty()) {
+        for (const bool grow : {true, false, true})
+            co_await Tween(0.5, QEasingCurve::InOutQuad,
+                           [this, grow](double t) { setScale(1 + 0.15 * (grow ? t : 1 - t)); });
+        setScale(1);
+    }
+    co_await Seconds(scaleBuilding && !TileIsEmpty() ? 2.6 : 4.1);
+    _highlightTileHolder->setVisible(false);
+}
+
+void UICityTileComponent::OnTileClick() {
+    _highlightTileHolder->setVisible(false);
+    GameManager::activeTileId = _tileId;
+    if (_activeBuilding)
+        LogOnClick(_activeBuilding->Type);
+    else
+        LogOnClick(QMetaEnum::fromType<TileType>().valueToKey(int(CityTileType())));
+    TileIsEmpty() ? OpenBuildMenu() : OnClickOnBuilding();
+}
+
+void UICityTileComponent::OpenBuildMenu() {
+    ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>(
+        "Drawer - Build Menu", [type = CityTileType()](UIDrawerBuildMenu &menu) { menu.SetData(type); });
+}
+
+void UICityTileComponent::OnClickOnBuilding() {
+    if (_activeBuilding->Type != GOLD_MINE) ScreenManager::Instance()->OpenScreen("Building Details");
+}
+
+// The plot itself counts too.
+bool UICityTileComponent::IsHitBy(QPointF point) const {
+    const QPointF at = point - position();
+    const qreal wide = _tileId == 0 ? 2 : 1;
+    return std::hypot(at.x() / (50 * wide), at.y() / (33 * wide)) < 1 || (!TileIsEmpty() && CityPlace::IsHitBy(point));
+}
+
+void UICityTileComponent::SetInSight(const QRectF &sight) {
+    CityPlace::SetInSight(sight);
+    _buildingScaffold->SetInSight(
+        sight.intersects({position() + _buildingScaffold->position(), _buildingScaffold->size()}));
+}
+
+#include "moc_UICityTileComponent.cpp"

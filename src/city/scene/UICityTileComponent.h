@@ -1,0 +1,52 @@
+// One of the 53 tiles of the city: the building on it with its level, its scaffold, or the empty plot.
+#pragma once
+#include "city/City.h"
+#include "city/scene/BuildingAnimator.h"
+#include "city/scene/CityPlace.h"
+#include "ui/controls/Label.h"
+
+class UICityTileComponent : public CityPlace {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(CityPicture, _buildingScaffold)
+    SCENE_REF(BuildingAnimator, _buildingAnimator)
+    SCENE_REF(QQuickItem, _levelHolder)
+    SCENE_REF(Label, _buildingLevel)
+    SCENE_REF(QQuickItem, _upgradeLevelBg) // the next level could be begun now
+    SCENE_REF(QQuickItem, _buildHolder)    // a builder has time for this empty plot
+    SCENE_REF(QQuickItem, _highlightTileHolder)
+
+  public:
+    enum class TileType { Urban, Rural, Walls };
+    Q_ENUM(TileType)
+    static constexpr int Prebuilt = -1; // the priority of a tile that is never offered for a new building
+
+    void SetTileId(int tile, QQuickItem *markLayer); // once, before anything is shown
+
+    int TileId() const { return _tileId; }
+    TileType CityTileType() const;
+    bool IsUrbanTile() const { return CityTileType() != TileType::Rural; }
+    int CityTilePriority() const; // among empty tiles the lowest is offered first
+    bool TileIsEmpty() const { return !_activeBuilding; }
+    const std::optional<Building> &ActiveBuilding() const { return _activeBuilding; }
+
+    // Shows what the game state says of this tile. True when its picture has changed.
+    bool Refresh();
+
+    void HighlightCityTile(bool scaleBuilding); // for five seconds
+
+    void OnTileClick() override;
+    bool IsHitBy(QPointF point) const override;
+    void SetInSight(const QRectF &sight) override;
+
+  protected:
+    QString Name() const override { return _activeBuilding ? BuildingsTypes::names(_activeBuilding->Type) : ""; }
+
+  private:
+    void OpenBuildMenu();
+    void OnClickOnBuilding();
+    Routine<> IHighlight(bool scaleBuilding);
+
+    int _tileId = -1;
+    std::optional<Building> _activeBuilding;
+};

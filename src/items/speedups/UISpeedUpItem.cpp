@@ -1,0 +1,62 @@
+#include "items/speedups/UISpeedUpItem.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "store/StoreDefinitions.h"
+#include "store/VideoAds.h"
+
+void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) {
+    const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();
+    Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
+         isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : item.GetDescription());
+    _multipleUseButton->setVisible(multipleUseCount > 1);
+    _multipleUseButton->setText(QString("x%1").arg(multipleUseCount));
+    _multipleUseButton->SetButtonActions([=] { use(multipleUseCount); });
+    if (isOwned)
+        SetButton(ScriptLocalization::Use(), Button::Green, {}, use);
+    else
+        SetButton(Utils::FormatNumber(item.GoldCost), Button::Gold, "gold", use);
+}
+
+void UISpeedUpItem::SetFreeSpeedup(int secondsToWait, Action use) {
+    Show("speedup_l", ScriptLocalization::FreeSpeedUp(),
+         secondsToWait > 0
+             ? ScriptLocalization::FreeSpeedUpAvailableSpeedUpWindow() + " " + Utils::FormatTime(secondsToWait)
+             : ScriptLocalization::UseFREESpeedUpWindow());
+    SetButton(ScriptLocalization::Free(), Button::Green, {}, std::move(use));
+    _button->setEnabled(secondsToWait <= 0);
+}
+
+void UISpeedUpItem::SetInstantComplete(int goldCost, Action use) {
+    Show("gold", ScriptLocalization::InstantSpeeduTitle(), ScriptLocalization::InstantSpeedupDescription());
+    SetButton(Utils::FormatNumber(goldCost), Button::Gold, "gold", std::move(use));
+    _button->setEnabled(Game::m_GoldAmount >= static_cast<std::uint32_t>(goldCost));
+}
+
+void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
+    if (timeLeft < Game::VideoAdsMinTimer) {
+        Show("video", ScriptLocalization::WatchAdFreeTitle(), ScriptLocalization::WatchAdFreeDescription());
+    } else {
+        const int saved = std::min(timeLeft, VideoAdHandler::SecondsSaved(timeLeft));
+        Show("video", ScriptLocalization::WatchAdTitle(),
+             ScriptLocalization::WatchAdDescription().replace("{TIME}", " " + Utils::FormatTime(saved)));
+    }
+    SetButton(ScriptLocalization::WatchAdButton(), Button::Purple, {}, std::move(watch));
+}
+
+void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {
+    _itemDisplay->setIcon(icon);
+    _title->setText(title);
+    _description->setText(description);
+    _multipleUseButton->setVisible(false);
+}
+
+void UISpeedUpItem::SetButton(const QString &text, Button::Kind kind, const QString &icon, Action action) {
+    _button->setText(text);
+    _button->setKind(kind);
+    _button->setIcon(icon);
+    _button->setEnabled(true);
+    _button->SetButtonActions([action = std::move(action)] { action(1); });
+}
+
+#include "moc_UISpeedUpItem.cpp"

@@ -1,0 +1,28 @@
+#include "items/speedups/UISpeedupQueueTimer.h"
+#include "items/speedups/JobLook.h"
+#include "localization/Format.h"
+#include "platform/Tween.h"
+
+void UISpeedupQueueTimer::DisplayTimer(const QueueTimer &timer) {
+    _queueTimerIcon->setSprite(JobLook::IconOf(timer));
+    _queueTimerDescriptionLabel->setText(timer.Description);
+    _queueTimerProgressBar->setFillAmount(JobLook::Progress(timer));
+    _speedUpFx->setVisible(false);
+    UpdateTimer(timer);
+}
+
+void UISpeedupQueueTimer::UpdateTimer(const QueueTimer &timer) {
+    _queueTimerProgressBar->setText(Utils::FormatTime(std::max(timer.TimeLeft(), 0)));
+    const double from = _queueTimerProgressBar->fillAmount(), to = JobLook::Progress(timer);
+    StopRoutines();
+    StartRoutine(IMoveBar(from, to, (to - from) * timer.RealTime > 5));
+}
+
+Routine<> UISpeedupQueueTimer::IMoveBar(double from, double to, bool leaps) {
+    _speedUpFx->setVisible(leaps);
+    co_await Tween(0.4, QEasingCurve::OutQuad,
+                   [=, this](double t) { _queueTimerProgressBar->setFillAmount(from + (to - from) * t); });
+    _speedUpFx->setVisible(false);
+}
+
+#include "moc_UISpeedupQueueTimer.cpp"

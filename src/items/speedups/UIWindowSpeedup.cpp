@@ -1,0 +1,160 @@
+#include "items/speedups/UIWindowSpeedup.h"
+#include "city/City.h"
+#include "city/JobCommands.h"
+#include "city/construction/Requirements.h"
+#include "commanders/PlayerItems.h"
+#include "core/ChangeEvents.h"
+#include "core/device/SoundManager.h"
+#include "items/ItemCommands.h"
+#include "marches/MarchTimers.h"
+#include "platform/Tween.h"
+#include "research/ResearchJobs.h"
+#include "state/GameTutorial.h"
+#include "store/PlayerStore.h"
+#include "store/Spending.h"
+#include "store/VideoAds.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("SpeedUps", "Client/Items/UIWindowSpeedup.qml");
+
+std::shared_ptr<QueueTimer> UIWindowSpeedup::TimerPressed;
+
+using Kind = UISpeedUpItem::Kind;
+
+namespace {
+
+bool isReinforcementMarch = false;
+
+template<class... Jobs> bool IsOneOf(const QueueTimer &timer) { return (dynamic_cast<const Jobs *>(&timer) || ...); }
+
+bool IsConstruction(const QueueTimer &timer) { return IsOneOf<UpgradeBuildingTimer>(timer); }
+
+// None when gold cannot end it.
+std::optional<int> PriceOfTheRest(const QueueTimer &timer) {
+    const int left = timer.TimeLeft();
+    if (!IsOneOf<UpgradeBuildingTimer, TrainTroopsTimer, ResearchTimer, HealTroopsTimer, UpgradeHeroEquipmentTimer>(
+            timer))
+        return {};
+    return left < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(left);
+}
+
+bool IsFreeNow(const QueueTimer &timer) {
+    return IsConstruction(timer) && timer.TimeLeft() <= Game::VipState.FreeSpeedUpSeconds();
+}
+
+} // namespace
+
+void UIWindowSpeedup::Open(std::shared_ptr<QueueTimer> timer) {
+    TimerPressed = std::move(timer);
+    ScreenManager::Instance()->OpenScreen("SpeedUps");
+}
+
+void UIWindowSpeedup::SetAsReinforcement() { isReinforcementMarch = true; }
+
+void UIWindowSpeedup::OnEnable() {
+    if (!TimerPressed) return;
+    _timerDisplay->DisplayTimer(*TimerPressed);
+    _lastUsedItem = 0;
+    SetItems();
+    _uiSpeedUpItemsHelper->positionViewAtBeginning();
+    WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] {
+        SetupMultipleUse();
+        SetItems();
+        CheckTimeLeft();
+    }));
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetItems(); }));
+    WhileActive(GameManager::OnUseItem.Subscribe([this](const Item &item) { FlyAway(item); }));
+    ticker_ = FrameLoop::Timer(1, [this] { CheckTimeLeft(); });
+}
+
+void UIWindowSpeedup::OnHide() {
+    ticker_.Stop();
+    isReinforcementMarch = false;
+}
+
+void UIWindowSpeedup::CheckTimeLeft() {
+    if (TimerPressed->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
+    _timerDisplay->UpdateTimer(*TimerPressed);
+    if (IsFreeNow(*TimerPressed) != isFree_) return SetItems();
+    _uiSpeedUpItemsHelper->Refresh(); // prices and waits follow the time
+}
+
+void UIWindowSpeedup::SetItems() {
+    const QueueTimer &timer = *TimerPressed;
+    const bool wasFree = std::exchange(isFree_, IsFreeNow(timer));
+    _data.clear();
+    if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
+    if (PriceOfTheRest(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())
+        _data.push_back({Kind::InstantComplete, {}});
+    if (!timer.GetVideoAdStringType().isEmpty() && VideoAdHandler::CanShowVideoAd())
+        _data.push_back({Kind::VideoAd, {}});
+    for (Item &item : Game::m_Items.GetSpeedUpByTimerPressedItems(timer))
+        _data.push_back({Kind::SpeedUp, std::move(item)});
+    _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
+        _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
+    if (isFree_ && !wasFree) _uiSpeedUpItemsHelper->positionViewAtBeginning(); // there is the button
+}
+
+// More of the same item, as many as the job still needs.
+void UIWindowSpeedup::SetupMultipleUse() {
+    const auto item = Game::m_Items.GetItem(_lastUsedItem);
+    if (!item || !item->As<BaseItemSpeedUp>() || !item->Quantity()) return;
+    const int free = IsConstruction(*TimerPressed) ? Game::VipState.FreeSpeedUpSeconds() : 0;
+    multipleUseCount_ = (TimerPressed->TimeLeft() - free) / static_cast<int>(item->Quantity());
+}
+
+void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
+    const QueueTimer &timer = *TimerPressed;
+    switch (row.kind) {
+    case Kind::FreeSpeedup:
+        return view.SetFreeSpeedup(timer.TimeLeft() - Game::VipState.FreeSpeedUpSeconds(), [](int) {
+            GameManager::UseFreeSpeedUp(TimerPressed);
+            ScreenManager::Instance()->HideAll();
+        });
+    case Kind::InstantComplete:
+        return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [](int) {
+            const int cost = PriceOfTheRest(*TimerPressed).value_or(0);
+            if (GameManager::CheckIfEnoughGoldAvailable(cost))
+                GameManager::SpendGold(cost, [type = TimerPressed->GetStringType(), cost] {
+                    GameManager::StartInstantComplete(type, cost);
+                });
+        });
+    case Kind::VideoAd:
+        return view.SetVideoAd(timer.TimeLeft(), [](int) { RewardedAdsHandler::ShowSpeedUpAd(*TimerPressed); });
+    case Kind::SpeedUp:
+        const bool isOffered = row.item.IntegerId() == _lastUsedItem;
+        return view.SetItem(row.item, isOffered ? std::min(multipleUseCount_, row.item.Amount) : 0,
+                            [this, item = row.item](int count) { UseItem(item, count); });
+    }
+}
+
+void UIWindowSpeedup::UseItem(const Item &item, int count) {
+    GameManager::ItemUse use{static_cast<uint>(count), TimerPressed, {}, {}};
+    if (isReinforcementMarch) use.extraParams["isAllianceMarch"] = true;
+    if (item.ItemKind == ItemKind::MyItem) {
+        _lastUsedItem = item.IntegerId();
+        multipleUseCount_ = 0; // until the job is shorter
+        GameManager::UseItem(item, use);
+    } else if (GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) {
+        GameManager::SpendGold(item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); });
+    }
+}
+
+void UIWindowSpeedup::FlyAway(const Item &item) {
+    SoundManager::PlaySpeedupSound();
+    for (std::size_t i = 0; i < _data.size(); ++i) {
+        if (_data[i].kind != Kind::SpeedUp || _data[i].item.IntegerId() != item.IntegerId()) continue;
+        if (const QQuickItem *row = _uiSpeedUpItemsHelper->itemAtIndex(static_cast<int>(i)))
+            StartRoutine(IFlyAway(item.GetIconSpriteName(), mapFromItem(row, {16, 16})));
+    }
+}
+
+Routine<> UIWindowSpeedup::IFlyAway(QString icon, QPointF from) {
+    const std::unique_ptr<Image> effect(new Image(this));
+    effect->setSprite(icon);
+    effect->setSize({56, 56});
+    const QPointF to = mapFromItem(_timerDisplay, {4, 4}); // where the job's own icon is
+    co_await Tween(1, QEasingCurve::InOutBack, [&](double t) { effect->setPosition(from + (to - from) * t); });
+}
+
+#include "moc_UIWindowSpeedup.cpp"

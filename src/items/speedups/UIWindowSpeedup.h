@@ -1,0 +1,46 @@
+// Shortens a running job by items, owned or bought, or ends it: for gold, for a video, or for nothing in a
+// construction's last minutes. Callers say which job, and show "SpeedUps":
+//
+//     UIWindowSpeedup::Open(timer);
+#pragma once
+#include "items/ItemsHandler.h"
+#include "items/speedups/UISpeedUpItem.h"
+#include "items/speedups/UISpeedupQueueTimer.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowSpeedup : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _uiSpeedUpItemsHelper)
+    SCENE_REF(UISpeedupQueueTimer, _timerDisplay)
+
+  public:
+    static std::shared_ptr<QueueTimer> TimerPressed;
+
+    static void Open(std::shared_ptr<QueueTimer> timer);
+    static void SetAsReinforcement(); // the march that it opens for next is on its way to an ally
+
+  protected:
+    void OnEnable() override;
+    void OnHide() override;
+
+  private:
+    struct Row {
+        UISpeedUpItem::Kind kind;
+        Item item; // of a speed-up
+    };
+
+    void CheckTimeLeft();
+    void SetItems();
+    void SetupMultipleUse();
+    void ShowRow(UISpeedUpItem &view, const Row &row);
+    void UseItem(const Item &item, int count);
+    void FlyAway(const Item &item);
+    Routine<> IFlyAway(QString icon, QPointF from);
+
+    std::vector<Row> _data;
+    int _lastUsedItem = 0, multipleUseCount_ = 0; // of that item, to offer
+    bool isFree_ = false;
+    FrameLoop::Timer ticker_;
+};

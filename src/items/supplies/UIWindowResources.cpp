@@ -1,0 +1,229 @@
+#include "items/supplies/UIWindowResources.h"
+#include "commanders/Hero.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemCommands.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapDefinitions.h"
+#include "map/PlayerMap.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "store/Spending.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Resources Modal", "Client/Items/UIWindowResources.qml");
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+constexpr char bookmarks[] = "bookmarkSlots", stamina[] = "heroStamina";
+
+std::int64_t FreeBookmarks() {
+    return std::max<std::int64_t>(0, std::int64_t{Game::m_MaxBookmarksCapacity} - Game::m_BookmarksCapacity);
+}
+
+// What the gold buys when it goes into the dearest first.
+std::int64_t GetResourceItemsForGold(std::vector<Item> items, std::int64_t gold) {
+    std::ranges::stable_sort(items, std::greater(), &Item::GoldCost);
+    std::int64_t total = 0;
+    for (const Item &item : items) {
+        total += gold / item.GoldCost * item.Quantity();
+        gold %= item.GoldCost;
+    }
+    return total;
+}
+
+} // namespace
+
+void UIResourceItemListing::SetData(const Item &item, std::int64_t amountUsed, bool buyWithGold) {
+    _item->setIcon(item.GetIconSpriteName());
+    _item->setAmount("x" + Utils::FormatNumber(amountUsed));
+    _name->setText(item.GetTitle());
+    _total->setText("+" + Utils::FormatNumber(amountUsed * item.Quantity()));
+    _priceInGoldHolder->setVisible(buyWithGold);
+    _goldPriceLabel->setText(Utils::FormatNumber(amountUsed * item.GoldCost));
+}
+
+void UIWindowResources::Awake() {
+    connect(_slider, &Slider::moved, this, [this] {
+        const auto amount = static_cast<std::int64_t>(_slider->value());
+        if (amount != _computedAmount) ComputeList(amount);
+    });
+    _increaseButton->SetButtonActions([this] {
+        ComputeList(std::min(_computedAmount + std::max(_computedAmount / 2, _minValue),
+                             static_cast<std::int64_t>(_slider->maximum())));
+    });
+    _decreaseButton->SetButtonActions([this] {
+        const std::int64_t step = _itemCategoryName == bookmarks ? _minValue : _computedAmount / 2;
+        ComputeList(std::max(_computedAmount - step, _minValue));
+    });
+    _useButton->SetButtonActions([this] { Use(); });
+    _getAndUseButton->SetButtonActions([this] { Use(); });
+    _storeButton->SetButtonActions([] {
+        ScreenManager::Instance()->HideAll();
+        ScreenManager::Instance()->OpenScreen("Window - Store", false);
+    });
+}
+
+void UIWindowResources::OnEnable() {
+    if (!_resourceType && _itemCategoryName.isEmpty()) _resourceType = ResourcesTypes::FOOD;
+    SetLoading(false);
+    Load();
+    WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { OnUseResourcesComplete(); }));
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Load(); }));
+    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Load(); }));
+    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
+    _ticker = FrameLoop::Timer(1, [this] { UpdateResourcesDisplay(); });
+}
+
+static void LogWindow(const char *metric, const char *key, const QString &name) {
+    RequestManager::LogMetric(metric, {{key, RequestManager::ToWire(name)}});
+}
+
+void UIWindowResources::SetWindowForResources(int resourceType, int quantity) {
+    _resourceType = resourceType;
+    _itemCategoryName.clear();
+    _preSelectedQuantity = quantity;
+    Load();
+}
+
+void UIWindowResources::SetWindowForItems(const QString &itemCategory, int quantity) {
+    _resourceType = 0;
+    _itemCategoryName = itemCategory;
+    _preSelectedQuantity = quantity;
+    Load();
+}
+
+void UIWindowResources::Load() {
+    std::vector<Item> mine, sold;
+    std::int64_t owned = 0;
+    for (const Item &item : Game::m_Items.GetMyAndStoreItems([this](const BaseItem &data) {
+             const auto *resource = dynamic_cast<const BaseItemResource *>(&data);
+             return _resourceType ? resource && resource->Type == _resourceType
+                                  : data.ServerCategory == _itemCategoryName;
+         })) {
+        if (item.Amount > 0) mine.push_back(item);
+        if (item.GoldCost > 0 && !(_resourceType && Game::m_Items.IsHiddenInStore(item))) sold.push_back(item);
+        owned += std::int64_t{item.Amount} * item.Quantity();
+    }
+    std::int64_t maximum = owned + GetResourceItemsForGold(sold, Game::m_GoldAmount);
+    if (_itemCategoryName == bookmarks) maximum = std::min(maximum, FreeBookmarks());
+    const std::vector<Item> &smallest = mine.empty() ? sold : mine;
+    _minValue = maximum > 0 && !smallest.empty() ? smallest.front().Quantity() : 0;
+    _myArranger = {std::move(mine), false};
+    _storeArranger = {std::move(sold), true};
+    _slider->setMinimum(static_cast<double>(_minValue));
+    _slider->setMaximum(static_cast<double>(std::max(maximum, _minValue)));
+    ShowHead();
+
+    std::int64_t preset = _preSelectedQuantity;
+    if (_itemCategoryName == bookmarks)
+        preset = _minValue;
+    else if (preset < 1)
+        preset = std::max((owned > 0 ? owned : maximum) / 10, _minValue);
+    // The troops eat while the player decides.
+    if (const Resource *food = Game::getResource(_resourceType); food && preset > 0) preset += food->Upkeep / 1200;
+    ComputeList(preset);
+}
+
+void UIWindowResources::ShowHead() {
+    const auto type = static_cast<std::size_t>(_resourceType);
+    const QString name = _resourceType                    ? ResourcesTypes::GetLocalizedResourceName(_resourceType)
+                         : _itemCategoryName == bookmarks ? Texts::BookmarkSlots()
+                         : _itemCategoryName == stamina   ? Texts::Stamina()
+                                                          : QString();
+    _windowTitle->setText(_resourceType ? Texts::Resources() : name);
+    _itemTitle->setText(_preSelectedQuantity > 0 ? name + ": " + Utils::FormatNumber(_preSelectedQuantity) : name);
+    _itemDescription->setText(_resourceType ? Texts::ItemsResourcesHowManyItems().replace("{RESOURCE_NAME}", name)
+                                            : Texts::ItemsUseSelectHowManyItems());
+    _itemIcon->setSprite(_resourceType                    ? QString(ResourcesTypes::stringId[type]) + "_l"
+                         : _itemCategoryName == bookmarks ? "bookmarkItem"
+                         : _itemCategoryName == stamina   ? "stamina"
+                                                          : "");
+    _tabsHolder->setVisible(_resourceType);
+    _staminaHolder->setVisible(_itemCategoryName == stamina && Game::HeroHandler.Stamina.Capacity > 0);
+    UpdateResourcesDisplay();
+}
+
+void UIWindowResources::UpdateResourcesDisplay() {
+    _tabs->Fill<UIDisplayAmountItem>(ResourcesTypes::OrderedResources.size(), [this](UIDisplayAmountItem &tab, int i) {
+        const int type = ResourcesTypes::OrderedResources[static_cast<std::size_t>(i)];
+        tab.setIcon(QString(ResourcesTypes::stringId[static_cast<std::size_t>(type)]) + "_l");
+        tab.setAmount(Utils::FormatNumberKilo(Game::ResourceAmount(type)));
+        tab.setKind(type == _resourceType ? Button::Gold : Button::Plain);
+        tab.SetButtonActions([this, type] {
+            SetWindowForResources(type, 0);
+            LogWindow("tapOnResourcesWindowTab", "tab", _itemTitle->text());
+        });
+    });
+    const HeroStamina &hero = Game::HeroHandler.Stamina;
+    _staminaHolder->setText(Utils::FormatNumber(hero.Amount()) + " / " + Utils::FormatNumber(hero.Capacity));
+    _staminaHolder->setFillAmount(hero.Capacity ? static_cast<double>(hero.Amount()) / hero.Capacity : 0);
+}
+
+void UIWindowResources::ComputeList(std::int64_t amount) {
+    _myArrangement = _myArranger.GetArrangement(amount);
+    _storeArrangement = _storeArranger.GetArrangement(amount - _myArrangement.TotalQuantity, Game::m_GoldAmount);
+    _data.clear();
+    AddRows(_storeArrangement, true);
+    AddRows(_myArrangement, false);
+    _scroller->Fill<UIResourceItemListing>(_data.size(), [this](UIResourceItemListing &row, int i) {
+        const SortedItem &entry = _data[static_cast<std::size_t>(i)];
+        row.SetData(entry.Itm, entry.AmountUsed, entry.BuyWithGold);
+    });
+
+    _computedAmount = _myArrangement.TotalQuantity + _storeArrangement.TotalQuantity;
+    const auto shown = static_cast<double>(_computedAmount);
+    _slider->setValue(shown);
+    _amount->setText(Utils::FormatNumber(_computedAmount));
+    _increaseButton->setEnabled(_slider->maximum() > shown);
+    _decreaseButton->setEnabled(_computedAmount > _minValue);
+
+    const std::int64_t cost = _storeArrangement.TotalPrice;
+    _useButton->setVisible(cost == 0 && _computedAmount > 0);
+    _getAndUseButton->setVisible(cost > 0);
+    _getAndUseButtonItemCost->setText(Utils::FormatNumber(cost));
+
+    const bool isFull = _itemCategoryName == bookmarks && !FreeBookmarks();
+    _noItemsHolder->setVisible(_data.empty());
+    _noItemsText->setText(isFull ? Texts::MaximumBookmarkSlotsNotificationDescription()
+                                 : Texts::NotEnoughGoldGoToStoreToPurchase());
+    _storeButton->setVisible(!isFull);
+}
+
+void UIWindowResources::AddRows(const ItemsArranger::Arrangement &arrangement, bool buyWithGold) {
+    for (const auto &[id, amount] : arrangement.Steps)
+        _data.push_back({*Game::m_Items.GetItem(id), amount, buyWithGold});
+}
+
+void UIWindowResources::Use() {
+    const auto counts = [](const ItemsArranger::Arrangement &arrangement) {
+        RequestManager::ItemCounts items;
+        for (const auto &[id, amount] : arrangement.Steps) items.emplace_back(id, static_cast<uint>(amount));
+        return items;
+    };
+    const QString name = _resourceType ? ResourcesTypes::GetLocalizedResourceName(_resourceType) : _windowTitle->text();
+    // As it is now: the list may be another one when the player has confirmed the price.
+    const auto use = [=, this, used = counts(_myArrangement), bought = counts(_storeArrangement),
+                      amount = _computedAmount, icon = _itemIcon->sprite()] {
+        SetLoading(true); // a second tap would pay a second time
+        GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon);
+    };
+    if (const std::int64_t cost = _storeArrangement.TotalPrice)
+        GameManager::SpendGold(cost, use);
+    else
+        use();
+}
+
+void UIWindowResources::SetLoading(bool isLoading) {
+    for (Button *button : {_useButton, _getAndUseButton}) button->setLoading(isLoading);
+}
+
+void UIWindowResources::OnUseResourcesComplete() {
+    SetLoading(false);
+    if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
+    Load();
+}
+
+#include "moc_UIWindowResources.cpp"

@@ -1,0 +1,279 @@
+#include "items/supplies/UIWindowSpecificInventory.h"
+#include "core/ChangeEvents.h"
+#include "items/BoostUse.h"
+#include "items/ItemCommands.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+#include "store/Spending.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const ScreenAsset asset("Specific Inventory", "Client/Items/UIWindowSpecificInventory.qml");
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+// What an upgrade or a release of prisoners takes: how the player's own are called and counted, and what the store has.
+struct Special {
+    QString needed;
+    QString (*ownedText)();
+    QString owned;
+    QStringList sold;
+};
+
+const Special *FindSpecial(const QString &category) {
+    static const Special all[] = {
+        {"bookOfWar", Texts::WarScrollsRequired, "bookOfWar", {"bookOfWar", "bookOfWarPack"}},
+        {"goldenScroll", Texts::GoldenScrollRequired, "goldenScroll", {"goldenScroll"}},
+        {"upgradeScroll", Texts::UpgradeScrollsRequired, "upgradeScroll", {"upgradeScroll"}},
+        {"liberationPassPack", Texts::PrisonCampLiberationPasses, "liberationPass", {"liberationPassPack"}},
+        {"instantLiberationPassPack",
+         Texts::PrisonCampInstantLiberationPasses,
+         "instantLiberationPass",
+         {"instantLiberationPassPack"}}};
+    const auto found = std::ranges::find(all, category, &Special::needed);
+    return found == std::end(all) ? nullptr : found;
+}
+
+int CountOwned(const QString &category) {
+    int count = 0;
+    for (const auto &[id, amount] : Game::m_Items.playerOwnedItemsDict)
+        if (const auto data = Game::m_Items.GetItemConfig(id); data && data->ServerCategory == category)
+            count += amount;
+    return count;
+}
+
+bool IsInVipShop(const QString &boost) {
+    static const QStringList boosts{"trainingCapacityBooster", "troopHealingSpeedBooster",
+                                    "staminaRecoverySpeedBooster", "allianceDonationsCapacity"};
+    return boosts.contains(boost);
+}
+
+// Asks only when it is almost all the gold there is.
+void Spend(std::int64_t cost, const std::function<void()> &spend) {
+    if (!GameManager::CheckIfEnoughGoldAvailable(cost)) return;
+    if (cost > std::int64_t{Game::m_GoldAmount} * 90 / 100)
+        GameManager::AskToSpendGold(spend);
+    else
+        spend();
+}
+
+} // namespace
+
+// ---- A row
+
+void UISpecificInventoryItem::SetData(const Item &item) {
+    _itemDisplay->setIcon(item.GetIconSpriteName());
+    _itemDisplay->setText(item.GetStoreTypeDisplay());
+    _itemDisplay->setKind(UIDisplayAmountItem::KindOf(item.itemData->Rarity));
+    _itemName->setText(item.GetTitle());
+    _itemDescription->setText(item.Amount > 0 ? Texts::OwnItems() + ": " + Utils::FormatNumber(item.Amount)
+                                              : item.GetDescription());
+}
+
+void UISpecificInventoryItem::SetAction(const QString &text, Button::Kind kind, std::function<void()> action) {
+    _goldActionButton->setVisible(false);
+    _actionButton->setVisible(true);
+    _actionButton->setText(text);
+    _actionButton->setKind(kind);
+    _actionButton->SetButtonActions(std::move(action));
+}
+
+void UISpecificInventoryItem::SetGoldAction(const QString &text, int cost, std::function<void()> action) {
+    _actionButton->setVisible(false);
+    _goldActionButton->setVisible(true);
+    _goldActionButton->setText(text);
+    _itemCost->setText(Utils::FormatNumber(cost));
+    _goldActionButton->SetButtonActions(std::move(action));
+}
+
+// ---- How many
+
+void UIItemAmountBar::Awake() {
+    connect(_amount, &AmountControl::valueChanged, this, [this](int amount) {
+        _getAndUseButtonItemCost->setText(Utils::FormatNumber(std::int64_t{amount} * _selectedItem.GoldCost));
+    });
+    _useButton->SetButtonActions([this] { Use(); });
+    _getAndUseButton->SetButtonActions([this] { Use(); });
+}
+
+void UIItemAmountBar::Setup(const Item &item) {
+    const bool isOwned = item.ItemKind == ItemKind::MyItem;
+    _selectedItem = item;
+    _useButton->setVisible(isOwned);
+    _getAndUseButton->setVisible(!isOwned);
+    _getAndUseButtonItemCost->setText(Utils::FormatNumber(item.GoldCost));
+    const std::uint32_t price = static_cast<std::uint32_t>(std::max(item.GoldCost, 1));
+    _amount->SetRange(1, std::max(1, isOwned ? item.Amount : static_cast<int>(Game::m_GoldAmount / price)));
+    _amount->SetValue(1);
+    setVisible(true);
+}
+
+void UIItemAmountBar::Use() {
+    const GameManager::ItemUse use{static_cast<uint>(_amount->Value())};
+    setVisible(false);
+    if (_selectedItem.ItemKind == ItemKind::MyItem) return GameManager::UseItem(_selectedItem, use);
+    const std::int64_t cost = std::int64_t{_selectedItem.GoldCost} * use.amount;
+    if (GameManager::CheckIfEnoughGoldAvailable(cost))
+        GameManager::SpendGold(cost, [=, item = _selectedItem] { GameManager::BuyAndUseItem(item, use); });
+}
+
+// ---- The window
+
+void UIWindowSpecificInventory::Set(WindowType type, const QString &itemType, const Item &item, int itemsNeeded) {
+    _windowType = type;
+    _itemType = itemType;
+    _itemToBuy = item;
+    _itemsNeeded = itemsNeeded;
+    _bottomMenu->setVisible(false);
+    LoadView();
+    _scroller->positionViewAtBeginning();
+}
+
+void UIWindowSpecificInventory::SetAsBoosterItems(const QString &booster) { Set(WindowType::Boosters, booster); }
+void UIWindowSpecificInventory::SetAsSpecialItems(int itemsNeeded, const Item &item) {
+    Set(WindowType::SpecialItems, item.itemData->ServerCategory, item, itemsNeeded);
+}
+void UIWindowSpecificInventory::SetAsVipItems(const QString &vipItemType) { Set(WindowType::VipItems, vipItemType); }
+void UIWindowSpecificInventory::SetAsRefreshQuestsItem(const Item &item) {
+    Set(WindowType::RefreshQuestsItems, item.itemData->ServerCategory, item);
+}
+
+void UIWindowSpecificInventory::OnEnable() {
+    _bottomMenu->setVisible(false);
+    _scroller->setEnabled(true);
+    LoadView();
+    for (Event<> *event : {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData})
+        WhileActive(event->Subscribe([this] { LoadView(); }));
+    // A boost that has begun is what the player came for.
+    WhileActive(GameManager::OnRefreshActiveBoosts.Subscribe([this] {
+        if (_windowType == WindowType::Boosters) ScreenManager::Instance()->Hide(this);
+    }));
+}
+
+void UIWindowSpecificInventory::LoadView() {
+    _data = FindItems();
+    std::ranges::stable_sort(_data, {}, &Item::Quantity);
+    SetWindowTitle();
+    UpdateProgressBar();
+    _noItemsText->setVisible(_data.empty());
+    _noItemsText->setText(_itemToBuy.itemData ? _itemToBuy.GetDescription() : QString());
+    _scroller->Fill<UISpecificInventoryItem>(_data.size(), [this](UISpecificInventoryItem &row, int i) {
+        ShowRow(row, _data[static_cast<std::size_t>(i)]);
+    });
+}
+
+std::vector<Item> UIWindowSpecificInventory::FindItems() const {
+    const auto isOfType = [this](const BaseItem &data) { return data.ServerCategory == _itemType; };
+    std::vector<Item> items;
+    switch (_windowType) {
+    case WindowType::None:
+        break;
+    case WindowType::Boosters:
+        if (!IsInVipShop(_itemType)) return Game::m_Items.GetMyAndStoreItems(isOfType);
+        for (const auto &[id, data] : Game::m_Items.allItemsDict)
+            if (isOfType(*data)) items.push_back({data, Game::m_Items.GetItemsNoOwned(id), 0, ItemKind::MyItem});
+        break;
+    case WindowType::SpecialItems:
+        if (const Special *special = FindSpecial(_itemType))
+            for (const auto &[id, price] : Game::m_Items.storeItemsDict)
+                if (const auto item = Game::m_Items.GetItem(id);
+                    item && special->sold.contains(item->itemData->ServerCategory))
+                    items.push_back({item->itemData, item->Amount, price, ItemKind::StoreItem});
+        break;
+    case WindowType::VipItems:
+        return Game::m_Items.GetMyAndStoreItems(isOfType);
+    case WindowType::RefreshQuestsItems:
+        const auto *wanted = _itemToBuy.As<BaseItemRefreshQuests>();
+        return Game::m_Items.GetMyAndStoreItems([wanted](const BaseItem &data) {
+            const auto *quests = dynamic_cast<const BaseItemRefreshQuests *>(&data);
+            return quests && wanted && quests->QuestType == wanted->QuestType;
+        });
+    }
+    return items;
+}
+
+void UIWindowSpecificInventory::SetWindowTitle() {
+    const Special *special = _windowType == WindowType::SpecialItems ? FindSpecial(_itemType) : nullptr;
+    if (_windowType == WindowType::VipItems)
+        _titleText->setText(_itemType == "vipPoints" ? Texts::vipPointsDialogTitle() : Texts::vipTimeDialogTitle());
+    else if (_windowType == WindowType::Boosters)
+        _titleText->setText(Localization::Text(_itemType + "Title"));
+    else
+        _titleText->setText(_itemToBuy.itemData ? _itemToBuy.GetTitle() : QString());
+    _ownedText->setVisible(special);
+    if (!special) return;
+    const int owned = CountOwned(special->owned);
+    _ownedText->setText(QString("%1: %2 / %3")
+                            .arg(special->ownedText(), Utils::FormatNumber(owned), Utils::FormatNumber(_itemsNeeded)));
+    _ownedText->setTone(owned < _itemsNeeded ? Label::Missing : Label::Ready);
+}
+
+void UIWindowSpecificInventory::UpdateProgressBar() {
+    const VIPState &vip = Game::VipState;
+    const VipLevel *next = Game::VIPLevels.Find(vip.Level + 1);
+    const std::uint32_t needed = next ? next->PointsNedeed : 0;
+    _progressBar->setVisible(_windowType == WindowType::VipItems);
+    _progressBarDescription->setText(Texts::VipDialogProgressBar().replace("{LEVEL}", QString::number(vip.Level)));
+    _progressBar->setFillAmount(needed ? static_cast<double>(vip.Points) / needed : 1);
+    _progressBar->setText(Utils::FormatNumber(vip.Points) + (needed ? " / " + Utils::FormatNumber(needed) : QString()));
+}
+
+void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item &item) {
+    row.SetData(item);
+    if (item.ItemKind == ItemKind::StoreItem)
+        return row.SetGoldAction(_windowType == WindowType::SpecialItems ? Texts::Purchase() : Texts::BuyAndUse(),
+                                 item.GoldCost, [this, item] { OnBuy(item); });
+    if (item.Amount > 0) return row.SetAction(Texts::Use(), Button::Green, [this, item] { OnUse(item); });
+    row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
+    row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Purple,
+                  [] { ScreenManager::Instance()->OpenScreen("Vip Shop Inventory"); });
+}
+
+void UIWindowSpecificInventory::OnUse(const Item &item) {
+    if (_windowType == WindowType::VipItems && item.Amount > 1) return _bottomMenu->Setup(item);
+    Use(item);
+}
+
+void UIWindowSpecificInventory::OnBuy(const Item &item) {
+    if (_windowType == WindowType::VipItems && GameManager::CheckIfEnoughGoldAvailable(item.GoldCost))
+        return _bottomMenu->Setup(item);
+    if (_windowType == WindowType::SpecialItems) return Spend(item.GoldCost, [item] { GameManager::BuyItem(item); });
+    if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
+    if (!item.As<BaseItemBoost>()) return BuyAndUse(item);
+    StartRoutine(IHandleUseButton());
+    GameManager::HandleBoostIfPossible(item, [this, item] { BuyAndUse(item); });
+}
+
+void UIWindowSpecificInventory::BuyAndUse(const Item &item) {
+    Spend(item.GoldCost, [this, item] {
+        if (item.As<BaseItemRefreshQuests>()) ScreenManager::Instance()->Hide(this);
+        GameManager::BuyAndUseItem(item);
+    });
+}
+
+void UIWindowSpecificInventory::Use(const Item &item) {
+    if (item.As<BaseItemBoost>()) StartRoutine(IHandleUseButton());
+    if (_itemType == "peaceShield") RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}});
+    if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item);
+    if (ScreenManager::Instance()->IsScreenShown("Window - Missions")) {
+        ScreenManager::Instance()->Hide(this);
+        return GameManager::UseItem(item);
+    }
+    UIWindowGeneralPopup::ShowGeneral([] { ScreenManager::Instance()->OpenScreen("Window - Missions"); }, [] {},
+                                      Texts::refreshMissionsRedirectPopupTitle(),
+                                      Texts::refreshMissionsRedirectPopupText());
+}
+
+// A second tap in a hurry would start a second boost.
+Routine<> UIWindowSpecificInventory::IHandleUseButton() {
+    _scroller->setEnabled(false);
+    co_await Seconds(1);
+    _scroller->setEnabled(true);
+}
+
+#include "moc_UIWindowSpecificInventory.cpp"
