@@ -2,7 +2,7 @@
 // ms a frame. The scene is prepared in full; a graphics chip that takes no time draws it.
 #include "map/CellSubscriptionManager.h"
 #include "map/MapObjects.h"
-#include "map/TouchHandler.h"
+#include "map/scene/TouchHandler.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"

@@ -51,7 +51,10 @@ void Give(Server &server, Node item, int amount) {
 json::object UseItem(Server &server, Node body) {
     const std::string id = ToUtf8(body["id"]);
     const int amount = std::max(1, ToInt32(body["amount"]));
+    const Node destination = body["destination"];
+    if (destination && !IsFree(server, destination)) return Failure("The tile is taken.");
     if (!Take(server, id, amount, static_cast<bool>(body["spendGold"]))) return Failure("The player lacks it.");
+    if (destination) MoveCity(server, destination);
     const Node item = Node(server.world.configuration["gameItems"])[id];
     Give(server, item, amount);
     ShortenJob(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));

@@ -154,13 +154,80 @@ json::object GetTitles(Server &server, Node) {
     return Success({{"titles", std::move(titles)}});
 }
 
+json::array &BookmarksOf(Server &server) {
+    json::value &bookmarks = server.world.map["bookmarks"];
+    if (!bookmarks.is_array()) bookmarks = json::array();
+    return bookmarks.as_array();
+}
+
+void EraseBookmark(json::array &bookmarks, Node slot) {
+    bookmarks.erase(
+        std::remove_if(bookmarks.begin(), bookmarks.end(),
+                       [&](const json::value &known) { return ToInt32(Node(known)["slot"]) == ToInt32(slot); }),
+        bookmarks.end());
+}
+
+json::object SaveBookmark(Server &server, Node body) {
+    json::array &bookmarks = BookmarksOf(server);
+    json::object bookmark = body->as_object();
+    const bool isNew = !body["slot"];
+    if (isNew) {
+        if (static_cast<int>(bookmarks.size()) >= ToInt32(Node(server.world.player["bookmarkCapacity"])))
+            return Failure("There is no free slot.");
+        int slot = 1;
+        for (const json::value &known : bookmarks) slot = std::max(slot, ToInt32(Node(known)["slot"]) + 1);
+        bookmark["slot"] = slot;
+    } else {
+        EraseBookmark(bookmarks, body["slot"]);
+    }
+    bookmarks.push_back(bookmark);
+    return isNew ? Success({{"slot", bookmark["slot"]}}) : Success();
+}
+
+json::object DeleteBookmark(Server &server, Node body) {
+    EraseBookmark(BookmarksOf(server), body["slot"]);
+    return Success();
+}
+
+// Everything that can stand on a tile.
+constexpr const char *kinds[] = {"castles", "resources", "gatherings", "monsters", "forts", "wonders"};
+
+int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
+
 } // namespace
+
+bool IsFree(Server &server, Node place) {
+    return std::none_of(std::begin(kinds), std::end(kinds), [&](const char *kind) {
+        const json::array &known = ListOf(server, CellAt(PlaceOf(place)), kind);
+        return std::any_of(known.begin(), known.end(),
+                           [&](const json::value &object) { return PlaceOf(object) == PlaceOf(place); });
+    });
+}
+
+void MoveCity(Server &server, Node destination) {
+    json::object &user = server.world.user;
+    const QPoint from(ToInt32(user["x"]), ToInt32(user["y"])), to = PlaceOf(destination);
+    json::array &neighbours = ListOf(server, CellAt(from), "castles");
+    const auto own = std::find_if(neighbours.begin(), neighbours.end(),
+                                  [&](const json::value &castle) { return *Node(castle)["id"] == user["id"]; });
+    if (own == neighbours.end()) return;
+    json::object castle = own->as_object();
+    neighbours.erase(own);
+    castle["x"] = to.x(), castle["y"] = to.y();
+    ListOf(server, CellAt(to), "castles").push_back(castle);
+    user["x"] = to.x(), user["y"] = to.y(), user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
+    server.Push("onRefreshTile", ToText(json::object{{"emptyTile", {{"x", from.x()}, {"y", from.y()}}}}));
+    server.Push("onRefreshTile", ToText(json::object{{"castle", castle}}));
+    server.Push("onRefreshUser", ToText(json::object{{"user", user}}));
+}
 
 const std::vector<Route> mapRoutes = {
     {"map.mapHandler.subscribe", Subscribe},
     {"map.mapHandler.unSubscribe", Unsubscribe},
     {"map.mapHandler.getMonster", GetMonster},
     {"map.mapHandler.isMonumentGathered", IsMonumentGathered},
+    {"city.bookmarkHandler.save", SaveBookmark},
+    {"city.bookmarkHandler.delete", DeleteBookmark},
     {"city.wonderHandler.getWonders", GetWonders},
     {"city.wonderHandler.assignTitle", AssignTitle},
     {"city.wonderHandler.getAssignableTitles", GetTitles},

@@ -53,8 +53,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.blackMarketHandler.init",
              "city.blackMarketHandler.purchaseItem",
              "city.blackMarketHandler.refresh",
-             "city.bookmarkHandler.delete",
-             "city.bookmarkHandler.save",
              "city.chaptersHandler.collectChapter",
              "city.chaptersHandler.collectTask",
              "city.cityHandler.cancelRally",

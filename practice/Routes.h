@@ -19,6 +19,9 @@ json::object Success(json::value message = json::object());
 json::object Failure(std::string_view reason);
 
 const json::object &Member(const Server &server, std::size_t place); // of the alliance, the player first
+// Whether nothing stands on the tile of the kingdom map; and the player's city moves there.
+bool IsFree(Server &server, Node place);
+void MoveCity(Server &server, Node destination);
 // One of them writes in a room of the chat.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
 // From now on the others also write and ask by themselves, one of them every forty seconds.

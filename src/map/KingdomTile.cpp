@@ -4,10 +4,10 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
-#include "map/KingdomGrid.h"
-#include "map/KingdomPictures.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
+#include "map/scene/KingdomGrid.h"
+#include "map/scene/KingdomPictures.h"
 #include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/Resource.h"
@@ -16,8 +16,20 @@
 using enum TileSpriteType;
 
 namespace GameManager {
+
 std::optional<WorldTile> activeKingdomTile;
+Event<> OnActiveKingdomTile;
+
+void RefreshActiveKingdomTile(QPoint cell) {
+    using namespace CellSubscriptionManager;
+    if (!activeKingdomTile || GridToCell(activeKingdomTile->Coordinates) != cell || !IsLoaded(cell)) return;
+    const QPoint place = activeKingdomTile->Coordinates;
+    if (GetMapCachedResourceForGridPosition(place) == activeKingdomTile->cacheResource) return;
+    activeKingdomTile = WorldTile(place);
+    OnActiveKingdomTile();
 }
+
+} // namespace GameManager
 
 static std::optional<std::uint32_t> GetClosestLandmark(QPoint gridPosition) {
     for (const Landmark &landmark : Game::KingdomLandmarks) {
@@ -254,6 +266,11 @@ QString WorldTile::GetTileDisplayLocalizedNameString() const {
     default:
         return TileType == TileType::Castle ? ScriptLocalization::Kingdom() : ScriptLocalization::WorldMapTileGrass();
     }
+}
+
+QString WorldTile::PictureName() const {
+    const QString file = KingdomPictures::FileOf(SpriteName);
+    return file.isEmpty() ? "map_grass_001" : file;
 }
 
 QString WorldTile::ScreenName() const {

@@ -2,6 +2,7 @@
 #pragma once
 #include "map/KingdomTerrain.h"
 #include "map/MapCacheResource.h"
+#include "platform/Event.h"
 #include "state/PlayerSide.h"
 #include <QColor>
 
@@ -43,6 +44,7 @@ class WorldTile {
     Gathering Gatherer = Gathering::None;
 
     QString GetTileDisplayLocalizedNameString() const;
+    QString PictureName() const;    // a sprite of what stands here, for windows; of the land where nothing does
     QString ScreenName() const; // what a tap opens
 
   private:
@@ -55,5 +57,9 @@ class WorldTile {
 bool IsInactiveKingdom(int realKingdom);
 
 namespace GameManager {
-extern std::optional<WorldTile> activeKingdomTile; // the player has tapped it last
-}
+// The one that the player has tapped last. It tells what stands there now: news of it raise the event, and what went
+// out of sight stays as it was seen last.
+extern std::optional<WorldTile> activeKingdomTile;
+extern Event<> OnActiveKingdomTile;
+void RefreshActiveKingdomTile(QPoint cell); // for the map, which hears of the change
+} // namespace GameManager

@@ -1,17 +1,31 @@
 #include "map/MapCommands.h"
+#include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
+#include "events/GlobalBuffs.h"
+#include "events/KingdomEvents.h"
+#include "items/ItemRequests.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/KingdomGridHandler.h"
+#include "map/KingdomTile.h"
 #include "map/MapDefinitions.h"
 #include "map/MapRequests.h"
+#include "map/PlayerMap.h"
+#include "map/scene/KingdomGridHandler.h"
+#include "messaging/ChatManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Log.h"
+#include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/User.h"
+#include "store/Spending.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/framework/UIModal.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include <QClipboard>
+#include <QGuiApplication>
 
 namespace {
 
@@ -62,7 +76,97 @@ Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<voi
 
 } // namespace
 
+// What the servers' reasons for keeping a city where it is mean to the player.
+static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
+    namespace Texts = ScriptLocalization;
+    using GameManager::ShowGeneralModal;
+    if (reason == "JoinAllianceDifferentKingdomErrorTitle")
+        return UINotification::Show(Texts::JoinAllianceDifferentKingdomErrorTitle(),
+                                    Texts::JoinAllianceDifferentKingdomErrorText(), "error_icon");
+    if (reason == "LeaveAllianceDifferentKingdomErrorTitle")
+        return UINotification::Show(Texts::LeaveAllianceDifferentKingdomErrorTitle(),
+                                    Texts::LeaveAllianceDifferentKingdomErrorText(), "error_icon");
+    if (reason == "TeleportWithOngoingMarchesException")
+        return ShowGeneralModal(Texts::Teleport(), isInEvent && Game::EventGlobalBuff.HasTeleportBuff()
+                                                       ? Texts::OngoingMarchesTeleportPopUp()
+                                                       : Texts::ActiveMarchesTeleportPopUp());
+    const bool hasMarches = reason.contains("active marches"),
+               isElsewhere = reason.contains("Destination is not in the same kingdom");
+    if (hasMarches) ShowGeneralModal(Texts::Teleport(), Texts::ActiveMarchesTeleportPopUp());
+    if (isElsewhere)
+        ShowGeneralModal(Texts::TeleportToWrongKingdomErrorTitle(), Texts::TeleportToWrongKingdomErrorText());
+    if (!hasMarches && !isElsewhere)
+        UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
+}
+
+static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
+    const User &user = *Game::m_User;
+    const int from = Game::m_Kingdoms.GetRealKingdomId(QPointF(user.X, user.Y)),
+              kingdom = Game::m_Kingdoms.GetRealKingdomId(to);
+    const bool isInEvent = Game::UserIsLocatedInSuperWonderKingdom() || KvKGameEvent::IsInvolvedInKvK(user.KingdomId)
+                           || KvKGameEvent::IsInvolvedInKvK(user.OriginalKingdomId);
+    const Response response = co_await Covered(RequestManager::UseItemTeleport(itemId, to.x(), to.y(), buyAndUse));
+    if (!response.IsOk()) {
+        TellTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent);
+        co_return;
+    }
+    if (WarZone::IsTileInForest(to)) Game::RemoveActiveBooster(Booster::peaceShield);
+    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterGridPosition(QPointF(to));
+    if (from == kingdom) co_return;
+    Game::SetKingdomLandmarks(kingdom);
+    if (ChatManager::CurrentActiveChatChannel() == ChatChannel::Type::Kingdom)
+        ChatManager::Connect(ChatChannel::Type::Kingdom, true);
+}
+
+static Routine<> ISaveBookmark(Bookmark bookmark) {
+    namespace Texts = ScriptLocalization;
+    const Response response = co_await Covered(RequestManager::SaveBookmark(
+        bookmark.Coordinates1D, static_cast<int>(bookmark.Avatar), bookmark.Name, bookmark.Slot));
+    if (!response.IsOk()) {
+        UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
+        co_return;
+    }
+    const Node slot = response.Message()["slot"];
+    if (slot)
+        bookmark.Slot = ConvertJson::ToInt32(slot);
+    else
+        std::erase_if(Game::m_Bookmarks, [&](const Bookmark &known) { return known.Slot == bookmark.Slot; });
+    Game::m_Bookmarks.push_back(bookmark);
+    slot ? GameManager::OnSavedBookmarks() : GameManager::OnUpdateSavedBookmarks();
+    UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::BookmarkSavedSuccess(), "advisor_circle");
+}
+
+static Routine<> IDeleteBookmark(int slot) {
+    const Response response = co_await Covered(RequestManager::DeleteBookmark(slot));
+    if (!response.IsOk()) {
+        UINotification::Show(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater(),
+                             "error_icon");
+        co_return;
+    }
+    std::erase_if(Game::m_Bookmarks, [slot](const Bookmark &known) { return known.Slot == slot; });
+    GameManager::OnUpdateSavedBookmarks();
+}
+
 namespace GameManager {
+
+void SaveBookmark(int coordinates, int avatar, const QString &name, int slot) {
+    StartRoutine(ISaveBookmark({slot, static_cast<Bookmark::AvatarType>(avatar), coordinates, name}));
+}
+
+void DeleteBookmark(int slot) { StartRoutine(IDeleteBookmark(slot)); }
+
+void StartTeleport(const std::optional<Item> &itemTeleport, bool buyAndUse) {
+    if (!itemTeleport || !activeKingdomTile) return UIModal::HideAll();
+    if (buyAndUse && !CheckIfEnoughGoldAvailable(itemTeleport->GoldCost)) return;
+    StartRoutine(IStartTeleport(activeKingdomTile->Coordinates, itemTeleport->Id(), buyAndUse));
+    UIModal::HideAll();
+}
+
+void CopyCoordinates(QPointF gridPosition) {
+    QGuiApplication::clipboard()->setText(Game::m_Kingdoms.Get3DCoordinatesForChat(gridPosition));
+    UINotification::Show(ScriptLocalization::CoordinatesCopiedConfirmationTitle(),
+                         ScriptLocalization::CoordinatesCopiedConfirmationText(), "advisor_circle");
+}
 
 Routine<std::optional<Coordinates>> GetMonster(int level) {
     const Response response = co_await RequestManager::GetMonster(level);
@@ -101,6 +205,12 @@ void GoToMapCoordinates(int displayX, int displayY, int displayK) {
                          ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
     else
         StartRoutine(IGoToMapCoordinates(displayX, displayY, displayK));
+}
+
+void GoToMapCoordinates(QPointF gridPosition) {
+    const QPoint place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint();
+    GoToMapCoordinates(place.x(), place.y(),
+                       Game::m_Kingdoms.GetDisplayKingdomId(Game::m_Kingdoms.GetRealKingdomId(gridPosition)));
 }
 
 static Routine<> IShowLimitResourcesConfirmationPopup(std::function<void()> teleport) {

@@ -1,7 +1,9 @@
 // What the player's windows ask the servers about the kingdom map, and what a king can do there.
 #pragma once
+#include "items/ItemsHandler.h"
 #include "platform/Routine.h"
 #include "state/Coordinates.h"
+#include <QPoint>
 
 namespace GameManager {
 
@@ -17,6 +19,18 @@ void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool
 
 // Shows a place of a kingdom on the map, wherever the player is.
 void GoToMapCoordinates(int displayX, int displayY, int displayK);
+void GoToMapCoordinates(QPointF gridPosition);
+// Puts the place on the clipboard, in the form that the chat shows as a link.
+void CopyCoordinates(QPointF gridPosition);
+
+// Slot 0 is a new bookmark, any other the one that is edited. The place is its number in the world's grid. The player
+// is told what comes of it.
+void SaveBookmark(int coordinates, int avatar, const QString &name, int slot);
+void DeleteBookmark(int slot);
+
+// Moves the player's city to the chosen tile. Without an item nothing but the modals closes; one that is bought needs
+// the gold.
+void StartTeleport(const std::optional<Item> &itemTeleport, bool buyAndUse);
 
 // The player holds more resources than a beginner's teleport carries: asks before going on with it.
 void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);

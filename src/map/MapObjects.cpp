@@ -116,7 +116,7 @@ QString ResourceCenterCacheResource::GetMapSpriteName() const {
 }
 
 int ResourceCenterCacheResource::GetQuantity() const {
-    const double gathered = ToSeconds(FrameLoop::UtcNow() - UpdatedAt) * Speed;
+    const double gathered = ToSeconds(Game::ServerNow() - UpdatedAt) * Speed;
     return static_cast<int>(std::max(0.0, AmountLeft - std::trunc(gathered)));
 }
 

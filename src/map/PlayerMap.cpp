@@ -46,9 +46,20 @@ void SetLandmarks(Node json) {
                                                                       ConvertJson::ToInt32(Node(place)["y"]),
                                                                       static_cast<int>(kingdom))});
     }
+    if (m_User) SetKingdomLandmarks(m_User->KingdomId);
+}
+
+void SetKingdomLandmarks(int realKingdom) {
     KingdomLandmarks = {};
-    if (const auto *own = m_User ? m_Landmarks.Find(static_cast<std::uint32_t>(m_User->KingdomId)) : nullptr)
+    if (const auto *own = m_Landmarks.Find(static_cast<std::uint32_t>(realKingdom)))
         std::copy_n(own->begin(), std::min(own->size(), KingdomLandmarks.size()), KingdomLandmarks.begin());
+}
+
+const Bookmark *FindBookmark(QPoint gridPosition) {
+    const int place = KingdomsHandler::GetGridPositionAsInt(gridPosition);
+    const auto found = std::find_if(m_Bookmarks.begin(), m_Bookmarks.end(),
+                                    [place](const Bookmark &known) { return known.Coordinates1D == place; });
+    return found == m_Bookmarks.end() ? nullptr : &*found;
 }
 
 bool HasMonsterSpawned() {

@@ -26,9 +26,11 @@ namespace Game {
 extern OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks; // by kingdom
 extern std::array<Landmark, 4> KingdomLandmarks;                     // of the player's kingdom; id 0 for none
 void SetLandmarks(Node json);
+void SetKingdomLandmarks(int realKingdom); // the player's city has come there
 
 extern std::vector<Bookmark> m_Bookmarks;
 extern std::uint32_t m_BookmarksCapacity;
+const Bookmark *FindBookmark(QPoint gridPosition); // none when the place has none
 
 inline constexpr std::uint16_t WarZoneRadius = 50; // tiles, as the next
 inline constexpr std::uint16_t MiniWonderForestRadius = 7;

@@ -27,6 +27,9 @@ class KingdomsHandler {
     QPointF GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const;
     QPointF GetGridPosition(int displayX, int displayY, int displayKingdomId) const; // 0, 0 when there is none
     bool IsKingdomDefined(int realKingdomId) const;
+    static bool IsOnKingdomBorder(QPoint gridPosition) {
+        return gridPosition.x() % KingdomWidth == 0 || gridPosition.y() % KingdomHeight == 0;
+    }
     QString GetDisplayKingdomName(int realKingdomId) const;
 
     // A place as one number, as bookmarks keep it.

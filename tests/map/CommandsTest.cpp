@@ -1,9 +1,12 @@
 #include "GameScene.h"
+#include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
+#include "map/KingdomTile.h"
 #include "map/MapCommands.h"
 #include "map/MapDefinitions.h"
 #include "map/MapObjects.h"
 #include "map/Minimap.h"
+#include "map/PlayerMap.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -85,6 +88,52 @@ TEST_F(MapCommandsTest, TitlesHaveHolders) {
     GameManager::GetWonderTitles(12);
     time.Advance(1);
     EXPECT_EQ(Holders(false), "4Bertram");
+}
+
+TEST_F(MapCommandsTest, BookmarksAreKeptOnceTheServersHaveThem) {
+    const auto names = [] {
+        QString all;
+        for (const Bookmark &bookmark : Game::m_Bookmarks) all += bookmark.Name + QString::number(bookmark.Slot) + " ";
+        return all;
+    };
+    Game::m_Bookmarks = {{1, Bookmark::AvatarType::Friend, 5, "Kim"}, {2, Bookmark::AvatarType::Enemy, 6, "Lee"}};
+    server.AnswerOnce("city.bookmarkHandler.save", R"({"code":500})");
+    GameManager::SaveBookmark(7, 1, "Max", 0);
+    time.Advance(1);
+    EXPECT_EQ(names(), "Kim1 Lee2 ");
+    server.AnswerOnce("city.bookmarkHandler.save", R"({"code":200,"msg":{"slot":4}})");
+    GameManager::SaveBookmark(7, 1, "Max", 0);
+    time.Advance(1);
+    EXPECT_EQ(names(), "Kim1 Lee2 Max4 ");
+    EXPECT_FALSE(Node(server.Received("city.bookmarkHandler.save").back())["slot"]);
+    server.AnswerOnce("city.bookmarkHandler.save", R"({"code":200,"msg":{}})");
+    GameManager::SaveBookmark(5, 2, "Ann", 1);
+    time.Advance(1);
+    EXPECT_EQ(names(), "Lee2 Max4 Ann1 ");
+    GameManager::DeleteBookmark(2);
+    time.Advance(1);
+    EXPECT_EQ(names(), "Max4 Ann1 ");
+}
+
+TEST_F(MapCommandsTest, ATeleportMovesTheCityOnlyWhenTheServersDo) {
+    const QPoint home(Game::m_User->X, Game::m_User->Y);
+    GameManager::activeKingdomTile.emplace(home + QPoint(2, 512));
+    Game::ActiveBoosts.clear();
+    Game::AddActiveBoost(Booster(900, 0, Booster::peaceShield, false));
+    Game::m_Items.RefreshOwnedItem(155, 1);
+    const auto teleport = Game::m_Items.GetItem(155);
+    for (const char *reply : {R"({"code":500,"msg":{"errorMessage":"active marches"}})", R"({"code":1004})"}) {
+        server.AnswerOnce("city.cityHandler.useItem", reply);
+        GameManager::StartTeleport(teleport, false);
+        time.Advance(1);
+        EXPECT_EQ(QPoint(Game::m_User->X, Game::m_User->Y), home);
+        EXPECT_EQ(Game::ActiveBoosts.size(), 1u);
+    }
+    server.world.player["items"].as_object()["155"] = 1;
+    GameManager::StartTeleport(teleport, false);
+    time.Advance(1);
+    EXPECT_EQ(QPoint(Game::m_User->X, Game::m_User->Y), home + QPoint(2, 512));
+    GameManager::activeKingdomTile.reset();
 }
 
 TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {

@@ -3,7 +3,7 @@
 #include "map/MapCommands.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
-#include "map/TouchHandler.h"
+#include "map/scene/TouchHandler.h"
 #include "overlay/MapUIView.h"
 #include "session/GameController.h"
 #include "state/Game.h"

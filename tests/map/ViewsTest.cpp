@@ -1,5 +1,5 @@
 #include "GameScene.h"
-#include "map/KingdomGridHandler.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "session/GameController.h"
 #include "state/Game.h"
 #include "state/User.h"

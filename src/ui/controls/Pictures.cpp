@@ -69,7 +69,7 @@ const Drawing *FindDrawing(const QString &name) {
             }
             drawing.file = picture;
         }
-        for (const QString folder : {"pictures/city/", "icons/flags/"})
+        for (const QString folder : {"pictures/city/", "pictures/map/", "icons/flags/"})
             for (const QString &picture : QDir(assets + folder).entryList(QDir::Files, QDir::Unsorted))
                 all.insert(picture.section('.', 0, 0), {assets + folder + picture, nullptr, {}});
         return all;

@@ -2,10 +2,10 @@
 // drawn once; dragging moves the whole.
 #pragma once
 #include "core/Singleton.h"
-#include "map/KingdomGrid.h"
-#include "map/KingdomPictures.h"
-#include "map/KingdomScenery.h"
 #include "map/KingdomTile.h"
+#include "map/scene/KingdomGrid.h"
+#include "map/scene/KingdomPictures.h"
+#include "map/scene/KingdomScenery.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include <QQmlComponent>

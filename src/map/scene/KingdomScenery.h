@@ -1,7 +1,7 @@
 // What moves on the kingdom map: armies on their way, smoke and fire over cities, and the shadows of clouds.
 #pragma once
-#include "map/KingdomPictures.h"
 #include "map/MapMarches.h"
+#include "map/scene/KingdomPictures.h"
 #include "platform/Component.h"
 
 class KingdomScenery : public Component {

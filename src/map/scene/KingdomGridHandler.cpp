@@ -1,4 +1,4 @@
-#include "map/KingdomGridHandler.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "core/GameManager.h"
 #include "events/KingdomEvents.h"
 #include "map/CellSubscriptionManager.h"
@@ -69,7 +69,10 @@ void KingdomGridHandler::Awake() {
     if (!BecomeInstance()) return;
     setFlag(ItemHasContents);
     setTransformOrigin(TopLeft);
-    WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { Refresh(cell); }));
+    WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
+        Refresh(cell);
+        GameManager::RefreshActiveKingdomTile(cell);
+    }));
     for (auto *event : {&GameManager::GameLoadingHasFinished, &GameManager::OnSwitchToKingdom})
         WhileAlive(event->Subscribe([this] { CenterOnCastle(); }));
     CenterOnCastle();

@@ -1,4 +1,4 @@
-#include "map/KingdomPictures.h"
+#include "map/scene/KingdomPictures.h"
 #include <QFile>
 #include <QHash>
 #include <QImageReader>
@@ -40,6 +40,7 @@ struct Page {
 
 struct Collection {
     QHash<QString, Picture> pictures;
+    QHash<QString, QString> files;
     std::vector<Page> sheets;
     Collection();
 };
@@ -84,6 +85,7 @@ Collection::Collection() {
         entry.place.moveTopLeft(at);
         at.rx() += size.width();
         row = std::max(row, size.height());
+        files[entry.name] = entry.file;
         pictures[entry.name].source = entry.place;
         pictures[entry.name].sheet = static_cast<int>(sheets.size()) - 1;
         sheets.back().entries.push_back(entry);
@@ -156,14 +158,22 @@ Picture Picture::Cell(int column, int row, int rows) const {
     return {{place.topLeft(), QSizeF(place.width() / 4, place.height() / rows)}, {corner, cell}, sheet};
 }
 
-const Picture *Find(const QString &name) {
+static QString KnownName(const QString &name) {
     const auto &pictures = All().pictures;
     for (QString known = name; !known.isEmpty(); known = known.section('_', 0, -2)) {
-        if (const auto found = pictures.constFind(known); found != pictures.cend()) return &*found;
+        if (pictures.contains(known)) return known;
         if (known.count('_') < 2) break;
     }
-    return nullptr;
+    return {};
 }
+
+const Picture *Find(const QString &name) {
+    const auto &pictures = All().pictures;
+    const auto found = pictures.constFind(KnownName(name));
+    return found == pictures.cend() ? nullptr : &*found;
+}
+
+QString FileOf(const QString &name) { return All().files.value(KnownName(name)); }
 
 bool LoadAhead() {
     auto &first = All().sheets.front(); // what every kingdom needs

@@ -1,7 +1,7 @@
 // The player's fingers on the kingdom map: they drag and pinch it, and a tap chooses the army or the tile that lies
 // there.
 #pragma once
-#include "map/KingdomGridHandler.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "ui/framework/PanAndZoom.h"
 
 class TouchHandler : public PanAndZoom {

@@ -1,5 +1,5 @@
-#include "map/KingdomScenery.h"
-#include "map/KingdomGrid.h"
+#include "map/scene/KingdomScenery.h"
+#include "map/scene/KingdomGrid.h"
 #include <QQuickWindow>
 #include <QSGImageNode>
 #include <QSGRectangleNode>

@@ -1,4 +1,4 @@
-#include "map/TouchHandler.h"
+#include "map/scene/TouchHandler.h"
 #include "core/device/SoundManager.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIModal.h"
