@@ -71,7 +71,9 @@ static ProtocolClient &Client() {
 
 Routine<Response> Request(std::string route, json::object body, double seconds) {
     Completion<Response> completion;
-    Client().Request(route, body, [completion](const JsonPtr &reply) mutable {
+    // Goes with the connection, when that ends before the reply came.
+    std::shared_ptr<void> unanswered(nullptr, [completion](void *) mutable { completion.Complete({}); });
+    Client().Request(route, body, [completion, unanswered](const JsonPtr &reply) mutable {
         Response response;
         try {
             response.Set(reply);
@@ -81,6 +83,7 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
             throw;
         }
     });
+    unanswered.reset();
     FrameLoop::Pending limit;
     if (seconds > 0) limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
     co_return co_await completion;

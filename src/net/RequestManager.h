@@ -43,8 +43,8 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-// Waits for the reply as long as it takes, or at most so many seconds: then the response has no code. Throws when there
-// is no connection.
+// Waits for the reply as long as it takes, or at most so many seconds. The response has no code when none came in that
+// time, or before the connection ended. Throws when there is no connection.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);
 
 // Handles a push of the servers on the connection that is current.

@@ -2,11 +2,13 @@
 #include "bonuses/Bonuses.h"
 #include "bonuses/UIBonusListing.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "core/ServerClock.h"
 #include "localization/TermTranslator.h"
 #include "state/Resource.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Toggle.h"
 #include "ui/widgets/AmountControl.h"
+#include "ui/widgets/Countdown.h"
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TabsControl.h"
 #include <QQmlComponent>
@@ -234,6 +236,35 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     EXPECT_EQ(amount.inputField->text(), "5,000") << "nothing was typed";
     amount.slider->setValue(7);
     EXPECT_EQ(amount.inputField->text(), "7");
+}
+
+TEST_F(WidgetsTest, ACountdownRunsInSightAndEndsOnce) {
+    auto &label = Show<Countdown>("Countdown {}");
+    int ends = 0;
+    const auto begin = [&](int seconds) {
+        label.CountTo(Game::ServerNow() + std::chrono::seconds(seconds), [&] { ++ends; });
+    };
+    begin(3);
+    for (const char *left : {"00:03", "00:02", "00:01"}) {
+        EXPECT_EQ(label.text(), left);
+        EXPECT_EQ(ends, 0);
+        time.Advance(1);
+    }
+    time.Advance(5);
+    EXPECT_EQ(ends, 1);
+
+    begin(10);
+    label.setVisible(false);
+    time.Advance(60);
+    EXPECT_EQ(ends, 1) << "nobody sees it";
+    label.setVisible(true);
+    time.Advance(0.1);
+    EXPECT_EQ(ends, 2);
+    begin(10);
+    label.Stop("over");
+    time.Advance(60);
+    EXPECT_EQ(ends, 2);
+    EXPECT_EQ(label.text(), "over");
 }
 
 TEST_F(WidgetsTest, OnlyAPlayersTapChoosesATab) {

@@ -1,13 +1,16 @@
 #include "app/debug/WidgetSheet.h"
+#include "account/AccountRequests.h"
 #include "account/UIModalTextInputConfirmation.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "core/ServerClock.h"
 #include "items/UIDisplayAmountItem.h"
 #include "items/UIWindowRewards.h"
 #include "localization/Format.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/Banners.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
@@ -72,6 +75,7 @@ void WidgetSheet::FillValues() {
     _header->Set("Requirements", "Claim", [] {});
     _amount->SetRange(0, 25000);
     _amount->SetValue(8000);
+    _countdown->CountTo(Game::ServerNow() + std::chrono::minutes(2), [this] { _countdown->Stop("It is over."); });
 }
 
 // One of each, as a window raises it.
@@ -119,6 +123,11 @@ void WidgetSheet::FillNotices() {
              ScreenManager::Instance()->OpenScreen<UIModalTextInputConfirmation>(
                  "Modal - Input Confirmation",
                  [](UIModalTextInputConfirmation &popup) { popup.Set(nothing, "Delete the account?", text); }, false);
+         }},
+        {"Ask servers",
+         [](Button &button) {
+             Ask(&button, &button, RequestManager::GetFrequentlyAskedQuestions(),
+                 [](Node) { UINotification::Show("The servers have answered", text, "advisor_circle"); });
          }},
         {"Rewards", [](Button &) { showRewards(7); }},
         {"60 rewards", [](Button &) { showRewards(60); }},

@@ -4,6 +4,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/widgets/AmountControl.h"
+#include "ui/widgets/Countdown.h"
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TabsControl.h"
 
@@ -16,6 +17,7 @@ class WidgetSheet : public SimpleTweenScreen {
     SCENE_REF(UIBonusListing, _comparison)
     SCENE_REF(UIComponentListHeader, _header)
     SCENE_REF(AmountControl, _amount)
+    SCENE_REF(Countdown, _countdown)
     SCENE_REF(ScrollList, _players)
     SCENE_REF(ScrollGrid, _items)
     SCENE_REF(RowRepeater, _notices)

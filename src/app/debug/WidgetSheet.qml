@@ -15,6 +15,7 @@ WidgetSheet {
     _comparison: comparison
     _header: header
     _amount: amount
+    _countdown: countdown
     _players: players
     _items: items
     _notices: notices
@@ -87,6 +88,9 @@ WidgetSheet {
                 text: "A text with <a href=\"https://example.com\">a link</a> in it, and the time:"
             }
             UtcClock {}
+            Countdown {
+                id: countdown
+            }
         }
 
         ScrollList {

@@ -53,6 +53,7 @@ void Button::mouseReleaseEvent(QMouseEvent *) {
 }
 
 void Button::Click() {
+    if (_loading) return;
     if (_haptics) HapticsManager::SelectionHaptics();
     if (_sound > Tap) sounds[_sound]();
     const QPointer<Button> alive = this;

@@ -1,0 +1,39 @@
+#include "ui/notices/Ask.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/CrashLog.h"
+#include "ui/controls/Button.h"
+#include "ui/notices/UINotification.h"
+
+// Goes on by itself when the player has waited too long, so that what a late reply changes is still taken over.
+static Routine<> IRun(Routine<Response> command, Completion<Response> answer) {
+    try {
+        answer.Complete(co_await command);
+    } catch (const std::exception &error) {
+        CrashLog::Record(error.what());
+        answer.Complete({});
+    }
+}
+
+static Routine<> IAsk(QPointer<QObject> owner, QPointer<Button> button, Routine<Response> command,
+                      std::function<void(Node)> action) {
+    Completion<Response> answer;
+    const FrameLoop::Pending limit = FrameLoop::After(askedTooLong, [answer]() mutable { answer.Complete({}); });
+    StartRoutine(IRun(std::move(command), answer));
+    if (button) button->setLoading(true);
+    const Response response = co_await answer;
+    if (button) button->setLoading(false);
+    if (!response.IsOk())
+        TellFailure(response);
+    else if (owner && action)
+        action(response.Message());
+}
+
+void Ask(QObject *owner, Button *button, Routine<Response> command, std::function<void(Node)> action) {
+    StartRoutine(IAsk(owner, button, std::move(command), std::move(action)));
+}
+
+void TellFailure(const Response &response) {
+    const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
+    UINotification::Show(ScriptLocalization::Error(),
+                         reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason, "error_icon");
+}

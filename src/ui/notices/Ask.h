@@ -1,0 +1,22 @@
+// Ask, wait, tell: what a button does that begins a command.
+//
+//     Ask(this, _buyButton, RequestManager::BuyOffer(id), [this](Node message) { Close(); });
+//
+// The button shows that it waits and takes no second tap. On success the action runs, with the reply's message and only
+// if the owner still lives; anything else is told: a refusal in the servers' words, a lost connection or a silence by
+// asking the player to try again.
+#pragma once
+#include "net/Response.h"
+#include "platform/Routine.h"
+#include <QPointer>
+
+class Button;
+
+constexpr double askedTooLong = 20; // seconds; then the button is free again
+
+// A command that changes what the client knows does so by itself, not in the action: its window may be gone by then.
+// The button may be null, where nothing is left to tap.
+void Ask(QObject *owner, Button *button, Routine<Response> command, std::function<void(Node message)> action = {});
+
+// Tells a failure as above.
+void TellFailure(const Response &response);

@@ -1,0 +1,45 @@
+#include "ui/widgets/Countdown.h"
+#include "core/ServerClock.h"
+#include "localization/Format.h"
+
+void Countdown::CountTo(DateTime end, std::function<void()> atEnd, Format format) {
+    end_ = end;
+    atEnd_ = std::move(atEnd);
+    format_ = std::move(format);
+    Tick();
+}
+
+void Countdown::Stop(const QString &text) {
+    end_.reset();
+    next_.Cancel();
+    setText(text);
+}
+
+void Countdown::Tick() {
+    if (!end_) return;
+    // The last second is shown until it is over. Timers end a little early or late.
+    const double left = std::max(0., ToSeconds(*end_ - Game::ServerNow()));
+    const int seconds = static_cast<int>(std::min(std::ceil(left - 0.05), 1e9));
+    setText(format_ ? format_(seconds) : Utils::FormatTime(seconds));
+    next_ = {};
+    if (!isVisible()) return;
+    if (seconds > 0) {
+        next_ = FrameLoop::After(std::max(left - (seconds - 1), 0.05), [this] { Tick(); });
+        return;
+    }
+    end_.reset();
+    // Not at once: the one who sets it up is not to be interrupted.
+    if (atEnd_) next_ = FrameLoop::After(0, [atEnd = std::move(atEnd_)] { atEnd(); });
+}
+
+void Countdown::itemChange(ItemChange change, const ItemChangeData &data) {
+    if (change == ItemVisibleHasChanged) {
+        if (data.boolValue)
+            Tick();
+        else if (end_)
+            next_.Cancel();
+    }
+    Label::itemChange(change, data);
+}
+
+#include "moc_Countdown.cpp"

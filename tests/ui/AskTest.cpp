@@ -1,0 +1,78 @@
+#include "ui/notices/Ask.h"
+#include "GameScene.h"
+#include "account/AccountRequests.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/controls/Button.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+struct AskTest : GameScene {
+    AskTest() {
+        EnterGame();
+        UINotification::StopShowingNotifications();
+        button.SetButtonActions([this] {
+            Ask(owner.get(), &button, RequestManager::GetFrequentlyAskedQuestions(), [this](Node) { ++successes; });
+        });
+    }
+    static QString Told() {
+        const auto *notice = UINotification::Instance()->_notification;
+        return notice->isVisible() ? notice->Description() : QString();
+    }
+
+    static constexpr char route[] = "city.cityHandler.getFaq";
+    std::unique_ptr<QObject> owner = std::make_unique<QObject>();
+    Button button;
+    int successes = 0;
+};
+
+TEST_F(AskTest, TheButtonWaitsForTheReplyAndTakesNoSecondTap) {
+    const std::size_t before = server.Received(route).size();
+    button.Click();
+    EXPECT_TRUE(button.loading());
+    button.Click();
+    time.Advance(1);
+    EXPECT_FALSE(button.loading());
+    EXPECT_EQ(successes, 1);
+    EXPECT_EQ(server.Received(route).size(), before + 1);
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(AskTest, WhatIsNoSuccessIsTold) {
+    const struct {
+        const char *reply;
+        double seconds;
+        QString told;
+    } cases[] = {
+        {R"({"code":500,"msg":{"errorMessage":"The market is closed"}})", 1, "The market is closed"},
+        {R"({"code":409,"msg":{}})", 1, ScriptLocalization::PleaseTryAgainLater()},
+        {"", askedTooLong + 1, ScriptLocalization::PleaseTryAgainLater()},
+    };
+    for (const auto &[reply, seconds, told] : cases) {
+        server.AnswerOnce(route, reply);
+        button.Click();
+        time.Advance(seconds);
+        EXPECT_FALSE(button.loading()) << reply;
+        EXPECT_EQ(Told(), told) << reply;
+        UINotification::StopShowingNotifications();
+    }
+    EXPECT_EQ(successes, 0);
+}
+
+TEST_F(AskTest, EndsWithTheConnectionAndWithoutTheWindow) {
+    button.Click();
+    owner.reset();
+    time.Advance(1);
+    EXPECT_FALSE(button.loading());
+    EXPECT_EQ(successes, 0);
+
+    server.AnswerOnce(route, "");
+    button.Click();
+    time.Advance(1);
+    EXPECT_TRUE(button.loading());
+    server.Drop();
+    time.Advance(0.5);
+    EXPECT_FALSE(button.loading());
+}
+
+} // namespace
