@@ -18,11 +18,9 @@ void UIModalJoinAlliance::Setup(const Invitation &invitation) {
     avatarImage->setSprite(invitation.leaderSide == 0
                                ? "0_avatar_1"
                                : User::AvatarSprite(PlayerSide(invitation.leaderSide), invitation.leaderAvatarId));
-    const auto bold = [](const QString &name) { return "<b>" + name.toHtmlEscaped() + "</b>"; };
-    joinText->setText(ScriptLocalization::JoinAllianceModalDescription()
-                          .toHtmlEscaped()
-                          .replace("{ALLIANCE_NAME}", bold(invitation.allianceName))
-                          .replace("{ALLANCE_LEADER_NAME}", bold(invitation.leaderName)));
+    joinText->setText(Label::Marked(
+        ScriptLocalization::JoinAllianceModalDescription(),
+        {{"{ALLIANCE_NAME}", invitation.allianceName, "b"}, {"{ALLANCE_LEADER_NAME}", invitation.leaderName, "b"}}));
 }
 
 #include "moc_UIModalJoinAlliance.cpp"

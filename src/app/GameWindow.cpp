@@ -1,8 +1,12 @@
 #include "app/GameWindow.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
+#include "ui/controls/InputField.h"
 #include "ui/framework/BackKey.h"
+#include <QGuiApplication>
+#include <QInputMethod>
 #include <QKeyEvent>
+#include <QtMath>
 
 constexpr qreal stageWidth = 450, stageHeight = 800;
 
@@ -15,6 +19,11 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     setMinimumSize({225, 400});
     resize(stageWidth, stageHeight);
     covered_ = Device::CoveredEdges.Subscribe([this](const QMargins &) { FitStage(); });
+    keyboard_ = Device::KeyboardHeight.Subscribe([this](int) { LiftStage(); });
+    connect(this, &QQuickWindow::activeFocusItemChanged, this, &GameWindow::LiftStage);
+    const QInputMethod *keyboard = QGuiApplication::inputMethod();
+    connect(keyboard, &QInputMethod::keyboardRectangleChanged, this,
+            [keyboard] { Device::KeyboardHeight.Set(qCeil(keyboard->keyboardRectangle().height())); });
 }
 
 GameWindow::~GameWindow() { delete stage_; } // before the engine that made its scenes
@@ -40,6 +49,15 @@ void GameWindow::FitStage() {
     for (QQuickItem *scene : stage_->childItems()) scene->setSize(stage_->size());
     const QMarginsF covered = Device::CoveredEdges.Value() - QMarginsF(stage_->x(), 0, stage_->x(), 0);
     Scenes::CoveredEdges.Set((covered | QMarginsF()) / scale);
+    LiftStage();
+}
+
+// As far as the keyboard would cover the field that is typed into.
+void GameWindow::LiftStage() {
+    const QQuickItem *field = activeFocusItem();
+    while (field && !qobject_cast<const InputField *>(field)) field = field->parentItem();
+    const qreal foot = field ? field->mapToItem(stage_, field->boundingRect().bottomLeft()).y() + 12 : 0;
+    stage_->setY(std::min(0.0, height() - Device::KeyboardHeight.Value() - foot * stage_->scale()));
 }
 
 bool GameWindow::SavePicture(const QString &path) { return grabWindow().save(path); }

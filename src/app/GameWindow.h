@@ -22,8 +22,9 @@ class GameWindow : public QQuickWindow {
 
   private:
     void FitStage();
+    void LiftStage();
 
     QQmlEngine engine_;
     QQuickItem *stage_;
-    Subscription covered_;
+    Subscription covered_, keyboard_;
 };

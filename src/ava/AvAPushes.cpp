@@ -63,8 +63,8 @@ void ShowBuildingTaken(Node data) {
     const QString name = ConvertJson::ToString(data["allianceName"]);
     const QString alliance =
         (data["allianceAcronym"] ? "<" + ConvertJson::ToString(data["allianceAcronym"]) + ">" : "") + name;
-    const QString title = ScriptLocalization::AvaBuildingOccupiedNotification().toHtmlEscaped().replace(
-        "{ALLIANCE}", "<font color=\"" + Theme::gold.name() + "\">" + alliance.toHtmlEscaped() + "</font>");
+    const QString title = Label::Marked(ScriptLocalization::AvaBuildingOccupiedNotification(),
+                                        {{"{ALLIANCE}", alliance, "color=" + Theme::gold.name()}});
     const bool isOwn = Game::m_User->IsInAlliance() && name == Game::m_User->AllianceName;
     UIAvANotification::ShowBuildingOccupied(title, Game::GetWonderName(type), BuildingSprite(type, isOwn), isOwn, 3);
 }

@@ -173,15 +173,20 @@ static bool HasPartsForNext(const CommanderTalent &talent) {
            >= talent.Levels[static_cast<std::size_t>(talent.CurrentLevel)].PartsRequired;
 }
 
-// Most commanders look and are called otherwise in the South.
-static QString Side() { return Game::m_User && Game::m_User->GetPlayerSide() == PlayerSide::South ? "South" : "North"; }
+bool CommanderTalent::CanUpgrade() const { return CurrentLevel > 0 && HasPartsForNext(*this); }
 
-QString Commander::Name() const {
-    return Localization::Text(QString("CommanderFullName%1%2").arg(CommanderID).arg(staticData.HasSide ? Side() : ""));
+static QString NameOf(PlayerSide side) {
+    if (side == PlayerSide::None && Game::m_User) side = Game::m_User->GetPlayerSide();
+    return side == PlayerSide::South ? "South" : "North";
 }
 
-QString Commander::SmallImagePath() const {
-    return QString("commander_%1_%2avatar").arg(CommanderID).arg(staticData.HasSide ? Side() + "_" : "");
+QString Commander::NameWithSide(PlayerSide side) const {
+    return Localization::Text(
+        QString("CommanderFullName%1%2").arg(CommanderID).arg(staticData.HasSide ? NameOf(side) : ""));
+}
+
+QString Commander::GetCommanderAvatarPathWithSide(PlayerSide side) const {
+    return QString("commander_%1_%2avatar").arg(CommanderID).arg(staticData.HasSide ? NameOf(side) + "_" : "");
 }
 
 int Commander::GetSkillCurrentLevel(int skillId, int presetSlot) const {
@@ -198,9 +203,7 @@ bool Commander::IsSummonable() const {
 }
 
 bool Commander::CanUpgradeAnyTalent() const {
-    return IsUnlocked() && std::any_of(staticData.Talents.begin(), staticData.Talents.end(), [](const auto &talent) {
-               return talent.CurrentLevel > 0 && HasPartsForNext(talent);
-           });
+    return IsUnlocked() && std::ranges::any_of(staticData.Talents, &CommanderTalent::CanUpgrade);
 }
 
 std::int64_t Commander::GetMaxRemainingExperience() const {

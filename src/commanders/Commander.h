@@ -3,6 +3,7 @@
 #pragma once
 #include "items/BaseItem.h"
 #include "research/ResearchTypes.h"
+#include "state/PlayerSide.h"
 
 // Grows with parts of its own. The first talent's first level is also the price of recruiting.
 struct CommanderTalent {
@@ -17,6 +18,7 @@ struct CommanderTalent {
     int CurrentLevel = 0;      // the player's
 
     void Read(Node json);
+    bool CanUpgrade() const; // begun, and the player has the parts for the next level
 };
 
 struct CommanderRank {
@@ -101,8 +103,11 @@ class Commander {
 
     void SetCommanderPlayerData(Node json); // what is absent stays
     void SetCommanderPresets(Node json);
-    QString Name() const;
-    QString SmallImagePath() const; // the portrait
+    // Most look and are called otherwise in the South than in the North. None stands for the player's own side.
+    QString NameWithSide(PlayerSide side) const;
+    QString GetCommanderAvatarPathWithSide(PlayerSide side) const; // the portrait
+    QString Name() const { return NameWithSide(PlayerSide::None); }
+    QString SmallImagePath() const { return GetCommanderAvatarPathWithSide(PlayerSide::None); }
     bool IsUnlocked() const { return playerData.Level > 0; }
     bool IsSummonable() const; // the player has the parts to recruit it
     bool CanUpgradeAnyTalent() const;

@@ -1,5 +1,5 @@
 #include "commanders/UIWindowCommanderPopup.h"
-#include "items/UIDisplayAmountItem.h"
+#include "commanders/CommanderPopupButton.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Commanders Popup", "Client/Commanders/UIWindowCommanderPopup.qml");
@@ -18,12 +18,10 @@ void UIWindowCommanderPopup::Setup(bool showOnlyRestingCommanders, std::uint32_t
     commanders_.clear();
     for (const Commander *commander : listed) commanders_.push_back(commander->CommanderID);
 
-    commandersScrollRect->Fill<UIDisplayAmountItem>(commanders_.size(), [this](UIDisplayAmountItem &tile, int i) {
+    commandersScrollRect->Fill<CommanderPopupButton>(commanders_.size(), [this](CommanderPopupButton &tile, int i) {
         const std::uint32_t id = commanders_[static_cast<std::size_t>(i)];
-        const Commander &commander = *Game::CommandersHandler.GetCommander(id);
-        tile.SetItem(commander.Name(), commander.playerData.Level, commander.SmallImagePath(),
-                     UIDisplayAmountItem::KindOf(commander.staticData.CommanderRarity));
-        tile.setChosen(id == SelectedCommanderId);
+        tile.Setup(*Game::CommandersHandler.GetCommander(id));
+        tile.SetAsSelected(id == SelectedCommanderId);
         tile.SetButtonActions([this, id] { OnItemSelected(id); });
     });
 }

@@ -1,6 +1,5 @@
 import QtQuick
 import Client.Commanders
-import Client.Items
 import Client.Ui
 
 UIWindowCommanderPopup {
@@ -27,7 +26,9 @@ UIWindowCommanderPopup {
             height: frame.height - 66
             cellWidth: width / 3
             cellHeight: 128
-            delegate: ItemTile {}
+            delegate: CommanderTile {
+                named: true
+            }
         }
     }
 }

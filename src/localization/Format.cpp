@@ -319,6 +319,12 @@ QString FormatTimestampToLocal(double seconds) {
     return DayMonthTime(FrameLoop::ToLocal(DateTime(FromSeconds(seconds))), QLocale());
 }
 
+QString FormatTimeToLocal(DateTime instant) { return DayMonthTime(FrameLoop::ToLocal(instant), LanguageCulture()); }
+QString FormatTimeHourMinutesToLocal(DateTime instant) { return HourMinutes(FrameLoop::ToLocal(instant)); }
+QString FormatTimeDayMonthYearToLocal(DateTime instant) {
+    return FormatTimeDayMonthYearToLocalFromDateTime(FrameLoop::ToLocal(instant));
+}
+
 QString FormatTimeToLocalFromString(const QString &text) { return DayMonthTime(ParseToLocal(text), LanguageCulture()); }
 QString FormatTimeHourMinutesToLocalFromString(const QString &text) { return HourMinutes(ParseToLocal(text)); }
 QString FormatTimeDayMonthYearToLocalFromString(const QString &text) {

@@ -56,7 +56,12 @@ int GetWeekOfYear(DateTime time); // 1 holds 1 January; weeks begin on Monday
 QString FormatTimestamp(double seconds); // in UTC
 QString FormatTimestampToLocal(double seconds);
 
-// Any common form of a date, shown in the player's zone; what is no date shows the present.
+// An instant, shown in the player's zone.
+QString FormatTimeToLocal(DateTime instant);             // 5 Mar - 14:07
+QString FormatTimeHourMinutesToLocal(DateTime instant);  // 14:07
+QString FormatTimeDayMonthYearToLocal(DateTime instant); // 5 Mar 2024
+
+// The same of any common form of a date; what is no date shows the present.
 QString FormatTimeToLocalFromString(const QString &text);             // 5 Mar - 14:07
 QString FormatTimeHourMinutesToLocalFromString(const QString &text);  // 14:07
 QString FormatTimeDayMonthYearToLocalFromString(const QString &text); // 5 Mar 2024

@@ -21,6 +21,7 @@
 namespace Device {
 
 Observable<QMargins> CoveredEdges;
+Observable<int> KeyboardHeight;
 
 QString UniqueId() {
     // Hashed, because the machine's own identifier must not leave it.

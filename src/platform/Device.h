@@ -30,6 +30,9 @@ Memory GetMemory();
 
 // What notches and system bars cover of the window, in its pixels. Nothing on a desktop.
 extern Observable<QMargins> CoveredEdges;
+// How much of the window's foot the keyboard on the screen covers, in its pixels. The field that is typed into stays
+// above it; the system must not push the window up as well.
+extern Observable<int> KeyboardHeight;
 
 void SetFrameRate(int framesPerSecond); // of the windows that open from now on
 

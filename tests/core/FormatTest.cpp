@@ -136,6 +136,11 @@ TEST_F(Format, DatesAreInThePlayersZoneAndLanguage) {
     for (const char *local : {"2024-03-05T23:07:09", "2024-03-05 23:07", "3/5/2024 23:07"})
         EXPECT_EQ(Utils::FormatTimeToLocalFromString(local), "5 Mar - 23:07") << local;
 
+    const DateTime instant = Utils::FromUnixTime(1709680029);
+    EXPECT_EQ(Utils::FormatTimeToLocal(instant), "6 Mar - 01:07");
+    EXPECT_EQ(Utils::FormatTimeHourMinutesToLocal(instant), "01:07");
+    EXPECT_EQ(Utils::FormatTimeDayMonthYearToLocal(instant), "6 Mar 2024");
+
     time.SetUtc(DateTime(sys_days(2024y / 5 / 1)) + 12h);
     EXPECT_EQ(Utils::FormatTimeToLocalFromString("soon"), "1 May - 14:00") << "the present for what is no date";
     Game::m_TimeOffset = 1h;

@@ -297,6 +297,33 @@ TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
     EXPECT_EQ(field->text(), "Odon");
 }
 
+TEST_F(ControlsTest, AnAreaTakesSeveralLinesUpToItsLimit) {
+    auto *area = Show<InputField>("TextArea { maximumLength: 12 }");
+    area->forceActiveFocus();
+    Type("Dear\nRagnar");
+    Type("!");
+    EXPECT_EQ(area->text(), "Dear\nRagnar!");
+    Type("?");
+    EXPECT_EQ(area->text(), "Dear\nRagnar!") << "nothing goes in any more";
+    // What is too much goes where it came in, whole characters at a time.
+    QKeyEvent home(QEvent::KeyPress, Qt::Key_Home, {}), back(QEvent::KeyPress, Qt::Key_Backspace, {});
+    QCoreApplication::sendEvent(&window, &back);
+    QCoreApplication::sendEvent(&window, &home);
+    QKeyEvent crown(QEvent::KeyPress, Qt::Key_unknown, {}, "\U0001F451");
+    QCoreApplication::sendEvent(&window, &crown);
+    EXPECT_EQ(area->text(), "Dear\nRagnar");
+}
+
+TEST_F(ControlsTest, AFieldMarksWhatItsRuleForbids) {
+    auto *field = Show<InputField>("InputField {}");
+    field->SetRule([](const QString &text) { return text.size() >= 3; });
+    EXPECT_FALSE(field->wrong() || field->IsRight()) << "nothing is written yet";
+    field->setText("Od");
+    EXPECT_TRUE(field->wrong() && !field->IsRight());
+    field->setText("Odo");
+    EXPECT_TRUE(!field->wrong() && field->IsRight());
+}
+
 TEST_F(ControlsTest, ATappedButtonFindsWhatWasTyped) {
     auto *page = Show<QQuickItem>("Item { InputField {} Button { y: 100 } }");
     auto *field = dynamic_cast<InputField *>(page->childItems().value(0));

@@ -1,8 +1,9 @@
+#include "ui/framework/SafeArea.h"
 #include "TestMain.h"
 #include "app/GameWindow.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
-#include "ui/framework/SafeArea.h"
+#include "ui/controls/InputField.h"
 
 namespace {
 
@@ -21,6 +22,25 @@ TEST(SafeAreaTest, KeepsClearOfNotchesAtEveryScale) {
     // The stage stands in the middle of a wide window, where nothing at its sides is in the way.
     EXPECT_EQ(place({1200, 800}, {80, 0, 0, 0}).x(), 0);
     Device::CoveredEdges.Set({});
+}
+
+TEST(KeyboardTest, TheFieldThatIsTypedIntoStaysAboveIt) {
+    GameWindow window;
+    window.resize(900, 1600);
+    window.show();
+    QQuickItem scene(Scenes::Stage());
+    InputField high(&scene), low(&scene);
+    high.setHeight(48);
+    low.setY(700);
+    low.setHeight(48);
+    low.forceActiveFocus();
+    Device::KeyboardHeight.Set(600);
+    EXPECT_LE(low.mapToScene({0, 48}).y(), 1000);
+    high.forceActiveFocus();
+    EXPECT_EQ(Scenes::Stage()->y(), 0) << "this one was never covered";
+    low.forceActiveFocus();
+    Device::KeyboardHeight.Set(0);
+    EXPECT_EQ(Scenes::Stage()->y(), 0);
 }
 
 } // namespace

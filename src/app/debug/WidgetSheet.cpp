@@ -1,8 +1,10 @@
 #include "app/debug/WidgetSheet.h"
 #include "account/AccountRequests.h"
 #include "account/UIModalTextInputConfirmation.h"
+#include "alliances/AllianceMember.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "commanders/CommanderPopupButton.h"
 #include "core/ServerClock.h"
 #include "items/UIDisplayAmountItem.h"
 #include "items/UIWindowRewards.h"
@@ -12,6 +14,7 @@
 #include "ui/framework/UIManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/Banners.h"
+#include "ui/notices/Clipboard.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
@@ -33,10 +36,11 @@ static std::shared_ptr<UpgradeRequirementRowData> Requirement(const char *icon, 
 
 void WidgetSheet::Awake() {
     SimpleTweenScreen::Awake();
-    _tabs->SetTabs({"Rows", "List", "Items", "Notices", "Controls"});
+    _tabs->SetTabs({"Rows", "List", "Items", "People", "Notices", "Controls"});
     _tabs->SetBadge(1, "3");
     FillValues();
     FillNotices();
+    FillPeople();
 
     _players->Fill<Row>(10'000, [](Row &row, int i) {
         static const char *const names[] = {"Ragnar the Red", "سلطان الشمال", "Prinzessin Kunigunde von Hohenstaufen",
@@ -48,6 +52,36 @@ void WidgetSheet::Awake() {
         tile.SetItem("Item " + QString::number(i + 1), (i * 37) % 1500, icons[i % 7], Button::Kind((i + 5) % 6));
         tile.setChosen(i == 2);
         tile.setDimmed(i == 9);
+    });
+}
+
+// Commanders recruited or not, and the list of an alliance.
+void WidgetSheet::FillPeople() {
+    const auto &commanders = Game::CommandersHandler.commanders;
+    _commanders->Fill<CommanderPopupButton>(std::min<std::size_t>(commanders.size(), 8),
+                                            [](CommanderPopupButton &tile, int i) {
+                                                tile.Setup(Game::CommandersHandler.commanders[i], true);
+                                                tile.SetAsSelected(i == 1);
+                                            });
+    AllianceMember member;
+    member.Name = "Sigrid of the Northern Isles";
+    member.AllianceAcronym = "OAK";
+    member.Value = 1204300;
+    member.UserId = -1;
+    members_ = {UserDisplayData::Heading("Leader", "Manage", [] {}), UserDisplayData::Player(member, 1)};
+    members_.back().IsHighlighted = members_.back().IsOnline = true;
+    member.Name = "Ragnar";
+    for (int i = 2; i <= 5; ++i) members_.push_back(UserDisplayData::Player(member, i));
+    members_[2].ActionText = "Manage";
+    members_[2].Action = [] {};
+    members_[2].Note = UserDisplayData::FormatLastSeen(4);
+    members_[3].IsRemoved = true;
+    members_[4].Registration = UserDisplayData::Switch{true, true, [this](bool on) {
+                                                           members_[4].Registration->IsOn = on;
+                                                           _members->Refresh();
+                                                       }};
+    _members->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
+        row.Set(members_[static_cast<std::size_t>(i)]);
     });
 }
 
@@ -131,6 +165,7 @@ void WidgetSheet::FillNotices() {
          }},
         {"Rewards", [](Button &) { showRewards(7); }},
         {"60 rewards", [](Button &) { showRewards(60); }},
+        {"Copy", [](Button &) { StringExtensions::CopyToClipboard(text, "Paste it wherever you need it."); }},
         {"Tooltip", [](Button &button) { UITooltip::Show(button, "Wall", text); }},
         {"Chest", [](Button &button) { UITooltip::Show(button, "Daily chest", {}, two); }},
         {"Guide", [](Button &button) { UIManager::AddGuideArrow(&button); }},

@@ -1,5 +1,6 @@
 // A window with every widget that C++ fills, for those who work on them. Opened by the name "Widgets".
 #pragma once
+#include "alliances/UIComponentUserDisplay.h"
 #include "bonuses/UIBonusListing.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
@@ -21,6 +22,8 @@ class WidgetSheet : public SimpleTweenScreen {
     SCENE_REF(ScrollList, _players)
     SCENE_REF(ScrollGrid, _items)
     SCENE_REF(RowRepeater, _notices)
+    SCENE_REF(RowRepeater, _commanders)
+    SCENE_REF(RowRepeater, _members)
 
   protected:
     void Awake() override;
@@ -28,4 +31,7 @@ class WidgetSheet : public SimpleTweenScreen {
   private:
     void FillValues();
     void FillNotices();
+    void FillPeople();
+
+    std::vector<UserDisplayData> members_;
 };

@@ -1,7 +1,9 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Client.Alliances
 import Client.App
 import Client.Bonuses
+import Client.Commanders
 import Client.Items
 import Client.Ui
 
@@ -19,6 +21,8 @@ WidgetSheet {
     _players: players
     _items: items
     _notices: notices
+    _commanders: commanders
+    _members: members
 
     WindowFrame {
         id: frame
@@ -91,6 +95,11 @@ WidgetSheet {
             Countdown {
                 id: countdown
             }
+            TextArea {
+                width: parent.width
+                placeholder: "Write to your allies"
+                maximumLength: 200
+            }
         }
 
         ScrollList {
@@ -113,12 +122,44 @@ WidgetSheet {
             delegate: ItemTile {}
         }
 
+        ScrollArea {
+            x: 20
+            y: 88
+            width: frame.width - 40
+            height: frame.height - 108
+            visible: tabs.current === 3
+            spacing: 12
+
+            Flow {
+                width: parent.width
+                topPadding: 6
+                spacing: 8
+
+                RowRepeater {
+                    id: commanders
+                    CommanderTile {
+                        width: (frame.width - 72) / 4
+                    }
+                }
+            }
+            Column {
+                width: parent.width
+
+                RowRepeater {
+                    id: members
+                    PlayerRow {
+                        width: frame.width - 40
+                    }
+                }
+            }
+        }
+
         Flow {
             x: 20
             y: 100
             width: frame.width - 40
             spacing: 8
-            visible: tabs.current === 3
+            visible: tabs.current === 4
 
             RowRepeater {
                 id: notices
@@ -135,7 +176,7 @@ WidgetSheet {
             y: 88
             width: frame.width - 40
             height: frame.height - 108
-            visible: tabs.current === 4
+            visible: tabs.current === 5
 
             Item {
                 width: parent.width

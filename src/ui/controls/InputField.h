@@ -1,4 +1,5 @@
-// A field that the player types one line into. A touch anywhere else ends that and puts the keyboard away.
+// A field that the player types into: one line, or as TextArea several. A touch anywhere else ends that and puts the
+// keyboard away.
 #pragma once
 #include "ui/controls/Frame.h"
 
@@ -32,6 +33,12 @@ class InputField : public Frame {
     bool wrong() const { return _wrong; }
     void setWrong(bool wrong) { Set(_wrong, wrong, &InputField::wrongChanged); }
 
+    // What may be written here. From now on anything else is marked as wrong while it stands there.
+    using Rule = std::function<bool(const QString &text)>;
+    void SetRule(Rule rule);
+    // Holds something, and that follows the rule.
+    bool IsRight() const;
+
   signals:
     // The player left the field or pressed the keyboard's enter key.
     void editingFinished();
@@ -53,4 +60,5 @@ class InputField : public Frame {
     int _maximumLength = 32767;
     Content _content = Text;
     bool _wrong = false;
+    Rule rule_;
 };

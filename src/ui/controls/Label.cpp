@@ -1,4 +1,5 @@
 #include "ui/controls/Label.h"
+#include "core/utils/Text.h"
 #include "ui/theme/Theme.h"
 #include <QRegularExpression>
 #include <private/qquickitem_p.h>
@@ -81,6 +82,24 @@ QString Label::Marked(const QString &text) {
                                              : found.captured();
     }
     take(text.size());
+    return markup;
+}
+
+QString Label::Marked(const QString &text, const std::vector<Words> &words) {
+    QString markup = Marked(text);
+    for (qsizetype at = 0; at < markup.size(); ++at) {
+        const auto found = std::find_if(words.begin(), words.end(), [&](const Words &one) {
+            return !one.placeholder.isEmpty() && QStringView(markup).sliced(at).startsWith(one.placeholder);
+        });
+        if (found == words.end()) continue;
+        QString filling = found->text.toHtmlEscaped().replace('\n', "<br>");
+        if (Utils::HasArabicGlyphs(text) != Utils::HasArabicGlyphs(found->text))
+            filling = QChar(0x2068) + filling + QChar(0x2069); // neither changes the other's reading direction
+        if (!found->mark.isEmpty())
+            filling = Marked("<" + found->mark + ">") + filling + Marked("</" + found->mark.section('=', 0, 0) + ">");
+        markup.replace(at, found->placeholder.size(), filling);
+        at += filling.size() - 1;
+    }
     return markup;
 }
 

@@ -12,7 +12,7 @@ class Label : public QQuickText {
     Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged)
     // A dark edge keeps the text readable on any picture.
     Q_PROPERTY(bool edged READ edged WRITE setEdged NOTIFY edgedChanged)
-    // Reads the text as markup. For texts of our own only; what players wrote goes in through toHtmlEscaped().
+    // Reads the text as markup. For texts of our own only; Marked() puts in what players wrote.
     Q_PROPERTY(bool markup READ markup WRITE setMarkup NOTIFY markupChanged)
     // A tapped link opens what it names: a web page, or a place in the game (overlay/TextLinks.h).
     Q_PROPERTY(bool opensLinks READ opensLinks WRITE setOpensLinks NOTIFY opensLinksChanged)
@@ -36,9 +36,18 @@ class Label : public QQuickText {
     bool opensLinks() const { return _opensLinks; }
     void setOpensLinks(bool opens);
 
-    // The markup of a text with the marks that translators and servers use: <link=…>, <color=#…>, <b>, <i>, <u>. What
-    // players wrote goes in afterwards.
+    // The markup of a text with the marks that translators and servers use: <link=…>, <color=#…>, <b>, <i>, <u>.
     static QString Marked(const QString &text);
+
+    // The same, filled with names, titles and whatever else players wrote. None of that is ever markup, nor filled
+    // again:
+    //
+    //     Label::Marked(ScriptLocalization::Notice(), {{"{PLAYER_NAME}", name, "b"}, {"{TEXT}", message}})
+    struct Words {
+        QString placeholder, text;
+        QString mark = {}; // "b", "color=#ffce5c"
+    };
+    static QString Marked(const QString &text, const std::vector<Words> &words);
 
   signals:
     void toneChanged();

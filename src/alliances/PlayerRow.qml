@@ -1,0 +1,124 @@
+import QtQuick
+import Client.Alliances
+import Client.Ui
+
+UIComponentUserDisplay {
+    id: row
+
+    _header: header
+    _member: member
+    _rank: rank
+    _name: name
+    _lastSeen: note
+    _points: points
+    _backgroundMyPlayer: own
+    _flag: flag
+    _actionButton: action
+    _activeIndicator: online
+    _overlay: removed
+    _toggle: registration
+
+    implicitWidth: 384
+    implicitHeight: 60
+
+    ListHeader {
+        id: header
+        y: 14
+        width: row.width
+    }
+    Item {
+        id: member
+        width: row.width
+        height: 60
+
+        Rectangle {
+            id: own
+            anchors.fill: parent
+            anchors.bottomMargin: 2
+            color: Theme.gold
+            opacity: 0.35
+            radius: 6
+        }
+        Row {
+            id: before
+            x: 4
+            height: parent.height - 2
+            spacing: 6
+
+            Label {
+                id: rank
+                width: Math.max(28, implicitWidth)
+                height: parent.height
+                tone: Label.SoftInk
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+            }
+            SpriteImage {
+                id: flag
+                y: 17
+                width: 32
+                height: 24
+                visible: sprite !== ""
+            }
+        }
+        Label {
+            id: name
+            x: before.x + before.width + 8
+            y: note.text === "" ? 0 : 8
+            width: Math.min(implicitWidth, after.x - x - (online.visible ? 24 : 8))
+            height: note.text === "" ? member.height - 2 : 22
+            elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
+        }
+        Rectangle {
+            id: online
+            x: name.x + name.width + 6
+            y: name.y + (name.height - height) / 2
+            width: 10
+            height: 10
+            radius: 5
+            color: Theme.ready
+        }
+        Label {
+            id: note
+            x: name.x
+            y: 30
+            width: after.x - x - 8
+            markup: true
+            font.pixelSize: 14
+            elide: Text.ElideRight
+        }
+        Row {
+            id: after
+            x: member.width - width - 6
+            height: parent.height - 2
+            spacing: 8
+
+            Label {
+                id: points
+                height: parent.height
+                verticalAlignment: Text.AlignVCenter
+            }
+            Button {
+                id: action
+                y: 8
+                width: Math.min(implicitWidth, 128)
+                height: 42
+            }
+            Switch {
+                id: registration
+                y: 13
+            }
+        }
+        Divider {
+            y: parent.height - 2
+            width: parent.width
+        }
+        Rectangle {
+            id: removed
+            anchors.fill: parent
+            color: Theme.softLight
+            opacity: 0.7
+        }
+    }
+}

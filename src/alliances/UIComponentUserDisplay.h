@@ -1,0 +1,65 @@
+// The one row for lists of players, alliances and kingdoms: a place, a name, a number, and what else a list needs.
+// Drawn by PlayerRow.qml. Lists recycle their rows, so all of a row comes from its entry, and whoever changes an entry
+// refreshes the list:
+//
+//     UserDisplayData entry = UserDisplayData::Player(member, place);
+//     entry.ActionText = ScriptLocalization::Manage();
+//     entry.Action = [this, id = member.UserId] { Manage(id); };
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/Toggle.h"
+#include "ui/widgets/Rows.h"
+
+class AllianceMember;
+
+struct UserDisplayData {
+    QString Title; // a heading, which has no more than this and the action
+    QString Rank, Name, Points;
+    QString Flag; // a country's code
+    QString Note; // below the name; Label::Marked()
+    Label::Tone NoteTone = Label::SoftInk;
+    bool IsOnline = false;
+    bool IsHighlighted = false; // the player's own
+    bool IsRemoved = false;     // from the list, which still shows who it was
+
+    QString ActionText;
+    std::function<void()> Action;
+
+    // A switch in place of the button. It turns only when its entry says so at the next refresh.
+    struct Switch {
+        bool IsOn = false, IsEnabled = true;
+        std::function<void(bool on)> OnTap;
+    };
+    std::optional<Switch> Registration;
+
+    static UserDisplayData Heading(const QString &title, const QString &actionText = {},
+                                   std::function<void()> action = {});
+    static UserDisplayData Player(const AllianceMember &member, std::int64_t place, std::int64_t points);
+    static UserDisplayData Player(const AllianceMember &member, std::int64_t place);
+    // An alliance or a kingdom; the acronym may be empty.
+    static UserDisplayData Group(std::int64_t place, const QString &acronym, const QString &name, std::int64_t points,
+                                 const QString &flag = {});
+    static QString FormatLastSeen(int days); // a note
+};
+
+class UIComponentUserDisplay : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentListHeader, _header)
+    SCENE_REF(QQuickItem, _member)
+    SCENE_REF(Label, _rank)
+    SCENE_REF(Label, _name)
+    SCENE_REF(Label, _lastSeen)
+    SCENE_REF(Label, _points)
+    SCENE_REF(QQuickItem, _backgroundMyPlayer)
+    SCENE_REF(Image, _flag)
+    SCENE_REF(Button, _actionButton)
+    SCENE_REF(QQuickItem, _activeIndicator)
+    SCENE_REF(QQuickItem, _overlay)
+    SCENE_REF(Toggle, _toggle)
+
+  public:
+    void Set(const UserDisplayData &data);
+};

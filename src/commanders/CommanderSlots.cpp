@@ -1,0 +1,51 @@
+#include "commanders/CommanderSlots.h"
+#include "research/Research.h"
+
+std::span<const CommanderExtraItemSlot> CommanderExtraItemSlot::All() {
+    static constexpr CommanderExtraItemSlot all[] = {
+        {"helmet"},
+        {"bodyarmor"},
+        {"boots"},
+        {"gauntlet"},
+        {"weapon"},
+        {"accessory"},
+        {"accessory", 2, ResearchTypes::Combat_EquipmentSlot},
+        {"supply", 1, ResearchTypes::Supply_UnlockSupplySlot},
+        {"supply", 2, ResearchTypes::Supply_UnlockSupplySlot2},
+    };
+    return all;
+}
+
+bool CommanderExtraItemSlot::IsSupply() const { return SlotType == std::string_view("supply"); }
+
+bool CommanderExtraItemSlot::IsUnlocked() const {
+    return ResearchID == ResearchTypes::None || Game::GetResearchLevel(ResearchID) >= 1;
+}
+
+static bool IsOfType(const CommanderEquipmentItem &piece, const char *type) {
+    const EquipmentItem *definition = piece.GetItemDefinition();
+    return definition && definition->ItemType == QLatin1String(type);
+}
+
+const CommanderEquipmentItem *CommanderExtraItemSlot::Equipment(std::uint32_t commanderId) const {
+    if (IsSupply() || commanderId == 0) return nullptr;
+    for (const CommanderEquipmentItem &piece : Game::CommanderEquipmentItems)
+        if (piece.CommanderId == commanderId && piece.SlotId == SlotID && IsOfType(piece, SlotType)) return &piece;
+    return nullptr;
+}
+
+const CommanderSupplyItem *CommanderExtraItemSlot::Supply(std::uint32_t commanderId) const {
+    if (!IsSupply() || commanderId == 0) return nullptr;
+    for (const CommanderSupplyItem &supply : Game::CommanderSupplyItems)
+        if (supply.CommanderId == commanderId && supply.SlotId == SlotID) return &supply;
+    return nullptr;
+}
+
+bool CommanderExtraItemSlot::EmptyButCanBeFilled(std::uint32_t commanderId) const {
+    if (!IsUnlocked() || !IsEmpty(commanderId)) return false;
+    const auto isFree = [](const CommanderOwnedItem &item) { return item.CommanderId == 0 && item.CurrentLevel > 0; };
+    if (IsSupply()) return std::ranges::any_of(Game::CommanderSupplyItems, isFree);
+    return std::ranges::any_of(Game::CommanderEquipmentItems, [&](const CommanderEquipmentItem &piece) {
+        return isFree(piece) && IsOfType(piece, SlotType);
+    });
+}

@@ -1,0 +1,10 @@
+#include "ui/notices/Clipboard.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/notices/UINotification.h"
+#include <QClipboard>
+#include <QGuiApplication>
+
+void StringExtensions::CopyToClipboard(const QString &text, const QString &hint) {
+    QGuiApplication::clipboard()->setText(text);
+    UINotification::Show(ScriptLocalization::CoordinatesCopiedConfirmationTitle(), hint, "advisor_circle");
+}

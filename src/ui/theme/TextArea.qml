@@ -1,0 +1,80 @@
+import QtQuick
+import Client.Ui
+
+// An InputField for several lines. The enter key begins a new one, and a long text scrolls. Where the length is limited,
+// it tells how much of it is used.
+InputFieldControl {
+    id: field
+
+    readonly property bool isLimited: maximumLength < 32767
+
+    implicitWidth: 240
+    implicitHeight: 144
+    frame: wrong ? "field-wrong" : "field"
+
+    Label {
+        x: 12
+        y: 12
+        width: field.width - 24
+        text: field.placeholder
+        visible: input.text === "" && input.preeditText === ""
+        color: Theme.softInk
+        wrapMode: Text.Wrap
+    }
+
+    Flickable {
+        id: page
+        x: 12
+        y: 12
+        width: field.width - 24
+        height: field.height - (field.isLimited ? 36 : 24)
+        contentHeight: input.height
+        boundsBehavior: Flickable.StopAtBounds
+        interactive: contentHeight > height
+        clip: true
+
+        TextEdit {
+            id: input
+            focus: true
+            width: page.width
+            height: Math.max(page.height, contentHeight)
+            text: field.text
+            onTextChanged: {
+                // What is too much was typed or pasted just before the cursor.
+                const tooMuch = length - field.maximumLength;
+                if (tooMuch > 0) {
+                    const end = Math.max(cursorPosition, tooMuch);
+                    // Half a character can't stay.
+                    const isHalf = /[\uD800-\uDBFF]/.test(text.charAt(end - tooMuch - 1));
+                    remove(end - tooMuch - (isHalf ? 1 : 0), end);
+                } else {
+                    field.text = text;
+                }
+            }
+            onCursorRectangleChanged: {
+                const line = cursorRectangle;
+                page.contentY = Math.max(Math.min(page.contentY, line.y), line.y + line.height - page.height);
+            }
+            onEditingFinished: field.editingFinished()
+            wrapMode: TextEdit.Wrap
+            textFormat: TextEdit.PlainText
+            font: Theme.textFont
+            color: Theme.ink
+            selectionColor: Theme.gold
+            selectedTextColor: Theme.ink
+            selectByMouse: true
+        }
+    }
+    ScrollMark {
+        view: page
+    }
+
+    Label {
+        x: field.width - width - 12
+        y: field.height - height - 4
+        visible: field.isLimited
+        text: input.length + " / " + field.maximumLength
+        tone: input.length < field.maximumLength ? Label.SoftInk : Label.Missing
+        font.pixelSize: 14
+    }
+}
