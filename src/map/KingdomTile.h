@@ -44,8 +44,8 @@ class WorldTile {
     Gathering Gatherer = Gathering::None;
 
     QString GetTileDisplayLocalizedNameString() const;
-    QString PictureName() const;    // a sprite of what stands here, for windows; of the land where nothing does
-    QString ScreenName() const; // what a tap opens
+    QString PictureName() const; // a sprite of what stands here, for windows; of the land where nothing does
+    QString ScreenName() const;  // what a tap opens
 
   private:
     void SetTerrain(::TileSpriteType type);

@@ -160,12 +160,18 @@ MonsterCacheResource::MonsterType MonsterCacheResource::Type() const {
     return Game::Monsters.Of(MonsterKingdomType).GetMonsterType(Level);
 }
 
-QString MonsterCacheResource::Name() const {
-    if (MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super)
-        return Localization::Text("SuperWonder" + NameOf(Type()));
+static QString MonsterTerm(const QString &kind, bool isSuperKingdom) {
     const EventTheme theme = GameManager::EventTheme;
-    return Localization::Text(NameOf(Type()) + (theme == EventTheme::Generic ? QString() : NameOf(theme)));
+    return Localization::Text(isSuperKingdom                 ? "SuperWonder" + kind
+                              : theme == EventTheme::Generic ? kind
+                                                             : kind + NameOf(theme));
 }
+
+QString MonsterCacheResource::Name() const {
+    return MonsterTerm(NameOf(Type()), MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super);
+}
+
+QString MonsterCacheResource::EventMonsterName(bool isSuperKingdom) { return MonsterTerm("Monster", isSuperKingdom); }
 
 // Forts
 

@@ -117,8 +117,9 @@ class MonsterCacheResource : public MapCacheResource {
     void Read(Node json) override;
 
     KingdomsHandler::MonsterKingdomType MonsterKingdomType = KingdomsHandler::MonsterKingdomType::Normal;
-    MonsterType Type() const; // by its level
-    QString Name() const;     // in the season of the current event
+    MonsterType Type() const;                             // by its level
+    QString Name() const;                                 // in the season of the current event
+    static QString EventMonsterName(bool isSuperKingdom); // what all of them are called
 };
 
 class MonsterFortCacheResource : public MapCacheResource {

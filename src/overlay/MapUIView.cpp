@@ -3,6 +3,7 @@
 #include "core/GameManager.h"
 #include "events/KingdomEvents.h"
 #include "map/PlayerMap.h"
+#include "map/places/UIWindowMiniMap.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "net/RequestManager.h"
 #include "overlay/MainUIView.h"
@@ -161,7 +162,10 @@ void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
     const GameEvent *event = RunningKvK();
     if (event && notUserOriginalKingdom && event->IsKillEvent() && event->AllKingdoms.size() > 2)
         return ScreenManager::Instance()->OpenScreen("Jump to Kingdom Modal");
-    ScreenManager::Instance()->OpenScreen("MiniMap Window");
+    ScreenManager::Instance()->OpenScreen<UIWindowMiniMap>(
+        "MiniMap Window", [kingdom = GetMiniMapKingdom(notUserOriginalKingdom)](UIWindowMiniMap &window) {
+            window.SetKingdomId(kingdom);
+        });
     LogMetric("tapMiniMapButton",
               {{"KvkOrSwButton", notUserOriginalKingdom}, {"kingdom", GetMiniMapKingdom(notUserOriginalKingdom)}});
 }

@@ -10,7 +10,9 @@ qreal TouchHandler::Within(qreal zoom) const {
 void TouchHandler::OnFingerDown(QPointF) { UIModal::HideAll(); }
 
 void TouchHandler::OnTap(QPointF point) {
-    if (ScreenManager::Instance()->GetActiveWindows() != 0) return;
+    const ScreenManager &screens = *ScreenManager::Instance();
+    const bool isBelow = screens.Current && screens.Current->layerPriority < ScreenManager::Normal; // as the search
+    if (!isBelow && ScreenManager::Instance()->GetActiveWindows() != 0) return;
     if (const auto march = _grid->_scenery->MarchAt(ToWorld(point))) {
         SoundManager::PlayTapSound();
         GameManager::lastSelectedMarch = march;

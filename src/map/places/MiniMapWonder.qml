@@ -1,0 +1,50 @@
+import QtQuick
+import Client.Map
+import Client.Ui
+
+UIMiniMapWonderListing {
+    id: marker
+
+    readonly property bool isMain: icon.sprite === "wonder" || icon.sprite === "superWonder"
+
+    _name: name
+    _description: holder
+    _button: button
+    _icon: icon
+
+    width: 112
+    height: 96
+
+    ButtonControl {
+        id: button
+        anchors.fill: parent
+        frame: "hollow"
+        opacity: 0
+    }
+    SpriteImage {
+        id: icon
+        x: (marker.width - width) / 2
+        y: 58 - height
+        width: marker.isMain ? 108 : 72
+        height: marker.isMain ? 88 : 60
+    }
+    Label {
+        id: name
+        y: 58
+        width: marker.width
+        tone: Label.Light
+        edged: true
+        font.pixelSize: 12
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Label {
+        id: holder
+        y: 74
+        width: marker.width
+        edged: true
+        font.pixelSize: 12
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+    }
+}

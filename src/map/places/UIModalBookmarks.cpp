@@ -1,0 +1,68 @@
+#include "map/places/UIModalBookmarks.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "state/Kingdoms.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/widgets/ResourcesWindow.h"
+
+static const ScreenAsset asset("Modal - Bookmark", "Client/Map/UIModalBookmarks.qml");
+
+using Kind = Bookmark::AvatarType;
+
+void UIModalBookmarks::Awake() {
+    for (const auto &[toggle, kind] :
+         {std::pair(_favourite, Kind::Favorites), std::pair(_friend, Kind::Friend), std::pair(_enemy, Kind::Enemy)})
+        connect(toggle, &Button::clicked, this, [this, label = kind] { Choose(label); });
+    connect(nameInput, &InputField::textChanged, this, [this] { CheckForValidInput(); });
+    confirmButton->SetButtonActions([this] {
+        bookmark_.Name = nameInput->text().trimmed();
+        GameManager::SaveBookmark(bookmark_.Coordinates1D, static_cast<int>(bookmark_.Avatar), bookmark_.Name,
+                                  bookmark_.Slot);
+        Close();
+    });
+}
+
+void UIModalBookmarks::SetBookmarkModal(QPoint gridPosition, const QString &name, Kind label, int slot) {
+    bookmark_ = {slot, label, KingdomsHandler::GetGridPositionAsInt(gridPosition), name};
+    modalTitle->setText(slot ? ScriptLocalization::EditBookmarkPopupTitle()
+                             : ScriptLocalization::CreateBookmarkPopupTitle());
+    coordinatesLabel->setText(ScriptLocalization::CreateBookmarkPopupLocation() + " "
+                              + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(gridPosition)));
+    nameInput->setText(name.left(nameInput->maximumLength()));
+    Choose(label);
+    CheckForValidInput();
+}
+
+void UIModalBookmarks::Choose(Kind label) {
+    bookmark_.Avatar = label;
+    _favourite->setIsOn(label == Kind::Favorites);
+    _friend->setIsOn(label == Kind::Friend);
+    _enemy->setIsOn(label == Kind::Enemy);
+}
+
+void UIModalBookmarks::CheckForValidInput() {
+    const QString name = nameInput->text();
+    const bool isValid = name.trimmed().size() >= 3 && name != ScriptLocalization::BookmarkModalInputPlaceholder();
+    statusIcon->setSprite(isValid ? "check_dropshadow" : "x_dropshadow");
+    confirmButton->setEnabled(isValid);
+    confirmButton->setDimmed(!isValid);
+    charsLeftLabel->setText(
+        QString("%1: %2/%3").arg(ScriptLocalization::CharsLeft()).arg(name.size()).arg(nameInput->maximumLength()));
+}
+
+void UIModalBookmarks::OpenFor(QPoint gridPosition, const QString &name, Kind label, bool offersSlots) {
+    if (Game::m_Bookmarks.size() < Game::m_BookmarksCapacity)
+        return ScreenManager::Instance()->OpenScreen<UIModalBookmarks>(
+            "Modal - Bookmark",
+            [=](UIModalBookmarks &window) { window.SetBookmarkModal(gridPosition, name, label, 0); }, false);
+    if (offersSlots)
+        UIWindowGeneralPopup::ShowGeneral([] { ResourcesWindow::Open("bookmarkSlots", 0); }, [] {},
+                                          ScriptLocalization::BookmarkWindowTitle(),
+                                          ScriptLocalization::NoBookmarkItemAvailableInformation());
+    else
+        GameManager::ShowGeneralModal(ScriptLocalization::BookmarkWindowTitle(),
+                                      ScriptLocalization::BookmarkCapacityReached());
+}
+
+#include "moc_UIModalBookmarks.cpp"

@@ -1,0 +1,202 @@
+#include "map/places/UISearchMapPopup.h"
+#include "city/BuildingsTypes.h"
+#include "city/City.h"
+#include "core/utils/Enums.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/MapCommands.h"
+#include "map/MapDefinitions.h"
+#include "map/MapObjects.h"
+#include "map/Monsters.h"
+#include "map/scene/KingdomGridHandler.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
+#include "ui/notices/UINotification.h"
+
+static const ScreenAsset asset("Popup - Search Map", "Client/Map/UISearchMapPopup.qml");
+
+using Type = MapCacheResource::ResourceType;
+
+static bool IsSuperWonder() { return Game::m_User->KingdomId == Game::SuperKingdom.RealKingdomID; }
+static MonsterHandler &Monsters() {
+    using Kind = KingdomsHandler::MonsterKingdomType;
+    return Game::Monsters.Of(IsSuperWonder() ? Kind::Super : Kind::Normal);
+}
+
+static bool IsField(Type type) { return type != Type::Monster && type != Type::Fort && type != Type::Arena; }
+
+static int GetMaxValueForMapRes(Type type) {
+    return type == Type::Fort ? 4 : type == Type::Monster ? std::max(1, Monsters().MaxMonsterLevel) : 6;
+}
+
+void UISearchMapPopup::Awake() {
+    for (QQuickItem *child : _elements->childItems())
+        if (auto *element = qobject_cast<UISearchMapElement *>(child))
+            connect(element, &Button::clicked, this, [this, element] {
+                RequestManager::LogMetric(
+                    "mapSearch",
+                    {{"selected", element->Type() == Type::Arena ? "Coordinates"
+                                                                 : Extensions::NameOf(element->Type()).toStdString()}});
+                Select(element->Type());
+            });
+    connect(_level, &AmountControl::valueChanged, this, [this](int value) {
+        CurrentLevel = value;
+        _sliderValue->setText(ScriptLocalization::Level() + " " + QString::number(value));
+    });
+    _search->SetButtonActions([this] { OnClickedSearch(); });
+}
+
+bool UISearchMapPopup::contains(const QPointF &point) const {
+    return _sheet && _sheet->contains(mapToItem(_sheet, point));
+}
+
+void UISearchMapPopup::OnShow() {
+    RequestManager::LogMetric("mapQuickSearchButton");
+    lastSearchedType = Type::Empty;
+    resourcesOnMap.clear();
+    Select(selectedResourceType);
+}
+
+void UISearchMapPopup::OnEnable() {
+    WhileActive(GameManager::inCityView.Subscribe([this](bool inCity) {
+        if (inCity) Close();
+    }));
+}
+
+void UISearchMapPopup::ShowSearchMap(ResourceType type, int level) {
+    if (GameManager::inCityView) GameManager::OpenKingdomView();
+    ScreenManager::Instance()->OpenScreen<UISearchMapPopup>(
+        "Popup - Search Map", [=](UISearchMapPopup &popup) { popup.Select(type, level); });
+}
+
+void UISearchMapPopup::Select(ResourceType type, int level) {
+    const bool isNew = type != selectedResourceType || level > 0;
+    selectedResourceType = type;
+    for (QQuickItem *child : _elements->childItems())
+        if (auto *element = qobject_cast<UISearchMapElement *>(child)) {
+            element->setIsOn(element->Type() == type);
+            if (element->isOn()) _searchElementDescription->setText(element->description);
+        }
+    const bool isPlace = type == Type::Arena;
+    _searchOnMap->setVisible(isPlace);
+    _searchResource->setVisible(!isPlace);
+    if (isPlace) return;
+    // Fields of the super kingdom are richer.
+    const bool isRich = IsField(type) && IsSuperWonder();
+    int value = CurrentLevel;
+    if (IsField(type) && isNew && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5) value = 1;
+    if (type == Type::Monster && std::exchange(firstOpenOnMonsters, false)) value = Monsters().LastKilledMonsterLevel;
+    if (level > 0) value = level;
+    _level->SetRange(isRich ? 7 : 1, isRich ? 9 : GetMaxValueForMapRes(type));
+    _level->SetValue(value);
+    CurrentLevel = _level->Value();
+    _sliderValue->setText(ScriptLocalization::Level() + " " + QString::number(CurrentLevel));
+}
+
+// ---- The search
+
+void UISearchMapPopup::OnClickedSearch() {
+    const int reached = Monsters().LastKilledMonsterLevel + 1;
+    if (!IsSuperWonder() && selectedResourceType == Type::Monster && reached < CurrentLevel)
+        return UINotification::Show(ScriptLocalization::Error(),
+                                    ScriptLocalization::MonsterLevelNotReachedDynamic()
+                                        .replace("{MONSTER}", MonsterCacheResource::EventMonsterName(false))
+                                        .replace("{LEVEL}", QString::number(reached)),
+                                    "_empty");
+    search_.StopAll();
+    if (selectedResourceType == lastSearchedType && CurrentLevel == lastSearchedLevel) {
+        if (!resourcesOnMap.empty())
+            std::rotate(resourcesOnMap.begin(), resourcesOnMap.begin() + 1, resourcesOnMap.end());
+        DropVanished();
+        if (!resourcesOnMap.empty()) return ShowResult();
+    }
+    search_.Start(ISearch());
+}
+
+// What was killed or taken since.
+void UISearchMapPopup::DropVanished() {
+    std::erase_if(resourcesOnMap, [](const MapRecord &found) {
+        const MapRecord now = CellSubscriptionManager::GetMapCachedResourceForGridPosition(found->GridPosition);
+        if (!CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(found->GridPosition))) return false;
+        const MapCacheResource *here = now.get(), &then = *found;
+        return !here || typeid(*here) != typeid(then) || here->Level != then.Level;
+    });
+}
+
+Routine<> UISearchMapPopup::ISearch() {
+    lastSearchedType = selectedResourceType;
+    lastSearchedLevel = CurrentLevel;
+    co_await EndOfFrame();
+    Find();
+    if (resourcesOnMap.empty() && lastSearchedType == Type::Monster && !IsSuperWonder()
+        && Game::SearchMapConfig.Level >= lastSearchedLevel) {
+        // None is in sight: the servers know, or make one, near the player's city.
+        const std::optional<Coordinates> place = co_await GameManager::GetMonster(lastSearchedLevel);
+        if (place) {
+            co_await Seconds(0.3); // until the map has heard of it
+            Find();
+            if (resourcesOnMap.empty()) {
+                KingdomGridHandler::Instance()->CenterGridPosition(place->Get2DCoordinates(place->K));
+                co_return;
+            }
+        }
+    }
+    if (resourcesOnMap.empty())
+        ShowNotification();
+    else
+        ShowResult();
+}
+
+// Somebody is there already, or it is an event's.
+static bool IsOccupied(const MapRecord &record) {
+    if (const auto *fort = dynamic_cast<const MonsterFortCacheResource *>(record.get())) return fort->HasExpireTimer();
+    return !dynamic_cast<const GatherPointCacheResource *>(record.get())
+           && !dynamic_cast<const MonsterCacheResource *>(record.get());
+}
+
+void UISearchMapPopup::Find() {
+    using CellSubscriptionManager::GetAllResourcesOfType;
+    const int kingdom = Game::m_User->KingdomId, most = GetMaxValueForMapRes(lastSearchedType);
+    if (IsField(lastSearchedType) && lastSearchedLevel < most) {
+        // Better ones will do as well, but for the best.
+        resourcesOnMap = GetAllResourcesOfType(lastSearchedType, 0, kingdom);
+        std::erase_if(resourcesOnMap, [this, most](const MapRecord &found) {
+            return found->Level < lastSearchedLevel || found->Level == most;
+        });
+        const QPointF middle = KingdomGridHandler::Instance()->currentGridRefferencePoint;
+        std::stable_sort(resourcesOnMap.begin(), resourcesOnMap.end(), [middle](const auto &a, const auto &b) {
+            return a->DistanceToPosition(middle) < b->DistanceToPosition(middle);
+        });
+    } else {
+        resourcesOnMap = GetAllResourcesOfType(lastSearchedType, lastSearchedLevel, kingdom);
+    }
+    std::erase_if(resourcesOnMap, IsOccupied);
+    if (lastSearchedType == Type::Monster && Game::SearchMapConfig.Level >= lastSearchedLevel)
+        std::erase_if(resourcesOnMap, [](const MapRecord &found) {
+            return found->DistanceToPlayer() > Game::SearchMapConfig.Distance;
+        });
+}
+
+void UISearchMapPopup::ShowResult() {
+    RequestManager::LogMetric("tapSearchMapResources", {{"searchType", static_cast<int>(lastSearchedType)},
+                                                        {"searchLevel", lastSearchedLevel},
+                                                        {"searchResults", resourcesOnMap.size()}});
+    const MapRecord &found = resourcesOnMap.front();
+    KingdomGridHandler::Instance()->CenterGridPosition(QPointF(found->GridPosition));
+    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 11) UIManager::AddGuideArrowOnMapCenter();
+}
+
+void UISearchMapPopup::ShowNotification() const {
+    const char *kind = selectedResourceType == Type::Fort      ? "MonsterForts"
+                       : selectedResourceType == Type::Monster ? "Monsters"
+                                                               : "ResourceTiles";
+    UINotification::Show(ScriptLocalization::Notice(), Localization::Text(QString("SearchMapNoResults") + kind),
+                         "error_icon");
+}
+
+#include "moc_UISearchMapPopup.cpp"

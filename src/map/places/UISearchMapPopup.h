@@ -1,0 +1,63 @@
+// Finds the nearest monster, fort or resource field of a level on the map, and at each further tap the next one. The
+// sheet lies at the bottom and leaves the map in sight and in reach.
+#pragma once
+#include "map/MapCacheResource.h"
+#include "map/places/UIComponentGoToCoordinates.h"
+#include "ui/controls/Toggle.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/AmountControl.h"
+
+// One kind of thing to search for.
+class UISearchMapElement : public Toggle {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int resource MEMBER resource) // a MapCacheResource::ResourceType; Arena stands for coordinates
+    Q_PROPERTY(QString description MEMBER description)
+
+  public:
+    using Toggle::Toggle;
+    MapCacheResource::ResourceType Type() const { return static_cast<MapCacheResource::ResourceType>(resource); }
+
+    int resource = 0;
+    QString description;
+};
+
+class UISearchMapPopup : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _sheet)
+    SCENE_REF(QQuickItem, _elements)
+    SCENE_REF(Label, _searchElementDescription)
+    SCENE_REF(Label, _sliderValue)
+    SCENE_REF(QQuickItem, _searchResource)
+    SCENE_REF(UIComponentGoToCoordinates, _searchOnMap)
+    SCENE_REF(AmountControl, _level)
+    SCENE_REF(Button, _search)
+
+  public:
+    using ResourceType = MapCacheResource::ResourceType;
+
+    // Opens over the map, wherever the player is, and proposes what to search for. Level 0 proposes none.
+    static void ShowSearchMap(ResourceType type, int level = 0);
+    void Select(ResourceType type, int level = 0);
+    bool contains(const QPointF &point) const override;
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+    void OnEnable() override;
+
+  private:
+    void OnClickedSearch();
+    Routine<> ISearch();
+    void Find();
+    void DropVanished();
+    void ShowResult();
+    void ShowNotification() const;
+
+    ResourceType selectedResourceType = ResourceType::Monster, lastSearchedType = ResourceType::Empty;
+    int CurrentLevel = 1, lastSearchedLevel = -1;
+    std::vector<MapRecord> resourcesOnMap; // the first is shown
+    bool firstOpenOnMonsters = true;
+    routine::Owner search_;
+};

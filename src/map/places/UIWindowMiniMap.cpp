@@ -1,0 +1,80 @@
+#include "map/places/UIWindowMiniMap.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTerrain.h"
+#include "map/MapCommands.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("MiniMap Window", "Client/Map/UIWindowMiniMap.qml");
+
+void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingdomId) {
+    const int type = wonder.TypeId;
+    _icon->setSprite(type == 1 ? "wonder" : type == 10 ? "superWonder" : type < 19 ? "miniSuperWonder" : "miniWonder");
+    _name->setText(wonder.BuildingName());
+    _description->setText(!wonder.IsOccupied()               ? "-"
+                          : wonder.AllianceAcronym.isEmpty() ? wonder.AllianceName
+                                                             : "<" + wonder.AllianceAcronym + ">");
+    _description->setTone(!wonder.IsOccupied()           ? Label::SoftLight
+                          : wonder.OwnedByUserAlliance() ? Label::LightReady
+                                                         : Label::LightMissing);
+    _button->SetButtonActions([type, place = wonder.Coordinates.toPoint(), displayKingdomId] {
+        RequestManager::LogMetric("tapOnMiniMapWonder", {{"wonderId", type}});
+        ScreenManager::Instance()->Hide();
+        GameManager::GoToMapCoordinates(place.x(), place.y(), displayKingdomId);
+    });
+}
+
+void UIWindowMiniMap::Awake() {
+    _myLocationPin->SetButtonActions([] {
+        ScreenManager::Instance()->Hide();
+        GameManager::GoToMapCoordinates(QPointF(Game::m_User->X, Game::m_User->Y));
+    });
+}
+
+void UIWindowMiniMap::SetKingdomId(int displayKingdomId) { _displayKingdomID = displayKingdomId; }
+
+void UIWindowMiniMap::OnShow() {
+    if (!_displayKingdomID) _displayKingdomID = Game::m_User->MyOrOriginalDisplayKingdom();
+    _title->setText(ScriptLocalization::MinimapTitle().replace("{KINGDOM_NUMBER}", QString::number(_displayKingdomID)));
+    _wonders->Fill(0, {});
+    _myLocationPin->setVisible(false);
+    _loading->setVisible(true);
+    StartRoutine(ILoad());
+}
+
+Routine<> UIWindowMiniMap::ILoad() {
+    const bool isKnown = co_await GameManager::GetMinimapWonders(Game::m_Kingdoms.GetRealKingdomId(_displayKingdomID));
+    _loading->setVisible(false);
+    if (isKnown) SetWonders();
+}
+
+QPointF UIWindowMiniMap::PlaceOf(QPointF coordinates) const {
+    // A tile is twice as wide as it is high, and a kingdom has twice as many rows as columns.
+    const QPointF way = coordinates - WarZone::GetCenterDisplayCoordinates();
+    return QPointF(_map->width(), _map->height()) / 2
+           + QPointF(2 * way.x() / reach_ * _map->width(), -way.y() / reach_ * _map->height()) / 2;
+}
+
+void UIWindowMiniMap::SetWonders() {
+    const std::vector<MiniMapBuilding> &wonders = Game::MiniMapWonders;
+    double farthest = 1;
+    for (const MiniMapBuilding &wonder : wonders) {
+        const QPointF way = wonder.Coordinates - WarZone::GetCenterDisplayCoordinates();
+        farthest = std::max({farthest, 2 * std::abs(way.x()), std::abs(way.y())});
+    }
+    reach_ = farthest * 1.35;
+    _wonders->Fill<UIMiniMapWonderListing>(wonders.size(), [this](UIMiniMapWonderListing &marker, int i) {
+        const MiniMapBuilding &wonder = Game::MiniMapWonders[static_cast<std::size_t>(i)];
+        marker.Set(wonder, _displayKingdomID);
+        marker.setPosition(PlaceOf(wonder.Coordinates) - QPointF(marker.width(), marker.height()) / 2);
+    });
+    const QPointF city = PlaceOf(Game::m_User->DisplayCoordinates());
+    _myLocationPin->setVisible(Game::m_User->DisplayKingdomId() == _displayKingdomID
+                               && QRectF(0, 0, _map->width(), _map->height()).contains(city));
+    _myLocationPin->setPosition(city - QPointF(_myLocationPin->width() / 2, _myLocationPin->height()));
+}
+
+#include "moc_UIWindowMiniMap.cpp"

@@ -1,0 +1,45 @@
+// The overview of one kingdom: its wonders, who holds them, and where the player's city stands among them.
+#pragma once
+#include "map/Minimap.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+// One wonder. Drawn by MiniMapWonder.qml.
+class UIMiniMapWonderListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _name)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Button, _button)
+    SCENE_REF(Image, _icon)
+
+  public:
+    void Set(const MiniMapBuilding &wonder, int displayKingdomId);
+};
+
+class UIWindowMiniMap : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _map)
+    SCENE_REF(RowRepeater, _wonders)
+    SCENE_REF(Button, _myLocationPin)
+    SCENE_REF(Label, _title)
+    SCENE_REF(QQuickItem, _loading)
+
+  public:
+    void SetKingdomId(int displayKingdomId); // before it is shown
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+
+  private:
+    Routine<> ILoad();
+    void SetWonders();
+    QPointF PlaceOf(QPointF coordinates) const; // on the map, of a place inside the kingdom
+
+    int _displayKingdomID = 0;
+    double reach_ = 1; // how much of the kingdom is seen around its middle
+};

@@ -1,0 +1,58 @@
+import QtQuick
+import Client.Map
+import Client.Ui
+
+UIWindowMiniMap {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _map: map
+    _wonders: wonders
+    _myLocationPin: pin
+    _title: frame.titleLabel
+    _loading: loading
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 16
+        height: width + 48
+        onCloseClicked: screen.Close()
+
+        Item {
+            id: map
+            x: 14
+            y: 34
+            width: frame.width - 28
+            height: frame.height - 50
+            clip: true
+
+            SpriteImage {
+                anchors.fill: parent
+                sprite: "land"
+                fit: SpriteImage.Cover
+            }
+            RowRepeater {
+                id: wonders
+                MiniMapWonder {}
+            }
+            RoundButton {
+                id: pin
+                width: 40
+                height: 40
+                icon: "map_home"
+            }
+            Spinner {
+                id: loading
+                anchors.centerIn: parent
+            }
+        }
+        Frame {
+            x: map.x
+            y: map.y
+            width: map.width
+            height: map.height
+            frame: "picture"
+        }
+    }
+}

@@ -1,0 +1,66 @@
+#include "GameScene.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/MapObjects.h"
+#include "map/Monsters.h"
+#include "map/places/UISearchMapPopup.h"
+#include "map/scene/KingdomGridHandler.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+TEST(Coordinates, OnlyAWholePlaceCanBePasted) {
+    using Form = UIComponentGoToCoordinates;
+    EXPECT_THAT(Form::IsCoords("~#12:100:200~").value(), testing::ElementsAre(12, 100, 200));
+    EXPECT_TRUE(Form::IsCoords("#12:0:1023"));
+    for (const char *text :
+         {"", "~~", "12:100:200", "~#12:100~", "~#12:abc:200~", "#12:600:20", "#12:1:99999999999", "#12:-1:2"})
+        EXPECT_FALSE(Form::IsCoords(text)) << text;
+}
+
+struct SearchTest : GameScene {
+    SearchTest() {
+        EnterGame();
+        server.Start("marches", 1e6, [] {}); // or the neighbours hunt, too
+        GameManager::OpenKingdomView();
+        time.Advance(3);
+        ScreenManager::Instance()->OpenScreen<UISearchMapPopup>("Popup - Search Map",
+                                                                [this](UISearchMapPopup &opened) { popup = &opened; });
+        time.Advance(1);
+    }
+    QPoint Search() {
+        popup->_search->Click();
+        time.Advance(1);
+        return KingdomGridHandler::Instance()->currentGridRefferencePoint.toPoint();
+    }
+    UISearchMapPopup *popup = nullptr;
+};
+
+TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {
+    Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 20;
+    popup->Select(MapCacheResource::ResourceType::Monster, 9);
+    const auto level = [](QPoint place) {
+        const MapRecord found = CellSubscriptionManager::GetMapCachedResourceForGridPosition(place);
+        return found && dynamic_cast<const MonsterCacheResource *>(found.get()) ? found->Level : 0;
+    };
+    const QPoint first = Search();
+    EXPECT_EQ(level(first), 9);
+    const QPoint second = Search();
+    EXPECT_EQ(level(second), 9);
+    EXPECT_NE(first, second);
+    int others = 0;
+    while (others < 99 && Search() != first) ++others;
+    EXPECT_EQ(Search(), second) << "round again";
+
+    server.Push("onRefreshTile",
+                QString(R"({"emptyTile":{"x":%1,"y":%2}})").arg(second.x()).arg(second.y()).toStdString());
+    time.Advance(0.1);
+    EXPECT_EQ(level(second), 0);
+    int left = 1;
+    while (left < 99 && Search() != first) ++left;
+    EXPECT_EQ(left, others + 1);
+}
+
+} // namespace
