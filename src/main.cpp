@@ -8,14 +8,25 @@
 #include "localization/TermTranslator.h"
 #include "net/protocol/SecureChannel.h"
 #include "platform/Build.h"
+#include "platform/CrashLog.h"
 #include "platform/Scenes.h"
 #include "practice/Certificate.h"
 #include "practice/Server.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
 
+// Qt ends the game when an exception gets through to it. What fails is one step of the game, not all of it.
+struct Application : QGuiApplication {
+    using QGuiApplication::QGuiApplication;
+    bool notify(QObject *receiver, QEvent *event) override {
+        bool taken = true;
+        CrashLog::Guarded([&] { taken = QGuiApplication::notify(receiver, event); });
+        return taken;
+    }
+};
+
 int main(int argc, char **argv) {
-    QGuiApplication application(argc, argv);
+    Application application(argc, argv);
     QCoreApplication::setApplicationName(GameSwitcherSettings::Instance().ActiveGameData().ShortName);
     QCoreApplication::setOrganizationDomain(GameSwitcherSettings::Instance().ActiveGameData().BundleId);
 
@@ -29,6 +40,8 @@ int main(int argc, char **argv) {
          {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
          {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
     options.process(application);
+    if (options.isSet("pictures")) // with settings of its own: the player's stay as they are
+        QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " Tour");
 
     if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
         qFatal("There is no certificate in %s", qPrintable(options.value("trust")));

@@ -613,7 +613,7 @@ def player():
         "items": {str(item): amount for item, amount in OWNED.items()},
         "dailyBonus": {"daysInARow": 5, "available": True, "rewardId": 6, "rewards": [
             {"id": n, "itemId": item, "amount": amount} for n, (item, amount) in enumerate(LOGIN_REWARDS, 1)]},
-        "gold": {"amount": 4250}, "trainCapacity": 0, "points": 40,
+        "gold": {"amount": 4250}, "points": 40,
         "dailyQuests": [{"id": n, "typeId": 1 + n % 4, "timeNeeded": 600 * n, "status": "available",
                          "rewards": {"power": 0, "resources": {"food": 800 * n, "wood": 800 * n}}}
                         for n in range(1, 6)],

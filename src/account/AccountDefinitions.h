@@ -13,85 +13,6 @@ struct SocialLink {
     bool IsCollected = false, CanBeCollected = false;
 };
 
-// An action that counts toward a valuable first day.
-struct AttributionEvent {
-    enum class EventName : std::int32_t {
-        None,
-        collectQuest,
-        startResearch,
-        startTrain,
-        readConversation,
-        readReport,
-        readSystemMessage,
-        useHeroSkillPoints,
-        requestHelp,
-        helpAll,
-        freeTeleport,
-        changeName,
-        connectFacebook,
-        sendChatMessage,
-        activateVip,
-        purchaseStoreItem,
-        connectEmail,
-        replyConversation,
-        startConversation,
-        collectDailyTask,
-        startUpgrade,
-        collectDailyTaskChest,
-        tapCommandersButton,
-        collectDailyQuest,
-        startMarch,
-        collectTavernChest,
-        readThreads,
-        collectVipPoints,
-        instantBuild,
-        collectAllianceQuest,
-        claimEventPrize,
-        collectGift,
-        collectVipQuest,
-        tapCityChat,
-        donateToResearch,
-        videoAd,
-        allianceClearGift,
-        commanderEquip,
-        chapterCollectTask,
-        startHeal,
-        collectChapter,
-        useItems,
-        getAllianceDetails,
-        blackMarketRefresh,
-        vipShopBuy,
-        instantTrain,
-        blackMarketPurchaseItem,
-        changePlayerAvatar,
-        instantResearch,
-        commanderAutoEquip,
-        commanderUpgradeEquipment,
-        bookmarkSave,
-        changeCountryFlag,
-        chatTranslateMessage,
-        commanderUpgradeTalent,
-        commanderInstantUpgradeEquipment,
-        startRally,
-        startLiberate,
-        commanderEquipSupply,
-        validateTransaction,
-        claimGoldSocialLink,
-        collectDailySubscription,
-        tapStoreButton,
-        signIn
-    };
-    static EventName ParseName(std::string_view name); // None when there is none
-
-    EventName Name = EventName::None;
-    int Count = 0;  // how often it must happen
-    int Points = 0; // for all of them
-};
-
-namespace AttributionManager {
-extern int ThresholdValue; // points that make a valuable player
-}
-
 namespace GameManager {
 
 enum class RateMyAppVersion : std::int32_t {
@@ -135,8 +56,5 @@ extern int GooglePlaySignInQuestId;
 
 extern OrderedMap<std::uint32_t, JsonPtr> ReferralRewards; // by castle level of the invited player
 extern std::uint32_t GoldRewardInvite;
-
-extern std::vector<AttributionEvent> m_AttributionEvents;
-extern std::vector<QString> ExcludedMetrics; // never sent
 
 } // namespace Game

@@ -17,6 +17,8 @@ static Routine<> IGetFrequentlyAskedQuestions() {
 void GameManager::GetFrequentlyAskedQuestions() { StartRoutine(IGetFrequentlyAskedQuestions()); }
 
 void UIModalSupport::Awake() {
+    connect(_languageButton, &Button::clicked, this,
+            [] { ScreenManager::Instance()->OpenScreen("Drawer - Change Language", false); });
     const std::pair<Button *, QString (*)()> subjects[] = {
         {_paymentsButton, ScriptLocalization::ContactPaymentIssuesButton},
         {_lostAccountButton, ScriptLocalization::ContactLostAccountButton},

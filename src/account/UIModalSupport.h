@@ -7,6 +7,7 @@
 class UIModalSupport : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Button, _languageButton)
     SCENE_REF(Button, _paymentsButton)
     SCENE_REF(Button, _lostAccountButton)
     SCENE_REF(Button, _reportBugButton)

@@ -6,6 +6,7 @@ UIModalSupport {
     id: screen
 
     cancelSelection: frame.closeButton
+    _languageButton: language
     _paymentsButton: payments
     _lostAccountButton: lostAccount
     _reportBugButton: reportBug
@@ -33,6 +34,12 @@ UIModalSupport {
                 width: parent.width
                 spacing: 8
 
+                Button {
+                    id: language
+                    width: list.width
+                    kind: ButtonControl.Blue
+                    text: qsTrId("GameLanguageTitle")
+                }
                 Repeater {
                     model: screen.questions
                     UIComponentExpandableFaq {}

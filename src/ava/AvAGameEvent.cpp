@@ -17,8 +17,12 @@ void AvAParticipant::ReadCounts(Node json) {
         "numberOfPlayersInsideBattlefield", BattlefieldMembers)("teleportsRemaining", TeleportsAvailable);
 }
 
-AvAGameEvent::AvAGameEvent(Node json) : GameEvent(json, EventScope::AvA) {
-    ReadStages(json["stages"]);
+GameEvent *AvAGameEvent::Listed() {
+    return Game::FindEvent([](const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AvA; });
+}
+
+AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
+    ReadStages(event, json["stages"]);
     const User &player = *Game::m_User;
     UserAlliance.AllianceId = static_cast<std::uint32_t>(player.AllianceId);
     UserAlliance.AllianceName = player.AllianceName;
@@ -31,7 +35,6 @@ AvAGameEvent::AvAGameEvent(Node json) : GameEvent(json, EventScope::AvA) {
     AllianceMatched = static_cast<bool>(json["opponent"]);
     Fields{json["battlefieldData"]}("kingdomId", KingdomId);
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
-    if (json["soloPoints"] && SoloDetails) Fields{json}("soloPoints", SoloDetails->Points);
 
     Game::UserAvAInjuredTroops.Reset();
     Fields{json}("lostTroops", Game::UserAvAInjuredTroops);
@@ -40,17 +43,17 @@ AvAGameEvent::AvAGameEvent(Node json) : GameEvent(json, EventScope::AvA) {
     GameManager::isAvAHealingTroopsInProgress = Game::AvAHealTimer->TimeLeft() > 0;
 }
 
-void AvAGameEvent::ReadStages(Node json) {
+void AvAGameEvent::ReadStages(const GameEvent &event, Node json) {
     constexpr std::pair<const char *, const char *> keys[] = {{"registrationStage", "duration"},
                                                               {"matchmakingStage", "duration"},
                                                               {"preparationStage", "duration"},
                                                               {"battleStage", "battleDuration"}};
-    DateTime end = StartDate;
+    DateTime end = event.StartDate;
     for (std::size_t stage = 0; const auto &[name, duration] : keys) {
         end += std::chrono::seconds(ConvertJson::ToInt32(json[name][duration]));
         StageEnds[stage++] = end;
     }
-    StageEnds[static_cast<std::size_t>(Stage::ClaimBy)] = ClaimByDate;
+    StageEnds[static_cast<std::size_t>(Stage::ClaimBy)] = event.ClaimByDate;
     BattleStartTime = StageEnds[static_cast<std::size_t>(Stage::Preparation)];
     battleDuration_ = StageEnds[static_cast<std::size_t>(Stage::Battle)] - BattleStartTime;
 }

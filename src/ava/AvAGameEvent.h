@@ -14,11 +14,13 @@ struct AvAParticipant {
     void ReadCounts(Node json); // what changes while they fight
 };
 
-class AvAGameEvent : public GameEvent {
+// What only this event has. Its dates, points, prizes and pass are those of its entry in the list of events.
+class AvAGameEvent {
   public:
     enum class Stage { Registration, Matchmaking, Preparation, Battle, ClaimBy };
 
-    explicit AvAGameEvent(Node json);
+    AvAGameEvent(const GameEvent &event, Node json);
+    static GameEvent *Listed(); // that entry; none without a battle
 
     std::array<DateTime, 5> StageEnds; // by stage
     bool AllianceRegistered = false, AllianceQualified = false, AllianceMatched = false;
@@ -35,7 +37,7 @@ class AvAGameEvent : public GameEvent {
     void UpdateBattleStartAt(Node date); // the battle's end moves with it; what is no date changes nothing
 
   private:
-    void ReadStages(Node json);
+    void ReadStages(const GameEvent &event, Node json);
     TimeSpan battleDuration_{0};
 };
 

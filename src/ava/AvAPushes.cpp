@@ -79,9 +79,17 @@ void ReadStats(AvAParticipant &alliance, Node data) {
             Game::AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
 }
 
+// Prizes on the way become available.
+void SetPoints(std::optional<GameEventComponent> GameEvent::*whose, std::int64_t points) {
+    GameEvent *event = AvAGameEvent::Listed();
+    if (!event || !(event->*whose)) return;
+    (event->*whose)->SetPoints(points);
+    UpdateEventPoints();
+}
+
 void OnUpdateAllianceStats(AvAGameEvent &event, Node data) {
     ReadStats(event.UserAlliance, data);
-    if (event.AllianceDetails) Fields{data}("points", event.AllianceDetails->Points);
+    if (data["points"]) SetPoints(&GameEvent::AllianceDetails, event.UserAlliance.Points);
     OnUpdateAvAAllianceStats();
 }
 
@@ -94,15 +102,15 @@ void OnUpdatePlayerStats(AvAGameEvent &event, Node data) {
     AllianceMember player;
     player.Read(data);
     if (player.UserId == Game::m_User->Id) {
-        if (event.SoloDetails) event.SoloDetails->Points = player.Points;
+        SetPoints(&GameEvent::SoloDetails, player.Points);
         OnUpdateAvAPlayerStats();
     }
     for (AllianceMember &known : event.Rankings)
         if (known.UserId == player.UserId) known.Points = player.Points;
 }
 
-void OnBattleEnd(AvAGameEvent &event, Node data) {
-    Fields{data}("eventPass", event.HasEventPass);
+void OnBattleEnd(AvAGameEvent &, Node data) {
+    if (GameEvent *event = AvAGameEvent::Listed()) Fields{data}("eventPass", event->HasEventPass);
     UIAvANotification::ShowOneLine(ScriptLocalization::AvaEndedNotificationTitle(), 3);
     OnAvABattleEnd();
 }

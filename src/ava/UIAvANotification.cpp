@@ -1,4 +1,5 @@
 #include "ava/UIAvANotification.h"
+#include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "localization/Format.h"
 #include "platform/Tween.h"
@@ -11,6 +12,12 @@ void UIAvANotification::Awake() {
         _banner->setVisible(false); // until the next one
         UINotification::StopShowingNotifications();
     });
+    WhileAlive(GameManager::OnResetData.Subscribe([this] {
+        display_.StopAll();
+        countdown_.Stop();
+        _notifications.clear();
+        _banner->setVisible(false);
+    }));
 }
 
 void UIAvANotification::ShowOneLine(const QString &title, double duration) {
@@ -34,6 +41,7 @@ void UIAvANotification::Queue(Banner banner) {
     UIAvANotification *self = Instance();
     if (!self) return;
     self->_notifications.push_back(std::move(banner));
+    if (std::ssize(self->_notifications) > UINotification::mostWaiting) self->_notifications.pop_front();
     if (self->display_.IsIdle()) self->display_.Start(self->IShowBanners());
 }
 

@@ -15,10 +15,10 @@ static std::shared_ptr<BaseItemCastleSkin> ItemOf(const QString &id) {
 
 void ActiveSkin::Read(Node json) {
     *this = {};
-    if (!json) return;
+    if (!json.IsObject()) return;
     IsDefaultSkin = false;
     SkinItemId = ConvertJson::ToString(json["itemId"]);
-    IsPermanent = !json["expire_at"];
+    IsPermanent = ConvertJson::HasEmptyValue(json["expire_at"]);
     ExpireDate = Utils::GetDateValue(json["expire_at"]);
     ShowAsBoost();
 }

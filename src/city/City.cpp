@@ -236,6 +236,10 @@ void ResetCity() {
     for (const auto &[type, flag] : flags) flag = false;
     m_buildingTimers = {};
     m_ActiveMarchesCapacity = 0;
+    m_TrainCapacity = m_MarchSize = m_MarketplaceCapacity = 0;
+    m_MarketplaceTax = 0;
+    m_BuildingCapacities = {};
+    ItemUpgradeCastleInUse = false;
     GameManager::buildingTiles = {};
     GameManager::activeTileId = -1;
     GameManager::OnRefreshCity();

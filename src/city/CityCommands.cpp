@@ -1,4 +1,5 @@
 #include "city/CityCommands.h"
+#include "account/AttributionManager.h"
 #include "bonuses/Bonuses.h"
 #include "city/CityRequests.h"
 #include "city/Embassy.h"
@@ -35,37 +36,44 @@ Routine<> StartCreateBuilding(int type, int tile) {
     if (slot == 0) co_return;
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
     if (!response.IsOk()) co_return;
+    AttributionManager::TrackEvent(AttributionEvent::EventName::startUpgrade);
     UIWindow::ShowClean();
     if (const Node timer = response.Message()["upgradeTimer"])
         SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(timer, slot));
     Game::SetHasBuilding(type);
 }
 
+// What the player really has there; of a first construction, what it will be.
+std::optional<Building> ActualBuilding(int tile) {
+    if (const Building *building = Game::GetBuilding(tile)) return *building;
+    if (const auto job = Game::IsBuildingOnTile(tile)) return Building{job->TypeId, job->Level, tile};
+    return {};
+}
+
 Routine<> StartInstantBuild(int type, int tile) {
-    std::optional<Building> &shown = buildingTiles[std::size_t(tile)];
-    const std::optional<Building> before = shown;
+    const std::optional<Building> before = buildingTiles[std::size_t(tile)];
     Building building = BuildingFactory::make(type, tile);
     building.Level = before ? before->Level + 1 : 1;
-    const int seconds = Game::m_Bonuses.GetNewConstructionRealTime(
-        Game::m_Requirements.BuildRequirementsData.GetTimeNeeded(type, building.Level));
+    const int seconds = ConstructionSeconds(type, building.Level);
     ApplyInstantBuild(building);
 
     Response response;
     try {
         response = co_await RequestManager::InstantBuild(tile, type, building.Level, seconds,
-                                                         seconds <= Game::VipState.FreeSpeedUpSeconds());
+                                                         IsFreeAtOnce(type, building.Level));
     } catch (const std::exception &error) { // the connection is gone
         CrashLog::Record(error.what());
     }
+    AttributionManager::TrackEvent(AttributionEvent::EventName::instantBuild);
     SoundManager::PlayBuildingPlacementSound();
     if (response.Message()["building"]) {
         FinishBuilding(building);
         co_return;
     }
-    if (shown == building) shown = before;
+    const std::optional<Building> actual = buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
     UINotification::Show(ScriptLocalization::Error(),
-                         NameWithLevel(before.value_or(building)) + " " + ScriptLocalization::ActionNotCompleted(),
+                         NameWithLevel(actual.value_or(building)) + " " + ScriptLocalization::ActionNotCompleted(),
                          "construction_icon");
 }
 
@@ -98,6 +106,15 @@ void InstantBuild(int buildingType) {
     if (ActiveTile()) StartRoutine(StartInstantBuild(buildingType, activeTileId));
 }
 
+int ConstructionSeconds(int buildingType, int level) {
+    return Game::m_Bonuses.GetNewConstructionRealTime(
+        std::max(Game::m_Requirements.BuildRequirementsData.GetTimeNeeded(buildingType, level), 0));
+}
+
+bool IsFreeAtOnce(int buildingType, int level) {
+    return ConstructionSeconds(buildingType, level) <= Game::VipState.FreeSpeedUpSeconds();
+}
+
 void InstantDemolish() {
     if (ActiveTile()) StartRoutine(IInstantDemolish(activeTileId));
 }
@@ -111,6 +128,7 @@ void ApplyInstantBuild(const Building &building) {
 void FinishBuilding(const Building &building) {
     buildingTiles.at(std::size_t(building.Tile)) = building;
     Game::AddBuilding(building);
+    SoundManager::PlayCompleteActionSound();
     UINotification::Show(ScriptLocalization::BuildingCompleted(), NameWithLevel(building), "construction_icon");
     if (building.Tile == 0) OnNewCastleLevel(building.Level);
 }

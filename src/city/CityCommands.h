@@ -7,7 +7,9 @@ namespace GameManager {
 
 void CreateBuilding(int buildingType); // or its next level, by a free builder; without one nothing happens
 void InstantBuild(int buildingType);   // the same at once, for gold or, when it is short, for nothing
-void InstantDemolish();                // an embassy sends the allies' troops home first
+int ConstructionSeconds(int buildingType, int level); // with the player's bonuses
+bool IsFreeAtOnce(int buildingType, int level);       // so short that InstantBuild costs nothing, nor takes a builder
+void InstantDemolish();                               // an embassy sends the allies' troops home first
 
 // Shows a building before the servers have agreed: the city's picture has it, the player's state does not.
 void ApplyInstantBuild(const Building &building);

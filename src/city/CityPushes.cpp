@@ -45,6 +45,8 @@ void OnRefreshBuildings(Node data) {
         finished.Read(element);
         if (!CanStandOn(finished.TypeId, finished.TileId)) continue;
         EndConstruction(finished.TileId);
+        const auto job = Game::IsBuildingOnTile(finished.TileId);
+        if (job && job->Level <= finished.Level) Game::FreeUpgradeTimer(job->Index);
         FinishBuilding({finished.TypeId, finished.Level, finished.TileId});
         if (finished.TileId == 0 && finished.Level > marketLevel) OpenBlackMarket(); // it may have skipped levels
     }

@@ -30,7 +30,7 @@ namespace GameManager {
 // The player, the account and their connections
 CHANGE_EVENT Event<User &> InitUser;
 CHANGE_EVENT Event<> OnRefreshUser, OnRefreshPlayerSide, OnRefreshPlayerStamina, OnAccountUpdate, OnGooglePlaySignOut,
-    OnUpdateFacebookConnect, UpdateSocialLinks, OnRefreshChatPersonalize;
+    OnUpdateFacebookConnect, UpdateSocialLinks, OnRefreshChatPersonalize, OnRefreshConversionPath;
 CHANGE_EVENT Event<bool> UpdateUserName;
 CHANGE_EVENT Event<const QString &> UpdateUserCountry;
 CHANGE_EVENT Event<int> BlockUserEvent, UnblockUserEvent;
@@ -82,7 +82,7 @@ CHANGE_EVENT Event<AllianceResearch &> OnChangeAllianceResearch;
 
 // Mail, reports and chat
 CHANGE_EVENT Event<> UpdateInbox, UpdateGroupReports, UpdateUnreadThreads, UpdateSystemMessage;
-CHANGE_EVENT Event<int> UpdateUnreadMessages, UpdateUnreadArenaReports;
+CHANGE_EVENT Event<std::int64_t> UpdateUnreadMessages, UpdateUnreadArenaReports;
 CHANGE_EVENT Event<Node> OnNewReport, UpdateMessages, UpdateSystemMessages, UpdateFrequentlyAskedQuestions;
 CHANGE_EVENT Event<MailThreadConversation &> UpdateConversation;
 CHANGE_EVENT Event<const ChatMessage &> UpdateChatMessage;

@@ -79,7 +79,6 @@ void OnRefreshAllianceEventPoints(Node data) {
 
 void OnRefreshLeaderboardPrize(Node data) {
     GameEvent *event = FindEvent(data["eventId"]);
-    if (event && event->GameEventScope == Scope::AvA && Game::AvAEvent) event = &*Game::AvAEvent;
     if (!event) return;
     const std::string winner = ConvertJson::ToUtf8(data["scope"]);
     const Scope scope = event->GameEventScope;

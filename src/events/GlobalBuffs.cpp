@@ -79,16 +79,22 @@ void GameManager::SetGameEvents(Node events) {
     if (!events || events->is_null()) return;
     Game::m_GameEvents.clear();
     Game::ClearGlobalBuffs();
-    for (const json::value &element : events.Elements()) {
-        const std::string name = ConvertJson::ToUtf8(Node(element)["scope"]);
+    const auto add = [&scopes](Node element) {
+        const std::string name = ConvertJson::ToUtf8(element["scope"]);
         const auto scope = std::find_if(std::begin(scopes), std::end(scopes),
                                         [&name](const auto &known) { return known.first == name; });
-        if (scope == std::end(scopes)) continue;
-        const GameEvent &event = Game::m_GameEvents.emplace_back(element, scope->second);
+        if (scope == std::end(scopes)) return;
+        GameEvent &event = Game::m_GameEvents.emplace_back(element, scope->second);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
-        if (event.GameEventScope == Scope::AvA) Game::AvAEvent.emplace(Node(element));
+        if (event.GameEventScope == Scope::AvA) {
+            Game::AvAEvent.emplace(event, element);
+            if (element["soloPoints"] && event.SoloDetails)
+                event.SoloDetails->SetPoints(ConvertJson::ToInt64(element["soloPoints"]));
+        }
         if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent)
             Game::AddGlobalBuffs(element, event);
-    }
+    };
+    for (const json::value &element : events.Elements()) // one that cannot be read is left out
+        CrashLog::Guarded([&] { add(element); });
     ScheduleTask([] { UpdateEventPoints(); });
 }

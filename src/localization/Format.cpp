@@ -3,6 +3,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/FrameLoop.h"
+#include "platform/Numbers.h"
 #include <QDateTime>
 #include <QLocale>
 #include <charconv>
@@ -106,12 +107,7 @@ struct Duration {
     explicit Duration(std::int64_t s) : days(s / 86400), hours(s / 3600 % 24), minutes(s / 60 % 60), seconds(s % 60) {}
 };
 
-std::int64_t WholeSeconds(double seconds) {
-    const double rounded = std::nearbyint(seconds);
-    if (!(std::abs(rounded) <= std::numeric_limits<std::int32_t>::max()))
-        throw std::invalid_argument("Cannot convert argument to int32. Value is " + std::to_string(seconds));
-    return static_cast<std::int64_t>(rounded);
-}
+std::int64_t WholeSeconds(double seconds) { return Truncate<std::int32_t>(std::nearbyint(seconds)); }
 
 // Every number with two digits or more, each followed by its text.
 QString Digits(std::initializer_list<std::pair<std::int64_t, const char *>> numbers) {
@@ -237,7 +233,7 @@ QString FormatNumberIndicator(std::int64_t number) {
 bool IsInteger(double number) { return std::trunc(number) == number; }
 
 QString FormatToRoman(int number) {
-    if (number < 0 || number >= 4000) throw std::out_of_range("insert value betwheen 1 and 3999");
+    if (number >= 4000) return QString::number(number);
     constexpr std::pair<int, const char *> letters[] = {{1000, "M"}, {900, "CM"}, {500, "D"}, {400, "CD"}, {100, "C"},
                                                         {90, "XC"},  {50, "L"},   {40, "XL"}, {10, "X"},   {9, "IX"},
                                                         {5, "V"},    {4, "IV"},   {1, "I"}};
@@ -288,9 +284,7 @@ QString FormatTimeFriendlyShortWithSeconds(double seconds) { return WithLetter(R
 QString FormatTimeFriendlyShort(double seconds) { return WithLetter(RoundUpToMinutes(seconds)); }
 QString FormatTimeIndicator(double seconds) { return QString::number(RoundUpToMinutes(seconds).number); }
 
-static std::int64_t ServerUnixTime() {
-    return std::chrono::duration_cast<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count();
-}
+static std::int64_t ServerUnixTime() { return ToUnixTime(Game::ServerNow()); }
 
 int GetRemainingTime(int finishAt) { return static_cast<int>(finishAt - ServerUnixTime()); }
 

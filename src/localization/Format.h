@@ -1,11 +1,11 @@
 // How the player reads numbers, durations and dates. Numbers have the separators of the device's culture, words and
-// months the language of the game; digits are 0 to 9 everywhere. Durations are seconds.
+// months the language of the game; digits are 0 to 9 everywhere. Durations are seconds. Nothing
+// here throws: a number, duration or date that is too large is shown as the largest.
 #pragma once
 #include "platform/Time.h"
 #include <QString>
 #include <concepts>
-#include <stdexcept>
-#include <utility>
+#include <limits>
 
 namespace Utils {
 
@@ -19,15 +19,15 @@ QString FormatNumberDecimal(double number, unsigned decimals);
 
 QString FormatNumberKilo(std::int64_t number); // 9,999  12.35k  1.5M
 template<std::unsigned_integral T> QString FormatNumberKilo(T number) {
-    if (!std::in_range<std::int64_t>(number)) throw std::overflow_error("Value was too large for a signed number.");
-    return FormatNumberKilo(static_cast<std::int64_t>(number));
+    constexpr std::uint64_t largest = std::numeric_limits<std::int64_t>::max();
+    return FormatNumberKilo(static_cast<std::int64_t>(std::min<std::uint64_t>(number, largest)));
 }
 QString FormatNumberKiloSmall(std::int64_t number); // short from 1000 on: 1.5k
 QString FormatNumberKiloPlus(std::int64_t number);  // 999  1K+  1M+
 QString FormatNumberIndicator(std::int64_t number); // whole thousands or millions without their letter
 
 bool IsInteger(double number);
-QString FormatToRoman(int number); // empty for 0; std::out_of_range below 0 and from 4000 on
+QString FormatToRoman(int number); // empty for 0 and less; from 4000 on in digits
 
 // 04:05  03:04:05  02d 03:04:05
 QString FormatTime(float seconds);           // the nearest whole second
@@ -49,7 +49,6 @@ std::uint32_t GetRemainingTimeFromUInt(std::uint32_t finishAt);
 std::uint32_t GetTimeLeft(DateTime expireAt);
 QString GetTimeNow(); // that clock, in the player's zone: 5 Mar - 14:07
 
-constexpr DateTime FromUnixTime(std::int64_t seconds) { return DateTime(std::chrono::seconds(seconds)); }
 int GetWeekOfYear(DateTime time); // 1 holds 1 January; weeks begin on Monday
 
 // Unix seconds as 5 Mar - 14:07

@@ -104,7 +104,7 @@ void ResourceCenterCacheResource::Read(Node json) {
     fields("allianceId", AllianceID)("finishAt", FinishAt)("expireAt", ExpireAt)("speed", Speed)("amountLeft",
                                                                                                  AmountLeft)(
         "resourceType", ResourceId)("gatherers", Gatherers)("updatedAt", updatedAt)("level", Level)("name", OwnerName);
-    if (fields["updatedAt"]) UpdatedAt = DateTime(std::chrono::seconds(updatedAt));
+    if (fields["updatedAt"]) UpdatedAt = Utils::FromUnixTime(updatedAt);
     if (fields["name"] && fields["acronym"])
         OwnerName = "<" + ConvertJson::ToString(fields["acronym"]) + "> " + OwnerName;
 }
@@ -143,8 +143,8 @@ void GatheringCacheResource::Read(Node json) {
     if (fields["items"].IsArray()) fields("items", Items);
     OutpostRuins.reset();
     ReadOutpostRuins(fields["player"]);
-    StartTime = fields["startedAt"] ? DateTime(std::chrono::seconds(ConvertJson::ToInt64(fields["startedAt"])))
-                                    : FrameLoop::UtcNow();
+    StartTime =
+        fields["startedAt"] ? Utils::FromUnixTime(ConvertJson::ToInt64(fields["startedAt"])) : FrameLoop::UtcNow();
 }
 
 void MonsterCacheResource::Read(Node json) {

@@ -36,16 +36,20 @@ bool ActiveTileSuperWonder = false;
 QPointF ClosestLowLevelMonsterPosition;
 
 void SetLandmarks(Node json) {
-    for (const auto &[kingdomKey, landmarks] : json.Members()) {
-        const auto kingdom = ConvertJson::KeyTo<std::uint32_t>(kingdomKey);
-        std::vector<Landmark> &list = m_Landmarks[kingdom];
-        list.clear();
-        for (const auto &[id, place] : Node(landmarks).Members())
-            list.push_back({ConvertJson::KeyTo<std::uint32_t>(id),
-                            m_Kingdoms.GetGridPositionFromRealKingdom(ConvertJson::ToInt32(Node(place)["x"]),
-                                                                      ConvertJson::ToInt32(Node(place)["y"]),
-                                                                      static_cast<int>(kingdom))});
-    }
+    const auto read = [](std::uint32_t kingdom, std::string_view id, Node place) {
+        return Landmark{ConvertJson::KeyTo<std::uint32_t>(id),
+                        m_Kingdoms.GetGridPositionFromRealKingdom(ConvertJson::ToInt32(place["x"]),
+                                                                  ConvertJson::ToInt32(place["y"]),
+                                                                  static_cast<int>(kingdom))};
+    };
+    for (const auto &[kingdomKey, landmarks] : json.Members())
+        CrashLog::Guarded([&, &key = kingdomKey, &places = landmarks] {
+            const auto kingdom = ConvertJson::KeyTo<std::uint32_t>(key);
+            std::vector<Landmark> &list = m_Landmarks[kingdom];
+            list.clear();
+            for (const auto &place : Node(places).Members()) // one that cannot be read is left out
+                CrashLog::Guarded([&] { list.push_back(read(kingdom, place.key(), place.value())); });
+        });
     if (m_User) SetKingdomLandmarks(m_User->KingdomId);
 }
 

@@ -4,13 +4,14 @@
 
 namespace Game {
 
-int m_UnreadConversations = 0, m_UnreadReports = 0, m_UnreadSystemMessages = 0;
-OrderedMap<int, int> MailsThreadUnreadCounter;
+std::int64_t m_UnreadConversations = 0, m_UnreadReports = 0, m_UnreadSystemMessages = 0;
+OrderedMap<int, std::int64_t> MailsThreadUnreadCounter;
 
 int GetMailCategoryWithMostUnreadThreads() {
-    OrderedMap<int, int> unread = MailsThreadUnreadCounter;
+    OrderedMap<int, std::int64_t> unread = MailsThreadUnreadCounter;
     unread[static_cast<int>(MailCategory::System)] += m_UnreadSystemMessages;
-    int category = 0, most = 0;
+    int category = 0;
+    std::int64_t most = 0;
     for (const auto &[id, count] : unread)
         if (count > most || (count == most && count > 0 && id < category)) {
             category = id;

@@ -6,8 +6,8 @@ enum class MailCategory : std::int32_t { None, Personal, Reports, Alliance, Syst
 
 namespace Game {
 
-extern int m_UnreadConversations, m_UnreadReports, m_UnreadSystemMessages;
-extern OrderedMap<int, int> MailsThreadUnreadCounter; // unread threads by category
+extern std::int64_t m_UnreadConversations, m_UnreadReports, m_UnreadSystemMessages;
+extern OrderedMap<int, std::int64_t> MailsThreadUnreadCounter; // unread threads by category
 
 int GetMailCategoryWithMostUnreadThreads(); // 0 without unread ones
 

@@ -7,19 +7,11 @@
 #include <set>
 
 using namespace protocol;
+using CrashLog::Guarded; // a faulty handler must not keep the others, or the next message, from being heard
 
 namespace {
 
 constexpr double handshakeLimit = 15; // seconds, as for a missing heartbeat
-
-// A faulty handler must not keep the others, or the next message, from being heard.
-template<class Call> void Guarded(Call call) {
-    try {
-        call();
-    } catch (...) {
-        CrashLog::Record(std::current_exception());
-    }
-}
 
 } // namespace
 
@@ -56,15 +48,17 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     void End(const QString &reason, bool kicked = false) {
         if (!channel) return;
+        const auto self = shared_from_this(); // who is told may let go of the client
         channel.reset();
         heartbeat.Cancel();
         handshakeTimeout.Cancel();
         const auto unanswered = std::exchange(replies, {});
-        const auto tell = std::exchange(onClosed, nullptr); // it may destroy the client
+        const auto tell = std::exchange(onClosed, nullptr);
         if (!handshake.IsDone())
             handshake.Fail(std::make_exception_ptr(std::runtime_error(reason.toStdString())));
         else if (tell)
             Guarded([&] { tell(kicked); });
+        for (const auto &[id, reply] : unanswered) Guarded([&, &answer = reply] { answer(nullptr); });
     }
 
     void Send(const QByteArray &package) {
@@ -134,8 +128,8 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
             const auto reply = replies.extract(message.id);
             if (!reply) return Report("a reply to a request that was never sent");
             const JsonPtr body = ParseJson(message.body);
-            if (!body) throw Malformed("a reply that is no JSON"); // who waits for it would wait for ever
             Guarded([&] { reply.mapped()(body); });
+            if (!body) throw Malformed("a reply that is no JSON");
         } else if (message.type == MessageType::Push) {
             if (message.route.empty()) return Report("a push with an unknown route number");
             const auto handlers = pushes.find(message.route);

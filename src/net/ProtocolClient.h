@@ -22,7 +22,8 @@ class ProtocolClient {
     Routine<> Connect();
     bool IsConnected() const;
 
-    // Throws std::runtime_error when not connected. The reply may never come; then the handler is never called.
+    // Throws std::runtime_error when not connected. When the connection ends before the reply, the handler is called
+    // with none; a server that stays connected may never answer.
     void Request(std::string_view route, const json::object &body, Handler reply);
     // Several handlers of one name are called in the order in which they were added.
     void On(std::string_view event, Handler push);

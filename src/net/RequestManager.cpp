@@ -20,6 +20,8 @@ void Response::Set(const JsonPtr &reply) {
     }
 }
 
+std::vector<QString> Game::ExcludedMetrics;
+
 namespace RequestManager {
 
 LoginType loginType = LoginType::None;
@@ -71,9 +73,7 @@ static ProtocolClient &Client() {
 
 Routine<Response> Request(std::string route, json::object body, double seconds) {
     Completion<Response> completion;
-    // Goes with the connection, when that ends before the reply came.
-    std::shared_ptr<void> unanswered(nullptr, [completion](void *) mutable { completion.Complete({}); });
-    Client().Request(route, body, [completion, unanswered](const JsonPtr &reply) mutable {
+    Client().Request(route, body, [completion](const JsonPtr &reply) mutable {
         Response response;
         try {
             response.Set(reply);
@@ -83,7 +83,6 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
             throw;
         }
     });
-    unanswered.reset();
     FrameLoop::Pending limit;
     if (seconds > 0) limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
     co_return co_await completion;
@@ -129,6 +128,10 @@ static Routine<> ILogMetric(QString name, json::object parameters) {
     if (ProtocolClient::HasConnection()) co_await Request("city.trackingHandler." + name.toStdString(), parameters);
 }
 
-void LogMetric(const QString &name, json::object parameters) { StartRoutine(ILogMetric(name, std::move(parameters))); }
+void LogMetric(const QString &name, json::object parameters) {
+    const std::vector<QString> &excluded = Game::ExcludedMetrics;
+    if (std::find(excluded.begin(), excluded.end(), name) == excluded.end())
+        StartRoutine(ILogMetric(name, std::move(parameters)));
+}
 
 } // namespace RequestManager

@@ -157,7 +157,11 @@ template<class... Operations> struct Overloads : Operations... {
     using Operations::operator()...;
 };
 
-// Records a metric on the device and sends it to the servers, unless the remote flags forbid it. Never fails.
+// Records a metric on the device and sends it to the servers, unless they or the remote flags forbid it. Never fails.
 void LogMetric(const QString &name, json::object parameters = {});
 
 } // namespace RequestManager
+
+namespace Game {
+extern std::vector<QString> ExcludedMetrics; // that the servers have switched off
+}

@@ -24,10 +24,22 @@ MapUIView {
         kind: ButtonControl.Plain
     }
 
-    Column {
-        id: column
+    // Below the running jobs: a screen that is not high enough gets a second column.
+    Flow {
+        readonly property real lowerEdge: overlay.height - 142 - (overlay.isOnBattlefield ? 83 : 0)
+        readonly property int rows: Math.max(3, Math.floor((lowerEdge - 232 + spacing) / 50))
+        readonly property int shown: {
+            let count = 0;
+            for (let i = 0; i < children.length; ++i)
+                if (children[i].visible)
+                    ++count;
+            return count;
+        }
+
         x: 8
-        y: overlay.height - 142 - (overlay.isOnBattlefield ? 83 : 0) - height
+        y: lowerEdge - height
+        height: Math.min(rows, shown) * 50 - spacing
+        flow: Flow.TopToBottom
         spacing: 6
 
         MapButton { id: kvk; icon: "map_kvk" }

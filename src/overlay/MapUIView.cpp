@@ -4,6 +4,7 @@
 #include "events/KingdomEvents.h"
 #include "map/PlayerMap.h"
 #include "map/places/UIWindowMiniMap.h"
+#include "map/scene/KingdomGrid.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "net/RequestManager.h"
 #include "overlay/MainUIView.h"
@@ -13,6 +14,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIModal.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/notices/Banners.h"
 
 using RequestManager::LogMetric;
@@ -47,7 +49,8 @@ void UIComponentMapHomeIndicator::Point() {
     const double distance = std::hypot(way.x(), way.y());
     _button->setVisible(distance > 6);
     _label->setText(QString("%1 Km").arg(static_cast<int>(distance)));
-    _arrow->setRotation(std::atan2(way.x(), way.y()) * 180 / M_PI); // clockwise from the north, where y grows
+    const QPointF seen = GridHelperClass::GridToWorld(way);            // tiles are drawn wider than high
+    _arrow->setRotation(std::atan2(seen.x(), -seen.y()) * 180 / M_PI); // clockwise from the top
 }
 
 // ---- The buttons
@@ -70,7 +73,10 @@ void MapUIView::Awake() {
         LogMetric("tapMapBookmarksButton");
         ScreenManager::Instance()->OpenScreen("Modal - Saved Bookmarks");
     });
-    WhileAlive(GameManager::inCityView.Subscribe([this](bool inCity) { setVisible(!inCity); }));
+    const auto show = [this] { setVisible(!GameManager::inCityView && !UIWindow::HasHistory()); };
+    WhileAlive(GameManager::inCityView.Subscribe([show](bool) { show(); }));
+    for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
+        WhileAlive(event->Subscribe([this, show] { _check = FrameLoop::OnNextFrame(show); }));
 }
 
 void MapUIView::OnEnable() {

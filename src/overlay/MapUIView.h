@@ -61,4 +61,5 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
   private:
     bool _isAvAMiniMap = false;
     std::size_t _focusedLandmarkIndex = 0;
+    FrameLoop::Pending _check; // whether a window covers the map
 };

@@ -1,5 +1,7 @@
 #include "overlay/UIComponentBoostsButton.h"
 #include "bonuses/Booster.h"
+#include "city/ActiveSkin.h"
+#include "commanders/PlayerItems.h"
 #include "items/BoosterItems.h"
 #include "platform/Tween.h"
 #include "ui/framework/OverlayActions.h"
@@ -12,7 +14,16 @@ void UIComponentBoostsButton::OnEnable() {
 }
 
 static QString IconOf(const Booster &boost) {
-    if (boost.BoosterName.contains("suppliesSlot")) return "suppliesActiveTime";
+    if (boost.Is(Booster::castleSkin)) {
+        const QString look = Game::ActiveSkin.SpriteName();
+        return look.isEmpty() ? "boostArrow" : look;
+    }
+    if (boost.BoosterName.startsWith("suppliesSlot")) {
+        const int slot = boost.BoosterName.mid(12).toInt();
+        const auto worn = std::ranges::find(Game::CommanderSupplyItems, slot, &CommanderSupplyItem::SlotId);
+        return worn == Game::CommanderSupplyItems.end() ? QString("suppliesActiveTime")
+                                                        : QString("commander_supplies_%1").arg(worn->ItemId);
+    }
     const bool hasPicture =
         boost.BoosterName.startsWith("expertise_")
         || std::ranges::find(BoosterItemsData, boost.BoosterName, &BoosterItemData::Name) != BoosterItemsData.end();

@@ -83,7 +83,7 @@ void UIComponentBottomMenu::OnUpdateItems() {
 }
 
 void UIComponentBottomMenu::OnUpdateUnreadThreads() {
-    int count = Game::m_UnreadSystemMessages;
+    std::int64_t count = Game::m_UnreadSystemMessages;
     for (const auto &[category, unread] : Game::MailsThreadUnreadCounter) count += unread;
     _menuButton4Notification->ToggleVisibility(count);
 }

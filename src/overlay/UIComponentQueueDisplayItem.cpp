@@ -197,7 +197,10 @@ void UIComponentQueueDisplayItem::HelpAlong() {
     }
     if (const auto *rally = As<StartRallyTimer>(*timer)) {
         LogActionButton("rallyDetails");
-        Game::SelectedRally = rally->RallyId;
+        const auto id = rally->RallyId;
+        if (!Game::OffensiveRallies.Contains(id) && !Game::DefensiveRallies.Contains(id)) // called off meanwhile
+            return GameManager::OpenBuilding(BuildingsTypes::HALL_OF_WAR);
+        Game::SelectedRally = id;
         ScreenManager::Instance()->OpenScreen("Rally Details");
     } else {
         LogActionButton("openPrisonCamp");

@@ -21,8 +21,11 @@ void UIComponentUserHeader::Awake() {
     };
     onClick(_vipButton, "tapVipButton", [] { return "VIP"; });
     onClick(_powerButton, "openBuffsPage", [] { return "Modal - Player Buffs"; });
-    onClick(_avatarButton, "tapCityAvatar",
-            [] { return RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile"; });
+    onClick(_avatarButton, "tapCityAvatar", [] {
+        const char *profile = RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile";
+        // Until there is one, language and support have no other door.
+        return ScreenAsset::All().contains(profile) ? profile : "Modal - Support";
+    });
     _vipText->setText("...");
     _powerText->setText("...");
 }
@@ -51,9 +54,22 @@ void UIComponentUserHeader::UpdateAvatar() {
 void UIComponentUserHeader::UpdateVIPStatus() {
     if (!Game::GameLoaded) return;
     _vipIcon->setGray(!Game::VipState.IsActive);
+    _shineEffect->setVisible(Game::VipState.IsActive);
+    if (!Game::VipState.IsActive)
+        shine_.StopAll();
+    else if (shine_.IsIdle())
+        shine_.Start(IShine());
     _vipText->setText(QString("VIP %1").arg(Game::VipState.Level));
     const bool hasVipScreen = ScreenAsset::All().contains("VIP");
     _redDot->ToggleVisibility(hasVipScreen && Game::VipState.HasNotification(), "", false);
+}
+
+Routine<> UIComponentUserHeader::IShine() {
+    while (true) {
+        co_await Tween(0.7, QEasingCurve::InOutQuad,
+                       [this](double t) { _shineEffect->setX((_shineEffect->parentItem()->width() + 40) * t - 24); });
+        co_await Seconds(7);
+    }
 }
 
 void UIComponentUserHeader::UpdateStamina() {

@@ -8,6 +8,7 @@
 class UIComponentUserHeader : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(QQuickItem, _shineEffect) // light that passes over the VIP button now and then while VIP runs
     SCENE_REF(Button, _powerButton)
     SCENE_REF(Button, _vipButton)
     SCENE_REF(Button, _avatarButton)
@@ -32,5 +33,6 @@ class UIComponentUserHeader : public Component {
     void UpdateStamina();
     void HandleAccountNotification();
     Routine<> StartHeroAnimation();
-    routine::Owner wobble_;
+    Routine<> IShine();
+    routine::Owner wobble_, shine_;
 };

@@ -29,14 +29,14 @@ void Component::UpdateActive() {
     enabled_ = active;
     if (!active) {
         start_.Cancel();
-        OnDisable();
+        CrashLog::Guarded([this] { OnDisable(); });
         whileActive_.clear();
         routines_.StopAll();
         return;
     }
-    if (!std::exchange(awake_, true)) Awake();
+    if (!std::exchange(awake_, true)) CrashLog::Guarded([this] { Awake(); });
     if (!enabled_) return; // hidden or destroyed by its own first step
-    OnEnable();
+    CrashLog::Guarded([this] { OnEnable(); });
     if (enabled_ && !started_)
         start_ = FrameLoop::OnNextFrame([this] {
             started_ = true;

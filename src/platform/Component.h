@@ -1,7 +1,8 @@
 // A node of the scene with a life of its own: the base of managers, screens and everything that runs routines.
 //
 // Its steps, in order: Awake when it is first active, OnEnable, Start at the next frame, OnDisable when it or a parent
-// is hidden, destructor. "Active" is Qt Quick's visible: it and all its parents.
+// is hidden, destructor. "Active" is Qt Quick's visible: it and all its parents. What a step throws is recorded and
+// goes no further: Qt, which calls them, would end the game.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Routine.h"

@@ -19,4 +19,13 @@ void SetService(Service service); // receives every entry from now on
 
 QString TextOf(std::exception_ptr error);
 
+// Calls what may fail without taking its caller along.
+template<class Call> void Guarded(Call &&call) {
+    try {
+        call();
+    } catch (...) {
+        Record(std::current_exception());
+    }
+}
+
 } // namespace CrashLog

@@ -4,6 +4,7 @@
 //     Subscription s = UpdateUnreadMessages.Subscribe([](int count) { … });   // ends with s
 //     UpdateUnreadMessages(3);
 #pragma once
+#include "platform/CrashLog.h"
 #include <atomic>
 #include <functional>
 #include <memory>
@@ -32,7 +33,7 @@ class Subscription {
 };
 
 // Subscribers are called in the order in which they subscribed, with the list as it was when the raising began, less
-// those that have ended since. One that throws stops the rest, and the raiser gets the exception.
+// those that have ended since. What one throws is recorded, and the others are called all the same.
 // Subscribing is safe from any thread; raise on the main thread.
 template<class... Args> class Event {
   public:
@@ -55,7 +56,7 @@ template<class... Args> class Event {
     void operator()(Args... args) const {
         const auto entries = list_->Get();
         for (const auto &entry : *entries)
-            if (!entry->ended) entry->call(args...);
+            if (!entry->ended) CrashLog::Guarded([&] { entry->call(args...); });
     }
 
   private:

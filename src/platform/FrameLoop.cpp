@@ -78,13 +78,7 @@ struct Schedule {
         return false;
     }
 
-    static void Run(const Call &call) {
-        try {
-            call();
-        } catch (...) {
-            CrashLog::Record(std::current_exception());
-        }
-    }
+    static void Run(const Call &call) { CrashLog::Guarded(call); }
 
     bool RunPosted() {
         std::vector<Call> calls;

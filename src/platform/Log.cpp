@@ -1,9 +1,11 @@
 #include "platform/Log.h"
+#include "platform/Build.h"
 #include <QObject>
 
-namespace LogOutput {
+namespace Log {
 
 void Write(Level level, const QString &message, const QObject *context) {
+    if constexpr (!isDevelopmentBuild) return;
     const QString text = context ? message + " (" + context->objectName() + ")" : message;
     switch (level) {
     case Level::Info:
@@ -24,4 +26,4 @@ void WriteMax(Level level, const QString &prefix, const QString &message, const 
         Write(level, prefix + ": " + message.mid(start, piece), context);
 }
 
-} // namespace LogOutput
+} // namespace Log

@@ -1,16 +1,15 @@
-// The development log. In a release build a call writes nothing and its arguments are not evaluated.
+// The development log. In a release build a call writes nothing.
 //
 //     Log::Info("Screens: {0} of {1}", shown, all)     Log::ErrorMax("reply", text)
 //
 // What players' logs must keep goes to CrashLog or qWarning instead.
 #pragma once
-#include "platform/Build.h"
 #include <QDebug>
 #include <QString>
 
 class QObject;
 
-namespace LogOutput {
+namespace Log {
 
 enum class Level { Info, Warning, Error };
 void Write(Level level, const QString &message, const QObject *context = nullptr);
@@ -53,7 +52,4 @@ template<class... Args> void VerboseFormat(const QString &text, const Args &...a
 inline void ErrorMax(const QString &prefix, const QString &message) { WriteMax(Level::Error, prefix, message); }
 inline void InfoMax(const QString &prefix, const QString &message) { WriteMax(Level::Info, prefix, message); }
 
-} // namespace LogOutput
-
-// Makes "Log::Info(…)" an expression whose second half, arguments included, a release build drops.
-#define Log !isDevelopmentBuild ? void() : LogOutput
+} // namespace Log

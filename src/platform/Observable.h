@@ -22,7 +22,7 @@ template<class T> class Observable {
 
     [[nodiscard]] Subscription Subscribe(std::function<void(const T &)> call) {
         Subscription subscription = changed_.Subscribe(call);
-        call(T(value_));
+        CrashLog::Guarded([&] { call(T(value_)); });
         return subscription;
     }
 

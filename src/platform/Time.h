@@ -1,6 +1,7 @@
 // Points in time and time spans as the game servers count them: 100-nanosecond ticks, UTC unless a name says "local".
 // What time it is, the frame loop tells (FrameLoop.h).
 #pragma once
+#include <algorithm>
 #include <chrono>
 #include <cstdint>
 #include <optional>
@@ -10,7 +11,25 @@ using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
 using DateTime = std::chrono::time_point<std::chrono::system_clock, TimeSpan>;
 
 constexpr double ToSeconds(TimeSpan span) { return std::chrono::duration<double>(span).count(); }
-constexpr TimeSpan FromSeconds(double seconds) { return TimeSpan(static_cast<std::int64_t>(seconds * 1e7)); }
+
+// What the servers may write. Every date is held to it, so that no sum or difference of two leaves the type.
+constexpr DateTime firstDate = std::chrono::sys_days(std::chrono::year(1) / 1 / 1),
+                   lastDate = std::chrono::sys_days(std::chrono::year(10000) / 1 / 1) - TimeSpan(1);
+
+constexpr TimeSpan FromSeconds(double seconds) {
+    constexpr double longest = ToSeconds(lastDate - firstDate);
+    if (!(seconds == seconds)) return {}; // no number
+    return TimeSpan(static_cast<std::int64_t>(std::clamp(seconds, -longest, longest) * 1e7));
+}
+
+namespace Utils {
+constexpr std::int64_t ToUnixTime(DateTime time) {
+    return std::chrono::floor<std::chrono::seconds>(time).time_since_epoch().count();
+}
+constexpr DateTime FromUnixTime(std::int64_t seconds) {
+    return DateTime(std::chrono::seconds(std::clamp(seconds, ToUnixTime(firstDate), ToUnixTime(lastDate))));
+}
+} // namespace Utils
 
 // Reads "yyyy-MM-ddTHH:mm:ss.fffZ" with exactly three fraction digits; anything else gives nothing.
 std::optional<DateTime> ParseServerTime(std::string_view text);

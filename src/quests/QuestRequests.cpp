@@ -1,4 +1,5 @@
 #include "quests/QuestRequests.h"
+#include "quests/CityQuests.h"
 
 namespace RequestManager {
 
@@ -16,6 +17,14 @@ const Routes &RoutesOf(TimeBasedQuestType type) {
     return routes[static_cast<int>(type)];
 }
 } // namespace
+
+Routine<Response> CollectCityQuest(int questId) {
+    json::object body{{"questId", std::to_string(questId)}};
+    const auto waiting =
+        std::ranges::count(GameManager::cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
+    if (waiting == 5) body["resetQuests"] = true; // the list is full: it is drawn anew
+    return Request("city.cityHandler.collectQuest", std::move(body));
+}
 
 Routine<Response> StartTimeBasedQuest(int questId, TimeBasedQuestType questType) {
     return Request(RoutesOf(questType).start, {{"questId", std::to_string(questId)}});

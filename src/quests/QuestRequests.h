@@ -4,9 +4,7 @@
 
 namespace RequestManager {
 
-// resetQuests: exactly five city quests wait to be collected.
-inline constexpr Operation CollectCityQuest("city.cityHandler.collectQuest", Digits<int>("questId"),
-                                            TrueWhen("resetQuests"));
+Routine<Response> CollectCityQuest(int questId);
 inline constexpr Operation CollectAllCityQuest("city.questsHandler.collectAllQuests");
 inline constexpr Operation DismissCityQuest("city.cityHandler.skipQuest", Digits<int>("questId"));
 

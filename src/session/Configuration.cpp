@@ -1,5 +1,6 @@
 #include "session/Configuration.h"
 #include "account/AccountDefinitions.h"
+#include "account/AttributionManager.h"
 #include "alliances/AllianceDefinitions.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
@@ -7,6 +8,8 @@
 #include "items/ItemsHandler.h"
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
+#include "net/RequestManager.h"
+#include "platform/CrashLog.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
@@ -365,8 +368,8 @@ void GameManager::LoadDataFromConfig(const JsonPtr &document) {
     for (const Table &table : tables) {
         try {
             Read(table, document);
-        } catch (const std::exception &error) {
-            throw std::runtime_error(std::string("The game's definitions, ") + table.key + ": " + error.what());
+        } catch (const std::exception &error) { // better a game without this table than none
+            CrashLog::Record(QString("The game's definitions, %1: %2").arg(table.key, error.what()));
         }
     }
 }

@@ -1,5 +1,6 @@
 #include "session/GameController.h"
 #include "account/AccountManager.h"
+#include "account/PushSettings.h"
 #include "account/UIAccountOverlay.h"
 #include "alliances/AllianceState.h"
 #include "core/GameManager.h"
@@ -36,9 +37,6 @@ void GameController::Awake() {
         const bool paused = state != Qt::ApplicationActive;
         if (paused != paused_) OnApplicationPause(paused);
     });
-    WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] {
-        if (!paused_ && !StartSceneManager::Instance()->AccountOverlay->isVisible()) GameManager::InitGame();
-    }));
     connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] { GameManager::isShuttingDown = true; });
 }
 
@@ -66,16 +64,12 @@ void GameController::CreateSubscribers() {
     WhileAlive(session.ConfigData.Subscribe([&session](const JsonPtr &document) {
         if (!document) return;
         Game::ResetDefinitions(); // a login that broke off may have brought one before
-        try {
-            GameManager::LoadDataFromConfig(document);
-        } catch (const std::exception &error) {
-            CrashLog::Record(error.what()); // the tables before the broken one are filled; better than no game
-        }
+        GameManager::LoadDataFromConfig(document);
         session.ConfigData.Set(nullptr); // read, and large
     }));
     WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {
         if (!data) return;
-        Core_LoadInitData(data);
+        CrashLog::Guarded([&] { Core_LoadInitData(data); });
         loading_.StopAll();
         loading_.Start(FinishedLoadingGameRoutine());
     }));
@@ -118,23 +112,28 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
 void GameController::Core_LoadInitData(const JsonPtr &data) {
     const Node json(data);
     Game::SetLandmarks(json["landmarks"]);
-    if (const JsonPtr player = Part(data, "player"))
-        GameManager::LoadDataFromPlayer(player);
-    else
-        CrashLog::Record(QString("No player object in init data"));
+    GameManager::CreatePushSettingsObject(json["device"]["pushNotificationSettings"]);
+    GameManager::LoadDataFromPlayer(Part(data, "player"));
     if (const Node events = json["events"]) GameManager::SetGameEvents(events);
 }
 
+// What is done once the player's data is there, in this order. Whoever greets or asks the player then adds a line.
+static constexpr void (*endOfLoading[])() = {
+    [] { NetworkConnectionManager::Instance()->StartHeartbeatCheck(); },
+    [] { GameManager::isOnboardingActive = false; },
+    ChatManager::TryJoinPriorityChannel,
+    [] { Game::GameLoaded = true; },
+    [] { LocalizationHelper::Instance()->UpdateLocalizations(); },
+    [] { GameManager::isInitialising = false; },
+    [] {
+        if (GameTutorial::IsGameTutorialActive()) GameTutorial::StartGameTutorial();
+    },
+    [] { GameManager::GameLoadingHasFinished(); },
+    [] { GameManager::UnBlockUI("gameStart"); },
+};
+
 Routine<> GameController::FinishedLoadingGameRoutine() {
-    NetworkConnectionManager::Instance()->StartHeartbeatCheck();
-    GameManager::isOnboardingActive = false;
-    ChatManager::TryJoinPriorityChannel();
-    Game::GameLoaded = true;
-    LocalizationHelper::Instance()->UpdateLocalizations();
-    GameManager::isInitialising = false;
-    if (GameTutorial::IsGameTutorialActive()) GameTutorial::StartGameTutorial();
-    GameManager::GameLoadingHasFinished();
-    GameManager::UnBlockUI("gameStart");
+    for (const auto step : endOfLoading) CrashLog::Guarded(step); // whatever fails, the player gets into the game
     co_await NextFrame();
     StartSceneManager::Instance()->AccountOverlay->setVisible(false);
     StartSceneManager::Instance()->HideLoadingScene();

@@ -5,6 +5,7 @@
 #include "session/GameController.h"
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
+#include "ui/framework/InputBlocker.h"
 
 using Reachability::Status;
 
@@ -16,6 +17,7 @@ void NetworkConnectionManager::Awake() {
     network_ = Reachability::Current().Subscribe([this](Status status) {
         if (status != Status::Offline || GameState) OnNetworkStatusChange(status); // nothing is known yet
     });
+    WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] { Reconnect(); }));
     Reachability::VerifyAgain();
 }
 
@@ -90,7 +92,9 @@ void NetworkConnectionManager::TryToReconnect() {
 void NetworkConnectionManager::Reconnect() {
     // A login that is under way watches its own connection and tries again by itself; a second one would only end it.
     PomeloManager *session = PomeloManager::Instance();
-    if (session->IsLoggingIn() || !HasInternetConnection()) return;
+    const StartSceneManager &start = *StartSceneManager::Instance();
+    const bool playerDecides = isAsking_ || start.AccountOverlay->isVisible() || start.userBanned->isVisible();
+    if (session->IsLoggingIn() || playerDecides || !HasInternetConnection()) return;
     if (const GameController *game = GameManager::Instance()) {
         if (game->IsPaused()) return; // coming back decides
         LogGameState("No more heartbeat. Try to reconnect");
@@ -105,9 +109,17 @@ void NetworkConnectionManager::Reconnect() {
 void NetworkConnectionManager::HandleServerDisconnect(bool isKicked) {
     StopCheckServerHeartbeat();
     if (!isKicked) return;
-    NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage(),
-                        ScriptLocalization::Reconnect(), [this] { TryToReconnect(); }});
+    AskToReconnect([this] { TryToReconnect(); });
     HasBeenServerKicked.Set(false);
+}
+
+void NetworkConnectionManager::AskToReconnect(std::function<void()> reconnect) {
+    if (std::exchange(isAsking_, true)) return;
+    NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage(),
+                        ScriptLocalization::Reconnect(), [this, reconnect = std::move(reconnect)] {
+                            isAsking_ = false;
+                            reconnect();
+                        }});
 }
 
 void NetworkConnectionManager::ShowConnectionErrorPopup() {

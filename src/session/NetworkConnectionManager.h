@@ -1,5 +1,5 @@
 // Watches whether the internet and the game servers can be reached, shows the player when they can't, and logs in
-// again. Starts the first login too, as soon as there is a network.
+// again, as it does when a command's reply does not come. Starts the first login too, as soon as there is a network.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Device.h"
@@ -25,6 +25,8 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     bool CheckForServerHeartbeat() const;
     // Logs in again, now and every 20 seconds, until the servers are heard.
     void TryToReconnect();
+    // Leaves it to the player, and does nothing by itself until then.
+    void AskToReconnect(std::function<void()> reconnect);
 
   protected:
     void Awake() override;
@@ -32,10 +34,11 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
   private:
     void OnNetworkStatusChange(Reachability::Status status);
     void ChangeState(GameStates state);
-    void Reconnect();
+    void Reconnect(); // the one place where a session begins anew by itself, if nothing speaks against it
     void HandleServerDisconnect(bool isKicked);
     void ShowConnectionErrorPopup();
 
     Subscription network_;
     FrameLoop::Timer heartbeatCheck_, reconnect_;
+    bool isAsking_ = false;
 };

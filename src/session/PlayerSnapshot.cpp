@@ -1,6 +1,7 @@
 #include "session/PlayerSnapshot.h"
 #include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
+#include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
@@ -21,6 +22,7 @@
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "messaging/UnreadMail.h"
+#include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "quests/PlayerQuests.h"
@@ -73,6 +75,7 @@ void ReadCreatedAt(Node value) {
     const auto date = Utils::GetDateValue(value);
     if (!date) throw std::invalid_argument("not a date");
     Player().CreatedAt = *date;
+    AttributionManager::CheckDay();
 }
 
 bool IsGiven(Node value) { return value && !value->is_null(); }
@@ -84,7 +87,13 @@ void ReadAppleId(Node value) {
 void ReadGooglePlayId(Node value) {
     AccountManager::IsGpAuthenticated = IsGiven(value);
     Game::m_GPUserId = ToString(value);
-    if (IsGiven(value) && Preferences::Plain().Has("googleProgressSaved")) googleConnectCheckedThisSession = true;
+    Preferences &preferences = Preferences::Plain();
+    constexpr char saved[] = "googleProgressSaved"; // the account that this device last signed in with
+    if (!IsGiven(value)) return;
+    if (preferences.Has(saved)) googleConnectCheckedThisSession = true;
+    if (!RequestManager::isLoggedIn || RequestManager::loginType != RequestManager::LoginType::Googleplay) return;
+    preferences.Set(saved, Game::m_GPUserId);
+    preferences.Save();
 }
 void ReadEmail(Node value) { AccountManager::AccountEmail = ToString(value); }
 
@@ -462,16 +471,14 @@ bool IsDue(const Step &step, Node value) {
 }
 
 void Read(Node data, std::span<const Step> order) {
-    const char *key = "user";
-    try {
-        if (!Game::m_User) throw std::logic_error("nobody has logged in");
-        for (const Step &step : order) {
-            key = step.key ? step.key : "player";
-            const Node value = step.key ? data[key] : data;
+    if (!Game::m_User) return CrashLog::Record(QString("There is no player to read data for."));
+    for (const Step &step : order) {
+        const Node value = step.key ? data[step.key] : data;
+        try {
             if (IsDue(step, value)) step.read(value);
+        } catch (const std::exception &error) { // one fault must not cost the player the rest
+            CrashLog::Record(QString("The player's data, %1: %2").arg(step.key ? step.key : "all", error.what()));
         }
-    } catch (const std::exception &error) {
-        CrashLog::Record(QString("Reading the player's data ended at %1: %2").arg(key, error.what()));
     }
 }
 

@@ -22,7 +22,13 @@ using RequestManager::LoginType, RequestManager::ResponseCode;
 namespace {
 
 constexpr int gatePort = 3015;
-constexpr int maxGateRetries = 20, maxConnectorRetries = 10;
+constexpr int maxRetries = 20, maxBusyRetries = 10, maxGateHops = 5;
+constexpr double patience = 120; // seconds without success after which the player decides, however slow each attempt is
+constexpr double stepLimit = 30; // seconds for the answer to each step
+
+struct NoAnswer : std::runtime_error {
+    explicit NoAnswer(const std::string &route) : std::runtime_error("[POMELO] No answer to " + route) {}
+};
 
 // What players' devices report must not carry their data, so only development builds add the reply.
 std::runtime_error BadReply(const QString &step, const JsonPtr &reply) {
@@ -70,6 +76,8 @@ QString PomeloManager::GetPlatformName() { return "android"; }
 
 void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
     _loginParams = std::move(loginParams);
+    _retries = _busyRetries = 0;
+    firstAttempt_ = FrameLoop::Now();
     GetGateData({}, gatePort);
 }
 
@@ -87,6 +95,9 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
     Next next = Next::AskPlayer;
     try {
         next = co_await IAttempt(server, port);
+    } catch (const NoAnswer &error) {
+        CrashLog::Record(error.what());
+        next = Next::Reconnect;
     } catch (const std::exception &error) {
         CrashLog::Record(error.what());
     }
@@ -102,15 +113,15 @@ Routine<> PomeloManager::IContinue(Next next) {
 
     case Next::Reconnect:
         StartSceneManager::Instance()->SetProgressBarText("Connecting to server...");
-        if (isDevelopmentBuild && _gateRetries > 3 && GetActiveServer() != game.GameServerStagingURL
+        if (isDevelopmentBuild && _retries > 3 && GetActiveServer() != game.GameServerStagingURL
             && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
             Preferences::Plain().Delete("ActiveServer");
             settings.ActiveServer = game.GameServerStagingURL;
         }
         co_await Seconds(3);
-        if (_gateRetries < maxGateRetries) {
-            ++_gateRetries;
-            InitGame();
+        if (_retries < maxRetries && FrameLoop::Now() < firstAttempt_ + patience) {
+            ++_retries;
+            GetGateData({}, gatePort);
         } else {
             OfferReconnect();
         }
@@ -118,9 +129,9 @@ Routine<> PomeloManager::IContinue(Next next) {
 
     case Next::WaitForServer:
         co_await Seconds(2);
-        if (_connectorRetries < maxConnectorRetries) {
-            ++_connectorRetries;
-            InitGame();
+        if (_busyRetries < maxBusyRetries) {
+            ++_busyRetries;
+            GetGateData({}, gatePort);
         } else {
             watch_.Stop();
             StartSceneManager::Instance()->ShowMaintenanceScreen();
@@ -136,17 +147,12 @@ Routine<> PomeloManager::IContinue(Next next) {
 // Where no further attempt is worth making by itself, the player must still have a way on.
 void PomeloManager::OfferReconnect() {
     watch_.Stop();
-    NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage(),
-                        ScriptLocalization::Reconnect(), [this] {
-                            _gateRetries = _connectorRetries = 0;
-                            InitGame();
-                        }});
+    NetworkConnectionManager::Instance()->AskToReconnect([this] { InitGame(std::move(_loginParams)); });
 }
 
-Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
+Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, int hops) {
     if (server.isEmpty()) server = GetActiveServer();
     if (!co_await IConnect(server, port)) co_return Next::Reconnect;
-    _gateRetries = 0;
     JsonPtr gate = co_await ISend("gate.gateHandler.queryEntry", GateBody());
 
     StartSceneManager &startScene = *StartSceneManager::Instance();
@@ -154,7 +160,8 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
     if (code == ResponseCode::NewGate) {
         const QString host = ConvertJson::ToString(Node(gate)["host"]);
         const int newPort = ConvertJson::ToInt32(Node(gate)["port"]);
-        co_return co_await IAttempt(host, newPort);
+        if (hops >= maxGateHops) co_return Next::Reconnect; // they send one another's players round in circles
+        co_return co_await IAttempt(host, newPort, hops + 1);
     }
     if (code != ResponseCode::Success) {
         CrashLog::Record(BadCode("QueryGate", code).what());
@@ -169,7 +176,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port) {
     }
 
     startScene.HideMaintenanceScreen();
-    _connectorRetries = 0;
+    _busyRetries = 0;
     startScene.StartNextScene();
     const Node reply(gate);
     JsonPtr config;
@@ -206,6 +213,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
                           || code == ResponseCode::UserIsSignedOut || code == ResponseCode::UserBanned;
     if (!accepted) throw BadCode("ConnectorEntry", code);
     const Node user = Node(reply)["msg"]["user"];
+    if (code == ResponseCode::Success && !user.IsObject()) throw BadReply("ConnectorEntry", reply);
     UserId = ConvertJson::ToString(user["id"]);
     UserPlayerSide = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
     if (code == ResponseCode::Success) {
@@ -243,7 +251,10 @@ Routine<JsonPtr> PomeloManager::ISend(std::string route, json::object body) {
     if (!Client) throw std::runtime_error("No connection for " + route);
     Completion<JsonPtr> reply;
     Client->Request(route, body, [reply](const JsonPtr &json) mutable { reply.Complete(json); });
-    co_return co_await reply;
+    const FrameLoop::Pending limit = FrameLoop::After(stepLimit, [reply]() mutable { reply.Complete(nullptr); });
+    JsonPtr answer = co_await reply;
+    if (!answer) throw NoAnswer(route);
+    co_return answer;
 }
 
 json::object PomeloManager::GateBody() const {
@@ -303,6 +314,7 @@ void PomeloManager::GetGameData() {
 Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *result) {
     const bool decides = result == &InitData; // without it there is no game; the rest can be done without
     JsonPtr message;
+    Next next = Next::AskPlayer;
     try {
         const JsonPtr reply = co_await ISend(route, {});
         message = Part(reply, "msg");
@@ -310,9 +322,18 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
             throw BadReply("GetServerData with route " + QString::fromStdString(route), reply);
         if (const ResponseCode code = CodeOf("GetServerData", reply); code != ResponseCode::Success)
             throw BadCode("connecting to gate", code);
+        // A city without its player would look as if all were lost.
+        if (decides && !Node(message)["player"].IsObject()) throw BadReply("GetServerData, no player", reply);
+        next = Next::Nothing;
+    } catch (const NoAnswer &error) {
+        CrashLog::Record(error.what());
+        next = Next::Reconnect;
     } catch (const std::exception &error) {
         CrashLog::Record(error.what());
-        if (decides && ProtocolClient::HasConnection()) OfferReconnect(); // a lost one is made anew by itself
+    }
+    if (next != Next::Nothing) {
+        if (decides && ProtocolClient::HasConnection())
+            login_.Start(IContinue(next)); // a lost one is made anew by itself
         co_return;
     }
     co_await EndOfFrame();

@@ -25,7 +25,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     QString UserId;
     PlayerSide UserPlayerSide = PlayerSide::None;
 
-    // Starts a new login, which ends one that is under way.
+    // Starts a new login, which ends one that is under way. It tries again by itself, and asks the player in the end.
     void InitGame(std::optional<LoginParams> loginParams = {});
     void GetGateData(const QString &server, int port);
     void GetGameData();
@@ -47,7 +47,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
 
     Routine<> ILogIn(QString server, int port);
     Routine<> IContinue(Next next);
-    Routine<Next> IAttempt(QString server, int port);
+    Routine<Next> IAttempt(QString server, int port, int hops = 0);
     Routine<Next> IEnter(JsonPtr gate);
     Routine<bool> IConnect(QString host, int port); // false when there is no connection to be had
     Routine<JsonPtr> ISend(std::string route, json::object body);
@@ -59,9 +59,10 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void OfferReconnect();
 
     routine::Owner login_, data_;
-    FrameLoop::Timer watch_; // runs from the start of a login until the initial data is there
-    std::optional<LoginParams> _loginParams;
-    RequestManager::LoginType loginType_{}; // of the login under way
-    int _gateRetries = 0;
-    int _connectorRetries = 0;
+    FrameLoop::Timer watch_;                 // runs from the start of a login until the initial data is there
+    std::optional<LoginParams> _loginParams; // until they have been sent
+    RequestManager::LoginType loginType_{};  // of the login under way
+    int _retries = 0;                        // since InitGame
+    int _busyRetries = 0;                    // since a gate last found a server
+    double firstAttempt_ = 0;
 };

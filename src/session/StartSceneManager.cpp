@@ -171,8 +171,7 @@ void StartSceneManager::OpenUpdateUrl() {
 }
 
 void StartSceneManager::ShowAccountOverlay(int responseCode) {
-    AccountOverlay->setVisible(true);
-    HideLoadingScene();
+    AccountOverlay->setVisible(true); // over the splash, if that is still there, as the ban
     if (responseCode == static_cast<int>(ResponseCode::UserNotFound)) {
         UIAccountSignIn *signIn = AccountOverlay->signIn;
         signIn->ShowError(ScriptLocalization::InvalidLoginCredentials(), [signIn] { signIn->EnableLoginButton(); });

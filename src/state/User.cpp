@@ -16,10 +16,8 @@ void User::UpdateUserData(Node json) {
 
 void User::RefreshUserData(Node json) {
     const KingdomPassData pass = KingdomPass;
-    const ::PlayerProfile profile = PlayerProfile;
     UpdateUserData(json);
     KingdomPass = pass;
-    PlayerProfile = profile;
 }
 
 void User::Read(Node json) {
@@ -44,22 +42,19 @@ void User::Read(Node json) {
     PlayerProfile.PlayerSide = PlayerSide;
     PlayerProfile.Avatar = Avatar;
 
-    if (const Node createdAt = json["createdAt"]) {
-        const auto time = Utils::GetDateValue(createdAt);
-        if (!time) throw std::invalid_argument("createdAt is no date: " + ConvertJson::ToUtf8(createdAt));
-        CreatedAt = *time;
-    }
-
+    CreatedAt = Utils::GetDateValue(json["createdAt"]).value_or(CreatedAt);
     SetTitles(json["titles"]);
 
     const Node allianceId = json["allianceId"];
     NeverBeenInAlliance = !allianceId || allianceId->is_null();
     AllianceId = ConvertJson::ToInt32(allianceId);
     AllianceRank = 0;
-    fields("allianceAcronym", AllianceAcronym)("allianceRank", AllianceRank);
+    if (!IsInAlliance()) AllianceName = AllianceAcronym = QString();
+    fields("allianceAcronym", AllianceAcronym)("allianceName", AllianceName)("allianceRank", AllianceRank);
     PlayerProfile.AllianceId = AllianceId;
     PlayerProfile.AllianceAcronym = AllianceAcronym;
-    if (json["allianceRank"]) PlayerProfile.AllianceRank = AllianceRank;
+    PlayerProfile.AllianceName = AllianceName;
+    PlayerProfile.AllianceRank = AllianceRank;
     fields("allianceCountryCode", PlayerProfile.AllianceCountryCode)("description", PlayerProfile.Description);
 }
 

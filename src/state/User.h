@@ -16,7 +16,7 @@ class User {
     explicit User(Node json) { UpdateUserData(json); }
 
     void UpdateUserData(Node json);
-    // The same, but the pass and the profile stay: a refresh tells nothing of them.
+    // The same, but the pass stays: a refresh tells nothing of it.
     void RefreshUserData(Node json);
     void SetKingdomPass(Node json);
     // While the player is on the battlefield the pass is that of the event, which ends then; none without an event.

@@ -35,7 +35,10 @@ void OnStorePacks(const JsonPtr &data) {
     UpdateStorePacks();
 }
 
-void OnRefreshConversionPath(Node data) { Game::CurrentConversionPathStep.emplace().Read(data); }
+void OnRefreshConversionPath(Node data) {
+    Game::CurrentConversionPathStep.emplace().Read(data);
+    GameManager::OnRefreshConversionPath();
+}
 
 const PushHandlers pushes{{"onRefreshVip", OnRefreshVip},
                           {"onSubscriptionUpdated", OnSubscriptionUpdated},

@@ -1,6 +1,6 @@
+#include "city/CityCommands.h"
 #include "GameScene.h"
 #include "bonuses/Bonuses.h"
-#include "city/CityCommands.h"
 #include "city/Embassy.h"
 #include "city/buildings/UIModalStats.h"
 #include "city/construction/Requirements.h"
@@ -66,6 +66,15 @@ TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
         EXPECT_EQ(Game::m_TrainCapacity, capacity);
     }
 
+    GameManager::activeTileId = 5;
+    for (int tap = 0; tap < 2; ++tap) {
+        server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
+        GameManager::InstantBuild(BARRACKS);
+    }
+    time.Advance(0.5);
+    EXPECT_EQ(At(5), barracks) << "both refused";
+
+    GameManager::activeTileId = 16;
     server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
     GameManager::InstantBuild(STOREHOUSE);
     EXPECT_EQ(At(16), "storehouse 1, empty");

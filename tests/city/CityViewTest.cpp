@@ -1,8 +1,8 @@
+#include "city/scene/CityView.h"
 #include "GameScene.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
 #include "city/scene/CityMap.h"
-#include "city/scene/CityView.h"
 #include "core/GameManager.h"
 #include "items/BlackMarket.h"
 #include "marches/Rally.h"
@@ -167,9 +167,10 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
     EXPECT_FALSE(GameManager::IsBlackMarketSeenToday());
     GameManager::buildingTiles[0]->Level = 6;
     city->UrbanShopBuilding->OnTileClick();
-    EXPECT_EQ(market._notification->sprite(), "");
-    time.Advance(0.1);
+    time.Advance(1);
     EXPECT_EQ(Tapped(), R"({"type":"blackMarket"})");
+    EXPECT_EQ(GameManager::IsBlackMarketSeenToday(), ScreenAsset::All().contains("Black Market Items"))
+        << "seen once it could open";
 }
 
 TEST_F(CityViewTest, ArrowsShowWhatCanBeUpgradedNow) {

@@ -1,5 +1,5 @@
-#include "TestMain.h"
 #include "localization/Format.h"
+#include "TestMain.h"
 #include "localization/Localization.h"
 #include "state/Game.h"
 #include <QLocale>
@@ -46,7 +46,7 @@ TEST_F(Format, LargeNumbersGetShorter) {
         EXPECT_EQ(Utils::FormatNumberKiloPlus(number), plus);
     }
     EXPECT_EQ(Utils::FormatNumberKilo(12346u), "12.35k");
-    EXPECT_THROW(Utils::FormatNumberKilo(std::uint64_t(1) << 63), std::overflow_error);
+    EXPECT_EQ(Utils::FormatNumberKilo(std::uint64_t(1) << 63), "9223372036.9B");
     EXPECT_EQ(Utils::FormatNumberIndicator(250000), "250");
     EXPECT_EQ(Utils::FormatNumberIndicator(2500000), "2");
 }
@@ -76,8 +76,8 @@ TEST_F(Format, NumbersAtTheEdges) {
     EXPECT_EQ(Utils::FormatToRoman(0), "");
     EXPECT_EQ(Utils::FormatToRoman(1994), "MCMXCIV");
     EXPECT_EQ(Utils::FormatToRoman(3999), "MMMCMXCIX");
-    EXPECT_THROW(Utils::FormatToRoman(4000), std::out_of_range);
-    EXPECT_THROW(Utils::FormatToRoman(-1), std::out_of_range);
+    EXPECT_EQ(Utils::FormatToRoman(4000), "4000");
+    EXPECT_EQ(Utils::FormatToRoman(-1), "");
 }
 
 TEST_F(Format, Countdowns) {
@@ -92,7 +92,8 @@ TEST_F(Format, Countdowns) {
     }
     EXPECT_EQ(Utils::FormatTime(59.9), "00:59") << "only single precision is rounded";
     EXPECT_EQ(Utils::FormatTime(90061u), "01d 01:01:01");
-    EXPECT_THROW(Utils::FormatTime(3e9f), std::invalid_argument);
+    EXPECT_EQ(Utils::FormatTime(3e9f), "24855d 03:14:07");
+    EXPECT_EQ(Utils::FormatTimeFriendlyShort(1e300), "24856 D");
 }
 
 TEST_F(Format, DurationsInWords) {
@@ -122,6 +123,8 @@ TEST_F(Format, TimeIsLeftByTheServersClock) {
     EXPECT_EQ(Utils::GetTimeLeft(Utils::FromUnixTime(1'700'000'110)), 9u);
     EXPECT_EQ(Utils::GetTimeLeft(Utils::FromUnixTime(1'700'000'090)), 0u);
     EXPECT_EQ(Utils::GetTimeLeft(DateTime(sys_days(9999y / 12 / 31))), 4294967295u);
+    EXPECT_EQ(Utils::GetTimeLeft(Utils::FromUnixTime(std::numeric_limits<std::int64_t>::max())), 4294967295u);
+    EXPECT_EQ(Utils::GetTimeLeft(Utils::FromUnixTime(std::numeric_limits<std::int64_t>::min())), 0u);
 }
 
 TEST_F(Format, DatesAreInThePlayersZoneAndLanguage) {

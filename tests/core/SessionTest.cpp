@@ -2,6 +2,7 @@
 #include "account/UIUserBanned.h"
 #include "city/scene/CityView.h"
 #include "core/GameManager.h"
+#include "events/GameEvent.h"
 #include "localization/Format.h"
 #include "overlay/MainUIView.h"
 #include "platform/Files.h"
@@ -84,6 +85,54 @@ TEST_F(SessionTest, EveryBreakOfALoginIsFollowedByAnotherAttempt) {
     });
     EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_TRUE(dialogs.empty());
+}
+
+// Whatever keeps a login from its end: the attempts end too, and then the player has a way on.
+TEST_F(SessionTest, ALoginThatCannotSucceedIsLeftToThePlayerInTheEnd) {
+    const struct {
+        const char *name, *route, *answer;
+    } cases[] = {{"a gate that names itself as the new gate", gateRoute, R"({"code":2005,"host":"a","port":3015})"},
+                 {"a login that is never answered", entryRoute, ""},
+                 {"a login without a player", entryRoute, R"({"code":200,"msg":{}})"},
+                 {"a login reply that is no JSON", entryRoute, "what?"},
+                 {"data that never come", "city.cityHandler.initGame", ""},
+                 {"data without a player", "city.cityHandler.initGame", R"({"code":200,"msg":{"events":[]}})"}};
+    Begin();
+    for (const auto &[name, route, answer] : cases) {
+        const std::size_t before = dialogs.size(), asked = server.Received(gateRoute).size();
+        server.AnswerAlways(route, answer);
+        if (before > 0) dialogs.back().onClosed();
+        ASSERT_TRUE(PassUntil([&] { return dialogs.size() > before; }, 200)) << name;
+        EXPECT_LT(server.Received(gateRoute).size() - asked, 130u) << name;
+        time.Advance(60);
+        EXPECT_EQ(dialogs.size(), before + 1) << name << ": nothing goes on behind the question";
+        server.AnswerAlways(route, practice::Server::Answer());
+    }
+    dialogs.back().onClosed();
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+}
+
+TEST_F(SessionTest, AConnectorThatIsAwayIsLeftToThePlayerInTheEnd) {
+    EnterGame();
+    server.connector.refuses = true;
+    server.Drop();
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 130));
+    time.Advance(60); // under the waiting cover
+    EXPECT_EQ(dialogs.size(), 1u);
+    server.connector.refuses = false;
+    dialogs.back().onClosed();
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+}
+
+TEST_F(SessionTest, OneUnreadableThingDoesNotKeepThePlayerOut) {
+    const std::string player = ToText(server.world.player);
+    server.AnswerOnce("city.cityHandler.initGame",
+                      R"({"code":200,"msg":{"landmarks":{"first":{},"1":{"a":{},"7":{"x":3,"y":5}}},
+                          "events":[{"scope":"solo","id":1e99},{"scope":"solo","id":5}],"player":)"
+                          + player + "}}");
+    EnterGame();
+    EXPECT_EQ(Logins(), 1u);
+    EXPECT_EQ(Game::m_GameEvents.size(), 1u);
 }
 
 TEST_F(SessionTest, BusyServersAreAskedTenTimesBeforeTheMaintenanceScreen) {

@@ -20,13 +20,19 @@ struct SpeedUpTest : GameScene {
         time.Advance(1);
         window = Component::FindFirst<UIWindowSpeedup>();
     }
-    // The first row of this title; none when it is not in sight.
-    UISpeedUpItem *Row(const QString &title) {
-        for (int i = 0; i < window->_uiSpeedUpItemsHelper->RowCount(); ++i)
-            if (auto *row = dynamic_cast<UISpeedUpItem *>(window->_uiSpeedUpItemsHelper->itemAtIndex(i));
-                row && row->_title->text() == title)
-                return row;
+    // The first row that fits, brought into sight.
+    UISpeedUpItem *Find(const std::function<bool(const UISpeedUpItem &)> &fits) {
+        ScrollList &list = *window->_uiSpeedUpItemsHelper;
+        for (int i = 0; i < list.RowCount(); ++i) {
+            list.positionViewAtIndex(i, QQuickItemView::Contain);
+            list.forceLayout();
+            auto *row = dynamic_cast<UISpeedUpItem *>(list.itemAtIndex(i));
+            if (row && fits(*row)) return row;
+        }
         return nullptr;
+    }
+    UISpeedUpItem *Row(const QString &title) {
+        return Find([&title](const UISpeedUpItem &row) { return row._title->text() == title; });
     }
     // A job of this many seconds that only the practice server knows how to end.
     void Begin(const char *type, int seconds) {
@@ -47,7 +53,10 @@ TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
     EXPECT_TRUE(Row("Finish now"));
     EXPECT_EQ(Row("15 minutes")->_description->text(), "You own: 9");
     const std::uint32_t gold = Game::m_GoldAmount;
-    Tap(Row("5 minutes")->_button); // is bought
+    Tap(Find([](const UISpeedUpItem &row) { // after what the player owns
+            return row._title->text() == "5 minutes" && !row._description->text().startsWith("You own");
+        })
+            ->_button);
     EXPECT_EQ(Game::m_GoldAmount, gold - 9);
     EXPECT_EQ(Sent(useItem), R"({"id":"111","amount":"1","speedUpType":"upgrade","spendGold":true})");
     EXPECT_NEAR(timer->TimeLeft(), 540 - 300, 5);
@@ -65,13 +74,7 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     Begin("research", 12600);
     Open(Game::m_ResearchTimer);
     EXPECT_FALSE(Row("Free speed-up"));
-    window->_uiSpeedUpItemsHelper->positionViewAtEnd();
-    time.Advance(0.1);
-    UISpeedUpItem *hour = nullptr;
-    for (int i = 0; i < window->_uiSpeedUpItemsHelper->RowCount(); ++i) // the second is for every job, and owned
-        if (auto *row = dynamic_cast<UISpeedUpItem *>(window->_uiSpeedUpItemsHelper->itemAtIndex(i));
-            row && row->_description->text() == "You own: 12")
-            hour = row;
+    UISpeedUpItem *hour = Find([](const UISpeedUpItem &row) { return row._description->text() == "You own: 12"; });
     ASSERT_TRUE(hour);
     EXPECT_FALSE(hour->_multipleUseButton->isVisible());
     Tap(hour->_button);

@@ -15,6 +15,7 @@
 #include "marches/MarchRequests.h"
 #include "marches/MarchTimers.h"
 #include "messaging/MessagingRequests.h"
+#include "quests/CityQuests.h"
 #include "quests/QuestRequests.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
@@ -34,6 +35,13 @@ Item Owned(int id) { return *Game::m_Items.GetItem(id); }
 const DateTime springDay = *ParseServerTime("2024-03-05T14:07:09.250Z");
 constexpr const char *troops = R"({"1":{"1":"30","2":"5"},"3":{"4":"1"}})";
 constexpr const char *sentTroops = R"({\"1\":{\"1\":\"30\", \"2\":\"5\"}, \"3\":{\"4\":\"1\"}})";
+
+Routine<Response> CollectOneOf(std::size_t completed) {
+    CityQuest quest;
+    quest.QuestCategory = CityQuest::Category::Completed;
+    GameManager::cityQuests.assign(completed, quest);
+    return CollectCityQuest(12);
+}
 
 struct Case {
     Routine<Response> (*send)();
@@ -110,8 +118,8 @@ const Case cases[] = {
     {SEND(GetFrequentlyAskedQuestions()), "city.cityHandler.getFaq", "{}"},
 
     // Quests, rewards and bookmarks
-    {SEND(CollectCityQuest(12, false)), "city.cityHandler.collectQuest", R"({"questId":"12"})"},
-    {SEND(CollectCityQuest(12, true)), "city.cityHandler.collectQuest", R"({"questId":"12","resetQuests":true})"},
+    {SEND(CollectOneOf(4)), "city.cityHandler.collectQuest", R"({"questId":"12"})"},
+    {SEND(CollectOneOf(5)), "city.cityHandler.collectQuest", R"({"questId":"12","resetQuests":true})"},
     {SEND(CollectAllCityQuest()), "city.questsHandler.collectAllQuests", "{}"},
     {SEND(DismissCityQuest(12)), "city.cityHandler.skipQuest", R"({"questId":"12"})"},
     {SEND(StartTimeBasedQuest(3, TimeBasedQuestType::Daily)), "city.cityHandler.startDailyQuest", R"({"questId":"3"})"},

@@ -1,7 +1,7 @@
+#include "platform/Routine.h"
 #include "TestMain.h"
 #include "platform/Cancellation.h"
 #include "platform/Component.h"
-#include "platform/Routine.h"
 
 using testing::ElementsAre;
 
@@ -115,6 +115,31 @@ TEST_F(RoutineTest, EndsWithItsComponentWhereverItWaits) {
     component->StartRoutine(DeleteItself(component));
     time.Advance(1);
     EXPECT_THAT(log, ElementsAre("component gone", "locals gone"));
+}
+
+struct Failing : Component {
+    int steps = 0;
+    [[noreturn]] void Fail() {
+        ++steps;
+        throw std::runtime_error("broken");
+    }
+    void Awake() override { Fail(); }
+    void OnEnable() override { Fail(); }
+    void OnDisable() override { Fail(); }
+};
+
+TEST_F(RoutineTest, AnErrorEndsOnlyTheStepOrSubscriberThatRaisedIt) {
+    QQuickItem root;
+    auto *component = Component::Create<Failing>(&root);
+    component->setVisible(false);
+    EXPECT_EQ(component->steps, 3);
+
+    Event<int> event;
+    const Subscription first = event.Subscribe([](int) { throw std::runtime_error("broken"); });
+    const Subscription second = event.Subscribe([this](int value) { Note(std::to_string(value)); });
+    event(7);
+    EXPECT_THAT(log, ElementsAre("7"));
+    EXPECT_EQ(ReportedErrors().size(), 4);
 }
 
 TEST_F(RoutineTest, CancellationEndsATaskButKeepsNoErrorBack) {

@@ -16,14 +16,16 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
         {"onUpdateAllianceStats", R"({"points":9})", event, "none"},
         {"onBattleEnd", "{}", event, "none"},
         {"onRefreshRegisteredState", R"({"allianceRegistered":true})", event, "none", "OnUpdateAvARegistrationStatus"},
-        {"onRefreshEvents", R"([{"id":3,"scope":"ava","type":"ava","solo":{"points":1},"alliance":{},
+        {"onRefreshEvents",
+         R"([{"id":3,"scope":"ava","type":"ava","solo":{"points":1,"prizes":{"1":{"pointsNeeded":7}}},"alliance":{},
             "startAt":"2024-03-04T00:00:00.000Z","stages":{"registrationStage":{"duration":3600},"battleStage":{"battleDuration":600}}}])",
          event, "there"},
     });
 
     const AvAGameEvent &battle = *Game::AvAEvent;
     const auto flags = [&battle] {
-        return Text(battle.AllianceRegistered, battle.AllianceMatched, battle.AllianceQualified, battle.HasEventPass);
+        return Text(battle.AllianceRegistered, battle.AllianceMatched, battle.AllianceQualified,
+                    AvAGameEvent::Listed()->HasEventPass);
     };
     const auto side = [](const AvAParticipant &alliance) {
         return [&alliance] {
@@ -32,7 +34,10 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
         };
     };
     const auto own = side(battle.UserAlliance), opponent = side(battle.OpponentAlliance);
-    const auto points = [&battle] { return Text(battle.SoloDetails->Points, battle.Rankings[0].Points); };
+    const auto points = [&battle] {
+        const GameEvent &listed = *AvAGameEvent::Listed();
+        return Text(listed.SoloDetails->Points, battle.Rankings[0].Points, listed.GetClaimableRewardsCount());
+    };
     const auto lost = [] { return Text(Game::UserAvAInjuredTroops.Count(1, 2)); };
     Game::AllianceBonuses = {{13, 4}};
     Check({
@@ -53,8 +58,8 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
         {"onBattlefieldMembersUpdated", R"({"allianceId":8,"numberOfPlayersInsideBattlefield":4})", opponent,
          "<X> 9 2 3 4", "OnUpdateAvAOpponent"},
         {"onBattlefieldMembersUpdated", R"({"numberOfPlayersInsideBattlefield":1})", own, "<OAK> 7 0 5 12"},
-        {"onUpdatePlayerStats", R"({"userId":9,"points":6})", points, "1 6"},
-        {"onUpdatePlayerStats", R"({"userId":4711,"points":8})", points, "8 6", "OnUpdateAvAPlayerStats"},
+        {"onUpdatePlayerStats", R"({"userId":9,"points":6})", points, "1 6 0"},
+        {"onUpdatePlayerStats", R"({"userId":4711,"points":8})", points, "8 6 1", "OnUpdateAvAPlayerStats"},
         {"onRefreshAvALostTroops", R"({"troops":{"1":{"2":30}}})", lost, "30", "UpdateInjuredTroops"},
         {"onRefreshTimeSlot", R"({"slot":2})", [&battle] { return Text(battle.AllianceSelectedSlot); }, "2",
          "OnUpdateAvATimeSlot"},

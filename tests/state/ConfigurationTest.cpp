@@ -1,5 +1,7 @@
+#include "session/Configuration.h"
 #include "TestMain.h"
 #include "account/AccountDefinitions.h"
+#include "account/AttributionManager.h"
 #include "alliances/AllianceDefinitions.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
@@ -7,6 +9,7 @@
 #include "items/ItemsHandler.h"
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
+#include "net/RequestManager.h"
 #include "platform/GameService.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
@@ -14,7 +17,6 @@
 #include "quests/ChapterBook.h"
 #include "research/Research.h"
 #include "research/Troop.h"
-#include "session/Configuration.h"
 #include "state/Kingdoms.h"
 #include "store/StoreDefinitions.h"
 
@@ -34,12 +36,9 @@ struct ConfigurationTest : GameTest {
     }
     static void Load(std::string_view text) { GameManager::LoadDataFromConfig(ParseJson(text)); }
     static std::string ErrorOf(std::string_view text) {
-        try {
-            Load(text);
-        } catch (const std::exception &error) {
-            return error.what();
-        }
-        return "none";
+        const qsizetype before = ReportedErrors().size();
+        Load(text);
+        return ReportedErrors().size() == before + 1 ? ReportedErrors().last().toStdString() : "none or several";
     }
 };
 
@@ -104,12 +103,12 @@ TEST_F(ConfigurationTest, ANewSessionHoldsEachDefinitionOnce) {
     EXPECT_THAT(Game::CommanderSetsBonuses, SizeIs(1));
 }
 
-TEST_F(ConfigurationTest, AnErrorNamesItsTableAndEndsTheReadingThere) {
+TEST_F(ConfigurationTest, AnErrorNamesItsTableAndCostsNoOther) {
     Load(R"({"troops":[{"type":1},{"type":2},{"type":3},{"type":4}],"landmarkRadius":12})");
     EXPECT_THAT(ErrorOf(R"({"landmarkRadius":13,"troops":{},"videoAds":{"min":77}})"), HasSubstr("troops"));
     EXPECT_EQ(Game::LandmarkRadius, 13);
     EXPECT_THAT(GameManager::troops, SizeIs(4));
-    EXPECT_NE(Game::VideoAdsMinTimer, 77);
+    EXPECT_EQ(Game::VideoAdsMinTimer, 77);
 
     EXPECT_THAT(ErrorOf(R"({"storeTabs":{"Bazaar":1}})"), HasSubstr("Bazaar"));
     EXPECT_THAT(ErrorOf(R"({"vipLevels":{"first":{}}})"), HasSubstr("vipLevels"));

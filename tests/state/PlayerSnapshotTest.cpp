@@ -146,11 +146,11 @@ TEST_F(PlayerSnapshotTest, ReadsThePracticePlayer) {
     EXPECT_TRUE(Game::CommandersHandler.GetDefender()->IsUnlocked());
 }
 
-TEST_F(PlayerSnapshotTest, AnErrorEndsItThereAndTheSessionGoesOn) {
+TEST_F(PlayerSnapshotTest, AnErrorCostsOnlyWhatItStandsIn) {
     Game::m_GoldAmount = 7;
     Load(R"({"storeGroup":"b","createdAt":"yesterday","gold":{"amount":9}})");
     EXPECT_EQ(Game::StoreGroup, "b");
-    EXPECT_EQ(Game::m_GoldAmount, 7u);
+    EXPECT_EQ(Game::m_GoldAmount, 9u);
     ASSERT_EQ(ReportedErrors().size(), 1);
     EXPECT_TRUE(ReportedErrors()[0].contains("createdAt")) << ReportedErrors()[0].toStdString();
 
@@ -160,7 +160,7 @@ TEST_F(PlayerSnapshotTest, AnErrorEndsItThereAndTheSessionGoesOn) {
         Load(broken);
     Game::m_User.reset();
     Load("{}");
-    EXPECT_EQ(ReportedErrors().size(), 2);
+    EXPECT_TRUE(ReportedErrors().last().contains("no player")) << ReportedErrors().last().toStdString();
 }
 
 TEST_F(PlayerSnapshotTest, WhatIsAbsentIsForgottenOrKeptAsTheServersMeanIt) {

@@ -1,6 +1,6 @@
+#include "state/User.h"
 #include "TestMain.h"
 #include "state/Game.h"
-#include "state/User.h"
 
 namespace {
 
@@ -24,10 +24,12 @@ TEST_F(UserTest, ReadsTheLoginAndMirrorsItIntoTheProfile) {
 TEST_F(UserTest, AnUpdateKeepsWhatItDoesNotNameButForgetsMembershipAndPass) {
     user.SetKingdomPass(ParseJson(R"({"fromKingdomId":3,"expireAt":"soon"})").get());
     EXPECT_TRUE(user.KingdomPass.IsActive);
-    const JsonPtr update = ParseJson(R"({"k":512,"allianceId":null})");
+    const JsonPtr update = ParseJson(R"({"k":512,"allianceId":null,"power":1300})");
     user.RefreshUserData(update);
     EXPECT_TRUE(user.KingdomPass.IsActive);
     EXPECT_EQ(user.PlayerProfile.Name, "Ann");
+    EXPECT_EQ(user.PlayerProfile.Power, 1300);
+    EXPECT_EQ(user.PlayerProfile.AllianceAcronym, "") << "the own profile follows";
     user.UpdateUserData(update);
     EXPECT_FALSE(user.KingdomPass.IsActive);
     EXPECT_EQ(user.Name, "Ann");
@@ -37,11 +39,11 @@ TEST_F(UserTest, AnUpdateKeepsWhatItDoesNotNameButForgetsMembershipAndPass) {
     EXPECT_TRUE(user.IsInAvABattlefield());
 }
 
-TEST_F(UserTest, ABrokenKeyEndsTheUpdateThereAndIsReported) {
+TEST_F(UserTest, ADateThatIsNoneCostsNothingElse) {
+    const DateTime createdAt = user.CreatedAt;
     user.UpdateUserData(ParseJson(R"({"name":"Bo","createdAt":"yesterday","allianceId":9})").get());
-    EXPECT_EQ(user.Name, "Bo");
-    EXPECT_EQ(user.AllianceId, 7);
-    EXPECT_EQ(ReportedErrors().size(), 1);
+    EXPECT_EQ(user.CreatedAt, createdAt);
+    EXPECT_EQ(user.AllianceId, 9);
 }
 
 } // namespace

@@ -43,6 +43,15 @@ TEST_F(NoticesTest, ComeOneAfterTheOther) {
     EXPECT_EQ(Shown(), "");
 }
 
+TEST_F(NoticesTest, OfAFloodTheLastAreShownAndNoneOutlivesItsSession) {
+    for (int i = 0; i < 1000; ++i) UINotification::Show(QString::number(i), "text", "gold_l");
+    time.Advance(3.5);
+    EXPECT_EQ(Shown(), "995");
+    GameManager::OnResetData();
+    time.Advance(3.5);
+    EXPECT_EQ(Shown(), "");
+}
+
 TEST_F(NoticesTest, TheSameIsSaidOnce) {
     for (int taps = 0; taps < 3; ++taps) UINotification::Show("Coming soon", "text", "_empty");
     time.Advance(0.5);

@@ -28,12 +28,36 @@ MainUIView {
         anchors.fill: parent
         _frame: edge
 
-        Rectangle {
+        // A glow from every edge of what is seen between the header and the chat.
+        Item {
             id: edge
-            anchors.fill: parent
-            color: "transparent"
-            border.width: 6
-            border.color: warning.isHostile ? Theme.missing : Theme.lightReady
+
+            readonly property color near: Qt.alpha(warning.isHostile ? Theme.missing : Theme.lightReady, 0.7)
+            readonly property color far: Qt.alpha(near, 0)
+
+            y: 92
+            width: parent.width
+            height: overlay.lowerEdge - y
+
+            Repeater {
+                model: 4 // left, top, right, bottom
+
+                Rectangle {
+                    id: glow
+                    required property int index
+                    readonly property bool isUpright: index % 2 === 0
+
+                    x: index === 2 ? edge.width - width : 0
+                    y: index === 3 ? edge.height - height : 0
+                    width: isUpright ? 40 : edge.width
+                    height: isUpright ? edge.height : 40
+                    gradient: Gradient {
+                        orientation: glow.isUpright ? Gradient.Horizontal : Gradient.Vertical
+                        GradientStop { position: 0; color: glow.index < 2 ? edge.near : edge.far }
+                        GradientStop { position: 1; color: glow.index < 2 ? edge.far : edge.near }
+                    }
+                }
+            }
         }
     }
 
@@ -57,6 +81,7 @@ MainUIView {
         _redDot: vipDot
         _notification: accountDot
         _vipIcon: vip.picture
+        _shineEffect: shine
         _powerText: power.label
         _vipText: vip.label
         _avatarImage: portrait
@@ -103,6 +128,21 @@ MainUIView {
             width: 98
             icon: "vip"
 
+            Item {
+                anchors.fill: parent
+                anchors.margins: 4
+                clip: true
+
+                Rectangle {
+                    id: shine
+                    x: -width
+                    y: -12
+                    width: 14
+                    height: 48
+                    rotation: 20
+                    color: Qt.alpha(Theme.light, 0.45)
+                }
+            }
             RedDot {
                 id: vipDot
                 x: 82

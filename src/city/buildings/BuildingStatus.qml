@@ -10,6 +10,7 @@ UIBuildingsStatusHelper {
     _troopCountText: troops.label
     _prisonTroopCountText: freed.label
     _buildingInfoButton: info
+    _demolishButton: demolish
     _upgradeButton: upgrade
     _maxLevelText: maxLevel
     _speedupUpgradeHolder: job
@@ -57,6 +58,22 @@ UIBuildingsStatusHelper {
         height: 40
         kind: ButtonControl.Blue
         icon: "info"
+    }
+    UIDemolishBuildingButton {
+        id: demolish
+        x: info.x
+        y: 58
+        width: 40
+        height: 40
+        _button: ruin
+
+        RoundButton {
+            id: ruin
+            anchors.fill: parent
+            kind: ButtonControl.Red
+            icon: "demolish_icon"
+            dimmed: job.visible
+        }
     }
 
     Button {

@@ -34,8 +34,10 @@ UIIncomingMarchListing {
         minimumPixelSize: 11
         verticalAlignment: Text.AlignVCenter
     }
-    Caption {
+    Countdown {
         id: date
+        tone: Label.SoftInk
+        font.pixelSize: 14
         x: 60
         y: 40
     }

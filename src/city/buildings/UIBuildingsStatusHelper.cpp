@@ -68,6 +68,7 @@ void UIBuildingsStatusHelper::RefreshView() {
     _buildingLevelText->setText(
         QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(activeBuilding.Level).arg(Game::constructionMaxLevel));
     const bool canUpgrade = activeBuilding.Level < Game::constructionMaxLevel;
+    _demolishButton->setVisible(Game::m_Requirements.BuildRequirementsData.CanDemolish(activeBuilding.Type));
     _speedupUpgradeHolder->setVisible(isUpgrading);
     _upgradeButton->setVisible(!isUpgrading && canUpgrade);
     _maxLevelText->setVisible(!isUpgrading && !canUpgrade);

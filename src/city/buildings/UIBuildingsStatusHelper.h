@@ -16,6 +16,7 @@ class UIBuildingsStatusHelper : public Component {
     SCENE_REF(Label, _troopCountText)
     SCENE_REF(Label, _prisonTroopCountText)
     SCENE_REF(Button, _buildingInfoButton)
+    SCENE_REF(QQuickItem, _demolishButton)
     SCENE_REF(Button, _upgradeButton)
     SCENE_REF(Label, _maxLevelText)
     SCENE_REF(QQuickItem, _speedupUpgradeHolder) // all that is seen only while it is being built

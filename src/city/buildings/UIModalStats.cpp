@@ -28,15 +28,19 @@ void UIStatTable::Show(std::vector<StatTable::Row> rows) {
 void UIStatTable::OnEnable() {
     _scrollRect->positionViewAtBeginning();
     StopRoutines();
-    StartRoutine(CenterOnStat());
+    StartRoutine(ShowOwnLevel());
 }
 
-Routine<> UIStatTable::CenterOnStat() {
+Routine<> UIStatTable::ShowOwnLevel() {
     co_await NextFrame(); // the rows have their places
     PinHeader();
-    const auto current =
-        std::find_if(rows_.rbegin(), rows_.rend(), [](const StatTable::Row &row) { return row.isCurrent; });
-    if (current != rows_.rend()) _scrollRect->CenterOnItem(static_cast<int>(std::distance(current, rows_.rend())) - 1);
+    const auto current = std::ranges::find(rows_, true, &StatTable::Row::isCurrent);
+    if (current == rows_.end()) co_return;
+    // The player's own level is the third below the heading of its table.
+    const auto row = current - rows_.begin();
+    auto top = row;
+    while (top > 0 && row - top < 3 && !rows_[static_cast<std::size_t>(top)].isHeader) --top;
+    _scrollRect->positionViewAtIndex(static_cast<int>(top), QQuickItemView::Beginning);
 }
 
 void UIBuildingTable::OnEnable() {

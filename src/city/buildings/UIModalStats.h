@@ -54,7 +54,7 @@ class UIStatTable : public Component {
 
   private:
     void PinHeader();
-    Routine<> CenterOnStat();
+    Routine<> ShowOwnLevel();
 
     std::vector<StatTable::Row> rows_;
 };

@@ -26,6 +26,14 @@ static QString NameOf(const Item &item) {
                               : Localization::Text("CastleSkin" + skin.SkinType + "Name");
 }
 
+// With how long each of them lasts.
+static QString AmountOf(const Item &item) {
+    const BaseItemCastleSkin &skin = SkinOf(item);
+    if (skin.IsDefaultSkin) return {};
+    if (skin.IsPermanent) return QString::number(item.Amount);
+    return QString("%1 × %2").arg(item.Amount).arg(Utils::FormatTimeFriendlyShort(skin.Quantity));
+}
+
 static QString SpriteOf(const Item &item) {
     const QString sprite = "castle_" + SkinOf(item).SkinType;
     return CityMap::Get().sprites.contains(sprite) ? sprite : "castle_6";
@@ -49,9 +57,9 @@ void UIViewCastleSkins::OnEnable() {
         const Item &skin = _skins[static_cast<std::size_t>(i)];
         tile.SetItem(NameOf(skin), skin.Amount, SpriteOf(skin),
                      i == static_cast<int>(_selected) ? Button::Gold : Button::Plain);
-        if (SkinOf(skin).IsDefaultSkin) tile.setAmount("");
+        tile.setAmount(AmountOf(skin));
         tile.setChosen(IsWorn(skin));
-        tile.setDimmed(!IsAvailable(skin));
+        tile.setDimmed(!IsAvailable(skin) && !IsWorn(skin));
         const auto select = [this, i] { OnSelectSkin(static_cast<std::size_t>(i)); };
         tile.SetButtonActions(select, select);
     });

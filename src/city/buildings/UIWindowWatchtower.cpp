@@ -1,6 +1,7 @@
 #include "city/buildings/UIWindowWatchtower.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "core/ChangeEvents.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
@@ -11,7 +12,6 @@
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
-#include <QDateTime>
 
 static const BuildingContent content(BuildingContentType::Watchtower, "Client/City/UIWindowWatchtower.qml");
 
@@ -54,13 +54,27 @@ static void GoToMarch(QPointF target) {
     }
 }
 
+static QString WhatAndWho(const IncomingMarch &march) {
+    using enum March::Type;
+    const bool isHelp = march.MarchType == Reinforce || march.MarchType == RallyJoin;
+    const QString what = isHelp                     ? ScriptLocalization::ReinforceWindowTitle()
+                         : march.MarchType == Scout ? ScriptLocalization::MarchTypeScout()
+                         : march.MarchType == Trade ? ScriptLocalization::MarchTypeTrade()
+                                                    : ScriptLocalization::MarchTypeAttack();
+    const QString alliance = march.AllianceAcronym.isEmpty() ? QString() : "<" + march.AllianceAcronym + "> ";
+    return what + ": " + alliance + march.PlayerName;
+}
+
 static void OpenDetails() { ScreenManager::Instance()->OpenScreen("Modal - Incoming March", false); }
 
-void UIIncomingMarchListing::Show(const char *icon, const QString &title, DateTime date, std::function<void()> open) {
+void UIIncomingMarchListing::Show(const char *icon, const QString &title, std::optional<DateTime> arrival,
+                                  std::function<void()> open) {
     _icon->setSprite(icon);
     _title->setText(title);
-    const auto seconds = std::chrono::floor<std::chrono::seconds>(date.time_since_epoch()).count();
-    _date->setText(QDateTime::fromSecsSinceEpoch(seconds).toString("MM/dd/yyyy HH:mm:ss"));
+    _date->Stop();
+    if (arrival)
+        _date->CountTo(*arrival, {},
+                       [](int left) { return ScriptLocalization::TimeLeft() + ": " + Utils::FormatTime(left); });
     _button->SetButtonActions(std::move(open));
 }
 
@@ -81,10 +95,13 @@ void UIIncomingMarchListing::Set(const IncomingMarch &march) {
         place.DisplayedK = kingdoms.GetDisplayKingdomId(place.K);
         title = ScriptLocalization::AttackTileColisionCourse().replace(
             "{COORDINATES}", kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    } else if (!march.PlayerName.isEmpty()) {
+        title = WhatAndWho(march);
     } else {
         title = ScriptLocalization::IncomingMarchTowardsCastle().replace("{Player}", name);
     }
-    Show(IconOf(march.MarchType), title, FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.RealTime),
+    const DateTime arrival = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
+    Show(IconOf(march.MarchType), title, march.HasTimer ? std::optional(arrival) : std::nullopt,
          isCollision ? std::function<void()>([target] { GoToMarch(target); }) : OpenDetails);
 }
 
@@ -93,7 +110,7 @@ void UIIncomingMarchListing::SetRallyPreparation(const Rally &rally) {
     QString name = target.AllianceAcronym.isEmpty() ? target.Name : "<" + target.AllianceAcronym + ">" + target.Name;
     if (target.Type == ReportTargetType::Wonder) name = Game::GetWonderName(target.TargetSpecificType);
     Show("watchtower_offensive_rally_icon",
-         ScriptLocalization::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", name), rally.InitTime(),
+         ScriptLocalization::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", name), rally.StartTime,
          OpenDetails);
 }
 

@@ -6,14 +6,15 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/widgets/Countdown.h"
 
-// One march or rally. Drawn by IncomingRow.qml.
+// One march or rally: who and what it is and when it arrives, as far as the tower can tell. Drawn by IncomingRow.qml.
 class UIIncomingMarchListing : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _icon)
     SCENE_REF(Label, _title)
-    SCENE_REF(Label, _date)
+    SCENE_REF(Countdown, _date)
     SCENE_REF(Button, _button)
 
   public:
@@ -21,7 +22,7 @@ class UIIncomingMarchListing : public Component {
     void SetRallyPreparation(const Rally &rally);
 
   private:
-    void Show(const char *icon, const QString &title, DateTime date, std::function<void()> open);
+    void Show(const char *icon, const QString &title, std::optional<DateTime> arrival, std::function<void()> open);
 };
 
 class UIWindowWatchtower : public Component {

@@ -1,6 +1,6 @@
 #include "city/construction/UIUpgradeRequirementsHelper.h"
 #include "account/AccountManager.h"
-#include "city/City.h"
+#include "city/CityCommands.h"
 #include "city/scene/CityGuides.h"
 #include "core/GameManager.h"
 #include "items/ItemsHandler.h"
@@ -31,6 +31,11 @@ void UIUpgradeRequirementsHelper::Add(RowType type, bool isMet, const QString &i
     _data.emplace_back(type, std::move(row));
 }
 
+// Only a newer game knows what it is, so it cannot be met here.
+void UIUpgradeRequirementsHelper::AddUnknown() {
+    Add(Row::Special, false, "error_icon", ScriptLocalization::UpdateAvailableTitle(), {});
+}
+
 void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType kind, int type, int level) {
     _data.clear();
     const auto each = [](const OrderedMap<int, int> *needs, const auto &add) {
@@ -53,7 +58,7 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
     });
     each(levels.GetItemsNeeded(kind, type, level), [this](int id, int needed) {
         const std::optional<Item> item = Game::m_Items.GetItem(id);
-        if (!item) return;
+        if (!item) return AddUnknown();
         const int owned = Game::m_Items.GetItemsNoOwned(id);
         Add(Row::Item, owned >= needed, item->GetIconSpriteName(),
             QString("%1 %2 / %3").arg(item->GetTitle(), Utils::FormatNumber(owned), Utils::FormatNumber(needed)),
@@ -63,7 +68,7 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
             });
     });
     each(levels.GetResourcesNeeded(kind, type, level), [this](int resource, int needed) {
-        if (resource < ResourcesTypes::STONE || resource > ResourcesTypes::SILVER) return;
+        if (resource < ResourcesTypes::STONE || resource > ResourcesTypes::SILVER) return AddUnknown();
         Add(Row::Resource, Game::ResourceAmount(resource) >= static_cast<std::uint64_t>(std::max(needed, 0)),
             ResourcesTypes::stringId[static_cast<std::size_t>(resource)], {}, {}, ResourceRowData{resource, needed});
     });
@@ -76,7 +81,8 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
             Row::TimerInProgress, false, icon, text, [job] { UIWindowSpeedup::Open(job); },
             ResourceRowData{0, std::max(job->TimeLeft(), 0)});
     };
-    if (const auto job = Game::GetFastestBuildTimer(); kind == Construction && job && !Game::GetFreeBuilder())
+    if (const auto job = Game::GetFastestBuildTimer();
+        kind == Construction && job && !Game::GetFreeBuilder() && !GameManager::IsFreeAtOnce(type, level))
         addJob(job, "construction_icon", ScriptLocalization::BuildingInProgress());
     if (kind == Research && GameManager::isResearchInProgress && Game::m_ResearchTimer)
         addJob(Game::m_ResearchTimer, "research_icon", ScriptLocalization::ResearchInProgress());

@@ -23,6 +23,7 @@ class UIUpgradeRequirementsHelper : public Component {
     // getIt is what a tap on the row does while it is not met.
     void Add(RowType type, bool isMet, const QString &icon, const QString &text, std::function<void()> getIt,
              std::optional<ResourceRowData> live = {});
+    void AddUnknown();
 
     std::vector<std::pair<RowType, std::shared_ptr<UpgradeRequirementRowData>>> _data;
 };

@@ -43,7 +43,25 @@ void BuildingAnimator::Step(double time) {
         }
     }
     if (hasFireworks) AddFireworks(time);
+    AddMoments();
     Show();
+}
+
+void BuildingAnimator::AddMoments() {
+    if (const double age = (FrameLoop::Now() - touchedAt_) / 0.4; age < 1)
+        Add("glint", {0, -26}, 120 - 50 * age, 0.9 - 0.9 * age);
+    const double age = (FrameLoop::Now() - finishedAt_) / 1.8;
+    if (age >= 1) return;
+    constexpr int puffs = 12, sparks = 16;
+    for (int puff = 0; puff < puffs; ++puff) { // around the foot of the walls
+        const double turn = puff * 2 * M_PI / puffs, far = 34 + 44 * std::sqrt(age);
+        Add("smoke", {far * std::cos(turn), 0.55 * far * std::sin(turn) - 14 * age}, 24 + 26 * age, 1 - age);
+    }
+    for (int spark = 0; spark < sparks; ++spark) {
+        const double turn = spark * 2.4, far = (30 + spark * 3) * std::sqrt(age);
+        Add("glint", {far * std::cos(turn), -46 + far * std::sin(turn) - 30 * age + 60 * age * age}, 20 - 8 * age,
+            1.5 - 1.5 * age);
+    }
 }
 
 void BuildingAnimator::AddFireworks(double time) {

@@ -1,6 +1,7 @@
 // What moves at a building: smoke and fire, the castle's flag, people at work.
 #pragma once
 #include "city/scene/MovingSprites.h"
+#include "platform/FrameLoop.h"
 
 class BuildingAnimator : public MovingSprites {
     Q_OBJECT
@@ -15,9 +16,13 @@ class BuildingAnimator : public MovingSprites {
 
     void SetPictures(const QStringList &sprites); // that bring along what moves
     void Step(double time);
+    void Touch() { touchedAt_ = FrameLoop::Now(); }   // a moment of light under the finger
+    void Finish() { finishedAt_ = FrameLoop::Now(); } // dust and sparks: a new level stands
 
   private:
     void AddFireworks(double time);
+    void AddMoments();
 
+    double touchedAt_ = -100, finishedAt_ = -100;
     QStringList sprites_;
 };

@@ -7,6 +7,7 @@ CityView {
     _shop: shop
     _traffic: traffic
     _plates: plates
+    _snow: snow
 
     Component {
         id: tile
@@ -27,5 +28,9 @@ CityView {
             id: plates
             z: 10000
         }
+    }
+    SnowFX {
+        id: snow
+        anchors.fill: parent
     }
 }

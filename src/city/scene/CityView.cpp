@@ -2,6 +2,7 @@
 #include "city/scene/CityMap.h"
 #include "core/GameManager.h"
 #include "core/ServiceLocator.h"
+#include "core/device/SoundManager.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
@@ -125,6 +126,7 @@ void CityView::SetCityEnvironment(PlayerSide side) {
 void CityView::Step() {
     const double time = FrameLoop::Now();
     _traffic->Step(time, QRectF(ToWorld({0, 0}), size() / Zoom()));
+    _snow->Step(time);
     for (const UICityTileComponent *tile : CityTiles)
         if (tile->IsInSight()) tile->_buildingAnimator->Step(time + tile->TileId() * 0.37);
 }
@@ -215,6 +217,7 @@ CityPlace *CityView::PlaceAt(QPointF point) const {
 void CityView::OnTap(QPointF point) {
     CityPlace *place = PlaceAt(point);
     if (!place) return;
+    SoundManager::PlayTapSound();
     place->Press();
     place->OnTileClick();
 }

@@ -1,6 +1,7 @@
 // The player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on their tiles.
 #pragma once
 #include "city/scene/CityScenery.h"
+#include "city/scene/SnowFX.h"
 #include "city/scene/UICityShopComponent.h"
 #include "city/scene/UICityTileComponent.h"
 #include "core/Singleton.h"
@@ -15,6 +16,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     SCENE_REF(QQmlComponent, _tile)
     SCENE_REF(QQmlComponent, _shop)
     SCENE_REF(CityScenery, _traffic)
+    SCENE_REF(SnowFX, _snow)
     SCENE_REF(QQuickItem, _plates) // what no nearer building may hide: levels and badges
 
   public:

@@ -55,15 +55,15 @@ void UICityShopComponent::Refresh() {
 
 void UICityShopComponent::OnTileClick() {
     LogOnClick(kind_ == BlackMarket ? "blackMarket" : "vipMarket");
-    if (kind_ == VipShop) {
-        ScreenManager::Instance()->OpenScreen("Vip Shop Inventory");
-        GameManager::SetVipPreferences();
-    } else if (IsMarketOpen()) {
-        ScreenManager::Instance()->OpenScreen("Black Market Items");
-        GameManager::MarkBlackMarketSeen();
-    } else
-        GameManager::ShowGeneralModal(ScriptLocalization::BlackMarketTitle(), ScriptLocalization::BlackMarketLocked());
-    Refresh();
+    if (kind_ == BlackMarket && !IsMarketOpen())
+        return GameManager::ShowGeneralModal(ScriptLocalization::BlackMarketTitle(),
+                                             ScriptLocalization::BlackMarketLocked());
+    // Seen only once its window is there.
+    ScreenManager::Instance()->OpenScreen<BaseScreen>(
+        kind_ == VipShop ? "Vip Shop Inventory" : "Black Market Items", [this](BaseScreen &) {
+            kind_ == VipShop ? GameManager::SetVipPreferences() : GameManager::MarkBlackMarketSeen();
+            Refresh();
+        });
 }
 
 #include "moc_UICityShopComponent.cpp"

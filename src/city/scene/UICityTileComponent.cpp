@@ -63,6 +63,7 @@ static const char *NotificationOf(int type) {
 }
 
 bool UICityTileComponent::Refresh() {
+    const int levelBefore = _activeBuilding ? _activeBuilding->Level : 0;
     _activeBuilding = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
     const bool isBuilding = Game::IsBuildingOnTile(_tileId) != nullptr;
     const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // … at least its first level
@@ -73,6 +74,8 @@ bool UICityTileComponent::Refresh() {
                                                      : "plot_rural");
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
     const bool changed = _buildingImage->sprite() != before || _buildingScaffold->isVisible() != hasScaffold;
+    const bool wasRaised = levelBefore > 0 && isBuilt && _activeBuilding->Level > levelBefore;
+    if (isBuilt && !isBuilding && (wasRaised || _buildingScaffold->isVisible())) _buildingAnimator->Finish();
     _buildingScaffold->setVisible(hasScaffold);
     if (changed) {
         QStringList pictures{_buildingImage->sprite()};
@@ -110,6 +113,7 @@ Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
 
 void UICityTileComponent::OnTileClick() {
     _highlightTileHolder->setVisible(false);
+    _buildingAnimator->Touch();
     GameManager::activeTileId = _tileId;
     if (_activeBuilding)
         LogOnClick(_activeBuilding->Type);

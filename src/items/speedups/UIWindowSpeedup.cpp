@@ -90,6 +90,14 @@ void UIWindowSpeedup::SetItems() {
         _data.push_back({Kind::VideoAd, {}});
     for (Item &item : Game::m_Items.GetSpeedUpByTimerPressedItems(timer))
         _data.push_back({Kind::SpeedUp, std::move(item)});
+    // What costs nothing comes first, then what the player has, and last what would be bought.
+    const auto rank = [](const Row &row) {
+        return row.kind == Kind::InstantComplete       ? 3
+               : row.kind != Kind::SpeedUp             ? 0
+               : row.item.ItemKind == ItemKind::MyItem ? 1
+                                                       : 4;
+    };
+    std::ranges::stable_sort(_data, {}, rank);
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
         _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
     if (isFree_ && !wasFree) _uiSpeedUpItemsHelper->positionViewAtBeginning(); // there is the button

@@ -1,4 +1,5 @@
 #include "map/scene/KingdomScenery.h"
+#include "core/device/PerformanceManager.h"
 #include "map/scene/KingdomGrid.h"
 #include <QQuickWindow>
 #include <QSGImageNode>
@@ -84,6 +85,7 @@ void KingdomScenery::Step() {
     const bool wasEmpty = moving_.empty() && lines_.empty();
     moving_.clear(), lines_.clear();
     const double time = FrameLoop::Now();
+    static const bool isStrong = PerformanceManager::CanUseParticles(); // weak devices do without smoke and clouds
     for (const MarchManager::MarchRecord &march : MarchManager::Marches()) {
         const QPointF from = GridToWorld(march->CoordInitMarch - origin),
                       to = GridToWorld(march->DestinationCoord - origin);
@@ -110,7 +112,7 @@ void KingdomScenery::Step() {
             const QRectF place(cell.place.topLeft() * 0.55 + middle + QPointF(-112, 42), cell.place.size() * 0.55);
             if (place.intersects(inSight)) moving_.push_back({cell, place});
         }
-        for (int puff = 0; (city.fire || city.smoke) && puff < 4; ++puff) {
+        for (int puff = 0; isStrong && (city.fire || city.smoke) && puff < 4; ++puff) {
             const double age = Part(time / 4 + puff * 0.25 + shift);
             Add("map_smoke", middle + QPointF(20 + 60 * age * age, -60 - 130 * age), 0.5 + age,
                 (1 - age) * std::min(1., age * 8));
@@ -122,8 +124,8 @@ void KingdomScenery::Step() {
     // Clouds drift over the land, far from each other.
     constexpr double between = 2900;
     const double drift = time * 22;
-    for (double x = std::floor((inSight.left() - drift) / between) - 1; x * between + drift < inSight.right() + between;
-         ++x)
+    for (double x = std::floor((inSight.left() - drift) / between) - 1;
+         isStrong && x * between + drift < inSight.right() + between; ++x)
         for (double y = std::floor(inSight.top() / between) - 1; y * between < inSight.bottom() + between; ++y)
             Add("map_cloud", {x * between + drift + 900 * std::sin(y * 5), y * between + 800 * std::sin(x * 3)}, 1, 1);
     if (!wasEmpty || !moving_.empty() || !lines_.empty()) update();

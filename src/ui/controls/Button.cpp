@@ -57,9 +57,9 @@ void Button::Click() {
     if (_haptics) HapticsManager::SelectionHaptics();
     if (_sound > Tap) sounds[_sound]();
     const QPointer<Button> alive = this;
-    emit clicked();
+    CrashLog::Guarded([this] { emit clicked(); });
     if (!alive) return;
-    if (const auto action = _dimmed ? _dimmedAction : _action) action(); // a copy: it may set the next ones
+    if (const auto action = _dimmed ? _dimmedAction : _action) CrashLog::Guarded(action); // a copy: it may set others
 }
 
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {

@@ -9,9 +9,17 @@ Label::Label(QQuickItem *parent) : QQuickText(parent) {
     QQuickItemPrivate *item = QQuickItemPrivate::get(this);
     item->componentComplete = false;
     setTextFormat(PlainText);
+    setHAlign(AlignLeft); // where its row begins, next to what it belongs to, whatever way its script runs
     setFont(Theme::TextFont());
     QQuickText::setColor(Theme::ink);
     item->componentComplete = true;
+}
+
+void Label::setText(const QString &text) {
+    constexpr qsizetype longest = 5000;
+    const QString before = this->text();
+    QQuickText::setText(text.size() > longest ? text.left(longest) + u'…' : text);
+    if (this->text() != before) emit wordsChanged();
 }
 
 void Label::setTone(Tone tone) {

@@ -8,6 +8,8 @@ class Label : public QQuickText {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Tone tone READ tone WRITE setTone NOTIFY toneChanged)
+    // Cut at what no screen could show: laying out a text takes longer the longer it is, and players choose names.
+    Q_PROPERTY(QString text READ text WRITE setText NOTIFY wordsChanged)
     // A colour of its own, which goes before the tone.
     Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged)
     // A dark edge keeps the text readable on any picture.
@@ -25,6 +27,8 @@ class Label : public QQuickText {
     Q_ENUM(Tone)
 
     explicit Label(QQuickItem *parent = nullptr);
+
+    void setText(const QString &text);
 
     Tone tone() const { return _tone; }
     void setTone(Tone tone);
@@ -50,6 +54,7 @@ class Label : public QQuickText {
     static QString Marked(const QString &text, const std::vector<Words> &words);
 
   signals:
+    void wordsChanged();
     void toneChanged();
     void edgedChanged();
     void markupChanged();

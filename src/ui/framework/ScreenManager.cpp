@@ -1,6 +1,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "core/GameManager.h"
 #include "core/MetricsManager.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/notices/UINotification.h"
 #include <QQmlComponent>
@@ -29,6 +30,13 @@ void ScreenManager::Awake() {
         overlay->setParentItem(this);
         overlay->setOpacity(0);
         overlay->setVisible(false);
+        // A tap beside a window closes it. A question waits for its answer.
+        if (auto *beside = overlay->findChild<Button *>())
+            connect(beside, &Button::clicked, this, [this] {
+                const QQuickItem *close = Current ? Current->cancelSelection : nullptr;
+                const auto *window = close ? qobject_cast<const Frame *>(close->parentItem()) : nullptr;
+                if (window && window->frame() == "window") GoBack();
+            });
     }
     for (QQuickItem *child : childItems())
         if (auto *screen = qobject_cast<BaseScreen *>(child)) {

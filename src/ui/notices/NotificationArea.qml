@@ -10,9 +10,9 @@ UINotification {
 
     UIComponentNotification {
         id: banner
-        x: 12
-        y: 72 - 12 * (1 - opacity)
-        width: area.width - x - (area.isOverCity ? 64 : 16)
+        x: 24
+        y: 96 - 12 * (1 - opacity) // below the player's resources
+        width: area.width - x - (area.isOverCity ? 76 : 24)
         height: Math.max(64, texts.height + 24)
         frame: "wood"
 
@@ -33,11 +33,18 @@ UINotification {
             visible: sprite !== ""
             sprite: banner.sprite
         }
+        SpriteImage {
+            x: banner.width - 34
+            y: 12
+            width: 18
+            height: 18
+            sprite: "close"
+        }
         Column {
             id: texts
             x: picture.visible ? 72 : 24
             y: (banner.height - height) / 2
-            width: banner.width - x - 16
+            width: banner.width - x - 44
             spacing: 2
 
             Label {

@@ -29,6 +29,12 @@ class UIComponentNotification : public Button {
     QString Sprite() const;
     bool IsError() const { return content_.iconName.contains("error"); }
 
+    // Only its close mark takes taps: what lies behind is not out of reach for seconds.
+    static constexpr int closeWidth = 44;
+    bool contains(const QPointF &point) const override {
+        return Button::contains(point) && point.x() >= width() - closeWidth;
+    }
+
   signals:
     void contentChanged();
 

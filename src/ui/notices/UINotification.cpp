@@ -1,4 +1,5 @@
 #include "ui/notices/UINotification.h"
+#include "core/ChangeEvents.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
@@ -11,6 +12,7 @@ void UINotification::Awake() {
     if (!BecomeInstance()) return;
     _notification->setVisible(false);
     connect(_notification, &Button::clicked, this, &UINotification::StopShowingNotifications);
+    WhileAlive(GameManager::OnResetData.Subscribe(StopShowingNotifications)); // they tell of the last session
 }
 
 void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName) {
@@ -30,7 +32,9 @@ void UINotification::ShowWithRewards(const QString &title, const Rewards &reward
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     self->SetOverCity();
-    self->_notificationsQueue.push_back(std::move(content));
+    auto &queue = self->_notificationsQueue;
+    queue.push_back(std::move(content));
+    if (std::ssize(queue) > mostWaiting) queue.erase(queue.begin() + 1); // the oldest that waits
     if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());
 }
 

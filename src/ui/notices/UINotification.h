@@ -19,6 +19,7 @@ class UINotification : public Component, public Singleton<UINotification> {
   public:
     static constexpr double DISPLAY_DURATION = 3.0; // from one notice to the next
     static constexpr double ANIMATION_DURATION = 0.3;
+    static constexpr int mostWaiting = 6; // with the one on display; of more, the last are the ones that matter
 
     using Rewards = UIComponentNotification::Rewards;
 

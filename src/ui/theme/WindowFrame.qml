@@ -21,6 +21,7 @@ Frame {
         height: 48
         visible: heading.text !== ""
         frame: "ribbon"
+        solid: true
 
         Title {
             id: heading

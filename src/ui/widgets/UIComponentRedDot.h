@@ -12,7 +12,7 @@ class UIComponentRedDot : public Component {
     // An empty text keeps the one before; "0" becomes "!".
     void Show(const QString &value, bool updateEffect);
     void ToggleVisibility(bool show, const QString &value, bool updateEffect);
-    void ToggleVisibility(int count) { ToggleVisibility(count > 0, QString::number(count), true); }
+    void ToggleVisibility(std::int64_t count) { ToggleVisibility(count > 0, QString::number(count), true); }
     void Hide();
 
   protected:

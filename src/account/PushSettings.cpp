@@ -1,0 +1,40 @@
+#include "account/PushSettings.h"
+#include "account/AccountRequests.h"
+
+std::vector<PushSettingsItem> Game::PushSettings;
+
+static constexpr const char *names[] = {"off", "textOnly", "on"}; // by PushSettingsItem::Sound
+
+void PushSettingsItem::UpdateValue(Sound value) {
+    Value = value;
+    Modified = true;
+}
+
+void GameManager::CreatePushSettingsObject(Node settings) {
+    // Each category's item ids, in the order in which they are shown.
+    static const std::vector<std::uint32_t> categories[] = {
+        {8, 9, 14, 15, 17, 20}, {2, 5, 6, 7, 18, 19}, {1, 4, 10}, {42, 43}};
+    if (!settings.IsObject()) return;
+    Game::PushSettings.clear();
+    for (std::uint32_t category = 1; const auto &items : categories) {
+        for (const std::uint32_t id : items) {
+            PushSettingsItem &item = Game::PushSettings.emplace_back(PushSettingsItem{category, id});
+            const Node value = settings[std::to_string(id)];
+            if (!value) continue;
+            const std::string name = ConvertJson::ToUtf8(value);
+            item.Value = name == "on"    ? PushSettingsItem::Sound::On
+                         : name == "off" ? PushSettingsItem::Sound::Off
+                                         : PushSettingsItem::Sound::TextOnly;
+        }
+        ++category;
+    }
+}
+
+void GameManager::ChangePushNotificationSettings(const std::vector<PushSettingsItem> &modifiedItems) {
+    json::object changes;
+    for (const PushSettingsItem &item : modifiedItems)
+        changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
+    StartRoutine([](json::object body) -> Routine<> {
+        co_await RequestManager::ChangePushNotificationSettings(std::move(body));
+    }(std::move(changes)));
+}
