@@ -203,7 +203,8 @@ void KingdomGridHandler::Add(QPoint position) {
         (tile.SpriteName.startsWith("map_pond") ? shown.ground : shown.things)
             .push_back({picture, middle + stray * 0.7});
     }
-    _scenery->SetCity(position, {tile.PlayerSide, tile.HasFire, tile.HasSmoke});
+    const bool isOwn = Game::m_User && Game::m_User->OwnCoordinates(position);
+    _scenery->SetCity(position, {tile.PlayerSide, tile.HasFire, tile.HasSmoke, isOwn});
     if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::Gathering::None) return;
     if (sparePlates_.empty()) {
         auto *plate = qobject_cast<KingdomPlate *>(_plate->beginCreate(_plate->creationContext()));

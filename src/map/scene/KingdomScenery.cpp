@@ -109,7 +109,9 @@ void KingdomScenery::Step() {
         if (flag && city.side != PlayerSide::None) {
             const int frame = static_cast<int>((time + shift) / period) % 8;
             const KingdomPictures::Picture cell = flag->Cell(frame % 4, frame / 4, 2);
-            const QRectF place(cell.place.topLeft() * 0.55 + middle + QPointF(-112, 42), cell.place.size() * 0.55);
+            const double size = city.isOwn ? 1.1 : 0.55;
+            const QPointF foot = city.isOwn ? QPointF(0, -78) : QPointF(-112, 42);
+            const QRectF place(cell.place.topLeft() * size + middle + foot, cell.place.size() * size);
             if (place.intersects(inSight)) moving_.push_back({cell, place});
         }
         for (int puff = 0; isStrong && (city.fire || city.smoke) && puff < 4; ++puff) {

@@ -16,6 +16,7 @@ class KingdomScenery : public Component {
     struct City {
         ::PlayerSide side = ::PlayerSide::None;
         bool fire = false, smoke = false;
+        bool isOwn = false; // of the player: flies a banner that is seen from afar
     };
     void SetCity(QPoint tile, const City &city);
     MarchManager::MarchRecord MarchAt(QPointF point) const;
