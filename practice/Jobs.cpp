@@ -6,6 +6,7 @@ namespace practice {
 namespace {
 
 std::string EventOf(const std::string &type) {
+    if (type == "upgradeEquipment") return "onRefreshEquipmentTimer";
     std::string name = type;
     name[0] = static_cast<char>(std::toupper(name[0]));
     return "onRefresh" + name + "Timer";

@@ -1,4 +1,5 @@
 #include "practice/Routes.h"
+#include "practice/Commanders.h"
 
 namespace practice {
 
@@ -17,6 +18,8 @@ const std::vector<Route> &AllRoutes() {
 }
 
 const Route *FindRoute(std::string_view name) {
+    for (const Route &route : commanderRoutes)
+        if (route.name == name) return &route;
     for (const Route &route : AllRoutes())
         if (route.name == name
             || (route.name.ends_with('*') && name.starts_with(route.name.substr(0, route.name.size() - 1))))

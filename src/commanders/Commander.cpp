@@ -1,9 +1,11 @@
 #include "commanders/Commander.h"
 #include "bonuses/Bonuses.h"
 #include "commanders/PlayerItems.h"
+#include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
@@ -173,6 +175,10 @@ static bool HasPartsForNext(const CommanderTalent &talent) {
            >= talent.Levels[static_cast<std::size_t>(talent.CurrentLevel)].PartsRequired;
 }
 
+const CommanderTalent::Level *CommanderTalent::GetLevelData(int level) const {
+    return level < 1 || level > std::ssize(Levels) ? nullptr : &Levels[static_cast<std::size_t>(level - 1)];
+}
+
 bool CommanderTalent::CanUpgrade() const { return CurrentLevel > 0 && HasPartsForNext(*this); }
 
 static QString NameOf(PlayerSide side) {
@@ -185,15 +191,101 @@ QString Commander::NameWithSide(PlayerSide side) const {
         QString("CommanderFullName%1%2").arg(CommanderID).arg(staticData.HasSide ? NameOf(side) : ""));
 }
 
+QString Commander::Description() const {
+    return Localization::Text(QString("CommanderFullName%1Description%2")
+                                  .arg(CommanderID)
+                                  .arg(staticData.HasSide ? NameOf(PlayerSide::None) : ""));
+}
+
+QString Commander::RarityName() const {
+    switch (staticData.CommanderRarity) {
+    case ItemRarity::Common:
+        return ScriptLocalization::ItemRarityTextCommon();
+    case ItemRarity::Rare:
+        return ScriptLocalization::ItemRarityTextRare();
+    case ItemRarity::Epic:
+        return ScriptLocalization::ItemRarityTextEpic();
+    case ItemRarity::Legendary:
+        return ScriptLocalization::ItemRarityTextLegendary();
+    default:
+        return {};
+    }
+}
+
+QString Commander::LargeImagePath() const {
+    return QString("commander_%1%2").arg(CommanderID).arg(staticData.HasSide ? "_" + NameOf(PlayerSide::None) : "");
+}
+
 QString Commander::GetCommanderAvatarPathWithSide(PlayerSide side) const {
     return QString("commander_%1_%2avatar").arg(CommanderID).arg(staticData.HasSide ? NameOf(side) + "_" : "");
 }
 
-int Commander::GetSkillCurrentLevel(int skillId, int presetSlot) const {
-    for (const Preset &preset : Presets)
-        if (preset.Slot == presetSlot) return preset.Skills.Get(skillId);
-    return 0;
+int Commander::Preset::UsedSkillPoints() const {
+    int sum = 0;
+    for (const auto &[skill, level] : Skills) sum += level;
+    return sum;
 }
+
+const Commander::Preset *Commander::GetPresetBySlot(int slot) const {
+    if (Draft && Draft->Slot == slot) return &*Draft;
+    const auto found = std::ranges::find(Presets, slot, &Preset::Slot);
+    return found == Presets.end() ? nullptr : &*found;
+}
+
+int Commander::GetSkillCurrentLevel(int skillId, int presetSlot) const {
+    const Preset *preset = GetPresetBySlot(presetSlot);
+    return preset ? preset->Skills.Get(skillId) : 0;
+}
+
+// ---- Skills
+
+const Commander::Skill *Commander::FindSkill(int skillId) const {
+    const auto &skills = staticData.SkillsDefinition;
+    return skillId < 1 || skillId > std::ssize(skills) ? nullptr : &skills[static_cast<std::size_t>(skillId - 1)];
+}
+
+int Commander::GetSkillMaxLevel(int skillId) const {
+    const Skill *skill = FindSkill(skillId);
+    return skill ? skill->maxlevels : 1;
+}
+
+bool Commander::IsSkillUnlocked(int skillId, const Levels &levels) const {
+    const Skill *skill = FindSkill(skillId);
+    return skill && std::ranges::all_of(skill->unlockBy, [&](const auto &needed) {
+               return levels.Get(needed.first) >= needed.second;
+           });
+}
+
+Commander::Levels Commander::GetAllSkillsUnlockToHere(int skillId, const Levels &levels) const {
+    Levels needed;
+    std::vector<int> path{skillId}; // each skill once, whatever the document says
+    for (std::size_t i = 0; i < path.size(); ++i) {
+        const Skill *skill = FindSkill(path[i]);
+        if (!skill) continue;
+        for (const auto &[before, level] : skill->unlockBy) {
+            if (levels.Get(before) < level) needed[before] = std::max(needed.Get(before), level);
+            if (!std::ranges::count(path, before)) path.push_back(before);
+        }
+    }
+    return needed;
+}
+
+Commander::Levels Commander::GetAllSkillsMaxToHere(int skillId) const {
+    Levels highest{{skillId, GetSkillMaxLevel(skillId)}};
+    std::vector<int> path{skillId};
+    for (std::size_t i = 0; i < path.size(); ++i) {
+        const Skill *skill = FindSkill(path[i]);
+        if (!skill) continue;
+        for (const auto &[before, level] : skill->unlockBy)
+            if (!highest.Contains(before)) {
+                highest[before] = GetSkillMaxLevel(before);
+                path.push_back(before);
+            }
+    }
+    return highest;
+}
+
+// ---- Levels and ranks
 
 bool Commander::IsSummonable() const {
     if (IsUnlocked() || staticData.Talents.empty()) return false;
@@ -206,15 +298,46 @@ bool Commander::CanUpgradeAnyTalent() const {
     return IsUnlocked() && std::ranges::any_of(staticData.Talents, &CommanderTalent::CanUpgrade);
 }
 
+int Commander::GetMaxLevelForRank(int rank) const {
+    const auto &ranks = staticData.Ranks;
+    const bool isLast = rank >= staticData.MaxRanks || rank >= std::ssize(ranks);
+    return static_cast<int>(isLast ? staticData.MaxLevel
+                                   : ranks[static_cast<std::size_t>(std::max(rank, 0))].LevelRequired);
+}
+
+bool Commander::CanBePromoted() const {
+    return IsUnlocked() && playerData.Rank < staticData.MaxRanks
+           && playerData.Level >= GetMaxLevelForRank(playerData.Rank);
+}
+
+int Commander::GetRankPointsNeededForRank(int rank) const {
+    const auto &ranks = staticData.Ranks;
+    if (rank < 0 || rank >= staticData.MaxRanks || rank >= std::ssize(ranks)) return 0;
+    return static_cast<int>(ranks[static_cast<std::size_t>(rank)].PointItemsRequiredForUpgrade);
+}
+
+std::int64_t Commander::GetLevelExperienceCap(int level) const {
+    const auto &levels = staticData.LevelsDefinition;
+    if (level < 1 || level > std::ssize(levels)) return 0;
+    return static_cast<std::int64_t>(levels[static_cast<std::size_t>(level - 1)].requiredXp);
+}
+
 std::int64_t Commander::GetMaxRemainingExperience() const {
-    const auto rank = static_cast<std::size_t>(std::max(playerData.Rank, 1));
-    const bool isLastRank = static_cast<int>(rank) >= staticData.MaxRanks || rank >= staticData.Ranks.size();
-    const std::uint32_t cap = isLastRank ? staticData.MaxLevel : staticData.Ranks[rank].LevelRequired;
+    const int cap = GetMaxLevelForRank(std::max(playerData.Rank, 1));
     std::int64_t needed = -static_cast<std::int64_t>(playerData.CurrentLevelXP);
-    for (std::size_t next = static_cast<std::size_t>(playerData.Level); next < staticData.LevelsDefinition.size();
-         ++next)
-        if (next < cap) needed += static_cast<std::int64_t>(staticData.LevelsDefinition[next].requiredXp);
+    for (int level = std::max(playerData.Level + 1, 1); level <= cap; ++level) needed += GetLevelExperienceCap(level);
     return needed;
+}
+
+int Commander::GetLevelSkillPoints(int level) const {
+    const auto &levels = staticData.LevelsDefinition;
+    return level < 1 || level > std::ssize(levels) ? 0 : levels[static_cast<std::size_t>(level - 1)].totalSkillPoints;
+}
+
+int Commander::GetAllSkillPoints() const {
+    int sum = playerData.AvailableSkillPoints;
+    for (const auto &[skill, level] : playerData.SkillsCurrentLevel) sum += level;
+    return sum;
 }
 
 float Commander::GetBonusValue(int type) const {
@@ -234,14 +357,55 @@ float Commander::GetBonusValue(int type) const {
     return sum + Bonuses::GetSetBonusValue(static_cast<Bonuses::Type>(type), *this);
 }
 
+std::vector<std::uint32_t> CommandersHandler::Sorted(const std::function<bool(const Commander &)> &isListed) const {
+    std::vector<const Commander *> listed;
+    for (const Commander &commander : commanders)
+        if (!isListed || isListed(commander)) listed.push_back(&commander);
+    std::ranges::stable_sort(listed, std::greater(), [](const Commander *commander) {
+        return std::tuple(commander->IsSummonable(), commander->playerData.Level,
+                          commander->staticData.CommanderRarity);
+    });
+    std::vector<std::uint32_t> ids;
+    for (const Commander *commander : listed) ids.push_back(commander->CommanderID);
+    return ids;
+}
+
 std::uint32_t CommandersHandler::UpdateCommander(Node json) {
     const std::uint32_t id = ConvertJson::ToUInt32(json["id"]);
     if (Commander *commander = id == 0 ? nullptr : GetCommander(id)) commander->SetCommanderPlayerData(json);
     return id;
 }
 
-bool CommandersHandler::IsCommanderSeen(std::uint32_t id) const {
-    return Preferences::Plain().Has(QString("CommanderSeen_%1_%2").arg(Game::m_User->Id).arg(id));
+static QString SeenKey(std::uint32_t id) { return QString("CommanderSeen_%1_%2").arg(Game::m_User->Id).arg(id); }
+
+bool CommandersHandler::IsCommanderSeen(std::uint32_t id) const { return Preferences::Plain().Has(SeenKey(id)); }
+
+void CommandersHandler::SetCommandersAsSeen() {
+    bool isNews = false;
+    for (const Commander &commander : commanders) {
+        if (!commander.IsUnlocked() || IsCommanderSeen(commander.CommanderID)) continue;
+        Preferences::Plain().Set(SeenKey(commander.CommanderID), 1);
+        isNews = true;
+    }
+    if (!isNews) return;
+    Preferences::Plain().Save();
+    GameManager::CommanderRefreshed(0);
+}
+
+static QString PresetKey(std::uint32_t id) { return QString("%1_%2_PresetIndex").arg(Game::m_User->Id).arg(id); }
+
+int CommandersHandler::GetCommanderPresetIndex(std::uint32_t id) const {
+    return Preferences::Plain().GetInt(PresetKey(id), 0);
+}
+
+void CommandersHandler::SetCommanderPresetIndex(std::uint32_t id, int slot) {
+    if (slot == GetCommanderPresetIndex(id)) return;
+    if (slot > 0)
+        Preferences::Plain().Set(PresetKey(id), slot);
+    else
+        Preferences::Plain().Delete(PresetKey(id));
+    Preferences::Plain().Save();
+    GameManager::OnUpdateCommanderPresetSlot(slot);
 }
 
 const Commander *CommandersHandler::GetMayor() const { return GetCommander(Game::MayorCommaderId); }

@@ -18,7 +18,8 @@ struct CommanderTalent {
     int CurrentLevel = 0;      // the player's
 
     void Read(Node json);
-    bool CanUpgrade() const; // begun, and the player has the parts for the next level
+    const Level *GetLevelData(int level) const; // none for one that there is not
+    bool CanUpgrade() const;                    // begun, and the player has the parts for the next level
 };
 
 struct CommanderRank {
@@ -92,6 +93,7 @@ class Commander {
         OrderedMap<int, int> Equipments; // item and its slot
         OrderedMap<int, int> Skills;     // skill and its level
         void Read(Node json);
+        int UsedSkillPoints() const;
     };
 
     Commander(std::uint32_t id, Node json);
@@ -99,7 +101,8 @@ class Commander {
     std::uint32_t CommanderID = 0;
     StaticData staticData;
     PlayerData playerData;
-    std::vector<Preset> Presets;
+    std::vector<Preset> Presets; // as the servers have them
+    std::optional<Preset> Draft; // the one that the player edits; the saved one of its slot waits until it is saved
 
     void SetCommanderPlayerData(Node json); // what is absent stays
     void SetCommanderPresets(Node json);
@@ -107,11 +110,25 @@ class Commander {
     QString NameWithSide(PlayerSide side) const;
     QString GetCommanderAvatarPathWithSide(PlayerSide side) const; // the portrait
     QString Name() const { return NameWithSide(PlayerSide::None); }
+    QString Description() const;
+    QString RarityName() const;
     QString SmallImagePath() const { return GetCommanderAvatarPathWithSide(PlayerSide::None); }
+    QString LargeImagePath() const; // half the screen, with a scene behind
     bool IsUnlocked() const { return playerData.Level > 0; }
+    bool IsHome() const {
+        return playerData.CommanderStatus == Status::Resting || playerData.CommanderStatus == Status::InOffice;
+    }
     bool IsSummonable() const; // the player has the parts to recruit it
     bool CanUpgradeAnyTalent() const;
-    std::int64_t GetMaxRemainingExperience() const; // until the highest level of its rank
+
+    // A commander grows up to the highest level of its rank, and is promoted there.
+    int GetMaxLevelForRank(int rank) const;
+    bool CanBePromoted() const;
+    int GetRankPointsNeededForRank(int rank) const;      // to the next one; 0 at the last
+    std::int64_t GetLevelExperienceCap(int level) const; // from the level below; 0 for one that there is not
+    std::int64_t GetMaxRemainingExperience() const;      // until the highest level of its rank
+    int GetLevelSkillPoints(int level) const;            // that a commander of this level has in all
+    int GetAllSkillPoints() const;                       // spent or not
 
     static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 for what is not defined
     float GetSkillReward(int skillId, int level) const { return RewardAt(staticData.SkillsDefinition, skillId, level); }
@@ -120,9 +137,20 @@ class Commander {
     }
     int GetSkillCurrentLevel(int skillId) const { return playerData.SkillsCurrentLevel.Get(skillId); }
     int GetSkillCurrentLevel(int skillId, int presetSlot) const; // as the preset has it
+    int GetSkillMaxLevel(int skillId) const;
+    // The draft, when it is of that slot. None for an empty slot.
+    const Preset *GetPresetBySlot(int slot) const;
     float GetBonusValue(int type) const; // of talents, of what the commander wears and carries, and of the sets
 
+    // Levels by skill, a commander's or a preset's.
+    using Levels = OrderedMap<int, int>;
+    bool IsSkillUnlocked(int skillId, const Levels &levels) const;
+    // What the skills before this one still need for it to unlock, and these and itself at their highest.
+    Levels GetAllSkillsUnlockToHere(int skillId, const Levels &levels) const;
+    Levels GetAllSkillsMaxToHere(int skillId) const;
+
   private:
+    const Skill *FindSkill(int skillId) const;
     void ReadLevels(Node json);
     void ReadSkills(Node json);
     void ReadSource(Node json);
@@ -140,11 +168,18 @@ class CommandersHandler {
     }
 
     std::uint32_t UpdateCommander(Node json); // the player's data of one; gives its id, 0 without one
+    // As lists show them: first those that can be recruited now, then the strongest and the rarest.
+    std::vector<std::uint32_t> Sorted(const std::function<bool(const Commander &)> &isListed = {}) const;
     // The offices' holders; none when nobody fits.
     const Commander *GetMayor() const;
     const Commander *GetDefender() const; // the designated one when at home, else the best who is
 
     bool IsCommanderSeen(std::uint32_t id) const; // by the player, on this device, since it was recruited
+    void SetCommandersAsSeen();                   // all that are recruited
+
+    // The slot of the preset that the commander wears unchanged, as this device remembers it; 0 for none.
+    int GetCommanderPresetIndex(std::uint32_t id) const;
+    void SetCommanderPresetIndex(std::uint32_t id, int slot);
 };
 
 namespace Game {

@@ -1,13 +1,257 @@
 #include "commanders/CommanderCommands.h"
+#include "bonuses/Booster.h"
 #include "commanders/CommanderRequests.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "items/ItemRequests.h"
+#include "ui/notices/Ask.h"
 
-static Routine<> ISetCommanderRole(CommanderRole role, std::uint32_t commanderId, std::function<void()> onDone) {
+namespace GameManager {
+
+namespace {
+
+Commander *Find(std::uint32_t id) { return Game::CommandersHandler.GetCommander(id); }
+
+// Whatever the commander has of its preset, it is no longer just that.
+void ForgetPreset(std::uint32_t commanderId) { Game::CommandersHandler.SetCommanderPresetIndex(commanderId, 0); }
+
+// With gold, where the player has none of it.
+bool IsBought(const Item &item) { return item.Amount < 1; }
+
+} // namespace
+
+Routine<Response> SetCommanderRole(CommanderRole role, std::uint32_t commanderId) {
     const Response response = co_await RequestManager::SetCommanderRole(static_cast<std::uint8_t>(role), commanderId);
-    if (response.Code() != Response::OK) co_return;
-    (role == CommanderRole::Mayor ? Game::MayorCommaderId : Game::DefenderCommanderId) = commanderId;
-    onDone();
+    if (response.IsOk())
+        (role == CommanderRole::Mayor ? Game::MayorCommaderId : Game::DefenderCommanderId) = commanderId;
+    co_return response;
 }
 
-void GameManager::SetCommanderRole(CommanderRole role, std::uint32_t commanderId, std::function<void()> onDone) {
-    StartRoutine(ISetCommanderRole(role, commanderId, std::move(onDone)));
+Routine<Response> RecruitCommander(std::uint32_t commanderId) {
+    return RequestManager::RecruitCommander(commanderId, 1);
 }
+
+Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex) {
+    return RequestManager::UpgradeCommanderTalent(commanderId, slotIndex + 1);
+}
+
+// ---- Skills
+
+Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<int, int> levels) {
+    OrderedMap<int, int> points;
+    if (Commander *commander = Find(commanderId)) {
+        Commander::PlayerData &player = commander->playerData;
+        for (const auto &[skill, level] : levels) {
+            int &current = player.SkillsCurrentLevel[skill];
+            points[skill] = level - current;
+            player.AvailableSkillPoints -= level - current;
+            current = level;
+        }
+        ForgetPreset(commanderId);
+        CommanderRefreshed(commanderId);
+    }
+    const Response response = co_await RequestManager::AddCommanderSkillPoints(points, commanderId);
+    Commander *commander = Find(commanderId);
+    if (response.IsOk() || !commander) co_return response;
+    // The servers' own numbers: a push may have come in between.
+    commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel;
+    commander->playerData.AvailableSkillPoints = commander->playerData.AvailableServerSkillPoints;
+    CommanderRefreshed(commanderId);
+    co_return response;
+}
+
+static void ResetSkills(Commander &commander) {
+    Commander::PlayerData &player = commander.playerData;
+    player.SkillsCurrentLevel = player.SkillsServerLevel = {};
+    player.AvailableSkillPoints = player.AvailableServerSkillPoints = commander.GetLevelSkillPoints(player.Level);
+}
+
+Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item) {
+    const Response response =
+        co_await RequestManager::UseItemResetHeroSkillPoints(item.Id(), commanderId, IsBought(item));
+    Commander *commander = Find(commanderId);
+    if (!response.IsOk() || !commander) co_return response;
+    ResetSkills(*commander);
+    ForgetPreset(commanderId);
+    CommanderRefreshed(commanderId);
+    co_return response;
+}
+
+// ---- Presets
+
+Routine<Response> SaveCommanderPreset(std::uint32_t commanderId) {
+    const Commander *owner = Find(commanderId);
+    if (!owner || !owner->Draft) co_return Response();
+    const Commander::Preset saved = *owner->Draft;
+    const Response response = co_await RequestManager::SaveCommanderPreset(saved, commanderId);
+    Commander *commander = Find(commanderId);
+    if (!response.IsOk() || !commander) co_return response;
+    std::erase_if(commander->Presets, [&](const Commander::Preset &preset) { return preset.Slot == saved.Slot; });
+    commander->Presets.push_back(saved);
+    if (commander->Draft && commander->Draft->Slot == saved.Slot) commander->Draft.reset();
+    if (Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == saved.Slot) ForgetPreset(commanderId);
+    OnUpdateCommanderPreset(saved.Slot);
+    co_return response;
+}
+
+Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item) {
+    const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));
+    Commander *commander = Find(commanderId);
+    const Commander::Preset *preset = commander ? commander->GetPresetBySlot(slot) : nullptr;
+    if (!response.IsOk() || !preset) co_return response;
+
+    ResetSkills(*commander);
+    commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel = preset->Skills;
+    commander->playerData.AvailableSkillPoints -= preset->UsedSkillPoints();
+    commander->playerData.AvailableServerSkillPoints = commander->playerData.AvailableSkillPoints;
+    for (const auto &[id, place] : Game::GetWornEquipment())
+        if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
+    for (const auto &[id, place] : preset->Equipments) {
+        if (const auto *piece = Game::GetEquipmentItemState(id); piece && piece->CommanderId != 0)
+            ForgetPreset(piece->CommanderId); // it loses a piece
+        Game::EquipEquipmentItem(id, place, commanderId);
+    }
+    Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot);
+    OnRefreshEquipmentOrSupply();
+    CommanderRefreshed(commanderId);
+    co_return response;
+}
+
+Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item) {
+    const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));
+    Commander *commander = Find(commanderId);
+    if (!response.IsOk() || !commander) co_return response;
+    std::erase_if(commander->Presets, [=](const Commander::Preset &preset) { return preset.Slot == slot; });
+    if (Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == slot) ForgetPreset(commanderId);
+    OnUpdateCommanderPreset(slot);
+    co_return response;
+}
+
+// ---- Equipment
+
+static bool AreOfOneKind(int one, int other) {
+    const EquipmentItem *a = Game::GetEquipmentItemDefinition(one), *b = Game::GetEquipmentItemDefinition(other);
+    return a && b && a->ItemType == b->ItemType;
+}
+
+static Routine<> ICommitEquipment(Game::WornEquipment before) {
+    const Game::WornEquipment wished = Game::GetWornEquipment();
+    Game::WornEquipment known = before; // to the servers
+    Response refusal;
+    bool isRefused = false;
+    // First what is put on, which takes off what was there.
+    for (int pass = 0; pass < 2; ++pass)
+        for (const auto &[id, place] : wished) {
+            const auto [commander, slot] = place;
+            const auto [wearer, from] = known.Get(id);
+            if (place == known.Get(id) || (pass == 0) != (commander != 0)) continue;
+            const bool isReplaced = std::ranges::any_of(wished, [&, old = known.Get(id)](const auto &other) {
+                return other.second == old && AreOfOneKind(other.first, id);
+            });
+            if (commander == 0 && isReplaced) continue; // by a piece that was refused
+            const Response response = commander != 0 ? co_await RequestManager::EquipEquipment(id, slot, commander)
+                                                     : co_await RequestManager::UnequipEquipment(id, from, wearer);
+            if (!response.IsOk()) {
+                refusal = response;
+                isRefused = true;
+                continue;
+            }
+            for (auto &[other, where] : known)
+                if (commander != 0 && where == place && AreOfOneKind(other, id)) where = {};
+            known[id] = place;
+        }
+    if (isRefused) {
+        Game::SetWornEquipment(known);
+        TellFailure(refusal);
+    }
+    OnRefreshEquipmentOrSupply();
+}
+
+void CommitEquipment(Game::WornEquipment before) {
+    bool isNews = false;
+    for (const auto &[id, place] : Game::GetWornEquipment()) {
+        const auto known = before.Get(id);
+        if (place == known) continue;
+        isNews = true;
+        for (const std::uint32_t commander : {place.first, known.first})
+            if (commander != 0) ForgetPreset(commander);
+    }
+    if (isNews) StartRoutine(ICommitEquipment(std::move(before)));
+}
+
+Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
+                                     QString purpose) {
+    const Response response = co_await RequestManager::AutoEquipEquipment(equipment, commanderId, fromOthers, purpose);
+    if (!response.IsOk()) co_return response;
+    for (const auto &[id, slot] : equipment) Game::EquipEquipmentItem(id, slot, commanderId);
+    ForgetPreset(commanderId);
+    OnRefreshEquipmentOrSupply();
+    co_return response;
+}
+
+Routine<Response> ClearAllEquipment(std::uint32_t commanderId) {
+    const Response response = co_await RequestManager::ClearAllEquipment(commanderId);
+    if (!response.IsOk()) co_return response;
+    for (const auto &[id, place] : Game::GetWornEquipment())
+        if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
+    ForgetPreset(commanderId);
+    OnRefreshEquipmentOrSupply();
+    co_return response;
+}
+
+Routine<Response> UpgradeEquipment(int equipmentId, int level) {
+    const auto *piece = Game::GetEquipmentItemState(equipmentId);
+    const Response response =
+        co_await RequestManager::UpgradeEquipment(equipmentId, piece ? piece->CurrentLevel : 0, level);
+    const Node timer = response.Message()["upgradeEquipmentTimer"];
+    if (!response.IsOk() || !timer) co_return response;
+    InstallTimer(Game::UpgradeEquipmentTimer, std::make_shared<UpgradeHeroEquipmentTimer>(timer), false);
+    isEquipmentUpgradeInProgress = true;
+    OnRefreshEquipmentOrSupply();
+    co_return response;
+}
+
+Routine<Response> InstantUpgradeEquipment(int equipmentId, int level, int goldCost) {
+    const auto *piece = Game::GetEquipmentItemState(equipmentId);
+    const Response response =
+        co_await RequestManager::InstantUpgradeEquipment(equipmentId, piece ? piece->CurrentLevel : 0, level, goldCost);
+    CommanderEquipmentItem *upgraded = Game::GetEquipmentItemState(equipmentId);
+    if (!response.IsOk() || !upgraded) co_return response;
+    upgraded->CurrentLevel = std::max(upgraded->CurrentLevel, level);
+    OnRefreshEquipmentOrSupply();
+    co_return response;
+}
+
+// ---- Supplies
+
+Routine<Response> EquipSupply(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId) {
+    const Response response =
+        co_await RequestManager::EquipSupplyIEnum(supply.ItemId, supply.CurrentLevel, slotId, commanderId);
+    if (!response.IsOk()) co_return response;
+    int finishAt = -1;
+    Fields{response.Message()}("finishAt", finishAt);
+    Game::EquipSupplyItem(supply, slotId, commanderId, finishAt);
+    OnRefreshEquipmentOrSupply();
+    co_return response;
+}
+
+Routine<Response> UnEquipSupply(CommanderSupplyItem supply) {
+    const Response response = co_await RequestManager::UnequipSupplyIEnum(supply.SlotId, supply.CommanderId);
+    if (!response.IsOk()) co_return response;
+    Game::UnEquipSupplyItem(supply);
+    OnRefreshEquipmentOrSupply();
+    co_return response;
+}
+
+Routine<Response> UpgradeSupply(int supplyId, int level, int silver, OrderedMap<int, int> itemsConsumed) {
+    const Response response = Game::HasNewSupplies
+                                  ? co_await RequestManager::UpgradeSupply(supplyId, level, silver, itemsConsumed)
+                                  : co_await RequestManager::UpgradeSupply(supplyId, level);
+    if (!response.IsOk()) co_return response;
+    Game::CraftSupply(supplyId, itemsConsumed);
+    OnUpgradeCommanderSupply();
+    OnRefreshEquipmentOrSupply();
+    co_return response;
+}
+
+} // namespace GameManager

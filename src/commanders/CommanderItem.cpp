@@ -1,4 +1,6 @@
 #include "commanders/CommanderItem.h"
+#include "bonuses/Bonuses.h"
+#include "localization/Localization.h"
 
 namespace Game {
 
@@ -20,6 +22,44 @@ void CommanderItem::Read(Node json) {
     ReadRarity(json["rarity"], Rarity);
     Levels.reserve(json["levels"].Size());
     for (const auto &[level, value] : json["levels"].Members()) Levels.emplace_back().Read(value);
+}
+
+const CommanderItemLevel *CommanderItem::AtLevel(int level) const {
+    const bool exists = level >= 1 && level <= std::ssize(Levels) && (MaxLevel == 0 || level <= MaxLevel);
+    return exists ? &Levels[static_cast<std::size_t>(level - 1)] : nullptr;
+}
+
+int CommanderItem::GetRequiredQuantity(int currentLevel) const {
+    const CommanderItemLevel *next = AtLevel(currentLevel + 1);
+    return next ? next->QuantityRequired : 0;
+}
+
+CommanderItemLevel CommanderItem::CostOf(int fromLevel, int toLevel) const {
+    CommanderItemLevel sum;
+    for (int level = fromLevel + 1; level <= toLevel; ++level)
+        if (const CommanderItemLevel *step = AtLevel(level)) {
+            sum.UpgradeTime += step->UpgradeTime;
+            sum.SilverCost += step->SilverCost;
+            sum.QuantityRequired += step->QuantityRequired;
+        }
+    return sum;
+}
+
+float CommanderItem::WeightAt(int level, const CommanderPurpose &purpose) const {
+    float weight = 0;
+    if (const CommanderItemLevel *data = AtLevel(level))
+        for (const auto &[bonus, value] : data->BonusesList)
+            weight += value / 100 * static_cast<float>(purpose.AutoEquipBonuses.Get(bonus));
+    return weight;
+}
+
+QString EquipmentItem::GetName() const { return Localization::Text(QString("EquipmentItem%1").arg(ItemId)); }
+QString SupplyItem::GetName() const { return Localization::Text(QString("SupplyItem%1").arg(ItemId)); }
+
+int SupplyItem::GetRealTimeForLevel(int level) const {
+    const CommanderItemLevel *data = AtLevel(level);
+    const float bonus = Game::m_Bonuses.GetSuppliesActiveTimeBonus();
+    return data ? static_cast<int>(static_cast<float>(data->Duration) * (1 + bonus)) : 0;
 }
 
 void EquipmentItem::Read(Node json) {

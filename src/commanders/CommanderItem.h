@@ -19,9 +19,16 @@ struct CommanderItem {
     int MaxLevel = 0;
     std::vector<CommanderItemLevel> Levels; // the first is level 1
     ItemRarity Rarity = ItemRarity::Rare;
-    float ItemWeight = 0; // for the purpose last asked about
 
     void Read(Node json);
+    // Of level 1 and up to the highest; none for others.
+    const CommanderItemLevel *AtLevel(int level) const;
+    // Copies that the step to the next level takes; 0 at the highest.
+    int GetRequiredQuantity(int currentLevel) const;
+    // What all the steps between two levels take together.
+    CommanderItemLevel CostOf(int fromLevel, int toLevel) const;
+    // How much the bonuses of a level are worth for a purpose.
+    float WeightAt(int level, const struct CommanderPurpose &purpose) const;
 };
 
 struct EquipmentItem : CommanderItem {
@@ -30,12 +37,17 @@ struct EquipmentItem : CommanderItem {
     int Set = 0; // 0 for none
 
     void Read(Node json);
+    QString GetName() const;
+    QString GetIconSpriteName() const { return QString("commander_equipment_%1").arg(ItemId); }
 };
 
 struct SupplyItem : CommanderItem {
     int Duration = 0;
 
     void Read(Node json);
+    QString GetName() const;
+    QString GetIconSpriteName() const { return QString("commander_supplies_%1").arg(ItemId); }
+    int GetRealTimeForLevel(int level) const; // seconds that it lasts, with the player's bonus
 };
 
 struct AutoSkillPoint {

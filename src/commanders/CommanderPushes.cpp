@@ -1,4 +1,4 @@
-// What the servers tell of the hero.
+// What the servers tell of the hero and the commanders.
 #include "account/GooglePlayGamesManager.h"
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
@@ -17,6 +17,10 @@ void OnRefreshHero(Node data) {
     if (Game::HeroHandler.Hero.Level > 2) GameManager::UnlockAchievement("ExperiencedHero");
 }
 
-const PushHandlers pushes{{"onRefreshStamina", OnRefreshStamina}, {"onRefreshHero", OnRefreshHero}};
+void OnRefreshCommander(Node data) { GameManager::CommanderRefreshed(Game::CommandersHandler.UpdateCommander(data)); }
+
+const PushHandlers pushes{{"onRefreshStamina", OnRefreshStamina},
+                          {"onRefreshHero", OnRefreshHero},
+                          {"onRefreshCommander", OnRefreshCommander}};
 
 } // namespace

@@ -1,4 +1,6 @@
 #include "commanders/CommanderSlots.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 #include "research/Research.h"
 
 std::span<const CommanderExtraItemSlot> CommanderExtraItemSlot::All() {
@@ -20,6 +22,11 @@ bool CommanderExtraItemSlot::IsSupply() const { return SlotType == std::string_v
 
 bool CommanderExtraItemSlot::IsUnlocked() const {
     return ResearchID == ResearchTypes::None || Game::GetResearchLevel(ResearchID) >= 1;
+}
+
+QString CommanderExtraItemSlot::GetLockedText() const {
+    return ScriptLocalization::ResearchEquipmentSlotNotificationGeneric().replace(
+        "{RESEARCH_NAME}", Localization::Text(ResearchTypes::entries[ResearchID].name));
 }
 
 static bool IsOfType(const CommanderEquipmentItem &piece, const char *type) {

@@ -14,6 +14,7 @@ struct CommanderExtraItemSlot {
 
     bool IsSupply() const;
     bool IsUnlocked() const;
+    QString GetLockedText() const; // what opens it
     // What the commander has there; none of the other kind.
     const CommanderEquipmentItem *Equipment(std::uint32_t commanderId) const;
     const CommanderSupplyItem *Supply(std::uint32_t commanderId) const;

@@ -1,4 +1,5 @@
 #include "commanders/PlayerItems.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 
 void CommanderOwnedItem::Read(Node json) {
@@ -18,7 +19,13 @@ void CommanderEquipmentItem::Read(Node json) {
 }
 
 const EquipmentItem *CommanderEquipmentItem::GetItemDefinition() const {
-    return Find(Game::EquipmentItemsDefinitions, ItemId);
+    return Game::GetEquipmentItemDefinition(ItemId);
+}
+
+bool CommanderEquipmentItem::IsUpgradeAvailable() const {
+    const EquipmentItem *definition = GetItemDefinition();
+    const int needed = definition ? definition->GetRequiredQuantity(CurrentLevel) : 0;
+    return needed >= 1 && ItemsOwned >= needed;
 }
 
 void CommanderSupplyItem::Read(Node json) {
@@ -26,7 +33,7 @@ void CommanderSupplyItem::Read(Node json) {
     Fields{json}("finishAt", FinishAt);
 }
 
-const SupplyItem *CommanderSupplyItem::GetItemDefinition() const { return Find(Game::SupplyItemsDefinitions, ItemId); }
+const SupplyItem *CommanderSupplyItem::GetItemDefinition() const { return Game::GetSupplyItemDefinition(ItemId); }
 
 UpgradeHeroEquipmentTimer::UpgradeHeroEquipmentTimer(Node json) : HelpableTimer(json) {
     Fields{json["details"]}("id", EquipmentId)("level", Level);
@@ -37,4 +44,149 @@ namespace Game {
 std::vector<CommanderEquipmentItem> CommanderEquipmentItems;
 std::vector<CommanderSupplyItem> CommanderSupplyItems;
 std::shared_ptr<::UpgradeHeroEquipmentTimer> UpgradeEquipmentTimer;
+
+const EquipmentItem *GetEquipmentItemDefinition(int itemId) { return Find(EquipmentItemsDefinitions, itemId); }
+const SupplyItem *GetSupplyItemDefinition(int itemId) { return Find(SupplyItemsDefinitions, itemId); }
+
+CommanderEquipmentItem *GetEquipmentItemState(int itemId) {
+    const auto piece = std::ranges::find(CommanderEquipmentItems, itemId, &CommanderOwnedItem::ItemId);
+    return piece == CommanderEquipmentItems.end() ? nullptr : &*piece;
+}
+
+// ---- Equipment
+
+WornEquipment GetWornEquipment() {
+    WornEquipment worn;
+    for (const CommanderEquipmentItem &piece : CommanderEquipmentItems)
+        worn[piece.ItemId] = {piece.CommanderId, piece.SlotId};
+    return worn;
+}
+
+static void Wear(CommanderEquipmentItem &piece, std::uint32_t commanderId, int slotId) {
+    piece.CommanderId = commanderId;
+    piece.SlotId = commanderId == 0 ? 0 : slotId;
+    piece.IsEquipped = commanderId != 0;
+}
+
+void SetWornEquipment(const WornEquipment &worn) {
+    for (const auto &[id, place] : worn)
+        if (CommanderEquipmentItem *piece = GetEquipmentItemState(id)) Wear(*piece, place.first, place.second);
+}
+
+void EquipEquipmentItem(int itemId, int slotId, std::uint32_t commanderId) {
+    CommanderEquipmentItem *equipped = GetEquipmentItemState(itemId);
+    const EquipmentItem *definition = equipped ? equipped->GetItemDefinition() : nullptr;
+    if (!definition) return;
+    for (CommanderEquipmentItem &piece : CommanderEquipmentItems) {
+        const EquipmentItem *other = piece.GetItemDefinition();
+        if (piece.CommanderId == commanderId && piece.SlotId == slotId && other
+            && other->ItemType == definition->ItemType)
+            Wear(piece, 0, 0);
+    }
+    Wear(*equipped, commanderId, slotId);
+}
+
+void UnEquipEquipmentItem(int itemId) {
+    if (CommanderEquipmentItem *piece = GetEquipmentItemState(itemId)) Wear(*piece, 0, 0);
+}
+
+// ---- Supplies
+
+static CommanderSupplyItem *FindSupply(const std::function<bool(const CommanderSupplyItem &)> &isWanted) {
+    const auto found = std::ranges::find_if(CommanderSupplyItems, isWanted);
+    return found == CommanderSupplyItems.end() ? nullptr : &*found;
+}
+
+static CommanderSupplyItem *FindStack(int supplyId, int level) {
+    return FindSupply([=](const CommanderSupplyItem &item) {
+        return item.ItemId == supplyId && item.CurrentLevel == level && item.CommanderId == 0 && !item.IsRunning();
+    });
+}
+
+static void Take(int supplyId, int level, int amount) {
+    CommanderSupplyItem *stack = FindStack(supplyId, level);
+    if (!stack) return;
+    stack->ItemsOwned -= amount;
+    if (stack->ItemsOwned < 1)
+        CommanderSupplyItems.erase(CommanderSupplyItems.begin() + (stack - CommanderSupplyItems.data()));
+}
+
+void UpdateSupplyState(int supplyId, int amount, int level) {
+    if (CommanderSupplyItem *stack = FindStack(supplyId, level)) {
+        stack->ItemsOwned += amount;
+        return;
+    }
+    CommanderSupplyItem &stack = CommanderSupplyItems.emplace_back();
+    stack.ItemId = supplyId;
+    stack.CurrentLevel = level;
+    stack.ItemsOwned = amount;
+}
+
+void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt) {
+    const auto isInPlace = [=](const CommanderSupplyItem &item) {
+        return item.CommanderId == commanderId && item.SlotId == slotId;
+    };
+    if (CommanderSupplyItem *worn = FindSupply(isInPlace)) {
+        if (worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel && !supply.IsRunning()) {
+            worn->FinishAt = finishAt;
+            return Take(supply.ItemId, supply.CurrentLevel, 1);
+        }
+        UnEquipSupplyItem(*worn);
+    }
+    if (supply.IsRunning()) {
+        CommanderSupplyItem *running = FindSupply([&](const CommanderSupplyItem &item) {
+            return item.ItemId == supply.ItemId && item.CurrentLevel == supply.CurrentLevel && item.IsRunning()
+                   && item.CommanderId == 0;
+        });
+        if (!running) return;
+        running->CommanderId = commanderId;
+        running->SlotId = slotId;
+        return;
+    }
+    Take(supply.ItemId, supply.CurrentLevel, 1);
+    supply.ItemsOwned = 1;
+    supply.CommanderId = commanderId;
+    supply.SlotId = slotId;
+    supply.FinishAt = finishAt;
+    CommanderSupplyItems.push_back(supply);
+}
+
+void UnEquipSupplyItem(CommanderSupplyItem supply) {
+    CommanderSupplyItem *worn = FindSupply([&](const CommanderSupplyItem &item) { return item == supply; });
+    if (!worn) return;
+    // One of a kind and level runs out of all places, for as long as all of them would.
+    CommanderSupplyItem *other = FindSupply([&](const CommanderSupplyItem &item) {
+        return item.ItemId == supply.ItemId && item.CurrentLevel == supply.CurrentLevel && item.CommanderId == 0
+               && item.IsRunning();
+    });
+    if (other) {
+        other->FinishAt += std::max(0, Utils::GetRemainingTime(supply.FinishAt));
+        CommanderSupplyItems.erase(CommanderSupplyItems.begin() + (worn - CommanderSupplyItems.data()));
+        return;
+    }
+    worn->CommanderId = 0;
+    worn->SlotId = 0;
+}
+
+void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed) {
+    for (const auto &[level, amount] : itemsConsumed) Take(supplyId, level, amount);
+}
+
+void ClearExpiredSupplies() {
+    std::erase_if(CommanderSupplyItems, [](const CommanderSupplyItem &item) {
+        return item.IsRunning() && Utils::GetRemainingTime(item.FinishAt) < 1;
+    });
+}
+
+std::vector<CommanderSupplyItem> GetSortedSupplyItems() {
+    std::vector<CommanderSupplyItem> free;
+    for (const CommanderSupplyItem &item : CommanderSupplyItems)
+        if (item.CommanderId == 0 && item.GetItemDefinition()) free.push_back(item);
+    std::ranges::stable_sort(free, {}, [](const CommanderSupplyItem &item) {
+        return std::tuple(-item.FinishAt, -static_cast<int>(item.GetItemDefinition()->Rarity), item.ItemId,
+                          -item.CurrentLevel);
+    });
+    return free;
+}
+
 } // namespace Game

@@ -13,6 +13,7 @@ class CommanderOwnedItem {
 
     void Read(Node json);
     bool IsEquippedOnCommander(std::uint32_t commanderId) const { return CommanderId == commanderId; }
+    bool operator==(const CommanderOwnedItem &) const = default;
 };
 
 class CommanderEquipmentItem : public CommanderOwnedItem {
@@ -21,6 +22,7 @@ class CommanderEquipmentItem : public CommanderOwnedItem {
 
     void Read(Node json);
     const EquipmentItem *GetItemDefinition() const; // none when the document does not know it
+    bool IsUpgradeAvailable() const;                // there are the copies that it takes
 };
 
 class CommanderSupplyItem : public CommanderOwnedItem {
@@ -29,13 +31,15 @@ class CommanderSupplyItem : public CommanderOwnedItem {
 
     void Read(Node json);
     const SupplyItem *GetItemDefinition() const;
+    bool IsRunning() const { return FinishAt > 0; }
+    bool operator==(const CommanderSupplyItem &) const = default;
 };
 
 class UpgradeHeroEquipmentTimer : public HelpableTimer {
   public:
     explicit UpgradeHeroEquipmentTimer(Node json);
 
-    std::uint8_t EquipmentId = 0, Level = 0; // the level that it leads to
+    int EquipmentId = 0, Level = 0; // the level that it leads to
 
     QString GetStringType() const override { return "upgradeEquipment"; }
     QString GetVideoAdStringType() const override { return "equipment"; }
@@ -46,5 +50,31 @@ namespace Game {
 extern std::vector<CommanderEquipmentItem> CommanderEquipmentItems;
 extern std::vector<CommanderSupplyItem> CommanderSupplyItems;
 extern std::shared_ptr<::UpgradeHeroEquipmentTimer> UpgradeEquipmentTimer;
+
+const EquipmentItem *GetEquipmentItemDefinition(int itemId);
+const SupplyItem *GetSupplyItemDefinition(int itemId);
+CommanderEquipmentItem *GetEquipmentItemState(int itemId); // none when the player does not own it
+
+// ---- Equipment, as the client shows it. GameManager::CommitEquipment tells the servers of what has changed.
+
+// Who wears which piece in which place.
+using WornEquipment = OrderedMap<int, std::pair<std::uint32_t, int>>;
+WornEquipment GetWornEquipment();
+void SetWornEquipment(const WornEquipment &worn); // pieces that it does not name stay
+// Another commander who wears it loses it, and what was in that place comes off.
+void EquipEquipmentItem(int itemId, int slotId, std::uint32_t commanderId);
+void UnEquipEquipmentItem(int itemId);
+
+// ---- Supplies: stacks of unused ones, and single ones that run in a commander's place or out of it
+
+// So many more of the first level that is not used yet.
+void UpdateSupplyState(int supplyId, int amount, int level = 1);
+// One of them goes into a place; what runs there comes out of it and runs on. An equal one only runs longer.
+void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt);
+void UnEquipSupplyItem(CommanderSupplyItem supply);
+void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed); // by their level
+void ClearExpiredSupplies();
+// Those that are in no place: running ones first, then the rarest.
+std::vector<CommanderSupplyItem> GetSortedSupplyItems();
 
 } // namespace Game

@@ -6,17 +6,10 @@ static const ScreenAsset asset("Commanders Popup", "Client/Commanders/UIWindowCo
 
 void UIWindowCommanderPopup::Setup(bool showOnlyRestingCommanders, std::uint32_t selectedCommanderId) {
     SelectedCommanderId = selectedCommanderId;
-    std::vector<const Commander *> listed;
-    for (const Commander &commander : Game::CommandersHandler.commanders)
-        if (!showOnlyRestingCommanders
-            || (commander.IsUnlocked() && commander.playerData.CommanderStatus == Commander::Status::Resting))
-            listed.push_back(&commander);
-    std::stable_sort(listed.begin(), listed.end(), [](const Commander *a, const Commander *b) {
-        return std::pair(a->playerData.Level, a->staticData.CommanderRarity)
-               > std::pair(b->playerData.Level, b->staticData.CommanderRarity);
+    commanders_ = Game::CommandersHandler.Sorted([=](const Commander &commander) {
+        return !showOnlyRestingCommanders
+               || (commander.IsUnlocked() && commander.playerData.CommanderStatus == Commander::Status::Resting);
     });
-    commanders_.clear();
-    for (const Commander *commander : listed) commanders_.push_back(commander->CommanderID);
 
     commandersScrollRect->Fill<CommanderPopupButton>(commanders_.size(), [this](CommanderPopupButton &tile, int i) {
         const std::uint32_t id = commanders_[static_cast<std::size_t>(i)];

@@ -379,6 +379,13 @@ const Case cases[] = {
 struct OperationsTest : GameScene {
     std::vector<Response> responses;
 
+    // These would need a commander's parts, pieces and supplies.
+    OperationsTest() {
+        for (const char *route : {"commanderHandler.create", "commanderHandler.upgradeTalent", "heroHandler.equipSupply",
+                                  "heroHandler.upgradeEquipment", "heroHandler.instantUpgradeEquipment",
+                                  "heroHandler.upgradeSupply"})
+            server.AnswerAlways(std::string("city.") + route, R"({"code":200})");
+    }
     Routine<> Await(Routine<Response> request) { responses.push_back(co_await request); }
     std::vector<std::string> Bodies(std::string_view route) {
         std::vector<std::string> bodies;

@@ -282,6 +282,71 @@ TEST_F(ControlsTest, ASliderFollowsTheFingerInSteps) {
     EXPECT_EQ(moved, 2);
 }
 
+struct ListTest : ControlsTest {
+    ScrollList *list = Show<ScrollList>("ScrollList { width: 200; height: 300; delegate: Label { height: 36 } }");
+
+    // Rows that are named by their numbers, from the first on.
+    void Fill(int first, std::size_t count, std::size_t above = 0) {
+        list->Fill<Label>(
+            count, [first](Label &row, int i) { row.setText(QString::number(first + i)); }, above);
+        list->forceLayout();
+    }
+    // The row at the upper edge, and how far that cuts into it.
+    QString Top() {
+        const auto *row = qobject_cast<Label *>(list->itemAt(10, list->contentY() + 10));
+        return row ? QString("%1 %2").arg(row->text()).arg(list->contentY() - row->y()) : "none";
+    }
+};
+
+TEST_F(ListTest, RowsThatComeInLeaveWhatIsReadInItsPlace) {
+    Fill(100, 50);
+    EXPECT_EQ(Top(), "100 0");
+    Fill(90, 60, 10);
+    EXPECT_EQ(Top(), "100 0") << "also at the very top";
+    list->setContentY(list->contentY() + 5);
+    Fill(80, 70, 10);
+    EXPECT_EQ(Top(), "100 5");
+    ReturnToStart(*list);
+    EXPECT_EQ(Top(), "80 0");
+
+    list->followsEnd = true;
+    ReturnToStart(*list);
+    Fill(80, 80);
+    EXPECT_EQ(qobject_cast<Label *>(list->itemAt(10, list->contentY() + 290))->text(), "159");
+    list->setContentY(list->contentY() - 100);
+    const QString before = Top();
+    Fill(80, 90);
+    EXPECT_EQ(Top(), before) << "the player reads further up";
+}
+
+TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {
+    Fill(0, 50);
+    int asked = 0;
+    Completion<int> answer;
+    struct Load {
+        static Routine<> Run(int &asked, Completion<int> answer) {
+            ++asked;
+            co_await answer;
+        }
+    };
+    LoadOnPull(
+        *list, ScrollEnd::Top, [] { return true; }, [&] { return Load::Run(asked, answer); });
+    const auto pull = [&](int distance) {
+        Finger(QEvent::MouseButtonPress, {100, 20});
+        for (int y = 20; y <= 20 + distance; y += 10) Finger(QEvent::MouseMove, {100, 1.0 * y});
+        Finger(QEvent::MouseButtonRelease, {100, 20.0 + distance});
+    };
+    pull(30);
+    EXPECT_EQ(asked, 0) << "not far enough";
+    pull(240);
+    pull(240);
+    EXPECT_EQ(asked, 1);
+    answer.Complete(1);
+    time.Advance(1);
+    pull(240);
+    EXPECT_EQ(asked, 2);
+}
+
 TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
     auto *field = Show<InputField>("InputField { maximumLength: 5 }");
     int accepted = 0;

@@ -9,6 +9,7 @@
 #include "items/UIDisplayAmountItem.h"
 #include "items/UIWindowRewards.h"
 #include "localization/Format.h"
+#include "research/UIExpandableTroopsItem.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -42,11 +43,9 @@ void WidgetSheet::Awake() {
     FillNotices();
     FillPeople();
 
-    _players->Fill<Row>(10'000, [](Row &row, int i) {
-        static const char *const names[] = {"Ragnar the Red", "سلطان الشمال", "Prinzessin Kunigunde von Hohenstaufen",
-                                            "北の王", "Ярослав"};
-        row.SetForDarkTextAndIcon(names[i % 5], Utils::FormatNumber(10'000 - i), "shield");
-    });
+    FillPlayers();
+    LoadOnPull(
+        *_players, ScrollEnd::Top, [] { return true; }, [this] { return ILoadEarlier(); });
     static const char *const icons[] = {"chest", "time", "gold", "food", "wood", "shield", "attack"};
     _items->Fill<UIDisplayAmountItem>(500, [](UIDisplayAmountItem &tile, int i) {
         tile.SetItem("Item " + QString::number(i + 1), (i * 37) % 1500, icons[i % 7], Button::Kind((i + 5) % 6));
@@ -57,6 +56,19 @@ void WidgetSheet::Awake() {
 
 // Commanders recruited or not, and the list of an alliance.
 void WidgetSheet::FillPeople() {
+    _troops->Fill<UIExpandableTroopsItem>(2, [](UIExpandableTroopsItem &row, int i) {
+        ExpandableListItemData data;
+        data.UserId = i + 1;
+        data.Title = i ? "Ragnar" : "Sigrid of the Northern Isles";
+        data.TroopAmount = 12500;
+        data.TroopsData = {{1, 1, 9000}, {3, 2, 2500}, {3, 1, 1000}};
+        data.OpenExpanded = data.IsRallied = i == 1;
+        data.SendHomeText = "Send home";
+        data.SendHome = [] {};
+        if (i == 0) data.ArrivesAt = Game::ServerNow() + std::chrono::minutes(5);
+        if (i == 0) data.SpeedUp = [] {};
+        row.SetData(data);
+    });
     const auto &commanders = Game::CommandersHandler.commanders;
     _commanders->Fill<CommanderPopupButton>(std::min<std::size_t>(commanders.size(), 8),
                                             [](CommanderPopupButton &tile, int i) {
@@ -83,6 +95,21 @@ void WidgetSheet::FillPeople() {
     _members->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
         row.Set(members_[static_cast<std::size_t>(i)]);
     });
+}
+
+void WidgetSheet::FillPlayers(int above) {
+    const auto fill = [this](Row &row, int i) {
+        static const char *const names[] = {"Ragnar the Red", "سلطان الشمال", "Prinzessin Kunigunde von Hohenstaufen",
+                                            "北の王", "Ярослав"};
+        row.SetForDarkTextAndIcon(names[i % 5], Utils::FormatNumber(10'000 + earlier_ - i), "shield");
+    };
+    _players->Fill<Row>(static_cast<std::size_t>(10'000 + earlier_), fill, static_cast<std::size_t>(above));
+}
+
+Routine<> WidgetSheet::ILoadEarlier() {
+    co_await Seconds(1);
+    earlier_ += 20;
+    FillPlayers(20);
 }
 
 void WidgetSheet::FillValues() {

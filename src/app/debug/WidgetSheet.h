@@ -24,6 +24,7 @@ class WidgetSheet : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _notices)
     SCENE_REF(RowRepeater, _commanders)
     SCENE_REF(RowRepeater, _members)
+    SCENE_REF(RowRepeater, _troops)
 
   protected:
     void Awake() override;
@@ -32,6 +33,10 @@ class WidgetSheet : public SimpleTweenScreen {
     void FillValues();
     void FillNotices();
     void FillPeople();
+    void FillPlayers(int above = 0);
+    Routine<> ILoadEarlier();
+
+    int earlier_ = 0; // players that pulling the list has brought
 
     std::vector<UserDisplayData> members_;
 };

@@ -5,6 +5,7 @@ import Client.App
 import Client.Bonuses
 import Client.Commanders
 import Client.Items
+import Client.Research
 import Client.Ui
 
 WidgetSheet {
@@ -23,6 +24,7 @@ WidgetSheet {
     _notices: notices
     _commanders: commanders
     _members: members
+    _troops: troops
 
     WindowFrame {
         id: frame
@@ -139,6 +141,17 @@ WidgetSheet {
                     id: commanders
                     CommanderTile {
                         width: (frame.width - 72) / 4
+                    }
+                }
+            }
+            Column {
+                width: parent.width
+                spacing: 6
+
+                RowRepeater {
+                    id: troops
+                    TroopsRow {
+                        width: frame.width - 40
                     }
                 }
             }

@@ -3,24 +3,8 @@
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
-#include <QQmlComponent>
-#include <QQmlEngine>
 
 static const ScreenAsset asset("Building Details", "Client/City/UIWindowBuildingDetails.qml");
-
-static std::map<BuildingContentType, QString> &Files() {
-    static std::map<BuildingContentType, QString> files;
-    return files;
-}
-
-BuildingContent::BuildingContent(BuildingContentType type, const char *qmlFile) {
-    Files()[type] = QString("qrc:/") + qmlFile;
-}
-
-QString BuildingContent::FileOf(BuildingContentType type) {
-    const auto file = Files().find(type);
-    return file == Files().end() ? "qrc:/Client/City/UIBuildingTable.qml" : file->second;
-}
 
 BuildingContentType UIWindowBuildingDetails::GetBuildingType(int buildingType) {
     using namespace BuildingsTypes;
@@ -59,7 +43,8 @@ BuildingContentType UIWindowBuildingDetails::GetBuildingType(int buildingType) {
 void UIWindowBuildingDetails::OnShow() {
     const Building *building = GameManager::ActiveBuilding();
     _buildingName->setText(building ? BuildingsTypes::names(building->Type) : QString());
-    if (Component *content = InstantiateOrEnable()) content->setVisible(true);
+    _panels.Hide(); // one that is still seen begins anew
+    _panels.Show(*_buildingHolder, PanelFile());
     if (!building)
         UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "_empty");
 }
@@ -68,31 +53,14 @@ void UIWindowBuildingDetails::OnShow() {
 // building.
 void UIWindowBuildingDetails::OnAnimationOutEnd() {
     SimpleTweenScreen::OnAnimationOutEnd();
-    for (const auto &[type, content] : _buildingTypes) content->setVisible(false);
+    _panels.Hide();
 }
 
-Component *UIWindowBuildingDetails::InstantiateOrEnable() {
+QString UIWindowBuildingDetails::PanelFile() const {
     const Building *building = GameManager::ActiveBuilding();
-    const BuildingContentType type = GetBuildingType(building ? building->Type : BuildingsTypes::NONE);
-    const auto kept = _buildingTypes.find(type);
-    if (kept != _buildingTypes.end()) return kept->second;
-
-    if (!building) return nullptr;
-    const QString file = BuildingContent::FileOf(type);
-    QQmlComponent component(qmlEngine(this), QUrl(file), QQmlComponent::PreferSynchronous);
-    auto *content = qobject_cast<Component *>(component.beginCreate(qmlContext(this)));
-    if (!content) {
-        qWarning().noquote() << "Building" << file << component.errorString();
-        return nullptr;
-    }
-    content->setVisible(false);
-    content->setParent(this);
-    content->setParentItem(_buildingHolder);
-    component.completeCreate();
-    content->setSize(_buildingHolder->size());
-    connect(_buildingHolder, &QQuickItem::heightChanged, content,
-            [this, content] { content->setSize(_buildingHolder->size()); });
-    return _buildingTypes[type] = content;
+    if (!building) return {};
+    const QString file = BuildingContent::FileOf(GetBuildingType(building->Type));
+    return file.isEmpty() ? "Client/City/UIBuildingTable.qml" : file;
 }
 
 #include "moc_UIWindowBuildingDetails.cpp"

@@ -3,8 +3,7 @@
 //
 //     static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
 //
-// A panel is a Component. It gets the sheet below the building to itself, is made on first use and then kept, and is
-// active only while its building is shown. To bring it into a certain state, open the window so:
+// ui/framework/Panels.h tells the rest. To bring a panel into a certain state, open the window so:
 //
 //     ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
 //         if (auto *castle = details.template Content<UIWindowCastle>()) castle->ViewSkins();
@@ -12,7 +11,7 @@
 #pragma once
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "ui/framework/BaseScreen.h"
-#include <map>
+#include "ui/framework/Panels.h"
 
 enum class BuildingContentType {
     None = -1,
@@ -28,11 +27,7 @@ enum class BuildingContentType {
     Castle
 };
 
-class BuildingContent {
-  public:
-    BuildingContent(BuildingContentType type, const char *qmlFile);
-    static QString FileOf(BuildingContentType type); // what its levels give, for one that has no panel yet
-};
+using BuildingContent = Panel<BuildingContentType>; // what its levels give, for a building that has none
 
 class UIWindowBuildingDetails : public SimpleTweenScreen {
     Q_OBJECT
@@ -45,14 +40,14 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
     static BuildingContentType GetBuildingType(int buildingType);
 
     // The panel of the building on the active tile; none when that is of another class.
-    template<class T> T *Content() { return dynamic_cast<T *>(InstantiateOrEnable()); }
+    template<class T> T *Content() { return dynamic_cast<T *>(_panels.Get(*_buildingHolder, PanelFile())); }
 
   protected:
     void OnShow() override;
     void OnAnimationOutEnd() override;
 
   private:
-    Component *InstantiateOrEnable();
+    QString PanelFile() const; // of the building on the active tile; empty without one
 
-    std::map<BuildingContentType, Component *> _buildingTypes;
+    Panels _panels;
 };

@@ -9,6 +9,7 @@
 #include "net/RequestManager.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 
 static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
 
@@ -47,9 +48,7 @@ void UIComponentCastleLeader::Set() {
 void UIComponentCastleLeader::OpenPicker() {
     auto *picker = ScreenManager::Instance()->ShowPopup<UIWindowCommanderPopup>("Commanders Popup");
     picker->WhileAlive(picker->onItemSelected.Subscribe([this, picker](std::uint32_t id) {
-        GameManager::SetCommanderRole(Role(), id, [self = QPointer(this)] {
-            if (self) self->Set();
-        });
+        Ask(this, nullptr, GameManager::SetCommanderRole(Role(), id), [this](Node) { Set(); });
         picker->Close();
     }));
     picker->WhileAlive(picker->onHide.Subscribe([](BaseScreen *) { OnSetState(CommanderRole::None); }));

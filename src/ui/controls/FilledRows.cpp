@@ -2,8 +2,12 @@
 #include <QQuickItem>
 #include <private/qqmlobjectmodel_p.h>
 
-void FilledRows::Model::Resize(int size) {
-    size = std::max(0, size);
+void FilledRows::Model::Resize(int size, int above) {
+    if (above > 0) {
+        beginInsertRows({}, 0, above - 1);
+        count += above;
+        endInsertRows();
+    }
     if (size > count) {
         beginInsertRows({}, count, size - 1);
         count = size;
@@ -15,13 +19,16 @@ void FilledRows::Model::Resize(int size) {
     }
 }
 
-void FilledRows::Fill(int count, FillRow fill) {
+void FilledRows::Fill(int count, FillRow fill, int above) {
+    count = std::max(0, count);
+    above = std::clamp(above, 0, std::max(0, count - _model.count));
     _fill = std::move(fill);
-    const auto before = _shown;
-    _model.Resize(count);
+    for (int &index : _shown) index += above;
+    const QList<QObject *> before = _shown.keys();
+    Change(above, [&] { _model.Resize(count, above); });
     // Those that came with the change were filled on the way.
-    for (auto row = before.begin(); row != before.end(); ++row)
-        if (_shown.contains(row.key())) Show(row.key(), row.value());
+    for (QObject *row : before)
+        if (const auto shown = _shown.constFind(row); shown != _shown.constEnd()) Show(row, *shown);
 }
 
 void FilledRows::Refresh() {

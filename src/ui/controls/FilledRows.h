@@ -14,12 +14,14 @@ class FilledRows {
     using FillRow = std::function<void(QQuickItem &row, int index)>;
 
     // Called again, the list stays where it was scrolled to. Rows that scroll into view later are filled by the
-    // same call: what it refers to must live as long as the list.
-    void Fill(int count, FillRow fill);
-    template<class Row, class Call> void Fill(std::size_t count, Call fill) {
-        Fill(static_cast<int>(count), [fill](QQuickItem &item, int index) {
+    // same call: what it refers to must live as long as the list. So many of the new rows stand above the old ones, and
+    // those in sight keep their places.
+    void Fill(int count, FillRow fill, int above = 0);
+    template<class Row, class Call> void Fill(std::size_t count, Call fill, std::size_t above = 0) {
+        const auto fillRow = [fill](QQuickItem &item, int index) {
             if (Row *row = dynamic_cast<Row *>(&item)) fill(*row, index);
-        });
+        };
+        Fill(static_cast<int>(count), fillRow, static_cast<int>(above));
     }
     // Fills the rows in sight anew, after their data changed.
     void Refresh();
@@ -30,7 +32,7 @@ class FilledRows {
         int count = 0;
         int rowCount(const QModelIndex &parent) const override { return parent.isValid() ? 0 : count; }
         QVariant data(const QModelIndex &, int) const override { return {}; }
-        void Resize(int size);
+        void Resize(int size, int above);
     };
 
     QVariant Rows() { return QVariant::fromValue<QObject *>(&_model); }
@@ -38,6 +40,8 @@ class FilledRows {
     void Follow(QQmlInstanceModel &rows);
     // A row that lies ready for a view to show.
     virtual void Prepare(QQuickItem &) {}
+    // Lets the rows change, and keeps what the player sees in its place.
+    virtual void Change(int /*above*/, const std::function<void()> &change) { change(); }
     void Show(QObject *item, int index);
     void Forget(QObject *item) { _shown.remove(item); }
     ~FilledRows() = default;

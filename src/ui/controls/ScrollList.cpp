@@ -1,4 +1,5 @@
 #include "ui/controls/ScrollList.h"
+#include "ui/controls/Image.h"
 #include <QVariantAnimation>
 #include <private/qquickitemview_p_p.h>
 
@@ -48,6 +49,90 @@ void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds)
              seconds);
 }
 
+void ReturnToStart(QQuickFlickable &view) {
+    if (auto *list = qobject_cast<ScrollList *>(&view); list && list->followsEnd) return list->positionViewAtEnd();
+    view.setContentX(view.originX());
+    view.setContentY(view.originY());
+}
+
+namespace {
+
+// Lies at the end of the view that it watches, and is seen while more is asked for.
+class PullIndicator : public Image {
+  public:
+    PullIndicator(QQuickFlickable &view, ScrollEnd end, std::function<bool()> hasMore, std::function<Routine<>()> load)
+        : Image(&view)
+        , view_(view)
+        , end_(end)
+        , hasMore_(std::move(hasMore))
+        , load_(std::move(load)) {
+        setSprite("spinner");
+        setZ(2);
+        setVisible(false);
+        connect(&view, &QQuickFlickable::contentYChanged, this, &PullIndicator::Follow);
+        connect(&view, &QQuickFlickable::draggingVerticallyChanged, this, &PullIndicator::Release);
+    }
+
+  private:
+    static constexpr qreal far = 48; // to pull, and the room for the indicator
+
+    void Follow() {
+        if (isLoading_ || !view_.isDraggingVertically()) return;
+        const qreal pulled = end_ == ScrollEnd::Top ? -view_.verticalOvershoot() : view_.verticalOvershoot();
+        isPulled_ = pulled >= far && hasMore_();
+        setVisible(pulled > 8 && hasMore_());
+        setRotation(pulled * 4);
+        setOpacity(std::min(1.0, pulled / far));
+        Place();
+    }
+
+    void Release() {
+        if (isLoading_ || view_.isDraggingVertically()) return;
+        setVisible(isPulled_);
+        if (std::exchange(isPulled_, false)) routine_.Start(ILoad());
+    }
+
+    Routine<> ILoad() {
+        isLoading_ = true;
+        setOpacity(1);
+        setSpinning(true);
+        MakeRoom(far);
+        try {
+            co_await load_();
+        } catch (const std::exception &error) {
+            qWarning("Loading more failed: %s", error.what());
+        }
+        MakeRoom(0);
+        setSpinning(false);
+        setVisible(false);
+        isLoading_ = false;
+    }
+
+    void MakeRoom(qreal height) {
+        if (end_ == ScrollEnd::Top)
+            view_.setTopMargin(height);
+        else
+            view_.setBottomMargin(height);
+    }
+
+    void Place() {
+        setPosition({(view_.width() - width()) / 2, end_ == ScrollEnd::Top ? 8 : view_.height() - height() - 8});
+    }
+
+    QQuickFlickable &view_;
+    const ScrollEnd end_;
+    const std::function<bool()> hasMore_;
+    const std::function<Routine<>()> load_;
+    bool isPulled_ = false, isLoading_ = false;
+    routine::Owner routine_;
+};
+
+} // namespace
+
+void LoadOnPull(QQuickFlickable &view, ScrollEnd end, std::function<bool()> hasMore, std::function<Routine<>()> load) {
+    new PullIndicator(view, end, std::move(hasMore), std::move(load));
+}
+
 ScrollList::ScrollList(QQuickItem *parent) : QQuickListView(parent) { Recycle(*this); }
 
 void ScrollList::componentComplete() {
@@ -72,6 +157,26 @@ void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickListView::geometryChange(now, before);
     if (now.size() == before.size()) return;
     for (QQuickItem *row : contentItem()->childItems()) Prepare(*row);
+}
+
+void ScrollList::Change(int above, const std::function<void()> &change) {
+    if (!isComponentComplete() || orientation() != Vertical) return change();
+    const bool isAtEnd = followsEnd && contentY() + height() >= originY() + contentHeight() - 1;
+    // The first row in sight, and how far the edge has cut into it
+    int first = -1;
+    qreal cut = 0;
+    if (above > 0 && !isAtEnd)
+        for (int i = 0; i < count() && first < 0; ++i)
+            if (const QQuickItem *row = itemAtIndex(i); row && row->y() + row->height() > contentY()) {
+                first = i;
+                cut = contentY() - row->y();
+            }
+    change();
+    if (!isAtEnd && first < 0) return;
+    forceLayout();
+    if (isAtEnd) return positionViewAtEnd();
+    positionViewAtIndex(first + above, Beginning);
+    setContentY(contentY() + cut);
 }
 
 void ScrollList::Prepare(QQuickItem &row) {

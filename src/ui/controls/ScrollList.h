@@ -1,6 +1,7 @@
 // Lists and grids for any number of rows: only those in sight exist, and one that scrolls out comes back as the next.
 // The delegate is one row as a QML component; FilledRows.h tells how C++ fills it.
 #pragma once
+#include "platform/Routine.h"
 #include "ui/controls/FilledRows.h"
 #include <QtQml/qqmlregistration.h>
 #include <private/qquickgridview_p.h>
@@ -10,15 +11,29 @@
 // Scrolls until the item is in the middle, or as near to it as the ends of the view allow.
 void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds = 0.5);
 
+// Back to where a view opens: its first row, or the last of a list that follows its end.
+void ReturnToStart(QQuickFlickable &view);
+
+// Pulling the view past one of its ends runs the routine, once at a time, with an indicator there until it is over. It
+// is asked first whether there can be more.
+enum class ScrollEnd { Top, Bottom };
+void LoadOnPull(QQuickFlickable &view, ScrollEnd end, std::function<bool()> hasMore, std::function<Routine<>()> load);
+
 class ScrollList : public QQuickListView, public FilledRows {
     Q_OBJECT
     QML_NAMED_ELEMENT(ScrollListControl)
+    // Opens at its last row, and stays there when others come below, unless the player has scrolled away from it.
+    Q_PROPERTY(bool followsEnd MEMBER followsEnd NOTIFY followsEndChanged)
 
   public:
     explicit ScrollList(QQuickItem *parent = nullptr);
+    bool followsEnd = false;
 
     // The same for a row that may not exist yet.
     void CenterOnItem(int index, double seconds = 0.5);
+
+  signals:
+    void followsEndChanged();
 
   protected:
     void componentComplete() override;
@@ -26,6 +41,7 @@ class ScrollList : public QQuickListView, public FilledRows {
     void itemChange(ItemChange change, const ItemChangeData &data) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void Prepare(QQuickItem &row) override;
+    void Change(int above, const std::function<void()> &change) override;
 };
 
 class ScrollGrid : public QQuickGridView, public FilledRows {

@@ -1,4 +1,5 @@
 #include "ui/framework/BaseScreen.h"
+#include "ui/controls/ScrollList.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/ScreenManager.h"
 #include <QRandomGenerator>
@@ -69,9 +70,17 @@ void BaseScreen::OnAnimationInEnd() {
     isTransitioningIn = false;
 }
 
+// The next opening begins at the top of every list.
+static void ReturnListsToStart(QQuickItem &item) {
+    if (auto *view = qobject_cast<QQuickFlickable *>(&item)) ReturnToStart(*view);
+    for (QQuickItem *child : item.childItems()) ReturnListsToStart(*child);
+}
+
 void BaseScreen::OnAnimationOutEnd() {
     setVisible(false);
     isTransitioningOut = false;
+    // One that waits behind another comes back as it was.
+    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) ReturnListsToStart(*this);
     if (isDuplicate && canBeDestroyed) DestroyAtEndOfFrame();
     onHide(this);
     screenManager->GetActiveWindows();

@@ -1,0 +1,54 @@
+#include "commanders/gear/AutoEquip.h"
+#include "commanders/CommanderSlots.h"
+#include "localization/Localization.h"
+
+namespace AutoEquip {
+
+OrderedMap<int, int> ChooseEquipment(const Commander &commander, const CommanderPurpose &purpose, bool fromOthers) {
+    const auto isToBeHad = [&](const CommanderEquipmentItem &piece) {
+        if (piece.CommanderId == 0) return true;
+        const Commander *wearer = Game::CommandersHandler.GetCommander(piece.CommanderId);
+        return wearer && wearer->IsHome() && (wearer == &commander || fromOthers);
+    };
+    struct Candidate {
+        const CommanderEquipmentItem *piece;
+        const EquipmentItem *definition;
+        float weight;
+    };
+    std::vector<Candidate> candidates;
+    for (const CommanderEquipmentItem &piece : Game::CommanderEquipmentItems) {
+        const EquipmentItem *definition = isToBeHad(piece) ? piece.GetItemDefinition() : nullptr;
+        if (definition) candidates.push_back({&piece, definition, definition->WeightAt(piece.CurrentLevel, purpose)});
+    }
+    // Among equals those that nobody has to take off.
+    std::ranges::stable_sort(candidates, std::greater(), [](const Candidate &one) {
+        return std::tuple(one.weight, one.piece->CommanderId == 0, one.piece->ItemId);
+    });
+
+    OrderedMap<int, int> chosen;
+    for (const CommanderExtraItemSlot &slot : CommanderExtraItemSlot::All()) {
+        if (slot.IsSupply() || !slot.IsUnlocked()) continue;
+        const auto best = std::ranges::find_if(candidates, [&](const Candidate &one) {
+            return one.definition->ItemType == QLatin1String(slot.SlotType) && !chosen.Contains(one.piece->ItemId);
+        });
+        if (best != candidates.end()) chosen[best->piece->ItemId] = slot.SlotID;
+    }
+    return chosen;
+}
+
+Commander::Levels ChooseSkills(const Commander &commander, const CommanderPurpose &purpose,
+                               const Commander::Levels &levels, int points) {
+    Commander::Levels raised;
+    for (const AutoSkillPoint &wish : purpose.AutoSkillPoints) {
+        const int now = std::max(levels.Get(wish.Id), raised.Get(wish.Id));
+        const int target = std::min({now + wish.Points, commander.GetSkillMaxLevel(wish.Id), now + points});
+        if (now >= wish.Points || target <= now) continue;
+        raised[wish.Id] = target;
+        points -= target - now;
+    }
+    return raised;
+}
+
+QString NameOf(const CommanderPurpose &purpose) { return Localization::Text("AutoequipPurpose" + purpose.NameId); }
+
+} // namespace AutoEquip

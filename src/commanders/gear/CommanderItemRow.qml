@@ -1,0 +1,83 @@
+import QtQuick
+import Client.Commanders
+import Client.Ui
+
+UICommanderItemListing {
+    id: row
+
+    _commanderItemAvatar: tile
+    _titleLabel: title
+    _equippedStatusLabel: status
+    _bonuses: bonuses
+    _tickImage: tick
+    _equipButton: equip
+    _upgradeButton: upgrade
+    _setInfoButton: setInfo
+    implicitHeight: Math.max(108, bonuses.y + bonuses.height + 12)
+
+    Card {
+        anchors.fill: parent
+    }
+    CommanderItemTile {
+        id: tile
+        x: 8
+        y: 8
+        width: 72
+        height: 72
+    }
+    SpriteImage {
+        id: tick
+        x: 60
+        y: 2
+        width: 24
+        height: 24
+        sprite: "check_dropshadow"
+    }
+    Label {
+        id: title
+        x: 90
+        y: 8
+        width: equip.x - x - (setInfo.visible ? 40 : 8)
+        elide: Text.ElideRight
+    }
+    RoundButton {
+        id: setInfo
+        x: equip.x - 34
+        y: 6
+        width: 28
+        height: 28
+        kind: ButtonControl.Blue
+        icon: "info"
+    }
+    Label {
+        id: status
+        x: 90
+        y: 30
+        width: equip.x - x - 8
+        font.pixelSize: 14
+        elide: Text.ElideRight
+    }
+    Label {
+        id: bonuses
+        x: 90
+        y: 50
+        width: equip.x - x - 8
+        markup: true
+        font.pixelSize: 13
+        wrapMode: Text.Wrap
+    }
+    Button {
+        id: equip
+        x: row.width - width - 8
+        y: 8
+        width: 104
+        height: 44
+    }
+    Button {
+        id: upgrade
+        x: row.width - width - 8
+        y: 56
+        width: 104
+        height: 44
+    }
+}

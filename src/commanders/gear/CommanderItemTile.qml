@@ -1,0 +1,86 @@
+import QtQuick
+import Client.Commanders
+import Client.Ui
+
+CommanderItemTileControl {
+    id: tile
+
+    timer: timer
+    implicitWidth: 60
+    implicitHeight: 60
+
+    SpriteImage {
+        x: (tile.width - width) / 2
+        y: 5
+        width: tile.width - (tile.caption === "" && tile.count === "" && !timer.visible ? 14 : 22)
+        height: width
+        sprite: tile.icon
+        gray: tile.empty
+        opacity: tile.empty ? 0.55 : 1
+    }
+    Frame {
+        x: (tile.width - width) / 2
+        y: tile.height - height - 5
+        width: foot.implicitWidth + 10
+        height: 18
+        visible: foot.text !== "" && !timer.visible
+        frame: "count"
+
+        Label {
+            id: foot
+            anchors.centerIn: parent
+            text: tile.count !== "" ? tile.count : tile.caption
+            tone: tile.count !== "" && tile.canUpgrade ? Label.LightReady : Label.Light
+            font.pixelSize: 12
+        }
+    }
+    Frame {
+        x: 3
+        y: tile.height - height - 5
+        width: tile.width - 6
+        height: 18
+        visible: timer.visible
+        frame: "count"
+
+        Countdown {
+            id: timer
+            anchors.fill: parent
+            visible: false
+            tone: Label.LightReady
+            font.pixelSize: 11
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 8
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+    Label {
+        x: 6
+        y: 3
+        visible: tile.count !== "" && text !== ""
+        text: tile.caption
+        tone: Label.Light
+        edged: true
+        font.pixelSize: 11
+    }
+    SpriteImage {
+        x: tile.width - width - 2
+        y: 2
+        width: 18
+        height: 18
+        visible: tile.canUpgrade
+        sprite: "upgrade_arrow"
+    }
+    SpriteImage {
+        anchors.centerIn: parent
+        width: 22
+        height: 22
+        visible: tile.locked
+        sprite: "locked_building_indicator"
+    }
+    Badge {
+        x: tile.width - width + 4
+        y: -4
+        text: tile.badge
+    }
+}

@@ -1,0 +1,71 @@
+// What the servers tell of the commanders' equipment and supplies.
+#include "alliances/AllianceHelp.h"
+#include "commanders/PlayerItems.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "net/PushHandlers.h"
+#include "ui/notices/UINotification.h"
+
+using namespace GameManager;
+
+namespace {
+
+// Who wears the piece stays as the client has it.
+void OnRefreshEquipment(Node data) {
+    CommanderEquipmentItem next;
+    next.Read(data);
+    if (!next.GetItemDefinition()) return;
+    if (CommanderEquipmentItem *piece = Game::GetEquipmentItemState(next.ItemId)) {
+        piece->CurrentLevel = next.CurrentLevel;
+        piece->ItemsOwned = next.ItemsOwned;
+    } else {
+        Game::CommanderEquipmentItems.push_back(next);
+    }
+    OnRefreshEquipmentOrSupply();
+}
+
+void OnRefreshEquipmentTimer(Node data) {
+    if (!isEquipmentUpgradeInProgress || !Game::UpgradeEquipmentTimer) return;
+    UpgradeHeroEquipmentTimer &timer = *Game::UpgradeEquipmentTimer;
+    timer.TakeTimes(UpgradeHeroEquipmentTimer(data));
+    UpdateUserHelp(timer, timer.EquipmentId, timer.Level, data);
+    UpdateSpeedupWindow();
+}
+
+// The first push after a login can be the end of an upgrade that this session never saw begin.
+void OnFinishEquipmentTimer(Node) {
+    isEquipmentUpgradeInProgress = false;
+    const auto timer = std::exchange(Game::UpgradeEquipmentTimer, nullptr);
+    if (!timer) return;
+    timer->ExpireTimer();
+    const EquipmentItem *definition = Game::GetEquipmentItemDefinition(timer->EquipmentId);
+    UINotification::Show(ScriptLocalization::EquipmentUpgradedNotificationTitle(),
+                         ScriptLocalization::EquipmentUpgradedNotificationDescription()
+                             .replace("{ITEM_NAME}", definition ? definition->GetName() : "")
+                             .replace("{LEVEL}", QString::number(timer->Level)),
+                         "construction_icon");
+    UpdateSpeedupWindow();
+    OnRefreshEquipmentOrSupply();
+}
+
+// The number that the player has of one level, unused and in no place.
+void OnRefreshSupply(Node data) {
+    CommanderSupplyItem next;
+    next.Read(data);
+    if (next.ItemsOwned == 0 || !next.GetItemDefinition()) return;
+    int known = 0;
+    for (const CommanderSupplyItem &item : Game::CommanderSupplyItems)
+        if (item.ItemId == next.ItemId && item.CurrentLevel == next.CurrentLevel && item.CommanderId == 0
+            && !item.IsRunning())
+            known = item.ItemsOwned;
+    Game::UpdateSupplyState(next.ItemId, next.ItemsOwned - known, next.CurrentLevel);
+    OnRefreshEquipmentOrSupply();
+}
+
+const PushHandlers pushes{{"onRefreshEquipment", OnRefreshEquipment},
+                          {"onRefreshEquipmentTimer", OnRefreshEquipmentTimer},
+                          {"onFinishEquipmentTimer", OnFinishEquipmentTimer},
+                          {"onRefreshSupply", OnRefreshSupply}};
+
+} // namespace

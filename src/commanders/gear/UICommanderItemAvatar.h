@@ -1,0 +1,57 @@
+// The small square for what a commander wears, carries or can do: a piece, a supply, a talent, or a place for one.
+// Drawn by CommanderItemTile.qml. Each of the set-ups sets everything.
+#pragma once
+#include "commanders/Commander.h"
+#include "commanders/CommanderSlots.h"
+#include "ui/controls/Button.h"
+#include "ui/widgets/Countdown.h"
+
+class UICommanderItemAvatar : public Button {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(CommanderItemTileControl)
+    Q_PROPERTY(QString caption READ Caption NOTIFY lookChanged) // its level
+    Q_PROPERTY(
+        QString count READ Count NOTIFY lookChanged) // how many the player has, and how many the next level takes
+    Q_PROPERTY(bool canUpgrade READ CanUpgrade NOTIFY lookChanged)
+    Q_PROPERTY(bool locked READ IsLocked NOTIFY lookChanged)
+    Q_PROPERTY(bool empty READ IsEmpty NOTIFY lookChanged)
+    Q_PROPERTY(int badge READ Badge NOTIFY lookChanged)
+    Q_PROPERTY(Countdown *timer MEMBER timer_)
+
+  public:
+    explicit UICommanderItemAvatar(QQuickItem *parent = nullptr) : Button(parent) { setShape("tile-"); }
+
+    void Set(const CommanderEquipmentItem &piece, bool withCount = true);
+    void Set(const CommanderSupplyItem &supply);
+    void SetDefinition(const EquipmentItem &item); // that the player does not own
+    void SetDefinition(const SupplyItem &item, int level = 0);
+    // A place of the commander's, with what is in it.
+    void SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander);
+    void SetAsPresetSlot(const CommanderExtraItemSlot &place, const Commander::Preset *preset);
+    void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true);
+
+    const QString &Caption() const { return look_.caption; }
+    const QString &Count() const { return look_.count; }
+    bool CanUpgrade() const { return look_.canUpgrade; }
+    bool IsLocked() const { return look_.isLocked; }
+    bool IsEmpty() const { return look_.isEmpty; }
+    int Badge() const { return look_.badge; }
+
+  signals:
+    void lookChanged();
+
+  private:
+    struct Look {
+        QString icon;
+        ItemRarity rarity = ItemRarity::Unset;
+        QString caption = {}, count = {};
+        int badge = 0;
+        bool canUpgrade = false, isLocked = false, isEmpty = false;
+        int finishAt = 0; // of a running supply
+    };
+    void Show(Look look);
+    static Look OfEmpty(const CommanderExtraItemSlot &place);
+
+    Look look_;
+    Countdown *timer_ = nullptr;
+};

@@ -1,0 +1,217 @@
+#include "commanders/gear/UIModalCommanderItemUpgrade.h"
+#include "city/construction/Requirements.h"
+#include "commanders/CommanderCommands.h"
+#include "commanders/gear/SupplyCraft.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Resource.h"
+#include "store/Spending.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/widgets/ResourcesWindow.h"
+
+static const ScreenAsset asset("Commander Item Upgrade", "Client/Commanders/UIModalCommanderItemUpgrade.qml");
+
+constexpr int silver = 5;
+
+static void OpenWindow(std::function<void(UIModalCommanderItemUpgrade &)> prepare) {
+    ScreenManager::Instance()->OpenScreen<UIModalCommanderItemUpgrade>("Commander Item Upgrade", std::move(prepare),
+                                                                       false);
+}
+
+void UIModalCommanderItemUpgrade::OpenForEquipment(int itemId) {
+    OpenWindow([itemId](UIModalCommanderItemUpgrade &window) { window.Setup(itemId, false, 0); });
+}
+
+void UIModalCommanderItemUpgrade::OpenForSupply(int itemId, int level) {
+    OpenWindow([=](UIModalCommanderItemUpgrade &window) { window.Setup(itemId, true, level); });
+}
+
+void UIModalCommanderItemUpgrade::Awake() {
+    SimpleTweenScreen::Awake();
+    const auto tellMissing = [this] {
+        using namespace ScriptLocalization;
+        UINotification::Show(isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationTitle()
+                                       : EquipmentUpgradeNotEnoughPartsNotificationTitle(),
+                             isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationText()
+                                       : EquipmentUpgradeNotEnoughPartsNotificationText(),
+                             "_empty");
+    };
+    _upgradeButton->SetButtonActions([this] { Upgrade(); }, tellMissing);
+    _instantUpgradeButton->SetButtonActions([this] { InstantUpgrade(); }, tellMissing);
+}
+
+void UIModalCommanderItemUpgrade::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::UpdateResources);
+}
+
+const CommanderItem *UIModalCommanderItemUpgrade::Definition() const {
+    if (isSupply_) return Game::GetSupplyItemDefinition(itemId_);
+    return Game::GetEquipmentItemDefinition(itemId_);
+}
+
+int UIModalCommanderItemUpgrade::CurrentLevel() const {
+    const auto *piece = isSupply_ ? nullptr : Game::GetEquipmentItemState(itemId_);
+    return piece ? piece->CurrentLevel : 1;
+}
+
+bool UIModalCommanderItemUpgrade::IsReachable(int level) const {
+    if (const SupplyItem *supply = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr)
+        return SupplyCraft::Plan(*supply, level).IsPossible();
+    const auto *piece = Game::GetEquipmentItemState(itemId_);
+    const CommanderItem *definition = Definition();
+    return piece && definition && piece->ItemsOwned >= definition->CostOf(piece->CurrentLevel, level).QuantityRequired;
+}
+
+void UIModalCommanderItemUpgrade::Setup(int itemId, bool isSupply, int level) {
+    itemId_ = itemId;
+    isSupply_ = isSupply;
+    const CommanderItem *definition = Definition();
+    if (!definition) return;
+    // As far as the player can get at once.
+    _selectedLevel = std::max(level, CurrentLevel() + 1);
+    for (int next = _selectedLevel; !level && definition->AtLevel(next) && IsReachable(next); ++next)
+        _selectedLevel = next;
+    Refresh();
+}
+
+void UIModalCommanderItemUpgrade::Refresh() {
+    const CommanderItem *definition = Definition();
+    if (!definition) return;
+    const int now = CurrentLevel(), last = static_cast<int>(definition->Levels.size());
+    const bool isDone = !isSupply_ && !definition->AtLevel(now + 1);
+    if (!isSupply_ && _selectedLevel <= now) _selectedLevel = now + 1; // it has become better meanwhile
+
+    if (const auto *piece = isSupply_ ? nullptr : Game::GetEquipmentItemState(itemId_)) {
+        _titleLabel->setText(piece->GetItemDefinition()->GetName());
+        _commanderItemAvatar->Set(*piece);
+    } else if (const SupplyItem *supply = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
+        _titleLabel->setText(supply->GetName());
+        _commanderItemAvatar->SetDefinition(*supply, _selectedLevel);
+    }
+    _modalScopeLabel->setText(isDone      ? ScriptLocalization::MaxLevelReached()
+                              : isSupply_ ? ScriptLocalization::SuppliesUpgradeLevelSelector()
+                                          : ScriptLocalization::EquipmentUpgradeLevelSelector());
+    _levelSelectors->Fill<Toggle>(static_cast<std::size_t>(std::max(0, last - now)),
+                                  [this, now](Toggle &toggle, int i) {
+                                      const int level = now + 1 + i;
+                                      toggle.setText(QString::number(level));
+                                      toggle.setIsOn(level == _selectedLevel);
+                                      toggle.setDimmed(!IsReachable(level));
+                                      const auto choose = [this, level] {
+                                          _selectedLevel = level;
+                                          Refresh();
+                                      };
+                                      toggle.SetButtonActions(choose, choose);
+                                  });
+
+    const CommanderItemLevel *from = definition->AtLevel(isSupply_ ? _selectedLevel - 1 : now),
+                             *to = definition->AtLevel(_selectedLevel);
+    std::vector<std::tuple<int, float, float>> bonuses;
+    if (from)
+        for (const auto &[type, value] : from->BonusesList)
+            bonuses.emplace_back(type, value, to ? to->BonusesList.Get(type) : value);
+    _bonusesGroup->Fill<UIComponentDynamicValuesRow>(
+        bonuses.size(), [bonuses, isDone](UIComponentDynamicValuesRow &row, int i) {
+            const auto &[type, value, next] = bonuses[static_cast<std::size_t>(i)];
+            row.SetForCommanderItemUpgrade(type, value, next, isDone);
+        });
+
+    // What it takes
+    std::vector<std::shared_ptr<UpgradeRequirementRowData>> needs;
+    const auto need = [&](const QString &icon, const QString &text, bool isMet) {
+        auto data = std::make_shared<UpgradeRequirementRowData>();
+        data->IconName = icon;
+        data->Text = text;
+        data->Status = isMet;
+        needs.push_back(std::move(data));
+    };
+    int seconds = 0;
+    if (const SupplyItem *supply = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
+        const SupplyCraft plan = SupplyCraft::Plan(*supply, _selectedLevel);
+        const auto copies = [](int level, int count) {
+            return ScriptLocalization::Level() + " " + QString::number(level) + " × " + Utils::FormatNumber(count);
+        };
+        for (const auto &[level, count] : plan.consumed) need(supply->GetIconSpriteName(), copies(level, count), true);
+        for (const auto &[level, count] : plan.missing) need(supply->GetIconSpriteName(), copies(level, count), false);
+        _silverCost = plan.silver;
+        canUpgrade_ = plan.IsPossible();
+    } else if (const auto *piece = Game::GetEquipmentItemState(itemId_)) {
+        const CommanderItemLevel cost = definition->CostOf(now, _selectedLevel);
+        canUpgrade_ = piece->ItemsOwned >= cost.QuantityRequired;
+        if (!isDone)
+            need(piece->GetItemDefinition()->GetIconSpriteName(),
+                 Utils::FormatNumber(piece->ItemsOwned) + " / " + Utils::FormatNumber(cost.QuantityRequired),
+                 canUpgrade_);
+        _silverCost = cost.SilverCost;
+        seconds = cost.UpgradeTime;
+    }
+    const std::size_t count = needs.size() + (isDone ? 0 : 1);
+    _requirements->Fill<UIComponentDynamicValuesRow>(count, [needs, cost = _silverCost](
+                                                                UIComponentDynamicValuesRow &row, int i) {
+        if (static_cast<std::size_t>(i) < needs.size())
+            return row.SetForUpgradeRequirement(UIComponentDynamicValuesRow::Item, needs[static_cast<std::size_t>(i)]);
+        auto data = std::make_shared<UpgradeRequirementRowData>();
+        data->IconName = "silver_l";
+        data->Resource = {silver, cost};
+        row.SetForUpgradeRequirement(UIComponentDynamicValuesRow::Resource, std::move(data));
+    });
+
+    const auto gold = Game::m_InstantBuildCosts.getGoldNeeded(seconds);
+    goldCost_ = gold.value_or(0);
+    _upgradeButton->setVisible(!isDone);
+    _upgradeButton->setDimmed(!canUpgrade_);
+    _upgradeButtonLabel->setText(seconds > 0 ? Utils::FormatTime(seconds) : QString());
+    _instantUpgradeButton->setVisible(!isDone && !isSupply_ && gold);
+    _instantUpgradeButton->setDimmed(!canUpgrade_);
+    _instantUpgradeButtonLabel->setText(Utils::FormatNumber(goldCost_));
+}
+
+bool UIModalCommanderItemUpgrade::HasSilver() {
+    const auto has = static_cast<std::int64_t>(Game::ResourceAmount(silver));
+    if (has >= _silverCost) return true;
+    ResourcesWindow::Open(silver, static_cast<int>(_silverCost - has));
+    return false;
+}
+
+void UIModalCommanderItemUpgrade::Upgrade() {
+    if (!HasSilver()) return;
+    const auto close = [this](Node) { Close(); };
+    if (const SupplyItem *supply = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
+        const SupplyCraft plan = SupplyCraft::Plan(*supply, _selectedLevel);
+        const auto tell = [this, name = supply->GetName(), level = _selectedLevel](Node) {
+            Close();
+            UINotification::Show(ScriptLocalization::SuppliesUpgradedNotificationTitle(),
+                                 ScriptLocalization::SuppliesUpgradedNotificationDescription()
+                                     .replace("{SUPPLY_NAME}", name)
+                                     .replace("{LEVEL}", QString::number(level)),
+                                 "construction_icon");
+        };
+        return Ask(this, _upgradeButton,
+                   GameManager::UpgradeSupply(itemId_, _selectedLevel, plan.silver, plan.consumed), tell);
+    }
+    if (GameManager::isEquipmentUpgradeInProgress && Game::UpgradeEquipmentTimer) {
+        UIWindowGeneralPopup::ShowGeneral([] { UIWindowSpeedup::Open(Game::UpgradeEquipmentTimer); }, [] {},
+                                          ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),
+                                          ScriptLocalization::EquipmentUpgradeInProgressPopupDescription());
+        return;
+    }
+    Ask(this, _upgradeButton, GameManager::UpgradeEquipment(itemId_, _selectedLevel), close);
+}
+
+void UIModalCommanderItemUpgrade::InstantUpgrade() {
+    if (!HasSilver() || !GameManager::CheckIfEnoughGoldAvailable(goldCost_)) return;
+    GameManager::SpendGold(goldCost_, [self = QPointer(this)] {
+        if (self)
+            Ask(self, self->_instantUpgradeButton,
+                GameManager::InstantUpgradeEquipment(self->itemId_, self->_selectedLevel, self->goldCost_),
+                [self](Node) { self->Close(); });
+    });
+}
+
+#include "moc_UIModalCommanderItemUpgrade.cpp"

@@ -1,0 +1,45 @@
+// "Commander Item Upgrade": a piece of equipment gets better by some levels, for further pieces of its kind, silver and
+// time; a supply is made of those of lower levels.
+#pragma once
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "commanders/gear/UICommanderItemAvatar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/controls/Toggle.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _titleLabel)
+    SCENE_REF(UICommanderItemAvatar, _commanderItemAvatar)
+    SCENE_REF(Label, _modalScopeLabel)
+    SCENE_REF(RowRepeater, _levelSelectors)
+    SCENE_REF(RowRepeater, _bonusesGroup)
+    SCENE_REF(RowRepeater, _requirements)
+    SCENE_REF(Button, _upgradeButton)
+    SCENE_REF(Label, _upgradeButtonLabel) // the time that it takes
+    SCENE_REF(Button, _instantUpgradeButton)
+    SCENE_REF(Label, _instantUpgradeButtonLabel)
+
+  public:
+    static void OpenForEquipment(int itemId);
+    static void OpenForSupply(int itemId, int level);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void Setup(int itemId, bool isSupply, int level);
+    const CommanderItem *Definition() const;
+    int CurrentLevel() const; // of a supply the one below the lowest to choose
+    bool IsReachable(int level) const;
+    void Refresh();
+    bool HasSilver(); // if not, the way to more is opened
+    void Upgrade();
+    void InstantUpgrade();
+
+    int itemId_ = 0, _selectedLevel = 0;
+    bool isSupply_ = false, canUpgrade_ = false;
+    int _silverCost = 0, goldCost_ = 0;
+};

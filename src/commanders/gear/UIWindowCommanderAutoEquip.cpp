@@ -1,0 +1,90 @@
+#include "commanders/gear/UIWindowCommanderAutoEquip.h"
+#include "commanders/CommanderCommands.h"
+#include "commanders/gear/AutoEquip.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const ScreenAsset asset("Commander AutoEquip", "Client/Commanders/UIWindowCommanderAutoEquip.qml");
+
+using Type = CommanderPurpose::Type;
+
+void UIWindowCommanderAutoEquip::Awake() {
+    SimpleTweenScreen::Awake();
+    _autoEquipButton->SetButtonActions([this] {
+        if (chosen_ >= Purposes().size() || !choose_) return;
+        const CommanderPurpose purpose = Purposes()[chosen_];
+        const bool fromOthers = _checkmark->isOn();
+        Close();
+        choose_(purpose, fromOthers);
+    });
+}
+
+void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose choose) {
+    const auto prepare = [=](UIWindowCommanderAutoEquip &window) {
+        using namespace ScriptLocalization;
+        window.type_ = type;
+        window.choose_ = choose;
+        window.chosen_ = 0;
+        window._checkmark->setIsOn(false);
+        window._checkmarkArea->setVisible(canTakeFromOthers);
+        const bool isSkill = type == Type::Skill, isFilter = type == Type::Filter;
+        window._windowTitle->setText(isSkill    ? SkillPointsAutoassign()
+                                     : isFilter ? FilterMenuTitle()
+                                                : AutoequipMenuTitle());
+        window._description->setText(isSkill    ? SkillPointsAutoassignMenuDescription()
+                                     : isFilter ? FilterMenuDescription()
+                                                : AutoequipMenuDescription());
+        window._autoEquipButton->setText(isSkill ? Confirm() : isFilter ? FilterButton() : AutoequipButton());
+        window.Refresh();
+    };
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderAutoEquip>("Commander AutoEquip", prepare, false);
+}
+
+const std::vector<CommanderPurpose> &UIWindowCommanderAutoEquip::Purposes() const {
+    return type_ == Type::Skill ? Game::CommanderAutoSkillPurposes : Game::CommanderAutoEquipPurposes;
+}
+
+void UIWindowCommanderAutoEquip::Refresh() {
+    _purposes->Fill<Toggle>(Purposes().size(), [this](Toggle &toggle, int i) {
+        toggle.setText(AutoEquip::NameOf(Purposes()[static_cast<std::size_t>(i)]));
+        toggle.setIsOn(static_cast<std::size_t>(i) == chosen_);
+        toggle.SetButtonActions([this, i] {
+            chosen_ = static_cast<std::size_t>(i);
+            _purposes->Refresh();
+        });
+    });
+}
+
+void UIWindowCommanderAutoEquip::OpenForPreset(Choose choose) { Open(Type::Equipment, false, std::move(choose)); }
+void UIWindowCommanderAutoEquip::OpenForSkills(Choose choose) { Open(Type::Skill, false, std::move(choose)); }
+void UIWindowCommanderAutoEquip::OpenForFilter(Choose choose) { Open(Type::Filter, false, std::move(choose)); }
+
+void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId) {
+    Open(Type::Equipment, true, [commanderId](const CommanderPurpose &purpose, bool fromOthers) {
+        const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+        if (!commander) return;
+        const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
+        if (chosen.empty())
+            return UINotification::Show(ScriptLocalization::AutoequipNoEquipmentAvailableNotificationTitle(),
+                                        ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText(),
+                                        "error_icon");
+        const auto equip = [=, name = purpose.NameId] {
+            Ask(ScreenManager::Instance(), nullptr,
+                GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));
+        };
+        QStringList taken;
+        for (const auto &[id, slot] : chosen)
+            if (const auto *piece = Game::GetEquipmentItemState(id);
+                piece && piece->CommanderId != 0 && piece->CommanderId != commanderId)
+                taken.append(piece->GetItemDefinition()->GetName());
+        if (taken.isEmpty()) return equip();
+        UIWindowGeneralPopup::ShowGeneral(
+            equip, [] {}, ScriptLocalization::AutoequipMenuTitle(),
+            ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n" + taken.join(", "));
+    });
+}
+
+#include "moc_UIWindowCommanderAutoEquip.cpp"

@@ -1,0 +1,40 @@
+// "Commander AutoEquip": what shall the commander be good at? The game then chooses equipment or skills for it, or
+// lists only what helps.
+#pragma once
+#include "commanders/Commander.h"
+#include "commanders/CommanderItem.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/controls/Toggle.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowCommanderAutoEquip : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _windowTitle)
+    SCENE_REF(Label, _description)
+    SCENE_REF(RowRepeater, _purposes)
+    SCENE_REF(QQuickItem, _checkmarkArea)
+    SCENE_REF(Toggle, _checkmark)
+    SCENE_REF(Button, _autoEquipButton)
+
+  public:
+    using Choose = std::function<void(const CommanderPurpose &purpose, bool fromOthers)>;
+
+    static void OpenForEquipment(std::uint32_t commanderId);
+    static void OpenForPreset(Choose choose);
+    static void OpenForSkills(Choose choose);
+    static void OpenForFilter(Choose choose);
+
+  protected:
+    void Awake() override;
+
+  private:
+    static void Open(CommanderPurpose::Type type, bool canTakeFromOthers, Choose choose);
+    const std::vector<CommanderPurpose> &Purposes() const;
+    void Refresh();
+
+    CommanderPurpose::Type type_ = CommanderPurpose::Type::Equipment;
+    Choose choose_;
+    std::size_t chosen_ = 0;
+};

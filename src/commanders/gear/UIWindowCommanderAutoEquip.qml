@@ -1,0 +1,93 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Commanders
+import Client.Ui
+
+UIWindowCommanderAutoEquip {
+    id: screen
+
+    hideCurrent: false
+    cancelSelection: frame.closeButton
+    _windowTitle: frame.titleLabel
+    _description: description
+    _purposes: purposes
+    _checkmarkArea: others
+    _checkmark: takes
+    _autoEquipButton: confirm
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 40
+        height: column.height + 72
+        onCloseClicked: screen.Close()
+
+        Column {
+            id: column
+            x: 24
+            y: 40
+            width: frame.width - 48
+            spacing: 12
+
+            Paragraph {
+                id: description
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Grid {
+                width: parent.width
+                columns: 2
+                columnSpacing: 8
+                rowSpacing: 8
+
+                RowRepeater {
+                    id: purposes
+
+                    ToggleControl {
+                        id: purpose
+                        width: (column.width - 8) / 2
+                        height: 48
+                        oneOfMany: true
+                        frame: isOn ? "button-gold" : "button-plain"
+
+                        Label {
+                            x: 8
+                            width: purpose.width - 16
+                            height: purpose.height - 4
+                            text: purpose.text
+                            tone: purpose.isOn ? Label.Ink : Label.Light
+                            edged: !purpose.isOn
+                            fontSizeMode: Text.HorizontalFit
+                            minimumPixelSize: 11
+                            horizontalAlignment: Text.AlignHCenter
+                            verticalAlignment: Text.AlignVCenter
+                        }
+                    }
+                }
+            }
+            Item {
+                id: others
+                width: parent.width
+                height: 44
+
+                Switch {
+                    id: takes
+                    y: 6
+                }
+                Label {
+                    x: 72
+                    width: parent.width - x
+                    height: parent.height
+                    text: qsTrId("AutoequipOtherCommandersCheckbox")
+                    wrapMode: Text.Wrap
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+            Button {
+                id: confirm
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 200
+            }
+        }
+    }
+}

@@ -1,0 +1,72 @@
+// "Commander Items": what the player has for one place of a commander or of a preset, each with what would get better
+// and worse. Changes of a commander's own equipment are seen at once and sent when the window closes; a preset's only
+// change its draft.
+#pragma once
+#include "commanders/CommanderSlots.h"
+#include "commanders/gear/UICommanderItemAvatar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+// One of them. Drawn by CommanderItemRow.qml.
+class UICommanderItemListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UICommanderItemAvatar, _commanderItemAvatar)
+    SCENE_REF(Label, _titleLabel)
+    SCENE_REF(Label, _equippedStatusLabel)
+    SCENE_REF(Label, _bonuses)
+    SCENE_REF(QQuickItem, _tickImage)
+    SCENE_REF(Button, _equipButton)
+    SCENE_REF(Button, _upgradeButton)
+    SCENE_REF(Button, _setInfoButton)
+
+  public:
+    struct Data {
+        QString title, status, bonuses; // the last is markup
+        bool isWorn = false;
+        QString equipText;
+        std::function<void(Button &button)> equip;
+        QString upgradeText;
+        std::function<void()> upgrade, openSet; // those that there are
+    };
+    void Set(const Data &data);
+};
+
+class UIWindowCommanderItems : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _titleLabel)
+    SCENE_REF(Label, _noItemsLabel)
+    SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(Button, _filterButton)
+
+  public:
+    static void Open(const CommanderExtraItemSlot &slot, std::uint32_t commanderId);
+    static void OpenForPreset(const CommanderExtraItemSlot &slot, std::uint32_t commanderId, int presetSlot);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnShow() override { before_ = Game::GetWornEquipment(); }
+    void OnHide() override;
+
+  private:
+    void Setup(const CommanderExtraItemSlot &slot, std::uint32_t commanderId, int presetSlot);
+    void Refresh();
+    void ListEquipment(const Commander &commander);
+    void ListSupplies();
+    void ShowPiece(UICommanderItemListing &row, const CommanderEquipmentItem &piece);
+    void ShowSupply(UICommanderItemListing &row, const CommanderSupplyItem &supply);
+    void Equip(const CommanderEquipmentItem &piece);
+    void ChangePreset(int itemId, bool putsOn);
+    void EquipSupply(Button &button, const CommanderSupplyItem &supply);
+    bool IsAtHome() const; // if not, the player is told
+
+    const CommanderExtraItemSlot *slot_ = nullptr;
+    std::uint32_t commanderId_ = 0;
+    int presetSlot_ = 0; // 0: the commander itself
+    std::optional<CommanderPurpose> filter_;
+    std::vector<int> pieces_;
+    std::vector<CommanderSupplyItem> supplies_;
+    Game::WornEquipment before_;
+};

@@ -1,0 +1,47 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Commanders
+import Client.Ui
+
+UIWindowCommanderItems {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _titleLabel: frame.titleLabel
+    _noItemsLabel: nothing
+    _scroller: list
+    _filterButton: filter
+
+    WindowFrame {
+        id: frame
+        x: 8
+        y: 40
+        width: screen.width - 16
+        height: screen.height - 56
+        onCloseClicked: screen.Close()
+
+        ScrollList {
+            id: list
+            x: 16
+            y: 36
+            width: frame.width - 32
+            height: frame.height - (filter.visible ? 108 : 56)
+            delegate: CommanderItemRow {}
+        }
+        Paragraph {
+            id: nothing
+            anchors.centerIn: parent
+            width: frame.width - 80
+            text: qsTrId("AutoequipNoEquipmentFoundTooltip")
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Button {
+            id: filter
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: frame.height - 68
+            width: 200
+            height: 46
+            kind: ButtonControl.Plain
+        }
+    }
+}

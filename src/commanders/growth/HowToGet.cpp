@@ -1,0 +1,55 @@
+#include "commanders/growth/HowToGet.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "city/City.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace HowToGet {
+
+using enum ItemOrigin;
+const std::vector<ItemOrigin> experience{IAPShop, Tavern, Event, Supplies, Store, BlackMarket},
+    rankPoints{IAPShop, Tavern, Event, BlackMarket};
+
+struct Way {
+    const char *term, *icon, *screen;
+};
+
+static const Way &WayTo(ItemOrigin origin) {
+    static const Way ways[] = {
+        // by origin
+        {"HowToGetMedalsConvertTitle", "commander_universal_talent_rare", ""},
+        {"ShopTabShop", "gold", "Window - Store"},
+        {"TavernBuildingName", "tavern", "Tavern Window"},
+        {"EventsWindowTitle", "eventWelcomeBack", "Events"},
+        {"Quests", "quests_icon", "Window - Missions"},
+        {"Store", "chest", "Inventory"},
+        {"BlackMarketTitle", "black_market_indicator", "Black Market Items"},
+    };
+    return ways[static_cast<std::size_t>(origin)];
+}
+
+static void Go(ItemOrigin origin) {
+    constexpr int blackMarketLevel = 5; // of the castle; it opens above
+    if (origin == BlackMarket && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= blackMarketLevel)
+        return UINotification::Show(ScriptLocalization::BlackMarketTitle(), ScriptLocalization::BlackMarketLocked(),
+                                    "_empty");
+    ScreenManager *screens = ScreenManager::Instance();
+    if (!screens->Exists(WayTo(origin).screen)) return; // which the player is told
+    screens->HideAll();
+    screens->OpenScreen(WayTo(origin).screen);
+}
+
+void Fill(FilledRows &rows, std::vector<ItemOrigin> origins, std::function<void()> convert) {
+    if (!convert) std::erase(origins, ConvertItem);
+    const std::size_t count = origins.size();
+    rows.Fill<UIComponentDynamicValuesRow>(count, [origins, convert](UIComponentDynamicValuesRow &row, int i) {
+        const ItemOrigin origin = origins[static_cast<std::size_t>(i)];
+        row.SetForUserDisplay(Localization::Text(WayTo(origin).term), ScriptLocalization::OpenButton(),
+                              WayTo(origin).icon,
+                              [origin, convert] { origin == ConvertItem ? convert() : Go(origin); });
+    });
+}
+
+} // namespace HowToGet

@@ -1,0 +1,33 @@
+#include "commanders/growth/TalentBonuses.h"
+#include "bonuses/Bonuses.h"
+#include "localization/Localization.h"
+#include "ui/widgets/Rows.h"
+
+// A benefit is a higher limit of something that is researched otherwise.
+static QString BenefitName(const QString &key) {
+    for (const ResearchTypes::Entry &research : ResearchTypes::entries)
+        if (key == QLatin1String(research.stringId)) return Localization::Text(research.name);
+    return key;
+}
+
+void FillTalentBonuses(FilledRows &rows, const CommanderTalent::Level *now, const CommanderTalent::Level *next) {
+    struct Line {
+        QString name;
+        int value, upgrade;
+        bool isPercentage;
+    };
+    std::vector<Line> lines;
+    if (now) {
+        for (const auto &[type, value] : now->ReceivedBonuses)
+            lines.push_back({Bonuses::GetBonusLocalizedName(type), value,
+                             next ? next->ReceivedBonuses.Get(type) - value : 0, true});
+        for (const auto &[key, value] : now->ReceivedBenefits)
+            lines.push_back({BenefitName(key), value, next ? next->ReceivedBenefits.Get(key) - value : 0, false});
+    }
+    const std::size_t count = lines.size();
+    rows.Fill<BonusItem>(count, [lines = std::move(lines)](BonusItem &row, int i) {
+        const Line &line = lines[static_cast<std::size_t>(i)];
+        line.isPercentage ? row.SetupForPercentage(line.name, line.value, line.upgrade)
+                          : row.Setup(line.name, line.value, line.upgrade);
+    });
+}

@@ -1,0 +1,41 @@
+#include "commanders/growth/UIWindowCommanderPromoteResult.h"
+#include "commanders/growth/TalentBonuses.h"
+#include "items/ItemsHandler.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/widgets/Rows.h"
+
+static const ScreenAsset asset("Commander Promote Result", "Client/Commanders/UIWindowCommanderPromoteResult.qml");
+
+void UIWindowCommanderPromoteResult::SetForTalent(std::uint32_t commanderId, int slotIndex, int previousLevel) {
+    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    if (!commander || slotIndex < 0 || slotIndex >= std::ssize(commander->staticData.Talents)) return;
+    const CommanderTalent &talent = commander->staticData.Talents[static_cast<std::size_t>(slotIndex)];
+    const auto part = Game::m_Items.GetItem(static_cast<int>(talent.TalentPartGameItemID));
+    _title->setText(part ? part->GetTitle() : commander->Name());
+    commanderButton->Setup(*commander);
+    talentSlot->SetAsTalent(*commander, slotIndex, false);
+    talentSlot->setVisible(true);
+    _from->setText(ScriptLocalization::Level() + " " + QString::number(previousLevel));
+    _to->setText(ScriptLocalization::Level() + " " + QString::number(previousLevel + 1));
+    FillTalentBonuses(*bonusesArea, talent.GetLevelData(previousLevel), talent.GetLevelData(previousLevel + 1));
+}
+
+void UIWindowCommanderPromoteResult::SetForPromotion(std::uint32_t commanderId, int unlockedTalentSlot) {
+    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    if (!commander) return;
+    const int rank = commander->playerData.Rank;
+    const auto name = [](int step) { return Localization::Text(QString("CommanderRank%1").arg(std::max(step, 1))); };
+    _title->setText(commander->Name());
+    commanderButton->Setup(*commander);
+    talentSlot->setVisible(unlockedTalentSlot >= 0);
+    if (unlockedTalentSlot >= 0) talentSlot->SetAsTalent(*commander, unlockedTalentSlot, false);
+    _from->setText(name(rank - 1));
+    _to->setText(name(rank));
+    const int cap = commander->GetMaxLevelForRank(rank), before = commander->GetMaxLevelForRank(rank - 1);
+    bonusesArea->Fill<BonusItem>(
+        1, [cap, before](BonusItem &row, int) { row.Setup(ScriptLocalization::LevelCapText(), cap, cap - before); });
+}
+
+#include "moc_UIWindowCommanderPromoteResult.cpp"

@@ -1,0 +1,21 @@
+// "Commander Promote Result": what a promotion or a better talent has brought.
+#pragma once
+#include "commanders/CommanderPopupButton.h"
+#include "commanders/gear/UICommanderItemAvatar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowCommanderPromoteResult : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(CommanderPopupButton, commanderButton)
+    SCENE_REF(UICommanderItemAvatar, talentSlot)
+    SCENE_REF(Label, _from)
+    SCENE_REF(Label, _to)
+    SCENE_REF(RowRepeater, bonusesArea)
+
+  public:
+    void SetForTalent(std::uint32_t commanderId, int slotIndex, int previousLevel);
+    void SetForPromotion(std::uint32_t commanderId, int unlockedTalentSlot); // -1 for none
+};

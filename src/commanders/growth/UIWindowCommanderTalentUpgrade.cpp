@@ -1,0 +1,168 @@
+#include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
+#include "commanders/CommanderCommands.h"
+#include "commanders/growth/HowToGet.h"
+#include "commanders/growth/TalentBonuses.h"
+#include "commanders/growth/UIWindowCommanderPromoteResult.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemCommands.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/theme/Theme.h"
+
+static const ScreenAsset asset("Commander Talent Upgrade", "Client/Commanders/UIWindowCommanderTalentUpgrade.qml"),
+    convertAsset("Modal - Convert Commander Talent", "Client/Commanders/UIWindowCommanderTalentConvert.qml"),
+    howToGetAsset("Modal - Commander Talent How To Get", "Client/Commanders/UIWindowCommanderTalentsHowToGet.qml");
+
+void UIWindowCommanderTalentUpgrade::Awake() {
+    SimpleTweenScreen::Awake();
+    upgradeButton->SetButtonActions([this] {
+        const CommanderTalent *talent = Talent();
+        if (!talent) return;
+        const auto showResult = [this, id = SelectedCommanderId, slot = SelectedTalentSlot,
+                                 level = talent->CurrentLevel](Node) {
+            Close();
+            ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
+                "Commander Promote Result",
+                [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); });
+        };
+        Ask(this, upgradeButton, GameManager::UpgradeComanderTalent(SelectedCommanderId, SelectedTalentSlot),
+            showResult);
+    });
+    const auto convert = [this] {
+        const CommanderTalent *talent = Talent();
+        const CommanderTalent::Level *next = talent ? talent->GetLevelData(talent->CurrentLevel + 1) : nullptr;
+        if (!next) return;
+        const int part = static_cast<int>(talent->TalentPartGameItemID);
+        const int needed = std::max(0, next->PartsRequired - Game::m_Items.GetItemsNoOwned(part));
+        ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentConvert>(
+            "Modal - Convert Commander Talent",
+            [=](UIWindowCommanderTalentConvert &window) { window.Setup(part, needed); }, false);
+    };
+    exchangeButton->SetButtonActions(convert);
+    getMorePartsButton->SetButtonActions([this, convert] {
+        if (const CommanderTalent *talent = Talent())
+            ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentsHowToGet>(
+                "Modal - Commander Talent How To Get",
+                [convert, part = static_cast<int>(talent->TalentPartGameItemID)](
+                    UIWindowCommanderTalentsHowToGet &window) { window.Setup(part, convert); },
+                false);
+    });
+}
+
+void UIWindowCommanderTalentUpgrade::Setup(std::uint32_t commanderId, int slotIndex) {
+    SelectedCommanderId = commanderId;
+    SelectedTalentSlot = slotIndex;
+    Refresh();
+}
+
+void UIWindowCommanderTalentUpgrade::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems);
+}
+
+const CommanderTalent *UIWindowCommanderTalentUpgrade::Talent() const {
+    const Commander *commander = Game::CommandersHandler.GetCommander(SelectedCommanderId);
+    if (!commander || SelectedTalentSlot < 0 || SelectedTalentSlot >= std::ssize(commander->staticData.Talents))
+        return nullptr;
+    return &commander->staticData.Talents[static_cast<std::size_t>(SelectedTalentSlot)];
+}
+
+void UIWindowCommanderTalentUpgrade::Refresh() {
+    const CommanderTalent *talent = Talent();
+    const auto part = talent ? Game::m_Items.GetItem(static_cast<int>(talent->TalentPartGameItemID)) : std::nullopt;
+    if (!part) return;
+    const bool isUnlocked = talent->CurrentLevel > 0;
+    // A promotion opens a later talent at its first level, so that parts count from the second on.
+    const int target = isUnlocked || SelectedTalentSlot == 0 ? talent->CurrentLevel + 1 : 2;
+    const CommanderTalent::Level *now = talent->GetLevelData(std::max(talent->CurrentLevel, 1)),
+                                 *next = talent->GetLevelData(target);
+    talentSlot->SetAsTalent(*Game::CommandersHandler.GetCommander(SelectedCommanderId), SelectedTalentSlot, false);
+    _title->setText(part->GetTitle());
+    levelLabel->setText(isUnlocked ? ScriptLocalization::Level() + " " + QString::number(talent->CurrentLevel)
+                                   : ScriptLocalization::Locked());
+    levelLabel->setTone(isUnlocked ? Label::Ink : Label::Missing);
+    description->setText(isUnlocked                ? part->GetDescription()
+                         : SelectedTalentSlot == 0 ? ScriptLocalization::FirstTalentNotActiveDesc()
+                                                   : ScriptLocalization::TalentNotActiveDesc());
+    FillTalentBonuses(*bonusesArea, now, isUnlocked ? next : nullptr);
+
+    partsSlider->setVisible(next != nullptr);
+    if (next) {
+        partsSlider->setFillAmount(next->PartsRequired > 0 ? static_cast<double>(part->Amount) / next->PartsRequired
+                                                           : 1);
+        partsSlider->setText(Utils::FormatNumber(part->Amount) + " / " + Utils::FormatNumber(next->PartsRequired));
+    }
+    const bool canGrow = isUnlocked && next;
+    upgradeButton->setVisible(canGrow);
+    upgradeButton->setEnabled(talent->CanUpgrade());
+    getMorePartsButton->setVisible(canGrow);
+    const auto universal = Game::m_Items.GetItem(static_cast<int>(part->itemData->ConvertItemID));
+    exchangeButton->setVisible(canGrow && universal);
+    if (!universal) return;
+    exchangeButton->setEnabled(universal->Amount > 0);
+    exchangeButton->setIcon(universal->GetIconSpriteName());
+    exchangeButton->setText(Utils::FormatNumber(universal->Amount));
+}
+
+// ---- Converting
+
+void UIWindowCommanderTalentConvert::Awake() {
+    SimpleTweenScreen::Awake();
+    confirmButton->SetButtonActions([this] {
+        const auto part = Game::m_Items.GetItemConfig(partId_);
+        const auto universal = part ? Game::m_Items.GetItem(static_cast<int>(part->ConvertItemID)) : std::nullopt;
+        if (!universal || _amount->Value() < 1) return;
+        GameManager::ItemUse use;
+        use.amount = static_cast<uint>(_amount->Value());
+        use.extraParams = {{"talentPartId", partId_}};
+        GameManager::UseItem(*universal, use);
+        Close();
+    });
+    connect(_amount, &AmountControl::valueChanged, this, [this](int value) { confirmButton->setEnabled(value > 0); });
+}
+
+void UIWindowCommanderTalentConvert::Setup(int talentPartId, int needed) {
+    partId_ = talentPartId;
+    needed_ = needed;
+    Refresh();
+    _amount->SetValue(needed_); // or as many as there are
+}
+
+void UIWindowCommanderTalentConvert::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::OnRefreshPlayerItems);
+}
+
+void UIWindowCommanderTalentConvert::Refresh() {
+    const auto part = Game::m_Items.GetItem(partId_);
+    const auto universal = part ? Game::m_Items.GetItem(static_cast<int>(part->itemData->ConvertItemID)) : std::nullopt;
+    if (!universal) return;
+    neededAmount->setText(Label::Marked(ScriptLocalization::TalentItemConvertNeededAmount()
+                                            .replace("{AMOUNT}", Utils::FormatNumber(needed_))
+                                            .replace("#{COLOR}", Theme::missing.name())));
+    const auto show = [](UIDisplayAmountItem &tile, const Item &item) {
+        tile.SetItem(item.GetTitle(), item.Amount, item.GetIconSpriteName(),
+                     UIDisplayAmountItem::KindOf(item.itemData->Rarity));
+    };
+    show(*universalItem, *universal);
+    show(*talentItem, *part);
+    _amount->SetRange(0, universal->Amount);
+}
+
+// ---- How to get parts
+
+void UIWindowCommanderTalentsHowToGet::Setup(int talentPartId, std::function<void()> convert) {
+    const auto part = Game::m_Items.GetItem(talentPartId);
+    if (!part) return;
+    _title->setText(part->GetTitle());
+    std::vector<ItemOrigin> origins = part->itemData->HowToObtain;
+    if (part->itemData->ConvertItemID != 0 && !std::ranges::count(origins, ItemOrigin::ConvertItem))
+        origins.insert(origins.begin(), ItemOrigin::ConvertItem);
+    HowToGet::Fill(*_list, std::move(origins), [this, convert] {
+        Close();
+        convert();
+    });
+}
+
+#include "moc_UIWindowCommanderTalentUpgrade.cpp"

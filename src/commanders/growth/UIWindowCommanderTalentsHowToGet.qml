@@ -1,0 +1,32 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Bonuses
+import Client.Commanders
+import Client.Ui
+
+UIWindowCommanderTalentsHowToGet {
+    id: screen
+
+    hideCurrent: false
+    layerPriority: ScreenManager.Popup
+    cancelSelection: frame.closeButton
+    _title: frame.titleLabel
+    _list: list
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 40
+        height: Math.min(list.contentHeight + 76, screen.height - 160)
+        onCloseClicked: screen.Close()
+
+        ScrollList {
+            id: list
+            x: 22
+            y: 44
+            width: frame.width - 44
+            height: frame.height - 68
+            delegate: ValueRow {}
+        }
+    }
+}

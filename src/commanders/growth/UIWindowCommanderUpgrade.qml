@@ -1,0 +1,92 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Bonuses
+import Client.Commanders
+import Client.Ui
+
+UIWindowCommanderUpgrade {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _title: frame.titleLabel
+    commanderButton: commander
+    _from: from
+    _to: to
+    _slider: progress
+    _description: description
+    itemsListHelper: items
+    itemsScrollRect: sources
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: Math.min(600, screen.height - 80)
+        onCloseClicked: screen.Close()
+
+        CommanderTile {
+            id: commander
+            x: 20
+            y: 40
+            width: 88
+            height: 96
+        }
+        Row {
+            x: 120
+            y: 44
+            spacing: 8
+
+            Label {
+                id: from
+            }
+            SpriteImage {
+                y: 4
+                width: 16
+                height: 16
+                visible: to.text !== ""
+                sprite: "next"
+                tint: Theme.softInk
+            }
+            Label {
+                id: to
+                tone: Label.Ready
+            }
+        }
+        ProgressBar {
+            id: progress
+            x: 120
+            y: 72
+            width: frame.width - 140
+            height: 26
+        }
+        Label {
+            id: description
+            x: 120
+            y: 102
+            width: frame.width - 140
+            height: 40
+            tone: Label.SoftInk
+            font.pixelSize: 14
+            wrapMode: Text.Wrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 10
+        }
+        ScrollList {
+            id: items
+            x: 20
+            y: 148
+            width: frame.width - 40
+            height: frame.height - 170
+            delegate: UseItemRow {}
+        }
+        ScrollList {
+            id: sources
+            x: 20
+            y: 148
+            width: frame.width - 40
+            height: frame.height - 170
+            visible: false
+            delegate: ValueRow {}
+        }
+    }
+}

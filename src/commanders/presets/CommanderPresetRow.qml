@@ -1,0 +1,107 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Commanders
+import Client.Ui
+
+UICommanderPresetListing {
+    id: row
+
+    _name: name
+    _nameField: field
+    _applied: applied
+    _avatars: pieces
+    _skillsButton: skills
+    _autoEquipButton: autoEquip
+    _mainButton: main
+    _secondButton: second
+    _clearButton: clear
+    implicitHeight: column.height + 24
+
+    Card {
+        anchors.fill: parent
+    }
+    Column {
+        id: column
+        x: 12
+        y: 12
+        width: row.width - 24
+        spacing: 8
+
+        Item {
+            width: parent.width
+            height: 44
+
+            Title {
+                id: name
+                width: parent.width - 36
+                height: parent.height
+                elide: Text.ElideRight
+                verticalAlignment: Text.AlignVCenter
+            }
+            InputField {
+                id: field
+                width: parent.width
+                height: parent.height
+                maximumLength: 20
+            }
+            SpriteImage {
+                id: applied
+                x: parent.width - 28
+                y: 8
+                width: 28
+                height: 28
+                sprite: "check_dropshadow"
+            }
+        }
+        Row {
+            spacing: 4
+
+            RowRepeater {
+                id: pieces
+                CommanderItemTile {
+                    width: (column.width - 24) / 7
+                    height: width
+                }
+            }
+        }
+        Row {
+            spacing: 8
+            visible: skills.visible || autoEquip.visible
+
+            Button {
+                id: skills
+                width: (column.width - 8) / 2
+                height: 44
+                kind: ButtonControl.Plain
+            }
+            Button {
+                id: autoEquip
+                width: (column.width - 8) / 2
+                height: 44
+                kind: ButtonControl.Plain
+            }
+        }
+        Row {
+            spacing: 8
+
+            Button {
+                id: main
+                width: second.visible || clear.visible ? (column.width - 8 * (second.visible + clear.visible))
+                                                         / (1 + second.visible + clear.visible) : column.width
+                height: 44
+            }
+            Button {
+                id: second
+                width: main.width
+                height: 44
+                kind: ButtonControl.Plain
+            }
+            Button {
+                id: clear
+                width: main.width
+                height: 44
+                kind: ButtonControl.Red
+            }
+        }
+    }
+}

@@ -1,0 +1,221 @@
+#include "commanders/presets/UIWindowCommanderPresets.h"
+#include "city/City.h"
+#include "city/construction/Requirements.h"
+#include "city/scene/CityGuides.h"
+#include "commanders/CommanderCommands.h"
+#include "commanders/NeedItem.h"
+#include "commanders/gear/AutoEquip.h"
+#include "commanders/gear/UICommanderItemAvatar.h"
+#include "commanders/gear/UIWindowCommanderAutoEquip.h"
+#include "commanders/gear/UIWindowCommanderItems.h"
+#include "commanders/presets/PresetDraft.h"
+#include "core/ChangeEvents.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowCommanderPresets.qml");
+
+constexpr int mostPresets = 10;
+
+// ---- One slot
+
+void UICommanderPresetListing::Awake() {
+    connect(_nameField, &InputField::textChanged, this, [this] {
+        Commander *commander = Owner();
+        if (commander && commander->Draft && commander->Draft->Slot == slot_)
+            commander->Draft->Name = _nameField->text();
+    });
+}
+
+void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isUnlocked) {
+    commanderId_ = commanderId;
+    slot_ = slot;
+    const Commander *commander = Owner();
+    if (!commander) return;
+    const Commander::Preset *preset = commander->GetPresetBySlot(slot);
+    const bool isDraft = commander->Draft && commander->Draft->Slot == slot;
+    _name->setText(preset && !preset->Name.isEmpty() ? preset->Name : PresetDraft::DefaultName(slot));
+    _name->setVisible(!isDraft);
+    _nameField->setVisible(isDraft);
+    if (isDraft && _nameField->text() != preset->Name) _nameField->setText(preset->Name);
+    _applied->setVisible(!isDraft && Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == slot);
+    setOpacity(commander->Draft && !isDraft ? 0.5 : 1); // only the draft can be worked on
+    setEnabled(!commander->Draft || isDraft);
+
+    _avatars->Fill<UICommanderItemAvatar>(isUnlocked ? 7 : 0, [this](UICommanderItemAvatar &tile, int i) {
+        const CommanderExtraItemSlot &place = CommanderExtraItemSlot::All()[static_cast<std::size_t>(i)];
+        const Commander *owner = Owner();
+        tile.SetAsPresetSlot(place, owner ? owner->GetPresetBySlot(slot_) : nullptr);
+        tile.SetButtonActions([this, &place] {
+            const Commander *editor = Owner();
+            const bool isSaved = editor && !editor->Draft && editor->GetPresetBySlot(slot_);
+            if (isSaved)
+                return UINotification::Show(ScriptLocalization::EquipmentPresetMustResetErrorTitle(),
+                                            ScriptLocalization::EquipmentPresetMustResetsErrorText(), "_empty");
+            if (!place.IsUnlocked())
+                return UINotification::Show(ScriptLocalization::Notice(), place.GetLockedText(), "_empty");
+            UIWindowCommanderItems::OpenForPreset(place, commanderId_, slot_);
+        });
+    });
+    if (!isUnlocked)
+        ShowLocked();
+    else if (preset && !isDraft)
+        ShowSaved(*commander, *preset);
+    else
+        ShowDraft(*commander, preset);
+}
+
+static void Show(Button *button, const QString &text, std::function<void()> action, bool isEnabled = true) {
+    button->setVisible(static_cast<bool>(action));
+    button->setText(text);
+    button->setEnabled(isEnabled);
+    button->SetButtonActions(std::move(action));
+}
+
+void UICommanderPresetListing::ShowSaved(const Commander &commander, const Commander::Preset &preset) {
+    using namespace ScriptLocalization;
+    const bool isApplied = Game::CommandersHandler.GetCommanderPresetIndex(commanderId_) == slot_;
+    Show(
+        _mainButton, isApplied ? EquipmentEquipped() : AutoequipButton(), [this] { Equip(); }, !isApplied);
+    const auto edit = [this] {
+        if (Commander *owner = Owner()) PresetDraft::Edit(*owner, slot_);
+        GameManager::OnUpdateCommanderPreset(slot_);
+    };
+    // What is complete can only be cleared.
+    Show(_secondButton, Localization::Text("preset-edit"),
+         PresetDraft::IsComplete(preset, commander) ? std::function<void()>() : edit);
+    Show(_clearButton, ClearButton(), [this] { Clear(); });
+    Show(_skillsButton, {}, {});
+    Show(_autoEquipButton, {}, {});
+}
+
+void UICommanderPresetListing::ShowDraft(const Commander &commander, const Commander::Preset *preset) {
+    using namespace ScriptLocalization;
+    Show(
+        _mainButton, Localization::Text("preset-save"), [this] { Save(); },
+        preset && PresetDraft::IsWorthSaving(*preset));
+    const auto discard = [this] {
+        if (Commander *owner = Owner()) owner->Draft.reset();
+        GameManager::OnUpdateCommanderPreset(slot_);
+    };
+    Show(_secondButton, Cancel(), preset ? discard : std::function<void()>());
+    Show(_clearButton, {}, {});
+    const int points = preset ? PresetDraft::AvailableSkillPoints(*preset, commander) : commander.GetAllSkillPoints();
+    Show(_skillsButton, SkillsText() + " (" + QString::number(points) + ")",
+         [] { ScreenManager::Instance()->OpenScreen("Commander Skills"); });
+    Show(_autoEquipButton, AutoequipMenuTitle(), [this] {
+        UIWindowCommanderAutoEquip::OpenForPreset(
+            [id = commanderId_, slot = slot_](const CommanderPurpose &purpose, bool) {
+                Commander *owner = Game::CommandersHandler.GetCommander(id);
+                if (!owner) return;
+                PresetDraft::Edit(*owner, slot).Equipments = AutoEquip::ChooseEquipment(*owner, purpose, true);
+                GameManager::OnUpdateCommanderPreset(slot);
+            });
+    });
+}
+
+void UICommanderPresetListing::ShowLocked() {
+    const QString research =
+        Localization::Text(ResearchTypes::entries[ResearchTypes::Combat_EquipmentSkillPreset].name);
+    Show(_mainButton, research, [] {
+        if (!Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
+            return UINotification::Show(ScriptLocalization::NoCollegeTitle(),
+                                        ScriptLocalization::NoCollegeDescription(), "advisor_circle");
+        ScreenManager::Instance()->HideAll();
+        GameManager::OpenBuilding(BuildingsTypes::UNIVERSITY);
+    });
+    for (Button *button : {_secondButton, _clearButton, _skillsButton, _autoEquipButton}) Show(button, {}, {});
+}
+
+void UICommanderPresetListing::Save() {
+    const Commander *commander = Owner();
+    if (!commander || !commander->Draft) return;
+    const auto save = [self = QPointer(this), id = commanderId_, name = commander->Draft->Name] {
+        Ask(ScreenManager::Instance(), self ? self->_mainButton : nullptr, GameManager::SaveCommanderPreset(id),
+            [name](Node) {
+                UINotification::Show(ScriptLocalization::HeroPreset(),
+                                     ScriptLocalization::SaveHeroPresetSuccess().replace("{PRESET_NAME}", name),
+                                     "advisor_circle");
+            });
+    };
+    if (PresetDraft::IsComplete(*commander->Draft, *commander)) return save();
+    UIWindowGeneralPopup::ShowGeneral(
+        save, [] {}, ScriptLocalization::HeroPreset(), ScriptLocalization::EquipmentOrSkillsMissingNotification());
+}
+
+void UICommanderPresetListing::Equip() {
+    const Commander *commander = Owner();
+    const Commander::Preset *preset = commander ? commander->GetPresetBySlot(slot_) : nullptr;
+    if (!preset) return;
+    if (!commander->IsHome())
+        return UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::CommanderEquipNotInCityError(),
+                                    "error_icon");
+    QString question =
+        ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
+    QStringList taken;
+    for (const auto &[id, slot] : preset->Equipments)
+        if (const auto *piece = Game::GetEquipmentItemState(id);
+            piece && piece->CommanderId != 0 && piece->CommanderId != commanderId_)
+            taken.append(piece->GetItemDefinition()->GetName());
+    if (!taken.isEmpty())
+        question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
+    UIWindowGeneralPopup::ShowGeneral(
+        [id = commanderId_, slot = slot_] {
+            NeedItem("equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item) {
+                Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(id, slot, item));
+            });
+        },
+        [] {}, ScriptLocalization::HeroPreset(), question);
+}
+
+void UICommanderPresetListing::Clear() {
+    UIWindowGeneralPopup::ShowGeneral(
+        [id = commanderId_, slot = slot_] {
+            NeedItem("resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(), [=](const Item &item) {
+                Ask(ScreenManager::Instance(), nullptr, GameManager::ResetHeroPreset(id, slot, item));
+            });
+        },
+        [] {}, ScriptLocalization::HeroPreset(), ScriptLocalization::ResetHeroPresetConfirmationDescription());
+}
+
+// ---- The window
+
+void UIWindowCommanderPresets::Awake() {
+    SimpleTweenScreen::Awake();
+    // What is not saved goes with the window.
+    _backButton->SetButtonActions([this] {
+        Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
+        if (!commander || !commander->Draft) return Close();
+        UIWindowGeneralPopup::ShowGeneral(
+            [self = QPointer(this), id = commanderId_] {
+                if (Commander *owner = Game::CommandersHandler.GetCommander(id)) owner->Draft.reset();
+                if (self) self->Close();
+            },
+            [] {}, ScriptLocalization::EquipmentPresetNotSavedErrorTitle(),
+            ScriptLocalization::EquipmentPresetNotSavedErrorText());
+    });
+}
+
+void UIWindowCommanderPresets::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::OnUpdateCommanderPreset, GameManager::OnUpdateCommanderPresetSlot,
+              GameManager::CommanderRefreshed);
+}
+
+void UIWindowCommanderPresets::Refresh() {
+    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
+    if (!commander) return;
+    _title->setText(commander->Name() + " " + ScriptLocalization::PresetsButton());
+    const int unlocked =
+        std::clamp(Game::m_Requirements.ResearchRequirementsData.GetUnlockedHeroPresets(), 0, mostPresets);
+    const int rows = std::min(unlocked + 1, mostPresets); // the next one says what opens it
+    _scroller->Fill<UICommanderPresetListing>(
+        static_cast<std::size_t>(rows),
+        [this, unlocked](UICommanderPresetListing &row, int i) { row.Set(commanderId_, i + 1, i < unlocked); });
+}
+
+#include "moc_UIWindowCommanderPresets.cpp"

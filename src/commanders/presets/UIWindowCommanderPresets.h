@@ -1,0 +1,61 @@
+// "Commander Presets": sets of equipment and skills for each occasion, which a commander puts on in one step.
+#pragma once
+#include "commanders/Commander.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+// One slot. Drawn by CommanderPresetRow.qml.
+class UICommanderPresetListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _name)
+    SCENE_REF(InputField, _nameField)
+    SCENE_REF(QQuickItem, _applied)
+    SCENE_REF(RowRepeater, _avatars)
+    SCENE_REF(Button, _skillsButton)
+    SCENE_REF(Button, _autoEquipButton)
+    SCENE_REF(Button, _mainButton)   // puts it on, saves it, or leads to what opens the slot
+    SCENE_REF(Button, _secondButton) // edits it, or throws the draft away
+    SCENE_REF(Button, _clearButton)
+
+  public:
+    void Set(std::uint32_t commanderId, int slot, bool isUnlocked);
+
+  protected:
+    void Awake() override;
+
+  private:
+    Commander *Owner() const { return Game::CommandersHandler.GetCommander(commanderId_); }
+    void ShowSaved(const Commander &commander, const Commander::Preset &preset);
+    void ShowDraft(const Commander &commander, const Commander::Preset *preset);
+    void ShowLocked();
+    void Save();
+    void Equip();
+    void Clear();
+
+    std::uint32_t commanderId_ = 0;
+    int slot_ = 0;
+};
+
+class UIWindowCommanderPresets : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(Button, _backButton)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnShow() override {
+        commanderId_ = Game::CommandersHandler.SelectedCommander;
+        Refresh();
+    }
+
+  private:
+    void Refresh();
+
+    std::uint32_t commanderId_ = 0;
+};

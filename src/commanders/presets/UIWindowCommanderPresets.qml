@@ -1,0 +1,30 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Commanders
+import Client.Ui
+
+UIWindowCommanderPresets {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _title: frame.titleLabel
+    _scroller: list
+    _backButton: frame.closeButton
+
+    WindowFrame {
+        id: frame
+        x: 8
+        y: 40
+        width: screen.width - 16
+        height: screen.height - 56
+
+        ScrollList {
+            id: list
+            x: 16
+            y: 36
+            width: frame.width - 32
+            height: frame.height - 56
+            delegate: CommanderPresetRow {}
+        }
+    }
+}

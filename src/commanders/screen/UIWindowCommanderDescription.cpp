@@ -1,0 +1,25 @@
+#include "commanders/screen/UIWindowCommanderDescription.h"
+#include "localization/Localization.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Commander Description", "Client/Commanders/UIWindowCommanderDescription.qml");
+
+void UIWindowCommanderDescription::Open(std::uint32_t commanderId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderDescription>(
+        "Commander Description", [commanderId](UIWindowCommanderDescription &window) { window.Setup(commanderId); },
+        false);
+}
+
+void UIWindowCommanderDescription::Setup(std::uint32_t commanderId) {
+    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    if (!commander) return;
+    const QString &specialization = commander->staticData.Specialization;
+    commanderFullmage->setSprite(commander->LargeImagePath());
+    commanderName->setText(commander->Name());
+    commanderRarity->setText(commander->RarityName());
+    specializationIcon->setSprite("specialization-" + specialization.toLower());
+    specializationName->setText(Localization::Text("CommanderSpec" + specialization));
+    commanderDescription->setText(commander->Description());
+}
+
+#include "moc_UIWindowCommanderDescription.cpp"

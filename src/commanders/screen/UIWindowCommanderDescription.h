@@ -1,0 +1,24 @@
+// "Commander Description": who a commander is. Whoever has been recruited since the last time counts as met from now
+// on.
+#pragma once
+#include "commanders/Commander.h"
+#include "ui/controls/Image.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowCommanderDescription : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, commanderFullmage)
+    SCENE_REF(Label, commanderName)
+    SCENE_REF(Label, commanderRarity)
+    SCENE_REF(Image, specializationIcon)
+    SCENE_REF(Label, specializationName)
+    SCENE_REF(Label, commanderDescription)
+
+  public:
+    static void Open(std::uint32_t commanderId);
+    void Setup(std::uint32_t commanderId);
+
+  protected:
+    void OnShow() override { Game::CommandersHandler.SetCommandersAsSeen(); }
+};

@@ -1,0 +1,263 @@
+#include "commanders/screen/UIWindowCommandersFullscreen.h"
+#include "city/City.h"
+#include "city/buildings/UIModalStats.h"
+#include "commanders/CommanderCommands.h"
+#include "commanders/CommanderPopupButton.h"
+#include "commanders/gear/UICommanderItemAvatar.h"
+#include "commanders/gear/UIWindowCommanderAutoEquip.h"
+#include "commanders/gear/UIWindowCommanderItems.h"
+#include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
+#include "commanders/growth/UIWindowCommanderUpgrade.h"
+#include "commanders/screen/UIWindowCommanderDescription.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "research/Research.h"
+#include "research/ResearchRequirements.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
+
+static const ScreenAsset asset("Commanders Fullscreen", "Client/Commanders/UIWindowCommandersFullscreen.qml");
+
+void UIWindowCommandersFullscreen::Awake() {
+    connect(_portraits, &QQuickItemView::currentIndexChanged, this, [this] {
+        const int page = _portraits->currentIndex();
+        if (!isTurning_ && page >= 0 && page < std::ssize(order_)) Select(order_[static_cast<std::size_t>(page)], true);
+    });
+    _previousButton->SetButtonActions([this] { Step(-1); });
+    _nextButton->SetButtonActions([this] { Step(1); });
+    recruitSkillsButton->SetButtonActions([this] { OnRecruitSkillsButtonPressed(); });
+    addXPButton->SetButtonActions(
+        [this] {
+            ScreenManager::Instance()->OpenScreen<UIWindowCommanderUpgrade>(
+                "Commander Upgrade", [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
+                    window.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseLevel, id);
+                });
+        },
+        [this] { UITooltip::Show(*addXPButton, {}, ScriptLocalization::CommanderXPToolTipPromoteCommander()); });
+    rankUpButton->SetButtonActions(
+        [this] {
+            ScreenManager::Instance()->OpenScreen<UIWindowCommanderUpgrade>(
+                "Commander Upgrade", [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
+                    window.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseRank, id);
+                });
+        },
+        [this] {
+            const Commander *commander = Selected();
+            const int level = commander ? commander->GetMaxLevelForRank(commander->playerData.Rank) : 0;
+            UITooltip::Show(*rankUpButton, {},
+                            ScriptLocalization::CommanderPromoteUnavailableTooltip().replace("{COMMANDER_LEVEL}",
+                                                                                             QString::number(level)));
+        });
+    infoButton->SetButtonActions([this] { UIWindowCommanderDescription::Open(selectedCommanderId); });
+    bonusesButton->SetButtonActions([] {
+        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats",
+                                                            [](UIModalStats &stats) { stats.SetForBonuses(); });
+    });
+    autoEquipButton->SetButtonActions([this] {
+        if (!CanChangeEquipment()) return;
+        if (Game::CommanderEquipmentItems.empty())
+            return UINotification::Show(ScriptLocalization::Error(),
+                                        ScriptLocalization::AutoequipNoEquipmentFoundTooltip(), "_empty");
+        UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);
+    });
+    unequipAllButton->SetButtonActions([this] {
+        if (CanChangeEquipment()) Ask(this, unequipAllButton, GameManager::ClearAllEquipment(selectedCommanderId));
+    });
+    presetsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Commander Presets"); });
+}
+
+void UIWindowCommandersFullscreen::ForceOpenForCommander(std::uint32_t commanderId) { Select(commanderId, false); }
+
+void UIWindowCommandersFullscreen::SetFirstUnlockedCommander(const std::function<bool(const Commander &)> &isWanted) {
+    const Commander *found = nullptr;
+    for (const Commander &commander : Game::CommandersHandler.commanders)
+        if (isWanted(commander) && (!found || (!found->IsUnlocked() && commander.IsUnlocked()))) found = &commander;
+    if (found) Select(found->CommanderID, false);
+}
+
+void UIWindowCommandersFullscreen::OnShow() {
+    const CommandersHandler &handler = Game::CommandersHandler;
+    order_ = handler.Sorted();
+    _portraits->Fill<Image>(order_.size(), [this](Image &portrait, int i) {
+        const Commander *commander = Game::CommandersHandler.GetCommander(order_[static_cast<std::size_t>(i)]);
+        portrait.setSprite(commander ? commander->LargeImagePath() : QString());
+        portrait.setGray(commander && !commander->IsUnlocked());
+    });
+    commandersPopup->Fill<CommanderPopupButton>(order_.size(), [this](CommanderPopupButton &tile, int i) {
+        const std::uint32_t id = order_[static_cast<std::size_t>(i)];
+        if (const Commander *commander = Game::CommandersHandler.GetCommander(id)) tile.Setup(*commander, true);
+        tile.SetAsSelected(id == selectedCommanderId);
+        tile.SetButtonActions([this, id] { Select(id, true); });
+    });
+    // Whom the player has not met yet goes first.
+    const auto unseen = std::ranges::find_if(order_, [&](std::uint32_t id) {
+        const Commander *commander = handler.GetCommander(id);
+        return commander && commander->IsUnlocked() && !handler.IsCommanderSeen(id);
+    });
+    const bool isKnown = Selected() != nullptr;
+    if (unseen != order_.end())
+        Select(*unseen, false);
+    else if (isKnown || !order_.empty())
+        Select(isKnown ? selectedCommanderId : order_.front(), false);
+    if (unseen != order_.end()) UIWindowCommanderDescription::Open(*unseen);
+}
+
+void UIWindowCommandersFullscreen::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems,
+              GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset);
+}
+
+void UIWindowCommandersFullscreen::Select(std::uint32_t id, bool withAnimation) {
+    selectedCommanderId = Game::CommandersHandler.SelectedCommander = id;
+    const auto place = std::ranges::find(order_, id);
+    if (place != order_.end()) {
+        const int page = static_cast<int>(place - order_.begin());
+        isTurning_ = true;
+        const int duration = _portraits->highlightMoveDuration();
+        if (!withAnimation) _portraits->setHighlightMoveDuration(0);
+        _portraits->setCurrentIndex(page);
+        if (!withAnimation) _portraits->positionViewAtIndex(page, QQuickItemView::Beginning);
+        _portraits->setHighlightMoveDuration(duration);
+        isTurning_ = false;
+        commandersPopup->CenterOnItem(page, withAnimation ? 0.3 : 0);
+    }
+    Refresh();
+}
+
+void UIWindowCommandersFullscreen::Step(int direction) {
+    if (order_.empty()) return;
+    const auto count = std::ssize(order_), here = std::ranges::find(order_, selectedCommanderId) - order_.begin();
+    Select(order_[static_cast<std::size_t>((here + direction + count) % count)], true);
+}
+
+void UIWindowCommandersFullscreen::Refresh() {
+    const Commander *commander = Selected();
+    if (!commander) return;
+    const QString &specialization = commander->staticData.Specialization;
+    commanderRarity->setText(commander->RarityName());
+    commanderName->setText(commander->Name());
+    specializationIcon->setSprite("specialization-" + specialization.toLower());
+    specializationName->setText(Localization::Text("CommanderSpec" + specialization));
+    FillSlots(*_leftSlots, 0, 4);
+    FillSlots(*_rightSlots, 4, 5);
+
+    _growth->setVisible(commander->IsUnlocked());
+    _source->setVisible(!commander->IsUnlocked());
+    if (commander->IsUnlocked())
+        ShowGrowth(*commander);
+    else
+        ShowSource(*commander);
+
+    _talents->Fill<UICommanderItemAvatar>(Commander::MAX_TALENT_SLOTS, [this](UICommanderItemAvatar &tile, int i) {
+        const Commander *owner = Selected();
+        if (!owner) return;
+        tile.SetAsTalent(*owner, i);
+        tile.SetButtonActions([id = owner->CommanderID, i] {
+            ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentUpgrade>(
+                "Commander Talent Upgrade", [id, i](UIWindowCommanderTalentUpgrade &window) { window.Setup(id, i); });
+        });
+    });
+    presetsButton->setVisible(commander->IsUnlocked());
+
+    recruitSkillsButton->setText(commander->IsUnlocked() ? ScriptLocalization::SkillsText()
+                                                         : ScriptLocalization::RecruitText());
+    recruitSkillsButton->setDimmed(!commander->IsUnlocked() && !commander->IsSummonable());
+    skillPoints_ = commander->IsUnlocked() ? commander->playerData.AvailableSkillPoints : 0;
+    emit skillPointsChanged();
+    autoEquipButton->setVisible(commander->IsUnlocked());
+    unequipAllButton->setVisible(commander->IsUnlocked());
+    commandersPopup->Refresh();
+}
+
+void UIWindowCommandersFullscreen::FillSlots(RowRepeater &row, std::size_t first, std::size_t count) {
+    row.Fill<UICommanderItemAvatar>(count, [this, first](UICommanderItemAvatar &tile, int i) {
+        const CommanderExtraItemSlot &slot = CommanderExtraItemSlot::All()[first + static_cast<std::size_t>(i)];
+        if (const Commander *commander = Selected()) tile.SetAsEquipmentSlot(slot, *commander);
+        tile.SetButtonActions([this, &slot] { OpenSlot(slot); });
+    });
+}
+
+void UIWindowCommandersFullscreen::ShowGrowth(const Commander &commander) {
+    const Commander::PlayerData &player = commander.playerData;
+    const int rank = std::max(player.Rank, 1), cap = commander.GetMaxLevelForRank(rank);
+    const bool isAtCap = player.Level >= cap, canBePromoted = commander.CanBePromoted();
+    const std::int64_t needed = commander.GetLevelExperienceCap(isAtCap ? cap : player.Level + 1),
+                       has = isAtCap ? needed : static_cast<std::int64_t>(player.CurrentLevelXP);
+    currentLevelLabel->setText(QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(player.Level).arg(cap));
+    xpSlider->setFillAmount(needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
+    xpSlider->setText(Utils::FormatNumberKilo(has) + "/" + Utils::FormatNumberKilo(needed));
+    addXPButton->setVisible(!isAtCap || canBePromoted);
+    addXPButton->setDimmed(isAtCap);
+
+    rankName->setText(Localization::Text(QString("CommanderRank%1").arg(rank)));
+    rankStars->Fill<Image>(static_cast<std::size_t>(std::clamp(commander.staticData.MaxRanks, 0, 8)),
+                           [rank](Image &star, int i) { star.setGray(i >= rank); });
+    rankUpButton->setVisible(rank < commander.staticData.MaxRanks);
+    rankUpButton->setDimmed(!canBePromoted);
+}
+
+void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
+    using Kind = Commander::Source::Kind;
+    const Commander::Source &source = commander.staticData.Source;
+    int has = 0;
+    QString text, picture;
+    if (source.kind == Kind::Building) {
+        has = Game::GetBuildingLevel(source.id);
+        text = ScriptLocalization::CommanderSourceTextBuilding()
+                   .replace("{BUILDING_NAME}", BuildingsTypes::names(source.id))
+                   .replace("{LEVEL}", QString::number(source.required));
+        picture = "city";
+    } else if (source.kind == Kind::Research) {
+        has = Game::GetResearchLevel(source.id);
+        const bool exists = source.id > 0 && source.id < ResearchTypes::count;
+        const ResearchTypes::Entry &research = ResearchTypes::entries[exists ? source.id : 0];
+        text = ScriptLocalization::CommanderSourceTextResearch().replace(
+            "{RESEARCH_NAME}", exists ? Localization::Text(research.name) : "");
+        picture = exists ? research.icon : "";
+    } else if (const auto part = Game::m_Items.GetItem(source.id)) {
+        has = part->Amount;
+        text = ScriptLocalization::CommanderSourceTextItem()
+                   .replace("{AMOUNT}", Utils::FormatNumber(source.required))
+                   .replace("{ITEM_NAME}", part->GetTitle());
+        picture = part->GetIconSpriteName();
+    }
+    sourceImage->setSprite(picture);
+    sourceText->setText(text);
+    sourceProgress->setFillAmount(source.required > 0 ? static_cast<double>(has) / source.required : 0);
+    sourceProgress->setText(QString("%1/%2").arg(has).arg(source.required));
+}
+
+bool UIWindowCommandersFullscreen::CanChangeEquipment() const {
+    const Commander *commander = Selected();
+    if (commander && commander->IsUnlocked() && commander->IsHome()) return true;
+    UINotification::Show(ScriptLocalization::Error(),
+                         commander && commander->IsUnlocked() ? ScriptLocalization::CommanderEquipNotInCityError()
+                                                              : ScriptLocalization::CommanderIsLockedError(),
+                         "error_icon");
+    return false;
+}
+
+void UIWindowCommandersFullscreen::OpenSlot(const CommanderExtraItemSlot &slot) {
+    const Commander *commander = Selected();
+    if (!commander || !commander->IsUnlocked()) {
+        CanChangeEquipment();
+    } else if (!slot.IsUnlocked()) {
+        UINotification::Show(ScriptLocalization::Notice(), slot.GetLockedText(), "_empty");
+    } else {
+        UIWindowCommanderItems::Open(slot, commander->CommanderID);
+    }
+}
+
+void UIWindowCommandersFullscreen::OnRecruitSkillsButtonPressed() {
+    const Commander *commander = Selected();
+    if (!commander) return;
+    if (commander->IsUnlocked()) return ScreenManager::Instance()->OpenScreen("Commander Skills");
+    Ask(this, recruitSkillsButton, GameManager::RecruitCommander(selectedCommanderId),
+        [id = selectedCommanderId](Node) { UIWindowCommanderDescription::Open(id); });
+}
+
+#include "moc_UIWindowCommandersFullscreen.cpp"

@@ -1,0 +1,77 @@
+// "Commanders Fullscreen": one commander, large, with all that the player can do for it. A swipe leads to the next one,
+// and a tap on the strip below to any other.
+#pragma once
+#include "commanders/Commander.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+struct CommanderExtraItemSlot;
+
+class UIWindowCommandersFullscreen : public BaseScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _portraits) // one page each
+    SCENE_REF(ScrollList, commandersPopup)
+    SCENE_REF(Button, _previousButton)
+    SCENE_REF(Button, _nextButton)
+    SCENE_REF(Label, commanderRarity)
+    SCENE_REF(Label, commanderName)
+    SCENE_REF(Label, specializationName)
+    SCENE_REF(Image, specializationIcon)
+    SCENE_REF(RowRepeater, _leftSlots)
+    SCENE_REF(RowRepeater, _rightSlots)
+    // Of one who serves the player, and of the others
+    SCENE_REF(QQuickItem, _growth)
+    SCENE_REF(QQuickItem, _source)
+    SCENE_REF(Label, currentLevelLabel)
+    SCENE_REF(ProgressBar, xpSlider)
+    SCENE_REF(Button, addXPButton)
+    SCENE_REF(Label, rankName)
+    SCENE_REF(RowRepeater, rankStars)
+    SCENE_REF(Button, rankUpButton)
+    SCENE_REF(Image, sourceImage)
+    SCENE_REF(Label, sourceText)
+    SCENE_REF(ProgressBar, sourceProgress)
+    SCENE_REF(RowRepeater, _talents)
+    SCENE_REF(Button, recruitSkillsButton)
+    SCENE_REF(Button, autoEquipButton)
+    SCENE_REF(Button, unequipAllButton)
+    SCENE_REF(Button, presetsButton)
+    SCENE_REF(Button, bonusesButton)
+    SCENE_REF(Button, infoButton)
+    Q_PROPERTY(int skillPoints MEMBER skillPoints_ NOTIFY skillPointsChanged)
+
+  public:
+    void ForceOpenForCommander(std::uint32_t commanderId); // for this opening
+    // The first of them who serves the player, or else the first.
+    void SetFirstUnlockedCommander(const std::function<bool(const Commander &)> &isWanted);
+
+  signals:
+    void skillPointsChanged();
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnShow() override;
+
+  private:
+    Commander *Selected() const { return Game::CommandersHandler.GetCommander(selectedCommanderId); }
+    void Select(std::uint32_t id, bool withAnimation);
+    void Step(int direction);
+    void Refresh();
+    void FillSlots(RowRepeater &row, std::size_t first, std::size_t count);
+    void ShowGrowth(const Commander &commander);
+    void ShowSource(const Commander &commander);
+    void OpenSlot(const CommanderExtraItemSlot &slot);
+    void OnRecruitSkillsButtonPressed();
+    // Whether its equipment can be changed now; if not, the player is told why.
+    bool CanChangeEquipment() const;
+
+    std::vector<std::uint32_t> order_; // as it was at the opening
+    std::uint32_t selectedCommanderId = 0;
+    int skillPoints_ = 0;
+    bool isTurning_ = false; // the pages move by themselves
+};

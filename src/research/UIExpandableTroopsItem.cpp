@@ -1,0 +1,57 @@
+#include "research/UIExpandableTroopsItem.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "research/Troop.h"
+
+void UIExpandableTroopsItem::Awake() {
+    _toggleButton->SetButtonActions([this] { SetExpanded(!_isExpanded); });
+}
+
+void UIExpandableTroopsItem::SetData(ExpandableListItemData data) {
+    const bool isOther = data.UserId != _data.UserId || data.Title != _data.Title;
+    _data = std::move(data);
+    // The strongest first.
+    std::ranges::stable_sort(_data.TroopsData, [](const auto &a, const auto &b) {
+        return std::pair(b.tier, a.type) < std::pair(a.tier, b.type);
+    });
+    _title->setText(_data.Title);
+    _troopsAmount->setText(Utils::FormatNumberKilo(_data.TroopAmount) + " " + ScriptLocalization::Troops());
+    _timer->setVisible(_data.ArrivesAt.has_value());
+    if (_data.ArrivesAt)
+        _timer->CountTo(*_data.ArrivesAt);
+    else
+        _timer->Stop();
+    _ralliedIndicator->setVisible(_data.IsRallied && !_data.ArrivesAt);
+    _sendHomeButton->setVisible(static_cast<bool>(_data.SendHome));
+    _sendHomeButton->setText(_data.SendHomeText);
+    _sendHomeButton->SetButtonActions(_data.SendHome);
+    _speedUpButton->setVisible(static_cast<bool>(_data.SpeedUp));
+    _speedUpButton->SetButtonActions(_data.SpeedUp);
+    SetExpanded(isOther ? _data.OpenExpanded : _isExpanded);
+}
+
+void UIExpandableTroopsItem::SetExpanded(bool isExpanded) {
+    _grid->Fill<UIGarrisonTroopItem>(isExpanded ? _data.TroopsData.size() : 0,
+                                     [this](UIGarrisonTroopItem &cell, int i) {
+                                         cell.Setup(_data.TroopsData[static_cast<std::size_t>(i)], _data.AreEstimated);
+                                     });
+    if (isExpanded == _isExpanded) return;
+    _isExpanded = isExpanded;
+    emit expandedChanged();
+}
+
+static QString NameOf(int tier, int type) {
+    constexpr const char *terms[] = {"Infantry", "Ranged", "Cavalry", "Siege"};
+    return Localization::Text(QString("%1TroopsTier%2").arg(terms[type - TroopTypes::INFANTRY]).arg(tier));
+}
+
+void UIGarrisonTroopItem::Setup(const TroopsData::TroopData &troops, bool areEstimated) {
+    const int tier = static_cast<int>(troops.tier), type = static_cast<int>(troops.type);
+    const bool isKnown = tier >= 1 && tier <= 5 && type >= TroopTypes::INFANTRY && type <= TroopTypes::SIEGE;
+    _troopName->setText(isKnown ? NameOf(tier, type) : QString());
+    _troopCount->setText((areEstimated ? "~ " : "") + Utils::FormatNumberKilo(troops.count));
+    _troopImage->setSprite(isKnown ? QString("troop_tier_%1_%2").arg(tier).arg(type) : QString());
+}
+
+#include "moc_UIExpandableTroopsItem.cpp"

@@ -1,0 +1,35 @@
+#include "ui/framework/Panels.h"
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+Component *Panels::Get(QQuickItem &place, const QString &file) {
+    if (const auto kept = panels_.find(file); kept != panels_.end()) return kept->second;
+    if (file.isEmpty()) return nullptr;
+    QQmlComponent component(qmlEngine(&place), QUrl("qrc:/" + file), QQmlComponent::PreferSynchronous);
+    auto *panel = qobject_cast<Component *>(component.beginCreate(qmlContext(&place)));
+    if (!panel) {
+        qWarning().noquote() << "Panel" << file << component.errorString();
+        return nullptr;
+    }
+    panel->setVisible(false);
+    panel->setParent(&place);
+    panel->setParentItem(&place);
+    component.completeCreate();
+    const auto fill = [panel, &place] { panel->setSize(place.size()); };
+    fill();
+    QObject::connect(&place, &QQuickItem::widthChanged, panel, fill);
+    QObject::connect(&place, &QQuickItem::heightChanged, panel, fill);
+    return panels_[file] = panel;
+}
+
+Component *Panels::Show(QQuickItem &place, const QString &file) {
+    Component *shown = Get(place, file);
+    for (const auto &[name, panel] : panels_)
+        if (panel != shown) panel->setVisible(false);
+    if (shown) shown->setVisible(true);
+    return shown;
+}
+
+void Panels::Hide() {
+    for (const auto &[name, panel] : panels_) panel->setVisible(false);
+}

@@ -1,0 +1,87 @@
+#include "GameScene.h"
+#include "commanders/growth/UIWindowCommanderPromoteResult.h"
+#include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
+#include "commanders/growth/UIWindowCommanderUpgrade.h"
+#include "commanders/screen/UIWindowCommanderDescription.h"
+#include "commanders/screen/UIWindowCommandersFullscreen.h"
+#include "items/ItemsHandler.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+struct CommanderWindowsTest : GameScene {
+    template<class Screen> Screen *Open(const char *name, std::function<void(Screen &)> prepare = {}) {
+        ScreenManager::Instance()->OpenScreen<Screen>(name, std::move(prepare));
+        time.Advance(1);
+        return Component::FindFirst<Screen>();
+    }
+    static UICommanderUseItem *FirstItem(UIWindowCommanderUpgrade &window) {
+        window.itemsListHelper->forceLayout(); // there is no window that would ask for it
+        return dynamic_cast<UICommanderUseItem *>(window.itemsListHelper->itemAtIndex(0));
+    }
+    static Commander &Get(std::uint32_t id) { return *Game::CommandersHandler.GetCommander(id); }
+};
+
+TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
+    server.world.player["commanders"] = json::array();
+    server.world.player["items"].as_object()["501"] = 10;
+    EnterGame();
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    ASSERT_TRUE(screen);
+    EXPECT_EQ(screen->commanderName->text(), Get(1).Name()) << "the one who can be recruited goes first";
+    EXPECT_TRUE(screen->_source->isVisible());
+    Tap(screen->recruitSkillsButton);
+    EXPECT_TRUE(Get(1).IsUnlocked());
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(501), 0);
+    EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>()) << "and is introduced";
+    EXPECT_TRUE(Game::CommandersHandler.IsCommanderSeen(1));
+}
+
+TEST_F(CommanderWindowsTest, ExperienceRaisesTheLevel) {
+    EnterGame();
+    const int level = Get(2).playerData.Level;
+    server.world.player["items"].as_object()["259"] = 3;
+    Game::m_Items.RefreshOwnedItem(259, 3);
+    auto *window = Open<UIWindowCommanderUpgrade>("Commander Upgrade", [](UIWindowCommanderUpgrade &screen) {
+        screen.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseLevel, 2);
+    });
+    ASSERT_TRUE(window);
+    auto *row = FirstItem(*window);
+    ASSERT_TRUE(row);
+    Tap(row->_useManyButton->isVisible() ? row->_useManyButton : row->_useButton);
+    EXPECT_GT(Get(2).playerData.Level, level);
+}
+
+TEST_F(CommanderWindowsTest, APromotionShowsWhatItBrings) {
+    json::object &commander = server.world.player["commanders"].as_array()[0].as_object();
+    commander["level"] = 20;
+    commander["rankPoints"] = 399;
+    server.world.player["items"].as_object()["582"] = 1;
+    EnterGame();
+    EXPECT_TRUE(Get(1).CanBePromoted());
+    auto *window = Open<UIWindowCommanderUpgrade>("Commander Upgrade", [](UIWindowCommanderUpgrade &screen) {
+        screen.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseRank, 1);
+    });
+    auto *row = FirstItem(*window);
+    ASSERT_TRUE(row);
+    Tap(row->_useButton);
+    time.Advance(1);
+    auto *result = Component::FindFirst<UIWindowCommanderPromoteResult>();
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->_to->text(), "Lieutenant");
+    EXPECT_TRUE(result->talentSlot->isVisible()) << "the next talent is open";
+}
+
+TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {
+    server.world.player["items"].as_object()["501"] = 40;
+    EnterGame();
+    auto *window = Open<UIWindowCommanderTalentUpgrade>(
+        "Commander Talent Upgrade", [](UIWindowCommanderTalentUpgrade &screen) { screen.Setup(1, 0); });
+    ASSERT_TRUE(window);
+    Tap(window->upgradeButton);
+    EXPECT_EQ(Get(1).staticData.Talents[0].CurrentLevel, 4);
+    EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPromoteResult>());
+}
+
+} // namespace

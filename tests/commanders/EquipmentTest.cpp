@@ -1,0 +1,170 @@
+#include "GameScene.h"
+#include "commanders/CommanderCommands.h"
+#include "commanders/CommanderSlots.h"
+#include "commanders/gear/AutoEquip.h"
+#include "commanders/gear/SupplyCraft.h"
+#include "commanders/presets/PresetDraft.h"
+#include "core/GameManager.h"
+#include "localization/Format.h"
+#include "research/Research.h"
+#include "state/Game.h"
+
+namespace {
+
+// In the practice world commander 1 wears the pieces 1 to 4, and 5 to 8 are free; 7 is a second helmet.
+struct EquipmentTest : GameScene {
+    EquipmentTest() { EnterGame(); }
+
+    static std::uint32_t WearerOf(int piece) { return Game::GetEquipmentItemState(piece)->CommanderId; }
+    // What the servers are told of the changes, as "equip 7 1 1": the piece, its place and the commander.
+    std::vector<std::string> Commit(const Game::WornEquipment &before) {
+        const std::string handler = "city.heroHandler.";
+        const std::size_t known[] = {server.Received(handler + "equip").size(),
+                                     server.Received(handler + "unequip").size()};
+        GameManager::CommitEquipment(before);
+        time.Advance(2);
+        std::vector<std::string> sent;
+        for (const std::string command : {"equip", "unequip"}) {
+            const auto &received = server.Received(handler + command);
+            for (std::size_t i = known[command == "unequip"]; i < received.size(); ++i) {
+                const Node body(received[i]);
+                sent.push_back(command + " " + ConvertJson::ToUtf8(body["equipmentId"]) + " "
+                               + ConvertJson::ToUtf8(body["slot"]) + " " + ConvertJson::ToUtf8(body["commanderId"]));
+            }
+        }
+        return sent;
+    }
+};
+
+TEST_F(EquipmentTest, TheServersLearnWhatTheScreenShows) {
+    const Game::WornEquipment before = Game::GetWornEquipment();
+    // A helmet in the other's place, and boots off: the first takes the old helmet off there, too.
+    Game::EquipEquipmentItem(7, 1, 1);
+    EXPECT_EQ(WearerOf(1), 0u);
+    Game::UnEquipEquipmentItem(4);
+    EXPECT_THAT(Commit(before), testing::ElementsAre("equip 7 1 1", "unequip 4 1 1"));
+
+    // On and off again is no change.
+    const Game::WornEquipment now = Game::GetWornEquipment();
+    Game::EquipEquipmentItem(1, 1, 1);
+    Game::EquipEquipmentItem(7, 1, 1);
+    EXPECT_THAT(Commit(now), testing::IsEmpty());
+
+    // A piece of another commander's that is not put on in the end is still lost to that one.
+    Game::EquipEquipmentItem(7, 1, 2);
+    Game::EquipEquipmentItem(1, 1, 2);
+    EXPECT_THAT(Commit(now), testing::ElementsAre("equip 1 1 2", "unequip 7 1 1"));
+}
+
+TEST_F(EquipmentTest, WhatTheServersRefuseGoesBack) {
+    const Game::WornEquipment before = Game::GetWornEquipment();
+    server.AnswerAlways("city.heroHandler.equip", R"({"code":500,"msg":{"errorMessage":"Not now."}})");
+    Game::EquipEquipmentItem(7, 1, 1);
+    Commit(before);
+    EXPECT_EQ(WearerOf(1), 1u);
+    EXPECT_EQ(WearerOf(7), 0u);
+}
+
+TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
+    const Commander &commander = *Game::CommandersHandler.GetCommander(2);
+    const CommanderPurpose &attack = Game::CommanderAutoEquipPurposes.front();
+    const auto free = AutoEquip::ChooseEquipment(commander, attack, false),
+               all = AutoEquip::ChooseEquipment(commander, attack, true);
+    EXPECT_FALSE(free.Contains(1)) << "another commander wears it";
+    EXPECT_TRUE(all.Contains(1));
+
+    // The two places for accessories get the best and the second best.
+    Game::m_Researches[ResearchTypes::Combat_EquipmentSlot].CurrentLevel = 1;
+    Game::CommanderEquipmentItems.clear();
+    for (const EquipmentItem &item : Game::EquipmentItemsDefinitions) {
+        CommanderEquipmentItem &piece = Game::CommanderEquipmentItems.emplace_back();
+        piece.ItemId = item.ItemId;
+        piece.CurrentLevel = 1;
+    }
+    int accessories = 0;
+    for (const auto &[id, slot] : AutoEquip::ChooseEquipment(commander, attack, false))
+        accessories += Game::GetEquipmentItemDefinition(id)->ItemType == "accessory" ? slot : 0;
+    EXPECT_EQ(accessories, 1 + 2);
+}
+
+TEST_F(EquipmentTest, ASupplyIsMadeOfThoseBelowIt) {
+    const SupplyItem &supply = *Game::GetSupplyItemDefinition(1); // three of a level make one of the next
+    const auto own = [](int level, int amount) { Game::UpdateSupplyState(1, amount, level); };
+    Game::CommanderSupplyItems.clear();
+    own(1, 4);
+    own(2, 2);
+    const SupplyCraft plan = SupplyCraft::Plan(supply, 3);
+    EXPECT_TRUE(plan.IsPossible());
+    EXPECT_EQ(plan.consumed, (OrderedMap<int, int>{{2, 2}, {1, 3}}));
+    EXPECT_EQ(plan.silver, 600 + 400);
+    EXPECT_EQ(SupplyCraft::Plan(supply, 4).missing.Get(1), 27 - 2 * 3 - 4);
+}
+
+TEST_F(EquipmentTest, SuppliesOutOfTheirPlaceRunOnTogether) {
+    Game::CommanderSupplyItems.clear();
+    Game::UpdateSupplyState(1, 5);
+    const int now = Utils::GetRemainingTime(0) * -1;
+    const auto stack = [] { return Game::CommanderSupplyItems.front(); };
+    Game::EquipSupplyItem(stack(), 1, 1, now + 1000);
+    Game::EquipSupplyItem(stack(), 2, 1, now + 500);
+    EXPECT_EQ(stack().ItemsOwned, 3);
+    for (const int slot : {1, 2}) {
+        const auto worn = std::ranges::find(Game::CommanderSupplyItems, slot, &CommanderOwnedItem::SlotId);
+        ASSERT_NE(worn, Game::CommanderSupplyItems.end());
+        Game::UnEquipSupplyItem(*worn);
+    }
+    ASSERT_EQ(Game::CommanderSupplyItems.size(), 2);
+    EXPECT_EQ(Game::CommanderSupplyItems.back().FinishAt, now + 1500);
+    time.Advance(1501);
+    Game::ClearExpiredSupplies();
+    EXPECT_EQ(Game::CommanderSupplyItems.size(), 1);
+}
+
+// ---- Skills and presets
+
+TEST_F(EquipmentTest, RefusedSkillPointsComeBack) {
+    Commander &commander = *Game::CommandersHandler.GetCommander(2);
+    server.AnswerOnce("city.commanderHandler.useHeroSkillPoints", R"({"code":500,"msg":{}})");
+    StartRoutine([](std::uint32_t id) -> Routine<> { co_await GameManager::AddCommanderSkillPoints(id, {{1, 5}}); }(2));
+    EXPECT_EQ(commander.GetSkillCurrentLevel(1), 5);
+    EXPECT_EQ(commander.playerData.AvailableSkillPoints, 2);
+    time.Advance(1);
+    EXPECT_EQ(commander.GetSkillCurrentLevel(1), 3);
+    EXPECT_EQ(commander.playerData.AvailableSkillPoints, 4);
+}
+
+TEST(CommanderSkillsTest, APathToASkillEndsAndKeepsTheHighestLevels) {
+    const Commander commander(1, ParseJson(R"({"skills":{
+        "1":{"maxLevel":5,"unlockedBy":{"4":1}},
+        "2":{"maxLevel":5,"unlockedBy":{"1":3}},
+        "3":{"maxLevel":5,"unlockedBy":{"1":2}},
+        "4":{"maxLevel":5,"unlockedBy":{"2":1,"3":1}}}})")
+                                     .get());
+    const auto needed = commander.GetAllSkillsUnlockToHere(4, {{2, 1}});
+    EXPECT_EQ(needed.Get(1), 3);
+    EXPECT_EQ(needed.Get(3), 1);
+    EXPECT_FALSE(needed.Contains(2));
+    EXPECT_EQ(commander.GetAllSkillsMaxToHere(4).size(), 4);
+}
+
+TEST_F(EquipmentTest, ASavedPresetWaitsUntilItsDraftIsSaved) {
+    Commander &commander = *Game::CommandersHandler.GetCommander(1);
+    commander.Presets = {{1, "Siege", {{1, 1}}, {{2, 3}}}};
+    PresetDraft::Equip(PresetDraft::Edit(commander, 1), 7, 1);
+    EXPECT_EQ(commander.GetPresetBySlot(1)->Equipments, (OrderedMap<int, int>{{7, 1}})) << "one helmet at a time";
+    const auto save = [](std::uint32_t id) -> Routine<> { co_await GameManager::SaveCommanderPreset(id); };
+
+    server.AnswerOnce("city.presetsHandler.save", R"({"code":500,"msg":{}})");
+    StartRoutine(save(1));
+    time.Advance(1);
+    EXPECT_TRUE(commander.Draft) << "nothing is lost by a refusal";
+    EXPECT_EQ(commander.Presets[0].Equipments, (OrderedMap<int, int>{{1, 1}}));
+
+    StartRoutine(save(1));
+    time.Advance(1);
+    EXPECT_FALSE(commander.Draft);
+    ASSERT_EQ(commander.Presets.size(), 1);
+    EXPECT_EQ(commander.Presets[0].Equipments, (OrderedMap<int, int>{{7, 1}}));
+}
+
+} // namespace
