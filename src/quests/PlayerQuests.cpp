@@ -1,6 +1,7 @@
 #include "quests/PlayerQuests.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
+#include "quests/CityQuests.h"
 
 void QuestRewards::Read(Node json) {
     *this = {};
@@ -38,14 +39,7 @@ QString QuestRefreshTimer::GetStringType() const {
 
 namespace Game {
 
-std::shared_ptr<QuestRefreshTimer> m_DailyQuestTimer, m_AllianceQuestTimer, m_VipQuestTimer;
-std::uint32_t m_dailyTasksPoints = 0;
-int m_CurrentDayInARow = 0, m_CurrentDayInARowForDailyReward = 0;
-bool m_IsDailyBonusAvailable = false;
-JsonPtr m_DailyReward;
-int m_CurrentRewardIdToBeCollectedForDailyReward = 0;
-int CurrentChapterBookIndex = 1;
-OrderedMap<std::uint32_t, std::uint64_t> ChapterBookTaskCounters;
+PlayerQuests Quests;
 
 void UpdateChapterBookTasks(int chapterId, Node taskStates) {
     ChapterBook *chapter = ChapterBookDefinitions.Find(chapterId);
@@ -58,7 +52,7 @@ void UpdateChapterBookTasks(int chapterId, Node taskStates) {
             task.TaskIsCompleted = ConvertJson::ToInt32(status) == 0;
             task.TaskIsClaimed = ConvertJson::ToInt32(status) == 1;
         }
-        task.TaskCounterValue = ChapterBookTaskCounters.Get(task.TaskCounterId, task.TaskCounterValue);
+        task.TaskCounterValue = Quests.ChapterBookTaskCounters.Get(task.TaskCounterId, task.TaskCounterValue);
         Fields{state}("counter", task.TaskCounterValue);
     }
 }
@@ -66,28 +60,30 @@ void UpdateChapterBookTasks(int chapterId, Node taskStates) {
 void UpdateChapters() {
     // After the last chapter the current one is beyond the book's end, which leaves the last one's chest claimed.
     for (auto &[id, chapter] : ChapterBookDefinitions) {
-        if (id > CurrentChapterBookIndex) continue;
+        if (id > Quests.CurrentChapterBookIndex) continue;
         const auto &tasks = chapter.ChapterBookTasks;
         chapter.IsChapterCompletedAndClaimed =
-            id < CurrentChapterBookIndex
+            id < Quests.CurrentChapterBookIndex
             && std::all_of(tasks.begin(), tasks.end(), [](const ChapterBookTask &task) { return task.TaskIsClaimed; });
     }
 }
 
 void UpdateCurrentChapterAllTasksCounters() {
-    ChapterBook *chapter = ChapterBookDefinitions.Find(CurrentChapterBookIndex);
+    ChapterBook *chapter = ChapterBookDefinitions.Find(Quests.CurrentChapterBookIndex);
     if (!chapter) return;
     for (ChapterBookTask &task : chapter->ChapterBookTasks)
-        task.TaskCounterValue = ChapterBookTaskCounters.Get(task.TaskCounterId, task.TaskCounterValue);
+        task.TaskCounterValue = Quests.ChapterBookTaskCounters.Get(task.TaskCounterId, task.TaskCounterValue);
 }
 
 bool IsChapterBookActive() {
-    return ChapterBookDefinitions.Contains(CurrentChapterBookIndex)
+    return ChapterBookDefinitions.Contains(Quests.CurrentChapterBookIndex)
            && !std::prev(ChapterBookDefinitions.end())->second.IsChapterCompletedAndClaimed;
 }
 
 void ResetQuests() {
-    m_DailyQuestTimer.reset(); // the other two stay until the servers send new ones
+    Quests = {};
+    GameManager::cityQuests.clear();
+    GameManager::recommendedQuest.reset();
     GameManager::isDailyQuestInProgress = GameManager::isAllianceQuestInProgress = GameManager::isVipQuestInProgress =
         false;
 }
@@ -96,19 +92,20 @@ void ResetQuests() {
 
 namespace GameManager {
 
-std::vector<TimeBasedQuest> dailyQuests, allianceQuests, vipQuests;
-
 void UpdateAllCompletedQuests() {
     const auto completed = [](const std::vector<TimeBasedQuest> &quests) {
         return std::count_if(quests.begin(), quests.end(), [](const TimeBasedQuest &quest) {
             return quest.QuestStatus == TimeBasedQuest::Status::Completed;
         });
     };
-    UpdateCompletedQuests(static_cast<int>(completed(dailyQuests) + completed(allianceQuests) + completed(vipQuests)));
+    const PlayerQuests &all = Game::Quests;
+    UpdateCompletedQuests(
+        static_cast<int>(completed(all.dailyQuests) + completed(all.allianceQuests) + completed(all.vipQuests)));
 }
 
 void UpdateAllAvailableQuests() {
-    UpdateAvailableQuests(static_cast<int>(dailyQuests.size() + allianceQuests.size() + vipQuests.size()));
+    const PlayerQuests &all = Game::Quests;
+    UpdateAvailableQuests(static_cast<int>(all.dailyQuests.size() + all.allianceQuests.size() + all.vipQuests.size()));
 }
 
 static void SetTimer(std::shared_ptr<QuestRefreshTimer> &timer, Node json, QuestRefreshTimer::Kind kind,
@@ -118,13 +115,13 @@ static void SetTimer(std::shared_ptr<QuestRefreshTimer> &timer, Node json, Quest
 }
 
 void SetDailyQuestTimer(Node json) {
-    SetTimer(Game::m_DailyQuestTimer, json, QuestRefreshTimer::Kind::Daily, isDailyQuestInProgress);
+    SetTimer(Game::Quests.m_DailyQuestTimer, json, QuestRefreshTimer::Kind::Daily, isDailyQuestInProgress);
 }
 void SetAllianceQuestTimer(Node json) {
-    SetTimer(Game::m_AllianceQuestTimer, json, QuestRefreshTimer::Kind::Alliance, isAllianceQuestInProgress);
+    SetTimer(Game::Quests.m_AllianceQuestTimer, json, QuestRefreshTimer::Kind::Alliance, isAllianceQuestInProgress);
 }
 void SetVipQuestTimer(Node json) {
-    SetTimer(Game::m_VipQuestTimer, json, QuestRefreshTimer::Kind::Vip, isVipQuestInProgress);
+    SetTimer(Game::Quests.m_VipQuestTimer, json, QuestRefreshTimer::Kind::Vip, isVipQuestInProgress);
 }
 
 } // namespace GameManager

@@ -35,19 +35,26 @@ struct QuestRefreshTimer : QueueTimer {
     const Kind kind;
 };
 
+// What a session knows of the player's quests. The next one begins with a new record.
+struct PlayerQuests {
+    std::vector<TimeBasedQuest> dailyQuests, allianceQuests, vipQuests;
+    std::shared_ptr<QuestRefreshTimer> m_DailyQuestTimer, m_AllianceQuestTimer, m_VipQuestTimer;
+    std::uint32_t m_dailyTasksPoints = 0;
+
+    // The daily bonus for logging in.
+    int m_CurrentDayInARow = 0, m_CurrentDayInARowForDailyReward = 0;
+    bool m_IsDailyBonusAvailable = false;
+    JsonPtr m_DailyReward; // an array, as sent
+    int m_CurrentRewardIdToBeCollectedForDailyReward = 0;
+
+    int CurrentChapterBookIndex = 1; // the current chapter's id
+    OrderedMap<std::uint32_t, std::uint64_t> ChapterBookTaskCounters;
+};
+
 namespace Game {
 
-extern std::shared_ptr<QuestRefreshTimer> m_DailyQuestTimer, m_AllianceQuestTimer, m_VipQuestTimer;
-extern std::uint32_t m_dailyTasksPoints;
+extern PlayerQuests Quests;
 
-// The daily bonus for logging in.
-extern int m_CurrentDayInARow, m_CurrentDayInARowForDailyReward;
-extern bool m_IsDailyBonusAvailable;
-extern JsonPtr m_DailyReward; // an array, as sent
-extern int m_CurrentRewardIdToBeCollectedForDailyReward;
-
-extern int CurrentChapterBookIndex; // the current chapter's id
-extern OrderedMap<std::uint32_t, std::uint64_t> ChapterBookTaskCounters;
 void UpdateChapterBookTasks(int chapterId, Node taskStates);
 void UpdateChapters(); // which chests have been claimed
 void UpdateCurrentChapterAllTasksCounters();
@@ -58,8 +65,6 @@ void ResetQuests();
 } // namespace Game
 
 namespace GameManager {
-
-extern std::vector<TimeBasedQuest> dailyQuests, allianceQuests, vipQuests;
 
 // Counts them anew and tells who shows the numbers.
 void UpdateAllCompletedQuests();

@@ -14,8 +14,9 @@
 
 static void OpenBook() {
     ScreenManager::Instance()->OpenScreen("Modal - Chapter Book");
-    RequestManager::LogMetric("chapterBook", {{"chapterBookNumber", std::to_string(Game::CurrentChapterBookIndex)},
-                                              {"chapterBookTrigger", "chapterBookWidget"}});
+    RequestManager::LogMetric("chapterBook",
+                              {{"chapterBookNumber", std::to_string(Game::Quests.CurrentChapterBookIndex)},
+                               {"chapterBookTrigger", "chapterBookWidget"}});
 }
 
 void UIChapterBookWidget::Awake() {
@@ -36,7 +37,7 @@ static bool HasCollectableTasks(const ChapterBook &chapter) {
 }
 
 void UIChapterBookWidget::RefreshWidget() {
-    const ChapterBook *chapter = Game::ChapterBookDefinitions.Find(Game::CurrentChapterBookIndex);
+    const ChapterBook *chapter = Game::ChapterBookDefinitions.Find(Game::Quests.CurrentChapterBookIndex);
     const bool isShown = Game::GameLoaded && chapter && Game::IsChapterBookActive();
     _adviserButton->setVisible(isShown);
     _button->setVisible(isShown);

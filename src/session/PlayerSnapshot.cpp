@@ -120,7 +120,7 @@ void ReadGold(Node value) {
 // ---- Quests, timers, help and the tutorial
 
 void ReadChapters(Node value) {
-    Fields{value}("current", Game::CurrentChapterBookIndex);
+    Fields{value}("current", Game::Quests.CurrentChapterBookIndex);
     for (const auto &[chapter, tasks] : value["tasksByChapter"].Members())
         Game::UpdateChapterBookTasks(KeyTo<int>(chapter), tasks);
     Game::UpdateChapters();
@@ -132,8 +132,8 @@ void ReadQuestRefresh(Node value) {
         Utils::FromUnixTime(ToInt32(value["refreshAt"]));
 }
 
-template<auto *quests> void ReadQuests(Node value) {
-    Fields::ReadInto(value, *quests);
+template<auto PlayerQuests::*quests> void ReadQuests(Node value) {
+    Fields::ReadInto(value, Game::Quests.*quests);
     UpdateAllCompletedQuests();
     UpdateAllAvailableQuests();
 }
@@ -157,13 +157,16 @@ void ReadLiberateTimer(Node value) {
 }
 
 void ReadDailyBonus(Node value) {
-    Fields{value}("daysInARow", Game::m_CurrentDayInARow)("daysInARow", Game::m_CurrentDayInARowForDailyReward)(
-        "available", Game::m_IsDailyBonusAvailable)("rewardId", Game::m_CurrentRewardIdToBeCollectedForDailyReward);
-    if (const Node rewards = value["rewards"]) Game::m_DailyReward = rewards.IsArray() ? Copy(rewards) : nullptr;
+    PlayerQuests &quests = Game::Quests;
+    Fields{value}("daysInARow", quests.m_CurrentDayInARow)("daysInARow", quests.m_CurrentDayInARowForDailyReward)(
+        "available", quests.m_IsDailyBonusAvailable)("rewardId", quests.m_CurrentRewardIdToBeCollectedForDailyReward);
+    if (const Node rewards = value["rewards"]) quests.m_DailyReward = rewards.IsArray() ? Copy(rewards) : nullptr;
 }
 
+void ReadTaskCounters(Node value) { Fields::ReadInto(value, Game::Quests.ChapterBookTaskCounters); }
+
 void ReadTaskPoints(Node value) {
-    Game::m_dailyTasksPoints = ToUInt32(value);
+    Game::Quests.m_dailyTasksPoints = ToUInt32(value);
     ScheduleTask([] { UpdateDailyTaskPoints(); });
 }
 
@@ -364,7 +367,7 @@ const Step steps[] = {
     {"activeSkin", ReadActiveSkin, Always},
     {nullptr, ReadUpgradeTimers},
     {"shouldShowRateMyApp", Into<&shouldShowRateMyApp>},
-    {"counterCollection", Into<&Game::ChapterBookTaskCounters>, NotNull},
+    {"counterCollection", ReadTaskCounters, NotNull},
     {"chapters", ReadChapters},
     {"chooseSideABTestType", Into<&Game::ChooseSideABTestType>},
     {"growthFund", Into<&playerHasGrowthFundPack>, Always},
@@ -416,10 +419,10 @@ const Step steps[] = {
     {"dailyBonus", ReadDailyBonus},
     {"gold", ReadGold},
     {"trainCapacity", Into<&Game::m_TrainCapacity>},
-    {"dailyQuests", ReadQuests<&dailyQuests>},
+    {"dailyQuests", ReadQuests<&PlayerQuests::dailyQuests>},
     {"points", ReadTaskPoints},
-    {"allianceQuests", ReadQuests<&allianceQuests>},
-    {"vipQuests", ReadQuests<&vipQuests>},
+    {"allianceQuests", ReadQuests<&PlayerQuests::allianceQuests>},
+    {"vipQuests", ReadQuests<&PlayerQuests::vipQuests>},
     {"healTroopsTimer", ReadHealTimer, NotNull},
     {"liberateTroopsTimer", ReadLiberateTimer, NotNull},
     {"activeMarches", ReadMarches},

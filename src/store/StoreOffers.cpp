@@ -107,7 +107,7 @@ StoreNotifications CountStoreNotifications() {
         news.HasExclamationMark |= IsNew("ConversionPathStorePack", step->Step) || IsConversionStepDone(*step);
     if (const GameEvent *event = FindEvent("chainPromo")) add(ChainPromo, event->GetClaimableRewardsCount() > 0);
 
-    add(DailyDeals, Game::m_IsDailyBonusAvailable);
+    add(DailyDeals, Game::Quests.m_IsDailyBonusAvailable);
     const auto subscriptions = Game::StorePacksOf(StoreSection::Subscriptions);
     add(Subscriptions,
         !subscriptions.empty() && IsNew("subscriptionsListHash", Extensions::GetSequenceHashCode(subscriptions)));

@@ -101,8 +101,8 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_EQ(Game::PlayerAllianceGifts.size(), 1u);
 
     EXPECT_TRUE(Game::ChapterBookDefinitions.Find(1)->IsChapterCompletedAndClaimed);
-    EXPECT_EQ(GameManager::dailyQuests.at(0).Rewards.Items.Get(7), 3);
-    EXPECT_EQ(GameManager::allianceQuests.size(), 0u);
+    EXPECT_EQ(Game::Quests.dailyQuests.at(0).Rewards.Items.Get(7), 3);
+    EXPECT_EQ(Game::Quests.allianceQuests.size(), 0u);
     EXPECT_TRUE(GameManager::isAllianceQuestInProgress);
     EXPECT_FALSE(GameManager::isHealingTroopsInProgress);
     EXPECT_EQ(Game::m_HealTroopsTimer->Amount, 50u);
@@ -186,7 +186,7 @@ TEST_F(PlayerSnapshotTest, ASecondSessionDoublesNothing) {
     EXPECT_THAT(Game::m_FacebookInvitedTokens, IsEmpty());
     EXPECT_THAT(GameManager::WonderIncomingMarches, IsEmpty());
     EXPECT_FALSE(Game::IsBuilding());
-    EXPECT_TRUE(Game::m_AllianceQuestTimer) << "until the servers send the next";
+    EXPECT_FALSE(Game::Quests.m_AllianceQuestTimer);
     EXPECT_FALSE(GameManager::isAllianceQuestInProgress);
 
     GameManager::LoadDataFromConfig(ParseJson(definitions));

@@ -53,7 +53,7 @@ TEST_F(AdviceTest, TheAdviserTakesOverWhenTheChapterBookEnds) {
     const auto &advice = *Component::FindFirst<UIComponentRecommendedQuest>();
     EXPECT_EQ(book._chapterTitleLabel->text(), "Stone on stone [2/6]");
     EXPECT_FALSE(advice._titleButton->isVisible());
-    Game::CurrentChapterBookIndex = 99;
+    Game::Quests.CurrentChapterBookIndex = 99;
     Refresh();
     EXPECT_FALSE(book._button->isVisible());
     ASSERT_TRUE(advice._titleButton->isVisible());
