@@ -15,23 +15,23 @@ using namespace GameManager;
 namespace {
 
 void OnRefreshUnreadThreads(Node data) {
-    Fields::ReadInto(data, Game::MailsThreadUnreadCounter);
+    Fields::ReadInto(data, Game::Mail.MailsThreadUnreadCounter);
     UpdateUnreadThreads();
 }
 
 void OnRefreshUnreadMessages(Node data) {
-    Game::m_UnreadConversations = ConvertJson::ToInt32(data["unreadConversations"]);
-    Game::m_UnreadReports = ConvertJson::ToInt32(data["unreadReports"]);
+    Game::Mail.m_UnreadConversations = ConvertJson::ToInt32(data["unreadConversations"]);
+    Game::Mail.m_UnreadReports = ConvertJson::ToInt32(data["unreadReports"]);
     if (data["systemMessages"]) {
-        Game::m_UnreadSystemMessages = ConvertJson::ToInt32(data["systemMessages"]);
+        Game::Mail.m_UnreadSystemMessages = ConvertJson::ToInt32(data["systemMessages"]);
         UpdateUnreadThreads();
     }
     UpdateUnreadMessagesDelegates();
-    UpdateUnreadArenaReports(Game::m_UnreadReports);
+    UpdateUnreadArenaReports(Game::Mail.m_UnreadReports);
 }
 
 void AddMessage(const MailConversationMessage &message, Node conversation) {
-    const auto held = Game::MailThreads.Get(message.ConversationThreadId);
+    const auto held = Game::Mail.MailThreads.Get(message.ConversationThreadId);
     auto thread = std::dynamic_pointer_cast<MailThreadConversation>(held);
     if (held ? !thread : !conversation) return;
     if (!held) {
@@ -50,14 +50,14 @@ void AddMessage(const MailConversationMessage &message, Node conversation) {
 
 // Before the player first opens the mail there is nothing to keep up to date: the counts come by themselves.
 void OnNewMessage(Node data) {
-    if (!Game::SelectedMailCategory) return;
+    if (!Game::Mail.SelectedMailCategory) return;
     MailConversationMessage message;
     message.Read(data);
     const bool isOwn = message.Sender.Id == Game::m_User->Id;
     if (message.IsNewThread && !isOwn) UpdateUnreadCounters(message.ThreadCategory);
     message.IsRead |= message.IsNewThread && isOwn;
-    if (message.ThreadCategory != Game::SelectedMailCategory) return;
-    if (data["sender"]["id"] && !isOwn) ++Game::m_UnreadConversations;
+    if (message.ThreadCategory != Game::Mail.SelectedMailCategory) return;
+    if (data["sender"]["id"] && !isOwn) ++Game::Mail.m_UnreadConversations;
     AddMessage(message, data["conversation"]);
     SoundManager::PlayMailSound();
     UpdateUnreadMessagesDelegates();
@@ -67,12 +67,12 @@ void AddReport(Node report) {
     json::value entry = *report["thread"];
     if (const Node details = report["details"]) entry.as_object()["details"] = *details;
     const MailThread thread(entry);
-    if (thread.ThreadCategory == Game::SelectedMailCategory) {
+    if (thread.ThreadCategory == Game::Mail.SelectedMailCategory) {
         Game::CreateNewMailThread(entry);
         Game::SortMailThreads();
         UpdateInbox();
     }
-    const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::MailThreads.Get(thread.ThreadId));
+    const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(thread.ThreadId));
     if (!group) return;
     group->SetGroupReportsList(json::value(json::array(1, *report)));
     UpdateGroupReports();
@@ -96,9 +96,9 @@ void OnNewReport(Node data) {
     if ((report && report->is_null()) || (thread && thread->is_null())) return;
     if (thread) UpdateUnreadCounters(Game::ReadMailCategory(thread["threadType"]));
     SoundManager::PlayMailSound();
-    ++Game::m_UnreadReports;
+    ++Game::Mail.m_UnreadReports;
     UpdateUnreadMessagesDelegates();
-    UpdateUnreadArenaReports(Game::m_UnreadReports);
+    UpdateUnreadArenaReports(Game::Mail.m_UnreadReports);
     if (!thread) return;
     AddReport(report);
     ApplyReport(ConvertJson::ToUtf8(thread["type"]), report["details"]);

@@ -125,12 +125,9 @@ void MailThreadGroup::SetGroupReportsList(Node reports) {
 
 namespace Game {
 
-OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
-std::optional<MailCategory> SelectedMailCategory;
-
 void AddNewMailThread(std::shared_ptr<MailThread> thread) {
     const std::uint32_t id = thread->ThreadId;
-    if (!MailThreads.Contains(id)) MailThreads.Add(id, std::move(thread));
+    if (!Game::Mail.MailThreads.Contains(id)) Game::Mail.MailThreads.Add(id, std::move(thread));
 }
 
 void CreateNewMailThread(Node entry) {
@@ -152,9 +149,9 @@ void CreateNewMailThread(Node entry) {
 
 void SortMailThreads() {
     std::vector<std::shared_ptr<MailThread>> sorted;
-    for (auto &[id, thread] : MailThreads) sorted.push_back(std::move(thread));
+    for (auto &[id, thread] : Game::Mail.MailThreads) sorted.push_back(std::move(thread));
     std::ranges::stable_sort(sorted, std::greater(), [](const auto &thread) { return thread->UpdatedAt; });
-    MailThreads.clear();
+    Game::Mail.MailThreads.clear();
     for (auto &thread : sorted) AddNewMailThread(std::move(thread));
 }
 
@@ -165,7 +162,7 @@ namespace GameManager {
 static Routine<> IConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
                                                       std::uint32_t messageId) {
     const Response response = co_await RequestManager::ConversationThreadGetMessageHistory(conversationId, messageId);
-    const auto held = Game::MailThreads.Get(threadId);
+    const auto held = Game::Mail.MailThreads.Get(threadId);
     const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(held);
     if (response.Code() == Response::FAIL || !response.Message().IsArray() || !conversation) co_return;
     for (const json::value &element : response.Message().Elements()) {

@@ -122,11 +122,6 @@ class MailThreadGroup : public MailThread {
 
 namespace Game {
 
-// The threads of the category that was asked for last, newest first. Windows may keep one: it changes in place.
-extern OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
-// What the mail window shows, or showed last; none before it was first opened.
-extern std::optional<MailCategory> SelectedMailCategory;
-
 void AddNewMailThread(std::shared_ptr<MailThread> thread); // nothing when there is one of that id
 void CreateNewMailThread(Node entry);                      // nothing for what there is nothing to show of
 void SortMailThreads();

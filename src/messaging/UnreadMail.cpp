@@ -4,12 +4,11 @@
 
 namespace Game {
 
-std::int64_t m_UnreadConversations = 0, m_UnreadReports = 0, m_UnreadSystemMessages = 0;
-OrderedMap<int, std::int64_t> MailsThreadUnreadCounter;
+Mailbox Mail;
 
 int GetMailCategoryWithMostUnreadThreads() {
-    OrderedMap<int, std::int64_t> unread = MailsThreadUnreadCounter;
-    unread[static_cast<int>(MailCategory::System)] += m_UnreadSystemMessages;
+    OrderedMap<int, std::int64_t> unread = Game::Mail.MailsThreadUnreadCounter;
+    unread[static_cast<int>(MailCategory::System)] += Game::Mail.m_UnreadSystemMessages;
     int category = 0;
     std::int64_t most = 0;
     for (const auto &[id, count] : unread)
@@ -28,18 +27,16 @@ MailCategory ReadMailCategory(Node name) {
     return MailCategory::None;
 }
 
-void ResetMail() {
-    MailThreads.clear();
-    MailsThreadUnreadCounter.clear();
-}
+void ResetMail() { Mail = {}; }
 
 } // namespace Game
 
 void GameManager::UpdateUnreadCounters(MailCategory category) {
-    if (category != MailCategory::None) ++Game::MailsThreadUnreadCounter[static_cast<int>(category)];
+    if (category != MailCategory::None) ++Game::Mail.MailsThreadUnreadCounter[static_cast<int>(category)];
     UpdateUnreadThreads();
 }
 
 void GameManager::UpdateUnreadMessagesDelegates() {
-    UpdateUnreadMessages(Game::m_UnreadConversations + Game::m_UnreadReports + Game::m_UnreadSystemMessages);
+    UpdateUnreadMessages(Game::Mail.m_UnreadConversations + Game::Mail.m_UnreadReports
+                         + Game::Mail.m_UnreadSystemMessages);
 }

@@ -4,10 +4,21 @@
 
 enum class MailCategory : std::int32_t { None, Personal, Reports, Alliance, System, Favorites };
 
+class MailThread;
+
+// What a session knows of the player's mail. The next one begins with a new record.
+struct Mailbox {
+    std::int64_t m_UnreadConversations = 0, m_UnreadReports = 0, m_UnreadSystemMessages = 0;
+    OrderedMap<int, std::int64_t> MailsThreadUnreadCounter; // unread threads by category
+    // The threads of the category that was asked for last, newest first. Windows may keep one: it changes in place.
+    OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
+    // What the mail window shows, or showed last; none before it was first opened.
+    std::optional<MailCategory> SelectedMailCategory;
+};
+
 namespace Game {
 
-extern std::int64_t m_UnreadConversations, m_UnreadReports, m_UnreadSystemMessages;
-extern OrderedMap<int, std::int64_t> MailsThreadUnreadCounter; // unread threads by category
+extern Mailbox Mail;
 
 int GetMailCategoryWithMostUnreadThreads(); // 0 without unread ones
 

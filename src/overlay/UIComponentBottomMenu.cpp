@@ -83,8 +83,8 @@ void UIComponentBottomMenu::OnUpdateItems() {
 }
 
 void UIComponentBottomMenu::OnUpdateUnreadThreads() {
-    std::int64_t count = Game::m_UnreadSystemMessages;
-    for (const auto &[category, unread] : Game::MailsThreadUnreadCounter) count += unread;
+    std::int64_t count = Game::Mail.m_UnreadSystemMessages;
+    for (const auto &[category, unread] : Game::Mail.MailsThreadUnreadCounter) count += unread;
     _menuButton4Notification->ToggleVisibility(count);
 }
 

@@ -342,7 +342,7 @@ void ReadAllianceBonuses(Node value) {
 }
 
 void ReadUnreadThreads(Node value) {
-    Fields::ReadInto(value, Game::MailsThreadUnreadCounter);
+    Fields::ReadInto(value, Game::Mail.MailsThreadUnreadCounter);
     ScheduleTask([] { UpdateUnreadThreads(); });
 }
 

@@ -47,7 +47,7 @@ TEST_F(NeighboursTest, WhoLeavesTheAllianceIsInvitedAgain) {
 TEST_F(NeighboursTest, TheyWriteAndAskByThemselvesWhenToldTo) {
     const auto known = [this] {
         return std::tuple(room.GetHistory(false).size(), Game::HelpRequests.Value(),
-                          Game::MailsThreadUnreadCounter.Get(1));
+                          Game::Mail.MailsThreadUnreadCounter.Get(1));
     };
     const auto [said, asked, wrote] = known();
     time.Advance(300);

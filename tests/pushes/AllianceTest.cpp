@@ -128,8 +128,8 @@ TEST_F(PushTest, MailAndEvents) {
     LISTEN(UpdateUnreadThreads), LISTEN(UpdateUnreadMessages), LISTEN(UpdateUnreadArenaReports);
     LISTEN(OnRefreshAllianceResearch), LISTEN(UpdateEventPoints);
     const auto unread = [] {
-        return Text(Game::m_UnreadConversations, Game::m_UnreadReports, Game::m_UnreadSystemMessages,
-                    Game::MailsThreadUnreadCounter.Get(2));
+        return Text(Game::Mail.m_UnreadConversations, Game::Mail.m_UnreadReports, Game::Mail.m_UnreadSystemMessages,
+                    Game::Mail.MailsThreadUnreadCounter.Get(2));
     };
     const auto events = [] { return Text(Game::m_GameEvents.size()); };
     constexpr char all[] = "UpdateUnreadThreads UpdateUnreadMessages UpdateUnreadArenaReports";

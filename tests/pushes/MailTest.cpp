@@ -9,15 +9,15 @@ class MailTest : public PushTest {
     MailTest() {
         LISTEN(UpdateConversation), LISTEN(UpdateInbox), LISTEN(UpdateGroupReports), LISTEN(UpdateUnreadThreads),
             LISTEN(UpdateUnreadMessages), LISTEN(UpdateUnreadArenaReports);
-        Game::SelectedMailCategory.reset();
-        Game::m_UnreadConversations = Game::m_UnreadReports = 0;
-        Game::MailsThreadUnreadCounter.clear();
+        Game::Mail.SelectedMailCategory.reset();
+        Game::Mail.m_UnreadConversations = Game::Mail.m_UnreadReports = 0;
+        Game::Mail.MailsThreadUnreadCounter.clear();
     }
 
     // Unread conversations and threads of the player; then the threads, each with its messages or reports.
     static std::string Mail() {
-        std::string text = Text(Game::m_UnreadConversations, Game::MailsThreadUnreadCounter.Get(1));
-        for (const auto &[id, thread] : Game::MailThreads) {
+        std::string text = Text(Game::Mail.m_UnreadConversations, Game::Mail.MailsThreadUnreadCounter.Get(1));
+        for (const auto &[id, thread] : Game::Mail.MailThreads) {
             text += " | " + std::to_string(id) + (thread->IsRead ? "" : "*") + ":";
             if (const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(thread))
                 for (const MailConversationMessage &message : conversation->Messages)
@@ -34,9 +34,9 @@ TEST_F(MailTest, MessagesReachTheMailThatIsOpen) {
     const char *first = R"({"id":5,"threadId":8,"threadType":"Personal","isNew":true,"body":"hi",
         "timestamp":"2024-03-05T10:00:00.000Z","sender":{"id":9},"conversation":{"id":3,"subject":"War"}})";
     Check({{"onNewMessage", first, Mail, "0 0"}}); // the mail was never opened
-    Game::SelectedMailCategory = MailCategory::Alliance;
+    Game::Mail.SelectedMailCategory = MailCategory::Alliance;
     Check({{"onNewMessage", first, Mail, "0 1", "UpdateUnreadThreads"}});
-    Game::SelectedMailCategory = MailCategory::Personal;
+    Game::Mail.SelectedMailCategory = MailCategory::Personal;
     server.AnswerOnce("city.messagesHandler.getMessages",
                       R"({"code":200,"msg":[{"id":2,"body":"old","timestamp":"2024-03-05T07:00:00.000Z"},{"id":3}]})");
     Check({
@@ -74,13 +74,13 @@ TEST_F(MailTest, ReportsReachTheMailThatIsOpen) {
     };
     const std::string scout = report("scout", 11), trade = report("trade", 12), unknown = report("dance", 13);
     Check({{"onNewReport", scout.c_str(), Mail, "0 0 | 20: 1", counts}});
-    Game::SelectedMailCategory = MailCategory::Reports;
+    Game::Mail.SelectedMailCategory = MailCategory::Reports;
     Check({
         {"onNewReport", scout.c_str(), Mail, "0 0 | 20: 1 | 11*:", stored.c_str()},
         {"onNewReport", trade.c_str(), Mail, "0 0 | 20: 1 | 11*:", stored.c_str()},
         {"onNewReport", unknown.c_str(), Mail, "0 0 | 20: 1 | 11*:", stored.c_str()},
     });
-    Game::SelectedMailCategory = MailCategory::Personal;
+    Game::Mail.SelectedMailCategory = MailCategory::Personal;
     Check(
         {{"onNewReport", // one more of the group
           R"({"report":{"id":2,"timestamp":"2024-03-05T11:00:00.000Z","thread":{"threadId":20,"threadType":"Reports"}}})",

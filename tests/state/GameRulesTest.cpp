@@ -38,13 +38,13 @@ TEST_F(GameRulesTest, TheChatSpeaksTheDevicesLanguageUntilThePlayerChooses) {
 }
 
 TEST_F(GameRulesTest, SystemMessagesCountAsACategoryOfMail) {
-    Game::MailsThreadUnreadCounter = {{1, 2}, {2, 2}};
-    Game::m_UnreadSystemMessages = 0;
+    Game::Mail.MailsThreadUnreadCounter = {{1, 2}, {2, 2}};
+    Game::Mail.m_UnreadSystemMessages = 0;
     EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 1);
-    Game::m_UnreadSystemMessages = 3;
+    Game::Mail.m_UnreadSystemMessages = 3;
     EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 4);
-    Game::m_UnreadSystemMessages = 0;
-    Game::MailsThreadUnreadCounter.clear();
+    Game::Mail.m_UnreadSystemMessages = 0;
+    Game::Mail.MailsThreadUnreadCounter.clear();
     EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 0);
 }
 
