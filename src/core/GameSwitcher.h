@@ -32,7 +32,8 @@ class GameSwitcherSettings {
     const GameSwitcherData &ActiveGameData() const; // std::out_of_range for a game that does not exist
     std::map<Game, GameSwitcherData> GameData() const;
 
-    static bool IsZeph() { return Instance().ActiveGame == Game::Zephyrant; }
+    // What stands before a kingdom's number.
+    static const char *KingdomLetter() { return Instance().ActiveGame == Game::Zephyrant ? "S" : "F"; }
     static bool IsOrlu() { return Instance().ActiveGame == Game::Ombrelay; }
     static bool IsPelv() { return Instance().ActiveGame == Game::Pellavine; }
 

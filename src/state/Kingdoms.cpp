@@ -83,7 +83,7 @@ QString KingdomsHandler::GetDisplayCoordinatesString(QPointF gridPosition) const
 
 QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(const Coordinates &coordinates) const {
     return QString("[%1:%2  X:%3  Y:%4]")
-        .arg(GameSwitcherSettings::IsZeph() ? "S" : "F")
+        .arg(GameSwitcherSettings::KingdomLetter())
         .arg(coordinates.DisplayedK)
         .arg(coordinates.X)
         .arg(coordinates.Y);

@@ -48,7 +48,7 @@ TEST_F(ServiceLocatorTest, ASecondSingletonGoesAndTheFirstIsFoundAgain) {
 
 TEST_F(ServiceLocatorTest, SiblingGamesHaveTheirOwnDataAndColours) {
     GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
-    EXPECT_TRUE(GameSwitcherSettings::IsZeph());
+    EXPECT_STREQ(GameSwitcherSettings::KingdomLetter(), "S");
     const QColor zephyrant = Utils::GetProjectColorByKey("Store - Tab Text");
     settings.ActiveGame = Qorn::GameSwitcher::Game::Ombrelay;
     EXPECT_EQ(settings.ActiveGameData().ShortName, "ombrelay");

@@ -14,8 +14,7 @@ void UIComponentCoordinatesNotification::ShowCoordinatesNotification(const QStri
                                                                      const QString &y) {
     UIComponentCoordinatesNotification *self = Instance();
     if (!self) return;
-    const QString letter = GameSwitcherSettings::IsZeph() ? "S" : "F";
-    self->_label->setText(QString("%1: %2   X: %3   Y: %4").arg(letter, k, x, y));
+    self->_label->setText(QString("%1: %2   X: %3   Y: %4").arg(GameSwitcherSettings::KingdomLetter(), k, x, y));
     self->display_.StopAll();
     self->display_.Start(IShow(self->_banner, 2.3));
 }
