@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "bonuses/Booster.h"
+#include "core/ChangeEvents.h"
 #include "items/supplies/UIWindowResources.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "state/Game.h"
@@ -56,6 +57,13 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(201), 28);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(202), 11);
     EXPECT_TRUE(window->IsShown());
+
+    Game::m_Items.playerOwnedItemsDict.clear();
+    GameManager::OnRefreshPlayerItems();
+    EXPECT_EQ(window->_amount->text(), "0") << "what costs gold is not offered in the same place";
+    EXPECT_FALSE(window->_getAndUseButton->isVisible());
+    Tap(window->_increaseButton);
+    EXPECT_TRUE(window->_getAndUseButton->isVisible());
 
     Game::m_GoldAmount = 0;
     Game::m_Items.playerOwnedItemsDict.clear();

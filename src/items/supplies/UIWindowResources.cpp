@@ -69,6 +69,7 @@ void UIWindowResources::Awake() {
 void UIWindowResources::OnEnable() {
     if (!_resourceType && _itemCategoryName.isEmpty()) _resourceType = ResourcesTypes::FOOD;
     SetLoading(false);
+    _hasUsed = false;
     Load();
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { OnUseResourcesComplete(); }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Load(); }));
@@ -110,7 +111,9 @@ void UIWindowResources::Load() {
     std::int64_t maximum = owned + GetResourceItemsForGold(sold, Game::m_GoldAmount);
     if (_itemCategoryName == bookmarks) maximum = std::min(maximum, FreeBookmarks());
     const std::vector<Item> &smallest = mine.empty() ? sold : mine;
-    _minValue = maximum > 0 && !smallest.empty() ? smallest.front().Quantity() : 0;
+    // Where the last of the player's own was just used, no purchase slips under the finger: it begins with nothing.
+    const bool beginsAtNothing = _hasUsed && owned == 0;
+    _minValue = maximum > 0 && !smallest.empty() && !beginsAtNothing ? smallest.front().Quantity() : 0;
     _myArranger = {std::move(mine), false};
     _storeArranger = {std::move(sold), true};
     _slider->setMinimum(static_cast<double>(_minValue));
@@ -120,6 +123,8 @@ void UIWindowResources::Load() {
     std::int64_t preset = _preSelectedQuantity;
     if (_itemCategoryName == bookmarks)
         preset = _minValue;
+    else if (beginsAtNothing)
+        preset = 0;
     else if (preset < 1)
         preset = std::max((owned > 0 ? owned : maximum) / 10, _minValue);
     // The troops eat while the player decides.
@@ -186,7 +191,7 @@ void UIWindowResources::ComputeList(std::int64_t amount) {
     _getAndUseButtonItemCost->setText(Utils::FormatNumber(cost));
 
     const bool isFull = _itemCategoryName == bookmarks && !FreeBookmarks();
-    _noItemsHolder->setVisible(_data.empty());
+    _noItemsHolder->setVisible(_data.empty() && _slider->maximum() <= 0);
     _noItemsText->setText(isFull ? Texts::MaximumBookmarkSlotsNotificationDescription()
                                  : Texts::NotEnoughGoldGoToStoreToPurchase());
     _storeButton->setVisible(!isFull);
@@ -223,6 +228,7 @@ void UIWindowResources::SetLoading(bool isLoading) {
 void UIWindowResources::OnUseResourcesComplete() {
     SetLoading(false);
     if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
+    _hasUsed = true;
     Load();
 }
 
