@@ -1,0 +1,253 @@
+// The people of the game: commanders, the king and his counsellors. One person is an entry of the table below: a face, what
+// is on the head, what is on the shoulders.
+//
+//   people                            their names
+//   people FOLDER SIZE GRAIN NAME…    their light, for figures.py
+#include "dress.h"
+#include <cstdio>
+
+namespace {
+
+struct Person {
+    const char *name;
+    float turn; // of the head; the shoulders follow halfway
+    Looks looks;
+    std::function<void(Clay &, V, const Looks &)> head, dress;
+    float high = .1f, half = .77f; // where the head sits, and how much the picture shows
+};
+
+Looks Man(uint32_t hair, uint32_t iris, const std::function<void(Looks &)> &more = {}) {
+    Looks l;
+    l.hair.colour = Rgb(hair), l.brow = Rgb(hair) * .6f, l.iris = Rgb(iris);
+    if (more) more(l);
+    return l;
+}
+Looks Woman(uint32_t hair, uint32_t iris, const std::function<void(Looks &)> &more = {}) {
+    Looks l;
+    l.hair.colour = Rgb(hair), l.brow = Rgb(hair) * .55f, l.iris = Rgb(iris);
+    l.woman = 1, l.age = 0, l.frown = 0, l.nose = .45f, l.eyes = 1.15f, l.jaw = .88f, l.lips = 1.1f, l.smile = .4f;
+    l.lip = Rgb(0xc4514a), l.skin.colour = Rgb(0xf3c3a2);
+    if (more) more(l);
+    return l;
+}
+
+const Stuff red = Cloth2(0xb0201c, 0x2a5aa8), green = Cloth2(0x3f7a3a, 0x8a3a2a), darkGreen = Cloth2(0x1f3a1f, 0x3a1814),
+            cream = Cloth2(0xe9dcc0, 0xcfc0ae), brown = Cloth2(0x6a4428, 0x3f3a38), teal = Cloth2(0x1f8a8a, 0xb05a28),
+            wine = Cloth2(0x8a1f3a, 0x3a2f6a), navy = Cloth2(0x24407a, 0x8a2420), straw = Cloth2(0xe0b04a, 0xc99a50),
+            moss = Cloth2(0x5a7a30, 0x9a5a2a), night = Cloth2(0x2a2430, 0x3a1a18), violet = Cloth2(0x6a3a9a, 0x9a2f4a),
+            blue = Cloth2(0x2f62b8, 0xb83a2a), rose = Cloth2(0xc03a6a, 0x2f8a7a), slate = Cloth2(0x3a4a6a, 0x6a3a30),
+            scarlet = Cloth2(0xd0402a, 0xe09a2a), snow = Cloth2(0xf2eee4, 0xf2e4cc);
+const Stuff silver{Rgb(0xdfe6ee), .9f, .24f, 0, true}, cold{Rgb(0x8ff0ff), 0, 1, 0, false, {.5f, 2.4f, 2.8f}};
+
+const Person people[] = {
+    {"king", .32f,
+     Man(0xf0ece4, 0x5a8fc0, [](Looks &l) {
+         l.age = .6f, l.nose = 1.2f, l.smile = .9f, l.frown = -.15f, l.eyes = 1.12f, l.brows = 1.3f, l.brow = Rgb(0xe0dcd2);
+         l.glance = -.2f, l.blush = 1.3f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks side{{{{.34f, .2f, .0f}, {.41f, 0, -.02f}, {.37f, -.22f, 0}, {.43f, -.42f, -.02f}, {.54f, -.5f, -.04f}},
+                                  {.08f, .11f, .12f, .11f, .03f}, .014f},
+                                 {{{.32f, .1f, .1f}, {.42f, -.2f, .12f}, {.4f, -.45f, .12f}}, {.1f, .14f, .1f}}};
+         Face(f, p, l), Beard(f, p, l, .3f), Moustache(f, p, l, 1.15f), Wear(f, p, l.hair, side), Crown(f, p, red);
+     },
+     [](Clay &c, V p, const Looks &l) {
+         Neck(c, p, l), Gown(c, p, l, red, gilt, 0, 0), Cloak(c, p, red, gilt, .25f);
+         Pelt(c, p, ermine, .17f, .42f, true), Chain(c, p, gilt, -1.12f);
+     }, .03f, .8f},
+    {"chancellor", -.34f, // the second side's adviser
+     Man(0xb8b4b0, 0x6a7a4a, [](Looks &l) {
+         l.age = 1, l.nose = 1.35f, l.smile = .5f, l.frown = .1f, l.brows = 1.4f, l.brow = Rgb(0xa8a49e), l.glance = .2f, l.cheeks = .9f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks side{{{{.33f, .2f, .02f}, {.39f, -.05f, 0}, {.36f, -.3f, .04f}, {.4f, -.5f, .04f}}, {.08f, .1f, .1f, .03f}}};
+         Face(f, p, l), Beard(f, p, l, .55f, .85f), Moustache(f, p, l, 1.1f), Wear(f, p, l.hair, side);
+         Spectacles(f, p);
+         const float cap = SmoothMin(Egg(p, {0, .3f, .08f}, {.44f, .24f, .45f}), Taper(p, {0, .4f, .1f}, {.1f, .66f, .2f}, .25f, .06f), .2f);
+         Put(f, SmoothMax(cap, .2f - p.y, .03f) + .012f * std::sin(std::atan2(p.x, p.z) * 9), violet, Weave(p));
+         Put(f, std::hypot(std::hypot(p.x, p.z * .96f - .06f) - .415f, (p.y - .215f) * .6f) - .04f, gilt);
+         Put(f, Orb(p, {.1f, .72f, .2f}, .06f), gilt);
+     },
+     [](Clay &c, V p, const Looks &l) {
+         Neck(c, p, l), Gown(c, p, l, violet, gilt, 0, 0), Cloak(c, p, violet, gilt, .2f), Cowl(c, p, slate, .3f, .1f), Chain(c, p, gilt, -1.1f);
+     }, 0, .8f},
+    {"roland", -.36f, // a knight without fear, and without patience
+     Man(0x8a4a20, 0x3f7fb0, [](Looks &l) { l.frown = .9f, l.jaw = 1.1f, l.nose = 1.1f, l.glance = .2f, l.brows = 1.15f, l.smile = 0; }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Lock plume{{{0, .6f, -.12f}, {0, .78f, .1f}, {0, .7f, .42f}, {0, .36f, .68f}, {0, 0, .74f}}, {.05f, .11f, .14f, .13f, .03f}, .02f};
+         Face(f, p, l), Beard(f, p, l, .16f), Moustache(f, p, l, 1.2f), Coif(f, p, mail), Helmet(f, p, silver, gilt);
+         Put(f, plume(p), red, Gloss(V{p.y, p.x, p.z})), Put(f, Orb(p, {0, .6f, -.04f}, .055f), gilt);
+     },
+     [](Clay &c, V p, const Looks &l) { Neck(c, p, l), Plate(c, p, silver, gilt), Cloak(c, p, red, gilt, .62f), Jewel(c, p, {0, -.9f, -.42f}, .07f, ruby); },
+     0, .82f},
+    {"matilda", .34f, // she knows every path, even those that are under water
+     Woman(0xc2501e, 0x4f9a52, [](Looks &l) { l.freckles = 1, l.paint = .4f, l.glance = -.2f, l.brow = Rgb(0x8a3c18); }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks side{{{{.1f, .42f, -.28f}, {.28f, .22f, -.3f}, {.37f, -.08f, -.22f}, {.36f, -.4f, -.25f}, {.43f, -.7f, -.3f}, {.36f, -1, -.34f}},
+                                  {.05f, .09f, .1f, .11f, .1f, .03f}, .014f}};
+         Face(f, p, l), Crop(f, p, l, .34f), Wear(f, p, l.hair, side), Circlet(f, p, jade, gilt, .225f), Hood(f, p, green, darkGreen, gilt);
+     },
+     [](Clay &c, V p, const Looks &l) {
+         Neck(c, p, l), Gown(c, p, l, leather, gilt, .2f, .25f), Cloak(c, p, green, gilt), Jewel(c, p, {0, -.92f, -.36f}, .07f, jade);
+     }},
+    {"anselm", .3f, // he prays for peace and prepares for war
+     Man(0x6a4020, 0x6a4a2a, [](Looks &l) {
+         l.cheeks = 1.35f, l.jaw = 1.12f, l.smile = .9f, l.frown = -.1f, l.nose = 1.1f, l.blush = 1.5f, l.brows = 1.3f, l.stubble = .5f, l.glance = -.18f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         Face(f, p, l);
+         Clay ring; // a shaven crown
+         Crop(ring, p, l, .26f, -.12f, .015f);
+         ring.d = SmoothMax(ring.d, -Egg(p, {0, .68f, .04f}, {.6f, .33f, .6f}), .05f);
+         Put(f, ring);
+     },
+     [](Clay &c, V p, const Looks &l) {
+         Neck(c, p, l), Plate(c, p, mail, gilt), Gown(c, p, l, cream, gilt, 0, 0, 1.06f), Cloak(c, p, brown, brown, .3f), Cowl(c, p, brown, .33f, .125f);
+         Put(c, Slab(p, {0, -1.05f, -.4f}, {.028f, .14f, .03f}, .01f), gilt), Put(c, Slab(p, {0, -1.01f, -.4f}, {.09f, .028f, .03f}, .01f), gilt);
+     }, .14f},
+    {"isolde", -.36f, // her riders arrive before the news of them does
+     Woman(0x2a1a16, 0x8a5a2a, [](Looks &l) {
+         l.skin.colour = Rgb(0xd09468), l.lip = Rgb(0xa8443c), l.glance = .2f, l.smile = .6f, l.paint = .5f, l.brows = 1.2f, l.jaw = .92f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks tail{{{{.05f, .5f, .2f}, {.12f, .68f, .42f}, {.36f, .56f, .62f}, {.52f, .1f, .6f}, {.62f, -.35f, .45f}, {.7f, -.55f, .35f}},
+                                  {.09f, .13f, .15f, .15f, .11f, .02f}, .018f}},
+             front{{{{.1f, .4f, -.3f}, {.27f, .26f, -.27f}, {.34f, .02f, -.2f}, {.33f, -.24f, -.2f}}, {.03f, .05f, .035f, .008f}, .008f}};
+         Face(f, p, l), Crop(f, p, l, .31f, -.12f, .02f), Wear(f, p, l.hair, front), Wear(f, p, l.hair, tail, false);
+         Put(f, std::hypot(Length(p - V{.06f, .54f, .26f}) - .1f, .0f) - .03f, gilt);
+         Circlet(f, p, ruby, scarlet, .23f);
+         Put(f, Orb(Mirrored(p), {.375f, -.16f, .02f}, .035f), gilt);
+     },
+     [](Clay &c, V p, const Looks &l) {
+         Neck(c, p, l), Gown(c, p, l, leather, gilt, .2f, .2f, .9f), Plate(c, p, iron, gilt, .88f), Cowl(c, p, scarlet, .26f, .1f);
+     }},
+    {"gareth", .32f, // he has never lost a siege, nor his temper
+     Man(0x2a1c18, 0x7a5a30, [](Looks &l) {
+         l.skin.colour = Rgb(0xb87a52), l.jaw = 1.25f, l.nose = 1.4f, l.frown = .6f, l.brows = 1.6f, l.glance = -.2f, l.cheeks = 1.1f, l.age = .5f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks braids{{{{.1f, -.45f, -.36f}, {.14f, -.68f, -.42f}, {.13f, -.9f, -.46f}}, {.07f, .065f, .03f}, .01f, true}};
+         Face(f, p, l), Beard(f, p, l, .3f, 1.2f), Moustache(f, p, l, 1.35f), Wear(f, p, l.hair, braids);
+         for (const float y : {-.62f, -.84f}) Put(f, Hoop(Mirrored(p), {.13f, y, -.42f}, .055f, .022f), gilt);
+         Put(f, Hoop(Pitch(Mirrored(p) - V{.39f, -.17f, .03f}, 1.5f), {}, .05f, .014f), gilt);
+         Put(f, Stick(p, {-.21f, .2f, -.345f}, {-.2f, -.1f, -.375f}, .011f, .008f), l.skin, {1.1f, .62f, .55f}); // a scar
+     },
+     [](Clay &c, V p, const Looks &l) { Neck(c, p, l), Plate(c, p, iron, gilt, 1.14f), Pelt(c, p, darkFur, .16f, .46f); }, .16f},
+    {"ysabeau", -.34f, // her enemies praise her manners, right up to the end
+     Woman(0xe0b060, 0x5a6ac0, [](Looks &l) {
+         l.skin.colour = Rgb(0xf8d2b8), l.lip = Rgb(0xc02f4a), l.glance = .2f, l.smile = .25f, l.paint = .9f, l.brows = .8f, l.jaw = .8f, l.blush = .8f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         const V m = Mirrored(p);
+         Face(f, p, l), Crop(f, p, l, .29f, -.1f, .025f);
+         const float net = Egg(m, {.34f, .25f, .06f}, {.23f, .26f, .25f});
+         Put(f, net + .008f * std::sin(p.y * 60 + m.x * 60) * std::sin(p.y * 60 - m.x * 60), gilt);
+         const float veil = SmoothMin(Egg(p, {0, .26f, .3f}, {.56f, .3f, .3f}), Egg(p, {0, -.35f, .38f}, {.6f, .8f, .16f}), .2f);
+         Put(f, (veil + .016f * std::sin(p.x * 24)) * .85f, snow, Weave(p));
+         Circlet(f, p, sapphire, gilt, .22f);
+         Put(f, Egg(m, {.385f, -.2f, .0f}, {.03f, .055f, .03f}), pearl), Put(f, Orb(m, {.385f, -.13f, 0}, .02f), gilt);
+     },
+     [](Clay &c, V p, const Looks &l) {
+         Neck(c, p, l), Gown(c, p, l, blue, gilt, .3f, .26f, .9f), Jewel(c, p, {0, -.79f, -.28f}, .055f, sapphire);
+         for (int i = -5; i <= 5; ++i) Put(c, Orb(p, {i * .036f, -.68f + .0022f * i * i, -.155f + .0038f * i * i}, .022f), pearl);
+     }},
+    {"tobias", .34f, // he remembers when this kingdom was a muddy field
+     Man(0xe8e0d0, 0x5a7a9a, [](Looks &l) {
+         l.age = 1, l.nose = 1.5f, l.smile = 1, l.frown = -.3f, l.brows = 1.5f, l.brow = Rgb(0xdcd4c4), l.glance = -.2f, l.blush = 1.8f, l.eyes = .95f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks side{{{{.34f, .15f, .05f}, {.4f, -.1f, .04f}, {.42f, -.3f, .06f}}, {.07f, .1f, .03f}}};
+         Face(f, p, l), Beard(f, p, l, .2f, 1.1f), Moustache(f, p, l, 1.1f), Wear(f, p, l.hair, side), Hat(f, p, straw, brown, .68f, .34f, 0, .1f);
+         static const Lock wheat{{{-.36f, .3f, -.2f}, {-.5f, .5f, -.2f}, {-.56f, .72f, -.16f}}, {.012f, .05f, .012f}, .015f, true};
+         Put(f, wheat(p), gilt);
+     },
+     [](Clay &c, V p, const Looks &l) { Neck(c, p, l), Gown(c, p, l, cream, cream, .14f, .2f), Cloak(c, p, moss, leather, .22f), Cowl(c, p, scarlet, .27f, .08f); },
+     .04f},
+    {"wilhelmina", -.32f, // she wins her battles the evening before
+     Woman(0xd8d4d0, 0x4a7a9a, [](Looks &l) {
+         l.age = .45f, l.nose = .75f, l.smile = .7f, l.eyes = 1.05f, l.glance = .2f, l.brow = Rgb(0xa09890), l.lip = Rgb(0xb8605a), l.cheeks = 1.15f, l.brows = 1.2f;
+     }),
+     [](Clay &f, V p, const Looks &l) { Face(f, p, l), Wimple(f, p, snow, teal), Spectacles(f, p); },
+     [](Clay &c, V p, const Looks &l) { Gown(c, p, l, teal, gilt, 0, 0), Cloak(c, p, teal, gilt, .3f), Jewel(c, p, {0, -.98f, -.42f}, .08f, pearl); }, .1f},
+    {"falk", .34f, // he has sailed every river and drunk in every harbor
+     Man(0x2a1a14, 0x3f8a7a, [](Looks &l) {
+         l.skin.colour = Rgb(0xcf8a60), l.smile = 1, l.frown = .5f, l.stubble = .8f, l.nose = 1.15f, l.brows = 1.3f, l.glance = -.22f, l.jaw = 1.05f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks side{{{{.34f, .2f, -.02f}, {.4f, 0, 0}, {.37f, -.25f, .02f}, {.44f, -.46f, .02f}}, {.08f, .1f, .1f, .02f}, .016f}};
+         static const Lock goatee{{{0, -.36f, -.36f}, {0, -.48f, -.4f}, {.02f, -.62f, -.42f}}, {.05f, .06f, .008f}};
+         static const Lock feather{{{-.36f, .3f, -.1f}, {-.3f, .56f, -.05f}, {.0f, .68f, .1f}, {.4f, .62f, .3f}, {.62f, .44f, .4f}}, {.02f, .08f, .12f, .11f, .02f}, .02f};
+         Face(f, p, l), Moustache(f, p, l, .95f), Put(f, goatee(p), l.hair), Wear(f, p, l.hair, side);
+         Hat(f, p, navy, gilt, .66f, .33f, .3f), Put(f, feather(p), scarlet, Gloss(V{p.y, p.x, p.z}));
+         Put(f, std::max(Egg(p, {.14f, -.015f, -.35f}, {.105f, .085f, .055f}), -.3f - p.y), black); // one eye is enough
+         Put(f, std::max(std::abs(Egg(p, {0, .1f, .05f}, {.385f, .43f, .435f})) - .012f, std::max(std::abs(p.y - .05f + .45f * (p.x - .14f)) - .016f, p.y - .08f)), black);
+         Put(f, Hoop(Pitch(p - V{-.38f, -.17f, .02f}, 1.5f), {}, .045f, .013f), gilt);
+     },
+     [](Clay &c, V p, const Looks &l) {
+         Neck(c, p, l), Gown(c, p, l, snow, snow, .15f, .3f), Cloak(c, p, navy, gilt, .16f), Cowl(c, p, scarlet, .24f, .06f);
+         for (const float y : {-.98f, -1.16f}) Put(c, Egg(Mirrored(p), {.36f, y, -.37f}, {.035f, .035f, .03f}), gilt);
+     }, .02f, .8f},
+    {"nameless", -.3f, // nobody dares to ask
+     Man(0x202020, 0x80f0ff),
+     [](Clay &f, V p, const Looks &) {
+         const V m = Mirrored(p);
+         float mask = SmoothMin(Egg(p, {0, -.02f, -.05f}, {.33f, .46f, .37f}), Egg(p, {0, -.28f, -.16f}, {.2f, .24f, .25f}), .08f);
+         mask = SmoothMin(mask, Stick(p, {0, .12f, -.4f}, {0, -.13f, -.475f}, .018f, .036f), .06f);
+         mask = SmoothMin(mask, Stick(m, {.04f, .1f, -.4f}, {.24f, .14f, -.3f}, .025f, .025f), .04f);
+         const float eye = Egg(Roll(m - V{.135f, .01f, -.4f}, -.3f), {}, {.085f, .028f, .12f});
+         Put(f, SmoothMax(mask, -eye, .02f), silver, V{1, 1, 1} * (.8f + .4f * Fbm(p.x * 8 + 9, p.y * 8 + 9, 3)));
+         Put(f, SmoothMax(mask + .03f, -1, .01f), cold);
+         Put(f, std::max(std::abs(mask) - .012f, std::max(std::abs(m.x - .13f + .12f * (p.y + .1f)) - .011f, p.y + .05f)), gilt);
+         Hood(f, p, night, black, gilt, .05f);
+     },
+     [](Clay &c, V p, const Looks &l) { Neck(c, p, l), Gown(c, p, l, night, gilt, 0, 0), Cloak(c, p, night, gilt, .2f), Cowl(c, p, wine, .3f, .1f); }},
+    {"brunhild", .34f, // when she laughs, the horses on the other side get nervous
+     Woman(0xf0c050, 0x3f8ac0, [](Looks &l) { l.smile = 1, l.glance = -.2f, l.brows = 1.3f, l.jaw = 1, l.cheeks = 1.1f, l.nose = .55f, l.brow = Rgb(0xb07a28), l.blush = 1.2f; }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks braids{{{{.27f, .2f, -.26f}, {.37f, -.05f, -.22f}, {.37f, -.35f, -.28f}, {.4f, -.65f, -.4f}, {.34f, -1, -.5f}},
+                                    {.07f, .095f, .11f, .105f, .07f}, .01f, true}};
+         Face(f, p, l), Crop(f, p, l, .3f, -.2f), Wear(f, p, l.hair, braids);
+         Helmet(f, p, silver, gilt, false), Wings(f, p, snow, .9f);
+     },
+     [](Clay &c, V p, const Looks &l) { Neck(c, p, l), Plate(c, p, silver, gilt, .95f), Cloak(c, p, blue, gilt, .6f), Pelt(c, p, fur, .13f, .42f); }, -.02f, .84f},
+    {"aurel", -.34f, // he gave up a throne for a life in the saddle
+     Man(0xe8b048, 0x4a8ac8, [](Looks &l) {
+         l.skin.colour = Rgb(0xf0ba94), l.age = 0, l.woman = .35f, l.nose = .75f, l.eyes = 1.08f, l.smile = .6f, l.frown = .1f, l.glance = .2f, l.brow = Rgb(0x9a6a28), l.jaw = .95f;
+     }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks left{{{{.06f, .52f, -.16f}, {-.16f, .5f, -.28f}, {-.35f, .3f, -.22f}, {-.41f, .05f, -.16f}, {-.38f, -.15f, -.1f}, {-.44f, -.27f, -.06f}},
+                                  {.05f, .085f, .095f, .09f, .075f, .04f}, .013f},
+                                 {{{-.3f, .28f, .1f}, {-.41f, .03f, .08f}, {-.39f, -.2f, .1f}, {-.46f, -.33f, .1f}}, {.1f, .12f, .1f, .045f}, .014f}},
+             right{{{{.1f, .52f, -.16f}, {.26f, .43f, -.24f}, {.37f, .22f, -.2f}, {.4f, 0, -.14f}, {.38f, -.17f, -.08f}, {.45f, -.28f, -.05f}},
+                    {.05f, .08f, .09f, .085f, .075f, .04f}, .013f},
+                   {{{.3f, .28f, .1f}, {.41f, .03f, .08f}, {.39f, -.2f, .1f}, {.46f, -.33f, .1f}}, {.1f, .12f, .1f, .045f}, .014f}};
+         Face(f, p, l), Crop(f, p, l, .33f, -.15f, .01f), Wear(f, p, l.hair, left, false), Wear(f, p, l.hair, right, false), Circlet(f, p, sapphire, gilt, .24f);
+     },
+     [](Clay &c, V p, const Looks &l) { Neck(c, p, l), Gown(c, p, l, snow, gilt, .15f, .16f), Cloak(c, p, red, gilt, .34f), Jewel(c, p, {.24f, -.82f, -.28f}, .07f, ruby); }},
+};
+
+void Paint(const Person &who, const std::string &folder, int size, int grain) {
+    const Figure figure = [&who](V w) {
+        Clay c, f;
+        const V p = Yaw(Pitch(w - V{0, who.high, -.05f}, .04f), who.turn);
+        if (const float far = Orb(p, {0, .08f, .05f}, 1.15f); far > .3f)
+            Put(c, far + .05f, white);
+        else
+            who.head(f, p, who.looks), Put(c, f);
+        const V b = Yaw(w - V{0, who.high, 0}, who.turn * .5f);
+        if (b.y > .22f) Put(c, b.y + .12f, white);
+        else who.dress(c, b, who.looks);
+        return c;
+    };
+    Sit(folder + '/' + who.name, figure, size, grain, {0, 0, 0}, who.half);
+}
+} // namespace
+
+int main(int count, char **words) {
+    if (count < 4)
+        for (const Person &who : people) std::puts(who.name);
+    else
+        for (const Person &who : people)
+            if (std::find(words + 4, words + count, std::string(who.name)) != words + count)
+                Paint(who, words[1], std::atoi(words[2]), std::atoi(words[3]));
+}
