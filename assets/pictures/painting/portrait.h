@@ -71,8 +71,8 @@ struct Daylight {
             if (lit.x <= 0) continue;
             const float seen = Lit(start + lamp.to * (.03f * s.soft), lamp.to, i ? .3f : .24f);
             // The edge of a shadow on skin is red, too.
-            const V soft{std::pow(seen, 1 - .4f * s.soft), seen, seen};
-            light = light + lamp.light * lit * soft;
+            const V soft{std::pow(seen, 1 - (i ? .1f : .4f) * s.soft), seen, seen};
+            light = light + lamp.light * lit * soft * (i ? 1 - .45f * s.soft : 1);
         }
         const float edge = std::pow(1 - Clamp(-Dot(n, way)), 5.f),
                     mirror = s.shine + (1 - s.shine) * edge * (1 - s.rough);

@@ -155,8 +155,8 @@ struct Soldier {
     float turn = .32f;
     V neck{0, .38f, -.02f};
     float size = .7f; // of the head
-    V middle{0, -.02f, 0};
-    float half = 1.08f;
+    V middle{0, 0, 0};
+    float half = 1.16f; // more than he fills: the empty space is cut off later
 };
 inline void Paint(const Soldier &who, const std::string &folder, int size, int grain) {
     const Figure figure = [&who](V w) {

@@ -26,7 +26,8 @@ Looks Man(uint32_t hair, const std::function<void(Looks &)> &more = {}) {
 
 // Sits so high and so far back on a beast that looks further to the side than he does.
 Soldier Rider(const char *name, Looks looks, std::function<void(Clay &, V, const Looks &)> head, std::function<void(Clay &, V)> beast,
-              std::function<void(Clay &, V)> rider, V seat = {0, .2f, .1f}, float size = .66f, float turn = .85f) {
+              std::function<void(Clay &, V)> rider, V seat = {0, .2f, .1f}, float size = .66f, float turn = .85f, V middle = {0, 0, 0},
+              float half = 1.18f) {
     const V neck = Yaw(seat + V{0, .38f * size, -.02f}, -turn);
     return {name, std::move(looks), std::move(head),
             [=](Clay &c, V w) { // the rest of a soldier is turned a little already
@@ -37,7 +38,7 @@ Soldier Rider(const char *name, Looks looks, std::function<void(Clay &, V, const
                 Clay r;
                 rider(r, q), r.d *= size, Put(c, r);
             },
-            0, neck, .7f * size, {0, -.02f, 0}, 1.12f};
+            0, neck, .7f * size, middle, half};
 }
 
 Soldier Engine(const char *name, std::function<void(Clay &, V)> engine, float turn = .7f) {
@@ -66,7 +67,7 @@ const Soldier soldiers[] = {
      [](Clay &c, V p) {
          Kit k;
          Body(c, p, k), Cowl(c, p * 1.6f + V{0, -.53f, 0}, green, .26f, .09f);
-         Spear(c, p, {.6f, -1, -.4f}, {.56f, .72f, -.28f}, blade), Round(c, p, {-.48f, -.24f, -.4f}, -.3f, wood, iron, 1.05f);
+         Spear(c, p, {.6f, -1, -.4f}, {.56f, .5f, -.3f}, blade), Round(c, p, {-.48f, -.24f, -.4f}, -.3f, wood, iron, 1.05f);
      }},
     {"infantry_2", Man(0x5a3418, [](Looks &l) { l.frown = .8f; }),
      [](Clay &f, V p, const Looks &l) { Face(f, p, l), Moustache(f, p, l, 1.1f), Coif(f, p, mail), Kettle(f, p, steel, gilt); },
@@ -75,7 +76,7 @@ const Soldier soldiers[] = {
          k.tabard = &blue, k.coat = &mail, k.plate = nullptr;
          Body(c, p, k);
          for (const float s : {-1.f, 1.f}) Put(c, Egg(p, {s * .34f, 0, 0}, {.17f, .12f, .18f}), steel);
-         Spear(c, p, {.6f, -1, -.4f}, {.56f, .78f, -.28f}, blade, 1, &blue), Heater(c, p, {-.46f, -.26f, -.42f}, -.3f, blue, gilt, cream, 1.05f);
+         Spear(c, p, {.6f, -1, -.4f}, {.56f, .56f, -.3f}, blade, 1, &blue), Heater(c, p, {-.46f, -.26f, -.42f}, -.3f, blue, gilt, cream, 1.05f);
      }},
     {"infantry_3", Man(0x8a4a20),
      [](Clay &f, V p, const Looks &l) { Face(f, p, l), Beard(f, p, l, .08f), Moustache(f, p, l), Coif(f, p, mail), Helmet(f, p, silver, gilt), Crest(f, p, red, .8f); },
@@ -138,10 +139,10 @@ const Soldier soldiers[] = {
      [](Clay &f, V p, const Looks &l) { Face(f, p, l), Moustache(f, p, l, 1.1f), Coif(f, p, mail), Kettle(f, p, silver, gilt), Crest(f, p, blue, .7f); },
      [](Clay &c, V p) {
          Kit k;
-         k.coat = &mail, k.tabard = &blue, k.plate = &steel, k.right = {.26f, -.22f, -.46f}, k.left = {-.36f, -.12f, -.5f};
+         k.coat = &mail, k.tabard = &blue, k.plate = &steel, k.right = {.26f, -.33f, -.44f}, k.left = {-.34f, -.26f, -.5f};
          Body(c, p, k), Quiver(c, p, {-.2f, -.3f, .3f}, cream);
          // a crossbow, held across the breast
-         const V a{.42f, -.3f, -.5f}, b{-.58f, .04f, -.62f}, way = Unit(b - a), up = Unit(Cross(way, V{0, 0, 1}));
+         const V a{.42f, -.36f, -.48f}, b{-.56f, -.16f, -.62f}, way = Unit(b - a), up = Unit(Cross(way, V{0, 0, 1}));
          Put(c, Stick(p, a, b, .05f, .036f), oak);
          const V q = p - b;
          const float x = Dot(q, way), y = Dot(q, up), t = Clamp(std::abs(y) / .48f);
@@ -249,7 +250,7 @@ const Soldier soldiers[] = {
               Kit k;
               k.rides = true, k.coat = &red, k.plate = &darkSteel, k.legs = &darkSteel, k.cape = &red;
               Body(c, p, k), Spear(c, p, {.62f, -.8f, -.1f}, {.6f, .95f, -.35f}, blade, 1.2f, &red);
-          }, {0, .34f, .1f}, .52f, .55f),
+          }, {0, .34f, .1f}, .52f, .55f, {-.16f, 0, 0}, 1.24f),
     Engine("siege_1", [](Clay &c, V p) { Ram(c, p, leather); }),
     Engine("siege_2", [](Clay &c, V p) { Ballista(c, p, redTrim); }),
     Engine("siege_3", [](Clay &c, V p) { Catapult(c, p, leather); }),
