@@ -6,8 +6,9 @@
 inline const Stuff white{Rgb(0xf3eee2), .02f, .8f, .3f}, iron{Rgb(0x7c8490), .6f, .42f, 0, true},
     leather{Rgb(0x7a4a28), .08f, .42f}, ermine{Rgb(0xf6f1e6), .01f, .9f, .3f}, fur{Rgb(0xb09070), .01f, .9f, .3f},
     darkFur{Rgb(0x5c4636), .01f, .9f, .2f}, ruby{Rgb(0xe0182c), .3f, .08f, .6f, false, {.14f, 0, .01f}},
-    sapphire{Rgb(0x2a6ae0), .3f, .08f, .6f, false, {0, .02f, .12f}}, jade{Rgb(0x2fbf7a), .3f, .08f, .6f, false, {0, .06f, .03f}},
-    black{Rgb(0x15110f), .05f, .5f}, pearl{Rgb(0xf4ece0), .3f, .15f, .5f};
+    sapphire{Rgb(0x2a6ae0), .3f, .08f, .6f, false, {0, .02f, .12f}},
+    jade{Rgb(0x2fbf7a), .3f, .08f, .6f, false, {0, .06f, .03f}}, black{Rgb(0x15110f), .05f, .5f},
+    pearl{Rgb(0xf4ece0), .3f, .15f, .5f};
 
 // Dyed cloth: its colour in the North and in the South.
 inline Stuff Cloth2(uint32_t north, uint32_t south, float shine = .025f) {
@@ -38,7 +39,8 @@ inline void Wear(Clay &c, V p, const Stuff &hair, const Locks &locks, bool both 
 // --- Headgear
 
 inline void Crown(Clay &f, V p, const Stuff &velvet, const Stuff &first = ruby, const Stuff &second = sapphire) {
-    const float turn = std::atan2(p.x, -p.z - .04f), ring = std::hypot(p.x / .94f, p.z - .05f) - .44f - .16f * (p.y - .25f);
+    const float turn = std::atan2(p.x, -p.z - .04f),
+                ring = std::hypot(p.x / .94f, p.z - .05f) - .44f - .16f * (p.y - .25f);
     const float wave = turn / pi * 4, point = 1 - 2 * std::abs(wave - std::round(wave)); // eight points
     Put(f, std::max({std::abs(ring) - .016f, .2f - p.y, (p.y - .37f - .2f * point * point) * .6f}), gilt);
     for (const float y : {.215f, .335f}) Put(f, std::hypot(ring, p.y - y) - .026f, gilt);
@@ -65,7 +67,8 @@ inline void Hood(Clay &f, V p, const Stuff &cloth, const Stuff &lining, const St
     const float folds = .011f * std::sin(std::atan2(p.x, p.y + .3f) * 20 + p.z * 6);
     const float cut = p.z < .12f ? -open * .36f : -1.f;
     Put(f, std::max({shell + folds, -shell - .05f, cut, -p.y - .95f}) * .9f, shell < -.03f ? lining : cloth, Weave(p));
-    Put(f, std::max({std::abs(shell + folds) - .026f, std::abs(open * .36f - .01f) - .02f, p.z - .1f, -p.y - .95f}), trim);
+    Put(f, std::max({std::abs(shell + folds) - .026f, std::abs(open * .36f - .01f) - .02f, p.z - .1f, -p.y - .95f}),
+        trim);
 }
 // An open helmet. brow: the edge over the eyes.
 inline void Helmet(Clay &f, V p, const Stuff &metal, const Stuff &trim, bool cheeks = true, bool nasal = false) {
@@ -106,11 +109,13 @@ inline void Wings(Clay &f, V p, const Stuff &s, float size = 1) {
     Put(f, Egg(m, {.45f, .2f, .03f}, {.05f, .085f, .085f}), gilt);
 }
 // A hat with a brim: turned: how far its sides are turned up.
-inline void Hat(Clay &f, V p, const Stuff &cloth, const Stuff &band, float wide, float high, float turned, float droop = .05f) {
+inline void Hat(Clay &f, V p, const Stuff &cloth, const Stuff &band, float wide, float high, float turned,
+                float droop = .05f) {
     const V q = Roll(Pitch(p - V{0, .23f, .05f}, -.16f), .05f);
     const float r = std::hypot(q.x, q.z * .92f);
     if (r > wide + .3f || q.y < -.4f) return;
-    const float up = turned * Smooth(.32f, wide, std::abs(q.x)) - droop * Smooth(.4f, wide, std::abs(q.z) * .7f + std::abs(q.x) * .4f);
+    const float up = turned * Smooth(.32f, wide, std::abs(q.x))
+                     - droop * Smooth(.4f, wide, std::abs(q.z) * .7f + std::abs(q.x) * .4f);
     const float brim = std::max(std::abs(q.y - up) - .02f, r - wide) * (turned > 0 ? .5f : .85f);
     const float bulb = SmoothMax(Egg(q, {0, .04f, 0}, {.4f, high, .42f}), -q.y, .02f);
     const V weave = Weave(p) * (.9f + .12f * std::sin(r * 75) * (droop > .08f));
@@ -120,7 +125,8 @@ inline void Hat(Clay &f, V p, const Stuff &cloth, const Stuff &band, float wide,
 }
 inline void Wimple(Clay &f, V p, const Stuff &cloth, const Stuff &veil) {
     const float open = std::hypot(p.x / .285f, (p.y + .08f) / .345f) - 1;
-    float d = SmoothMin(Egg(p, {0, .02f, .05f}, {.405f, .5f, .46f}), Taper(p, {0, -.3f, .02f}, {0, -.8f, .05f}, .27f, .42f), .12f);
+    float d = SmoothMin(Egg(p, {0, .02f, .05f}, {.405f, .5f, .46f}),
+                        Taper(p, {0, -.3f, .02f}, {0, -.8f, .05f}, .27f, .42f), .12f);
     const float folds = .01f * std::sin(p.y * 38 + 3 * std::abs(p.x)) * Smooth(-.4f, -.52f, p.y);
     Put(f, std::max(d + folds, p.z < .05f ? -open * .28f : -1.f) * .9f, cloth);
     float over = SmoothMin(Egg(p, {0, .12f, .12f}, {.47f, .52f, .5f}), Egg(p, {0, -.5f, .26f}, {.54f, .7f, .3f}), .12f);
@@ -144,24 +150,28 @@ inline void Neck(Clay &c, V p, const Looks &l) {
 }
 inline float Torso(V p, float wide = 1) {
     const V m = Mirrored(p);
-    return SmoothMin(Egg(p, {0, -1.25f, .06f}, {.56f * wide, .7f, .36f}),
-                     Stick(m, {.12f, -.68f, .06f}, {.54f * wide, -.86f, .06f}, .13f, .17f), .14f);
+    const float chest = SmoothMin(Egg(p, {0, -1.25f, .06f}, {.54f * wide, .7f, .36f}),
+                                  Stick(m, {.12f, -.68f, .06f}, {.54f * wide, -.86f, .06f}, .13f, .17f), .14f);
+    return SmoothMin(chest, Stick(m, {.56f * wide, -.88f, .06f}, {.66f * wide, -1.6f, .02f}, .165f, .15f), .05f);
 }
 // A coat or gown, open at the neck as wide and as deep as that, with a trimmed edge.
-inline void Gown(Clay &c, V p, const Looks &l, const Stuff &cloth, const Stuff &trim, float open = .2f, float deep = .25f,
-                 float wide = 1) {
+inline void Gown(Clay &c, V p, const Looks &l, const Stuff &cloth, const Stuff &trim, float open = .2f,
+                 float deep = .25f, float wide = 1) {
     const float body = Torso(p, wide);
     if (body > .45f) return Put(c, body - .05f, cloth);
     const V m = Mirrored(p);
     if (open > 0) { // her skin below the neck
         const float skin = SmoothMin(body + .02f, Stick(p, {0, -.72f, .08f}, {0, -.3f, .03f}, .14f, .13f), .1f);
         float d = skin;
-        d = SmoothMin(d, Stick(m, {.04f, -.735f, -.16f}, {.36f, -.7f, -.06f}, .012f, .012f), .05f); // collar bones
+        d = SmoothMin(d, Stick(m, {.04f, -.735f, -.16f}, {std::min(.27f, open * .85f), -.715f, -.11f}, .012f, .012f),
+                      .05f); // collar bones
         Put(c, d, l.skin);
     }
-    const float edge = p.z < .05f ? std::hypot(p.x / open, (p.y + .62f) / deep) - 1 : std::hypot(p.x / open, p.z / .2f) - 1;
-    const float cut = -edge * std::min(open, deep);
     const float fold = .01f * std::sin(p.x * 26 + std::sin(p.y * 5)) * Smooth(-.8f, -1.1f, p.y);
+    if (open <= 0) return Put(c, body + fold, cloth, Weave(p)); // up to the chin
+    const float edge =
+        p.z < .05f ? std::hypot(p.x / open, (p.y + .62f) / deep) - 1 : std::hypot(p.x / open, p.z / .2f) - 1;
+    const float cut = -edge * std::min(open, deep);
     Put(c, std::max(body + fold, cut), cloth, Weave(p));
     Put(c, std::max(std::abs(body) - .02f, std::abs(cut + .012f) - .026f), trim);
 }
@@ -171,14 +181,16 @@ inline void Cowl(Clay &c, V p, const Stuff &cloth, float wide = .34f, float thic
     for (int i = 0; i < 2; ++i) {
         const V q = Pitch(p - V{0, -.6f - i * .1f, .04f}, .16f + .06f * i);
         const float ring = std::hypot(q.x / 1.15f, q.z) - wide - i * .09f;
-        const float d = std::hypot(ring, q.y * 1.1f) - thick + .016f * std::sin(turn * 5 + q.y * 16 + i * 2) + .008f * std::sin(turn * 11 - q.y * 25);
+        const float d = std::hypot(ring, q.y * 1.1f) - thick + .016f * std::sin(turn * 5 + q.y * 16 + i * 2)
+                        + .008f * std::sin(turn * 11 - q.y * 25);
         Put(c, d * .8f, cloth, Weave(p));
     }
 }
 // A cloak over both shoulders, open in front.
 inline void Cloak(Clay &c, V p, const Stuff &cloth, const Stuff &trim, float gap = .3f, float wide = 1) {
     const float turn = std::atan2(p.x, -p.z);
-    const float d = SmoothMin(Egg(p, {0, -1.3f, .12f}, {.84f * wide, .78f, .5f}), Stick(Mirrored(p), {.15f, -.66f, .12f}, {.6f * wide, -.86f, .1f}, .15f, .2f), .15f)
+    const float d = SmoothMin(Egg(p, {0, -1.3f, .12f}, {.84f * wide, .78f, .5f}),
+                              Stick(Mirrored(p), {.15f, -.66f, .12f}, {.6f * wide, -.86f, .1f}, .15f, .2f), .15f)
                     + .02f * std::sin(turn * 13 + p.y * 2);
     const float open = (p.z > .1f ? 1.f : std::abs(p.x) - gap - .28f * (-.6f - p.y));
     Put(c, std::max(d, -open) * .82f, cloth, Weave(p));
@@ -192,7 +204,8 @@ inline void Pelt(Clay &c, V p, const Stuff &s, float thick = .14f, float wide = 
     V tint = V{1, 1, 1} * (.82f + .4f * Noise(turn * 14 + 30, p.y * 16 + 30));
     if (tails) {
         const float u = turn * 4.6f + 20, v = q.y * 8 + 20, x = u + .5f * (int(std::floor(v)) & 1);
-        tint = std::hypot((x - std::floor(x) - .5f) * 1.9f, v - std::floor(v) - .5f) < .17f ? V{.05f, .045f, .045f} : V{1, 1, 1};
+        tint = std::hypot((x - std::floor(x) - .5f) * 1.9f, v - std::floor(v) - .5f) < .17f ? V{.05f, .045f, .045f}
+                                                                                            : V{1, 1, 1};
     }
     Put(c, d * .7f, s, tint);
 }

@@ -1,5 +1,5 @@
-// The light for people: that of sculpt.h, but worked out instead of drawn by lot. Skin and cloth come out calm with a few
-// samples, and the colours of both sides come from one sculpture in one go.
+// The light for people: that of sculpt.h, but worked out instead of drawn by lot. Skin and cloth come out calm with a
+// few samples, and the colours of both sides come from one sculpture in one go.
 #pragma once
 #include "sculpt.h"
 #include <functional>
@@ -84,7 +84,8 @@ struct Daylight {
         }
         const auto tone = [&](V colour) {
             const V own = colour * here.tint;
-            return own * light * (s.metal ? .42f : 1) + (s.metal ? Mix(own, {1, 1, 1}, edge) : V{1, 1, 1}) * seen + s.glow;
+            return own * light * (s.metal ? .42f : 1) + (s.metal ? Mix(own, {1, 1, 1}, edge) : V{1, 1, 1}) * seen
+                   + s.glow;
         };
         return {tone(s.colour), s.south.x < 0 ? tone(s.colour) : tone(s.south)};
     }
@@ -113,7 +114,8 @@ inline void Sit(const std::string &file, const Figure &figure, int size, int gra
             }
             const float f = 1.f / (grain * grain);
             const size_t at = (size_t(y) * size + x) * 5;
-            const float all[] = {a.x * f, a.y * f, a.z * f, cover * f, 0}, other[] = {b.x * f, b.y * f, b.z * f, cover * f, 0};
+            const float all[] = {a.x * f, a.y * f, a.z * f, cover * f, 0},
+                        other[] = {b.x * f, b.y * f, b.z * f, cover * f, 0};
             std::memcpy(&north[at], all, sizeof all), std::memcpy(&south[at], other, sizeof other);
         }
     });

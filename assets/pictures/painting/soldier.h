@@ -4,9 +4,10 @@
 #include "dress.h"
 #include <cstdio>
 
-inline const Stuff ash{Rgb(0xa87442), .05f, .5f}, oak{Rgb(0x8a5a30), .04f, .6f}, blade{Rgb(0xe6eef6), .9f, .16f, 0, true},
-    bronze{Rgb(0xd08a3a), .85f, .34f, 0, true}, cord{Rgb(0xd8c8a0), .03f, .7f}, hose{Rgb(0x6a4e38), .02f, .8f, .1f},
-    boot{Rgb(0x54331e), .09f, .4f}, quilt{Rgb(0xdcc8a0), .02f, .8f, .2f};
+inline const Stuff ash{Rgb(0xa87442), .05f, .5f}, oak{Rgb(0x8a5a30), .04f, .6f},
+    blade{Rgb(0xe6eef6), .9f, .16f, 0, true}, bronze{Rgb(0xd08a3a), .85f, .34f, 0, true},
+    cord{Rgb(0xd8c8a0), .03f, .7f}, hose{Rgb(0x6a4e38), .02f, .8f, .1f}, boot{Rgb(0x54331e), .09f, .4f},
+    quilt{Rgb(0xdcc8a0), .02f, .8f, .2f};
 
 struct Kit {
     const Stuff *coat = &quilt, *legs = &hose, *feet = &boot, *glove = &leather, *belt = &boot;
@@ -28,10 +29,12 @@ inline void Body(Clay &c, V p, const Kit &k) {
                 foot = k.rides ? V{s * .46f, -1.02f, -.06f} : V{s * .2f, -.92f, s < 0 ? -.08f : .07f};
         if (k.rides) Put(c, Stick(p, {s * .1f, -.45f, 0}, hip, .14f, .135f), *k.legs);
         Put(c, Stick(p, hip, foot, .135f, .1f), *k.legs);
-        float b = SmoothMin(Stick(p, Mix(hip, foot, .5f), foot, .125f, .115f), Egg(p, foot + V{0, .01f, -.09f}, {.115f, .09f, .19f}), .05f);
+        float b = SmoothMin(Stick(p, Mix(hip, foot, .5f), foot, .125f, .115f),
+                            Egg(p, foot + V{0, .01f, -.09f}, {.115f, .09f, .19f}), .05f);
         if (!k.rides) b = SmoothMax(b, -1 - p.y, .02f);
         Put(c, b, k.greaves ? *k.plate : *k.feet);
-        Put(c, std::max(std::abs(b) - .016f, std::abs(p.y - Mix(hip, foot, .5f).y) - .024f), k.greaves ? *k.trim : *k.glove);
+        Put(c, std::max(std::abs(b) - .016f, std::abs(p.y - Mix(hip, foot, .5f).y) - .024f),
+            k.greaves ? *k.trim : *k.glove);
     }
     const float turn = std::atan2(p.x, -p.z);
     float coat = SmoothMin(Egg(p, {0, -.2f, 0}, {.3f * k.broad, .33f, .235f}),
@@ -41,7 +44,9 @@ inline void Body(Clay &c, V p, const Kit &k) {
     if (k.tabard) {
         const float apron = std::max({coat - .022f, std::abs(p.x) - .19f + .06f * p.y, -.68f - p.y});
         Put(c, apron, *k.tabard, Weave(p));
-        Put(c, std::max({std::abs(coat - .015f) - .02f, std::abs(std::abs(p.x) - .19f + .06f * p.y) - .014f, -.68f - p.y}), *k.trim);
+        Put(c,
+            std::max({std::abs(coat - .015f) - .02f, std::abs(std::abs(p.x) - .19f + .06f * p.y) - .014f, -.68f - p.y}),
+            *k.trim);
     }
     if (k.plate) {
         const float breast = Egg(p, {0, -.15f, -.01f}, {.315f * k.broad, .29f, .26f});
@@ -52,8 +57,11 @@ inline void Body(Clay &c, V p, const Kit &k) {
     Put(c, std::max(std::abs(coat - .02f) - .022f, std::abs(p.y + .36f) - .036f), *k.belt);
     Put(c, Slab(p, {0, -.36f, -.27f}, {.055f, .05f, .035f}, .015f), *k.trim);
     for (const float s : {-1.f, 1.f}) {
-        const V shoulder{s * .29f * k.broad, -.05f, 0}, hand = s > 0 ? k.right : k.left, elbow = Bend(shoulder, hand, .1f);
-        Put(c, SmoothMin(Stick(p, shoulder, elbow, .115f, .095f), Stick(p, elbow, Mix(elbow, hand, .85f), .095f, .08f), .04f),
+        const V shoulder{s * .29f * k.broad, -.05f, 0}, hand = s > 0 ? k.right : k.left,
+                                                        elbow = Bend(shoulder, hand, .1f);
+        Put(c,
+            SmoothMin(Stick(p, shoulder, elbow, .115f, .095f), Stick(p, elbow, Mix(elbow, hand, .85f), .095f, .08f),
+                      .04f),
             k.plate && k.greaves ? *k.plate : *k.coat);
         Put(c, SmoothMin(Orb(p, hand, .092f), Stick(p, Mix(elbow, hand, .72f), hand, .1f, .07f), .03f), *k.glove);
     }
@@ -83,7 +91,10 @@ inline void Spear(Clay &c, V p, V foot, V top, const Stuff &metal, float size = 
     if (pennon) {
         const V f = p - top + way * .08f;
         const float wave = .03f * std::sin(f.x * 16);
-        Put(c, std::max({std::abs(f.z - wave) - .014f, std::abs(f.y + .1f) - .11f * (1 - f.x * 1.9f), f.x - .5f, -f.x}) * .6f, *pennon);
+        Put(c,
+            std::max({std::abs(f.z - wave) - .014f, std::abs(f.y + .1f) - .11f * (1 - f.x * 1.9f), f.x - .5f, -f.x})
+                * .6f,
+            *pennon);
     }
 }
 inline void Sword(Clay &c, V p, V hand, V way, float length, const Stuff &metal = blade, float wide = .05f) {
@@ -96,7 +107,8 @@ inline void Sword(Clay &c, V p, V hand, V way, float length, const Stuff &metal 
     Put(c, Stick(p, hand + way * .08f - across * .14f, hand + way * .08f + across * .14f, .026f, .026f), gilt);
     Put(c, Orb(p, hand - way * .15f, .042f), gilt);
 }
-inline void Heater(Clay &c, V p, V at, float turn, const Stuff &field, const Stuff &trim, const Stuff &sign, float size = 1) {
+inline void Heater(Clay &c, V p, V at, float turn, const Stuff &field, const Stuff &trim, const Stuff &sign,
+                   float size = 1) {
     const V s = Yaw(p - at, turn) * (1 / size);
     if (Length(s) > .8f) return;
     const float rim = Slab({s.x, std::max(s.y, s.y * .1f), s.z}, {}, {.25f, .23f, 1}, .03f);
@@ -104,7 +116,8 @@ inline void Heater(Clay &c, V p, V at, float turn, const Stuff &field, const Stu
     const float bow = std::abs(s.z - .6f * s.x * s.x) - .025f;
     Put(c, std::max(form + .035f, bow) * size * .85f, field);
     Put(c, std::max({std::abs(form + .01f) - .032f, bow - .014f}) * size * .85f, trim);
-    Put(c, std::max({form + .03f, bow - .012f, std::min(std::abs(s.x), std::abs(s.y - .05f)) - .034f}) * size * .85f, sign);
+    Put(c, std::max({form + .03f, bow - .012f, std::min(std::abs(s.x), std::abs(s.y - .05f)) - .034f}) * size * .85f,
+        sign);
 }
 inline void Round(Clay &c, V p, V at, float turn, const Stuff &field, const Stuff &trim, float size = 1) {
     const V s = Yaw(p - at, turn) * (1 / size);
@@ -114,7 +127,8 @@ inline void Round(Clay &c, V p, V at, float turn, const Stuff &field, const Stuf
     Put(c, Egg(s, {0, 0, 0}, {.09f, .09f, .085f}) * size, trim);
 }
 // A bow, seen from its side, drawn or not: its belly towards x.
-inline void Bow(Clay &c, V p, V grip, float half, const Stuff &wood, const Stuff &tip, float lean = 0, bool glows = false) {
+inline void Bow(Clay &c, V p, V grip, float half, const Stuff &wood, const Stuff &tip, float lean = 0,
+                bool glows = false) {
     static const Stuff light{Rgb(0xa0ffd0), 0, 1, 0, false, {.4f, 2.2f, 1.4f}};
     const V q = Roll(p - grip, lean);
     if (std::abs(q.y) > half + .3f || std::abs(q.x) > .8f) return;
@@ -133,12 +147,18 @@ inline void Arrow(Clay &c, V p, V tail, V head, const Stuff &feather) {
     Put(c, Taper(p, head - way * .02f, head + way * .1f, .045f, .004f), blade);
     const float along = Dot(q, way);
     const V off = q - way * along;
-    Put(c, std::max(std::max(std::hypot(off.x, off.y) - .05f, std::abs(off.z) - .012f), std::abs(along - .08f) - .07f) * .8f, feather);
+    Put(c,
+        std::max(std::max(std::hypot(off.x, off.y) - .05f, std::abs(off.z) - .012f), std::abs(along - .08f) - .07f)
+            * .8f,
+        feather);
 }
 inline void Quiver(Clay &c, V p, V at, const Stuff &feather) {
     const V top = at + V{.16f, .42f, .02f};
     Put(c, Stick(p, at, top, .075f, .09f), leather);
-    Put(c, std::max(std::abs(Stick(p, at, top, .075f, .09f)) - .014f, std::abs(Dot(p - top, Unit(top - at)) + .03f) - .03f), gilt);
+    Put(c,
+        std::max(std::abs(Stick(p, at, top, .075f, .09f)) - .014f,
+                 std::abs(Dot(p - top, Unit(top - at)) + .03f) - .03f),
+        gilt);
     for (int i = 0; i < 4; ++i) {
         const V f = top + V{.03f * std::cos(i * 1.7f), .1f + .03f * (i % 2), .03f * std::sin(i * 1.7f)};
         Put(c, Egg(p, f, {.028f, .075f, .028f}), feather);
@@ -159,7 +179,9 @@ struct Soldier {
     float half = 1.16f; // more than he fills: the empty space is cut off later
 };
 inline void Paint(const Soldier &who, const std::string &folder, int size, int grain) {
-    const Figure figure = [&who](V w) {
+    Looks looks = who.looks;
+    looks.glance = -.74f * std::tan(who.turn); // at us
+    const Figure figure = [&](V w) {
         Clay c;
         const V p = Yaw(w, who.turn * .7f);
         who.rest(c, p);
@@ -169,7 +191,7 @@ inline void Paint(const Soldier &who, const std::string &folder, int size, int g
             Put(c, (far + .05f) * who.size, white);
         else {
             Clay f;
-            who.head(f, h, who.looks), f.d *= who.size, Put(c, f);
+            who.head(f, h, looks), f.d *= who.size, Put(c, f);
         }
         return c;
     };
