@@ -3,8 +3,7 @@
 #include "soldier.h"
 
 inline const Stuff hoof{Rgb(0x2c221c), .1f, .4f}, ivory{Rgb(0xf4ead0), .12f, .3f, .4f},
-    beastEye{Rgb(0x241610), .12f, .05f}, fierce{Rgb(0xffc828), .1f, .1f, 0, false, {.9f, .5f, .04f}},
-    mouthRed{Rgb(0x8a2a24), .06f, .4f};
+    beastEye{Rgb(0x241610), .12f, .05f}, fierce{Rgb(0xffc828), .1f, .1f, 0, false, {.9f, .5f, .04f}};
 
 inline void Eye(Clay &c, V m, V at, float r, const Stuff &s = beastEye) {
     Put(c, Orb(m, at, r), s);
@@ -76,7 +75,7 @@ inline void Elephant(Clay &c, V p, const Stuff &skin, const Stuff &cloth, const 
         .004f};
     d = SmoothMin(d, trunk(p) + .006f * std::sin(p.y * 70), .05f);
     const V e = m - V{.42f, .0f, -.3f};
-    const float ear = std::max(Egg(Yaw(e, .5f), {}, {.27f, .32f, .05f}), -1.f) + .008f * std::sin(e.y * 14 + e.x * 9);
+    const float ear = Egg(Yaw(e, .5f), {}, {.27f, .32f, .05f}) + .008f * std::sin(e.y * 14 + e.x * 9);
     d = SmoothMin(d, ear, .03f);
     Put(c, d * .9f, skin, V{1, 1, 1} * (.85f + .3f * Fbm(p.x * 9 + 20, p.y * 9 + p.z * 5 + 20, 3)));
     Eye(c, m, {.2f, .05f, -.61f}, .04f);
@@ -127,7 +126,7 @@ inline void Dragon(Clay &c, V p, const Stuff &scales, const Stuff &belly, const 
     head = SmoothMin(head, Egg(n, {.055f, .0f, -.43f}, {.06f, .05f, .06f}), .04f);
     head = SmoothMin(head, Stick(n, {.07f, .15f, -.19f}, {.17f, .17f, -.02f}, .045f, .06f), .05f);
     const float jaw = Taper(h, {0, -.1f, .02f}, {0, -.17f, -.34f}, .12f, .07f);
-    Put(c, jaw, scales), Put(c, std::max(jaw + .01f, -.06f - jaw) + .0f, mouthRed);
+    Put(c, jaw, scales);
     d = SmoothMin(d, head, .05f);
     const float scale = std::abs(std::sin(p.y * 42 + std::cos(std::atan2(p.x, p.z) * 14) * 1.2f));
     // its belly and throat are of broad plates

@@ -11,8 +11,8 @@ inline const Stuff white{Rgb(0xf3eee2), .02f, .8f, .3f}, iron{Rgb(0x7c8490), .6f
     pearl{Rgb(0xf4ece0), .3f, .15f, .5f};
 
 // Dyed cloth: its colour in the North and in the South.
-inline Stuff Cloth2(uint32_t north, uint32_t south, float shine = .025f) {
-    Stuff s{Rgb(north), shine, .75f, .25f};
+inline Stuff Dyed(uint32_t north, uint32_t south, float shine = .025f, float rough = .75f, float soft = .25f) {
+    Stuff s{Rgb(north), shine, rough, soft};
     s.south = Rgb(south);
     return s;
 }
@@ -26,7 +26,8 @@ inline void Crop(Clay &c, V p, const Looks &l, float line = .3f, float low = -.1
     const float open = std::hypot(p.x / .3f, (p.y + .14f) / (line + .14f)) - 1;
     float d = Egg(p, {0, .1f, .07f}, {.385f + thick, .435f + thick, .435f + thick});
     const float comb = std::atan2(m.x, p.y + .12f) + .25f * p.z;
-    d += .006f * std::sin(comb * 44) + .008f * std::sin(comb * 17 + p.z * 3);
+    const float fine = p.z < .12f ? Smooth(-.02f, .1f, open * .27f) : 1; // no teeth around the face
+    d += fine * (.006f * std::sin(comb * 44) + .008f * std::sin(comb * 17 + p.z * 3));
     d = SmoothMax(d, p.z < .12f ? -open * .27f : -1.f, .05f);
     d = SmoothMax(d, low - p.y - .25f * std::max(0.f, p.z), .04f);
     Put(c, d * .85f, l.hair, V{1, 1, 1} * (.76f + .5f * Noise(comb * 16 + 20, p.z * 3 + 9)));
@@ -232,6 +233,7 @@ inline void Jewel(Clay &c, V p, V at, float size, const Stuff &stone, const Stuf
     Put(c, Egg(p, at + V{0, 0, -size * .35f}, {size * .66f, size * .66f, size * .5f}), stone);
 }
 inline void Chain(Clay &c, V p, const Stuff &s, float low, float size = .035f) { // hangs from the shoulders
+    if (p.z > 0 || std::abs(p.y - low - .12f) > .4f) return;
     for (int i = -7; i <= 7; ++i) {
         const float t = i / 7.f, x = .42f * t, y = low + .24f * t * t;
         if (std::abs(p.x - x) > .15f) continue;

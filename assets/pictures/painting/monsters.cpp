@@ -7,18 +7,13 @@
 
 namespace {
 
-Stuff Two(uint32_t first, uint32_t second, float shine = .05f, float rough = .5f, float soft = .3f) {
-    Stuff s{Rgb(first), shine, rough, soft};
-    s.south = Rgb(second);
-    return s;
-}
-const Stuff hide = Two(0x7a5030, 0x5a3a4a), robe = Two(0x4f3f86, 0x86303a, .03f, .8f),
-            torn = Two(0x2e2452, 0x4a1a22, .02f, .9f), scales = Two(0xc43a24, 0x3a5ac0, .14f, .35f),
-            belly = Two(0xf0b850, 0xa8d8e8, .12f, .4f), wing = Two(0xe8743a, 0x6a8ae8, .05f, .5f, .6f),
-            wall = Two(0x9a8878, 0x6a6078, .03f, .7f, .1f), roof = Two(0xb03020, 0x6a3aa8, .06f, .5f, .1f),
-            marble{Rgb(0xe6dece), .1f, .4f, .3f}, scarlet = Two(0xb8281e, 0x6a3aa8, .03f, .7f),
+const Stuff hide = Dyed(0x7a5030, 0x5a3a4a), robe = Dyed(0x4f3f86, 0x86303a, .03f, .8f),
+            torn = Dyed(0x2e2452, 0x4a1a22, .02f, .9f), scales = Dyed(0xc43a24, 0x3a5ac0, .14f, .35f),
+            belly = Dyed(0xf0b850, 0xa8d8e8, .12f, .4f), wing = Dyed(0xe8743a, 0x6a8ae8, .05f, .5f, .6f),
+            wall = Dyed(0x9a8878, 0x6a6078, .03f, .7f, .1f), roof = Dyed(0xb03020, 0x6a3aa8, .06f, .5f, .1f),
+            marble{Rgb(0xe6dece), .1f, .4f, .3f}, scarlet = Dyed(0xb8281e, 0x6a3aa8, .03f, .7f),
             bone{Rgb(0xeee2c6), .05f, .5f, .4f}, ghost{Rgb(0x90f4ff), 0, 1, 0, false, {.5f, 2.5f, 2.9f}},
-            void_{Rgb(0x08060c), 0, 1}, darkWall{Rgb(0x6a6070), .03f, .7f, .1f},
+            darkness{Rgb(0x08060c), 0, 1}, darkWall{Rgb(0x6a6070), .03f, .7f, .1f},
             paleWall{Rgb(0xd8ccb8), .03f, .7f, .1f}, orange{Rgb(0xe8701c), .05f, .5f, .1f},
             crimson{Rgb(0xb82420), .05f, .5f, .1f}, jadeRoof{Rgb(0x2f8a6a), .1f, .4f, .1f},
             meadow{Rgb(0x4a9a34), .05f, .5f, .1f}, lilac{Rgb(0xc08ad8), .05f, .5f, .1f},
@@ -28,7 +23,7 @@ const Stuff hide = Two(0x7a5030, 0x5a3a4a), robe = Two(0x4f3f86, 0x86303a, .03f,
 
 Looks Brute() {
     Looks l;
-    l.skin = Two(0x8fae4a, 0x5a90a0, .07f, .45f, .7f);
+    l.skin = Dyed(0x8fae4a, 0x5a90a0, .07f, .45f, .7f);
     l.lip = Rgb(0x5a6a34), l.iris = Rgb(0xffb020), l.brow = Rgb(0x3a4420);
     l.jaw = 1.65f, l.cheeks = 1.2f, l.nose = 1.9f, l.eyes = 1.05f, l.brows = 1.6f, l.frown = 1.6f, l.smile = -.6f,
     l.lips = 1.4f, l.blush = 0, l.age = .9f;
@@ -91,13 +86,13 @@ Soldier Fort(const char *name, Style style) {
                 // the gate with a skull above it
                 const float gate = std::max(
                     {std::hypot(p.x, std::max(0.f, p.y + .74f)) - .125f, std::abs(p.z + .52f) - .03f, -.98f - p.y});
-                Put(c, gate - .03f, dim), Put(c, std::max(gate, -1.f) + .0f * p.x, ember),
-                    Put(c, std::max({gate - .012f, std::abs(std::abs(p.x) - .045f) - .014f, -1.f}), void_);
+                Put(c, gate - .03f, dim), Put(c, gate, ember),
+                    Put(c, std::max(gate - .012f, std::abs(std::abs(p.x) - .045f) - .014f), darkness);
                 const V s = p - V{0, -.4f, -.54f}, n = Mirrored(s);
                 float skull = SmoothMin(Egg(s, {0, .04f, 0}, {.12f, .11f, .1f}),
                                         Slab(s, {0, -.08f, -.02f}, {.06f, .05f, .05f}, .03f), .04f);
                 Put(c, skull, bone), Put(c, Egg(n, {.048f, .02f, -.09f}, {.032f, .036f, .03f}), ember),
-                    Put(c, Egg(s, {0, -.035f, -.095f}, {.014f, .022f, .02f}), void_);
+                    Put(c, Egg(s, {0, -.035f, -.095f}, {.014f, .022f, .02f}), darkness);
                 static const Lock horn{
                     {{.09f, .09f, 0}, {.2f, .14f, -.01f}, {.22f, .26f, -.03f}}, {.04f, .03f, .005f}, .002f};
                 Put(c, horn(n), bone);
@@ -179,12 +174,11 @@ const Soldier monsters[] = {
      {},
      [](Clay &f, V p, const Looks &) {
          const V m = Mirrored(p);
-         Put(f, Egg(p, {0, 0, .0f}, {.36f, .46f, .34f}), void_);
+         Put(f, Egg(p, {0, 0, .0f}, {.36f, .46f, .34f}), darkness);
          Put(f, Egg(Roll(m - V{.14f, .02f, -.33f}, -.35f), {}, {.085f, .045f, .05f}), ghost);
          Hood(f, p, robe, torn, gilt, .06f);
      },
      [](Clay &c, V p) {
-         const V m = Mirrored(p);
          const float turn = std::atan2(p.x, -p.z);
          float d = SmoothMin(Egg(p, {0, -.1f, .02f}, {.36f, .26f, .26f}),
                              Taper(p, {0, -.15f, .02f}, {0, -.85f, .1f}, .26f, .36f), .12f);
@@ -199,7 +193,7 @@ const Soldier monsters[] = {
              const float end = Dot(p - cuff, Unit(hand - elbow)) - .06f;
              Put(c, std::max(sleeve, end) * .9f, robe, Weave(p)),
                  Put(c, std::max(std::abs(sleeve) - .016f, std::abs(end) - .02f) * .9f, gilt);
-             Put(c, std::max(sleeve + .02f, end - .004f), void_), Put(c, Stick(p, cuff, hand, .04f, .04f), bone);
+             Put(c, std::max(sleeve + .02f, end - .004f), darkness), Put(c, Stick(p, cuff, hand, .04f, .04f), bone);
              Put(c, Orb(p, hand, .07f), bone); // long fingers
              for (int i = 0; i < 4; ++i) {
                  const V k = hand + V{-s * .02f, .07f - .045f * i, -.09f};
@@ -209,7 +203,7 @@ const Soldier monsters[] = {
          }
          Put(c, std::max(std::abs(d - .01f) - .02f, std::abs(p.y + .36f) - .035f), gilt),
              Put(c, Egg(p, {0, -.36f, -.3f}, {.07f, .07f, .05f}), bone);
-         for (const float s : {-1.f, 1.f}) Put(c, Egg(p, {s * .026f, -.35f, -.345f}, {.018f, .02f, .015f}), void_);
+         for (const float s : {-1.f, 1.f}) Put(c, Egg(p, {s * .026f, -.35f, -.345f}, {.018f, .02f, .015f}), darkness);
          // the scythe
          const V a{.56f, -.98f, -.36f}, b{.52f, .84f, -.3f};
          Put(c, Stick(p, a, b, .028f, .026f), darkBeam);
@@ -258,7 +252,7 @@ const Soldier monsters[] = {
          Put(f, std::max({std::abs(can) - .022f, std::abs(slit - .03f) - .02f, p.z}), gilt),
              Put(f, std::max({std::abs(can) - .026f, std::abs(p.x) - .03f, -(slit - .02f)}), gilt);
          for (int i = 0; i < 3; ++i)
-             Put(f, Egg(Mirrored(p), {.1f, -.16f - .07f * i, -.4f + .03f * i}, {.045f, .012f, .05f}), void_);
+             Put(f, Egg(Mirrored(p), {.1f, -.16f - .07f * i, -.4f + .03f * i}, {.045f, .012f, .05f}), darkness);
          static const Lock crest{{{0, .52f, -.2f}, {0, .78f, .0f}, {0, .74f, .36f}, {0, .4f, .6f}, {0, .1f, .6f}},
                                  {.05f, .13f, .15f, .12f, .04f},
                                  .02f};

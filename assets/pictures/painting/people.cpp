@@ -1,5 +1,7 @@
 // The people of the game: commanders, the king and his counsellors. One person is an entry of the table below: a face,
-// what is on the head, what is on the shoulders.
+// what is on the head, what is on the shoulders. To add somebody copy an entry and look at
+// it with figures.py --draft FILE NAME, after every change and once at 64 pixels. Big shapes first; a silhouette and a
+// colour of one's own; the face makes the person, the headgear the rank.
 //
 //   people                            their names
 //   people FOLDER SIZE GRAIN NAME…    their light, for figures.py
@@ -31,16 +33,15 @@ Looks Woman(uint32_t hair, uint32_t iris, const std::function<void(Looks &)> &mo
     return l;
 }
 
-const Stuff red = Cloth2(0xb0201c, 0x2a5aa8), green = Cloth2(0x3f7a3a, 0x8a3a2a),
-            darkGreen = Cloth2(0x1f3a1f, 0x3a1814), cream = Cloth2(0xe9dcc0, 0xcfc0ae),
-            brown = Cloth2(0x6a4428, 0x3f3a38), teal = Cloth2(0x1f8a8a, 0xb05a28), wine = Cloth2(0x8a1f3a, 0x3a2f6a),
-            navy = Cloth2(0x24407a, 0x8a2420), straw = Cloth2(0xe0b04a, 0xc99a50), moss = Cloth2(0x5a7a30, 0x9a5a2a),
-            night = Cloth2(0x2a2430, 0x3a1a18), violet = Cloth2(0x6a3a9a, 0x9a2f4a), blue = Cloth2(0x2f62b8, 0xb83a2a),
-            rose = Cloth2(0xc03a6a, 0x2f8a7a), slate = Cloth2(0x3a4a6a, 0x6a3a30), scarlet = Cloth2(0xd0402a, 0xe09a2a),
-            snow = Cloth2(0xf2eee4, 0xf2e4cc);
+const Stuff red = Dyed(0xb0201c, 0x2a5aa8), green = Dyed(0x3f7a3a, 0x8a3a2a), darkGreen = Dyed(0x1f3a1f, 0x3a1814),
+            cream = Dyed(0xe9dcc0, 0xcfc0ae), brown = Dyed(0x6a4428, 0x3f3a38), teal = Dyed(0x1f8a8a, 0xb05a28),
+            wine = Dyed(0x8a1f3a, 0x3a2f6a), navy = Dyed(0x24407a, 0x8a2420), straw = Dyed(0xe0b04a, 0xc99a50),
+            moss = Dyed(0x5a7a30, 0x9a5a2a), night = Dyed(0x2a2430, 0x3a1a18), violet = Dyed(0x6a3a9a, 0x9a2f4a),
+            blue = Dyed(0x2f62b8, 0xb83a2a), rose = Dyed(0xc03a6a, 0x2f8a7a), slate = Dyed(0x3a4a6a, 0x6a3a30),
+            scarlet = Dyed(0xd0402a, 0xe09a2a), snow = Dyed(0xf2eee4, 0xf2e4cc);
 const Stuff silver{Rgb(0xdfe6ee), .9f, .24f, 0, true}, cold{Rgb(0x8ff0ff), 0, 1, 0, false, {.5f, 2.4f, 2.8f}},
-    copper{Rgb(0xd8843a), .85f, .32f, 0, true}, leaf{Rgb(0x5a9a3a), .08f, .4f, .4f}, gold2 = Cloth2(0xf0b83a, 0xf0b83a),
-                                                                                     sack = Cloth2(0x9a8260, 0x8a7a6a);
+    copper{Rgb(0xd8843a), .85f, .32f, 0, true}, leaf{Rgb(0x5a9a3a), .08f, .4f, .4f}, yellow = Dyed(0xf0b83a, 0xf0b83a),
+                                                                                     sack = Dyed(0x9a8260, 0x8a7a6a);
 
 const Person people[] = {
     {"king", .32f,
@@ -180,7 +181,10 @@ const Person people[] = {
          Face(f, p, l), Beard(f, p, l, .3f, 1.2f), Moustache(f, p, l, 1.35f), Wear(f, p, l.hair, braids);
          for (const float y : {-.62f, -.84f}) Put(f, Hoop(Mirrored(p), {.13f, y, -.42f}, .06f, .024f), gilt);
          Put(f, Hoop(Pitch(Mirrored(p) - V{.39f, -.17f, .03f}, 1.5f), {}, .05f, .014f), gilt);
-         Put(f, Stick(p, {-.21f, .2f, -.345f}, {-.2f, -.1f, -.375f}, .011f, .008f), l.skin,
+         const float brow = std::abs(Egg(p, {0, .11f, .05f}, {.375f, .42f, .43f})) - .018f,
+                     band = p.y - .25f - .12f * p.z;
+         Put(f, std::max(brow, std::abs(band) - .05f) + .006f * std::sin(band * 120), wine, Weave(p));
+         Put(f, Stick(p, {-.21f, .13f, -.37f}, {-.2f, -.1f, -.375f}, .011f, .008f), l.skin,
              {1.1f, .62f, .55f}); // a scar
      },
      [](Clay &c, V p, const Looks &l) {
@@ -499,7 +503,7 @@ const Person people[] = {
              std::max(std::abs(Egg(p, {0, -.02f, .05f}, {.42f, .54f, .47f})) - .022f,
                       std::abs(p.z < .05f ? open * .28f - .01f : 1.f) - .025f),
              gilt);
-         Put(f, first(p), scarlet), Put(f, second(p), blue), Put(f, third(p), gold2);
+         Put(f, first(p), scarlet), Put(f, second(p), blue), Put(f, third(p), yellow);
          for (const V at : {V{-.68f, .1f, -.12f}, V{.68f, .1f, -.12f}, V{.09f, .83f, -.26f}})
              Put(f, Orb(p, at, .07f), gilt);
      },
@@ -508,7 +512,7 @@ const Person people[] = {
          const float turn = std::atan2(p.x, -p.z), wave = -std::cos(turn * 10);
          const float shell = Egg(p, {0, -1.02f, .03f}, {.6f, .42f, .46f});
          Put(c, std::max({shell, -shell - .04f, -.84f - p.y + .1f * wave}) * .7f,
-             wave * std::sin(turn * 2.5f + .8f) > 0 ? gold2 : snow);
+             wave * std::sin(turn * 2.5f + .8f) > 0 ? yellow : snow);
          for (int i = -3; i <= 3; ++i)
              Put(c, Orb(p, {.57f * std::sin(i * .63f), -.97f, .03f - .45f * std::cos(i * .63f)}, .04f), gilt);
      },
@@ -525,7 +529,8 @@ const Person people[] = {
                                   .014f}};
          Face(f, p, l), Beard(f, p, l, .12f, .9f), Moustache(f, p, l, .9f), Wear(f, p, l.hair, side),
              Hood(f, p, sack, brown, brown);
-         Put(f, Slab(Roll(Yaw(p - V{-.28f, .5f, -.28f}, -.6f), .3f), {}, {.085f, .085f, .025f}, .02f), moss); // a patch
+         Put(f, Slab(Roll(Yaw(p - V{-.25f, .48f, -.24f}, -.6f), .3f), {}, {.085f, .085f, .025f}, .02f),
+             moss); // a patch
      },
      [](Clay &c, V p, const Looks &l) {
          Neck(c, p, l), Gown(c, p, l, sack, brown, .16f, .22f), Cloak(c, p, sack, brown, .3f),
@@ -580,7 +585,7 @@ const Person people[] = {
      [](Clay &c, V p, const Looks &l) {
          Neck(c, p, l), Gown(c, p, l, sack, brown, .16f, .25f), Cloak(c, p, teal, brown, .36f);
      },
-     .02f, .82f},
+     -.05f, .86f},
     {"herder", .34f,
      Man(0x6a4020, 0x5a7a4a,
          [](Looks &l) {
@@ -588,10 +593,10 @@ const Person people[] = {
              l.skin.colour = Rgb(0xdc9a70);
          }),
      [](Clay &f, V p, const Looks &l) {
-         static const Lock straw2{
+         static const Lock stalk{
              {{-.06f, -.29f, -.42f}, {-.2f, -.33f, -.56f}, {-.34f, -.3f, -.66f}}, {.012f, .012f, .012f}, 0};
          Face(f, p, l), Crop(f, p, l, .26f, -.22f, .02f), Hat(f, p - V{0, .05f, .03f}, straw, moss, .66f, .3f, 0, .13f),
-             Put(f, straw2(p), straw);
+             Put(f, stalk(p), straw);
      },
      [](Clay &c, V p, const Looks &l) {
          Neck(c, p, l), Gown(c, p, l, cream, brown, .16f, .24f, 1.05f), Cloak(c, p, brown, leather, .4f),
@@ -615,12 +620,12 @@ const Person people[] = {
      [](Clay &c, V p, const Looks &l) {
          Neck(c, p, l), Gown(c, p, l, cream, brown, .18f, .26f, .84f), Cloak(c, p, moss, brown, .3f, .86f);
      },
-     .08f},
+     .02f, .8f},
 };
 
 void Paint(const Person &who, const std::string &folder, int size, int grain) {
     Looks looks = who.looks;
-    looks.glance = -.74f * std::tan(who.turn); // at us
+    looks.glance = -.62f * std::tan(who.turn); // at us
     const Figure figure = [&](V w) {
         Clay c, f;
         const V p = Yaw(Pitch(w - V{0, who.high, -.05f}, .04f), who.turn);
@@ -629,8 +634,10 @@ void Paint(const Person &who, const std::string &folder, int size, int grain) {
         else
             who.head(f, p, looks), Put(c, f);
         const V b = Yaw(w - V{0, who.high, 0}, who.turn * .5f);
-        if (b.y > .22f)
-            Put(c, b.y + .12f, white);
+        const V off{std::max(0.f, std::abs(b.x) - 1.02f), std::max(0.f, b.y + .12f),
+                    std::max(0.f, std::abs(b.z) - .72f)};
+        if (const float far = Length(off); far > .35f)
+            Put(c, far, white);
         else
             who.dress(c, b, looks);
         return c;

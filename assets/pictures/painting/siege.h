@@ -31,8 +31,7 @@ inline void Blaze(Clay &c, V p, V at, float size) {
     float d = Taper(q, {0, 0, 0}, {sway + .03f, .85f, 0}, .27f, .01f);
     d = SmoothMin(d, Taper(q, {.14f, .02f, 0}, {.25f + sway, .55f, .02f}, .15f, .01f), .08f);
     d = SmoothMin(d, Taper(q, {-.14f, .02f, -.03f}, {-.27f + sway, .62f, 0}, .15f, .01f), .08f);
-    Put(c, d * size, ember),
-        Put(c, (SmoothMin(Taper(q, {0, -.02f, -.09f}, {sway, .5f, -.1f}, .21f, .01f), 1, .01f)) * size, flame);
+    Put(c, d * size, ember), Put(c, Taper(q, {0, -.02f, -.09f}, {sway, .5f, -.1f}, .21f, .01f) * size, flame);
 }
 
 inline void Ram(Clay &c, V p, const Stuff &roof) {
@@ -80,7 +79,7 @@ inline void Ballista(Clay &c, V p, const Stuff &sign) {
     Put(c, Stick(n, {.86f, .02f, -.22f}, {0, .08f, .4f}, .013f, .013f), cord);
     Put(c, Stick(q, {0, .1f, .4f}, {0, .1f, -.85f}, .034f, .034f), ash),
         Put(c, Taper(q, {0, .1f, -.82f}, {0, .1f, -1.08f}, .085f, .008f), blade);
-    Put(c, std::max(Slab(q, {0, .15f, .28f}, {.012f, .08f, .12f}, .01f), -1.f), sign),
+    Put(c, Slab(q, {0, .15f, .28f}, {.012f, .08f, .12f}, .01f), sign),
         Put(c, Slab(q, {0, .1f, .28f}, {.09f, .012f, .12f}, .01f), sign);
     for (const float z : {-.2f, .2f, .6f}) Put(c, Slab(q, {0, 0, z}, {.085f, .085f, .03f}, .02f), gilt);
     Put(c, Stick(q, {-.2f, -.02f, .68f}, {.2f, -.02f, .68f}, .03f, .03f), iron);
@@ -155,12 +154,12 @@ inline void FireTower(Clay &c, V p, const Stuff &sign) {
             sign);
     Put(c, std::max(Slab(p, {0, .42f, 0}, {.42f, .1f, .42f}, .02f), -Slab(p, {0, .5f, 0}, {.35f, .14f, .35f}, .02f)),
         darkBeam, Grain(p));
-    const V t = {std::abs(std::abs(p.x) - .14f), p.y, std::abs(std::abs(p.z) - .14f)};
+    const auto notch = [](float along, float out) {
+        return std::max(std::abs(std::abs(std::abs(along) - .14f) - .14f) - .04f, .34f - std::abs(out));
+    };
     Put(c,
         std::max(Slab(p, {0, .56f, 0}, {.43f, .08f, .43f}, .02f),
-                 -std::min({Slab(p, {0, .56f, 0}, {.35f, .2f, .35f}, .02f),
-                            t.x < .5f ? std::max(std::abs(t.x - .14f) - .04f, -1.f) + (std::abs(p.z) < .34f) : 1.f,
-                            t.z < .5f ? std::max(std::abs(t.z - .14f) - .04f, -1.f) + (std::abs(p.x) < .34f) : 1.f}))
+                 -std::min({Slab(p, {0, .56f, 0}, {.35f, .2f, .35f}, .02f), notch(p.x, p.z), notch(p.z, p.x)}))
             * .8f,
         beam);
     Put(c, std::max(std::abs(Egg(p, {0, .62f, 0}, {.27f, .16f, .27f})) - .025f, p.y - .62f), iron);

@@ -6,9 +6,9 @@
 
 namespace {
 
-const Stuff blue = Cloth2(0x2f66c0, 0xb83a2a), red = Cloth2(0xb8281e, 0x2f5ab0), green = Cloth2(0x4a7a34, 0x8a4a2a),
-            cream = Cloth2(0xf0e8d4, 0xf0e8d4), darkGreen = Cloth2(0x2a4a28, 0x4a2a20),
-            royal = Cloth2(0x5a2f9a, 0x5a2f9a), wood = Cloth2(0xb8844a, 0xb8844a), white2 = Cloth2(0xf6f2ea, 0xf6f2ea);
+const Stuff blue = Dyed(0x2f66c0, 0xb83a2a), red = Dyed(0xb8281e, 0x2f5ab0), green = Dyed(0x4a7a34, 0x8a4a2a),
+            cream = Dyed(0xf0e8d4, 0xf0e8d4), darkGreen = Dyed(0x2a4a28, 0x4a2a20), royal = Dyed(0x5a2f9a, 0x5a2f9a),
+            wood = Dyed(0xb8844a, 0xb8844a), linen = Dyed(0xf6f2ea, 0xf6f2ea);
 const Stuff silver{Rgb(0xdfe6ee), .9f, .24f, 0, true}, rune{Rgb(0x8ff0ff), 0, 1, 0, false, {.5f, 2.2f, 2.8f}},
     stoneSkin{Rgb(0x8fa0b0), .06f, .6f, .4f};
 
@@ -110,7 +110,7 @@ const Soldier soldiers[] = {
     {"infantry_4", Man(0x3a2418, [](Looks &l) { l.frown = .9f, l.jaw = 1.1f; }),
      [](Clay &f, V p, const Looks &l) {
          Face(f, p, l), Beard(f, p, l, .14f), Moustache(f, p, l, 1.15f), Helmet(f, p, gilt, silver),
-             Crest(f, p, royal, 1), Wings(f, p, white2, .6f);
+             Crest(f, p, royal, 1), Wings(f, p, linen, .6f);
      },
      [](Clay &c, V p) {
          Kit k;
@@ -209,7 +209,7 @@ const Soldier soldiers[] = {
              {.02f, .09f, .13f, .12f, .03f},
              .02f};
          Face(f, p, l), Moustache(f, p, l), Put(f, goatee(p), l.hair), Wear(f, p, l.hair, side),
-             Hat(f, p, red, gilt, .66f, .32f, .26f), Put(f, feather(p), white2);
+             Hat(f, p, red, gilt, .66f, .32f, .26f), Put(f, feather(p), linen);
      },
      [](Clay &c, V p) {
          Kit k;
@@ -222,10 +222,9 @@ const Soldier soldiers[] = {
                  std::max(std::abs(Egg(p, {0, -.2f, 0}, {.3f, .33f, .235f}) - .04f) - .02f,
                           std::min(std::max(std::abs(s.x) - .028f, std::abs(s.y) - .13f),
                                    std::max(std::abs(s.y - .02f) - .028f, std::abs(s.x) - .1f))),
-                 white2);
+                 linen);
          const V a{.66f, -.46f, -.4f}, b{-.62f, .3f, -.56f}, way = Unit(b - a); // a musket
-         Put(c, Stick(p, a + way * .5f, b, .034f, .03f), steel),
-             Put(c, Stick(p, a, a + way * 1.05f, .07f, .034f) + .0f, oak);
+         Put(c, Stick(p, a + way * .5f, b, .034f, .03f), steel), Put(c, Stick(p, a, a + way * 1.05f, .07f, .034f), oak);
          for (const float t : {.6f, .95f, 1.3f})
              Put(c, Stick(p, a + way * t, a + way * (t + .05f), .048f, .048f), gilt);
          Put(c, Stick(p, a, a + way * .1f, .085f, .08f), gilt);
@@ -305,15 +304,15 @@ const Soldier soldiers[] = {
                 Put(f, Orb(Mirrored(p), {.13f + .07f * (i % 2), -.1f - .07f * (i / 2), -.38f + .03f * (i % 2)}, .016f),
                     black);
         },
-        [](Clay &c, V p) { Horse(c, p, pale, pale, &white2, redTrim, true, &silver); },
+        [](Clay &c, V p) { Horse(c, p, pale, pale, &linen, redTrim, true, &silver); },
         [](Clay &c, V p) {
             Kit k;
-            k.rides = true, k.coat = &mail, k.tabard = &white2, k.trim = &redTrim, k.plate = nullptr, k.legs = &mail,
-            k.cape = &white2;
+            k.rides = true, k.coat = &mail, k.tabard = &linen, k.trim = &redTrim, k.plate = nullptr, k.legs = &mail,
+            k.cape = &linen;
             Body(c, p, k);
             for (const float s : {-1.f, 1.f}) Put(c, Egg(p, {s * .34f, 0, 0}, {.18f, .13f, .19f}), silver);
             Spear(c, p, {.7f, -.9f, .1f}, {.5f, .9f, -.5f}, blade, 1.1f, &redTrim);
-            Heater(c, p, {-.5f, -.3f, -.36f}, -.5f, white2, redTrim, redTrim, 1.15f);
+            Heater(c, p, {-.5f, -.3f, -.36f}, -.5f, linen, redTrim, redTrim, 1.15f);
         }),
     Rider(
         "cavalry_4", Man(0x2a1a14, [](Looks &l) { l.skin.colour = Rgb(0xb07a50), l.smile = .4f; }),
@@ -322,7 +321,7 @@ const Soldier soldiers[] = {
             const float turban = Egg(p, {0, .3f, .06f}, {.47f, .29f, .48f});
             Put(f, std::max(turban + .022f * std::sin(p.y * 42 + p.x * 12), .14f - p.y) * .85f, royal),
                 Put(f, Egg(p, {0, .32f, -.42f}, {.07f, .09f, .05f}), ruby);
-            Put(f, Taper(p, {0, .4f, -.42f}, {0, .72f, -.34f}, .07f, .01f), white2);
+            Put(f, Taper(p, {0, .4f, -.42f}, {0, .72f, -.34f}, .07f, .01f), linen);
         },
         [](Clay &c, V p) {
             Elephant(c, p, elephant, royal, gilt);
