@@ -191,9 +191,9 @@ inline void Cowl(Clay &c, V p, const Stuff &cloth, float wide = .34f, float thic
 inline void Cloak(Clay &c, V p, const Stuff &cloth, const Stuff &trim, float gap = .3f, float wide = 1) {
     const float turn = std::atan2(p.x, -p.z);
     const float d = SmoothMin(Egg(p, {0, -1.3f, .12f}, {.84f * wide, .78f, .5f}),
-                              Stick(Mirrored(p), {.15f, -.66f, .12f}, {.6f * wide, -.86f, .1f}, .15f, .2f), .15f)
+                              Stick(Mirrored(p), {.15f, -.66f, .1f}, {.6f * wide, -.86f, .09f}, .185f, .21f), .15f)
                     + .02f * std::sin(turn * 13 + p.y * 2);
-    const float open = (p.z > .1f ? 1.f : std::abs(p.x) - gap - .28f * (-.6f - p.y));
+    const float open = std::max(std::abs(p.x) - gap - .28f * (-.6f - p.y), p.z - .1f);
     Put(c, std::max(d, -open) * .82f, cloth, Weave(p));
     Put(c, std::max(std::abs(d) - .022f, std::abs(open - .02f) - .024f) * .82f, trim);
 }
