@@ -79,8 +79,11 @@ const Drawing *FindDrawing(const QString &name) {
                 all.insert(picture.section('.', 0, 0), {assets + folder + picture, nullptr, {}});
         return all;
     }();
-    const auto found = table.find(name);
-    return found == table.end() ? nullptr : &*found;
+    if (const auto found = table.find(name); found != table.end()) return &*found;
+    // What has no picture of its own shows that of its kind: token_grind_spring that of "token_*".
+    for (qsizetype length = name.size(); length > 0; --length)
+        if (const auto kind = table.find(name.first(length) + '*'); kind != table.end()) return &*kind;
+    return nullptr;
 }
 
 QImage Empty(QSize size) {
