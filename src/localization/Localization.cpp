@@ -31,9 +31,8 @@ class Texts {
 
     void Choose(int language) {
         language_ = language;
-        texts_ = file_.TextsIn(language);
-        accessors_.resize(accessorCount);
-        for (std::size_t i = 0; i < accessorCount; ++i) accessors_[i] = Text(QString::fromLatin1(accessorTerms[i]));
+        texts_.clear();
+        accessors_.assign(accessorCount, std::nullopt);
     }
 
     int Find(const QString &name) const {
@@ -47,19 +46,24 @@ class Texts {
         return exact >= 0 ? exact : find(name.section(" (", 0, 0));
     }
 
-    QString Text(const QString &term) const {
-        const auto found = file_.Terms().constFind(term);
-        return found == file_.Terms().cend() ? QString() : texts_[*found];
+    const QString &Text(const QString &term) {
+        const auto known = texts_.constFind(term);
+        return known != texts_.cend() ? *known : *texts_.insert(term, file_.Text(term, language_));
     }
-    const QString &Accessor(std::size_t i) const { return accessors_[i]; }
+    const QString &Accessor(std::size_t i) {
+        std::optional<QString> &text = accessors_[i];
+        if (!text) text = file_.Text(QString::fromLatin1(accessorTerms[i]), language_);
+        return *text;
+    }
     const TranslationFile &File() const { return file_; }
     const TranslationFile::Language &Language() const { return file_.Languages()[language_]; }
 
   private:
     TranslationFile file_;
     int language_ = 0;
-    std::vector<QString> texts_;     // in the current language, as file_.Terms() numbers them
-    std::vector<QString> accessors_; // the same texts in the order of the accessors
+    // What has been asked for in the current language.
+    QHash<QString, QString> texts_;
+    std::vector<std::optional<QString>> accessors_;
 };
 
 Texts &All() {

@@ -20,55 +20,58 @@ QString NormalizedKey(QString key) {
 
 QStringView BaseOf(const QString &code) { return QStringView(code).left(code.indexOf('-')); }
 
+// The cell that begins there; the place moves on behind its comma, and beyond the row after the last one.
+QByteArrayView TakeCell(QByteArrayView row, qsizetype &at) {
+    const qsizetype begin = at;
+    bool isQuoted = false;
+    for (; at < row.size() && (isQuoted || row[at] != ','); ++at)
+        if (row[at] == '"') isQuoted = !isQuoted;
+    return row.sliced(begin, at++ - begin);
+}
+
+// Any pair of quotes is one quote, and quotes around the whole cell do not belong to it.
+QString TextOf(QByteArrayView cell) {
+    QString text = QString::fromUtf8(cell);
+    if (!cell.contains('"')) return text;
+    text.replace("\"\"", "\"");
+    return text.size() > 1 && text.startsWith('"') && text.endsWith('"') ? text.mid(1, text.size() - 2) : text;
+}
+
 } // namespace
 
 std::optional<TranslationFile> TranslationFile::Read(QByteArray content) {
     TranslationFile file;
     file.content_ = std::move(content);
     const char *const start = file.content_.constData(), *const end = start + file.content_.size();
-    QHash<QString, int> touchVariants;
-    std::vector<Cell> row;
-    bool header = true;
     for (const char *at = start; at < end;) {
-        row.clear();
-        for (bool more = true; more;) {
-            const char *const cell = at;
-            bool quoted = false;
-            for (; at < end && (quoted || (*at != ',' && *at != '\n')); ++at)
-                if (*at == '"') quoted = !quoted;
-            if (quoted) throw std::runtime_error("the translation file ends within a quoted text");
-            row.push_back({static_cast<quint32>(cell - start), static_cast<quint32>(at - cell)});
-            more = at < end && *at == ',';
-            if (at < end) ++at;
+        // A line break inside of quotes belongs to the text.
+        const char *rowEnd = at;
+        for (std::ptrdiff_t quotes = 0;; ++rowEnd) {
+            const char *const next = std::find(rowEnd, end, '\n');
+            quotes += std::count(rowEnd, next, '"');
+            rowEnd = next;
+            if (quotes % 2 == 0) break;
+            if (rowEnd == end) throw std::runtime_error("the translation file ends within a quoted text");
         }
-        if (header) {
-            if (row.size() < 2 || !file.TextOf(row[0]).contains("Key", Qt::CaseInsensitive)) return {};
-            file.ReadLanguages(row);
-            header = false;
-        } else {
-            file.ReadTerm(row, touchVariants);
+        file.rows_.push_back({static_cast<quint32>(at - start), static_cast<quint32>(rowEnd - at), -1});
+        at = rowEnd + 1;
+        if (file.rows_.size() > 1) {
+            file.ReadTerm(static_cast<int>(file.rows_.size()) - 1);
+            continue;
         }
+        const QByteArrayView header = file.BytesOf(file.rows_[0]);
+        qsizetype behindKey = 0;
+        const QString key = TextOf(TakeCell(header, behindKey));
+        if (behindKey > header.size() || !key.contains("Key", Qt::CaseInsensitive)) return {};
+        file.ReadLanguages(header);
     }
-    if (header) return {};
-    for (auto variant = touchVariants.cbegin(); variant != touchVariants.cend(); ++variant) {
-        const int term = file.AddTerm(variant.key(), file.terms_);
-        for (std::size_t i = 0; i < file.languages_.size(); ++i)
-            if (const Cell cell = file.cells_[variant.value() * file.languages_.size() + i]; cell.length)
-                file.cells_[term * file.languages_.size() + i] = cell;
-    }
+    if (file.rows_.empty()) return {};
     return file;
 }
 
-// Any pair of quotes is one quote, and quotes around the whole cell do not belong to it.
-QString TranslationFile::TextOf(Cell cell) const {
-    const auto bytes = QByteArrayView(content_).sliced(cell.begin, cell.length);
-    QString text = QString::fromUtf8(bytes);
-    if (!bytes.contains('"')) return text;
-    text.replace("\"\"", "\"");
-    return text.size() > 1 && text.startsWith('"') && text.endsWith('"') ? text.mid(1, text.size() - 2) : text;
-}
-
-void TranslationFile::ReadLanguages(const std::vector<Cell> &header) {
+void TranslationFile::ReadLanguages(QByteArrayView row) {
+    std::vector<QByteArrayView> header;
+    for (qsizetype at = 0; at <= row.size();) header.push_back(TakeCell(row, at));
     std::size_t first = 1;
     for (std::size_t i = 1; i <= 2 && i + 1 < header.size(); ++i) {
         const QString name = TextOf(header[i]);
@@ -91,52 +94,48 @@ void TranslationFile::ReadLanguages(const std::vector<Cell> &header) {
     }
 }
 
-int TranslationFile::AddTerm(const QString &key, QHash<QString, int> &terms) {
-    const auto known = terms.constFind(key);
-    if (known != terms.cend()) return *known;
-    const int next = static_cast<int>(cells_.size() / std::max<std::size_t>(languages_.size(), 1));
-    cells_.resize(cells_.size() + languages_.size());
-    terms.insert(key, next);
-    return next;
-}
-
-void TranslationFile::ReadTerm(const std::vector<Cell> &row, QHash<QString, int> &touchVariants) {
-    QString key = NormalizedKey(TextOf(row[0]));
-    auto *terms = &terms_;
+void TranslationFile::ReadTerm(int row) {
+    qsizetype behindKey = 0;
+    QString key = NormalizedKey(TextOf(TakeCell(BytesOf(rows_[row]), behindKey)));
+    bool isForTouch = false;
     // "Term[Touch]" holds the words for touch screens, which are the ones that this client shows.
     if (const auto bracket = key.lastIndexOf('['); bracket > 0 && key.endsWith(']')) {
         if (key.mid(bracket + 1).compare("touch]", Qt::CaseInsensitive) != 0) return;
         key.truncate(bracket);
-        terms = &touchVariants;
+        isForTouch = true;
     }
     if (key.isEmpty()) return;
-    const std::size_t first = AddTerm(key, *terms) * languages_.size();
-    for (std::size_t i = 0; i < columns_.size(); ++i) {
-        if (static_cast<std::size_t>(columns_[i]) >= row.size()) break;
-        const Cell cell = row[columns_[i]];
-        if (!cell.length) continue;
-        const auto bytes = QByteArrayView(content_).sliced(cell.begin, cell.length);
-        cells_[first + i] = bytes == "-" || bytes == "\"-\"" ? Cell() : cell;
-    }
+    Place &place = terms_[key];
+    rows_[row].earlier = std::exchange(isForTouch ? place.touchRow : place.row, row);
 }
 
-std::vector<QString> TranslationFile::TextsIn(int language) const {
-    const int count = static_cast<int>(languages_.size());
-    std::vector<int> order;
-    for (int i = 0; i < count; ++i) order.push_back(i);
-    const auto rank = [&](int i) {
-        return i == language ? 0 : BaseOf(languages_[i].code) == BaseOf(languages_[language].code) ? 1 : 2;
-    };
-    std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return rank(a) < rank(b); });
+QStringList TranslationFile::Terms() const { return terms_.keys(); }
 
-    std::vector<QString> texts(count ? cells_.size() / count : 0);
-    for (std::size_t term = 0; term < texts.size(); ++term)
-        for (int i : order) {
-            const Cell cell = cells_[term * count + i];
-            if (!cell.length) continue;
-            texts[term] = TextOf(cell);
-            if (texts[term] == "---") texts[term] = ""; // deliberately without words in this language
-            break;
-        }
-    return texts;
+QByteArrayView TranslationFile::CellIn(int row, int column) const {
+    for (; row >= 0; row = rows_[row].earlier) {
+        const QByteArrayView bytes = BytesOf(rows_[row]);
+        qsizetype at = 0;
+        for (int i = 0; i < column && at <= bytes.size(); ++i) TakeCell(bytes, at);
+        const QByteArrayView cell = at <= bytes.size() ? TakeCell(bytes, at) : QByteArrayView();
+        if (cell == "-" || cell == "\"-\"") return {};
+        if (!cell.isEmpty()) return cell;
+    }
+    return {};
+}
+
+QString TranslationFile::Text(const QString &term, int language) const {
+    const auto place = terms_.constFind(term);
+    if (place == terms_.cend()) return {};
+    const auto find = [&](int i) {
+        const QByteArrayView cell = CellIn(place->touchRow, columns_[i]);
+        return cell.isEmpty() ? CellIn(place->row, columns_[i]) : cell;
+    };
+    QByteArrayView cell = find(language);
+    for (const bool isOfSameBase : {true, false})
+        for (int i = 0; cell.isEmpty() && i < static_cast<int>(languages_.size()); ++i)
+            if (i != language && (BaseOf(languages_[i].code) == BaseOf(languages_[language].code)) == isOfSameBase)
+                cell = find(i);
+    if (cell.isEmpty()) return {};
+    const QString text = TextOf(cell);
+    return text == "---" ? QString("") : text; // deliberately without words in this language
 }

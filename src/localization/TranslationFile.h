@@ -3,7 +3,7 @@
 #pragma once
 #include <QByteArray>
 #include <QHash>
-#include <QString>
+#include <QStringList>
 #include <optional>
 #include <vector>
 
@@ -18,23 +18,28 @@ class TranslationFile {
     static std::optional<TranslationFile> Read(QByteArray content);
 
     const std::vector<Language> &Languages() const { return languages_; }
-    const QHash<QString, int> &Terms() const { return terms_; } // each with its place in the list that TextsIn gives
-    // Every term's text in one language. Where it lacks one, the text of a language with the same base code stands in,
-    // then that of any other. A term without any text has a null one.
-    std::vector<QString> TextsIn(int language) const;
+    QStringList Terms() const;
+    // Where the language lacks the term's text, that of a language with the same base code stands in, then that of any
+    // other. Null for a term without any text, and for one that does not exist.
+    QString Text(const QString &term, int language) const;
 
   private:
-    struct Cell {
+    // A row is taken apart only when one of its texts is wanted: most never are.
+    struct Row {
         quint32 begin = 0, length = 0;
+        int earlier = -1; // a row of the same term, whose texts hold where this one has none
     };
-    QString TextOf(Cell cell) const;
-    void ReadLanguages(const std::vector<Cell> &header);
-    void ReadTerm(const std::vector<Cell> &row, QHash<QString, int> &touchVariants);
-    int AddTerm(const QString &key, QHash<QString, int> &terms);
+    struct Place {
+        int row = -1, touchRow = -1; // the latest; the second holds the words for touch screens, which go first
+    };
+    void ReadLanguages(QByteArrayView header);
+    void ReadTerm(int row);
+    QByteArrayView BytesOf(const Row &row) const { return QByteArrayView(content_).sliced(row.begin, row.length); }
+    QByteArrayView CellIn(int row, int column) const;
 
-    QByteArray content_;       // the cells point into it: most texts are never shown, so they are not worth a copy
+    QByteArray content_;
     std::vector<int> columns_; // the column of each language
     std::vector<Language> languages_;
-    QHash<QString, int> terms_;
-    std::vector<Cell> cells_; // languages_.size() of them for each term
+    std::vector<Row> rows_;
+    QHash<QString, Place> terms_;
 };

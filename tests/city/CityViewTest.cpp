@@ -1,4 +1,5 @@
 #include "city/scene/CityView.h"
+#include "platform/SceneItems.h"
 #include "GameScene.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
@@ -15,7 +16,6 @@
 #include <QCoreApplication>
 #include <QMouseEvent>
 #include <QPointingDevice>
-#include <private/qquickitem_p.h>
 
 using namespace BuildingsTypes;
 
@@ -283,7 +283,7 @@ TEST(CityPictures, GrowWithTheLevel) {
 // A badge is either seen whole or not at all, wherever the player drags the city.
 TEST_F(CityViewTest, MarksStepAsideForTheRunningJobs) {
     const QQuickItem *marks = city->GetCityTileScript(0)->_marks;
-    const auto isShown = [marks] { return !QQuickItemPrivate::get(marks)->culled; };
+    const auto isShown = [marks] { return !SceneItems::IsCulled(*marks); };
     EXPECT_TRUE(isShown());
     const QPointF levelPlate = PlaceOf(0) + QPointF(0, 36);
     const QPointF away = city->mapFromItem(MainUIView::Instance()->_queueDisplay, {158, 22}) - levelPlate;

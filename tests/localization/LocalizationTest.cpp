@@ -24,9 +24,7 @@ TEST(TranslationFileTest, ReadsCellsAsSpreadsheetsWriteThem) {
     EXPECT_THAT(languages, ElementsAre(QStringList{"English", "en", "on"}, QStringList{"Klingon", "", "off"},
                                        QStringList{"French", "fr", "on"}, QStringList{"Latin", "la", "on"}));
 
-    const auto text = [&](int language, const char *term) {
-        return file->TextsIn(language)[file->Terms().value(term)];
-    };
+    const auto text = [&](int language, const char *term) { return file->Text(term, language); };
     EXPECT_EQ(file->Terms().size(), 7);
     EXPECT_EQ(text(2, "Plain"), "Oui");
     EXPECT_EQ(text(0, "Quoted"), "One, \"two\"\nthree");
@@ -109,11 +107,10 @@ TEST_F(LocalizationTest, TranslationsKeepPlaceholdersAndTags) {
         return found;
     };
     const auto file = TranslationFile::Read(shipped_).value();
-    const auto english = file.TextsIn(0);
-    for (int language = 1; language < static_cast<int>(file.Languages().size()); ++language) {
-        const auto texts = file.TextsIn(language);
-        for (const auto &[term, i] : file.Terms().asKeyValueRange())
-            EXPECT_EQ(marksOf(texts[i]), marksOf(english[i]))
+    for (const QString &term : file.Terms()) {
+        const QStringList english = marksOf(file.Text(term, 0));
+        for (int language = 1; language < static_cast<int>(file.Languages().size()); ++language)
+            EXPECT_EQ(marksOf(file.Text(term, language)), english)
                 << (file.Languages()[language].name + ' ' + term).toStdString();
     }
 }

@@ -110,6 +110,13 @@ TEST_F(ControlsTest, EverySpriteOfTheTableCanBeDrawn) {
     EXPECT_THAT(Warnings(), testing::IsEmpty());
 }
 
+TEST_F(ControlsTest, AThingWithoutAPictureShowsThatOfItsKind) {
+    const QSize size(40, 40);
+    EXPECT_EQ(Pictures::Draw({"token_grind_neverseen", size}), Pictures::Draw({"token_grind_*", size}));
+    EXPECT_NE(Pictures::Draw({"token_grind_neverseen", size}), Pictures::Draw({"token_*", size}));
+    EXPECT_THAT(Warnings(), testing::IsEmpty());
+}
+
 TEST_F(ControlsTest, AnUnknownSpriteIsEmptyAndLoggedOnce) {
     Show("Row { Repeater { model: 3; SpriteImage { sprite: 'no_such_thing' } } }");
     window.grabWindow();

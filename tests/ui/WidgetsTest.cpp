@@ -1,3 +1,4 @@
+#include "platform/SceneItems.h"
 #include "TestMain.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/UIBonusListing.h"
@@ -14,7 +15,6 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
-#include <private/qquickitem_p.h>
 
 namespace {
 
@@ -24,7 +24,7 @@ using Row = UIComponentDynamicValuesRow;
 template<class Item> std::vector<Item *> Seen(const QQuickItem &item) {
     std::vector<Item *> all;
     for (QQuickItem *child : item.childItems()) {
-        if (!child->isVisible() || QQuickItemPrivate::get(child)->culled) continue;
+        if (!child->isVisible() || SceneItems::IsCulled(*child)) continue;
         if (auto *found = dynamic_cast<Item *>(child)) all.push_back(found);
         for (Item *found : Seen<Item>(*child)) all.push_back(found);
     }

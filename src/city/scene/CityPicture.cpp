@@ -1,9 +1,9 @@
 #include "city/scene/CityPicture.h"
 #include "city/scene/CityMap.h"
+#include "platform/SceneItems.h"
 #include <QImageReader>
-#include <private/qquickitem_p.h>
 
-CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { QQuickItemPrivate::get(this)->setCulled(true); }
+CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { SceneItems::SetCulled(*this, true); }
 
 static QSizeF SizeOf(const QString &sprite) {
     static QHash<QString, QSizeF> sizes;
@@ -24,7 +24,7 @@ void CityPicture::setSprite(const QString &sprite) {
 void CityPicture::SetInSight(bool inSight) {
     if (inSight == _inSight) return;
     _inSight = inSight;
-    QQuickItemPrivate::get(this)->setCulled(!inSight);
+    SceneItems::SetCulled(*this, !inSight);
     if (inSight) update();
 }
 

@@ -1,8 +1,8 @@
 #include "city/scene/CityPlace.h"
 #include "net/RequestManager.h"
 #include "platform/Tween.h"
+#include "platform/SceneItems.h"
 #include <cmath>
-#include <private/qquickitem_p.h>
 
 void CityPlace::PutOn(QPointF plot, QQuickItem *markLayer) {
     setPosition(plot);
@@ -43,7 +43,7 @@ void CityPlace::ShowMarksBeside(const std::vector<QRectF> &covered) {
                    covered, [at = place.translated(position())](const QRectF &area) { return area.intersects(at); });
     };
     const bool shown = isInSight_ && std::ranges::none_of(_marks->childItems(), isCovered);
-    if (QQuickItemPrivate::get(_marks)->culled == shown) QQuickItemPrivate::get(_marks)->setCulled(!shown);
+    if (SceneItems::IsCulled(*_marks) == shown) SceneItems::SetCulled(*_marks, !shown);
 }
 
 void CityPlace::SetNotification(const QString &sprite) {

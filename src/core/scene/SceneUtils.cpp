@@ -3,9 +3,9 @@
 #include "core/GameSwitcher.h"
 #include "core/utils/TransformEx.h"
 #include "platform/Component.h"
+#include "platform/SceneItems.h"
 #include "platform/Tween.h"
 #include <QPointer>
-#include <private/qquicktranslate_p.h>
 #include <ranges>
 
 QQuickItem *TransformExtensions::Clear(QQuickItem *item) {
@@ -23,26 +23,17 @@ void Utils::ClearChildren(QQuickItem *parent) {
     if (!GameManager::isShuttingDown) TransformEx::Clear(parent);
 }
 
-static Routine<> IScaleTarget(QPointer<QQuickItem> target, QPointer<QQuickScale> scale) {
+static Routine<> IScaleTarget(QPointer<QQuickItem> target) {
     constexpr double seconds = 0.1, narrow = 0.05;
-    scale->setOrigin({static_cast<float>(target->width() / 2), 0, 0});
-    const auto shrink = [scale](double t) {
-        if (scale) scale->setXScale(1 - narrow * t);
+    const auto shrink = [target](double t) {
+        if (target) SceneItems::SetWidthScale(*target, 1 - narrow * t);
     };
     const auto spring = [shrink](double t) { shrink(1 - t); };
     co_await Tween(seconds, QEasingCurve::OutQuad, shrink);
     co_await Tween(seconds, QEasingCurve::OutQuad, spring);
 }
 
-void Utils::ScaleTarget(QQuickItem *target) {
-    auto *scale = target->findChild<QQuickScale *>("tap", Qt::FindDirectChildrenOnly);
-    if (!scale) {
-        scale = new QQuickScale(target);
-        scale->setObjectName("tap");
-        scale->appendToItem(target);
-    }
-    StartRoutine(IScaleTarget(target, scale));
-}
+void Utils::ScaleTarget(QQuickItem *target) { StartRoutine(IScaleTarget(target)); }
 
 int Utils::GetBuildingLevelIcon(int realLevel, int type) {
     if (realLevel <= 20) return std::max(realLevel, 0) / 5 + 1;

@@ -1,6 +1,7 @@
 #include "net/protocol/SecureChannel.h"
 #include <QSslCertificate>
 #include <QSslConfiguration>
+#include <QSslEllipticCurve>
 #include <QUrl>
 #include <QWebSocket>
 
@@ -24,6 +25,11 @@ QSslConfiguration ConfigurationFor(const QString &host) {
     for (const QSslCertificate &certificate : Trusted())
         if (certificate.subjectAlternativeNames().values().contains(host)) own.append(certificate);
     if (!own.isEmpty()) configuration.setCaCertificates(own);
+    // The one that all servers know and that costs the least goes first.
+    QList<QSslEllipticCurve> curves;
+    for (const char *name : {"prime256v1", "secp384r1", "secp521r1"})
+        if (const auto curve = QSslEllipticCurve::fromLongName(name); curve.isValid()) curves.append(curve);
+    configuration.setEllipticCurves(curves);
     return configuration;
 }
 

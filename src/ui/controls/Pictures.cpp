@@ -1,4 +1,8 @@
 #include "ui/controls/Pictures.h"
+#include "core/GameSwitcher.h"
+#include "ui/controls/DrawnPictures.h"
+#include <QDataStream>
+#include <QDateTime>
 #include <QDir>
 #include <QFile>
 #include <QHash>
@@ -6,6 +10,7 @@
 #include <QPainter>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QResource>
 #include <QSGTexture>
 #include <QSvgRenderer>
 #include <QTimer>
@@ -74,8 +79,11 @@ const Drawing *FindDrawing(const QString &name) {
                 all.insert(picture.section('.', 0, 0), {assets + folder + picture, nullptr, {}});
         return all;
     }();
-    const auto found = table.find(name);
-    return found == table.end() ? nullptr : &*found;
+    if (const auto found = table.find(name); found != table.end()) return &*found;
+    // What has no picture of its own shows that of its kind: token_grind_spring that of "token_*".
+    for (qsizetype length = name.size(); length > 0; --length)
+        if (const auto kind = table.find(name.first(length) + '*'); kind != table.end()) return &*kind;
+    return nullptr;
 }
 
 QImage Empty(QSize size) {
@@ -151,6 +159,22 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
     return middle == image.rect() ? image : image.copy(middle);
 }
 
+// All that a drawn picture depends on; empty for a sprite that does not exist.
+QByteArray KeyOf(const Sprite &sprite) {
+    const Drawing *drawing = FindDrawing(sprite.name);
+    if (!drawing) return {};
+    const bool isPainting = !drawing->painting.isEmpty() && !sprite.isSmall && !sprite.tint;
+    const QString &file = isPainting ? drawing->painting : drawing->file;
+    const QResource source(file);
+    const Metal metal = drawing->metal && !isPainting ? *drawing->metal : Metal{};
+    QByteArray key;
+    QDataStream all(&key, QIODevice::WriteOnly);
+    all << GameSwitcherSettings::Instance().ActiveGameData().Version << file << source.lastModified() << source.size()
+        << metal.light << metal.top << metal.bottom << metal.edge << sprite.box << int(sprite.fit) << sprite.tint
+        << sprite.gray;
+    return key;
+}
+
 QImage Gray(const QImage &image) {
     QImage gray = image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
     for (int y = 0; y < gray.height(); ++y) {
@@ -217,7 +241,13 @@ class Gallery : public QObject {
         if (const auto found = _sprites.constFind(sprite); found != _sprites.cend()) return *found;
         if (_bytes > 48'000'000) DropUnused();
         std::shared_ptr<QSGTexture> texture;
-        if (const QImage image = Draw(sprite); !image.isNull()) {
+        const QByteArray key = KeyOf(sprite);
+        QImage image = key.isEmpty() ? QImage() : DrawnPictures::Find(key);
+        if (image.isNull()) {
+            image = Draw(sprite);
+            if (!key.isEmpty()) DrawnPictures::Keep(key, image);
+        }
+        if (!image.isNull()) {
             texture.reset(_window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
             _bytes += image.sizeInBytes();
         }

@@ -35,7 +35,8 @@ struct Frame {
     QRectF middle;    // what stretches, as a part of the picture
 };
 
-// The table of sprites is assets/icons/sprites.txt. An unknown name gives an empty picture and one line in the log.
+// The table of sprites is assets/icons/sprites.txt. A name that it lacks gives the picture of its kind ("token_*"), or,
+// where there is none, an empty one and a line in the log.
 QImage Draw(const Sprite &sprite);
 
 // The shared textures, for use in updatePaintNode.

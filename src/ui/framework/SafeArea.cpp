@@ -1,18 +1,11 @@
 #include "ui/framework/SafeArea.h"
+#include "platform/SceneItems.h"
 #include "platform/Scenes.h"
-#include <private/qquickanchors_p.h>
-#include <private/qquickitem_p.h>
 
 void SafeArea::componentComplete() {
     Component::componentComplete();
-    WhileAlive(Scenes::CoveredEdges.Subscribe([this](const QMarginsF &covered) {
-        QQuickAnchors *anchors = QQuickItemPrivate::get(this)->anchors();
-        anchors->setFill(parentItem());
-        anchors->setLeftMargin(covered.left());
-        anchors->setTopMargin(covered.top());
-        anchors->setRightMargin(covered.right());
-        anchors->setBottomMargin(covered.bottom());
-    }));
+    WhileAlive(Scenes::CoveredEdges.Subscribe(
+        [this](const QMarginsF &covered) { SceneItems::Fill(*this, parentItem(), covered); }));
 }
 
 #include "moc_SafeArea.cpp"

@@ -1,0 +1,191 @@
+#!/usr/bin/python3
+"""Paints what players own, win and buy: assets/pictures/goods and assets/pictures/equipment.
+
+  goods.py                      all of them, ten minutes
+  goods.py NAME…                only these
+  goods.py --draft FOLDER …     small and rough, in seconds, to look at while sculpting
+  goods.py --list               their names
+
+Each thing is sculpted in one of the SOURCES: a short function, whose variants are rows of the table below it. What
+differs only in a badge is no sculpture of its own but a row of BADGED below. A new picture is shown by a second line
+for its sprite in assets/icons/sprites.txt.
+
+Stands beside figures.py and needs what it needs. `taskset -c 0-1 goods.py` leaves the other processors free.
+"""
+import multiprocessing, pathlib, subprocess, sys, tempfile
+import numpy as np
+from PIL import Image, ImageFilter, ImageOps
+from city import build, read
+from figures import finish
+from paint import HERE, brush
+
+SIZE = 256
+SOURCES = "resources", "treasures", "chests", "tools", "equipment", "occasions", "badges"
+# What is put together: the thing, and what stands in its corner, if anything. "city/castle_2" is a picture that is there
+# already.
+BADGED = {
+    "hourglass-training": ("hourglass", "badge-train"),
+    "hourglass-research": ("hourglass", "badge-research"),
+    "hourglass-construction": ("hourglass", "badge-build"),
+    "hourglass-healing": ("hourglass", "badge-heal"),
+    "more-food": ("food", "badge-up"),
+    "more-wood": ("wood", "badge-up"),
+    "more-stone": ("stone", "badge-up"),
+    "more-iron": ("iron", "badge-up"),
+    "more-silver": ("silver", "badge-up"),
+    "more-attack": ("swords", "badge-up"),
+    "more-defence": ("shield", "badge-up"),
+    "more-health": ("heart", "badge-up"),
+    "less-attack": ("swords", "badge-down"),
+    "less-defence": ("shield", "badge-down"),
+    "less-health": ("heart", "badge-down"),
+    "less-upkeep": ("ham", "badge-less"),
+    "more-construction": ("hammer", "badge-up"),
+    "more-research": ("book-research", "badge-up"),
+    "more-training": ("knight-weapon", "badge-up"),
+    "more-recruits": ("knight-helmet", "badge-up"),
+    "more-gathering": ("sickle", "badge-up"),
+    "more-troops": ("banner", "badge-up"),
+    "more-load": ("backpack", "badge-up"),
+    "more-speed": ("boots", "badge-up"),
+    "more-hunting": ("skull", "badge-up"),
+    "more-healing": ("medicine", "badge-up"),
+    "more-experience": ("potion-experience", "badge-up"),
+    "more-stamina": ("potion-stamina", "badge-up"),
+    "more-donations": ("pouch", "badge-up"),
+    "no-scouts": ("spyglass", "badge-no"),
+    "time-silver": ("crown-silver", "hourglass"),
+    "time-gold": ("crown-gold", "hourglass"),
+    "time-royal": ("crown-royal", "hourglass"),
+    "again-daily": ("scroll", "badge-again"),
+    "again-alliance": ("banner", "badge-again"),
+    "again-royal": ("crown-gold", "badge-again"),
+    "armour-on": ("knight-armour", "badge-up"),
+    "armour-off": ("knight-armour", "badge-back"),
+    "march-off": ("banner", "badge-back"),
+    "recall": ("horn", "badge-back"),
+    "release": ("shackles", "key-silver"),
+    "release-now": ("shackles", "key-gold"),
+    "places": ("map", "badge-place"),
+    "cart-speedups": ("cart", "hourglass"),
+    "research-now": ("book-research", "hourglass-special"),
+    "castle-small": ("city/castle_2", "badge-up"),
+    "castle-large": ("city/castle_5", "badge-up"),
+    "castle-dragon": ("city/castle_dragon",),
+    "castle-golden": ("city/castle_golden",),
+    "castle-halloween": ("city/castle_halloween",),
+    "castle-royal": ("city/castle_royal",),
+    "castle-spring": ("city/castle_spring",),
+    "castle-winter": ("city/castle_winter",),
+    "castle": ("city/castle_4",),
+    "wonder-small": ("map/miniWonder",),
+    "fort": ("map/map_fort", "map"),
+    "fort-large": ("map/map_fort_super", "map"),
+}
+# What is only ever a part of these.
+PARTS = "backpack", "book-research", "ham", "hammer", "map", "medicine", "shackles", "shield", "sickle"
+# What stands where something is missing.
+EMPTY = {
+    "empty-helmet": "knight-helmet",
+    "empty-armour": "knight-armour",
+    "empty-weapon": "knight-weapon",
+    "empty-gauntlet": "knight-gauntlet",
+    "empty-boots": "knight-boots",
+    "empty-ring": "knight-ring",
+    "empty-supply": "backpack",
+}
+
+
+def fit(picture, size=SIZE):
+    """The picture without the empty space around it, as large as its square allows."""
+    picture = picture.crop(picture.getchannel("A").point(lambda a: 255 * (a > 40)).getbbox())
+    scale = (size - 4) / max(picture.size)
+    small = picture.convert("RGBa").resize([max(1, round(side * scale)) for side in picture.size], Image.Resampling.LANCZOS)
+    square = Image.new("RGBA", (size, size))
+    square.paste(small.convert("RGBA"), ((size - small.width) // 2, (size - small.height) // 2))
+    return square
+
+
+def badged(thing, badge):
+    """The badge stands at the lower left: the lower right is where amounts are written."""
+    picture = Image.new("RGBA", (SIZE, SIZE))
+    large, small = fit(thing, round(SIZE * .92)), fit(badge, round(SIZE * .47))
+    picture.alpha_composite(large, (SIZE - large.width, 0))
+    picture.alpha_composite(small, (0, SIZE - small.height))
+    return picture
+
+
+def edged(path):
+    """A building of the city or the map, with a dark edge in place of its shadow."""
+    picture = Image.open(path).convert("RGBA")
+    square = Image.new("RGBA", (max(picture.size) + 12,) * 2)
+    square.paste(picture, ((square.width - picture.width) // 2, (square.height - picture.height) // 2))
+    cover = square.getchannel("A").point(lambda a: max(0, a - 190) * 4)
+    width = square.width // 85 * 2 + 1
+    dark = Image.new("RGBA", square.size, (54, 34, 22, 0))
+    dark.putalpha(cover.filter(ImageFilter.MaxFilter(width)).filter(ImageFilter.GaussianBlur(width / 5)))
+    square.putalpha(cover)
+    dark.alpha_composite(square)
+    return dark
+
+
+def engraved(picture):
+    """As if cut into wood, for a place where the thing is missing."""
+    alpha = picture.getchannel("A")
+    shade = ImageOps.colorize(ImageOps.autocontrast(picture.convert("L")), (52, 32, 20), (172, 132, 92))
+    shade.putalpha(alpha.point(lambda a: a * 6 // 10))
+    return shade
+
+
+def save(picture, path):
+    """With as many colours as the picture's size allows."""
+    for colours in (256, 160, 96, 64):
+        picture.quantize(colours, method=Image.Quantize.LIBIMAGEQUANT, dither=Image.Dither.FLOYDSTEINBERG).save(path, optimize=True)
+        if path.stat().st_size < 30000:
+            break
+
+
+def develop(path):
+    light = read(path).copy()
+    light[..., :3] = brush(light[..., :3], 3) # few samples make grain; the strokes take it along
+    return finish(light, len(light), len(light) / 85)
+
+
+def parts(name):
+    return [EMPTY[name]] if name in EMPTY else BADGED.get(name, [name])
+
+
+def main(words):
+    draft = pathlib.Path(words[1]) if words[:1] == ["--draft"] else None
+    names = words[2:] if draft else words
+    with tempfile.TemporaryDirectory() as tools, tempfile.TemporaryDirectory() as folder:
+        sculpted = {} # name: source
+        quoted = {f'"{word}"' for name in names for part in parts(name) for word in (part, part.split("-")[0])}
+        for source in SOURCES:
+            if names and names != ["--list"] and not any(word in (HERE / (source + ".cpp")).read_text() for word in quoted):
+                continue
+            build(source + ".cpp", f"{tools}/{source}")
+            listed = subprocess.run([f"{tools}/{source}"], check=True, capture_output=True, text=True).stdout.split()
+            sculpted.update(dict.fromkeys(listed, source))
+        everything = [name for name in sculpted if not name.startswith("badge-") and name not in PARTS] + [*BADGED, *EMPTY]
+        if names == ["--list"]:
+            print(*everything, sep="\n")
+            return
+        names = names or everything
+        needed = sorted({part for name in names for part in parts(name)})
+        for source in SOURCES:
+            if own := [part for part in needed if sculpted.get(part) == source]:
+                subprocess.run(["nice", f"{tools}/{source}", folder, *(("256", "5") if draft else ("512", "12")), *own], check=True)
+        with multiprocessing.Pool(2) as pool:
+            own = [part for part in needed if part in sculpted]
+            pictures = dict(zip(own, pool.map(develop, [pathlib.Path(folder, part) for part in own])))
+        pictures.update((part, edged(HERE.parent / (part + ".png"))) for part in needed if "/" in part)
+        for name in names:
+            made = [pictures[part] for part in parts(name)]
+            picture = engraved(fit(*made)) if name in EMPTY else badged(*made) if len(made) > 1 else fit(*made)
+            kind = "equipment" if name in EMPTY or sculpted.get(name) == "equipment" else "goods"
+            save(picture, (draft or HERE.parent / kind) / (name + ".png"))
+
+
+if __name__ == "__main__":
+    main(sys.argv[1:])

@@ -1,0 +1,144 @@
+#!/usr/bin/python3
+"""Makes assets/pictures/headers: what stands behind the titles of windows, events and reports, cut from the pictures of
+the city and the kingdom that are there already, in the light of their mood.
+
+  headers.py                  all of them, in seconds
+  headers.py --city FILE.jpg  the whole city, to find a place in it
+
+Needs Debian's python3-numpy and python3-pil.
+"""
+import pathlib, sys
+import numpy as np
+from PIL import Image, ImageFilter
+
+PICTURES = pathlib.Path(__file__).resolve().parent.parent
+SIZE = 720, 270
+
+CITY = ( # the building at each place, from the castle on
+    "castle_5 walls_5 watchtower_5 hall_of_war_5 embassy_5 marketplace_5 university_5 storehouse_5 barracks_5 hospital_5 "
+    "house_5 house_4 barracks_4 house_5 prison_camp_5 house_4 university_4 hospital_4 house_5 house_4 barracks_5 house_5 "
+    "house_4 house_5 storehouse_4 house_5 house_4 farm_5 lumber_camp_5 farm_4 farm_5 quarry_5 lumber_camp_4 iron_mine_5 "
+    "farm_5 quarry_4 gold_mine_5 farm_4 lumber_camp_5 farm_5 iron_mine_4 quarry_5 farm_5 lumber_camp_4 farm_5 gold_mine_4 "
+    "farm_4 quarry_4 iron_mine_5 farm_5").split()
+
+LIGHTS = { # what colours are multiplied with, from above to below, and how much colour stays
+    "day": ((1, 1, 1), (1, 1, 1), 1.05),
+    "gold": ((1.22, 1.06, .72), (1.08, .98, .86), 1.15),
+    "evening": ((1.05, .84, .74), (1.02, .94, .86), 1.05),
+    "dusk": ((.98, .66, .74), (.78, .6, .72), 1.1),
+    "night": ((.36, .44, .82), (.42, .46, .72), .8),
+    "ruin": ((.86, .42, .3), (.62, .42, .38), .75),
+    "snow": ((1.02, 1.12, 1.28), (1.12, 1.16, 1.22), .5),
+    "spring": ((1.08, 1.1, 1), (1.06, 1.12, .92), 1.3),
+}
+KINGDOM = { # what stands on the kingdom's land: picture, the middle of its foot, how high
+    "fort": (("map_fort", 660, 384, 205), ("map_mountain_001", 390, 272, 110), ("map_forest_002", 520, 262, 75), ("map_hills_001", 300, 345, 85),
+             ("map_forest_001", 440, 392, 70), ("map_copse_004", 820, 300, 50)),
+    "monsters": (("map_dragon", 670, 380, 180), ("map_mountain_001", 480, 272, 120), ("map_lava_001", 820, 330, 60), ("map_mountain_003", 320, 290, 110),
+                 ("map_wraith", 490, 384, 95), ("map_lava_003", 330, 392, 50)),
+    "wonder": (("superWonder", 660, 388, 205), ("map_hills_003", 420, 280, 90), ("map_forest_004", 310, 330, 80), ("map_copse_003", 840, 320, 50),
+               ("map_pond_001", 430, 388, 60)),
+    "wonders": (("miniWonder", 660, 386, 195), ("map_hills_003", 420, 280, 90), ("map_forest_003", 300, 320, 80), ("map_copse_003", 840, 320, 50),
+                ("map_pond_002", 430, 388, 60)),
+    "war": (("map_castle_006", 700, 386, 195), ("map_castle_004", 470, 372, 150), ("map_forest_001", 560, 240, 70), ("map_hills_001", 320, 300, 90)),
+    "journey": (("map_wagon", 690, 384, 150), ("map_castle_003", 500, 310, 120), ("map_mountain_002", 330, 290, 120), ("map_forest_003", 830, 280, 80),
+                ("map_forest_001", 340, 390, 70)),
+}
+HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies before it
+    "castle": ("city", 600, 400, 640, "day", ""),
+    "victory": ("city", 600, 380, 560, "gold", "cup-gold"),
+    "defeat": ("city", 600, 380, 560, "ruin", "skull"),
+    "welcome": ("city", 610, 860, 560, "gold", "present"),
+    "gate": ("city", 610, 850, 520, "dusk", ""),
+    "farms": ("city", 470, 960, 620, "day", "food-many"),
+    "market": ("city", 440, 520, 420, "day", "stall"),
+    "black-market": ("city", 450, 530, 420, "night", "pouch-special"),
+    "royal-market": ("city", 500, 420, 460, "gold", "crown-royal"),
+    "calendar": ("city", 760, 560, 520, "day", "calendar"),
+    "tasks": ("city", 860, 620, 480, "day", "tasks"),
+    "wheel": ("city", 560, 640, 480, "dusk", "wheel"),
+    "savings": ("city", 880, 480, 440, "gold", "savings"),
+    "training": ("city", 800, 640, 420, "day", "swords"),
+    "halloween": ("city", 600, 420, 620, "night", "pumpkin"),
+    "winter": ("city", 600, 300, 700, "snow", "present-winter"),
+    "spring": ("city", 640, 1040, 600, "spring", "egg"),
+    "fort": ("fort", 560, 284, 600, "evening", ""),
+    "monsters": ("monsters", 560, 284, 600, "evening", ""),
+    "wonder": ("wonder", 560, 284, 600, "gold", ""),
+    "wonders": ("wonders", 560, 284, 600, "day", ""),
+    "war": ("war", 560, 284, 600, "evening", ""),
+    "journey": ("journey", 560, 284, 600, "gold", ""),
+}
+
+
+def kingdom(things):
+    ground = Image.open(PICTURES / "map/land.jpg").convert("RGB")
+    for name, x, y, high in sorted(things, key=lambda thing: thing[2]):
+        sprite = Image.open(PICTURES / "map" / (name + ".png")).convert("RGBA").convert("RGBa")
+        sprite = sprite.resize((round(sprite.width * high / sprite.height), high), Image.Resampling.LANCZOS).convert("RGBA")
+        ground.paste(sprite, (x - sprite.width // 2, y - high), sprite)
+    return ground
+
+
+def before(image, thing):
+    """A thing stands large at the right, in front of a scene that is out of focus."""
+    image = image.filter(ImageFilter.GaussianBlur(1.6))
+    sprite = Image.open(PICTURES / "goods" / (thing + ".png")).convert("RGBA")
+    at = SIZE[0] - sprite.width - 24, SIZE[1] - sprite.height - 4
+    shade = Image.new("RGBA", image.size)
+    shade.paste((20, 10, 20, 130), (at[0] - 6, at[1] + 8), sprite)
+    shade = shade.filter(ImageFilter.GaussianBlur(9))
+    image.paste(shade, (0, 0), shade)
+    image.paste(sprite, at, sprite)
+    return image
+
+
+def city():
+    """All of it as the game shows it, two pixels to a unit of the page."""
+    pieces = sorted((PICTURES / "city").glob("land_north_*.jpg"))
+    ground = Image.new("RGB", (2400, 3040))
+    for piece in pieces:
+        column, row = map(int, piece.stem.split("_")[2:])
+        ground.paste(Image.open(piece), (600 * column, 600 * row))
+    places, anchors = {}, {}
+    for line in (PICTURES / "city/places.txt").read_text().splitlines():
+        kind, name, *numbers = line.split() if line[:1] != "#" else ("", "")
+        if kind == "place" and name.isdigit():
+            places[int(name)] = [2 * float(number) for number in numbers]
+        elif kind == "sprite":
+            anchors[name] = [float(number) for number in numbers]
+    for place, building in sorted(zip(places, CITY), key=lambda pair: places[pair[0]][1]):
+        sprite = Image.open(PICTURES / "city" / (building + ".png")).convert("RGBA")
+        (x, y), (left, top) = places[place], anchors[building]
+        ground.paste(sprite, (round(x + left), round(y + top)), sprite)
+    return ground
+
+
+def lit(image, light):
+    above, below, colour = LIGHTS[light]
+    picture = np.asarray(image, np.float32) / 255
+    height = np.linspace(0, 1, len(picture))[:, None, None]
+    picture = picture * (np.array(above) * (1 - height) + np.array(below) * height)
+    mean = picture.mean(2, keepdims=True)
+    return Image.fromarray((np.clip(mean + (picture - mean) * colour, 0, 1) * 255 + .5).astype(np.uint8))
+
+
+def main(words):
+    scenes = {"city": city()}
+    if words[:1] == ["--city"]:
+        scenes["city"].save(words[1], quality=85)
+        return
+    target = PICTURES / "headers"
+    target.mkdir(exist_ok=True)
+    for name, (scene, x, y, wide, light, thing) in HEADERS.items():
+        if scene not in scenes:
+            scenes[scene] = kingdom(KINGDOM[scene])
+        scale = 2 if scene == "city" else 1
+        half = wide * scale / 2, wide * scale / 2 * SIZE[1] / SIZE[0]
+        box = x * scale - half[0], y * scale - half[1], x * scale + half[0], y * scale + half[1]
+        image = lit(scenes[scene].resize(SIZE, Image.Resampling.LANCZOS, box), light)
+        (before(image, thing) if thing else image).save(target / (name + ".jpg"), quality=80, optimize=True)
+
+
+if __name__ == "__main__":
+    main(sys.argv[1:])

@@ -1,0 +1,117 @@
+#include "ui/controls/DrawnPictures.h"
+#include "platform/Files.h"
+#include <QCoreApplication>
+#include <QFile>
+#include <QHash>
+#include <QTimer>
+#include <cstring>
+
+namespace DrawnPictures {
+
+namespace {
+
+constexpr qint64 largest = 64'000'000;
+constexpr std::uint32_t mark = 0x31636970; // and the form of what follows
+
+struct Entry {
+    std::uint32_t mark, keySize, width, height, format, bytesPerLine;
+};
+static_assert(sizeof(Entry) % 4 == 0);
+
+constexpr qint64 Padded(qint64 size) { return (size + 15) & ~qint64(15); }
+
+class Store {
+  public:
+    Store() : file_(Files::InDataFolder("pictures.cache")) {
+        if (!file_.open(QIODevice::ReadWrite)) return;
+        QObject::connect(qApp, &QCoreApplication::aboutToQuit, qApp, [this] { Write(); });
+        Map();
+        // What a crash or another game left half written ends the file here.
+        if (end_ < file_.size()) file_.resize(end_);
+    }
+
+    QImage Find(const QByteArray &key) const {
+        const auto found = places_.constFind(key);
+        if (found == places_.cend()) return {};
+        Entry entry;
+        std::memcpy(&entry, content_ + *found, sizeof entry);
+        return QImage(content_ + *found + Padded(sizeof entry + entry.keySize), int(entry.width), int(entry.height),
+                      entry.bytesPerLine, QImage::Format(entry.format));
+    }
+
+    // Written when the game has a moment: drawing has held it up enough.
+    void Keep(const QByteArray &key, const QImage &image) {
+        if (!file_.isOpen() || image.isNull() || !image.colorTable().isEmpty()) return;
+        if (waiting_.isEmpty()) QTimer::singleShot(3000, qApp, [this] { Write(); });
+        waiting_.insert(key, image);
+    }
+
+  private:
+    void Map() {
+        content_ = file_.size() > 0 ? file_.map(0, file_.size()) : nullptr;
+        if (!content_) return;
+        for (Entry entry; end_ + qint64(sizeof entry) <= file_.size();) {
+            std::memcpy(&entry, content_ + end_, sizeof entry);
+            const qint64 pixels = end_ + Padded(qint64(sizeof entry) + entry.keySize);
+            const qint64 closing = pixels + Padded(qint64(entry.bytesPerLine) * entry.height);
+            const qint64 next = closing + Padded(sizeof mark);
+            const bool isWhole =
+                entry.mark == mark && entry.keySize < 1000 && entry.width < 10'000 && entry.height < 10'000
+                && entry.bytesPerLine < 100'000 && entry.bytesPerLine >= 4 * entry.width && next <= file_.size()
+                && (entry.format == QImage::Format_ARGB32_Premultiplied || entry.format == QImage::Format_RGB32);
+            if (!isWhole || std::memcmp(content_ + closing, &mark, sizeof mark) != 0) return;
+            places_.insert(QByteArray(reinterpret_cast<char *>(content_ + end_ + sizeof entry), int(entry.keySize)),
+                           end_);
+            end_ = next;
+        }
+    }
+
+    void Write() {
+        if (waiting_.isEmpty() || !file_.isOpen()) return;
+        QByteArray all;
+        for (auto picture = waiting_.cbegin(); picture != waiting_.cend(); ++picture) {
+            const QImage image = picture->convertToFormat(
+                picture->hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+            const Entry entry{mark,
+                              std::uint32_t(picture.key().size()),
+                              std::uint32_t(image.width()),
+                              std::uint32_t(image.height()),
+                              std::uint32_t(image.format()),
+                              std::uint32_t(image.bytesPerLine())};
+            const qint64 start = all.size();
+            all.append(reinterpret_cast<const char *>(&entry), sizeof entry).append(picture.key());
+            all.resize(start + Padded(all.size() - start), '\0');
+            all.append(reinterpret_cast<const char *>(image.constBits()), image.sizeInBytes());
+            all.resize(Padded(all.size()), '\0');
+            all.append(reinterpret_cast<const char *>(&mark), sizeof mark);
+            all.resize(Padded(all.size()), '\0');
+        }
+        waiting_.clear();
+        // Pictures that are shown now may lie in the old content: it stays until the next start finds an empty file.
+        if (file_.size() + all.size() > largest) {
+            file_.remove(); // closes it, too
+            return;
+        }
+        file_.seek(file_.size());
+        file_.write(all);
+        file_.flush();
+    }
+
+    QFile file_;
+    uchar *content_ = nullptr; // as it was at the start
+    qint64 end_ = 0;
+    QHash<QByteArray, qint64> places_;
+    QHash<QByteArray, QImage> waiting_;
+};
+
+Store &All() {
+    static Store store;
+    return store;
+}
+
+} // namespace
+
+QImage Find(const QByteArray &key) { return All().Find(key); }
+void Keep(const QByteArray &key, const QImage &image) { All().Keep(key, image); }
+
+} // namespace DrawnPictures
