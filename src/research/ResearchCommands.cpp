@@ -10,6 +10,7 @@
 #include "research/ResearchTypes.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 namespace GameManager {
@@ -23,7 +24,7 @@ void ShowUniversity() {
 
 Routine<> IStartResearch(int type, int level) {
     const Response response = co_await RequestManager::Research(type, level);
-    if (!response.IsOk()) co_return;
+    if (!response.IsOk()) co_return TellFailure(response);
     ShowUniversity();
     UpdateResearchTree();
 }
@@ -32,13 +33,11 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost) {
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
-    if (!response.IsOk()) co_return;
+    if (!response.IsOk()) co_return TellFailure(response);
     if (!levels.HasResearchOfLevel(type, level + 1)) ShowUniversity(); // else the next level can follow at once
     UpdateResearchTree();
-    const QString name =
-        type > 0 && type < ResearchTypes::count ? Localization::Text(ResearchTypes::entries[type].name) : "";
-    UINotification::Show(ScriptLocalization::ResearchCompleted(), Localization::WithLevel(name, level),
-                         "research_icon");
+    UINotification::Show(ScriptLocalization::ResearchCompleted(),
+                         Localization::WithLevel(ResearchTypes::names(type), level), "research_icon");
 }
 
 } // namespace

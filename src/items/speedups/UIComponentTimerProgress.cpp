@@ -1,11 +1,10 @@
-#include "overlay/UIComponentTimerProgress.h"
+#include "items/speedups/UIComponentTimerProgress.h"
 #include "alliances/AllianceState.h"
 #include "city/JobCommands.h"
 #include "items/speedups/JobLook.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "ui/framework/OverlayActions.h"
 
 void UIComponentTimerProgress::Awake() {
     connect(_actionButton, &Button::clicked, this, [this] {
