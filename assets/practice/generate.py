@@ -191,8 +191,8 @@ def troops():
             growth = 1.6 ** (tier - 1)
             cost = {r: int(20 * growth * growth * (0.2 if r == "silver" else 1)) + 1 for r in costs[kind]}
             result.append({
-                "type": kind, "tier": tier, "attack": int(attack * growth * 10), "defense": int(defense * growth * 10),
-                "health": int(health * growth * 10), "speed": int(speed * 10), "upkeep": tier, "power": 2 * tier * tier,
+                "type": kind, "tier": tier, "attack": min(attack // 2 + tier, 10),
+                "defense": min(defense // 2 + tier, 10), "health": min(health // 2 + tier, 10), "speed": int(speed * 5), "upkeep": tier, "power": 2 * tier * tier,
                 "load": int(load * growth), "realSpeed": round(speed * (1 + 0.05 * tier), 2),
                 "trainRequirements": {"resources": cost, "time": 8 * tier * tier},
                 "healRequirements": {"resources": {r: max(c // 3, 1) for r, c in cost.items()}, "time": 2.5 * tier},

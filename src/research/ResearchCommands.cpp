@@ -1,15 +1,12 @@
 #include "research/ResearchCommands.h"
 #include "bonuses/Bonuses.h"
-#include "city/BuildingsTypes.h"
 #include "city/construction/Requirements.h"
-#include "city/scene/CityGuides.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
-#include "ui/framework/OverlayActions.h"
-#include "ui/framework/ScreenManager.h"
+#include "research/university/UIWindowCollege.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -17,15 +14,10 @@ namespace GameManager {
 
 namespace {
 
-void ShowUniversity() {
-    ScreenManager::Instance()->HideAll();
-    GameManager::OpenBuilding(BuildingsTypes::UNIVERSITY);
-}
-
 Routine<> IStartResearch(int type, int level) {
     const Response response = co_await RequestManager::Research(type, level);
     if (!response.IsOk()) co_return TellFailure(response);
-    ShowUniversity();
+    UIWindowCollege::Open();
     UpdateResearchTree();
 }
 
@@ -34,7 +26,7 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost) {
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
     if (!response.IsOk()) co_return TellFailure(response);
-    if (!levels.HasResearchOfLevel(type, level + 1)) ShowUniversity(); // else the next level can follow at once
+    if (!levels.HasResearchOfLevel(type, level + 1)) UIWindowCollege::Open(); // else the next level can follow at once
     UpdateResearchTree();
     UINotification::Show(ScriptLocalization::ResearchCompleted(),
                          Localization::WithLevel(ResearchTypes::names(type), level), "research_icon");

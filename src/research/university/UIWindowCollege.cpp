@@ -2,6 +2,7 @@
 #include "city/buildings/UIModalStats.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
+#include "city/scene/CityView.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
@@ -10,6 +11,7 @@
 #include "research/ResearchJobs.h"
 #include "research/university/ResearchTrees.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 using ResearchTypes::Category;
 
@@ -47,7 +49,7 @@ void UIWindowCollege::SetTab(Category category) {
     _viewType = category;
     _tabs->SetCurrent(static_cast<int>(category) - 1);
     _tree->Plant(ResearchTrees::Of(category),
-                 {.needs = ResearchTrees::Needs, .look = LookOf, .tap = [this](int research) { Open(research); }});
+                 {.needs = ResearchTrees::Needs, .look = LookOf, .tap = [this](int research) { OnTap(research); }});
 }
 
 void UIWindowCollege::Show(int research) {
@@ -60,7 +62,20 @@ void UIWindowCollege::Refresh() {
     _tree->Refresh();
 }
 
-void UIWindowCollege::Open(int type) {
+void UIWindowCollege::Open(int research) {
+    const auto tile = CityView::Instance()->GetBuildingTileId(BuildingsTypes::UNIVERSITY);
+    if (!tile)
+        return UINotification::Show(ScriptLocalization::NoBuldingTitle(), ScriptLocalization::NoBuldingDescription(),
+                                    "advisor_circle");
+    ScreenManager::Instance()->HideAll();
+    GameManager::activeTileId = *tile;
+    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [research](auto &details) {
+        auto *college = details.template Content<UIWindowCollege>();
+        if (college && research) college->Show(research);
+    });
+}
+
+void UIWindowCollege::OnTap(int type) {
     const Research &research = Game::m_Researches.at(static_cast<std::size_t>(type));
     if (research.CurrentLevel >= research.MaxLevel)
         return ScreenManager::Instance()->OpenScreen<UIModalStats>(

@@ -13,6 +13,8 @@ class UIWindowCollege : public Component {
     SCENE_REF(TreeControl, _tree)
 
   public:
+    static void Open(int research = ResearchTypes::None); // the university, with that research in sight
+
     void SetTab(ResearchTypes::Category category); // stays when the window opens again
     void Show(int research);                       // brings it into sight
 
@@ -22,7 +24,7 @@ class UIWindowCollege : public Component {
 
   private:
     void Refresh();
-    void Open(int research);
+    void OnTap(int research);
 
     ResearchTypes::Category _viewType = ResearchTypes::Category::Economy;
 };
