@@ -21,6 +21,12 @@ void AddGold(Server &server, int amount) {
 
 int Gold(const Server &server) { return ToInt32(Node(server.world.player.if_contains("gold"))["amount"]); }
 
+std::string FindItem(const Server &server, std::string_view category) {
+    for (const auto &[id, item] : Node(server.world.configuration.if_contains("gameItems")).Members())
+        if (ToUtf8(Node(item)["category"]) == category) return id;
+    return {};
+}
+
 // Up to date, as the client counts it.
 static json::object &Resource(Server &server, const std::string &type) {
     json::value &entry = server.world.events["onRefreshResources"].as_object()[type];

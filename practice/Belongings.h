@@ -9,6 +9,8 @@ class Server;
 void AddItems(Server &server, const std::string &id, int amount);
 void AddGold(Server &server, int amount);
 int Gold(const Server &server);
+std::string FindItem(const Server &server, std::string_view category); // the first of them
+json::array OpenChest(Server &server, bool isMystery, int times);      // of the tavern; gives and tells what was in it
 
 // Resources by the numbers that the servers give them. They grow while nobody looks.
 void AddResource(Server &server, const std::string &type, std::int64_t amount);

@@ -1,7 +1,5 @@
-// The commands of the city whose effect the player sees: what is built, researched and trained.
-#include "practice/Belongings.h"
+// The commands of the city whose effect the player sees: what is built and worn, and who has which office.
 #include "practice/Construction.h"
-#include "practice/Jobs.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -10,60 +8,6 @@ namespace practice {
 using namespace ConvertJson;
 
 namespace {
-
-json::object StartResearch(Server &server, Node body) {
-    const std::string type = ToUtf8(body["researchType"]), level = ToUtf8(body["level"]);
-    const auto finish = [&server, type, level] {
-        json::object &levels = server.world.events["onRefreshResearches"].as_object();
-        levels[type] = std::stoi(level);
-        server.Push("onRefreshResearches", ToText(levels));
-    };
-    if (const int gold = ToInt32(body["goldCost"])) {
-        AddGold(server, -gold);
-        finish();
-        return Success();
-    }
-    const Node definition = Node(server.world.configuration["researches"])[type][level];
-    const int seconds = ToInt32(definition["timeToComplete"]);
-    if (!seconds) return Failure("There is no such research.");
-    if (server.jobs.contains("research")) return Failure("The university is busy.");
-    StartJob(server, "research",
-             {{"time_left", seconds}, {"real_time", seconds}, {"type", std::stoi(type)}, {"level", std::stoi(level)}},
-             finish);
-    return Success();
-}
-
-void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount) {
-    json::object &troops = server.world.events["onRefreshTroops"].as_object()["troops"].as_object();
-    json::value &ofTier = troops[tier];
-    if (!ofTier.is_object()) ofTier = json::object();
-    json::value &count = ofTier.as_object()[type];
-    count = std::max(0, ToInt32(count.is_null() ? Node() : Node(count)) + amount);
-    server.Push("onRefreshTroops", ToText(server.world.events["onRefreshTroops"]));
-}
-
-json::object Train(Server &server, Node body) {
-    const std::string tier = ToUtf8(body["tier"]), type = ToUtf8(body["type"]);
-    const int amount = ToInt32(body["amount"]);
-    const auto finish = [&server, tier, type, amount, from = ToUtf8(body["upgradeFrom"])] {
-        if (!from.empty()) AddTroops(server, from, type, -amount);
-        AddTroops(server, tier, type, amount);
-    };
-    if (const int gold = ToInt32(body["goldCost"])) {
-        AddGold(server, -gold);
-        finish();
-        return Success();
-    }
-    if (server.jobs.contains("train")) return Failure("The barracks are busy.");
-    int each = 1;
-    for (const json::value &troop : Node(server.world.configuration["troops"]).Elements())
-        if (ToUtf8(Node(troop)["tier"]) == tier && ToUtf8(Node(troop)["type"]) == type)
-            each = std::max(1, ToInt32(Node(troop)["trainRequirements"]["time"]));
-    json::object timer = body->as_object();
-    timer["time_left"] = timer["real_time"] = each * amount;
-    StartJob(server, "train", std::move(timer), finish);
-    return Success();
-}
 
 // Without an item it is the plain castle again.
 json::object UseSkin(Server &server, Node body) {
@@ -99,10 +43,6 @@ const std::vector<Route> cityRoutes = {
     {"city.cityHandler.instantDemolish", Demolish},
     {"city.cityHandler.useSkin", UseSkin},
     {"city.commanderHandler.setRole", SetCommanderRole},
-    {"city.cityHandler.startTrain", Train},
-    {"city.cityHandler.instantTrain", Train},
-    {"city.researchHandler.start", StartResearch},
-    {"city.researchHandler.instantResearch", StartResearch},
 };
 
 } // namespace practice

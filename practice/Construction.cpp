@@ -42,13 +42,16 @@ int FreeSeconds(const Server &server) {
     return 60 * (vip["expireAt"] ? ToInt32(levels[ToUtf8(vip["level"])]["benefits"]["freeSpeedUp"]) : 5);
 }
 
-// Empty when it may be built. Takes what it costs.
-const char *Refusal(Server &server, Node level) {
+} // namespace
+
+std::string_view Refusal(Server &server, Node level) {
     if (!level) return "There is no such building.";
     for (const auto &[type, needed] : level["buildings"].Members())
         if (Highest(server, KeyTo<int>(type)) < ToInt32(needed)) return "Another building has to be larger first.";
     return Pay(server, level["resources"]) ? "" : "There are not enough resources.";
 }
+
+namespace {
 
 // Gives the player what the level brings. Returns the resource of which there is more from now on.
 json::object Finish(Server &server, int tile, int type, int level) {
@@ -79,16 +82,22 @@ void Finish(Server &server, const std::string &job) {
 
 } // namespace
 
+int CapacityOf(const Server &server, int type) {
+    int sum = 0;
+    for (const json::value &building : Node(server.world.player.if_contains("buildings")).Elements())
+        if (ToInt32(Node(building)["type"]) == type)
+            sum += ToInt32(Level(server, type, ToInt32(Node(building)["level"]))["capacity"]);
+    return sum;
+}
+
+Node HighestLevel(const Server &server, int type) { return Level(server, type, Highest(server, type)); }
+
 void PushCapacities(Server &server) {
     json::object capacities;
     for (const auto &[id, type] : {std::pair(BuildingCapacities::HOSPITAL_BEDS, BuildingsTypes::HOSPITAL),
                                    {BuildingCapacities::BARACKS_SLOTS, BuildingsTypes::BARRACKS},
                                    {BuildingCapacities::PRISON_CAPACITY, BuildingsTypes::PRISON_CAMP}}) {
-        int sum = 0;
-        for (const json::value &building : Node(server.world.player.if_contains("buildings")).Elements())
-            if (ToInt32(Node(building)["type"]) == type)
-                sum += ToInt32(Level(server, type, ToInt32(Node(building)["level"]))["capacity"]);
-        capacities[std::to_string(id)] = sum;
+        capacities[std::to_string(id)] = CapacityOf(server, type);
     }
     server.Push("onRefreshBuildingsCapacities", ToText(capacities));
 }

@@ -10,6 +10,12 @@ json::object StartConstruction(Server &server, Node body);
 json::object BuildAtOnce(Server &server, Node body);
 json::object Demolish(Server &server, Node body);
 void PushCapacities(Server &server); // how many troops the buildings hold
+int CapacityOf(const Server &server, int type);
+Node HighestLevel(const Server &server, int type); // the definition; none without such a building
+
+// Why the buildings and resources that something needs keep it from beginning. Empty when it may, and then they are
+// paid.
+std::string_view Refusal(Server &server, Node needs);
 
 // For the job under "upgradeTimer" or "upgrade2Timer" of the player's document: starts it, or tells how long it still
 // has.

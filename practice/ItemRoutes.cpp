@@ -56,6 +56,8 @@ json::object UseItem(Server &server, Node body) {
     if (!Take(server, id, amount, static_cast<bool>(body["spendGold"]))) return Failure("The player lacks it.");
     if (destination) MoveCity(server, destination);
     const Node item = Node(server.world.configuration["gameItems"])[id];
+    if (ToUtf8(item["category"]) == "lootCrateKey")
+        return Success({{"loot", OpenChest(server, ToUtf8(item["type"]) == "GOLD", amount)}});
     Give(server, item, amount);
     ShortenJob(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
     return Success();

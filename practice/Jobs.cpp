@@ -32,7 +32,10 @@ void StartJob(Server &server, const std::string &type, json::object timer, std::
     server.Start(type, seconds, [&server, event, finish = std::move(finish)] {
         server.world.events.erase(event);
         finish();
-        server.Push("onFinish" + event.substr(std::string_view("onRefresh").size()), "{}");
+        const bool isLiberation = event == "onRefreshLiberateTroopsTimer";
+        server.Push(isLiberation ? "onFinishLiberatedTroopsTimer"
+                                 : "onFinish" + event.substr(std::string_view("onRefresh").size()),
+                    "{}");
     });
 }
 

@@ -43,7 +43,6 @@ json::object PostInitGame(Server &server, Node) {
     return Success({{"bookmarks", server.world.map["bookmarks"]},
                     {"blackMarket", {{"refreshes", 0}}},
                     {"conversionPath", {{"step", 1}, {"completed", 0}}},
-                    {"troopsImprisoned", {{"troops", json::object()}}},
                     {"allianceApplications", json::array()}});
 }
 

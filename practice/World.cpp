@@ -9,7 +9,7 @@ static void initializeResources() { Q_INIT_RESOURCE(practice); }
 
 namespace practice {
 
-static std::int64_t Now() {
+std::int64_t SecondsSince1970() {
     return std::chrono::floor<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch()).count();
 }
 
@@ -28,7 +28,7 @@ void SetMoments(json::value &value) {
             continue;
         if (text[kind.size()] == '-') seconds = -seconds;
         if (kind == "unix")
-            value = Now() + seconds;
+            value = SecondsSince1970() + seconds;
         else
             value = ServerTime(seconds);
         return;
@@ -46,7 +46,7 @@ static json::object ReadDocument(const QString &name) {
 }
 
 std::string ServerTime(std::int64_t secondsFromNow) {
-    const QDateTime moment = QDateTime::fromSecsSinceEpoch(Now() + secondsFromNow, Qt::UTC);
+    const QDateTime moment = QDateTime::fromSecsSinceEpoch(SecondsSince1970() + secondsFromNow, Qt::UTC);
     return moment.toString(Qt::ISODateWithMs).toStdString();
 }
 

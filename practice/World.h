@@ -7,6 +7,7 @@
 namespace practice {
 
 std::string ServerTime(std::int64_t secondsFromNow = 0); // "2024-03-05T14:07:09.000Z"
+std::int64_t SecondsSince1970();
 
 struct World {
     World();
@@ -25,6 +26,7 @@ struct World {
     std::map<int, json::object> cells;
     std::set<int> watchedCells;
     int marches = 0;
+    std::size_t chestsOpened = 0;
     std::map<int, json::object> titles;
 };
 

@@ -133,8 +133,18 @@ def buildings():
 
 # --- Researches: a percentage that grows over thirty levels, or something that is unlocked step by step
 
-TREES = {"economy": [*range(1, 10)], "military": [*range(10, 34), *range(61, 71)], "combat": [*range(34, 47)],
-         "supply": [*range(47, 61)]}
+# Each with those that come before it.
+TREES = {
+    "economy": {1: (), 3: (1,), 6: (1,), 2: (3,), 8: (3, 6), 4: (6,), 5: (2, 8), 7: (8, 4), 9: (5, 7)},
+    "military": {
+        10: (), 11: (10,), 12: (11,), 13: (11,), 14: (11,), 22: (11,), 18: (12,), 19: (13,), 20: (14,), 21: (22,),
+        15: (18,), 16: (19,), 17: (20,), 23: (21,), 24: (15,), 25: (16,), 26: (17,), 27: (23,), 28: (24, 25),
+        29: (26, 27), 30: (28,), 31: (28,), 32: (29,), 33: (29,), 64: (30,), 67: (31,), 61: (32,), 65: (64,), 68: (67,),
+        62: (61,), 66: (65,), 69: (68,), 63: (62,), 70: (33,)},
+    "combat": {34: (), 35: (34,), 36: (34,), 41: (35,), 38: (35, 36), 40: (36,), 37: (38,), 44: (37,), 43: (37,),
+               42: (37,), 39: (43,), 46: (39,), 45: (39,)},
+    "supply": {47: (), 48: (47,), 49: (48,), 50: (48,), 51: (48,), 53: (49, 50), 54: (50, 51), 52: (53, 54), 56: (52,),
+               58: (52,), 57: (52,), 55: (52,), 59: (58, 57), 60: (59,)}}
 TIERS = {2: (18, 19, 20, 21), 3: (24, 25, 26, 27), 4: (30, 31, 32, 33), 5: (66, 69, 63, 70)}
 UNLOCKS = {38: (3, 1), 39: (1, 1), 40: (5, 1), 41: (5, 1), 45: (10, 20000), 46: (10, 10000), 34: (10, 50000),
            47: (1, 1), 52: (1, 1), 59: (1, 1), **{r: (1, 1) for tier in TIERS.values() for r in tier}}
@@ -144,8 +154,8 @@ COMMANDER_OF = {28: 11, 37: 12}  # the research that brings a commander
 
 def researches():
     result = {}
-    for tree, numbers in TREES.items():
-        for place, research in enumerate(numbers):
+    for tree, members_ in TREES.items():
+        for research, before in members_.items():
             levels, amount = UNLOCKS.get(research, (LEVELS, 0))
             tier = TIER_OF.get(research, 0)
 
@@ -158,8 +168,8 @@ def researches():
                         "requirements": {"buildings": {str(UNIVERSITY): max(stage if amount else stage - 2, 1)},
                                          "resources": price((FOOD, WOOD) if tree == "economy" else (FOOD, IRON, SILVER),
                                                             seconds, stage)}}
-                if place:
-                    made["requirements"]["researches"] = {str(numbers[place - 1]): 1}
+                if before:
+                    made["requirements"]["researches"] = {str(needed): 1 for needed in before}
                 made.update({"benefits": amount, "totalBenefits": amount * n} if amount
                             else {"bonus": 1, "totalBonus": n})
                 if research in COMMANDER_OF and n == 10:
@@ -181,8 +191,8 @@ def troops():
             growth = 1.6 ** (tier - 1)
             cost = {r: int(20 * growth * growth * (0.2 if r == "silver" else 1)) + 1 for r in costs[kind]}
             result.append({
-                "type": kind, "tier": tier, "attack": int(attack * growth * 10), "defense": int(defense * growth * 10),
-                "health": int(health * growth * 10), "speed": int(speed * 10), "upkeep": tier, "power": 2 * tier * tier,
+                "type": kind, "tier": tier, "attack": min(attack // 2 + tier, 10),
+                "defense": min(defense // 2 + tier, 10), "health": min(health // 2 + tier, 10), "speed": int(speed * 5), "upkeep": tier, "power": 2 * tier * tier,
                 "load": int(load * growth), "realSpeed": round(speed * (1 + 0.05 * tier), 2),
                 "trainRequirements": {"resources": cost, "time": 8 * tier * tier},
                 "healRequirements": {"resources": {r: max(c // 3, 1) for r, c in cost.items()}, "time": 2.5 * tier},
@@ -235,7 +245,7 @@ def items():
         add(number, category, amounts((25 if category.endswith("Pack") else 1, gold)), 3)
     add(311, "lootChest", [({"type": t}, 0) for t in ("genericshopLootChest", "easterLootChest", "halloween",
                                                       "thanksgivingLootChest", "fortsAssaultGeneric")], 3)
-    add(321, "lootCrateKey", [({"type": "SILVER"}, 0), ({"type": "GOLD"}, 0)])
+    add(321, "lootCrateKey", [({"type": "SILVER"}, 60), ({"type": "GOLD"}, 250)])
     add(331, "token", [({"type": t, "event": "generic", "tokenRarity": r}, 0)
                        for t, r in (("shop", "common"), ("shop", "rare"), ("grind", ""), ("immigrate", ""))])
     add(341, "packGameToken", [({"amount": 1, "price": p, "goldValue": p}, 0) for p in (499, 1999, 9999)], 4)
@@ -563,18 +573,18 @@ NAME, X, Y, ALLIANCE = "Ann", 312, 468, 7
 CITY = {
     0: (CASTLE, 12), 1: (WALLS, 11), 2: (GOLD_MINE, 4), 3: (STOREHOUSE, 11), 4: (UNIVERSITY, 10), 5: (BARRACKS, 10),
     6: (BARRACKS, 8), 7: (HOSPITAL, 9), 8: (HOSPITAL, 6), 9: (WATCHTOWER, 9), 10: (MARKETPLACE, 7), 11: (EMBASSY, 7),
-    12: (HALL_OF_WAR, 5), 13: (HOUSE, 9), 14: (HOUSE, 7), 15: (HOUSE, 3),
+    12: (HALL_OF_WAR, 5), 13: (HOUSE, 9), 14: (HOUSE, 7), 15: (HOUSE, 3), 24: (PRISON_CAMP, 6),
     27: (FARM, 11), 28: (FARM, 10), 29: (FARM, 7), 30: (LUMBER_CAMP, 10), 31: (LUMBER_CAMP, 9), 32: (QUARRY, 10),
     33: (QUARRY, 6), 34: (IRON_MINE, 8), 35: (IRON_MINE, 5)}
 OWNED = {
     101: 40, 102: 18, 103: 12, 104: 2, 112: 9, 122: 6, 132: 5, 142: 4, 151: 3, 153: 2, 154: 1, 201: 30, 202: 12,
-    211: 25, 212: 9, 221: 20, 231: 35, 232: 14, 241: 8, 251: 11, 255: 4, 259: 9, 262: 3, 281: 2, 301: 12, 305: 6,
-    311: 2, 321: 4, 351: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 612: 1, 623: 1, 624: 1, 801: 2, 803: 3,
+    211: 25, 212: 9, 221: 20, 231: 35, 232: 14, 241: 8, 251: 11, 255: 4, 259: 9, 262: 3, 281: 2, 301: 12, 305: 60, 307: 20,
+    311: 2, 321: 4, 322: 1, 351: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 612: 1, 623: 1, 624: 1, 801: 2, 803: 3,
     815: 2, 825: 2}
 LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (104, 1))
 ARMY = {"1": {"1": 2400, "2": 1800, "3": 900, "4": 300}, "2": {"1": 1200, "2": 650, "3": 400}, "3": {"1": 150}}
 RESEARCHED = {1: 8, 2: 5, 3: 7, 4: 3, 5: 4, 6: 6, 7: 3, 8: 4, 10: 5, 11: 6, 12: 5, 13: 4, 14: 2, 15: 3, 18: 1, 19: 1,
-              20: 1, 24: 1, 34: 2, 38: 1, 41: 1}
+              20: 1, 24: 1, 34: 2, 35: 2, 36: 1, 38: 1, 41: 1}
 MEMBERS = (("Ann", 3), ("Bertram", 5), ("Cecily", 4), ("Dunstan", 4), ("Edith", 3), ("Falk", 3), ("Gisela", 2),
            ("Hugo", 2), ("Ida", 2), ("Jorin", 1), ("Kunigunde", 1), ("Ludwig", 1), ("Mira", 1), ("Norbert", 1),
            ("Odilia", 1))
@@ -665,7 +675,8 @@ def events():
         "onRefreshBonuses": {"1": 14, "2": 14, "3": 21, "4": 25, "5": 8, "6": 5, "7": 12, "8": 4, "9": 3, "10": 9,
                              "13": 6, "14": 4, "15": 5, "19": 5, "16": 4, "62": 5},
         "onRefreshResearches": {str(research): level for research, level in RESEARCHED.items()},
-        "onRefreshTroops": {"troops": ARMY}, "onRefreshTroopsInjured": {"troopsInjured": {"1": {"1": 120, "3": 45}}},
+        "onRefreshTroops": {"troops": ARMY}, "onRefreshTroopsInjured": {"troopsInjured": {"1": {"1": 120, "3": 45}, "2": {"2": 60}}},
+        "onRefreshTroopsImprisoned": {"troops": {"1": {"1": 40, "2": 25}, "2": {"1": 12}}},
         "onRefreshQuests": {"quests": {
             "recommendedQuest": quest(12, "build", "upgrade", str(FARM), level=12),
             "questsLists": {"build": [quest(12, "build", "upgrade", str(FARM), level=12)],

@@ -1,6 +1,7 @@
 #include "app/Tour.h"
 #include "app/GameWindow.h"
 #include "app/NativeDialogView.h"
+#include "city/scene/CityGuides.h"
 #include "localization/Localization.h"
 #include "map/MapCommands.h"
 #include "platform/Device.h"
@@ -88,6 +89,9 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         Device::CoveredEdges.Set({0, covered.x(), 0, covered.y()});
     } else if (verb == "open") {
         ScreenManager::Instance()->OpenScreen(rest);
+        co_await Seconds(0.7);
+    } else if (verb == "building") {
+        GameManager::OpenBuilding(rest.toInt());
         co_await Seconds(0.7);
     } else if (verb == "push") {
         push_(rest.section(' ', 0, 0), rest.section(' ', 1));

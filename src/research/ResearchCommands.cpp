@@ -1,30 +1,23 @@
 #include "research/ResearchCommands.h"
 #include "bonuses/Bonuses.h"
-#include "city/BuildingsTypes.h"
 #include "city/construction/Requirements.h"
-#include "city/scene/CityGuides.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
-#include "ui/framework/OverlayActions.h"
-#include "ui/framework/ScreenManager.h"
+#include "research/university/UIWindowCollege.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 namespace GameManager {
 
 namespace {
 
-void ShowUniversity() {
-    ScreenManager::Instance()->HideAll();
-    GameManager::OpenBuilding(BuildingsTypes::UNIVERSITY);
-}
-
 Routine<> IStartResearch(int type, int level) {
     const Response response = co_await RequestManager::Research(type, level);
-    if (!response.IsOk()) co_return;
-    ShowUniversity();
+    if (!response.IsOk()) co_return TellFailure(response);
+    UIWindowCollege::Open();
     UpdateResearchTree();
 }
 
@@ -32,13 +25,11 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost) {
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
-    if (!response.IsOk()) co_return;
-    if (!levels.HasResearchOfLevel(type, level + 1)) ShowUniversity(); // else the next level can follow at once
+    if (!response.IsOk()) co_return TellFailure(response);
+    if (!levels.HasResearchOfLevel(type, level + 1)) UIWindowCollege::Open(); // else the next level can follow at once
     UpdateResearchTree();
-    const QString name =
-        type > 0 && type < ResearchTypes::count ? Localization::Text(ResearchTypes::entries[type].name) : "";
-    UINotification::Show(ScriptLocalization::ResearchCompleted(), Localization::WithLevel(name, level),
-                         "research_icon");
+    UINotification::Show(ScriptLocalization::ResearchCompleted(),
+                         Localization::WithLevel(ResearchTypes::names(type), level), "research_icon");
 }
 
 } // namespace

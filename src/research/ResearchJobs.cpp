@@ -1,16 +1,15 @@
 #include "research/ResearchJobs.h"
 #include "core/GameManager.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
 #include "research/Troop.h"
 
 ResearchTimer::ResearchTimer(Node json) : HelpableTimer(json) {
     Fields{json}("type", TypeId)("level", Level);
-    const QString name = TypeId < ResearchTypes::count ? Localization::Text(ResearchTypes::entries[TypeId].name) : "";
-    Description =
-        QString("%1 %2 %3 %4").arg(ScriptLocalization::Research(), name, ScriptLocalization::Level()).arg(Level);
+    Description = QString("%1 %2 %3 %4")
+                      .arg(ScriptLocalization::Research(), ResearchTypes::names(TypeId), ScriptLocalization::Level())
+                      .arg(Level);
 }
 
 TrainTroopsTimer::TrainTroopsTimer(Node json) : QueueTimer(json) {

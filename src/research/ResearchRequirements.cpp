@@ -1,5 +1,4 @@
 #include "research/ResearchRequirements.h"
-#include "localization/Localization.h"
 #include "research/Research.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"
@@ -23,7 +22,7 @@ const ResearchRequirementLevel *ResearchRequirementsData::Find(int type, int lev
 std::optional<OrderedMap<QString, int>> ResearchRequirementsData::GetBonuses(int type, int level) const {
     const int bonus = GetBonus(type, level);
     if (bonus < 1 || type < 0 || type >= ResearchTypes::count) return {};
-    return OrderedMap<QString, int>{{Localization::Text(ResearchTypes::entries[type].details), bonus}};
+    return OrderedMap<QString, int>{{ResearchTypes::details(type), bonus}};
 }
 
 int ResearchRequirementsData::Unlocked(int type) const { return GetTotalBenefits(type, Game::GetResearchLevel(type)); }

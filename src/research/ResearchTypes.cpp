@@ -1,4 +1,6 @@
+#include "localization/Localization.h"
 #include "research/Research.h"
+#include <QMetaEnum>
 
 namespace Game {
 std::array<Research, 128> m_Researches;
@@ -99,4 +101,32 @@ const Entry entries[count] = {
     {"siegeTier5", "research_unlock_siege_t5", "ResearchSiegeTier5", "ResearchSiegeTier5Details"},
 };
 
+static const Entry &Of(int type) { return entries[type > 0 && type < count ? type : 0]; }
+
+static QString Translated(const char *term) { return *term ? Localization::Text(term) : QString(); }
+QString names(int type) { return Translated(Of(type).name); }
+QString details(int type) { return Translated(Of(type).details); }
+
+// "Combat_MarchSlot" is MarchSlot in the tree Combat.
+static QString PartOfName(int type, int part) {
+    return QString(QMetaEnum::fromType<Type>().valueToKey(type)).section('_', part, part);
+}
+
+Type GetResearchType(const QString &key) {
+    if (key.isEmpty()) return None;
+    const auto isKey = [&key](const QString &name) { return name.compare(key, Qt::CaseInsensitive) == 0; };
+    for (int type = 1; type < count; ++type)
+        if (isKey(PartOfName(type, 1))) return static_cast<Type>(type);
+    for (int type = 1; type < count; ++type)
+        if (isKey(entries[type].stringId)) return static_cast<Type>(type);
+    return None;
+}
+
+Category GetCategory(int type) {
+    const int category = QMetaEnum::fromType<Category>().keyToValue(PartOfName(type, 0).toLatin1());
+    return category < 0 ? Category::None : static_cast<Category>(category);
+}
+
 } // namespace ResearchTypes
+
+#include "moc_ResearchTypes.cpp"

@@ -1,8 +1,9 @@
 // The player's researches, numbered as the servers number them. The part of a name before the underscore is its tree.
 #pragma once
-#include <cstdint>
+#include <QObject>
 
 namespace ResearchTypes {
+Q_NAMESPACE
 
 enum Type : std::int32_t {
     None = 0,
@@ -77,7 +78,11 @@ enum Type : std::int32_t {
     Military_RangedTier5,
     Military_SiegeTier5
 };
+Q_ENUM_NS(Type)
 inline constexpr int count = 71; // with None
+
+enum class Category { None, Economy, Military, Combat, Supply };
+Q_ENUM_NS(Category)
 
 struct Entry {
     const char *stringId; // what quests and items call it
@@ -85,5 +90,10 @@ struct Entry {
     const char *name, *details; // text terms
 };
 extern const Entry entries[count];
+
+QString names(int type); // translated, as are the details; empty for what is no research
+QString details(int type);
+Type GetResearchType(const QString &key); // a string id or the name behind the underscore, in any case; None for others
+Category GetCategory(int type);
 
 } // namespace ResearchTypes

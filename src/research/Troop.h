@@ -4,7 +4,11 @@
 
 namespace TroopTypes {
 enum { INFANTRY = 1, RANGED, CAVALRY, SIEGE };
-QString names(int type); // empty for what is no type
+QString names(int type);        // empty for what is no type, as are the others
+QString GetTroopType(int type); // "infantry"
+QString icons(int type);        // "icon_infantry"
+QString GetNameFromTierAndType(int tier, int type);
+int GetTierFromName(const QString &localizedName); // 0 when no troop is called so
 } // namespace TroopTypes
 
 struct Troop {
@@ -19,11 +23,21 @@ struct Troop {
     std::uint32_t LiberateCost = 0; // liberation passes
 
     void Read(Node json);
+
+    QString Name() const { return TroopTypes::GetNameFromTierAndType(static_cast<int>(Tier), static_cast<int>(Type)); }
+    QString Sprite() const { return QString("troop_tier_%1_%2").arg(Tier).arg(Type); }
+
+    // The first tier is everybody's, each of the others takes a research.
+    static int GetResearchTypeForTier(std::uint32_t tier, std::uint32_t type); // 0 for none
+    bool CanTrain() const;
+    bool CanUpgrade() const;                  // to the next tier
+    std::uint32_t MaxLevelForUpgrade() const; // the highest tier that has been researched, or the troop's own
 };
 
 namespace GameManager {
 extern std::vector<Troop> troops;
-}
+const Troop *FindTroop(std::uint32_t tier, std::uint32_t type);
+} // namespace GameManager
 
 namespace Game {
 extern int MaxTroopsTierLevel;

@@ -1,5 +1,7 @@
 #include "research/TroopsData.h"
+#include "platform/Numbers.h"
 #include <charconv>
+#include <map>
 
 namespace {
 
@@ -54,4 +56,33 @@ int TroopsData::Count(std::uint32_t tier, std::uint32_t type) const {
     for (const TroopData &entry : troops)
         if (entry.tier == tier && entry.type == type) return entry.count;
     return 0;
+}
+
+std::vector<TroopsData::ToupleHelper> TroopsData::GetTroopTiers(std::uint32_t type) const {
+    std::vector<ToupleHelper> tiers;
+    for (const TroopData &entry : troops)
+        if (entry.type == type) tiers.push_back({entry.tier, entry.count});
+    return tiers;
+}
+
+std::vector<TroopsData::ToupleHelper> TroopsData::GetNewListWithCount(std::vector<ToupleHelper> parts, int totalCount) {
+    double sum = 0;
+    for (const ToupleHelper &part : parts) sum += part.count;
+    int left = totalCount, after = static_cast<int>(parts.size());
+    for (ToupleHelper &part : parts) {
+        const int share = Truncate<int>(static_cast<float>(part.count / sum) * static_cast<float>(totalCount));
+        part.count = std::min(share ? share : 1, totalCount - --after); // one at least for each that follows
+        left -= part.count;
+    }
+    for (std::size_t i = 0; left > 0 && !parts.empty(); --left) ++parts[i++ % parts.size()].count;
+    return parts;
+}
+
+json::object TroopsData::ToJson() const {
+    std::map<std::uint32_t, json::object> tiers;
+    for (const TroopData &entry : troops)
+        if (entry.count > 0) tiers[entry.tier][std::to_string(entry.type)] = std::to_string(entry.count);
+    json::object result;
+    for (auto &[tier, types] : tiers) result[std::to_string(tier)] = std::move(types);
+    return result;
 }

@@ -23,6 +23,10 @@ class TroopsData {
     void Read(Node json) { UpdateFromJson(json); }
     void AddTroop(std::uint32_t tier, std::uint32_t type, int count);
     int Count(std::uint32_t tier, std::uint32_t type) const; // 0 when there are none
+    std::vector<ToupleHelper> GetTroopTiers(std::uint32_t type) const;
+    // The same parts of another total.
+    static std::vector<ToupleHelper> GetNewListWithCount(std::vector<ToupleHelper> parts, int totalCount);
+    json::object ToJson() const; // as the servers take it, without those that count nothing
     void Reset() { *this = {}; }
     bool operator==(const TroopsData &) const = default;
 };

@@ -23,6 +23,8 @@ namespace {
 
 struct CityViewTest : GameScene {
     void SetUp() override {
+        for (json::value &building : server.world.player["buildings"].as_array())
+            if (ConvertJson::ToInt32(Node(building)["type"]) == PRISON_CAMP) building = nullptr; // there is none yet
         EnterGame();
         city = CityView::Instance();
     }

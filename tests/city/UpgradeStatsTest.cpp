@@ -58,7 +58,7 @@ struct ResearchRequirementsTest : GameScene {
 TEST_F(ResearchRequirementsTest, LeadsToWhatIsNeededFirst) {
     EnterGame();
     using namespace ResearchTypes;
-    auto *window = Open(Combat_EquipmentSkillPreset);
+    auto *window = Open(Combat_AttackRallyCapacity);
     RowRepeater &rows = *window->_uiUpgradeRequirementsHelper->_requirements;
     const auto *missing = qobject_cast<UIComponentDynamicValuesRow *>(rows.itemAt(0));
     ASSERT_TRUE(missing->_actionArea->isVisible());

@@ -59,10 +59,10 @@ const Case cases[] = {
     {SEND(InstantBuild(15, 5, 4, 30, false)), "city.cityHandler.instantBuild", R"({"tile_id":15,"type_id":5,"level":4,"realTime":30})"},
     {SEND(InstantBuild(15, 5, 5, 44, true)), "city.cityHandler.instantBuild", R"({"tile_id":15,"type_id":5,"level":5,"realTime":44,"isFree":1})"},
     {SEND(InstantDemolish(14)), "city.cityHandler.instantDemolish", R"({"tileId":"14"})"},
-    {SEND(Research(38, 2)), "city.researchHandler.start", R"({"researchType":"38","level":"2"})"},
-    {SEND(InstantResearch(38, 2, 600, 25)), "city.researchHandler.instantResearch", R"({"researchType":38,"level":2,"goldCost":25,"realTime":600})"},
+    {SEND(Research(1, 9)), "city.researchHandler.start", R"({"researchType":"1","level":"9"})"},
+    {SEND(InstantResearch(1, 9, 807, 12)), "city.researchHandler.instantResearch", R"({"researchType":1,"level":9,"goldCost":12,"realTime":807})"},
     {SEND(Train(2, 1, 50)), "city.cityHandler.startTrain", R"({"tier":2,"type":1,"amount":50})"},
-    {SEND(Train(2, 1, 50, 250)), "city.cityHandler.instantTrain", R"({"tier":2,"type":1,"amount":50,"goldCost":250})"},
+    {SEND(Train(2, 1, 50, 40)), "city.cityHandler.instantTrain", R"({"tier":2,"type":1,"amount":50,"goldCost":40})"},
     {SEND(Train(3, 1, 50, 0, 2)), "city.cityHandler.startTrain", R"({"tier":3,"type":1,"amount":50,"upgradeFrom":2})"},
     {SEND(StartHeal(Json(troops), false)), "city.cityHandler.startHeal", R"({"troops":")" + std::string(sentTroops) + R"(","instant":false})"},
     {SEND(StartLiberate(Json(troops), true)), "city.cityHandler.startLiberate", R"({"troops":")" + std::string(sentTroops) + R"(","instant":true})"},
@@ -402,6 +402,10 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
         server.world.player.erase("upgradeTimer");
         server.world.player["gold"] = {{"amount", 10000}};
         for (const char *item : {"287", "288"}) server.world.player["items"].as_object()[item] = 1;
+        server.world.player["items"].as_object()["307"] = 100; // frees prisoners
+        server.world.player["lootCrates"] = *ParseJson(R"([{"type":"Mystery","dailyCount":1}])");
+        server.world.events["onRefreshTroopsInjured"] = {{"troopsInjured", Json(troops)}};
+        server.world.events["onRefreshTroopsImprisoned"] = {{"troops", Json(troops)}};
         responses.clear();
         StartRoutine(Await(operation.send()));
         time.Advance(0);
@@ -468,7 +472,7 @@ TEST_F(OperationsTest, ThePracticeCityWorks) {
         return responses.empty() ? 0 : responses[0].Code();
     };
     const auto troopsInCity = [this] {
-        return ToText(*Node(server.world.events["onRefreshTroops"])["troops"]["1"]["1"]);
+        return ConvertJson::ToInt32(Node(server.world.events["onRefreshTroops"])["troops"]["1"]["1"]);
     };
     const auto level = [](int tile) { return Game::m_Buildings[static_cast<std::size_t>(tile)]->Level; };
 
@@ -480,15 +484,16 @@ TEST_F(OperationsTest, ThePracticeCityWorks) {
     time.Advance(241);
     EXPECT_EQ(level(15), 4);
 
-    EXPECT_EQ(troopsInCity(), "2400");
+    EXPECT_EQ(troopsInCity(), 2400);
     EXPECT_EQ(codeOf(Train(1, 1, 5)), 200);
     ASSERT_TRUE(Game::m_TrainTimer);
     EXPECT_EQ(codeOf(Train(1, 1, 5)), 500);
     time.Advance(Game::m_TrainTimer->TimeLeft() + 1);
-    EXPECT_EQ(troopsInCity(), "2405");
-    EXPECT_EQ(codeOf(Train(1, 1, 5, 250)), 200);
-    EXPECT_EQ(troopsInCity(), "2410");
-    EXPECT_EQ(Game::m_GoldAmount, 4000);
+    EXPECT_EQ(troopsInCity(), 2405);
+    EXPECT_EQ(codeOf(Train(1, 1, 5, 250)), 500) << "it costs less";
+    EXPECT_EQ(codeOf(Train(1, 1, 5, 1)), 200);
+    EXPECT_EQ(troopsInCity(), 2410);
+    EXPECT_EQ(Game::m_GoldAmount, 4249);
 }
 
 TEST_F(OperationsTest, EventsWithoutARankingAreRefused) {

@@ -10,7 +10,7 @@
 #include "quests/UIChapterBookWidget.h"
 #include "quests/UIComponentRecommendedQuest.h"
 #include "research/PlayerResearch.h"
-#include "research/UITavernButton.h"
+#include "research/tavern/UITavernButton.h"
 #include "state/Game.h"
 #include "store/UIComponentSpecialPromosButton.h"
 

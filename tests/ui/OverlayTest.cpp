@@ -3,9 +3,9 @@
 #include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "events/GlobalBuffs.h"
+#include "items/speedups/UIComponentTimerProgress.h"
 #include "overlay/MainUIView.h"
 #include "overlay/UIComponentEventsButton.h"
-#include "overlay/UIComponentTimerProgress.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -166,7 +166,7 @@ TEST_F(OverlayTest, AProgressBarIsThereWhileItsJobRuns) {
     QQmlEngine engine;
     engine.addImportPath("qrc:/");
     QQmlComponent component(&engine);
-    component.setData("import Client.Overlay\nTimerProgress {}", {});
+    component.setData("import Client.Items\nTimerProgress {}", {});
     const std::unique_ptr<UIComponentTimerProgress> bar(qobject_cast<UIComponentTimerProgress *>(component.create()));
     ASSERT_TRUE(bar) << component.errorString().toStdString();
     bar->setParentItem(MainUIView::Instance());

@@ -302,7 +302,7 @@ StatTable StatTable::OfResearch(int research) {
     if (research <= 0 || research >= ResearchTypes::count) return {};
     const ResearchTypes::Entry &entry = ResearchTypes::entries[research];
     const QString name = StringExtensions::FirstCharToUpper(entry.stringId);
-    StatTable table{.title = Localization::Text(entry.name),
+    StatTable table{.title = ResearchTypes::names(research),
                     .description = Localization::Text(QString("Research%1Details").arg(name))};
     const auto *levels = Game::m_Requirements.ResearchRequirementsData.Researches.Find(research);
     if (!levels || levels->size() < 2) return table; // there is nothing to compare

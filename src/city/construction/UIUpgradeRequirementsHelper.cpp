@@ -46,9 +46,8 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
     if (kind == Research)
         each(levels.ResearchRequirementsData.GetResearchesNeeded(type, level), [this](int research, int needed) {
             if (research <= 0 || research >= ResearchTypes::count) return;
-            const ResearchTypes::Entry &entry = ResearchTypes::entries[research];
-            Add(Row::Research, Game::GetResearchLevel(research) >= needed, entry.icon,
-                WithLevel(Localization::Text(entry.name), needed), [this, research] { onResearchChosen(research); });
+            Add(Row::Research, Game::GetResearchLevel(research) >= needed, ResearchTypes::entries[research].icon,
+                WithLevel(ResearchTypes::names(research), needed), [this, research] { onResearchChosen(research); });
         });
     each(levels.GetBuildingsNeeded(kind, type, level), [this](int building, int needed) {
         Add(Row::Building, Game::m_BuildingsMaxLevel.Get(building) >= needed,

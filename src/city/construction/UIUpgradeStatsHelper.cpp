@@ -100,7 +100,7 @@ void AddBonuses(Stats &stats, int type, int level) {
 
 void AddResearch(Stats &stats, int type, int level) {
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
-    const QString name = Localization::Text(ResearchTypes::entries[type].name);
+    const QString name = ResearchTypes::names(type);
     const QString unlock = ScriptLocalization::UnlockButton() + " ";
     if (const int amount = levels.GetBenefits(type, level)) {
         if (const auto *known = Find(unlockLabels, type))

@@ -2,7 +2,6 @@
 #include "city/City.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "core/ChangeEvents.h"
-#include "localization/Localization.h"
 #include "research/Research.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -53,8 +52,7 @@ void UIWindowUpgradeRequirements::LoadData() {
         level = building->Level + 1;
     }
     const bool isResearch = kind == Requirements::Research;
-    _windowTitleLabel->setText(isResearch ? Localization::Text(ResearchTypes::entries[type].name)
-                                          : BuildingsTypes::names(type));
+    _windowTitleLabel->setText(isResearch ? ResearchTypes::names(type) : BuildingsTypes::names(type));
     _typeImage->setVisible(isResearch);
     _typeImage->setSprite(isResearch ? ResearchTypes::entries[type].icon : "");
     _typeImageBuilding->setSprite(isResearch || !type ? "" : GameManager::GetBuildingSpriteName({type, level, 0}));

@@ -1,4 +1,4 @@
-#include "research/UITavernButton.h"
+#include "research/tavern/UITavernButton.h"
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"

@@ -1,5 +1,5 @@
 import QtQuick
-import Client.Overlay
+import Client.Items
 import Client.Ui
 
 UIComponentTimerProgress {

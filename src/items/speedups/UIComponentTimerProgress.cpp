@@ -1,11 +1,11 @@
-#include "overlay/UIComponentTimerProgress.h"
+#include "items/speedups/UIComponentTimerProgress.h"
 #include "alliances/AllianceState.h"
 #include "city/JobCommands.h"
 #include "items/speedups/JobLook.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "ui/framework/OverlayActions.h"
+#include "research/ResearchJobs.h"
 
 void UIComponentTimerProgress::Awake() {
     connect(_actionButton, &Button::clicked, this, [this] {
@@ -25,8 +25,9 @@ void UIComponentTimerProgress::Set(std::shared_ptr<QueueTimer> timer) {
     if (!isRunning) return;
     _icon->setSprite(JobLook::IconOf(*_timer));
     _sliderDescription->setText(_timer->Description);
-    // An alliance's research takes the time that it takes.
-    _actionButton->setVisible(!std::dynamic_pointer_cast<AllianceResearchTimer>(_timer));
+    // An alliance's research takes the time that it takes, and so does the way home from a prison.
+    _actionButton->setVisible(!std::dynamic_pointer_cast<AllianceResearchTimer>(_timer)
+                              && !std::dynamic_pointer_cast<LiberateTroopsTimer>(_timer));
     RefreshView();
 }
 

@@ -1,0 +1,290 @@
+// University, barracks, hospital, prison camp and tavern: what begins there, what it takes and what comes of it.
+#include "city/BuildingsTypes.h"
+#include "city/City.h"
+#include "city/construction/Requirements.h"
+#include "practice/Belongings.h"
+#include "practice/Construction.h"
+#include "practice/Jobs.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+#include "research/Troop.h"
+#include "research/TroopsData.h"
+#include "state/Resource.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+// ---- Time and gold. What the client says of them counts only if it agrees with what is worked out here; it knows a
+// few bonuses more.
+
+double Shortened(const Server &server, int bonus, double seconds) {
+    const Node percent = Node(server.world.events.if_contains("onRefreshBonuses"))[std::to_string(bonus)];
+    return seconds * 100 / (100 + ToDouble(percent));
+}
+
+int GoldFor(Server &server, double seconds) {
+    InstantBuildCosts costs;
+    costs.Read(server.world.configuration["instantBuild"]);
+    return seconds < 1 ? 0 : costs.getGoldNeeded(static_cast<int>(seconds)).value_or(0);
+}
+
+std::string_view GoldRefusal(Server &server, int told, double seconds) {
+    if (told < GoldFor(server, seconds * 0.8) || told > GoldFor(server, seconds * 1.2))
+        return "It costs another price.";
+    return Gold(server) < told ? "There is not enough gold." : "";
+}
+
+// ---- Research
+
+int LevelOf(const Server &server, const std::string &research) {
+    return ToInt32(Node(server.world.events.if_contains("onRefreshResearches"))[research]);
+}
+
+json::object StartResearch(Server &server, Node body) {
+    const std::string type = ToUtf8(body["researchType"]), level = ToUtf8(body["level"]);
+    const Node definition = Node(server.world.configuration["researches"])[type][level];
+    if (!definition || ToInt32(body["level"]) != LevelOf(server, type) + 1)
+        return Failure("There is no such research.");
+    for (const auto &[needed, least] : definition["requirements"]["researches"].Members())
+        if (LevelOf(server, needed) < ToInt32(least)) return Failure("Another research comes first.");
+    constexpr int researchSpeed = 2;
+    const double seconds = Shortened(server, researchSpeed, ToDouble(definition["timeToComplete"]));
+    const auto finish = [&server, type, level] {
+        json::object &levels = server.world.events["onRefreshResearches"].as_object();
+        levels[type] = std::stoi(level);
+        server.Push("onRefreshResearches", ToText(json::object{{type, levels[type]}}));
+    };
+    const bool isInstant = static_cast<bool>(body["goldCost"]);
+    const int gold = ToInt32(body["goldCost"]);
+    if (isInstant) {
+        if (const auto refusal = GoldRefusal(server, gold, seconds); !refusal.empty()) return Failure(refusal);
+    } else if (server.jobs.contains("research")) {
+        return Failure("The university is busy.");
+    }
+    if (const std::string_view refusal = Refusal(server, definition["requirements"]); !refusal.empty())
+        return Failure(refusal);
+    if (isInstant) {
+        AddGold(server, -gold);
+        finish();
+        return Success();
+    }
+    StartJob(server, "research",
+             {{"time_left", std::lround(seconds)},
+              {"real_time", std::lround(seconds)},
+              {"type", std::stoi(type)},
+              {"level", std::stoi(level)},
+              {"helps_requested", 0}},
+             finish);
+    return Success();
+}
+
+// ---- Troops, by where they are
+
+struct Place {
+    const char *event, *key;
+};
+constexpr Place inCity{"onRefreshTroops", "troops"}, inHospital{"onRefreshTroopsInjured", "troopsInjured"},
+    inPrison{"onRefreshTroopsImprisoned", "troops"};
+
+TroopsData TroopsAt(const Server &server, const Place &place) {
+    TroopsData troops;
+    troops.UpdateFromJson(Node(server.world.events.if_contains(place.event))[place.key]);
+    return troops;
+}
+
+void Add(Server &server, const Place &place, const TroopsData &added, int sign = 1) {
+    TroopsData troops = TroopsAt(server, place);
+    for (const auto &[tier, type, count] : added.troops) troops.AddTroop(tier, type, sign * count);
+    server.world.events[place.event] = {{place.key, troops.ToJson()}};
+    server.Push(place.event, ToText(server.world.events[place.event]));
+}
+
+bool HasAll(const Server &server, const Place &place, const TroopsData &wanted) {
+    const TroopsData there = TroopsAt(server, place);
+    return wanted.totalTroopsCount > 0 && std::ranges::all_of(wanted.troops, [&](const TroopsData::TroopData &entry) {
+               return entry.count >= 0 && entry.count <= there.Count(entry.tier, entry.type);
+           });
+}
+
+std::optional<Troop> KindOf(Server &server, std::uint32_t tier, std::uint32_t type) {
+    for (const json::value &entry : Node(server.world.configuration["troops"]).Elements()) {
+        Troop troop;
+        troop.Read(entry);
+        if (troop.Tier == tier && troop.Type == type) return troop;
+    }
+    return {};
+}
+
+// So many times what one takes, less what was paid for it before; by the resources' numbers.
+void AddCosts(json::object &sum, const Troop::Costs &costs, std::int64_t count, const Troop::Costs &paid = {}) {
+    for (const auto &[resource, amount] : costs) {
+        const auto kind = std::ranges::find(ResourcesTypes::stringId, resource) - ResourcesTypes::stringId.begin();
+        json::value &total = sum[std::to_string(kind)];
+        const std::int64_t each = std::max<std::int64_t>(0, std::int64_t{amount} - paid.Get(resource));
+        total = (total.is_int64() ? total.get_int64() : 0) + count * each;
+    }
+}
+
+TroopsData Told(Node body) {
+    TroopsData troops;
+    const JsonPtr written = ParseJson(ToUtf8(body["troops"]));
+    troops.UpdateFromJson(written);
+    return troops;
+}
+
+json::object Train(Server &server, Node body) {
+    const std::uint32_t tier = ToUInt32(body["tier"]), type = ToUInt32(body["type"]),
+                        from = ToUInt32(body["upgradeFrom"]);
+    const int amount = ToInt32(body["amount"]), gold = ToInt32(body["goldCost"]);
+    const std::optional<Troop> troop = KindOf(server, tier, type), before = KindOf(server, from, type);
+    if (!troop || amount < 1 || (from && (!before || from >= tier))) return Failure("There are no such troops.");
+    if (tier > 1 && !LevelOf(server, std::to_string(Troop::GetResearchTypeForTier(tier, type))))
+        return Failure("They have to be researched first.");
+    constexpr int trainingSpeed = 1, trainCapacity = 64;
+    const Node more = Node(server.world.events["onRefreshBonuses"])[std::to_string(trainCapacity)];
+    if (amount > CapacityOf(server, BuildingsTypes::BARRACKS) * (100 + ToInt32(more)) / 100)
+        return Failure("The barracks are too small for so many.");
+    TroopsData rising, trained;
+    if (from) rising.AddTroop(from, type, amount);
+    trained.AddTroop(tier, type, amount);
+    if (from && !HasAll(server, inCity, rising)) return Failure("There are not so many troops.");
+
+    const double each = static_cast<double>(troop->TimeNeededToTrain) - (from ? before->TimeNeededToTrain : 0);
+    const double seconds = Shortened(server, trainingSpeed, amount * each);
+    if (gold) {
+        if (const auto refusal = GoldRefusal(server, gold, seconds); !refusal.empty()) return Failure(refusal);
+    } else if (server.jobs.contains("train")) {
+        return Failure("The barracks are busy.");
+    }
+    json::object costs;
+    AddCosts(costs, troop->ResourcesNeededToTrain, amount, from ? before->ResourcesNeededToTrain : Troop::Costs());
+    if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
+    if (from) Add(server, inCity, rising, -1);
+    const auto finish = [&server, trained] { Add(server, inCity, trained); };
+    if (gold) {
+        AddGold(server, -gold);
+        finish();
+        return Success();
+    }
+    json::object timer = body->as_object();
+    timer["time_left"] = timer["real_time"] = std::lround(seconds);
+    StartJob(server, "train", std::move(timer), finish);
+    return Success();
+}
+
+json::object Heal(Server &server, Node body) {
+    const TroopsData troops = Told(body);
+    if (!HasAll(server, inHospital, troops)) return Failure("There are not so many wounded.");
+    if (troops.totalTroopsCount > CapacityOf(server, BuildingsTypes::HOSPITAL))
+        return Failure("There are too few beds.");
+    constexpr int healingSpeed = 55;
+    double seconds = 0;
+    json::object costs;
+    for (const auto &[tier, type, count] : troops.troops)
+        if (const std::optional<Troop> troop = KindOf(server, tier, type)) {
+            seconds += Shortened(server, healingSpeed, count * troop->TimeNeededToHeal);
+            AddCosts(costs, troop->ResourcesNeededToHeal, count);
+        }
+    const bool isInstant = ToBoolean(body["instant"]);
+    const int gold = isInstant ? GoldFor(server, seconds) : 0;
+    if (!isInstant && server.jobs.contains("healTroops")) return Failure("The hospital is busy.");
+    if (Gold(server) < gold) return Failure("There is not enough gold.");
+    if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
+    Add(server, inHospital, troops, -1);
+    const auto finish = [&server, troops] { Add(server, inCity, troops); };
+    if (isInstant) {
+        if (gold) AddGold(server, -gold);
+        finish();
+        return Success();
+    }
+    StartJob(server, "healTroops",
+             {{"time_left", std::lround(seconds)},
+              {"real_time", std::lround(seconds)},
+              {"amount", troops.totalTroopsCount},
+              {"helps_requested", 0}},
+             finish);
+    return Success();
+}
+
+// ---- Prison camp
+
+json::object Liberate(Server &server, Node body) {
+    const TroopsData troops = Told(body);
+    const Node camp = HighestLevel(server, BuildingsTypes::PRISON_CAMP);
+    if (!HasAll(server, inPrison, troops)) return Failure("There are not so many prisoners.");
+    if (troops.totalTroopsCount > ToInt32(camp["resurrectCapacity"])) return Failure("So many cannot go at once.");
+    const bool isInstant = ToBoolean(body["instant"]);
+    if (!isInstant && server.jobs.contains("liberateTroops")) return Failure("Others are on their way.");
+    std::int64_t passes = 0;
+    for (const auto &[tier, type, count] : troops.troops)
+        if (const std::optional<Troop> troop = KindOf(server, tier, type))
+            passes += std::int64_t{count} * troop->LiberateCost;
+    const std::string pass = FindItem(server, isInstant ? "instantLiberationPass" : "liberationPass");
+    if (ToInt64(Node(server.world.player["items"])[pass]) < passes) return Failure("There are not enough passes.");
+    AddItems(server, pass, -static_cast<int>(passes));
+    Add(server, inPrison, troops, -1);
+    const auto finish = [&server, troops] { Add(server, inCity, troops); };
+    if (isInstant) {
+        finish();
+        return Success();
+    }
+    const int seconds = ToInt32(camp["reviveTime"]);
+    StartJob(server, "liberateTroops",
+             {{"time_left", seconds}, {"real_time", seconds}, {"amount", troops.totalTroopsCount}}, finish);
+    return Success();
+}
+
+// ---- Tavern
+
+json::object CollectChest(Server &server, Node body) {
+    const bool isMystery = ToInt32(body["type"]) == 2;
+    for (json::value &entry : server.world.player["lootCrates"].as_array()) {
+        json::object &chest = entry.as_object();
+        if ((ToUtf8(chest["type"]) == "Mystery") != isMystery) continue;
+        const std::int64_t now = SecondsSince1970(), wait = isMystery ? 24 * 3600 : 300;
+        const int claimed = ToInt32(chest["claimed"]);
+        if (claimed >= ToInt32(chest["dailyCount"]) || ToInt64(chest["availableAt"]) > now)
+            return Failure("This chest is not free yet.");
+        chest["claimed"] = claimed + 1;
+        chest["availableAt"] = now + wait;
+        return Success({{"lootCrate", entry}, {"loot", OpenChest(server, isMystery, 1)}});
+    }
+    return Failure("There is no such chest.");
+}
+
+} // namespace
+
+json::array OpenChest(Server &server, bool isMystery, int times) {
+    // Everybody finds the same, one after the other.
+    static constexpr std::pair<int, int> plain[] = {{101, 2}, {201, 5}, {112, 1}, {251, 1}, {232, 2}, {501, 3}},
+                                         precious[] = {{104, 1}, {571, 5}, {203, 2}, {513, 4}, {581, 2}};
+    std::map<int, int> found;
+    for (; times > 0; --times)
+        for (int n = 0; n < 3; ++n) {
+            const std::size_t place = server.world.chestsOpened++;
+            const auto &[item, amount] =
+                isMystery ? precious[place % std::size(precious)] : plain[place % std::size(plain)];
+            found[item] += amount;
+        }
+    json::array loot;
+    for (const auto &[item, amount] : found) {
+        AddItems(server, std::to_string(item), amount);
+        loot.push_back({{"id", std::to_string(item)}, {"amount", amount}});
+    }
+    return loot;
+}
+
+const std::vector<Route> researchRoutes = {
+    {"city.researchHandler.start", StartResearch},
+    {"city.researchHandler.instantResearch", StartResearch},
+    {"city.cityHandler.startTrain", Train},
+    {"city.cityHandler.instantTrain", Train},
+    {"city.cityHandler.startHeal", Heal},
+    {"city.cityHandler.startLiberate", Liberate},
+    {"city.lootCratesHandler.collect", CollectChest},
+};
+
+} // namespace practice

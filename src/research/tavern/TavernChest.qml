@@ -1,0 +1,115 @@
+import QtQuick
+import Client.Research
+import Client.Ui
+
+UITavernChest {
+    id: chest
+
+    property alias title: title.text
+    property string key
+
+    _chest: picture
+    _chestButton: press
+    _label: status
+    _openButton: free
+    _openButtonKey: open
+    _openMultipleButton: many
+    _keyButton: keys
+    _keysText: owned
+    implicitWidth: 188
+    implicitHeight: 372
+
+    Card {
+        anchors.fill: parent
+    }
+    Label {
+        id: title
+        x: 8
+        y: 10
+        width: chest.width - 16
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
+        horizontalAlignment: Text.AlignHCenter
+    }
+    ButtonControl {
+        id: press
+        x: (chest.width - width) / 2
+        y: 36
+        width: 128
+        height: 128
+        frame: ""
+
+        SpriteImage {
+            id: picture
+            anchors.fill: parent
+            sprite: chest.isMystery ? "promo_chest" : "chest"
+        }
+    }
+    Countdown {
+        id: status
+        x: 8
+        y: 168
+        width: chest.width - 16
+        height: 44
+        tone: Label.SoftInk
+        font.pixelSize: 15
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 11
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+    }
+    ButtonControl {
+        id: keys
+        x: (chest.width - width) / 2
+        y: 216
+        width: 96
+        height: 36
+        frame: "plate"
+
+        SpriteImage {
+            x: 10
+            y: 4
+            width: 28
+            height: 28
+            sprite: chest.key
+        }
+        Label {
+            id: owned
+            x: 42
+            width: 46
+            height: 36
+            tone: Label.Light
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+    Button {
+        id: free
+        x: 8
+        y: 260
+        width: chest.width - 16
+        height: 52
+        kind: ButtonControl.Green
+        text: qsTrId("OpenButton")
+    }
+    Button {
+        id: open
+        x: 8
+        y: 260
+        width: chest.width - 16
+        height: 52
+        text: qsTrId("OpenButton")
+        icon: chest.key
+    }
+    Button {
+        id: many
+        x: 8
+        y: 316
+        width: chest.width - 16
+        height: 48
+        kind: ButtonControl.Purple
+        text: "× …"
+        icon: chest.key
+    }
+}

@@ -1,0 +1,138 @@
+#include "research/tavern/UIWindowTavern.h"
+#include "core/GameManager.h"
+#include "items/ItemRequests.h"
+#include "items/UIWindowRewards.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "store/Spending.h"
+#include "store/StoreRequests.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UITooltip.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using namespace ScriptLocalization;
+
+static const ScreenAsset asset("Tavern Window", "Client/Research/UIWindowTavern.qml");
+
+static void ShowLoot(Node loot) {
+    std::vector<ItemModel> rewards;
+    for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
+    if (!rewards.empty())
+        ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
+            "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, true, false); });
+}
+
+static Routine<Response> ICollect(TavernState::ChestKind kind) {
+    const Response response = co_await RequestManager::CollectTavernChest(static_cast<int>(kind));
+    if (const Node chest = response.Message()["lootCrate"]; response.IsOk() && chest)
+        Game::TavernState.UpdateChest(chest);
+    co_return response;
+}
+
+// ---- A chest
+
+void UITavernChest::Awake() {
+    _openButton->SetButtonActions([this] { Open(_openButton, ICollect(Kind())); });
+    _openButtonKey->SetButtonActions([this] { OpenWithKey(); });
+    _openMultipleButton->SetButtonActions([this] { onManyKeys(); });
+    _chestButton->SetButtonActions([this] {
+        UITooltip::Show(*_chestButton, isMystery_ ? TavernMysteryChestTitle() : TavernSecretChestTitle(),
+                        isMystery_ ? LootCrateGoldDescription() : LootCrateSilverDescription());
+    });
+    _keyButton->SetButtonActions([this] {
+        if (const auto key = Key()) UITooltip::Show(*_keyButton, key->GetTitle(), key->GetDescription());
+    });
+}
+
+// What the player owns of it, or else what the store sells.
+std::optional<Item> UITavernChest::Key() const {
+    using Type = BaseItemLootCrateKey::Type;
+    const auto keys =
+        Game::m_Items.GetMyAndStoreItems([wanted = isMystery_ ? Type::Gold : Type::Silver](const BaseItem &item) {
+            const auto *key = dynamic_cast<const BaseItemLootCrateKey *>(&item);
+            return key && key->KeyType == wanted;
+        });
+    return keys.empty() ? std::nullopt : std::optional(keys.front());
+}
+
+int UITavernChest::Keys() const {
+    const std::optional<Item> key = Key();
+    return key ? key->Amount : 0;
+}
+
+void UITavernChest::Refresh() {
+    const auto &chest = Game::TavernState.Chests[static_cast<std::size_t>(Kind())];
+    const bool isFree = chest && chest->IsAvailableFree();
+    const int keys = Keys();
+    _keysText->setText(Utils::FormatNumber(keys));
+    _openButton->setVisible(isFree);
+    _openButtonKey->setVisible(!isFree);
+    _openMultipleButton->setVisible(!isFree && keys > 1);
+    if (!chest) return _label->Stop();
+    if (isFree)
+        return _label->Stop(QString("%1\n%2 / %3")
+                                .arg(TavernFreeChestsAmount())
+                                .arg(chest->DailyCount - chest->OpenedCount)
+                                .arg(chest->DailyCount));
+    const bool comesBack = isMystery_ || chest->OpenedCount < chest->DailyCount; // today
+    if (!comesBack || Utils::GetTimeLeft(chest->AvailableDate) == 0) return _label->Stop(TavernMaxFreeChests());
+    _label->CountTo(
+        chest->AvailableDate, [this] { Refresh(); },
+        [](int seconds) { return TavernFreeChestsTimer().replace("{TIME}", Utils::FormatTime(seconds)); });
+}
+
+void UITavernChest::Open(Button *button, Routine<Response> command) {
+    StartRoutine(Overlay::Wiggle(_chest));
+    Ask(this, button, std::move(command), [this](Node message) {
+        ShowLoot(message["loot"]);
+        Refresh();
+    });
+}
+
+void UITavernChest::OpenWithKeys(int count) {
+    if (const std::optional<Item> key = Key())
+        Open(_openButtonKey, RequestManager::UseItem(*key, static_cast<uint>(count)));
+}
+
+void UITavernChest::OpenWithKey() {
+    const std::optional<Item> key = Key();
+    if (!key) return;
+    if (key->Amount > 0) return OpenWithKeys(1);
+    const auto buy = [this, self = QPointer(this), key = *key] {
+        if (self && GameManager::CheckIfEnoughGoldAvailable(key.GoldCost))
+            Open(_openButtonKey, RequestManager::UseItem(key, 1, nullptr, true));
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        buy, [] {}, key->GetTitle(), LootCrateKeyPopupText());
+}
+
+// ---- The window
+
+void UIWindowTavern::Awake() {
+    for (UITavernChest *chest : {_secret, _mystery})
+        WhileAlive(chest->onManyKeys.Subscribe([this, chest] { AskHowMany(*chest); }));
+}
+
+void UIWindowTavern::OnEnable() {
+    KeepFresh([this] { ShowUIData(); }, GameManager::OnRefreshPlayerItems, GameManager::OnHideTavernRewards);
+}
+
+void UIWindowTavern::ShowUIData() {
+    _keysSheet->setVisible(false);
+    _secret->Refresh();
+    _mystery->Refresh();
+}
+
+void UIWindowTavern::AskHowMany(UITavernChest &chest) {
+    _keysSheet->setVisible(true);
+    _keysAmount->SetRange(1, chest.Keys());
+    _keysAmount->SetValue(chest.Keys());
+    _useKeysButton->SetButtonActions([this, &chest] {
+        _keysSheet->setVisible(false);
+        chest.OpenWithKeys(_keysAmount->Value());
+    });
+}
+
+#include "moc_UIWindowTavern.cpp"

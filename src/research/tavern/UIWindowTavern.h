@@ -1,0 +1,62 @@
+// "Tavern Window": two chests full of surprises. Each opens for free some times a day, and otherwise with keys.
+#pragma once
+#include "items/ItemsHandler.h"
+#include "research/PlayerResearch.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/AmountControl.h"
+#include "ui/widgets/Countdown.h"
+
+// One of them. Drawn by TavernChest.qml.
+class UITavernChest : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _chest)
+    SCENE_REF(Button, _chestButton)
+    SCENE_REF(Countdown, _label)
+    SCENE_REF(Button, _openButton) // for free
+    SCENE_REF(Button, _openButtonKey)
+    SCENE_REF(Button, _openMultipleButton)
+    SCENE_REF(Button, _keyButton)
+    SCENE_REF(Label, _keysText)
+    Q_PROPERTY(bool isMystery MEMBER isMystery_)
+
+  public:
+    void Refresh();
+    void OpenWithKeys(int count);
+    int Keys() const;
+
+    Event<> onManyKeys; // the player wants to say how many
+
+  protected:
+    void Awake() override;
+
+  private:
+    TavernState::ChestKind Kind() const {
+        return isMystery_ ? TavernState::ChestKind::Mystery : TavernState::ChestKind::Secret;
+    }
+    std::optional<Item> Key() const;
+    void OpenWithKey();
+    void Open(Button *button, Routine<Response> command);
+
+    bool isMystery_ = false;
+};
+
+class UIWindowTavern : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UITavernChest, _secret)
+    SCENE_REF(UITavernChest, _mystery)
+    SCENE_REF(QQuickItem, _keysSheet)
+    SCENE_REF(AmountControl, _keysAmount)
+    SCENE_REF(Button, _useKeysButton)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void ShowUIData();
+    void AskHowMany(UITavernChest &chest);
+};

@@ -1,0 +1,60 @@
+import QtQuick
+import Client.Research
+import Client.Ui
+
+UIWindowTavern {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _secret: secret
+    _mystery: mystery
+    _keysSheet: sheet
+    _keysAmount: amount
+    _useKeysButton: use
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: sheet.visible ? 564 : 436
+        title: qsTrId("TavernBuildingName")
+        onCloseClicked: screen.Close()
+
+        TavernChest {
+            id: secret
+            x: 20
+            y: 40
+            title: qsTrId("TavernSecretChestTitle")
+            key: "key-silver"
+        }
+        TavernChest {
+            id: mystery
+            x: frame.width - width - 20
+            y: 40
+            isMystery: true
+            title: qsTrId("TavernMysteryChestTitle")
+            key: "key-gold"
+        }
+        Item {
+            id: sheet
+            x: 20
+            y: 424
+            width: frame.width - 40
+            height: 112
+
+            AmountPicker {
+                id: amount
+                width: parent.width
+            }
+            Button {
+                id: use
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 56
+                width: 200
+                height: 52
+                kind: ButtonControl.Green
+                text: qsTrId("OpenButton")
+            }
+        }
+    }
+}

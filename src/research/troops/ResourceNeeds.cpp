@@ -1,0 +1,48 @@
+#include "research/troops/ResourceNeeds.h"
+#include "localization/Format.h"
+#include "state/Resource.h"
+#include "ui/widgets/ResourcesWindow.h"
+
+void UIResourceHelper::Set(int resource, std::int64_t needed) {
+    const auto owned = static_cast<std::int64_t>(Game::ResourceAmount(resource));
+    setIcon(ResourcesTypes::stringId.at(static_cast<std::size_t>(resource)));
+    _resourceLabel->setText(Utils::FormatNumberKilo(needed) + "/" + Utils::FormatNumberKilo(owned));
+    _resourceLabel->setTone(owned < needed ? Label::Missing : Label::Ready);
+    SetButtonActions([resource, needed, owned] {
+        const std::int64_t quantity = owned < needed ? needed - owned : needed;
+        ResourcesWindow::Open(resource, static_cast<int>(std::min<std::int64_t>(quantity, INT_MAX)));
+    });
+}
+
+void ResourceNeeds::Add(Amounts &sum, const OrderedMap<QString, std::uint32_t> &costs, std::int64_t count) {
+    for (const int resource : ResourcesTypes::OrderedResources)
+        if (const std::int64_t each = costs.Get(ResourcesTypes::stringId.at(static_cast<std::size_t>(resource))))
+            sum[resource] += count * each;
+}
+
+void ResourceNeeds::OnEnable() {
+    tick_ = FrameLoop::Timer(1, [this] { Refresh(); }); // they grow by themselves
+}
+
+void ResourceNeeds::SetNeeded(const Amounts &needed) {
+    needed_ = {};
+    for (const int resource : ResourcesTypes::OrderedResources)
+        if (const std::int64_t amount = needed.Get(resource); amount > 0) needed_[resource] = amount;
+    _resourceHelpers->Fill<UIResourceHelper>(needed_.size(), [this](UIResourceHelper &plate, int i) {
+        const auto &[resource, amount] = *(needed_.begin() + i);
+        plate.Set(resource, amount);
+    });
+}
+
+void ResourceNeeds::Refresh() {
+    _resourceHelpers->Refresh();
+    changed();
+}
+
+bool ResourceNeeds::HasEnoughResources() const {
+    return std::ranges::all_of(needed_, [](const auto &need) {
+        return static_cast<std::int64_t>(Game::ResourceAmount(need.first)) >= need.second;
+    });
+}
+
+#include "moc_ResourceNeeds.cpp"

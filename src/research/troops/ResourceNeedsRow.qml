@@ -1,0 +1,49 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Research
+import Client.Ui
+
+ResourceNeeds {
+    id: needs
+
+    _resourceHelpers: plates
+    implicitWidth: 386
+    implicitHeight: 40
+
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: 4
+
+        RowRepeater {
+            id: plates
+
+            UIResourceHelper {
+                id: plate
+
+                _resourceLabel: amount
+                width: (needs.width + 4) / Math.max(3, plates.count) - 4
+                height: 40
+                frame: "card"
+
+                SpriteImage {
+                    x: 4
+                    y: 6
+                    width: 28
+                    height: 28
+                    sprite: plate.icon
+                }
+                Label {
+                    id: amount
+                    x: 34
+                    width: plate.width - 40
+                    height: 40
+                    font.pixelSize: 14
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 9
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,86 @@
+#include "research/troops/UIModalTroopStats.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "city/construction/Requirements.h"
+#include "commanders/Hero.h"
+#include "commanders/HeroSkillTypes.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "research/PlayerResearch.h"
+#include "research/Research.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Modal - Troop Stats", "Client/Research/UIModalTroopStats.qml");
+
+namespace {
+
+using namespace ResearchTypes;
+
+struct Raising {
+    std::vector<int> heroSkills, researches;
+};
+const Raising forAll{{2, 5, 16, 17, 33, 34, 35}, {Military_TrainingSpeed, Military_TroopDefense, Military_TroopHealth}};
+const Raising forType[] = {{{13, 29}, {Military_InfantryAttack, Military_InfantryDefense}},
+                           {{10, 31}, {Military_RangedAttack, Military_RangedDefense}},
+                           {{12, 30}, {Military_CavalryAttack, Military_CavalryDefense}},
+                           {{11, 32}, {Military_SiegeAttack, Military_SiegeDefense}}};
+
+using Row = std::pair<QString, QString>;
+
+std::vector<Row> BonusesOf(std::uint32_t type) {
+    std::vector<Row> rows;
+    const auto add = [&rows](const QString &name, double percent) {
+        if (percent > 0) rows.emplace_back(name, "+" + QString::number(percent) + "%");
+    };
+    const Raising &own = forType[std::clamp<std::uint32_t>(type, 1, 4) - 1];
+    for (const auto *skills : {&forAll.heroSkills, &own.heroSkills})
+        for (const int skill : *skills)
+            if (static_cast<std::size_t>(skill) <= Game::HeroHandler.Skills.size())
+                add(Localization::Text(HeroSkillTypes::HeroSkillDetails()[static_cast<std::size_t>(skill - 1)].Name),
+                    static_cast<double>(Game::HeroHandler.GetSkillValue(skill)));
+    for (const auto *researches : {&forAll.researches, &own.researches})
+        for (const int research : *researches)
+            add(names(research), Game::m_Requirements.ResearchRequirementsData.GetTotalBonus(
+                                     research, Game::GetResearchLevel(research)));
+    return rows;
+}
+
+QStringList IconsOf(const std::vector<TroopComparisonData> &table, std::uint32_t type) {
+    QStringList icons;
+    for (const TroopComparisonData &entry : table)
+        if (entry.TroopType == static_cast<int>(type))
+            for (const int other : entry.AgainstIds) icons.append(TroopTypes::icons(other));
+    return icons;
+}
+
+void Fill(RowRepeater &list, std::vector<Row> rows, bool isGreen) {
+    const std::size_t count = rows.size();
+    list.Fill<UIComponentDynamicValuesRow>(count, [=, rows = std::move(rows)](UIComponentDynamicValuesRow &row, int i) {
+        const auto &[name, value] = rows[static_cast<std::size_t>(i)];
+        isGreen ? row.SetForGreenText(name, value) : row.SetForDarkText(name, value);
+    });
+}
+
+} // namespace
+
+void UIModalTroopStats::Set(const Troop &troop) {
+    using namespace ScriptLocalization;
+    _troopItem->Setup(troop);
+    _troopName->setText(troop.Name());
+    _troopType->setText(TroopTypes::names(static_cast<int>(troop.Type)));
+    strongAgainst_ = IconsOf(Game::TroopStrongAgainst, troop.Type);
+    weakAgainst_ = IconsOf(Game::TroopWeakAgainst, troop.Type);
+    stars_ = {troop.Attack, troop.Defense, troop.Health, troop.Speed};
+    emit troopChanged();
+    Fill(*_figures,
+         {{OwnItems(), Utils::FormatNumber(Game::CalculateTotalTroops(troop.Tier, troop.Type, false))},
+          {Upkeep(), Utils::FormatNumber(troop.Upkeep)},
+          {Power(), Utils::FormatNumber(troop.Power)},
+          {TroopLoadKey(), Utils::FormatNumber(troop.Load)}},
+         false);
+    std::vector<Row> bonuses = BonusesOf(troop.Type);
+    _bonusesTitle->setVisible(!bonuses.empty());
+    Fill(*_bonuses, std::move(bonuses), true);
+}
+
+#include "moc_UIModalTroopStats.cpp"

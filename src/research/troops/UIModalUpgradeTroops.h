@@ -1,0 +1,22 @@
+// Raises troops of one tier to the highest that the player has researched, for the difference of what the two take.
+#pragma once
+#include "research/troops/UIBarracksTroopItem.h"
+#include "research/troops/UITroopOrder.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIModalUpgradeTroops : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIBarracksTroopItem, _currentTroopItem)
+    SCENE_REF(UIBarracksTroopItem, _upgradeTroopItem)
+    SCENE_REF(UITroopOrder, _order)
+
+  public:
+    void Set(const Troop &troop, std::function<void()> onUpgrade);
+
+  protected:
+    void Awake() override;
+
+  private:
+    std::function<void()> _onUpgrade;
+};

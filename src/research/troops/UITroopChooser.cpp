@@ -1,0 +1,47 @@
+#include "research/troops/UITroopChooser.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Numbers.h"
+
+void UIHospitalTroopListingRow::Awake() {
+    _slider->setStep(1);
+    connect(_slider, &Slider::moved, this, [this] { change_(Truncate<std::uint32_t>(_slider->value())); });
+}
+
+void UIHospitalTroopListingRow::Set(const TroopSelection::Entry &entry, std::function<void(std::uint32_t)> change) {
+    change_ = std::move(change);
+    _troopImage->setSprite(entry.troop.Sprite());
+    _troopName->setText(entry.troop.Name());
+    _troopCount->setText(Utils::FormatNumber(entry.selected) + "/" + Utils::FormatNumber(entry.total));
+    _slider->setMaximum(entry.total);
+    _slider->setValue(entry.selected);
+}
+
+void UITroopChooser::Awake() {
+    _selectAllButton->SetButtonActions([this] { Load(troops_, capacity_, selection.Selected() > 0); });
+}
+
+void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty) {
+    troops_ = troops;
+    capacity_ = capacity;
+    selection.Load(troops, capacity, isEmpty);
+    Refresh();
+}
+
+void UITroopChooser::Refresh() {
+    const std::size_t count = selection.Entries().size();
+    _scroller->Fill<UIHospitalTroopListingRow>(count, [this](UIHospitalTroopListingRow &row, int i) {
+        const auto index = static_cast<std::size_t>(i);
+        row.Set(selection.Entries().at(index), [this, index](std::uint32_t chosen) {
+            selection.Change(index, chosen);
+            Refresh();
+        });
+    });
+    _noTroopsLabel->setVisible(count == 0);
+    _selectAllButton->setVisible(count > 0);
+    _selectAllButton->setText(selection.Selected() > 0 ? ScriptLocalization::ClearButton()
+                                                       : ScriptLocalization::MaxButton());
+    onChanged();
+}
+
+#include "moc_UITroopChooser.cpp"

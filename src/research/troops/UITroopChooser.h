@@ -1,0 +1,50 @@
+// The list in which the player chooses troops to heal or to free: a slider for each kind, and a button for as many as
+// fit, or none. Drawn by TroopChooser.qml.
+#pragma once
+#include "research/troops/TroopSelection.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/controls/Slider.h"
+
+class UIHospitalTroopListingRow : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _troopImage)
+    SCENE_REF(Label, _troopName)
+    SCENE_REF(Label, _troopCount) // chosen, of how many
+    SCENE_REF(Slider, _slider)
+
+  public:
+    void Set(const TroopSelection::Entry &entry, std::function<void(std::uint32_t)> change);
+
+  protected:
+    void Awake() override;
+
+  private:
+    std::function<void(std::uint32_t)> change_;
+};
+
+class UITroopChooser : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(Label, _noTroopsLabel)
+    SCENE_REF(Button, _selectAllButton)
+
+  public:
+    TroopSelection selection;
+    Event<> onChanged;
+
+    void Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty = false);
+
+  protected:
+    void Awake() override;
+
+  private:
+    void Refresh();
+
+    TroopsData troops_;
+    std::uint32_t capacity_ = 0;
+};

@@ -1,0 +1,125 @@
+#include "research/troops/UITroopOrder.h"
+#include "bonuses/Bonuses.h"
+#include "city/City.h"
+#include "city/construction/Requirements.h"
+#include "core/GameManager.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Numbers.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "research/ResearchRequests.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "store/Spending.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using namespace ScriptLocalization;
+
+void UITroopOrder::Awake() {
+    connect(_slider, &AmountControl::valueChanged, this, &UITroopOrder::Refresh);
+    WhileAlive(_resources->changed.Subscribe([this] { Refresh(); }));
+    _trainButton->SetButtonActions([this] { Train(); });
+    _instantTrainButton->SetButtonActions([this] { TrainNow(); }, [this] { TrainNow(); });
+}
+
+void UITroopOrder::OnEnable() {
+    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
+    WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { Refresh(); }));
+}
+
+int UITroopOrder::MaxTrainCapacity() {
+    const double percent = 100. + Game::m_Bonuses.GetBonusValue(Bonuses::TrainCapacity, true);
+    return Truncate<int>(Game::m_TrainCapacity * percent / 100);
+}
+
+void UITroopOrder::Setup(const Troop &troop) { Setup(troop, nullptr); }
+void UITroopOrder::SetupUpgrade(const Troop &from, const Troop &to) { Setup(to, &from); }
+
+void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
+    _troop = troop;
+    _from = from ? *from : Troop();
+    isUpgrade_ = from != nullptr;
+    _trainButton->setText(isUpgrade_ ? Upgrade() : ScriptLocalization::Train());
+    _instantTrainButton->setText(isUpgrade_ ? InstantUpgradeTroop() : InstantTrain());
+
+    const int most = Most();
+    std::int64_t affordable = most; // one at least, to show what is missing
+    for (const auto &[resource, each] : Costs(1))
+        if (each > 0)
+            affordable =
+                std::min(affordable,
+                         std::max<std::int64_t>(1, static_cast<std::int64_t>(Game::ResourceAmount(resource)) / each));
+    _slider->SetRange(0, most);
+    _slider->SetValue(static_cast<int>(std::min<std::int64_t>(affordable, most)));
+    Refresh();
+}
+
+int UITroopOrder::Most() const {
+    return isUpgrade_ ? std::min(MaxTrainCapacity(), Game::CalculateTotalTroops(_from.Tier, _from.Type, true))
+                      : MaxTrainCapacity();
+}
+
+ResourceNeeds::Amounts UITroopOrder::Costs(std::int64_t count) const {
+    ResourceNeeds::Amounts needed, paid;
+    ResourceNeeds::Add(needed, _troop.ResourcesNeededToTrain, count);
+    ResourceNeeds::Add(paid, _from.ResourcesNeededToTrain, count);
+    for (auto &[resource, amount] : needed) amount = std::max<std::int64_t>(0, amount - paid.Get(resource));
+    return needed;
+}
+
+int UITroopOrder::Seconds(std::int64_t count) const {
+    const auto time = [count](const Troop &troop) {
+        return Game::m_Bonuses.GetTrainingRealTime(static_cast<float>(count * troop.TimeNeededToTrain));
+    };
+    return std::max(0, time(_troop) - time(_from));
+}
+
+void UITroopOrder::Refresh() {
+    const int count = _slider->Value(), seconds = Seconds(count);
+    _resources->SetNeeded(Costs(count));
+    _trainTime->setText(Utils::FormatTime(seconds));
+    goldCost_ = seconds < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(seconds).value_or(0);
+    _instantTrainCost->setText(Utils::FormatNumber(goldCost_));
+    const bool canPay = count > 0 && _resources->HasEnoughResources();
+    _trainButton->setEnabled(canPay);
+    _instantTrainButton->setEnabled(canPay);
+    _instantTrainButton->setDimmed(Game::m_GoldAmount < static_cast<std::uint32_t>(goldCost_));
+}
+
+void UITroopOrder::Train() {
+    const std::shared_ptr<QueueTimer> job = Game::m_TrainTimer;
+    if (GameManager::isTrainingTroopsInProgress && job) {
+        const bool isUpgrade = Game::m_TrainTimer->IsUpgrade;
+        UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+            [job] { UIWindowSpeedup::Open(job); }, [] {}, isUpgrade ? UpgradeTroopInProgress() : TrainingInProgress(),
+            isUpgrade ? UpgradeTroopInProgressSpeedUpCurrentTrain() : TrainInProgressSpeedUpCurrentTrain(), SpeedUp(),
+            Wait());
+        return;
+    }
+    const auto count = static_cast<std::uint32_t>(_slider->Value());
+    Ask(this, _trainButton, RequestManager::Train(_troop.Tier, _troop.Type, count, 0, _from.Tier), [this](Node) {
+        GameManager::OnUpdateBarracksWindow();
+        onStarted();
+    });
+}
+
+void UITroopOrder::TrainNow() {
+    if (!GameManager::CheckIfEnoughGoldAvailable(goldCost_)) return;
+    const auto count = static_cast<std::uint32_t>(_slider->Value()), gold = static_cast<std::uint32_t>(goldCost_);
+    GameManager::SpendGold(goldCost_, [=, this, self = QPointer(this)] {
+        if (!self) return;
+        const auto done = [this, isUpgrade = isUpgrade_](Node) {
+            UINotification::Show(isUpgrade ? InstantUpgradeTroop() : InstantTrain(),
+                                 isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
+            GameManager::OnUpdateBarracksWindow();
+            onStarted();
+        };
+        Ask(this, _instantTrainButton, RequestManager::Train(_troop.Tier, _troop.Type, count, gold, _from.Tier), done);
+    });
+}
+
+#include "moc_UITroopOrder.cpp"

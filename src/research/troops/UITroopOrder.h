@@ -1,0 +1,42 @@
+// How many troops to train, or to raise to a higher tier, with what it takes and the buttons that begin it: in the
+// barracks' queue, or at once for gold. Drawn by TroopOrder.qml.
+#pragma once
+#include "research/Troop.h"
+#include "research/troops/ResourceNeeds.h"
+#include "ui/widgets/AmountControl.h"
+
+class UITroopOrder : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(AmountControl, _slider)
+    SCENE_REF(ResourceNeeds, _resources)
+    SCENE_REF(Button, _trainButton)
+    SCENE_REF(Label, _trainTime)
+    SCENE_REF(Button, _instantTrainButton)
+    SCENE_REF(Label, _instantTrainCost)
+
+  public:
+    void Setup(const Troop &troop);                        // new ones
+    void SetupUpgrade(const Troop &from, const Troop &to); // which pay only for what the higher tier takes more
+
+    Event<> onStarted; // the servers have taken the order
+
+    static int MaxTrainCapacity(); // of one order
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void Setup(const Troop &troop, const Troop *from);
+    ResourceNeeds::Amounts Costs(std::int64_t count) const;
+    int Seconds(std::int64_t count) const;
+    int Most() const;
+    void Refresh();
+    void Train();
+    void TrainNow();
+
+    Troop _troop, _from;
+    bool isUpgrade_ = false;
+    int goldCost_ = 0;
+};

@@ -1,0 +1,96 @@
+#include "research/troops/UIWindowBarracks.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "research/troops/UIModalTroopStats.h"
+#include "research/troops/UIModalUpgradeTroops.h"
+#include "research/university/UIWindowCollege.h"
+#include "state/GameTutorial.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using namespace ScriptLocalization;
+
+static const BuildingContent content(BuildingContentType::Barracks, "Client/Research/UIWindowBarracks.qml");
+
+// ---- The chosen troop
+
+void UIBarracksBottomPopup::Awake() {
+    _backButton->SetButtonActions([this] { Setup(nullptr); });
+    _statsButton->SetButtonActions([this] {
+        ScreenManager::Instance()->OpenScreen<UIModalTroopStats>(
+            "Modal - Troop Stats", [troop = AttachedTroop](UIModalTroopStats &stats) { stats.Set(troop); }, false);
+    });
+    _upgradeButton->SetButtonActions([this] {
+        const auto close = [self = QPointer(this)] {
+            if (self) self->Setup(nullptr);
+        };
+        ScreenManager::Instance()->OpenScreen<UIModalUpgradeTroops>(
+            "Modal - Upgrade Troops",
+            [troop = AttachedTroop, close](UIModalUpgradeTroops &modal) { modal.Set(troop, close); }, false);
+    });
+    WhileAlive(_order->onStarted.Subscribe([this] { Setup(nullptr); }));
+}
+
+static QString Names(const std::vector<TroopComparisonData> &table, std::uint32_t type) {
+    const auto entry = std::ranges::find(table, static_cast<int>(type), &TroopComparisonData::TroopType);
+    QStringList names;
+    if (entry != table.end())
+        for (const int other : entry->AgainstIds) names.append(TroopTypes::names(other));
+    return names.join(", ");
+}
+
+void UIBarracksBottomPopup::Setup(const Troop *selectedTroop) {
+    setVisible(selectedTroop != nullptr);
+    if (!selectedTroop) return onHide();
+    const Troop troop = AttachedTroop = *selectedTroop;
+    _troopItem->Setup(troop);
+    _troopName->setText(troop.Name());
+    const QString line = "%1: %2";
+    _troopType->setText(line.arg(TroopsType(), TroopTypes::names(static_cast<int>(troop.Type))));
+    const QString strong = Names(Game::TroopStrongAgainst, troop.Type),
+                  weak = Names(Game::TroopWeakAgainst, troop.Type);
+    _strongAgainst->setText(strong.isEmpty() ? QString() : line.arg(TroopsStrongPoints(), strong));
+    _weakAgainst->setText(weak.isEmpty() ? QString() : line.arg(TroopsWeakPoints(), weak));
+    _upkeep->setText(line.arg(Upkeep()).arg(-static_cast<std::int64_t>(troop.Upkeep)));
+    _upgradeButton->setVisible(troop.CanUpgrade());
+    _order->Setup(troop);
+}
+
+// ---- The list
+
+void UIWindowBarracks::Awake() {
+    WhileAlive(_bottomPopup->onHide.Subscribe([this] { _scroller->setVisible(true); }));
+}
+
+void UIWindowBarracks::OnEnable() {
+    _bottomPopup->Setup(nullptr);
+    WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { _scroller->setInteractive(!leads); }));
+    KeepFresh([this] { LoadView(); }, GameManager::OnUpdateBarracksWindow, GameManager::UpdateSpeedupWindow,
+              Game::UserTroops);
+}
+
+void UIWindowBarracks::LoadView() {
+    _timerProgress->Set(Game::m_TrainTimer);
+    _data = GameManager::troops;
+    std::ranges::stable_sort(_data, {}, [](const Troop &troop) { return std::pair(troop.Tier, troop.Type); });
+    _scroller->Fill<UIBarracksTroopItem>(_data.size(), [this](UIBarracksTroopItem &tile, int i) {
+        const Troop &troop = _data[static_cast<std::size_t>(i)];
+        tile.Setup(troop, true);
+        tile.SetButtonActions([this, troop] { Choose(troop); });
+    });
+}
+
+void UIWindowBarracks::Choose(const Troop &troop) {
+    if (troop.CanTrain()) {
+        _scroller->setVisible(false);
+        return _bottomPopup->Setup(&troop);
+    }
+    const int research = Troop::GetResearchTypeForTier(troop.Tier, troop.Type);
+    UIWindowGeneralPopup::ShowGeneral([research] { UIWindowCollege::Open(research); }, [] {}, CantTrainTroops(),
+                                      TroopsNeedResearch());
+}
+
+#include "moc_UIWindowBarracks.cpp"

@@ -1,0 +1,51 @@
+// The panel of the barracks: every kind of troops there is, by tier and type, and for the one that the player taps what
+// it is good for and how many of it to train.
+#pragma once
+#include "items/speedups/UIComponentTimerProgress.h"
+#include "research/troops/UIBarracksTroopItem.h"
+#include "research/troops/UITroopOrder.h"
+
+// Stands in place of the list while a troop is chosen. Drawn by TrainingPanel.qml.
+class UIBarracksBottomPopup : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIBarracksTroopItem, _troopItem)
+    SCENE_REF(Label, _troopName)
+    SCENE_REF(Label, _troopType)
+    SCENE_REF(Label, _strongAgainst)
+    SCENE_REF(Label, _weakAgainst)
+    SCENE_REF(Label, _upkeep)
+    SCENE_REF(Button, _backButton)
+    SCENE_REF(Button, _statsButton)
+    SCENE_REF(Button, _upgradeButton)
+    SCENE_REF(UITroopOrder, _order)
+
+  public:
+    void Setup(const Troop *selectedTroop); // none hides it
+
+    Event<> onHide;
+
+  protected:
+    void Awake() override;
+
+  private:
+    Troop AttachedTroop;
+};
+
+class UIWindowBarracks : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentTimerProgress, _timerProgress)
+    SCENE_REF(ScrollGrid, _scroller)
+    SCENE_REF(UIBarracksBottomPopup, _bottomPopup)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void LoadView();
+    void Choose(const Troop &troop);
+
+    std::vector<Troop> _data;
+};

@@ -1,0 +1,35 @@
+import QtQuick
+import Client.Items
+import Client.Research
+import Client.Ui
+
+UIWindowBarracks {
+    id: panel
+
+    readonly property real top: job.visible ? job.height + 8 : 0
+
+    _timerProgress: job
+    _scroller: troops
+    _bottomPopup: training
+
+    TimerProgress {
+        id: job
+        width: panel.width
+    }
+    ScrollGrid {
+        id: troops
+        y: panel.top
+        width: panel.width
+        height: panel.height - y
+        tileWidth: 86
+        tileHeight: 112
+        delegate: TroopTile {}
+    }
+    TrainingPanel {
+        id: training
+        y: panel.top
+        width: panel.width
+        height: panel.height - y
+        visible: false
+    }
+}

@@ -1,0 +1,83 @@
+#include "research/troops/UIWindowHospital.h"
+#include "ava/AvARequests.h"
+#include "bonuses/Bonuses.h"
+#include "city/City.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/construction/Requirements.h"
+#include "core/GameManager.h"
+#include "localization/Format.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "research/ResearchRequests.h"
+#include "state/Game.h"
+#include "store/Spending.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
+
+static const BuildingContent content(BuildingContentType::Hospital, "Client/Research/UIWindowHospital.qml");
+
+void UIWindowHospital::Awake() {
+    WhileAlive(_troops->onChanged.Subscribe([this] { SetupHealCost(); }));
+    WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
+    _healButton->SetButtonActions([this] { OnHealTroops(false); });
+    const auto healNow = [this] {
+        if (!GameManager::CheckIfEnoughGoldAvailable(_goldCost)) return;
+        GameManager::SpendGold(_goldCost, [this, self = QPointer(this)] {
+            if (self) OnHealTroops(true);
+        });
+    };
+    _instantHealButton->SetButtonActions(healNow, healNow); // dimmed for want of gold, it leads to the store
+}
+
+void UIWindowHospital::OnEnable() {
+    KeepFresh([this] { LoadView(); }, GameManager::UpdateInjuredTroops, GameManager::UpdateHealTroopsTimer);
+    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { UpdateHealButtons(); }));
+    WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] { UpdateHealButtons(); }));
+}
+
+void UIWindowHospital::SetAvAHospital() {
+    _isAvAHospital = true;
+    if (IsActive()) LoadView();
+}
+
+void UIWindowHospital::LoadView() {
+    _timerProgress->Set(_isAvAHospital ? Game::AvAHealTimer : Game::m_HealTroopsTimer);
+    _troops->Load(_isAvAHospital ? Game::UserAvAInjuredTroops : Game::m_UserInjuredTroops,
+                  _isAvAHospital ? std::numeric_limits<std::uint32_t>::max()
+                                 : Game::m_BuildingCapacities.GetHospitalBeds());
+    GameManager::OnUpdateHospitalTroops();
+}
+
+void UIWindowHospital::SetupHealCost() {
+    ResourceNeeds::Amounts costs;
+    std::int64_t seconds = 0;
+    for (const TroopSelection::Entry &entry : _troops->selection.Entries()) {
+        ResourceNeeds::Add(costs, entry.troop.ResourcesNeededToHeal, entry.selected);
+        const double time = std::trunc(entry.selected * entry.troop.TimeNeededToHeal);
+        seconds += Game::m_Bonuses.GetHealingRealTime(static_cast<float>(time));
+    }
+    _healTime = static_cast<int>(std::min<std::int64_t>(seconds, std::numeric_limits<int>::max()));
+    _goldCost = _healTime < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(_healTime).value_or(0);
+    _resources->SetNeeded(costs);
+    _healButtonTimeLabel->setText(Utils::FormatTime(_healTime));
+    _instantHealCostLabel->setText(Utils::FormatNumber(_goldCost));
+    UpdateHealButtons();
+}
+
+void UIWindowHospital::UpdateHealButtons() {
+    const bool isBusy =
+        _isAvAHospital ? GameManager::isAvAHealingTroopsInProgress : GameManager::isHealingTroopsInProgress;
+    const bool canPay = _troops->selection.Selected() > 0 && _resources->HasEnoughResources();
+    _healButton->setEnabled(canPay && !isBusy);
+    _instantHealButton->setEnabled(canPay);
+    _instantHealButton->setDimmed(Game::m_GoldAmount < static_cast<std::uint32_t>(_goldCost));
+}
+
+void UIWindowHospital::OnHealTroops(bool isInstant) {
+    const json::object troops = _troops->selection.ToJson();
+    Ask(this, isInstant ? _instantHealButton : _healButton,
+        _isAvAHospital ? RequestManager::StartAvAHeal(troops, isInstant) : RequestManager::StartHeal(troops, isInstant),
+        [](Node) { UIWindow::ShowClean(); });
+}
+
+#include "moc_UIWindowHospital.cpp"

@@ -1,0 +1,101 @@
+#include "research/troops/UIWindowPrisonCamp.h"
+#include "city/City.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/construction/Requirements.h"
+#include "core/GameManager.h"
+#include "items/ItemsHandler.h"
+#include "items/supplies/UIWindowSpecificInventory.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "research/ResearchRequests.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const BuildingContent content(BuildingContentType::PrisonCamp, "Client/Research/UIWindowPrisonCamp.qml");
+
+static std::optional<Item> PassOf(const char *category) {
+    for (const auto &[id, data] : Game::m_Items.allItemsDict)
+        if (data && data->ServerCategory == QLatin1String(category)) return Game::m_Items.GetItem(id);
+    return {};
+}
+
+static int Owned(const char *category) {
+    const std::optional<Item> pass = PassOf(category);
+    return pass ? pass->Amount : 0;
+}
+
+static const char *PassFor(bool isInstant) { return isInstant ? "instantLiberationPass" : "liberationPass"; }
+
+static const BuildRequirementsData &Levels() { return Game::m_Requirements.BuildRequirementsData; }
+static int CampLevel() { return Game::GetBuildingLevel(BuildingsTypes::PRISON_CAMP); }
+
+void UIWindowPrisonCamp::Awake() {
+    WhileAlive(_troops->onChanged.Subscribe([this] { CalculateLiberateItemCost(); }));
+    const auto tellBusy = [] {
+        UINotification::Show(ScriptLocalization::PrisonCampLiberationQueueFullNotificationTitle(),
+                             ScriptLocalization::PrisonCampLiberationQueueFullNotificationText(), "prison_icon");
+    };
+    _liberateButton->SetButtonActions([this] { Liberate(false); }, tellBusy);
+    _instantLiberateButton->SetButtonActions([this] { Liberate(true); });
+}
+
+void UIWindowPrisonCamp::OnEnable() {
+    KeepFresh([this] { LoadView(); }, GameManager::UpdateImprisonedTroops, GameManager::UpdateLiberatedTroopsTimer,
+              GameManager::OnRefreshPlayerItems);
+}
+
+void UIWindowPrisonCamp::LoadView() {
+    _timerProgress->Set(Game::LiberateTroopsTimer);
+    _troops->Load(Game::UserImprisonedTroops, Levels().GetLiberateCapacity(BuildingsTypes::PRISON_CAMP, CampLevel()));
+}
+
+void UIWindowPrisonCamp::CalculateLiberateItemCost() {
+    std::int64_t passes = 0;
+    for (const TroopSelection::Entry &entry : _troops->selection.Entries())
+        passes += std::int64_t{entry.selected} * entry.troop.LiberateCost;
+    passesNeeded_ = static_cast<int>(std::min<std::int64_t>(passes, std::numeric_limits<int>::max()));
+    const std::uint32_t selected = _troops->selection.Selected();
+    _liberateTimeText->setText(
+        selected ? Utils::FormatTimeShort(Levels().GetLiberateTime(BuildingsTypes::PRISON_CAMP, CampLevel()))
+                 : Utils::FormatTime(0));
+    const auto show = [this, selected](Button &button, Label &price, Label &count, bool isInstant) {
+        const int owned = Owned(PassFor(isInstant));
+        price.setText(Utils::FormatNumber(passesNeeded_));
+        price.setTone(owned >= passesNeeded_ ? Label::Light : Label::LightMissing);
+        count.setText(Utils::FormatNumber(owned));
+        button.setEnabled(selected > 0);
+    };
+    show(*_liberateButton, *_liberateButtonText, *_liberateItemsCount, false);
+    show(*_instantLiberateButton, *_instantLiberateButtonText, *_instantLiberateItemsCount, true);
+    _liberateButton->setDimmed(GameManager::isLiberatingTroopsInProgress);
+
+    // The building's own lines follow, once they are there to listen.
+    tell_ = FrameLoop::OnNextFrame([selected] {
+        GameManager::OnUpdatePrisonCampTroops(static_cast<std::uint32_t>(Game::UserImprisonedTroops.totalTroopsCount));
+        GameManager::OnUpdatePrisonCampCapacity(selected);
+    });
+}
+
+void UIWindowPrisonCamp::Liberate(bool isInstant) {
+    if (Owned(PassFor(isInstant)) >= passesNeeded_)
+        return Ask(this, isInstant ? _instantLiberateButton : _liberateButton,
+                   RequestManager::StartLiberate(_troops->selection.ToJson(), isInstant),
+                   [](Node) { UIWindow::ShowClean(); });
+    using namespace ScriptLocalization;
+    const std::optional<Item> pack = PassOf(isInstant ? "instantLiberationPassPack" : "liberationPassPack");
+    const auto buy = [pack, needed = passesNeeded_] {
+        if (pack)
+            ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
+                "Specific Inventory", [=](auto &window) { window.SetAsSpecialItems(needed, *pack); }, false);
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        buy, [] {}, isInstant ? NotEnoughInstantLiberationPassErrorTitle() : NotEnoughLiberationPassErrorTitle(),
+        isInstant ? NotEnoughInstantLiberationPassErrorTExt() : NotEnoughLiberationPassErrorTExt());
+}
+
+#include "moc_UIWindowPrisonCamp.cpp"

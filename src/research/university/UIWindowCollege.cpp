@@ -1,0 +1,93 @@
+#include "research/university/UIWindowCollege.h"
+#include "city/buildings/UIModalStats.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/construction/UIWindowUpgradeRequirements.h"
+#include "city/scene/CityView.h"
+#include "core/GameManager.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
+#include "localization/ScriptLocalization.h"
+#include "research/Research.h"
+#include "research/ResearchJobs.h"
+#include "research/university/ResearchTrees.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+using ResearchTypes::Category;
+
+static const BuildingContent content(BuildingContentType::College, "Client/Research/UIWindowCollege.qml");
+
+static bool IsSeen(int research) {
+    return std::ranges::count(PrefsX::GetIntArray(Constants::RESEARCH_NEW_SEEN_ARRAY), research) > 0;
+}
+
+static TreeEntry LookOf(int type) {
+    const Research &research = Game::m_Researches.at(static_cast<std::size_t>(type));
+    TreeEntry entry{.title = ResearchTypes::names(type), .icon = ResearchTypes::entries[type].icon};
+    entry.level = research.CurrentLevel;
+    entry.maxLevel = research.MaxLevel;
+    entry.isLocked = !ResearchTrees::AreResearchTreeRequirementsMet(type);
+    entry.isInProgress =
+        GameManager::isResearchInProgress && Game::m_ResearchTimer && Game::m_ResearchTimer->TypeId == type;
+    entry.isNew = ResearchTrees::ResearchAvailable(type) && !IsSeen(type);
+    return entry;
+}
+
+void UIWindowCollege::Awake() {
+    using namespace ScriptLocalization;
+    _tabs->SetTabs({ResearchTabEconomy(), ResearchTabMilitary(), ResearchTabCombat(), Supplies()});
+    connect(_tabs, &TabsControl::chosen, this, [this](int tab) { SetTab(static_cast<Category>(tab + 1)); });
+    SetTab(_viewType);
+}
+
+void UIWindowCollege::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::UpdateResearchTree, GameManager::UpdateSpeedupWindow);
+}
+
+void UIWindowCollege::SetTab(Category category) {
+    if (category == Category::None) return;
+    _viewType = category;
+    _tabs->SetCurrent(static_cast<int>(category) - 1);
+    _tree->Plant(ResearchTrees::Of(category),
+                 {.needs = ResearchTrees::Needs, .look = LookOf, .tap = [this](int research) { OnTap(research); }});
+}
+
+void UIWindowCollege::Show(int research) {
+    SetTab(ResearchTypes::GetCategory(research));
+    _tree->CenterOn(research);
+}
+
+void UIWindowCollege::Refresh() {
+    _timerProgress->Set(Game::m_ResearchTimer);
+    _tree->Refresh();
+}
+
+void UIWindowCollege::Open(int research) {
+    const auto tile = CityView::Instance()->GetBuildingTileId(BuildingsTypes::UNIVERSITY);
+    if (!tile)
+        return UINotification::Show(ScriptLocalization::NoBuldingTitle(), ScriptLocalization::NoBuldingDescription(),
+                                    "advisor_circle");
+    ScreenManager::Instance()->HideAll();
+    GameManager::activeTileId = *tile;
+    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [research](auto &details) {
+        auto *college = details.template Content<UIWindowCollege>();
+        if (college && research) college->Show(research);
+    });
+}
+
+void UIWindowCollege::OnTap(int type) {
+    const Research &research = Game::m_Researches.at(static_cast<std::size_t>(type));
+    if (research.CurrentLevel >= research.MaxLevel)
+        return ScreenManager::Instance()->OpenScreen<UIModalStats>(
+            "Modal - Stats", [type](UIModalStats &stats) { stats.SetForResearchStats(type); }, false);
+    if (ResearchTrees::ResearchAvailable(type) && !IsSeen(type)) {
+        std::vector<int> seen = PrefsX::GetIntArray(Constants::RESEARCH_NEW_SEEN_ARRAY);
+        seen.push_back(type);
+        PrefsX::SetIntArray(Constants::RESEARCH_NEW_SEEN_ARRAY, seen);
+        _tree->Refresh();
+    }
+    ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
+        "Upgrade Requirements", [type](auto &window) { window.ShowResearchRequirements(type); }, false);
+}
+
+#include "moc_UIWindowCollege.cpp"

@@ -1,0 +1,30 @@
+// The panel of the university: the running research, and the four trees of what can be researched.
+#pragma once
+#include "items/speedups/UIComponentTimerProgress.h"
+#include "research/ResearchTypes.h"
+#include "ui/widgets/TabsControl.h"
+#include "ui/widgets/TreeControl.h"
+
+class UIWindowCollege : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(TabsControl, _tabs)
+    SCENE_REF(UIComponentTimerProgress, _timerProgress)
+    SCENE_REF(TreeControl, _tree)
+
+  public:
+    static void Open(int research = ResearchTypes::None); // the university, with that research in sight
+
+    void SetTab(ResearchTypes::Category category); // stays when the window opens again
+    void Show(int research);                       // brings it into sight
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void Refresh();
+    void OnTap(int research);
+
+    ResearchTypes::Category _viewType = ResearchTypes::Category::Economy;
+};

@@ -1,0 +1,76 @@
+#include "ui/widgets/TreeControl.h"
+
+void UITreeItemListing::Set(const TreeEntry &entry) {
+    _title->setText(entry.title);
+    _icon->setSprite(entry.icon);
+    _icon->setGray(entry.isLocked);
+    _progressText->setText(QString("%1/%2").arg(entry.level).arg(entry.maxLevel));
+    _slider->setFillAmount(entry.maxLevel > 0 ? static_cast<qreal>(entry.level) / entry.maxLevel : 0);
+    _statusLocked->setVisible(entry.isLocked);
+    _statusInProgress->setVisible(entry.isInProgress);
+    _statusNew->setVisible(entry.isNew);
+    _recommendedItem->setVisible(entry.isRecommended);
+    _notificationCount->ToggleVisibility(entry.count);
+}
+
+void TreeControl::Awake() { connect(this, &TreeControl::cellChanged, this, &TreeControl::Refresh); }
+
+void TreeControl::Plant(std::vector<TreePlace> places, Species species) {
+    places_ = std::move(places);
+    species_ = std::move(species);
+    Refresh();
+    _scrollRect->setContentY(-_scrollRect->topMargin());
+}
+
+void TreeControl::Refresh() {
+    _items->Fill<UITreeItemListing>(places_.size(), [this](UITreeItemListing &item, int i) {
+        const TreePlace &place = places_[static_cast<std::size_t>(i)];
+        item.setPosition(TopOf(place) - QPointF(cellWidth_ / 2, 0));
+        item.setSize({cellWidth_, cellHeight_ - gap_});
+        item.Set(species_.look(place.type));
+        item._button->SetButtonActions([this, type = place.type] { species_.tap(type); });
+    });
+    DrawLines();
+}
+
+int TreeControl::Rows() const {
+    int rows = 0;
+    for (const TreePlace &place : places_) rows = std::max(rows, place.row + 1);
+    return rows;
+}
+
+QPointF TreeControl::TopOf(const TreePlace &place) const {
+    return {(place.column + 0.5) * cellWidth_, place.row * cellHeight_};
+}
+
+// Each goes down, across in the gap above the entry that it leads to, and down again.
+void TreeControl::DrawLines() {
+    darkLines_.clear();
+    litLines_.clear();
+    for (const TreePlace &to : places_)
+        for (const int need : species_.needs(to.type)) {
+            const auto from = std::ranges::find(places_, need, &TreePlace::type);
+            if (from == places_.end() || from->row >= to.row) continue;
+            const QPointF start = TopOf(*from) + QPointF(0, cellHeight_ - gap_), end = TopOf(to);
+            const qreal turn = end.y() - gap_ / 2;
+            QVariantList &lines = species_.look(need).isLocked ? darkLines_ : litLines_;
+            lines.append(QRectF(start, QPointF(start.x(), turn)));
+            if (start.x() != end.x())
+                lines.append(QRectF(QPointF(start.x(), turn), QPointF(end.x(), turn)).normalized());
+            lines.append(QRectF(QPointF(end.x(), turn), end));
+        }
+    emit linesChanged();
+}
+
+UITreeItemListing *TreeControl::Find(int type) const {
+    const auto place = std::ranges::find(places_, type, &TreePlace::type);
+    return place == places_.end()
+               ? nullptr
+               : qobject_cast<UITreeItemListing *>(_items->itemAt(static_cast<int>(place - places_.begin())));
+}
+
+void TreeControl::CenterOn(int type) {
+    if (const UITreeItemListing *item = Find(type)) CenterOnItem(*_scrollRect, *item);
+}
+
+#include "moc_TreeControl.cpp"

@@ -1,0 +1,90 @@
+// A tree of what can be learnt one after the other: researches, a commander's skills. A table says where each entry
+// stands; the lines lead from what an entry needs to the entry. Drawn by TreeView.qml.
+//
+//     _tree->Plant(places, {.needs = [](int type) { … }, .look = [](int type) { … }, .tap = [this](int type) { … }});
+//     _tree->Refresh(); // after levels have changed
+#pragma once
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/UIComponentRedDot.h"
+#include <QVariantList>
+
+struct TreePlace {
+    int type;
+    double column; // 1.5 stands between the second and the third
+    int row;
+};
+
+// What an entry shows.
+struct TreeEntry {
+    QString title, icon;
+    int level = 0, maxLevel = 0;
+    bool isLocked = false; // something else is needed first; the lines that leave it are dark
+    bool isInProgress = false, isNew = false, isRecommended = false;
+    int count = 0; // what waits there
+};
+
+// One entry. Drawn by TreeItem.qml; a window that shows a single one fills it by itself.
+class UITreeItemListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _progressText)
+    SCENE_REF(Button, _button)
+    SCENE_REF(QQuickItem, _statusInProgress)
+    SCENE_REF(QQuickItem, _statusNew)
+    SCENE_REF(QQuickItem, _statusLocked)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(ProgressBar, _slider)
+    SCENE_REF(QQuickItem, _recommendedItem)
+    SCENE_REF(UIComponentRedDot, _notificationCount)
+
+  public:
+    void Set(const TreeEntry &entry);
+};
+
+class TreeControl : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(RowRepeater, _items)
+    SCENE_REF(QQuickFlickable, _scrollRect)
+    Q_PROPERTY(qreal cellWidth MEMBER cellWidth_ NOTIFY cellChanged)
+    Q_PROPERTY(qreal cellHeight MEMBER cellHeight_ NOTIFY cellChanged)
+    Q_PROPERTY(qreal gap MEMBER gap_ NOTIFY cellChanged) // below a cell, where the lines run
+    // Rectangles without thickness.
+    Q_PROPERTY(QVariantList darkLines MEMBER darkLines_ NOTIFY linesChanged)
+    Q_PROPERTY(QVariantList litLines MEMBER litLines_ NOTIFY linesChanged)
+    Q_PROPERTY(int rows READ Rows NOTIFY linesChanged)
+
+  public:
+    struct Species {
+        std::function<std::vector<int>(int type)> needs; // may name some that stand in another tree
+        std::function<TreeEntry(int type)> look;
+        std::function<void(int type)> tap;
+    };
+
+    void Plant(std::vector<TreePlace> places, Species species); // shown from its top
+    void Refresh();
+    UITreeItemListing *Find(int type) const; // none when it does not stand here
+    void CenterOn(int type);
+
+  signals:
+    void cellChanged();
+    void linesChanged();
+
+  protected:
+    void Awake() override;
+
+  private:
+    int Rows() const;
+    void DrawLines();
+    QPointF TopOf(const TreePlace &place) const;
+
+    std::vector<TreePlace> places_;
+    Species species_;
+    qreal cellWidth_ = 0, cellHeight_ = 0, gap_ = 0;
+    QVariantList darkLines_, litLines_;
+};

@@ -1,0 +1,112 @@
+import QtQuick
+import Client.Ui
+
+// The picture with its marks, the level below it, and the name.
+UITreeItemListing {
+    id: item
+
+    _title: title
+    _progressText: bar.level
+    _button: button
+    _statusInProgress: busy
+    _statusNew: fresh
+    _statusLocked: locked
+    _icon: icon
+    _slider: bar
+    _recommendedItem: recommended
+    _notificationCount: waiting
+    implicitWidth: 96
+    implicitHeight: 114
+
+    ButtonControl {
+        id: button
+        x: (item.width - width) / 2
+        width: 68
+        height: 68
+        frame: "card"
+
+        SpriteImage {
+            id: icon
+            anchors.fill: parent
+            anchors.margins: 9
+            opacity: gray ? 0.6 : 1
+        }
+        SpriteImage {
+            id: locked
+            x: parent.width - 26
+            y: parent.height - 32
+            width: 24
+            height: 24
+            sprite: "locked_building_indicator"
+        }
+        Frame {
+            id: busy
+            x: parent.width - 26
+            y: -6
+            width: 32
+            height: 32
+            frame: "round-blue"
+
+            SpriteImage {
+                anchors.fill: parent
+                anchors.margins: 6
+                sprite: "time"
+            }
+        }
+        Badge {
+            id: fresh
+            x: parent.width - 16
+            y: -6
+            text: "!"
+        }
+        SpriteImage {
+            id: recommended
+            x: -8
+            y: -8
+            width: 28
+            height: 28
+            sprite: "star"
+        }
+        RedDot {
+            id: waiting
+            x: parent.width - 16
+            y: -6
+        }
+    }
+    ProgressBar {
+        id: bar
+
+        readonly property Label level: level
+
+        x: (item.width - width) / 2
+        y: 64
+        width: 72
+        height: 18
+
+        Label {
+            id: level
+            width: parent.width
+            height: parent.height
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 13
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+    Caption {
+        id: title
+        x: 2
+        y: 84
+        width: item.width - 4
+        height: 30
+        tone: Label.Ink
+        font.pixelSize: 13
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 10
+        lineHeight: 0.9
+        wrapMode: Text.Wrap
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+    }
+}

@@ -1,0 +1,210 @@
+#include "GameScene.h"
+#include "city/City.h"
+#include "city/scene/CityGuides.h"
+#include "core/GameManager.h"
+#include "items/ItemsHandler.h"
+#include "items/UIWindowRewards.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "research/tavern/UIWindowTavern.h"
+#include "research/troops/UIModalUpgradeTroops.h"
+#include "research/troops/UIWindowBarracks.h"
+#include "research/troops/UIWindowHospital.h"
+#include "research/troops/UIWindowPrisonCamp.h"
+#include "research/university/UIWindowCollege.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+struct TroopWindowsTest : GameScene {
+    template<class Panel> Panel *Open(int building) {
+        GameManager::OpenBuilding(building);
+        time.Advance(1);
+        return Component::FindFirst<Panel>();
+    }
+    UIBarracksTroopItem *Tile(UIWindowBarracks &barracks, int tier, int type) {
+        barracks._scroller->forceLayout(); // there is no window that would ask for it
+        for (QQuickItem *item : barracks._scroller->contentItem()->childItems())
+            if (auto *tile = qobject_cast<UIBarracksTroopItem *>(item);
+                tile && tile->AttachedTroop().Sprite() == QString("troop_tier_%1_%2").arg(tier).arg(type))
+                return tile;
+        return nullptr;
+    }
+    static int InCity(int tier, int type) {
+        return Game::CalculateTotalTroops(static_cast<std::uint32_t>(tier), static_cast<std::uint32_t>(type), true);
+    }
+};
+
+TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
+    EnterGame();
+    auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);
+    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    UIBarracksBottomPopup &panel = *barracks->_bottomPopup;
+    UITroopOrder &order = *panel._order;
+    ASSERT_TRUE(panel.isVisible());
+    EXPECT_EQ(order._slider->slider->maximum(), UITroopOrder::MaxTrainCapacity());
+    order._slider->SetValue(0);
+    EXPECT_FALSE(order._trainButton->isEnabled());
+    order._slider->SetValue(10);
+    Tap(order._trainButton);
+    EXPECT_TRUE(GameManager::isTrainingTroopsInProgress);
+    EXPECT_FALSE(panel.isVisible());
+    EXPECT_TRUE(barracks->_timerProgress->isVisible());
+    EXPECT_EQ(InCity(1, 1), 2400);
+
+    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    Tap(order._trainButton); // busy: the first can be sped up
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+    EXPECT_EQ(server.Received("city.cityHandler.startTrain").size(), 1);
+    ScreenManager::Instance()->Hide();
+    time.Advance(1);
+
+    order._slider->SetValue(20);
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Tap(order._instantTrainButton);
+    EXPECT_EQ(InCity(1, 1), 2420);
+    EXPECT_LT(Game::m_GoldAmount, gold);
+    time.Advance(Game::m_TrainTimer->TimeLeft() + 1);
+    EXPECT_EQ(InCity(1, 1), 2430);
+}
+
+TEST_F(TroopWindowsTest, TroopsRiseToTheHighestTierAndPayTheDifference) {
+    EnterGame();
+    auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);
+    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    Tap(barracks->_bottomPopup->_upgradeButton);
+    auto *modal = Component::FindFirst<UIModalUpgradeTroops>();
+    ASSERT_TRUE(modal);
+    EXPECT_EQ(modal->_upgradeTroopItem->AttachedTroop().Tier, 3u);
+    modal->_order->_slider->SetValue(5);
+    Tap(modal->_order->_trainButton);
+    EXPECT_EQ(Sent("city.cityHandler.startTrain"), R"({"tier":3,"type":1,"amount":5,"upgradeFrom":1})");
+    EXPECT_FALSE(modal->isVisible());
+    EXPECT_FALSE(barracks->_bottomPopup->isVisible());
+    time.Advance(Game::m_TrainTimer->TimeLeft() + 1);
+    EXPECT_EQ(InCity(1, 1), 2395);
+    EXPECT_EQ(InCity(3, 1), 155);
+}
+
+TEST_F(TroopWindowsTest, LockedTroopsLeadToTheirResearch) {
+    EnterGame();
+    auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);
+    Tap(Tile(*barracks, 2, TroopTypes::SIEGE));
+    EXPECT_FALSE(barracks->_bottomPopup->isVisible());
+    Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton);
+    time.Advance(1);
+    auto *college = Component::FindFirst<UIWindowCollege>();
+    ASSERT_TRUE(college && college->isVisible());
+    EXPECT_TRUE(college->_tree->Find(ResearchTypes::Military_Ballista));
+}
+
+TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
+    EnterGame();
+    auto *hospital = Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
+    EXPECT_EQ(hospital->_troops->selection.Selected(), 225u);
+    Tap(hospital->_troops->_selectAllButton);
+    EXPECT_EQ(hospital->_troops->selection.Selected(), 0u);
+    EXPECT_FALSE(hospital->_healButton->isEnabled());
+    Tap(hospital->_troops->_selectAllButton);
+
+    server.AnswerOnce("city.cityHandler.startHeal", R"({"code":500,"msg":{}})");
+    Tap(hospital->_healButton);
+    EXPECT_TRUE(hospital->isVisible()) << "with what was chosen";
+    Tap(hospital->_healButton);
+    EXPECT_FALSE(hospital->isVisible());
+    EXPECT_TRUE(GameManager::isHealingTroopsInProgress);
+    time.Advance(Game::m_HealTroopsTimer->TimeLeft() + 1);
+    EXPECT_EQ(InCity(1, 1), 2520);
+    EXPECT_EQ(Game::m_UserInjuredTroops.totalTroopsCount, 0);
+}
+
+TEST_F(TroopWindowsTest, PassesFreePrisoners) {
+    EnterGame();
+    auto *camp = Open<UIWindowPrisonCamp>(BuildingsTypes::PRISON_CAMP);
+    EXPECT_EQ(camp->_troops->selection.Selected(), 53u) << "no more at once";
+    Tap(camp->_instantLiberateButton); // more than there are passes for
+    EXPECT_TRUE(server.Received("city.cityHandler.startLiberate").empty());
+    ScreenManager::Instance()->Hide();
+    time.Advance(1);
+    Tap(camp->_liberateButton);
+    EXPECT_TRUE(GameManager::isLiberatingTroopsInProgress);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(305), 7);
+    EXPECT_EQ(Game::UserImprisonedTroops.totalTroopsCount, 24);
+    time.Advance(Game::LiberateTroopsTimer->TimeLeft() + 1);
+    EXPECT_FALSE(GameManager::isLiberatingTroopsInProgress);
+    EXPECT_EQ(InCity(1, 1), 2440);
+}
+
+TEST_F(TroopWindowsTest, ChestsOpenForFreeAndWithKeys) {
+    EnterGame();
+    ScreenManager::Instance()->OpenScreen("Tavern Window");
+    time.Advance(1);
+    auto *tavern = Component::FindFirst<UIWindowTavern>();
+    UITavernChest &secret = *tavern->_secret, &mystery = *tavern->_mystery;
+    const auto closeRewards = [&] {
+        ASSERT_TRUE(Component::FindFirst<UIWindowRewards>() && Component::FindFirst<UIWindowRewards>()->isVisible());
+        ScreenManager::Instance()->Hide();
+        time.Advance(1);
+    };
+    ASSERT_TRUE(secret._openButton->isVisible());
+    server.AnswerOnce("city.lootCratesHandler.collect", R"({"code":500,"msg":{}})");
+    Tap(secret._openButton);
+    ASSERT_TRUE(secret._openButton->isVisible()) << "and can be tapped again";
+    Tap(secret._openButton);
+    closeRewards();
+    EXPECT_FALSE(secret._openButton->isVisible());
+    EXPECT_EQ(Game::TavernState.Chests[1]->OpenedCount, 2);
+
+    EXPECT_TRUE(secret._openMultipleButton->isVisible());
+    EXPECT_FALSE(mystery._openMultipleButton->isVisible()) << "with a single key";
+    Tap(secret._openMultipleButton);
+    tavern->_keysAmount->SetValue(3);
+    Tap(tavern->_useKeysButton);
+    closeRewards();
+    EXPECT_EQ(secret._keysText->text(), "1");
+    Tap(mystery._openButtonKey);
+    closeRewards();
+    EXPECT_EQ(mystery._keysText->text(), "0");
+
+    time.Advance(300);
+    EXPECT_TRUE(secret._openButton->isVisible()) << "free again";
+}
+
+TEST(TroopSelectionTest, WhatIsTooMuchIsTakenFromTheOthersEvenly) {
+    const std::vector<Troop> before = std::exchange(GameManager::troops, {});
+    TroopsData troops;
+    for (const auto &[tier, type, count] : {std::tuple(1u, 1u, 600), {1u, 3u, 300}, {2u, 1u, 500}}) {
+        Troop troop;
+        troop.Tier = tier;
+        troop.Type = type;
+        GameManager::troops.push_back(troop);
+        troops.AddTroop(tier, type, count);
+    }
+    TroopSelection selection;
+    const auto selected = [&] {
+        std::vector<std::uint32_t> counts;
+        for (const auto &entry : selection.Entries()) counts.push_back(entry.selected);
+        return counts;
+    };
+    selection.Load(troops, 1000);
+    EXPECT_THAT(selected(), ElementsAre(600, 300, 100));
+    selection.Change(2, 500);
+    EXPECT_THAT(selected(), ElementsAre(400, 100, 500));
+    selection.Load(troops, 100, true);
+    selection.Change(0, 95);
+    selection.Change(1, 5);
+    selection.Change(2, 20);
+    EXPECT_THAT(selected(), ElementsAre(80, 0, 20));
+    selection.Change(2, 500);
+    EXPECT_THAT(selected(), ElementsAre(0, 0, 100)) << "no more than fit";
+    selection.Load(troops, 0);
+    selection.Change(0, 5);
+    EXPECT_THAT(selected(), ElementsAre(0, 0, 0)) << "no room at all";
+    GameManager::troops = before;
+}
+
+} // namespace
