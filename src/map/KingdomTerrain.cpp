@@ -1,4 +1,5 @@
 #include "map/KingdomTerrain.h"
+#include "city/City.h"
 #include "state/Kingdoms.h"
 #include <cmath>
 
@@ -41,6 +42,11 @@ WarZoneArea AreaOf(QPoint gridPosition) {
 }
 
 } // namespace WarZone
+
+bool SuperKingdomHelper::IsUserAllowed() {
+    constexpr int requiredCastleLevel = 15;
+    return Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= requiredCastleLevel;
+}
 
 bool SuperKingdomHelper::TileInsideArena(QPoint gridPosition) {
     const QPoint way = InKingdom(gridPosition) - WarZone::wonderCenter;

@@ -59,5 +59,6 @@ inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) ==
 } // namespace WarZone
 
 namespace SuperKingdomHelper {
+bool IsUserAllowed();                      // the player's castle is large enough
 bool TileInsideArena(QPoint gridPosition); // where the super kingdom is green; the rest of it burns
-}
+} // namespace SuperKingdomHelper

@@ -1,4 +1,5 @@
 #include "research/Troop.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 
 QString TroopTypes::names(int type) {
@@ -16,9 +17,26 @@ QString TroopTypes::names(int type) {
     }
 }
 
+QString TroopTypes::icons(int type) {
+    constexpr const char *sprites[] = {"", "icon_infantry", "icon_ranged", "icon_cavalry", "icon_siege"};
+    return sprites[type >= INFANTRY && type <= SIEGE ? type : 0];
+}
+
+QString TroopTypes::GetNameFromTierAndType(int tier, int type) {
+    constexpr const char *terms[] = {"", "InfantryTroopsTier", "RangedTroopsTier", "CavalryTroopsTier",
+                                     "SiegeTroopsTier"};
+    return type >= INFANTRY && type <= SIEGE ? Localization::Text(terms[type] + QString::number(tier)) : QString();
+}
+
 namespace GameManager {
 std::vector<Troop> troops;
+
+const Troop *FindTroop(std::uint32_t tier, std::uint32_t type) {
+    const auto troop =
+        std::ranges::find_if(troops, [=](const Troop &entry) { return entry.Tier == tier && entry.Type == type; });
+    return troop == troops.end() ? nullptr : &*troop;
 }
+} // namespace GameManager
 
 namespace Game {
 int MaxTroopsTierLevel = 0;

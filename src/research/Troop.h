@@ -4,7 +4,9 @@
 
 namespace TroopTypes {
 enum { INFANTRY = 1, RANGED, CAVALRY, SIEGE };
-QString names(int type); // empty for what is no type
+QString names(int type); // empty for what is no type, as are the others
+QString icons(int type); // "icon_infantry"
+QString GetNameFromTierAndType(int tier, int type);
 } // namespace TroopTypes
 
 struct Troop {
@@ -19,11 +21,15 @@ struct Troop {
     std::uint32_t LiberateCost = 0; // liberation passes
 
     void Read(Node json);
+
+    QString Name() const { return TroopTypes::GetNameFromTierAndType(static_cast<int>(Tier), static_cast<int>(Type)); }
+    QString Sprite() const { return QString("troop_tier_%1_%2").arg(Tier).arg(Type); }
 };
 
 namespace GameManager {
 extern std::vector<Troop> troops;
-}
+const Troop *FindTroop(std::uint32_t tier, std::uint32_t type);
+} // namespace GameManager
 
 namespace Game {
 extern int MaxTroopsTierLevel;
