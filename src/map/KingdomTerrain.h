@@ -55,6 +55,7 @@ inline QPoint GetCenterDisplayCoordinates() { return wonderCenter; }
 QPointF GetCenterGridCoordinates(int realKingdom);
 WarZoneArea AreaOf(QPoint gridPosition);
 inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }
+bool IsNearMiniWonder(QPoint gridPosition); // in the little forest around one of an ordinary kingdom
 
 } // namespace WarZone
 
