@@ -145,9 +145,7 @@ QString Game::GetRallyTargetName(const RallyTarget &target) {
         return GetWonderName(target.TargetSpecificType);
     case ReportTargetType::Fort:
         return FortName(target);
-    case ReportTargetType::Player:
+    default: // a player, in the city or out to gather
         return target.AllianceAcronym.isEmpty() ? target.Name : "<" + target.AllianceAcronym + ">" + target.Name;
-    default:
-        return {};
     }
 }
