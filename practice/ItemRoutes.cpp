@@ -1,4 +1,5 @@
 // What is used and bought, and the jobs that end sooner for it.
+#include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/Jobs.h"
 #include "practice/Routes.h"
@@ -56,10 +57,22 @@ json::object UseItem(Server &server, Node body) {
     if (!Take(server, id, amount, static_cast<bool>(body["spendGold"]))) return Failure("The player lacks it.");
     if (destination) MoveCity(server, destination);
     const Node item = Node(server.world.configuration["gameItems"])[id];
-    if (ToUtf8(item["category"]) == "lootCrateKey")
+    const std::string category = ToUtf8(item["category"]);
+    if (category == "lootCrateKey")
         return Success({{"loot", OpenChest(server, ToUtf8(item["type"]) == "GOLD", amount)}});
     Give(server, item, amount);
+    if (category == "marchSpeedUp") HurryArmy(server, ToInt32(body["marchId"]), ToDouble(item["multiplier"]));
+    if (category == "marchRecall") TurnBack(server, ToInt32(body["marchId"]));
+    if (category == "resetMarchPreset")
+        server.world.player["presets"].as_object()["march"].as_object().erase(ToUtf8(body["slot"]));
     ShortenJob(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
+    return Success();
+}
+
+json::object SavePreset(Server &server, Node body) {
+    if (ToUtf8(body["type"]) == "march")
+        server.world.player["presets"].as_object()["march"].as_object()[ToUtf8(body["slot"])] = {
+            {"name", *body["name"]}, {"preset", *body["preset"]}};
     return Success();
 }
 
@@ -100,6 +113,7 @@ const std::vector<Route> itemRoutes = {
     {"city.cityHandler.useItems", UseItems},
     {"city.cityHandler.rewardVideoAdd", WatchVideo},
     {"city.storeItemsHandler.purchaseItem", Purchase},
+    {"city.presetsHandler.save", SavePreset},
 };
 
 } // namespace practice

@@ -74,6 +74,17 @@ class CellMaker {
             wonder["expireAt"] = "now+86400";
             wonder["kingId"] = 9000 + Roll(100);
             wonder["name"] = Name();
+            wonder["avatarId"] = 1 + type % 9;
+            if (type == 1 && kingdom_ == ToInt32(world_.user.at("k"))) { // the player rules the kingdom
+                for (const char *of : {"allianceId", "allianceAcronym", "name", "avatarId"})
+                    wonder[of] = world_.user.at(of);
+                wonder["allianceName"] = *Node(world_.alliance.at("alliance"))["name"];
+                wonder["kingId"] = world_.user.at("id");
+                const QPointF city = Game::m_Kingdoms.GetKingdomDisplayGridPosition(
+                    QPointF(ToInt32(world_.user.at("x")), ToInt32(world_.user.at("y"))));
+                wonder["kingX"] = static_cast<int>(city.x()), wonder["kingY"] = static_cast<int>(city.y());
+                wonder["kingK"] = kingdom_;
+            }
             Add("wonders", place, std::move(wonder));
         }
     }
@@ -101,6 +112,8 @@ class CellMaker {
             castle["level"] = strength;
             castle["power"] = strength * strength * 1900;
             castle["kills"] = strength * 870;
+            castle["watchtowerLevel"] = strength;
+            if (user % 5 == 0) castle["titles"] = json::object{{std::to_string(kingdom_), 2 + user / 5 % 16}};
             castle["side"] = 1 + user % 2;
             castle["avatarId"] = 1 + user % 9;
             constexpr const char *countries[] = {"DE", "US", "FR", "BR", "JP", "PL", "TR", "XX"};
@@ -117,6 +130,7 @@ class CellMaker {
                  {"resourceLevel", level},
                  {"userId", user},
                  {"userName", Name()},
+                 {"watchtowerLevel", level},
                  {"userAllianceId", alliance_.at("allianceId")},
                  {"userAllianceAcronym", alliance_.at("allianceAcronym")},
                  {"amountLeft", level * 24000},

@@ -1,3 +1,4 @@
+#include "practice/Armies.h"
 #include "practice/Construction.h"
 #include "practice/Jobs.h"
 #include "practice/Routes.h"
@@ -30,6 +31,7 @@ json::object Enter(Server &server, Node) { return Success({{"user", server.world
 
 json::object InitGame(Server &server, Node) {
     for (const char *job : {"upgradeTimer", "upgrade2Timer"}) UpdateConstruction(server, job);
+    UpdateArmies(server);
     return Success({{"landmarks", server.world.map["landmarks"]},
                     {"device", {{"pushNotificationSettings", json::object()}}},
                     {"player", server.world.player},

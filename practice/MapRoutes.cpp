@@ -1,6 +1,7 @@
 // The kingdom map: a client is told of the cells that it subscribes to, and then sees the neighbours march.
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchType.h"
+#include "practice/Armies.h"
 #include "practice/Land.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -23,41 +24,18 @@ json::array &ListOf(Server &server, int cell, const char *list) {
 
 Node AnyOf(const json::array &list) { return list.empty() ? Node() : Node(list[chance() % list.size()]); }
 
-json::object MakeMarch(Server &server, March::Type type, Node castle, Node from, Node to) {
-    const double way = std::hypot(ToInt32(from["x"]) - ToInt32(to["x"]), ToInt32(from["y"]) - ToInt32(to["y"]));
-    const int seconds = 10 + static_cast<int>(3 * way), id = ++server.world.marches;
-    json::object march{{"id", id},
-                       {"type", static_cast<int>(type)},
-                       {"updatedAt", id},
-                       {"speed", 0.33},
-                       {"real_time", seconds},
-                       {"time_left", seconds},
-                       {"xStart", *from["x"]},
-                       {"yStart", *from["y"]},
-                       {"xFinish", *to["x"]},
-                       {"yFinish", *to["y"]}};
-    for (const auto &[key, of] :
-         {std::pair("userId", "id"), std::pair("userName", "name"), std::pair("playerSide", "side"),
-          std::pair("userAllianceId", "allianceId"), std::pair("userAllianceAcronym", "allianceAcronym")})
-        if (const Node value = castle[of]) march[key] = *value;
-    return march;
-}
-
-void Show(Server &server, const json::object &march) {
-    server.Push("onMap", ToText(json::object{{"refreshMarch", march}}));
-}
-
 // A stronger monster takes the place of the one that falls.
 void Attack(Server &server, const json::value &castle, int cell, const json::value &monster) {
-    const json::object march = MakeMarch(server, March::Type::AttackMonster, castle, castle, monster);
-    Show(server, march);
+    const json::object march = MakeMarch(server, March::Type::AttackMonster, castle, PlaceOf(castle), PlaceOf(monster));
+    ShowOnMap(server, march);
     server.Start("march " + ToText(march.at("id")), ToDouble(march.at("real_time")), [&server, castle, cell, monster] {
         for (json::value &known : ListOf(server, cell, "monsters"))
             if (known == monster) {
                 known.as_object()["level"] = ToInt32(Node(known)["level"]) % 20 + 1;
                 server.Push("onRefreshTile", ToText(json::object{{"monster", known}}));
             }
-        Show(server, MakeMarch(server, March::Type::ReturningAttackMonster, castle, monster, castle));
+        ShowOnMap(server,
+                  MakeMarch(server, March::Type::ReturningAttackMonster, castle, PlaceOf(monster), PlaceOf(castle)));
     });
 }
 
@@ -98,8 +76,6 @@ json::object Unsubscribe(Server &server, Node body) {
     for (const json::value &zone : body["zones"].Elements()) server.world.watchedCells.erase(ToInt32(zone));
     return Success();
 }
-
-QPoint PlaceOf(Node object) { return {ToInt32(object["x"]), ToInt32(object["y"])}; }
 
 // The nearest monster of that level to the player's city, a few cells around it.
 json::object GetMonster(Server &server, Node body) {

@@ -9,8 +9,8 @@ json::object Failure(std::string_view reason) { return {{"code", 500}, {"msg", r
 const std::vector<Route> &AllRoutes() {
     static const std::vector<Route> all = [] {
         std::vector<Route> routes;
-        for (const auto *table : {&loginRoutes, &allianceRoutes, &chatRoutes, &cityRoutes, &itemRoutes, &mapRoutes,
-                                  &plainRoutes, &researchRoutes})
+        for (const auto *table : {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &itemRoutes,
+                                  &mapRoutes, &plainRoutes, &rallyRoutes, &researchRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

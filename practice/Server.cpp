@@ -1,6 +1,7 @@
 #include "practice/Server.h"
 #include "net/protocol/SecureChannel.h"
 #include "platform/FrameLoop.h"
+#include "practice/Armies.h"
 #include "practice/Certificate.h"
 #include "practice/MemoryChannel.h"
 #include "practice/Routes.h"
@@ -92,6 +93,7 @@ void Server::Listen(int gatePort) {
     ListenAt(gate, gatePort);
     ListenAt(connector, 0);
     LiveOn(*this);
+    WageWar(*this);
 }
 
 void Server::ListenAt(Door &door, int port) {

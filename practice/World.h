@@ -9,6 +9,18 @@ namespace practice {
 std::string ServerTime(std::int64_t secondsFromNow = 0); // "2024-03-05T14:07:09.000Z"
 std::int64_t SecondsSince1970();
 
+// The player's, with what it carries home.
+struct Army {
+    json::object march; // as the player is told of it
+    json::object items, resources;
+};
+struct Gathering {
+    json::object gathering; // as the player is told of it
+    json::object resource;  // that lay there
+    Army army;
+    double began; // by FrameLoop::Now
+};
+
 struct World {
     World();
 
@@ -28,6 +40,10 @@ struct World {
     int marches = 0;
     std::size_t chestsOpened = 0;
     std::map<int, json::object> titles;
+
+    std::map<int, Army> armies; // by march
+    std::map<int, Gathering> gatherings;
+    std::map<int, json::object> rallies; // by their leader
 };
 
 // The world was written at some time and is played at another: "now+60" stands for a date in a minute, "unix-5" for the

@@ -654,7 +654,7 @@ def player():
 def user():
     return {"id": 4711, "name": NAME, "k": KINGDOM, "x": 512 * KINGDOM + X, "y": Y, "power": 286400, "side": 1, "avatarId": 2,
             "countryCode": "XX", "source": "android", "allianceId": ALLIANCE, "allianceAcronym": "OAK",
-            "allianceRank": 3, "allianceCountryCode": "XX", "titles": {}, "createdAt": f"now-{40 * DAY}",
+            "allianceRank": 3, "allianceCountryCode": "XX", "titles": {str(KINGDOM): 1}, "createdAt": f"now-{40 * DAY}",
             "chooseSideABTestType": 1}
 
 

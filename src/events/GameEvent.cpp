@@ -30,7 +30,8 @@ void GameEventPrize::Read(Node json, Node claimed) {
 }
 
 void GameEventComponent::Read(Node json, const QString &eventType) {
-    Fields{json}("points", Points)("rank", Rank)("piggyBankLevel", PiggyBankLevel);
+    Fields{json}("points", Points)("rank", Rank)("piggyBankLevel", PiggyBankLevel)("monsterExtraStaminaCost",
+                                                                                   MonsterExtraStaminaCost);
     const Node prize = json["claimableLeaderboardPrize"];
     HasClaimableLeaderBoardPrize = prize && ConvertJson::ToInt32(prize["claimed"]) != 1;
 
@@ -105,6 +106,11 @@ GameEvent::EventState GameEvent::State() const {
     const bool hasClaims = GameEventScope != EventScope::SuperWonder && GameEventScope != EventScope::ShopEvent;
     if (hasClaims && ClaimByDate < now) return EventState::Active;
     return StartDate > now ? EventState::Announced : FinishDate < now ? EventState::Finished : EventState::Active;
+}
+
+int GameEvent::GetMonsterExtraStaminaCost() const {
+    const auto cost = [](const auto &details) { return details ? details->MonsterExtraStaminaCost : 0; };
+    return cost(SoloDetails) + cost(AllianceDetails);
 }
 
 int GameEvent::GetClaimableRewardsCount() const {

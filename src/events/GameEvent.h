@@ -30,6 +30,7 @@ struct GameEventPrize {
 struct GameEventComponent {
     std::int64_t Points = 0, Rank = 0; // rank 0 for none
     int PiggyBankLevel = 0;            // counted from 1, as its prizes are
+    int MonsterExtraStaminaCost = 0;   // that an attack on a monster costs meanwhile
     bool HasClaimableLeaderBoardPrize = false;
     std::vector<GameEventPrize> Rewards;
     std::vector<GameEventExternalTask> CrossPromoExternalTasks;
@@ -91,6 +92,7 @@ class GameEvent {
     bool IsKillEvent() const { return Type == "killTroops"; }
     bool IsStoreEvent() const { return Type == "recharge-rewards" || Type == "chainPromo"; }
     int GetClaimableRewardsCount() const;
+    int GetMonsterExtraStaminaCost() const;
     bool HasLeaderboardPrize() const; // to be claimed
 };
 

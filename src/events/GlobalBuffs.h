@@ -13,6 +13,7 @@ class GameEventGlobalBuff {
     void UpdateSuperWonderBoosts() const; // when the player has come to its kingdom or left it
     bool CanUseGlobalBuffs() const;       // those of the super wonder count in its kingdom only
     bool HasTeleportBuff() const { return CanUseGlobalBuffs() && GlobalBuffs.Get("teleportWithoutOngoingMarchesBuff"); }
+    bool HasNoForestSlowBuff() const { return CanUseGlobalBuffs() && GlobalBuffs.Get("noForestSlowBuff"); }
 
   private:
     void ParseGlobalBuffs(Node json);

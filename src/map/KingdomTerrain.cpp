@@ -1,4 +1,5 @@
 #include "map/KingdomTerrain.h"
+#include "city/City.h"
 #include "state/Kingdoms.h"
 #include <cmath>
 
@@ -18,6 +19,22 @@ QPointF GetCenterGridCoordinates(int realKingdom) {
     return Game::m_Kingdoms.GetGridPositionFromRealKingdom(wonderCenter.x(), wonderCenter.y(), realKingdom);
 }
 
+static const Wonder *DefinitionOf(const WonderTile &tile) {
+    const auto wonder = std::ranges::find(Game::Wonders, tile.TypeId, &Wonder::TypeId);
+    return wonder == Game::Wonders.end() ? nullptr : &*wonder;
+}
+
+static bool IsWithin(QPoint way, int radius) { return QPoint::dotProduct(way, way) <= radius * radius; }
+
+bool IsNearMiniWonder(QPoint gridPosition) {
+    const QPoint place = InKingdom(gridPosition);
+    return std::ranges::any_of(Game::WonderTiles, [place](const WonderTile &tile) {
+        const Wonder *wonder =
+            tile.KingdomType == KingdomType::Normal && !tile.IsMainWonder() ? DefinitionOf(tile) : nullptr;
+        return wonder && IsWithin(place - QPoint(tile.X, tile.Y), wonder->ForestRadius);
+    });
+}
+
 WarZoneArea AreaOf(QPoint gridPosition) {
     const KingdomType type = GetKingdomType(gridPosition);
     if (type == KingdomType::AvA) return WarZoneArea::None;
@@ -27,10 +44,8 @@ WarZoneArea AreaOf(QPoint gridPosition) {
         const QPoint way = place - QPoint(tile.X, tile.Y);
         if (tile.KingdomType != type) continue;
         if (way.isNull()) return WarZoneArea::Wonder;
-        const auto wonder = std::find_if(Game::Wonders.begin(), Game::Wonders.end(),
-                                         [&tile](const Wonder &w) { return w.TypeId == tile.TypeId; });
-        if (wonder == Game::Wonders.end() || QPoint::dotProduct(way, way) > wonder->ForestRadius * wonder->ForestRadius)
-            continue;
+        const Wonder *wonder = DefinitionOf(tile);
+        if (!wonder || !IsWithin(way, wonder->ForestRadius)) continue;
         // Where the surroundings of two wonders overlap the forest prevails.
         if (way.manhattanLength() > wonder->Size - 1)
             area = WarZoneArea::Forest;
@@ -41,6 +56,11 @@ WarZoneArea AreaOf(QPoint gridPosition) {
 }
 
 } // namespace WarZone
+
+bool SuperKingdomHelper::IsUserAllowed() {
+    constexpr int requiredCastleLevel = 15;
+    return Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= requiredCastleLevel;
+}
 
 bool SuperKingdomHelper::TileInsideArena(QPoint gridPosition) {
     const QPoint way = InKingdom(gridPosition) - WarZone::wonderCenter;

@@ -55,9 +55,11 @@ inline QPoint GetCenterDisplayCoordinates() { return wonderCenter; }
 QPointF GetCenterGridCoordinates(int realKingdom);
 WarZoneArea AreaOf(QPoint gridPosition);
 inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }
+bool IsNearMiniWonder(QPoint gridPosition); // in the little forest around one of an ordinary kingdom
 
 } // namespace WarZone
 
 namespace SuperKingdomHelper {
+bool IsUserAllowed();                      // the player's castle is large enough
 bool TileInsideArena(QPoint gridPosition); // where the super kingdom is green; the rest of it burns
-}
+} // namespace SuperKingdomHelper

@@ -60,6 +60,7 @@ struct WonderTile {
     int TypeId = 0;
 
     WonderTile(int kingdomType, Node json);
+    bool IsMainWonder() const { return TypeId == 1 || TypeId == 10; }
 };
 
 namespace Game {

@@ -15,11 +15,14 @@ MarchCacheResource::MarchCacheResource(Node json) {
     CoordInitMarch = {fields.Coordinate("xStart"), fields.Coordinate("yStart")};
     DestinationCoord = {fields.Coordinate("xFinish"), fields.Coordinate("yFinish")};
     finish_ = FrameLoop::Now() + InitialTimeLeft;
+    way_ = March::Way(CoordInitMarch, DestinationCoord);
     if (user && UserId != user->Id)
         Owner = AllianceId == user->AllianceId ? March::MarchOwner::Alliance : March::MarchOwner::Enemy;
 }
 
 double MarchCacheResource::TimeLeft() const { return finish_ - FrameLoop::Now(); }
+
+QPointF MarchCacheResource::Place() const { return way_.PlaceAt(RealTime > 0 ? 1 - TimeLeft() / RealTime : 1); }
 
 namespace MarchManager {
 

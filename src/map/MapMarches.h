@@ -1,6 +1,7 @@
 // The marches that cross the part of the map in view, the player's own and everybody else's.
 #pragma once
 #include "marches/MarchType.h"
+#include "marches/MarchWay.h"
 #include "platform/Event.h"
 #include "platform/Json.h"
 #include "state/PlayerSide.h"
@@ -26,9 +27,11 @@ struct MarchCacheResource {
 
     explicit MarchCacheResource(Node json);
     double TimeLeft() const; // seconds; negative once it has arrived
+    QPointF Place() const;   // now, in the world's grid
 
   private:
     double finish_; // by FrameLoop::Now
+    March::Way way_;
 };
 
 namespace MarchManager {

@@ -1,4 +1,5 @@
 #include "marches/IncomingMarch.h"
+#include "core/ChangeEvents.h"
 #include "marches/Rally.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -12,6 +13,7 @@ static QPointF ReadPoint(Node json) {
 }
 
 void BaseIncomingMarch::Read(Node json) {
+    const BaseIncomingMarch before = *this;
     arrival_ = QueueTimer(json);
     RealTime = arrival_.RealTime;
     HasTimer = json["time_left"] || json["timeLeft"];
@@ -23,6 +25,20 @@ void BaseIncomingMarch::Read(Node json) {
     IsWonderMarch = ConvertJson::ToUtf8(json["target"]) == "wonder";
     if (HasTimer && (MarchType == March::Type::Reinforce || MarchType == March::Type::RallyJoin))
         MarchTimer = std::make_shared<::MarchTimer>(Id, TargetCoordinates, MarchType, TimeLeft(), RealTime);
+    KeepTimer(before);
+}
+
+void BaseIncomingMarch::KeepTimer(const BaseIncomingMarch &before) {
+    if (!before.MarchTimer || !MarchTimer || before.Id != Id || before.MarchTimer == MarchTimer) return;
+    before.MarchTimer->TakeTimes(*MarchTimer);
+    MarchTimer = before.MarchTimer;
+    GameManager::UpdateSpeedupWindow();
+}
+
+void BaseIncomingMarch::End() const {
+    if (!MarchTimer) return;
+    MarchTimer->ExpireTimer();
+    GameManager::UpdateSpeedupWindow();
 }
 
 void IncomingMarch::Read(Node json) {
@@ -35,7 +51,17 @@ void IncomingMarch::Read(Node json) {
         "estimatedTroopsNumber", AttackingTroopsNumber)("heroLevel", HeroLevel)("researches", MilitaryResearches)(
         "playerMarchId", PlayerMarchID)("commanderLevel", CommanderLevel)("playerSide", CommanderPlayerSide)(
         "targetOwner", TargetOwner)("targetDefender", TargetDefender)("avatarId", PlayerAvatarId);
-    if (json["troops"]) Fields{json}("troops", IncomingTroops.emplace());
+    if (const Node troops = json["troops"]) {
+        const auto members = troops.Members();
+        const bool areByTier =
+            std::ranges::any_of(members, [](const auto &entry) { return entry.value().is_object(); });
+        IncomingTroops.reset();
+        IncomingTroopTypes.clear();
+        if (areByTier)
+            Fields{json}("troops", IncomingTroops.emplace());
+        else
+            Fields{json}("troops", IncomingTroopTypes);
+    }
     if (json["commanderId"]) CommanderId = ConvertJson::ToUInt32(json["commanderId"]);
 }
 

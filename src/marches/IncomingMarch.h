@@ -16,7 +16,9 @@ class BaseIncomingMarch {
     int TargetOwnType = 0;                    // the wonder's
     std::shared_ptr<::MarchTimer> MarchTimer; // of those that an ally may speed up
 
-    void Read(Node json); // also an update of the same march
+    void Read(Node json);                            // also an update of the same march
+    void KeepTimer(const BaseIncomingMarch &before); // which a window may show
+    void End() const;                                // closes that window
     int TimeLeft() const { return std::max(arrival_.TimeLeft(), 0); }
 
   private:
@@ -27,8 +29,10 @@ class IncomingMarch : public BaseIncomingMarch {
   public:
     void Read(Node json); // what the servers don't repeat of troops, commander and researches stays
 
-    OrderedMap<int, int> MilitaryResearches;  // level by type
-    std::optional<TroopsData> IncomingTroops; // none when the watchtower cannot tell
+    OrderedMap<int, int> MilitaryResearches; // level by type
+    // As far as the watchtower can tell: by tier and type, by type alone, or not at all.
+    std::optional<TroopsData> IncomingTroops;
+    OrderedMap<int, int> IncomingTroopTypes;
     int HeroLevel = 0;
     QString PlayerName, AllianceName, AllianceAcronym;
     QPointF PlayerCoordinates;

@@ -1,18 +1,250 @@
 #include "marches/MarchCommands.h"
+#include "alliances/AllianceRequests.h"
+#include "bonuses/Booster.h"
+#include "city/City.h"
 #include "city/Embassy.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "core/device/SoundManager.h"
+#include "items/ItemRequests.h"
+#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
+#include "map/KingdomTile.h"
+#include "map/MapObjects.h"
+#include "marches/Commands.h"
+#include "marches/MarchCounts.h"
 #include "marches/MarchRequests.h"
+#include "marches/OwnMarches.h"
+#include "marches/Rally.h"
+#include "marches/selection/SelectTroops.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "state/User.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIModal.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include <charconv>
+
+using March::Type;
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+// The servers read numbers of marches as texts.
+json::value AsText(double number) {
+    char digits[64];
+    const auto end =
+        std::to_chars(std::begin(digits), std::end(digits), static_cast<float>(number), std::chars_format::fixed);
+    return json::string(digits, static_cast<std::size_t>(end.ptr - digits));
+}
+
+void Tell(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
+
+// The servers' reasons that have a text of their own. Those of a kind of march exclude each other.
+void TellMarchRefusal(Type type, const QString &reason) {
+    const auto says = [&reason](const char *part) { return reason.contains(QLatin1String(part)); };
+    const bool isRally = type == Type::RallyJoin, isReinforcement = type == Type::Reinforce;
+    bool isTold = true;
+    if ((isRally && says("March size is bigger than troops capacity"))
+        || (isReinforcement && says("March size is bigger than troop capacity")))
+        Tell(Texts::MarchSizeBiggerThanCapacityTitle(), Texts::MarchSizeBiggerThanCapacityMessage());
+    else if (isRally && says("ER_DUP_ENTRY"))
+        Tell(Texts::OneRallyMarchTitle(), Texts::OneRallyMarchMessage());
+    else if (isReinforcement && (says("ER_DUP_ENTRY") || says("Already sent")))
+        Tell(Texts::ActionNotCompleted(), Texts::OneReinforceMarchMessage());
+    else
+        isTold = false;
+    if (says("Target is not in the same kingdom")) {
+        Tell(Texts::ActionNotCompleted(), Texts::SendResourcesErrorNotSameKingdom());
+        Tell(Texts::ActionNotCompleted(), Texts::SendMarchNotSameKingdom());
+    } else if (says("Event not active")) {
+        Tell(Texts::ActionNotCompleted(), Texts::SuperWonderEventEndedError());
+    } else if (!isTold) {
+        TellTryAgain();
+    }
+}
+
+// The city has joined the war: nothing protects it any more, and its troops fight better for a while.
+void JoinWar() {
+    Game::RemoveActiveBooster(Booster::peaceShield);
+    const auto *seconds =
+        Game::WarFrenzyDurations.Find(static_cast<std::uint32_t>(Game::GetBuildingLevel(BuildingsTypes::CASTLE)));
+    if (GameManager::IsWarFrenzyOn && seconds)
+        Game::AddActiveBoostWarFrenzy(Booster(*seconds, Game::WarFrenzyBonusValue, Booster::warFrenzyBooster, false));
+    GameManager::OnRefreshActiveBoosts();
+}
+
+bool IsWarlike(Type type) {
+    return type == Type::Attack || type == Type::Scout || type == Type::Reinforce || type == Type::RallyJoin;
+}
+
+Routine<> IStartMarch(json::object body, Type type, bool isRallyFort) {
+    const Response response = co_await Answered(RequestManager::StartMarch(std::move(body)));
+    if (!response.IsOk()) {
+        TellMarchRefusal(type, response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString());
+        co_return;
+    }
+    if (IsWarlike(type) && !(type == Type::RallyJoin && isRallyFort)) JoinWar();
+    if (type == Type::RallyJoin || type == Type::Reinforce) GameManager::OnUpdateRallyWindow();
+}
+
+QString NameOfChosenFort() {
+    const auto &tile = GameManager::activeKingdomTile;
+    const auto *fort = tile ? dynamic_cast<const MonsterFortCacheResource *>(tile->cacheResource.get()) : nullptr;
+    if (!fort || fort->Type == FortDetails::Type::Guardian) return fort ? fort->Name() : QString();
+    return Texts::FortLevelTitlePopUp()
+        .replace("{LEVEL}", QString::number(fort->Level))
+        .replace("{FORT}", fort->Name());
+}
+
+Routine<> IStartRally(json::object body, bool isRallyFort) {
+    GameManager::BlockUI("");
+    const Response response = co_await Answered(RequestManager::StartRally(std::move(body)));
+    co_await NextFrame();
+    GameManager::UnBlockUI("");
+    if (response.IsOk()) {
+        if (!isRallyFort) JoinWar();
+    } else if (const QString fort = isRallyFort ? NameOfChosenFort() : QString(); !fort.isEmpty()) {
+        Tell(Texts::Notice(), Texts::OneRallyPerPlayerPerAllianceMessageMonsterFort().replace("{MONSTER_FORT}", fort));
+    } else {
+        TellTryAgain();
+    }
+}
+
+Routine<> ICancelRally() {
+    const Response response = co_await Covered(RequestManager::CancelStartRally());
+    if (response.IsOk()) GameManager::EndStartRallyTimer(static_cast<std::uint64_t>(Game::m_User->Id));
+}
+
+// Nothing changes here: what becomes of it comes by pushes.
+Routine<> ICommand(Routine<Response> request) { co_await Covered(std::move(request)); }
+
+Routine<> IReleaseReinforcingMember(int memberId, int wonderId) {
+    const Response response = co_await Covered(RequestManager::ReleaseReinforcingMember(memberId, wonderId));
+    if (response.IsOk()) GameManager::OnUpdateReinforcements();
+}
+
+void Add(json::object &body, const json::object &extraParams) {
+    for (const auto &parameter : extraParams) body[parameter.key()] = parameter.value();
+}
+
+} // namespace
 
 namespace GameManager {
 
+void StartMarch(QPoint to, Type type, double duration, json::object troops, bool isRallyFort,
+                const json::object &extraParams) {
+    json::object body{{"troops", std::move(troops)},
+                      {"finishCoordinateX", AsText(to.x())},
+                      {"finishCoordinateY", AsText(to.y())},
+                      {"marchTime", AsText(duration)},
+                      {"type", AsText(static_cast<int>(type))},
+                      {"usedAutoSelect", "False"}};
+    Add(body, extraParams);
+    if (GameTutorial::IsGameTutorialActive()) body["onboarding"] = true;
+    if (IsWarlike(type)) UIModal::HideAll();
+    StartRoutine(IStartMarch(std::move(body), type, isRallyFort));
+}
+
+void StartTradeMarch(QPoint to, double duration, json::object resources) {
+    StartRoutine(IStartMarch({{"resources", std::move(resources)},
+                              {"finishCoordinateX", AsText(to.x())},
+                              {"finishCoordinateY", AsText(to.y())},
+                              {"marchTime", AsText(duration)},
+                              {"type", AsText(static_cast<int>(Type::Trade))}},
+                             Type::Trade, false));
+}
+
+void StartScout() {
+    if (!activeKingdomTile) return;
+    ScreenManager::Instance()->TakeQueuedAction(); // the scout is on the way: the tile is done with
+    SoundManager::PlayScoutingSound();
+    StartScout(activeKingdomTile->Coordinates, Type::Scout);
+}
+
+void StartScout(QPoint to, Type type) {
+    UIModal::HideAll();
+    StartRoutine(IStartMarch({{"finishCoordinateX", AsText(to.x())},
+                              {"finishCoordinateY", AsText(to.y())},
+                              {"type", AsText(static_cast<int>(type))}},
+                             type, false));
+}
+
+void StartRally(int minutes, QPoint to, json::object troops, bool canKeepShield, const json::object &extraParams) {
+    json::object body{{"minutes", AsText(minutes)},
+                      {"troops", std::move(troops)},
+                      {"x", AsText(to.x())},
+                      {"y", AsText(to.y())},
+                      {"usedAutoSelect", "False"}};
+    Add(body, extraParams);
+    UIModal::HideAll();
+    StartRoutine(IStartRally(std::move(body), canKeepShield));
+}
+
+void CancelRally() {
+    UIWindowGeneralPopup::ShowGeneral([] { StartRoutine(ICancelRally()); }, [] {}, Texts::CancelRallyTitle(),
+                                      Texts::CancelRallyMessage());
+}
+
+void StartMarchRecall(const Item &item, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch) {
+    StartRoutine(ICommand(RequestManager::UseItemMarchRecall(item.Id(), marchId, isAllianceMarch, getAndUse)));
+}
+
+void StartGatheringRecall(std::uint64_t gatheringId) {
+    StartRoutine(ICommand(RequestManager::StartGatheringRecall(gatheringId)));
+}
+
+void RecallAllianceGather() { StartRoutine(ICommand(RequestManager::StartAllianceGatheringRecall())); }
+
+void RecallReinforcements(int playerId, int wonderId) {
+    StartRoutine(ICommand(RequestManager::RecallReinforcements(playerId, wonderId != 0, wonderId)));
+}
+
+void SendReinforcementsHome(int wonderId) {
+    UIWindowGeneralPopup::ShowGeneral([wonderId] { StartRoutine(ISendReinforcementsHome(wonderId)); }, [] {},
+                                      Texts::Notice(), Texts::SendReinforcementsHomePopUpMessage());
+}
+
 Routine<> ISendReinforcementsHome(int wonderId) {
-    const Response response = co_await RequestManager::SendReinforcementsHome(wonderId);
-    if (response.IsOk())
+    const Response response = co_await Answered(RequestManager::SendReinforcementsHome(wonderId));
+    if (!response.IsOk())
+        TellTryAgain();
+    else if (wonderId == 0)
         Game::EmbassyDetails.ReleaseTroops();
+}
+
+void ReleaseReinforcingMember(int memberId, int wonderId) {
+    StartRoutine(IReleaseReinforcingMember(memberId, wonderId));
+}
+
+void ReleaseRallyMember(int memberId) { StartRoutine(ICommand(RequestManager::ReleaseRallyMember(memberId))); }
+
+void ShowSelectMarchTroopsWindowUIButton(Type type, bool closeAllOnDisable, bool isResourceCenterGather) {
+    constexpr int highCastle = 24; // more marches than commanders from here on
+    March::Order order;
+    order.Type = type;
+    order.CloseAllOnDisable = closeAllOnDisable;
+    order.IsResourceCenterGather = isResourceCenterGather;
+    if (MarchManager::NrOfAvailableMarchesLeft() > 0)
+        OpenWindowSelectTroops(order);
+    else if (MarchManager::NrOfAvailableCommanders() < 1
+             || Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= highCastle)
+        UINotification::Show(Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText(), "_empty");
     else
-        UINotification::Show(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater(),
-                             "error_icon");
+        CheckMarchesLeft();
+}
+
+void ShowSelectMarchForMonumentGathering(Type type, int neededLoad, int timeLeft) {
+    if (!CheckMarchesLeft()) return;
+    UIModal::HideAll();
+    March::Order order;
+    order.Type = type;
+    order.IsMonumentGather = true;
+    order.MonumentLoadNeeded = neededLoad;
+    order.MonumentEnd = timeLeft;
+    OpenWindowSelectTroops(order);
 }
 
 } // namespace GameManager

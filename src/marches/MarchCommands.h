@@ -1,10 +1,41 @@
-// What the player can do about marches and reinforcements.
+// What the player can do with armies. Nothing comes back to the caller: a refusal is told, and everything else comes by
+// pushes. What may go wrong beforehand is asked in MilitaryManager.h.
 #pragma once
+#include "marches/MarchType.h"
+#include "platform/Json.h"
 #include "platform/Routine.h"
+#include <QPoint>
+
+class Item;
 
 namespace GameManager {
 
-// Those that allies have stationed in a wonder, or in the player's own city: wonder 0.
+// Places are of the world's grid, durations seconds. Extra members end the body.
+void StartMarch(QPoint coordFinished, March::Type type, double duration, json::object troops, bool isRallyFort = false,
+                const json::object &extraParams = {});
+void StartTradeMarch(QPoint coordFinished, double duration, json::object resources); // amounts by resource type
+void StartScout();                                                                   // of the chosen tile
+void StartScout(QPoint coordFinished, March::Type type);
+// A rally on a fort keeps the peace shield.
+void StartRally(int minutes, QPoint coordFinished, json::object troops, bool canKeepShield,
+                const json::object &extraParams = {});
+void CancelRally(); // the player's own
+
+// Home again: a march by an item, owned or bought at once, what gathers for nothing.
+void StartMarchRecall(const Item &itemMarchRecall, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch);
+void StartGatheringRecall(std::uint64_t gatheringId);
+void RecallAllianceGather();                           // the player's part of it
+void RecallReinforcements(int playerId, int wonderId); // wonder 0: they stand in that player's city
+
+// Sends allies home. Wonder 0 means the player's own city.
+void SendReinforcementsHome(int wonderId); // all of them; asks first
 Routine<> ISendReinforcementsHome(int wonderId);
+void ReleaseReinforcingMember(int memberId, int wonderId);
+void ReleaseRallyMember(int memberId); // of the player's rally
+
+// Opens the choice of troops, or says why no army can leave.
+void ShowSelectMarchTroopsWindowUIButton(March::Type type, bool closeAllOnDisable = false,
+                                         bool isResourceCenterGather = false);
+void ShowSelectMarchForMonumentGathering(March::Type type, int neededLoad, int timeLeft);
 
 } // namespace GameManager

@@ -50,7 +50,10 @@ void OnFinishIncomingMarch(Node data) {
     auto type = March::Type::None;
     Fields{data}("id", id)("type", type);
     for (auto *marches : {&m_PlayerIncomingMarches, &WonderIncomingMarches})
-        std::erase_if(*marches, [id](const IncomingMarch &march) { return march.Id == id; });
+        std::erase_if(*marches, [id](const IncomingMarch &march) {
+            if (march.Id == id) march.End();
+            return march.Id == id;
+        });
     if (type == March::Type::Reinforce) OnUpdateReinforcements();
     UpdateIncomingMarches();
 }

@@ -120,6 +120,13 @@ void SetStartRallyTimer(const std::shared_ptr<StartRallyTimer> &timer) {
     SetTimer(Game::m_StartRallyTimers, timer, &StartRallyTimer::RallyId);
 }
 
+void EndStartRallyTimer(std::uint64_t rallyId) {
+    std::erase_if(Game::m_StartRallyTimers, [rallyId](const std::shared_ptr<StartRallyTimer> &timer) {
+        if (timer->RallyId == rallyId) timer->ExpireTimer();
+        return timer->RallyId == rallyId;
+    });
+}
+
 void UpdateMarchMenuSoon() {
     static FrameLoop::Pending update;
     update = FrameLoop::After(0.1, [] { UpdateMarchMenu(); });

@@ -68,6 +68,7 @@ void AddPlayerGatheringInfo(Node json, bool isAllianceGathering);
 void RemovePlayerGatheringInfo(std::uint64_t gatheringId);
 void RemoveAllianceGatheringInfo(std::uint64_t gatheringId);
 void SetStartRallyTimer(const std::shared_ptr<StartRallyTimer> &timer);
+void EndStartRallyTimer(std::uint64_t rallyId);
 void UpdateMarchMenuSoon(); // raises UpdateMarchMenu once for all news that come together
 
 } // namespace GameManager

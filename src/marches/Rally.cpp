@@ -1,4 +1,9 @@
 #include "marches/Rally.h"
+#include "account/AccountDefinitions.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTerrain.h"
+#include "map/MapObjects.h"
+#include "map/PlayerMap.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -6,6 +11,13 @@
 namespace Game {
 OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies;
 std::uint64_t SelectedRally = 0;
+
+const Rally *GetRally(std::uint64_t id) {
+    const Rally *rally = OffensiveRallies.Find(id);
+    return rally ? rally : DefensiveRallies.Find(id);
+}
+
+const Rally *GetSelectedRally() { return GetRally(SelectedRally); }
 } // namespace Game
 
 static QPointF ReadGridPosition(Node json) {
@@ -27,10 +39,12 @@ void RallyDefender::Read(Node json) {
 
 void RallyTarget::Read(Node json) {
     RallySideLeader::Read(json);
-    const std::string type = ConvertJson::ToUtf8(json["type"]);
-    for (int i = 0; const char *name : {"Gathering", "Wonder", "Player", "Fort"}) {
-        if (type == name) Type = static_cast<ReportTargetType>(i);
-        ++i;
+    if (json["type"]) {
+        constexpr std::string_view names[] = {"Gathering", "Wonder", "Player", "Fort"};
+        const std::string name = ConvertJson::ToUtf8(json["type"]);
+        const auto known = std::ranges::find(names, name);
+        if (known == std::end(names)) throw std::invalid_argument("A rally on something unknown: " + name);
+        Type = static_cast<ReportTargetType>(known - std::begin(names));
     }
     Fields{json}("ownType", TargetSpecificType)("level", TargetLevel);
     if (json["coordinates3D"]) {
@@ -40,7 +54,13 @@ void RallyTarget::Read(Node json) {
         RealKingdomId = static_cast<std::uint32_t>(kingdom);
         KingdomId = static_cast<std::uint32_t>(Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
     }
-    if (json["defender"]) Fields{json}("defender", Defender.emplace());
+    if (json["defender"]) UpdateDefender(json["defender"]);
+}
+
+void RallyTarget::UpdateDefender(Node json) {
+    if (!Defender) Defender.emplace();
+    Defender->CommanderId = Defender->CommanderLevel = 0; // not those of the one before
+    Defender->Read(json);
 }
 
 void RallyMember::Read(Node json) {
@@ -86,4 +106,46 @@ bool Rally::Update(Node json, bool keepsMembers) {
     Members = before.Members;
     CountsAsMarch = before.CountsAsMarch;
     return false;
+}
+
+bool Rally::IsPreparing() const { return !IsMarching() && Game::ServerNow() < StartTime; }
+
+std::int64_t Rally::GetTroopsRallied() const {
+    if (IsOffensive) return TroopsRallied;
+    std::int64_t sum = 0;
+    for (const auto &[id, member] : Members) sum += member.TroopsData.totalTroopsCount;
+    return sum;
+}
+
+bool Rally::HasMember(std::uint64_t playerId) const {
+    return playerId == ID || Members.Contains(static_cast<std::uint32_t>(playerId));
+}
+
+bool Rally::IsWonderRally() const { return Target.DisplayCoordinates == WarZone::GetCenterDisplayCoordinates(); }
+
+bool Rally::IsMiniWonderRally() const {
+    return std::ranges::any_of(Game::WonderTiles, [this](const WonderTile &tile) {
+        return QPointF(tile.X, tile.Y) == Target.DisplayCoordinates && !tile.IsMainWonder();
+    });
+}
+
+static QString FortName(const RallyTarget &fort) {
+    const auto type = MonsterFortCacheResource::GetFortType(fort.TargetSpecificType);
+    const QString name =
+        MonsterFortCacheResource::GetFortName(type, fort.TargetLevel, GameManager::EventTheme, fort.TargetSpecificType);
+    return type == FortDetails::Type::Guardian ? name
+                                               : ScriptLocalization::FortLevelTitlePopUp()
+                                                     .replace("{LEVEL}", QString::number(fort.TargetLevel))
+                                                     .replace("{FORT}", name);
+}
+
+QString Game::GetRallyTargetName(const RallyTarget &target) {
+    switch (target.Type) {
+    case ReportTargetType::Wonder:
+        return GetWonderName(target.TargetSpecificType);
+    case ReportTargetType::Fort:
+        return FortName(target);
+    default: // a player, in the city or out to gather
+        return target.AllianceAcronym.isEmpty() ? target.Name : "<" + target.AllianceAcronym + ">" + target.Name;
+    }
 }

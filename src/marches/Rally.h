@@ -1,6 +1,7 @@
 // A rally: one player prepares an attack for some minutes, allies send troops to join, and the army marches as one.
 #pragma once
 #include "marches/IncomingMarch.h"
+#include "state/Kingdoms.h"
 #include "state/PlayerSide.h"
 
 enum class ReportTargetType : std::int32_t { Gathering, Wonder, Player, Fort };
@@ -33,7 +34,8 @@ struct RallyTarget : RallySideLeader {
     std::uint32_t KingdomId = 0, RealKingdomId = 0;
     std::optional<RallyDefender> Defender;
 
-    void Read(Node json);
+    void Read(Node json); // throws std::invalid_argument for a kind of target that the client does not know
+    void UpdateDefender(Node json);
 };
 
 class RallyMember {
@@ -74,13 +76,23 @@ class Rally {
     DateTime InitTime() const { return StartTime - std::chrono::minutes(Minutes); } // of the preparation
     bool IsMarching() const { return WaitingForMembersValue == 255; }
     bool WaitingForMembers() const { return WaitingForMembersValue != 0 && !IsMarching(); }
+    bool IsPreparing() const;                     // allies can still join
+    std::int64_t GetTroopsRallied() const;        // those who defend bring no count of their own
+    bool HasMember(std::uint64_t playerId) const; // its leader too
+
+    bool IsWonderRally() const; // on the kingdom's main wonder
+    bool IsMiniWonderRally() const;
+    bool IsAvAWonder() const { return IsBattlefieldKingdom(static_cast<int>(Target.RealKingdomId)); }
 };
 
 namespace Game {
 
 extern OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
 
-extern std::uint64_t SelectedRally; // the id of the one that the player looks at or joins
+extern std::uint64_t SelectedRally;      // the id of the one that the player looks at or joins
+const Rally *GetRally(std::uint64_t id); // none when it is over
+const Rally *GetSelectedRally();
+QString GetRallyTargetName(const RallyTarget &target);
 
 bool DefensiveRalliesOnUser(); // one is prepared against the player, or where the player's reinforcements stand
 std::vector<Rally> RalliesPreparedAgainstUser(); // or against such a place, still to set out

@@ -1,9 +1,8 @@
 // What the servers tell of the rallies: those of the player's alliance, and those against it.
-#include "account/AccountDefinitions.h"
 #include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
 #include "localization/ScriptLocalization.h"
-#include "map/MapObjects.h"
-#include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
@@ -19,83 +18,80 @@ namespace {
 
 bool IsPlayer(const RallyMember &member) { return static_cast<int>(member.ID) == Game::m_User->Id; }
 
-QString WithAcronym(const RallySideLeader &leader) {
-    return leader.AllianceAcronym.isEmpty() ? leader.Name : "<" + leader.AllianceAcronym + ">" + leader.Name;
-}
-
-QString FortName(const RallyTarget &fort) {
-    const auto type = MonsterFortCacheResource::GetFortType(fort.TargetSpecificType);
-    const QString name =
-        MonsterFortCacheResource::GetFortName(type, fort.TargetLevel, GameManager::EventTheme, fort.TargetSpecificType);
-    return type == FortDetails::Type::Guardian ? name
-                                               : ScriptLocalization::FortLevelTitlePopUp()
-                                                     .replace("{LEVEL}", QString::number(fort.TargetLevel))
-                                                     .replace("{FORT}", name);
-}
-
-QString EnemyName(const RallyTarget &target) {
-    if (target.Type == ReportTargetType::Fort) return FortName(target);
-    const QString name = WithAcronym(target);
-    return name.isEmpty() ? Game::GetWonderName(target.TargetSpecificType) : name;
-}
-
 void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
     if (rally.IsOffensive)
-        UINotification::Show(RallyStartedAgainstEnemyMessageTitle(),
-                             RallyStartedAgainstEnemyMessage().replace("{ENEMY_NAME}", EnemyName(rally.Target)),
-                             "rally_icon");
+        UINotification::Show(
+            RallyStartedAgainstEnemyMessageTitle(),
+            RallyStartedAgainstEnemyMessage().replace("{ENEMY_NAME}", Game::GetRallyTargetName(rally.Target)),
+            "rally_icon");
     else
         UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(),
                              Game::m_User->IsInAlliance() ? RallyStartedAgainstAnAllyMessage().replace(
-                                 "{PLAYER_NAME}", WithAcronym(rally.Target))
+                                 "{PLAYER_NAME}", Game::GetRallyTargetName(rally.Target))
                                                           : RallyStartedAgainstYouMessage(),
                              "rally_icon");
 }
 
-void EndStartTimer(std::uint64_t rallyId) {
-    std::erase_if(Game::m_StartRallyTimers, [rallyId](const std::shared_ptr<StartRallyTimer> &timer) {
-        if (timer->RallyId == rallyId) timer->ExpireTimer();
-        return timer->RallyId == rallyId;
-    });
+// The marks of those that the player has seen have few places.
+void CheckRallySeenStatus() {
+    std::vector<int> seen = PrefsX::GetIntArray(Constants::RALLIES_SEEN_ARRAY, -1, 30);
+    for (int &id : seen)
+        if (!Game::GetRally(static_cast<std::uint32_t>(id))) id = -1;
+    PrefsX::SetIntArray(Constants::RALLIES_SEEN_ARRAY, seen);
 }
 
+// Its windows close by themselves.
 void Cancel(std::uint64_t rallyId) {
     if (!Game::OffensiveRallies.Remove(rallyId)) Game::DefensiveRallies.Remove(rallyId);
-    EndStartTimer(rallyId);
+    EndStartRallyTimer(rallyId);
     UpdateRally();
 }
 
+// None for an ally's news that does not say whose rally it is.
+OrderedMap<std::uint64_t, Rally> *TableOf(Node owner, std::uint64_t id) {
+    if (!owner) return nullptr;
+    if (!owner["allianceId"] && Game::GetRally(id))
+        return Game::OffensiveRallies.Contains(id) ? &Game::OffensiveRallies : &Game::DefensiveRallies;
+    return ConvertJson::ToInt32(owner["allianceId"]) == Game::m_User->AllianceId ? &Game::OffensiveRallies
+                                                                                 : &Game::DefensiveRallies;
+}
+
 // The members of an alliance's own rally come one by one, those who defend against one also with the rally.
+void Refresh(Node data, std::uint64_t id, OrderedMap<std::uint64_t, Rally> &rallies) {
+    const bool isOffensive = &rallies == &Game::OffensiveRallies;
+    if (const Rally *known = rallies.Find(id)) {
+        Rally rally = *known;
+        const bool hasNewMembers = rally.Update(data, isOffensive);
+        const auto membersBefore = std::exchange(rallies[id], rally).Members;
+        if (hasNewMembers)
+            for (const auto &[memberId, member] : rally.Members)
+                (membersBefore.Contains(memberId) ? OnUpdateRallyMember : OnNewRallyMember)(id, member);
+        if (rally.IsMarching()) OnRallyStarted(rally);
+    } else if (rallies.Add(id, Rally(data)); data["target"]) {
+        Announce(*rallies.Find(id));
+    }
+    UpdateRally();
+    if (const Rally *rally = rallies.Find(id)) OnUpdateRally(Rally(*rally));
+}
+
 void RefreshRally(Node data) {
     const Node owner = data["owner"];
     const std::uint64_t id = ConvertJson::ToUInt32(owner["id"]);
     if (data["cancelled"]) {
         if (owner) Cancel(id);
-    } else {
-        const bool isOffensive =
-            owner["allianceId"] && ConvertJson::ToInt32(owner["allianceId"]) == Game::m_User->AllianceId;
-        auto &rallies = isOffensive ? Game::OffensiveRallies : Game::DefensiveRallies;
-        if (Rally *known = rallies.Find(id)) {
-            const auto membersBefore = known->Members;
-            const bool hasNewMembers = known->Update(data, isOffensive);
-            const Rally rally = *known;
-            if (hasNewMembers)
-                for (const auto &[memberId, member] : rally.Members)
-                    (membersBefore.Contains(memberId) ? OnUpdateRallyMember : OnNewRallyMember)(id, member);
-            if (rally.IsMarching()) OnRallyStarted(rally);
-        } else if (rallies.Add(id, Rally(data)); data["target"]) {
-            Announce(*rallies.Find(id));
-        }
-        UpdateRally();
-        if (const Rally *rally = rallies.Find(id)) OnUpdateRally(Rally(*rally));
+    } else if (auto *rallies = TableOf(owner, id)) {
+        Refresh(data, id, *rallies);
     }
+    CheckRallySeenStatus();
     UpdateMarchMenu();
     UpdateMarchCount();
 }
 
-void SetMember(Rally &rally, const RallyMember &member) {
+void SetMember(Rally &rally, RallyMember member) {
     const bool isNew = !rally.Members.Contains(member.ID);
+    if (const RallyMember *before = rally.Members.Find(member.ID); before && before->March && member.March)
+        member.March->KeepTimer(*before->March);
     rally.Members[member.ID] = member;
     if (isNew && IsPlayer(member)) {
         rally.CountsAsMarch = true;
@@ -105,8 +101,12 @@ void SetMember(Rally &rally, const RallyMember &member) {
 }
 
 void RemoveMember(Rally &rally, const RallyMember &member) {
+    if (const RallyMember *known = rally.Members.Find(member.ID); known && known->March) known->March->End();
     rally.Members.Remove(member.ID);
-    if (IsPlayer(member)) rally.CountsAsMarch = false;
+    if (IsPlayer(member)) {
+        rally.CountsAsMarch = false;
+        EndStartRallyTimer(rally.ID);
+    }
     UpdateMarchCount();
     OnRemoveRallyMember(Rally(rally));
 }
@@ -132,7 +132,6 @@ void RefreshDefensiveRallyMember(Node data, Rally &rally) {
             rally.Target.Defender.reset();
             OnRefreshRallyDefender(rally.ID);
         }
-        if (IsPlayer(member)) EndStartTimer(rally.ID);
         RemoveMember(rally, member);
     } else {
         SetMember(rally, member);
@@ -153,12 +152,7 @@ void RefreshRallyDefender(Node data) {
     if (!data["target"]) return;
     const std::uint64_t target = ConvertJson::ToUInt64(data["target"]["id"]);
     for (auto &[id, rally] : Game::DefensiveRallies) {
-        if (rally.Target.ID == target) {
-            RallyDefender next = rally.Target.Defender.value_or(RallyDefender());
-            next.CommanderId = next.CommanderLevel = 0; // not those of the one before
-            next.Read(data);
-            rally.Target.Defender = next;
-        }
+        if (rally.Target.ID == target) rally.Target.UpdateDefender(data);
         OnRefreshRallyDefender(id);
     }
 }

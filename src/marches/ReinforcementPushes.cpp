@@ -32,11 +32,12 @@ void OnReinforcementsReleased(Node data) {
     Notify(ScriptLocalization::ReinforcementsSentHomeTitle(), ScriptLocalization::ReinforcementsSentHomeMessage());
 }
 
-bool IsSamePlace(const Reinforcements &a, const Reinforcements &b) {
-    return a.WonderId ? a.WonderId == b.WonderId && a.WonderType == b.WonderType
-                      : !b.WonderId && a.PlayerDetails.Id == b.PlayerDetails.Id;
-}
 bool IsSamePlayer(const Reinforcements &a, const Reinforcements &b) { return a.PlayerDetails.Id == b.PlayerDetails.Id; }
+bool IsSamePlace(const Reinforcements &old, const Reinforcements &news) {
+    if (news.AreReleased && news.WonderId && !news.WonderType) return IsSamePlayer(old, news);
+    return old.WonderId ? old.WonderId == news.WonderId && old.WonderType == news.WonderType
+                        : !news.WonderId && IsSamePlayer(old, news);
+}
 
 void Update(std::vector<Reinforcements> &list, Node data,
             bool (*isSame)(const Reinforcements &, const Reinforcements &)) {
@@ -54,6 +55,7 @@ void Update(std::vector<Reinforcements> &list, Node data,
         }
     }
     Game::Reinforcements.GetAggregatedPlayerReinforcements();
+    Game::Reinforcements.GetAggregatedWonderReinforcements();
     OnUpdateReinforcements();
 }
 
@@ -67,10 +69,17 @@ void OnUpdateReinforcementsReceived(Node data) {
     UpdateMarchMenuSoon();
 }
 
+// Only one wonder's troops are known, those that the player looked at last.
+void OnUpdateWonderReinforcements(Node data) {
+    if (const int wonder = ConvertJson::ToInt32(data["wonder"]["id"]); wonder == Game::Reinforcements.WonderId)
+        Update(Game::Reinforcements.WonderReinforcements, data["players"], IsSamePlayer);
+}
+
 const PushHandlers pushes{{"onReinforcementsReceived", OnReinforcementsReceived},
                           {"onReinforcementsReleased", OnReinforcementsReleased},
                           {"onRefreshEmbassy", RefreshEmbassy},
                           {"onUpdateReinforcementsSent", OnUpdateReinforcementsSent},
-                          {"onUpdateReinforcementsReceived", OnUpdateReinforcementsReceived}};
+                          {"onUpdateReinforcementsReceived", OnUpdateReinforcementsReceived},
+                          {"onUpdateWonderReinforcements", OnUpdateWonderReinforcements}};
 
 } // namespace

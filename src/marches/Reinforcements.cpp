@@ -22,10 +22,20 @@ void ReinforcementsManager::ClearReinforcements() {
     AggregatedWonderReinforcements.Reset();
 }
 
+static void Add(TroopsData &sum, const TroopsData &more) {
+    for (const auto &[tier, type, count] : more.troops) sum.AddTroop(tier, type, count);
+}
+
 TroopsData ReinforcementsManager::Sum(const std::vector<::Reinforcements> &reinforcements) {
     TroopsData sum;
-    for (const ::Reinforcements &group : reinforcements)
-        for (const auto &[tier, type, count] : group.TroopsData.troops) sum.AddTroop(tier, type, count);
+    for (const ::Reinforcements &group : reinforcements) Add(sum, group.TroopsData);
+    return sum;
+}
+
+TroopsData ReinforcementsManager::GetAggregatedIncomingReinforcements(const std::vector<IncomingMarch> &marches) {
+    TroopsData sum;
+    for (const IncomingMarch &march : marches)
+        if (march.MarchType == March::Type::Reinforce && march.IncomingTroops) Add(sum, *march.IncomingTroops);
     return sum;
 }
 

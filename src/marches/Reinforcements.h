@@ -4,6 +4,8 @@
 #include "research/TroopsData.h"
 #include "state/Coordinates.h"
 
+class IncomingMarch;
+
 struct ReinforcementPlayerDetails {
     int Id = 0, AllianceId = 0;
     QString Name;
@@ -28,10 +30,13 @@ class ReinforcementsManager {
   public:
     std::vector<::Reinforcements> ReinforcementsSent, ReinforcementsReceived, WonderReinforcements;
     TroopsData AggregatedPlayerReinforcements, AggregatedWonderReinforcements; // received, and in the wonder
+    int WonderId = 0;                                                          // the wonder
 
     void ClearReinforcements();
     void GetAggregatedPlayerReinforcements() { AggregatedPlayerReinforcements = Sum(ReinforcementsReceived); }
     void GetAggregatedWonderReinforcements() { AggregatedWonderReinforcements = Sum(WonderReinforcements); }
+    // On their way there, as far as the watchtower knows.
+    static TroopsData GetAggregatedIncomingReinforcements(const std::vector<IncomingMarch> &marches);
 
   private:
     static TroopsData Sum(const std::vector<::Reinforcements> &reinforcements);

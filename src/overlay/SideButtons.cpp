@@ -5,10 +5,12 @@
 #include "city/scene/CityGuides.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
-#include "marches/OwnMarches.h"
+#include "marches/IncomingMarch.h"
+#include "marches/MarchCounts.h"
 #include "marches/Rally.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
@@ -99,7 +101,8 @@ void UIComponentMarchMenuButton::OnEnable() {
 }
 
 void UIComponentMarchMenuButton::UpdateButtonState() {
-    const auto count = GameManager::m_PlayerMarchesInfo.size() + GameManager::m_PlayerGatheringsInfo.size();
+    if (GameTutorial::IsGameTutorialActive()) return;
+    const int count = MarchManager::NrOfActiveMarches();
     ShowButton(count > 0);
     _label->setText(QString("%1 / %2").arg(count).arg(Game::m_ActiveMarchesCapacity));
 }

@@ -221,10 +221,14 @@ void ReadStamina(Node value) { Game::HeroHandler.Stamina = HeroStamina(value); }
 
 template<auto *rallies> void ReadRallies(Node value) {
     for (const json::value &element : value.Elements()) {
-        const Rally rally{Node(element)};
-        rallies->Add(rally.ID, rally);
-        if (rally.Members.Contains(static_cast<std::uint32_t>(Player().Id)))
-            SetStartRallyTimer(std::make_shared<StartRallyTimer>(rally));
+        try {
+            const Rally rally{Node(element)};
+            rallies->Add(rally.ID, rally);
+            if (rally.HasMember(static_cast<std::uint64_t>(Player().Id)))
+                SetStartRallyTimer(std::make_shared<StartRallyTimer>(rally));
+        } catch (const std::invalid_argument &error) {
+            CrashLog::Record(error.what());
+        }
     }
     if (value.IsArray()) UpdateRally();
     UpdateMarchMenu();

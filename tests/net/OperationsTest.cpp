@@ -396,6 +396,10 @@ struct OperationsTest : GameScene {
 
 TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     EnterGame();
+    // These would need an army.
+    for (const char *route : {"startMarch", "startRally", "cancelRally", "releaseRallyMember",
+                              "releaseReinforcingMember", "recallReinforcements"})
+        server.AnswerAlways(std::string("city.cityHandler.") + route, R"({"code":200})");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};
         server.jobs.clear(); // or builders and barracks would be busy

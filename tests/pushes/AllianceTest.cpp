@@ -88,7 +88,7 @@ TEST_F(PushTest, Rallies) {
          R"({"owner":{"id":9,"allianceId":7},"troopsRallied":0,"waitingFor":255,"members":[]})", offensive, "100 1 1 1",
          "OnRallyStarted UpdateRally OnUpdateRally UpdateMarchMenu UpdateMarchCount"},
         {"onRefreshRallyMember", R"({"rallyId":9,"isRemoved":false,"member":{"player":{"id":4711}}})", offensive,
-         "100 0 0 1", "UpdateMarchCount OnRemoveRallyMember"},
+         "100 0 0 0", "UpdateMarchCount OnRemoveRallyMember"},
         {"onRefreshRally", R"({"cancelled":false,"owner":{"id":9}})", offensive, "none 0",
          "UpdateRally UpdateMarchMenu UpdateMarchCount"},
 

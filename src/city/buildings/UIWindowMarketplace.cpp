@@ -4,6 +4,7 @@
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/trade/UIModalSendResources.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -35,7 +36,7 @@ void UIWindowMarketplace::PopulateList(std::vector<AllianceMember> list) {
         const AllianceMember &member = members_[static_cast<std::size_t>(i)];
         const QString avatar = User::AvatarSprite(Game::m_User->PlayerSide, member.AvatarId);
         row.SetForUserDisplay(member.Name, ScriptLocalization::SendResources(), avatar,
-                              [] { ScreenManager::Instance()->OpenScreen("Modal - Send Resources", false); });
+                              [member] { UIModalSendResources::Open(member); });
     });
 }
 

@@ -5,7 +5,9 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
+#include "marches/MarchWay.h"
 #include "marches/OwnMarches.h"
+#include "marches/incoming/UIModalIncomingMarchDetails.h"
 #include "state/Coordinates.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -44,11 +46,8 @@ static void GoToMarch(QPointF target) {
         if (kingdoms.GetKingdomDisplayGridPosition(march.CoordFinish) != place) continue;
         for (const auto &timer : Game::m_MarchTimers) {
             if (timer->MarchID != march.MarchID) continue;
-            const double way = timer->RealTime > 0 ? 1 - double(timer->TimeLeft()) / timer->RealTime : 1;
-            const QPointF now = march.CoordInitMarch + (march.CoordFinish - march.CoordInitMarch) * way;
-            const QPointF shown = kingdoms.GetKingdomDisplayGridPosition(now);
-            return GameManager::GoToMapCoordinates(static_cast<int>(shown.x()), static_cast<int>(shown.y()),
-                                                   kingdoms.GetDisplayKingdomId(kingdoms.GetRealKingdomId(now)));
+            const double done = timer->RealTime > 0 ? 1 - double(timer->TimeLeft()) / timer->RealTime : 1;
+            return GameManager::GoToMapCoordinates(March::Way(march.CoordInitMarch, march.CoordFinish).PlaceAt(done));
         }
         return;
     }
@@ -64,8 +63,6 @@ static QString WhatAndWho(const IncomingMarch &march) {
     const QString alliance = march.AllianceAcronym.isEmpty() ? QString() : "<" + march.AllianceAcronym + "> ";
     return what + ": " + alliance + march.PlayerName;
 }
-
-static void OpenDetails() { ScreenManager::Instance()->OpenScreen("Modal - Incoming March", false); }
 
 void UIIncomingMarchListing::Show(const char *icon, const QString &title, std::optional<DateTime> arrival,
                                   std::function<void()> open) {
@@ -101,17 +98,17 @@ void UIIncomingMarchListing::Set(const IncomingMarch &march) {
         title = ScriptLocalization::IncomingMarchTowardsCastle().replace("{Player}", name);
     }
     const DateTime arrival = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
-    Show(IconOf(march.MarchType), title, march.HasTimer ? std::optional(arrival) : std::nullopt,
-         isCollision ? std::function<void()>([target] { GoToMarch(target); }) : OpenDetails);
+    Show(
+        IconOf(march.MarchType), title, march.HasTimer ? std::optional(arrival) : std::nullopt,
+        isCollision ? std::function<void()>([target] { GoToMarch(target); })
+                    : [march] { UIModalIncomingMarchDetails::Open(march); });
 }
 
 void UIIncomingMarchListing::SetRallyPreparation(const Rally &rally) {
     const RallyTarget &target = rally.Target;
-    QString name = target.AllianceAcronym.isEmpty() ? target.Name : "<" + target.AllianceAcronym + ">" + target.Name;
-    if (target.Type == ReportTargetType::Wonder) name = Game::GetWonderName(target.TargetSpecificType);
     Show("watchtower_offensive_rally_icon",
-         ScriptLocalization::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", name), rally.StartTime,
-         OpenDetails);
+         ScriptLocalization::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", Game::GetRallyTargetName(target)),
+         rally.StartTime, [rally] { UIModalIncomingMarchDetails::Open(rally); });
 }
 
 void UIWindowWatchtower::OnEnable() {

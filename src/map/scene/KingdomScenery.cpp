@@ -29,11 +29,7 @@ void KingdomScenery::Add(const QString &name, QPointF middle, qreal size, qreal 
     if (place.intersects(inSight)) moving_.push_back({*picture, place, opacity});
 }
 
-QPointF KingdomScenery::PlaceOf(const MarchCacheResource &march) const {
-    const QPointF from = march.CoordInitMarch, to = march.DestinationCoord;
-    const double done = march.RealTime > 0 ? std::clamp(1 - march.TimeLeft() / march.RealTime, 0., 1.) : 1;
-    return GridToWorld(from + (to - from) * done - origin);
-}
+QPointF KingdomScenery::PlaceOf(const MarchCacheResource &march) const { return GridToWorld(march.Place() - origin); }
 
 MarchManager::MarchRecord KingdomScenery::MarchAt(QPointF point) const {
     for (const MarchManager::MarchRecord &march : MarchManager::Marches()) {

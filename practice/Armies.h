@@ -1,0 +1,37 @@
+// Armies of the sample world, the player's above all: they leave the city with their troops and a commander, cross the
+// map in sight of all, do what they came for, and bring home what they won.
+#pragma once
+#include "marches/MarchType.h"
+#include "practice/World.h"
+#include <QPoint>
+
+namespace practice {
+
+class Server;
+
+json::object PlaceAs(QPoint place, const char *x = "x", const char *y = "y");
+QPoint PlaceOf(Node object); // by its "x" and "y"
+QPoint Home(const Server &server);
+
+// On the map, for everybody. It belongs to whose castle that is; without a time it takes as long as the way does.
+json::object MakeMarch(Server &server, March::Type type, Node castle, QPoint from, QPoint to, int seconds = 0);
+void ShowOnMap(Server &server, const json::object &march);
+json::value *ObjectAt(Server &server, const char *list,
+                      QPoint place); // "castles", "monsters" …; none when there is none
+
+// The player's troops and commanders. Gone until they are home again.
+const char *Leave(Server &server, Node troops, int commander); // empty when they have left, else why they can't
+void ComeHome(Server &server, Node troops, int commander);
+void SendArmy(Server &server, March::Type type, QPoint from, QPoint to, int seconds, Army army);
+int SizeOf(Node troops);
+// With items: so much less of the way is left, or it turns back. False for a march that has ended.
+bool HurryArmy(Server &server, int id, double part);
+bool TurnBack(Server &server, int id);
+void TellRefresh(Server &server, const char *event, json::object news);
+
+// Of all marches and rallies that the player sees: how much time is left, for the login.
+void UpdateArmies(Server &server);
+// From now on the neighbours rally, spy, attack and help, one of them a minute.
+void WageWar(Server &server, int turn = 0);
+
+} // namespace practice

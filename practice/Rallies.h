@@ -1,0 +1,19 @@
+// Rallies of the player and of the player's allies, from the call to the way home.
+#pragma once
+#include "platform/Json.h"
+#include <QPoint>
+
+namespace practice {
+
+class Server;
+
+void CallToRally(Server &server); // an ally does, against a neighbour
+
+// The player joins the rally whose leader lives there. Empty when the troops may.
+const char *RefuseJoining(Server &server, QPoint leader, int troops);
+void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds);
+void ArriveAtRally(Server &server, QPoint leader);
+
+void UpdateRallies(Server &server); // for the login
+
+} // namespace practice

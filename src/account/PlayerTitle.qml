@@ -1,0 +1,33 @@
+import QtQuick
+import Client.Account
+import Client.Ui
+
+UIPlayerProfileTitle {
+    id: title
+
+    _name: name
+    _icon: icon
+
+    implicitWidth: name.x + name.implicitWidth + 10
+    implicitHeight: 32
+
+    Frame {
+        anchors.fill: parent
+        frame: "card"
+    }
+    SpriteImage {
+        id: icon
+        x: 6
+        y: 4
+        width: 24
+        height: 24
+    }
+    Label {
+        id: name
+        x: 34
+        height: title.height - 2
+        font.pixelSize: 14
+        font.capitalization: Font.AllUppercase
+        verticalAlignment: Text.AlignVCenter
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Client.Events
+import Client.Ui
+
+UIModalHowItWorks {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _title: frame.titleLabel
+    _content: content
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 32
+        height: Math.min(content.height + 88, screen.height - 64)
+        onCloseClicked: screen.Close()
+
+        ScrollArea {
+            x: 24
+            y: 44
+            width: frame.width - 48
+            height: frame.height - 68
+
+            Paragraph {
+                id: content
+                width: parent.width
+                markup: true
+                horizontalAlignment: Text.AlignLeft
+            }
+        }
+    }
+}

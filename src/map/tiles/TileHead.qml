@@ -1,0 +1,81 @@
+import QtQuick
+import Client.Map
+import Client.Ui
+
+UITileHead {
+    id: head
+
+    _picture: picture
+    _portrait: portrait
+    _title: title
+    _coordinates: coordinates
+    _copyCoordinates: copy
+    _bookmark: bookmark
+
+    implicitWidth: 384
+    implicitHeight: 104
+
+    Frame {
+        width: 120
+        height: 104
+        frame: "card"
+
+        SpriteImage {
+            id: picture
+            anchors.fill: parent
+            anchors.margins: 6
+        }
+        SpriteImage {
+            id: portrait
+            x: 76
+            y: 60
+            width: 44
+            height: 44
+            visible: sprite !== ""
+        }
+    }
+    Title {
+        id: title
+        x: 132
+        y: 2
+        width: head.width - x
+        height: 48
+        font.pixelSize: 19
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 12
+        wrapMode: Text.Wrap
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
+        verticalAlignment: Text.AlignVCenter
+    }
+    Caption {
+        id: coordinates
+        x: 132
+        y: 56
+        width: (copy.x) - x - 8
+        height: 40
+        wrapMode: Text.Wrap
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 10
+        horizontalAlignment: Text.AlignLeft
+        verticalAlignment: Text.AlignVCenter
+    }
+    RoundButton {
+        id: copy
+        x: bookmark.visible ? bookmark.x - 48 : head.width - width
+        y: 56
+        width: 44
+        height: 44
+        kind: ButtonControl.Plain
+        icon: "copy"
+    }
+    RoundButton {
+        id: bookmark
+        x: head.width - width
+        y: 56
+        width: 44
+        height: 44
+        kind: ButtonControl.Plain
+        icon: "map_bookmarks"
+    }
+}

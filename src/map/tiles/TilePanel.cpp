@@ -1,0 +1,44 @@
+#include "map/tiles/TilePanel.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "map/places/UIModalBookmarks.h"
+#include "state/Kingdoms.h"
+
+void UITileHead::Awake() {
+    _copyCoordinates->SetButtonActions([this] { GameManager::CopyCoordinates(place_); });
+    _bookmark->SetButtonActions([this] { keep_(); });
+}
+
+void UITileHead::OnEnable() {
+    KeepFresh([this] { ShowBookmark(); }, GameManager::OnSavedBookmarks, GameManager::OnUpdateSavedBookmarks);
+}
+
+void UITileHead::Set(const WorldTile &tile, const QString &title, const QString &portrait) {
+    place_ = tile.Coordinates;
+    keep_ = nullptr;
+    _picture->setSprite(tile.PictureName());
+    _portrait->setSprite(portrait);
+    _title->setText(title);
+    _coordinates->setText(ScriptLocalization::KingdomCoord() + "\n"
+                          + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(place_)));
+    ShowBookmark();
+}
+
+void UITileHead::SetBookmark(const QString &name, Bookmark::AvatarType label, bool offersSlots) {
+    keep_ = [=, this] { UIModalBookmarks::OpenFor(place_, name, label, offersSlots); };
+    ShowBookmark();
+}
+
+void UITileHead::ShowBookmark() { _bookmark->setVisible(keep_ && !Game::FindBookmark(place_)); }
+
+void TilePanel::OnEnable() {
+    KeepFresh(
+        [this] {
+            const std::optional<WorldTile> tile = GameManager::activeKingdomTile;
+            if (tile) Show(*tile);
+        },
+        GameManager::OnActiveKingdomTile);
+}
+
+#include "moc_TilePanel.cpp"

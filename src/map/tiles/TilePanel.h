@@ -1,0 +1,50 @@
+// What the panels of the tile window have in common: each shows the chosen tile, and shows it again at all news of it.
+// A panel gets the width of the window and says by its implicit height how high it wants to be.
+#pragma once
+#include "map/KingdomTile.h"
+#include "map/PlayerMap.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+
+// The tile's picture, its name and place, and the buttons that copy and keep the place. Drawn by TileHead.qml.
+class UITileHead : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _picture)
+    SCENE_REF(Image, _portrait)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _coordinates)
+    SCENE_REF(Button, _copyCoordinates)
+    SCENE_REF(Button, _bookmark)
+
+  public:
+    void Set(const WorldTile &tile, const QString &title, const QString &portrait = {});
+    // Offers to keep the place, if it is not among the bookmarks. Without a free slot the player is told so, or offered
+    // more of them.
+    void SetBookmark(const QString &name, Bookmark::AvatarType label, bool offersSlots);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void ShowBookmark();
+
+    QPoint place_;
+    std::function<void()> keep_;
+};
+
+class TilePanel : public Component {
+    Q_OBJECT
+    QML_ANONYMOUS
+    SCENE_REF(UITileHead, _head)
+
+  protected:
+    void OnEnable() override;
+    virtual void Show(const WorldTile &tile) = 0;
+};
+
+// What stands on the tile, as the record of its kind; none when it is something else.
+template<class T> const T *RecordOf(const WorldTile &tile) { return dynamic_cast<const T *>(tile.cacheResource.get()); }

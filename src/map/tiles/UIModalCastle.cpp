@@ -1,0 +1,131 @@
+#include "map/tiles/UIModalCastle.h"
+#include "account/UIPlayerProfileTitle.h"
+#include "alliances/AllianceMember.h"
+#include "alliances/AllianceRequests.h"
+#include "ava/AvAGameEvent.h"
+#include "bonuses/Bonuses.h"
+#include "city/City.h"
+#include "core/utils/Constants.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/tiles/RallyChecks.h"
+#include "map/wonders/UIWindowWonderInfo.h"
+#include "marches/MarchCounts.h"
+#include "marches/MilitaryManager.h"
+#include "marches/garrison/UIModalReinforceStatus.h"
+#include "marches/trade/UIModalSendResources.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+void UIModalCastle::Awake() {
+    _openCastle->SetButtonActions([] {
+        UIWindow::ShowClean();
+        GameManager::OpenCityView();
+    });
+    _message->SetButtonActions([this] { OnMessage(); });
+    _inviteToAlliance->SetButtonActions([this] { OnInviteInAlliance(); });
+    _assignTitle->SetButtonActions([] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::AssignTitles); });
+    _sendResources->SetButtonActions([this] { OnSendResources(); });
+    _reinforce->SetButtonActions([] { UIModalReinforceStatus::Open(GameManager::activeKingdomTile->Coordinates); });
+    _scout->SetButtonActions([] { MilitaryManager::StartScout(); });
+    _attack->SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::Attack); });
+    _rally->SetButtonActions([] {
+        const bool isAllowed = CheckRallyButtonStatus(*GameManager::activeKingdomTile);
+        if (isAllowed) MilitaryManager::ShowRallyWindow();
+    });
+}
+
+void UIModalCastle::Show(const WorldTile &tile) {
+    const auto *castle = RecordOf<CastleCacheResource>(tile);
+    if (!castle) return;
+    const User &user = *Game::m_User;
+    ownerId_ = castle->OwnerID;
+    const bool isFriend =
+        user.OwnCoordinates(tile.Coordinates) || (user.IsInAlliance() && castle->AllianceID == user.AllianceId);
+    _head->Set(tile, castle->AllianceAcronym + castle->OwnerName,
+               User::AvatarSprite(castle->PlayerSide, static_cast<int>(castle->Avatar)));
+    _head->SetBookmark(castle->OwnerName, isFriend ? Bookmark::AvatarType::Friend : Bookmark::AvatarType::Enemy, true);
+
+    _power->SetName(Texts::Power());
+    _power->Set(Utils::FormatNumber(castle->Power));
+    _kills->SetName(Texts::Kills());
+    _kills->Set(castle->Kills ? Utils::FormatNumber(castle->Kills) : "-");
+    _alliance->SetName(Texts::Alliance());
+    _alliance->Set(castle->AllianceName.isEmpty() ? Texts::NoAlliance()
+                                                  : castle->AllianceAcronym + castle->AllianceName);
+    _alliance->SetAction(castle->AllianceName.isEmpty() ? std::function<void()>() : [] {
+        ScreenManager::Instance()->OpenScreen("Alliance Profile", false);
+    });
+    _bonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
+
+    constexpr int notAssigned = 99;
+    titleIds_ = castle->TitleIds;
+    if (!titleIds_.empty() && titleIds_.front().second == notAssigned) titleIds_.clear();
+    _titles->Fill<UIPlayerProfileTitle>(titleIds_.size(), [this](UIPlayerProfileTitle &row, int i) {
+        const auto &[kingdom, title] = titleIds_[static_cast<std::size_t>(i)];
+        row.Set(kingdom, title);
+    });
+    _titlesLayoutGroup->setVisible(!titleIds_.empty());
+    SetButtons(tile, *castle);
+}
+
+void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource &castle) {
+    const User &user = *Game::m_User;
+    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
+    const bool isOwn = user.OwnCoordinates(tile.Coordinates), isNear = !isOwn && kingdom == user.KingdomId;
+    const bool isMember = user.IsInAlliance() && castle.AllianceID == user.AllianceId;
+    const bool isKingHere =
+        (IsBattlefieldKingdom(kingdom) && user.IsKingAtHome()) || user.IsSuperKing() || user.IsKing(kingdom);
+    _openCastle->setVisible(isOwn);
+    _message->setVisible(!isOwn);
+    _assignTitle->setVisible(isKingHere && castle.OwnerID != user.Id);
+    _inviteToAlliance->setVisible(user.AllianceRank > 3 && user.IsInAlliance() && castle.AllianceID < 1);
+    for (Button *button : {_sendResources, _reinforce}) button->setVisible(isNear && isMember);
+    const bool isOpen = !IsBattlefieldKingdom(kingdom)
+                        || (Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle);
+    for (Button *button : {_scout, _attack, _rally}) {
+        button->setVisible(isNear && !isMember);
+        button->setEnabled(isOpen);
+        button->setDimmed(!isOpen);
+    }
+}
+
+void UIModalCastle::OnSendResources() {
+    if (!GameManager::CheckMarchesLeft()) return;
+    if (!Game::hasMarketplaceBuilding)
+        return UINotification::Show(Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage(), "error_icon");
+    const WorldTile &tile = *GameManager::activeKingdomTile;
+    const auto *castle = RecordOf<CastleCacheResource>(tile);
+    if (!castle) return;
+    const QPoint place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(tile.Coordinates).toPoint();
+    AllianceMember member;
+    member.UserId = castle->OwnerID;
+    member.Name = castle->OwnerName;
+    member.RealK = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
+    member.DisplayX = place.x(), member.DisplayY = place.y();
+    member.Coordinates = tile.Coordinates;
+    UIModalSendResources::Open(member);
+}
+
+void UIModalCastle::OnMessage() {
+    ScreenManager::Instance()->OpenScreen<BaseScreen>(Constants::MODAL_COMPOSE_MAIL, [](BaseScreen &) {
+        ScreenManager::Instance()->ExecuteAfterHideAll([] { ScreenManager::Instance()->OpenScreen("Map Modals"); });
+    });
+}
+
+void UIModalCastle::OnInviteInAlliance() {
+    Ask(this, _inviteToAlliance, RequestManager::AllianceMemberManagement("invite", ownerId_), [](Node) {
+        UINotification::Show(Texts::AllianceInviteSuccessfulTitle(), Texts::AllianceInviteSuccessfulText(),
+                             "advisor_circle");
+    });
+}
+
+#include "moc_UIModalCastle.cpp"

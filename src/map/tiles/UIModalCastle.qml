@@ -1,0 +1,72 @@
+import QtQuick
+import Client.Account
+import Client.Map
+import Client.Ui
+
+UIModalCastle {
+    id: panel
+
+    _head: head
+    _power: power
+    _kills: kills
+    _alliance: alliance
+    _titlesLayoutGroup: titleFlow
+    _titles: titles
+    _bonus: bonus
+    _openCastle: open
+    _message: message
+    _inviteToAlliance: invite
+    _assignTitle: assign
+    _sendResources: send
+    _reinforce: reinforce
+    _scout: scout
+    _attack: attack
+    _rally: rally
+
+    implicitHeight: column.height
+
+    Column {
+        id: column
+        width: panel.width
+        spacing: 10
+
+        TileHead { id: head; width: parent.width }
+        Flow {
+            id: titleFlow
+            width: parent.width
+            spacing: 6
+
+            RowRepeater {
+                id: titles
+                PlayerTitle {}
+            }
+        }
+        Column {
+            width: parent.width
+
+            ModalInfoRow { id: power; width: parent.width }
+            ModalInfoRow { id: kills; width: parent.width }
+            ModalInfoRow { id: alliance; width: parent.width }
+        }
+        LandmarkLine { id: bonus; width: parent.width }
+        TileActions {
+            id: fight
+            width: parent.width
+
+            Button { id: scout; width: fight.cell; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+            Button { id: rally; width: fight.cell; icon: "rally_icon"; text: qsTrId("Rally") }
+            Button { id: attack; width: fight.cell; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
+            Button { id: send; width: fight.cell; text: qsTrId("SendResources") }
+            Button { id: reinforce; width: fight.cell; text: qsTrId("Reinforce") }
+            Button { id: open; width: fight.cell; icon: "map_home"; text: qsTrId("City") }
+        }
+        TileActions {
+            id: talk
+            width: parent.width
+
+            Button { id: message; width: talk.cell; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }
+            Button { id: invite; width: talk.cell; kind: ButtonControl.Plain; text: qsTrId("InviteToAllianceButton") }
+            Button { id: assign; width: talk.cell; kind: ButtonControl.Plain; icon: "theKing"; text: qsTrId("AssignTitleConfirmationTitle") }
+        }
+    }
+}

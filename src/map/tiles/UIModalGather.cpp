@@ -1,0 +1,228 @@
+#include "map/tiles/UIModalGather.h"
+#include "ava/AvAGameEvent.h"
+#include "bonuses/Bonuses.h"
+#include "commanders/Hero.h"
+#include "events/UIModalHowItWorks.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "marches/MarchCommands.h"
+#include "marches/MilitaryManager.h"
+#include "marches/OwnMarches.h"
+#include "research/PlayerResearch.h"
+#include "research/Troop.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+using Kind = MapCacheResource::ResourceType;
+
+// Of the player, on the chosen tile.
+static const PlayerGatheringCacheResource *OwnGathering(bool isForAlliance) {
+    const auto &own = GameManager::m_PlayerGatheringsInfo;
+    const QPointF place = GameManager::activeKingdomTile->Coordinates;
+    const auto found = std::ranges::find_if(own, [=](const PlayerGatheringCacheResource &gathering) {
+        return gathering.GridPosition == place && gathering.IsAllianceGathering == isForAlliance;
+    });
+    return found == own.end() ? nullptr : &*found;
+}
+
+// What all troops in the city could carry.
+static std::int64_t GetTotalTroopsLoadCapacity() {
+    std::int64_t load = 0;
+    const TroopsData &army = Game::UserTroops;
+    for (const Troop &troop : GameManager::troops)
+        load += std::int64_t{army.Count(troop.Tier, troop.Type)} * troop.Load;
+    const bool isHeroAtHome = Game::HeroHandler.Hero.Status == Hero::HeroStatus::Resting;
+    return static_cast<std::int64_t>(static_cast<double>(load)
+                                     * (100 + double{Game::m_Bonuses.GetBonusTroopLoad(isHeroAtHome)}) / 100);
+}
+
+void UIModalGather::Awake() {
+    _attack->SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::Attack); });
+    _scout->SetButtonActions([] { MilitaryManager::StartScout(); });
+    _occupy->SetButtonActions([this] { OccupyTile(); });
+    _recall->SetButtonActions([] {
+        for (const PlayerGatheringCacheResource &own : GameManager::m_PlayerGatheringsInfo)
+            if (own.GridPosition == GameManager::activeKingdomTile->Coordinates)
+                GameManager::StartGatheringRecall(own.GatheringId);
+        ScreenManager::Instance()->Hide();
+    });
+    _info->SetButtonActions([] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::MonumentGather); });
+    _enter->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members", false); });
+}
+
+void UIModalGather::OccupyTile() {
+    if (_viewType == ViewType::Monument)
+        GameManager::ShowSelectMarchForMonumentGathering(March::Type::Gather, _monumentConfig->NeededLoad,
+                                                         std::max(0, Utils::GetRemainingTime(expireAt_)));
+    else
+        GameManager::ShowSelectMarchTroopsWindowUIButton(_viewType == ViewType::AvA ? March::Type::Attack
+                                                                                    : March::Type::Gather);
+}
+
+void UIModalGather::Show(const WorldTile &tile) {
+    timer_.Stop();
+    if (!tile.cacheResource) return;
+    const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
+    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    const auto *point = RecordOf<GatherPointCacheResource>(tile);
+    const Kind resource = tile.cacheResource->MapResourceType();
+    _viewType = center                                         ? ViewType::ResourceCenter
+                : resource == Kind::Monument                   ? ViewType::Monument
+                : tile.TileSpriteType == TileSpriteType::Wagon ? ViewType::AvA
+                                                               : ViewType::Resource;
+    expireAt_ = center      ? static_cast<int>(center->ExpireAt)
+                : gathering ? gathering->ExpireAt
+                : point     ? point->ExpireAt
+                            : 0;
+    const bool isMonument = _viewType == ViewType::Monument;
+    _monumentConfig = isMonument ? Game::ResourceTilesConfig.Find(tile.cacheResource->MapResourceId, 1) : nullptr;
+    if (isMonument && !_monumentConfig) return ScreenManager::Instance()->Hide();
+
+    SetTexts(tile);
+    _eventPointsStatus->setVisible(isMonument);
+    asking_.StopAll();
+    if (isMonument) asking_.Start(IAskMonument(gathering ? gathering->MonumentId : point ? point->MonumentId : 0));
+
+    const bool hasExpiry = isMonument || center;
+    _expireTimer->Stop();
+    if (hasExpiry && expireAt_ > 0)
+        _expireTimer->CountTo(
+            Utils::FromUnixTime(expireAt_), [this] { _expireTimer->Stop(); },
+            [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
+
+    _quantity->setVisible(!isMonument);
+    _quantity->SetName(center ? Texts::ResourcePointReserves() : Texts::ResourceQuantity());
+    if (center)
+        SetQuantity(center->GetQuantity());
+    else if (point)
+        SetQuantity(point->ResourceQuantity);
+    _slider->setVisible(OwnGathering(center != nullptr));
+    _goldSlider->setVisible(_slider->isVisible() && !center && resource == Kind::GoldKvK);
+    SetButtons(tile);
+    if (center || gathering) timer_ = FrameLoop::Timer(1, [this] { UpdateTimer(); });
+}
+
+void UIModalGather::SetTexts(const WorldTile &tile) {
+    const MapCacheResource &record = *tile.cacheResource;
+    const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
+    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    const KingdomType kingdom = GetKingdomType(tile.Coordinates);
+    QString title = tile.GetTileDisplayLocalizedNameString();
+    if (center) title.replace("{RESOURCE_BUILDING_NAME}", ResourcesTypes::names(center->ResourceId));
+    if (_viewType != ViewType::Monument) title += QString(" - %1 %2").arg(Texts::Level()).arg(record.Level);
+    _head->Set(tile, title);
+    _head->SetBookmark(record.OwnerName.isEmpty() ? tile.GetTileDisplayLocalizedNameString() : record.OwnerName,
+                       Bookmark::AvatarType::Favorites, false);
+
+    const TileBonus *bonus = Game::ResourceTilesConfig.Find(static_cast<int>(record.MapResourceType()), record.Level);
+    if (kingdom == KingdomType::Super)
+        _description->setText(Texts::SuperWonderGatherModalInfo()
+                                  .replace("{MIN_ITEMS}", QString::number(bonus ? bonus->MinItems : 0))
+                                  .replace("{MAX_ITEMS}", QString::number(bonus ? bonus->MaxItems : 0)));
+    else if (kingdom != KingdomType::Normal)
+        _description->setText(Texts::AvaBlacksmithWagonInfoPopupText1());
+    else if (_viewType == ViewType::Monument)
+        _description->setText(Texts::MonumentDescription().replace("{REQUIRED_TROOP_LOAD}",
+                                                                   Utils::FormatNumber(_monumentConfig->NeededLoad)));
+    else
+        _description->setText(center                                      ? Texts::ResourcePointInfo()
+                              : record.MapResourceType() == Kind::GoldKvK ? Texts::GoldGatherModalInfo()
+                                                                          : Texts::GatherModalInfo());
+
+    _owner->SetName(Texts::Owner());
+    if (gathering)
+        _owner->Set((gathering->UserAllianceId ? "<" + gathering->UserAllianceAcronym + "> " : QString())
+                        + gathering->OwnerName,
+                    Label::Ready);
+    else
+        _owner->Set(center ? center->OwnerName : Texts::Unoccupied());
+    _totalLoad->setVisible(!gathering && (_viewType == ViewType::Resource || _viewType == ViewType::Monument));
+    _totalLoad->SetName(Texts::TroopLoadKey());
+    _totalLoad->Set(Utils::FormatNumber(GetTotalTroopsLoadCapacity()));
+    _resourceCenterGatherers->setVisible(center);
+    _resourceCenterGatherers->SetName(Texts::Gathering());
+    if (center) _resourceCenterGatherers->Set(Utils::FormatNumber(center->Gatherers));
+    _bonus->setVisible(_monumentConfig);
+    if (_monumentConfig)
+        _bonus->SetForBonus(QString("%1 %2 %3%")
+                                .arg(Utils::FormatTimeFriendly(_monumentConfig->BonusDuration),
+                                     Bonuses::GetBonusLocalizedName(_monumentConfig->BonusType),
+                                     Utils::FormatNumber(_monumentConfig->BonusValue)),
+                            Bonuses::GetBonusImageDetails(_monumentConfig->BonusType).value_or(QString()));
+
+    rewards_.Clear();
+    if (kingdom == KingdomType::Super && bonus)
+        for (const int id : bonus->ItemsIds) rewards_.AddItem(id);
+    rewards_.Fill(*_itemCells);
+    _items->setVisible(_itemCells->RowCount() > 0);
+}
+
+Routine<> UIModalGather::IAskMonument(std::uint64_t id) {
+    _eventPointsStatus->Set(QString());
+    if (const std::optional<bool> isGathered = co_await GameManager::RequestMonumentStatus(id))
+        _eventPointsStatus->Set(*isGathered);
+}
+
+void UIModalGather::SetButtons(const WorldTile &tile) {
+    const User &user = *Game::m_User;
+    const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
+    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    const MapCacheResource &record = *tile.cacheResource;
+    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
+    const bool isOwn = gathering && gathering->OwnerID == user.Id;
+    const bool isEnemy = gathering && !isOwn && (!user.IsInAlliance() || gathering->UserAllianceId != user.AllianceId);
+    const bool isAttackable =
+        std::ranges::find(Game::AttackableTilesLevels, std::pair(record.MapResourceType(), record.Level))
+        != Game::AttackableTilesLevels.end();
+    const bool isWagon = _viewType == ViewType::AvA;
+    const bool isForeignGold = record.MapResourceType() == Kind::GoldKvK && kingdom != user.MyOrOriginalRealKingdom();
+    _occupy->setVisible(!center && !gathering && kingdom == user.KingdomId && (isWagon || !isForeignGold));
+    _attack->setVisible(!center && isEnemy && (isWagon ? kingdom == user.KingdomId : isAttackable));
+    _scout->setVisible(isEnemy && isAttackable);
+    _recall->setVisible(isOwn);
+    _enter->setVisible(center && center->AllianceID == user.AllianceId && user.IsInAlliance());
+    _info->setVisible(_viewType == ViewType::Monument);
+    _injuredTroopsWarning->setVisible(isAttackable);
+    const bool isOpen = !isWagon || (Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle);
+    for (Button *button : {_occupy, _attack}) {
+        button->setEnabled(isOpen);
+        button->setDimmed(!isOpen);
+    }
+}
+
+void UIModalGather::SetQuantity(std::int64_t amount) {
+    _quantity->Set(Utils::FormatNumber(std::max<std::int64_t>(0, amount)));
+}
+
+// Somebody gathers here: less is left every second.
+void UIModalGather::UpdateTimer() {
+    const WorldTile &tile = *GameManager::activeKingdomTile;
+    const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
+    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    if (center) SetQuantity(center->GetQuantity());
+    if (gathering) {
+        const double gathered = ToSeconds(Game::ServerNow() - gathering->StartTime) * double{gathering->Speed};
+        const auto left = gathering->TotalAmount - static_cast<std::int64_t>(gathered);
+        SetQuantity(left);
+        if (left < 1 && _viewType != ViewType::Monument) return ScreenManager::Instance()->Hide();
+    }
+    const PlayerGatheringCacheResource *own = OwnGathering(center != nullptr);
+    _slider->setVisible(own);
+    if (!own) return _goldSlider->setVisible(false);
+    const double elapsed = ToSeconds(FrameLoop::UtcNow() - own->StartTime), speed = double{own->Speed};
+    const std::int64_t most = center ? std::min<std::int64_t>(own->TotalAmount, center->AmountLeft) : own->TotalAmount;
+    const std::int64_t carried = std::min(most, static_cast<std::int64_t>(elapsed * speed) + own->CurrentAmount);
+    const double part = most > 0 ? static_cast<double>(carried) / static_cast<double>(most) : 0;
+    _slider->setText(Utils::FormatNumber(carried) + " / " + Utils::FormatNumber(most));
+    _slider->setFillAmount(part);
+    // Gold comes coin by coin.
+    const double period = speed > 0 ? std::floor(1 / speed) : 0;
+    _goldSlider->setFillAmount(part < 1 && period >= 1 ? std::fmod(elapsed, period) / period : 1);
+}
+
+#include "moc_UIModalGather.cpp"

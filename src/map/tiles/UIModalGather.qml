@@ -1,0 +1,89 @@
+import QtQuick
+import Client.Bonuses
+import Client.Map
+import Client.Ui
+
+UIModalGather {
+    id: panel
+
+    _head: head
+    _description: description
+    _quantity: quantity
+    _owner: owner
+    _totalLoad: load
+    _eventPointsStatus: status
+    _resourceCenterGatherers: gatherers
+    _bonus: bonus
+    _expireTimer: expiry
+    _slider: progress
+    _goldSlider: gold
+    _items: items
+    _itemCells: cells.rows
+    _injuredTroopsWarning: warning
+    _attack: attack
+    _scout: scout
+    _occupy: occupy
+    _recall: recall
+    _info: info
+    _enter: enter
+
+    implicitHeight: column.height
+
+    Column {
+        id: column
+        width: panel.width
+        spacing: 10
+
+        TileHead { id: head; width: parent.width }
+        Paragraph {
+            id: description
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Countdown {
+            id: expiry
+            width: parent.width
+            visible: text !== ""
+            tone: Label.Missing
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Column {
+            width: parent.width
+
+            ModalInfoRow { id: owner; width: parent.width }
+            ModalInfoRow { id: quantity; width: parent.width }
+            ModalInfoRow { id: load; width: parent.width }
+            ModalInfoRow { id: gatherers; width: parent.width }
+            ModalInfoRow { id: status; width: parent.width; title: qsTrId("MonumentAlreadyGathered") }
+            ValueRow { id: bonus; width: parent.width }
+        }
+        ProgressBar { id: progress; width: parent.width; height: 26 }
+        ProgressBar { id: gold; width: parent.width; height: 14; kind: ProgressBarControl.Gold }
+        Column {
+            id: items
+            width: parent.width
+            spacing: 8
+
+            ListHeader { width: parent.width; title: qsTrId("PossibleRewards") }
+            RewardCells { id: cells; width: parent.width }
+        }
+        Caption {
+            id: warning
+            width: parent.width
+            text: qsTrId("TileFightWarning")
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        TileActions {
+            id: actions
+            width: parent.width
+
+            Button { id: scout; width: actions.cell; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+            Button { id: attack; width: actions.cell; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
+            Button { id: occupy; width: actions.cell; icon: "gather_icon"; text: qsTrId("AllianceBuildingSendTroopsButton") }
+            Button { id: recall; width: actions.cell; icon: "gather_icon"; text: qsTrId("RecallTroops") }
+            Button { id: enter; width: actions.cell; text: qsTrId("OpenButton") }
+            Button { id: info; width: actions.cell; kind: ButtonControl.Plain; icon: "info"; text: qsTrId("KvkHowItWorksButton") }
+        }
+    }
+}

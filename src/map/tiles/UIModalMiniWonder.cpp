@@ -1,0 +1,127 @@
+#include "map/tiles/UIModalMiniWonder.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "events/GameEvent.h"
+#include "events/UIModalHowItWorks.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapDefinitions.h"
+#include "map/tiles/UIModalWonder.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+static const ScreenAsset asset("Modal - Mini Wonder", "Client/Map/UIModalMiniWonder.qml");
+
+namespace Texts = ScriptLocalization;
+using Status = WonderCacheResource::WonderStatus;
+
+static const WonderCacheResource *ShownWonder() {
+    return GameManager::activeKingdomTile ? RecordOf<WonderCacheResource>(*GameManager::activeKingdomTile) : nullptr;
+}
+
+static void TellWhyNot() {
+    const WonderCacheResource *wonder = ShownWonder();
+    if (!wonder) return;
+    if (!wonder->IsAvABuilding())
+        UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty");
+    else if (wonder->Status == Status::Protected)
+        UINotification::Show(Texts::Warning(),
+                             Texts::ErrorWonderMarchProtected().replace("{BUILDING_NAME}", wonder->GetName()),
+                             "_empty");
+    else
+        UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "_empty");
+}
+
+void UIModalMiniWonder::Awake() {
+    WonderActions::BindActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, TellWhyNot);
+    _infoButton->SetButtonActions([] {
+        using enum UIModalHowItWorks::ModalType;
+        if (const WonderCacheResource *wonder = ShownWonder())
+            OpenModalHowItWorks(wonder->IsNormalMiniWonder() ? NormalMiniWonder
+                                : wonder->IsAvABuilding()    ? AvABuilding
+                                                             : SuperMiniWonder,
+                                wonder->GetName());
+    });
+}
+
+void UIModalMiniWonder::OnEnable() {
+    KeepFresh([this] { Set(); }, GameManager::OnActiveKingdomTile);
+    if (const WonderCacheResource *wonder = ShownWonder())
+        RequestManager::LogMetric("openWonderModal",
+                                  {{"wonderId", wonder->TypeId},
+                                   {"kingdom", Game::m_Kingdoms.GetDisplayKingdomId(
+                                                   Game::m_Kingdoms.GetRealKingdomId(QPointF(wonder->GridPosition)))}});
+}
+
+void UIModalMiniWonder::Set() {
+    const WonderCacheResource *wonder = ShownWonder();
+    if (!wonder) return Close();
+    const WorldTile &tile = *GameManager::activeKingdomTile;
+    const QString name = wonder->GetName();
+    _head->Set(tile, name);
+    _head->SetBookmark(name, Bookmark::AvatarType::Favorites, false);
+    _wonderOwner->setText(
+        !wonder->KingId ? Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name)
+        : wonder->IsAvABuilding() && wonder->KingId == Game::m_User->Id
+            ? Texts::Owner()
+            : Texts::OccupiedBy().replace("{OCCUPIER_NAME}", wonder->AllianceAcronym + wonder->AllianceName));
+    SetStatus(*wonder);
+    SetBenefits(tile, *wonder);
+    const bool isOurs = WonderActions::IsOwnedByAlliance(*wonder), isOpen = WonderActions::IsOpen(tile, *wonder);
+    _reinforceButton->setVisible(isOurs);
+    for (Button *button : {_scoutButton, _attackButton, _rallyButton}) {
+        button->setVisible(!isOurs);
+        button->setDimmed(!isOpen);
+    }
+}
+
+void UIModalMiniWonder::SetStatus(const WonderCacheResource &wonder) {
+    const bool isContested = wonder.Status == Status::Contested;
+    if (isContested && (wonder.IsAvABuilding() || !wonder.ExpireAt))
+        return _wonderStatusTimer->Stop(
+            wonder.IsAvABuilding() && wonder.KingId
+                ? Texts::AvaBuildingPopupStatusOccupied()
+                : Texts::WonderStatusContestedNoTimer().replace("{BUILDING_NAME}", wonder.GetName()));
+    const QString text = isContested                          ? Texts::MiniWonderContestedTimeLeft()
+                         : wonder.Status == Status::Protected ? Texts::MiniWonderProtectedTimeLeft()
+                                                              : Texts::AvaBuildingPopupStatusPreparingForOccupation();
+    if (!wonder.ExpireAt) return _wonderStatusTimer->Stop();
+    _wonderStatusTimer->CountTo(
+        *wonder.ExpireAt, [this] { _wonderStatusTimer->Stop(); },
+        [text](int seconds) { return QString(text).replace("{TIME_LEFT}", Utils::FormatTime(seconds)); });
+}
+
+std::int64_t UIModalMiniWonder::WholePoints(float points) {
+    QString digits = QString::number(double{points}, 'g', 7);
+    if (digits.contains('e')) return std::llround(double{points});
+    return digits.remove('.').toLongLong();
+}
+
+void UIModalMiniWonder::SetBenefits(const WorldTile &tile, const WonderCacheResource &wonder) {
+    benefits_.clear();
+    const auto definition = std::ranges::find(Game::Wonders, wonder.TypeId, &::Wonder::TypeId);
+    if (!wonder.IsAvABuilding() && definition != Game::Wonders.end())
+        for (const auto &[type, value] : definition->Bonuses) {
+            benefits_.push_back({{}, {}, type, static_cast<float>(value)});
+            break; // the first is the one that it is known for
+        }
+    const GameEvent *event =
+        GetKingdomType(tile.Coordinates) != KingdomType::Super ? nullptr : Game::FindEvent([](const GameEvent &known) {
+            return known.GameEventScope == GameEvent::EventScope::SuperWonder
+                   && known.State() == GameEvent::EventState::Active;
+        });
+    if (const float *points = event ? event->Requirements.Find("protectMiniWonder") : nullptr)
+        benefits_.push_back(
+            {Texts::MiniWondersPopupHoldSuperWonder(), Utils::FormatNumber(WholePoints(*points)) + Texts::PerMinute()});
+    _layoutGroup->Fill<UIComponentDynamicValuesRow>(benefits_.size(), [this](UIComponentDynamicValuesRow &row, int i) {
+        const Benefit &benefit = benefits_[static_cast<std::size_t>(i)];
+        if (benefit.bonusType)
+            row.SetForBonus(benefit.bonusType, benefit.bonus);
+        else
+            row.SetForGreenText(benefit.name, benefit.value);
+    });
+}
+
+#include "moc_UIModalMiniWonder.cpp"

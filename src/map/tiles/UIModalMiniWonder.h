@@ -1,0 +1,41 @@
+// The screen of a small wonder, or of a building of the battlefield: who holds it, what that brings, and the fight.
+#pragma once
+#include "map/MapObjects.h"
+#include "map/tiles/TilePanel.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/Countdown.h"
+
+class UIModalMiniWonder : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UITileHead, _head)
+    SCENE_REF(Label, _wonderOwner)
+    SCENE_REF(Countdown, _wonderStatusTimer)
+    SCENE_REF(RowRepeater, _layoutGroup)
+    SCENE_REF(Button, _infoButton)
+    SCENE_REF(Button, _scoutButton)
+    SCENE_REF(Button, _attackButton)
+    SCENE_REF(Button, _rallyButton)
+    SCENE_REF(Button, _reinforceButton)
+
+  public:
+    // The points of an event as it gives them: 0.5 shows 5, 1.25 shows 125.
+    static std::int64_t WholePoints(float points);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    struct Benefit {
+        QString name, value;
+        int bonusType = 0; // of a bonus, which has an icon
+        float bonus = 0;
+    };
+    void Set();
+    void SetStatus(const WonderCacheResource &wonder);
+    void SetBenefits(const WorldTile &tile, const WonderCacheResource &wonder);
+
+    std::vector<Benefit> benefits_;
+};

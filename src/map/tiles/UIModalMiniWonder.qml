@@ -1,0 +1,78 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Bonuses
+import Client.Map
+import Client.Ui
+
+UIModalMiniWonder {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _head: head
+    _wonderOwner: owner
+    _wonderStatusTimer: status
+    _layoutGroup: benefits
+    _infoButton: info
+    _scoutButton: scout
+    _attackButton: attack
+    _rallyButton: rally
+    _reinforceButton: reinforce
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 16
+        height: column.height + 52
+        onCloseClicked: screen.Close()
+
+        Column {
+            id: column
+            x: 20
+            y: 28
+            width: frame.width - 40
+            spacing: 12
+
+            TileHead { id: head; width: parent.width }
+            Label {
+                id: owner
+                width: parent.width
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Countdown {
+                id: status
+                width: parent.width
+                visible: text !== ""
+                tone: Label.Missing
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Column {
+                id: rows
+                width: parent.width
+
+                RowRepeater {
+                    id: benefits
+                    ValueRow { width: rows.width }
+                }
+            }
+            TileActions {
+                id: actions
+                width: parent.width
+
+                Button { id: scout; width: actions.cell; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+                Button { id: rally; width: actions.cell; icon: "rally_icon"; text: qsTrId("Rally") }
+                Button { id: attack; width: actions.cell; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
+                Button { id: reinforce; width: actions.cell; icon: "reinforce_icon"; text: qsTrId("Reinforce") }
+            }
+            Button {
+                id: info
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 220
+                kind: ButtonControl.Plain
+                icon: "info"
+                text: qsTrId("KvkHowItWorksButton")
+            }
+        }
+    }
+}

@@ -1,0 +1,137 @@
+#include "map/tiles/UIModalMonster.h"
+#include "alliances/AllianceDefinitions.h"
+#include "core/utils/Enums.h"
+#include "events/KingdomEvents.h"
+#include "events/UIModalHowItWorks.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/Monsters.h"
+#include "map/tiles/RallyChecks.h"
+#include "marches/MarchCounts.h"
+#include "marches/MilitaryManager.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+void UIModalMonster::Show(const WorldTile &tile) {
+    rewards_.Clear();
+    rewards_.Add(Texts::XPResource(), "xp_l");
+    rewards_.Add(Texts::Resources(), "resource_pack_l");
+    rewards_.Add(Texts::SpeedUp(), "speedup_l");
+    _expireIn->Stop();
+    const bool isHere = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates))
+                        == Game::m_Kingdoms.GetRealKingdomId(QPointF(Game::m_User->X, Game::m_User->Y));
+    const bool isSuper = GetKingdomType(tile.Coordinates) == KingdomType::Super;
+    if (const auto *fort = RecordOf<MonsterFortCacheResource>(tile)) {
+        const bool isGuardian = fort->Type == FortDetails::Type::Guardian;
+        _head->Set(tile, isGuardian ? fort->Name()
+                                    : Texts::FortLevelTitlePopUp()
+                                          .replace("{FORT}", fort->Name())
+                                          .replace("{LEVEL}", QString::number(fort->Level)));
+        ShowFort(*fort, isHere && (!isSuper || SuperWonderGameEvent::IsActive()), !isSuper);
+    } else if (const auto *monster = RecordOf<MonsterCacheResource>(tile)) {
+        _head->Set(tile, Texts::MonsterLevelTitlePopUp()
+                             .replace("{MONSTER}", monster->Name())
+                             .replace("{LEVEL}", QString::number(monster->Level)));
+        ShowMonster(*monster, isHere);
+    }
+    rewards_.Fill(*_rewards);
+}
+
+static void TellWrongKingdom() { UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty"); }
+
+void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHere) {
+    const bool isSuper = monster.MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super;
+    const MonsterHandler &table = Game::Monsters.Of(monster.MonsterKingdomType);
+    const QString name = MonsterCacheResource::EventMonsterName(isSuper);
+    const int reached = table.LastKilledMonsterLevel + 1;
+    _description->setText(Texts::ChanceToGetItemsDynamic().replace("{MONSTER}", name));
+    // Where the player can't attack anyway, that is what matters.
+    const bool isTooStrong = isHere && monster.Level > reached;
+    _infoLabel->setText(isTooStrong ? Texts::MonsterLevelNotReachedDynamic()
+                                          .replace("{MONSTER}", name)
+                                          .replace("{LEVEL}", QString::number(reached))
+                                    : QString());
+    _infoButton->setVisible(false);
+    _actionButton->setVisible(!isTooStrong);
+    _actionButton->setText(Texts::Attack());
+    _actionButton->setIcon("attack_icon");
+    _actionButton->setDimmed(!isHere);
+    _actionButton->SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::AttackMonster); },
+                                    TellWrongKingdom);
+
+    if (!isSuper) AddPiggyBankCoin();
+    for (const int id : table.GetRewardsForLevel(monster.Level)) rewards_.AddItem(id);
+    AddShopTokens();
+}
+
+void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen, bool hasCoins) {
+    using Type = FortDetails::Type;
+    const FortLevelDetails &details = Game::Forts.GetFortLevelDetails(static_cast<int>(fort.Type), fort.Level);
+    _description->setText(fort.Type == Type::FortsAssaultGeneric ? Texts::FortsAssaultGenericPopupDescription()
+                          : fort.Type == Type::FortsAssaultHalloween
+                              ? Texts::FortsAssaultHalloweenPopupDescription()
+                              : Texts::MonsterFortPopupDescriptionDynamic().replace("{MONSTER_FORT}", fort.Name()));
+    _infoLabel->setText(
+        Texts::MonsterFortPopupRecommendedTroops()
+            .replace("{AMOUNT}", Utils::FormatNumber(details.RecommendedTroops.Amount))
+            .replace("{TIER}", QString("%1 %2").arg(Texts::TroopTier()).arg(details.RecommendedTroops.Tier)));
+    _infoButton->setVisible(fort.Type == Type::Guardian);
+    _infoButton->SetButtonActions([] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::Monster); });
+    _actionButton->setVisible(true);
+    _actionButton->setText(Texts::Rally());
+    _actionButton->setIcon("rally_icon");
+    _actionButton->setDimmed(!isOpen);
+    _actionButton->SetButtonActions(
+        [] {
+            const bool isAllowed = CheckRallyButtonStatus(*GameManager::activeKingdomTile);
+            if (isAllowed) MilitaryManager::ShowRallyFortWindow();
+        },
+        TellWrongKingdom);
+    if (fort.HasExpireTimer())
+        _expireIn->CountTo(
+            fort.ExpireAt.value_or(DateTime()),
+            [] {
+                ScreenManager::Instance()->Hide();
+                UINotification::Show(Texts::FortExpiredErrorTitle(), Texts::FortExpiredErrorText(), "_empty");
+            },
+            [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
+
+    for (const auto &[type, gift] : Game::AllianceGifts)
+        if (static_cast<int>(gift.Level) == details.AllianceGiftLevel) {
+            rewards_.Add(Texts::AllianceGift(), gift.Icon);
+            break;
+        }
+    for (const int id : details.Rewards) rewards_.AddItem(id);
+    AddShopTokens();
+    if (fort.Type == Type::Guardian && details.MonumentId)
+        rewards_.Add(ResourcesTypes::GetMonumentName(details.MonumentId), "map_monument");
+    else if (hasCoins)
+        AddPiggyBankCoin();
+}
+
+void UIModalMonster::AddPiggyBankCoin() {
+    const GameEvent *bank = Game::FindEvent([](const GameEvent &event) {
+        return event.Type == "piggyBank" && event.State() == GameEvent::EventState::Active;
+    });
+    if (!bank) return;
+    QString season = Extensions::NameOf(bank->EventTheme);
+    season[0] = season[0].toUpper();
+    rewards_.Add(Localization::Text("PiggyBank" + season + "CoinName"), "piggy_coin");
+}
+
+// What a running event's shop takes can drop anywhere.
+void UIModalMonster::AddShopTokens() {
+    const DateTime now = Game::ServerNow();
+    for (const ShopEvent &event : Game::ShopEvents)
+        if (event.StartDate <= now && now < event.FinishDate && now < event.CollectFinishDate)
+            for (const int id : event.TokenIDs) rewards_.AddItem(id);
+}
+
+#include "moc_UIModalMonster.cpp"

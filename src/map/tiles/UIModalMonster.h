@@ -1,0 +1,28 @@
+// The panel of a monster or a monster fort: what it may drop, and the attack on it.
+#pragma once
+#include "map/MapObjects.h"
+#include "map/tiles/TilePanel.h"
+#include "map/tiles/TileRewards.h"
+#include "ui/widgets/Countdown.h"
+
+class UIModalMonster : public TilePanel {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _description)
+    SCENE_REF(Label, _infoLabel)
+    SCENE_REF(Countdown, _expireIn)
+    SCENE_REF(Button, _actionButton)
+    SCENE_REF(Button, _infoButton)
+    SCENE_REF(RowRepeater, _rewards)
+
+  protected:
+    void Show(const WorldTile &tile) override;
+
+  private:
+    void ShowMonster(const MonsterCacheResource &monster, bool isHere);
+    void ShowFort(const MonsterFortCacheResource &fort, bool isOpen, bool hasCoins);
+    void AddPiggyBankCoin();
+    void AddShopTokens();
+
+    TileRewards rewards_;
+};

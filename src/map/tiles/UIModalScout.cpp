@@ -1,0 +1,61 @@
+#include "map/tiles/UIModalScout.h"
+#include "bonuses/Bonuses.h"
+#include "city/construction/Requirements.h"
+#include "commanders/Hero.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
+#include "map/tiles/TilePanel.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchWay.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+static const ScreenAsset asset("Modal - Scout", "Client/Map/UIModalScout.qml");
+
+namespace Texts = ScriptLocalization;
+
+// A strong watchtower makes it dear.
+static std::uint32_t GetScoutCost(const WorldTile &tile) {
+    const auto *building = RecordOf<BuildingCacheResource>(tile);
+    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    return building || gathering ? Game::m_Requirements.BuildRequirementsData.GetScoutCost(
+               building ? building->WatchtowerLevel : gathering->WatchtowerLevel)
+                                 : 0;
+}
+
+void UIModalScout::Awake() {
+    _cancel->SetButtonActions([this] { Close(); });
+}
+
+void UIModalScout::OnShow() {
+    if (!GameManager::activeKingdomTile) return Close();
+    const WorldTile &tile = *GameManager::activeKingdomTile;
+    _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(tile.Coordinates)));
+    const std::uint32_t cost = GetScoutCost(tile);
+    const bool canScout = Game::ResourceAmount(ResourcesTypes::SILVER) >= cost;
+    _scoutCost->SetName(Texts::SilverResource());
+    _scoutCost->Set(Utils::FormatNumber(cost), canScout ? Label::Ready : Label::Missing);
+
+    const QPointF from(Game::m_User->X, Game::m_User->Y), to = tile.Coordinates;
+    constexpr float scoutSpeed = 2;
+    const bool isHeroAtHome = Game::HeroHandler.Hero.Status == Hero::HeroStatus::Resting;
+    const float speed = Game::m_Bonuses.GetMarchRealSpeed(scoutSpeed, isHeroAtHome, March::Type::None);
+    _scoutDuration->SetName(Texts::Duration());
+    _scoutDuration->Set(Utils::FormatTime(static_cast<int>(March::GetMarchTotalTimePreview(from, to, double{speed}))));
+    _modalAlert->setVisible(GetKingdomType(tile.Coordinates) != KingdomType::AvA
+                            && March::Way(from, to).TravelType() != March::MarchTravelType::Default);
+    _scout->setDimmed(!canScout);
+    _scout->SetButtonActions(
+        [this] {
+            GameManager::StartScout();
+            Close();
+        },
+        [] { UINotification::Show(Texts::NotEnoughSilver(), Texts::NotEnoughSilverDescription(), "_empty"); });
+}
+
+#include "moc_UIModalScout.cpp"

@@ -1,0 +1,20 @@
+// Asks before scouts set out: what they cost, and how long they are on the way.
+#pragma once
+#include "ui/controls/Button.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/UIComponentModalInfo.h"
+
+class UIModalScout : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _coordinates)
+    SCENE_REF(UIComponentModalInfo, _scoutCost)
+    SCENE_REF(UIComponentModalInfo, _scoutDuration)
+    SCENE_REF(QQuickItem, _modalAlert)
+    SCENE_REF(Button, _cancel)
+    SCENE_REF(Button, _scout)
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+};

@@ -1,0 +1,119 @@
+#include "map/tiles/UIModalTerrain.h"
+#include "ava/AvAGameEvent.h"
+#include "bonuses/Bonuses.h"
+#include "bonuses/Booster.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
+#include "marches/MilitaryManager.h"
+#include "platform/Tween.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+// The player is not there yet, and no usual teleport leads there.
+static bool IsForeignSuperKingdom(const WorldTile &tile) {
+    return GetKingdomType(tile.Coordinates) == KingdomType::Super
+           && GetKingdomType({Game::m_User->X, Game::m_User->Y}) != KingdomType::Super;
+}
+
+// With how many there are of the teleport that would be used.
+static QString TeleportText(const WorldTile &tile) {
+    using enum BaseItemTeleport::Type;
+    int amount = 0;
+    const auto count = [&amount](BaseItemTeleport::Type type) {
+        for (const Item &item : Game::m_Items.GetMyItemsOfType<BaseItemTeleport>())
+            if (amount == 0 && item.As<BaseItemTeleport>()->TeleportType == type) amount = item.Amount;
+    };
+    if (IsForeignSuperKingdom(tile)) {
+        count(Super);
+    } else {
+        if (GetKingdomType(tile.Coordinates) != KingdomType::AvA) count(Beginner);
+        count(Advanced);
+    }
+    return QString("%1 (%2)").arg(ScriptLocalization::Teleport(), Utils::FormatNumber(amount));
+}
+
+static bool IsOpenLand(const WorldTile &tile) {
+    return !KingdomsHandler::IsOnKingdomBorder(tile.Coordinates)
+           && Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)));
+}
+
+// Why nobody of the player's alliance can jump on the battlefield now: title and text, empty when they can.
+static std::pair<QString, QString> BattlefieldRefusal() {
+    namespace Texts = ScriptLocalization;
+    const auto &event = Game::AvAEvent;
+    const bool isFighter = event && Game::m_User->IsInAvABattlefield()
+                           && std::ranges::any_of(event->Rankings, [](const AllianceMember &member) {
+                                  return member.UserId == Game::m_User->Id;
+                              });
+    if (!isFighter) return {Texts::Warning(), Texts::AvaDuelTownTeleportError()};
+    if (event->UserAlliance.TeleportsAvailable == 0)
+        return {Texts::AvaNotEnoughAllianceTeleportsNotificationTitle(),
+                Texts::AvaNotEnoughAllianceTeleportsNotificationText()};
+    if (event->CurrentStage() != AvAGameEvent::Stage::Battle)
+        return {Texts::AvaTeleportNotOpenNotificationTitle(), Texts::AvaTeleportNotOpenNotificationText()};
+    return {};
+}
+
+void UIModalTerrain::OnEnable() {
+    TilePanel::OnEnable();
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] {
+        if (GameManager::activeKingdomTile) Show(*GameManager::activeKingdomTile);
+    }));
+}
+
+void UIModalTerrain::Show(const WorldTile &tile) {
+    _head->Set(tile, tile.GetTileDisplayLocalizedNameString());
+    _head->SetBookmark({}, Bookmark::AvatarType::Favorites, true);
+    _landmarkBonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
+    _teleport->setText(TeleportText(tile));
+    const auto teleport = [] {
+        MilitaryManager::StartTeleport();
+        ScreenManager::Instance()->Hide();
+    };
+    const bool isBattlefield = GetKingdomType(tile.Coordinates) == KingdomType::AvA;
+    _avaTeleportsCountLabel->setText({});
+    if (isBattlefield) {
+        _avaTeleportsCountLabel->setText(QString("%1: %2").arg(
+            ScriptLocalization::AllianceTeleportsAvailable(),
+            Utils::FormatNumber(Game::AvAEvent ? Game::AvAEvent->UserAlliance.TeleportsAvailable : 0)));
+        const std::pair<QString, QString> refusal = BattlefieldRefusal();
+        _teleport->setDimmed(!refusal.first.isEmpty());
+        return _teleport->SetButtonActions(
+            teleport, [refusal] { UINotification::Show(refusal.first, refusal.second, "_empty"); });
+    }
+    _teleport->setDimmed(IsForeignSuperKingdom(tile) ? !SuperKingdomHelper::TileInsideArena(tile.Coordinates)
+                                                     : !IsOpenLand(tile));
+    _teleport->SetButtonActions(teleport);
+}
+
+void UIModalWarZone::Show(const WorldTile &tile) {
+    _head->Set(tile, ScriptLocalization::WorldMapTileForest());
+    _teleport->setText(TeleportText(tile));
+    _teleport->setVisible(IsOpenLand(tile));
+    _teleport->SetButtonActions([] { MilitaryManager::StartTeleport(); });
+
+    const bool isShielded = std::ranges::any_of(
+        Game::ActiveBoosts, [](const Booster &boost) { return boost.Is(Booster::peaceShield) && !boost.Expired(); });
+    _warning->setText(isShielded ? ScriptLocalization::TeleportWithShieldPopupText()
+                                 : ScriptLocalization::WarzoneDialogDescription1());
+    _warning->setTone(isShielded ? Label::Missing : Label::Ink);
+    pulse_.StopAll();
+    _warning->setScale(1);
+    if (isShielded) pulse_.Start(IWarn());
+    // Armies are slowed by the great forest in the middle only, not by those of the mini wonders.
+    _marchSpeedInfo->setVisible(GetKingdomType(tile.Coordinates) == KingdomType::Normal
+                                && !WarZone::IsNearMiniWonder(tile.Coordinates));
+}
+
+Routine<> UIModalWarZone::IWarn() {
+    for (int i = 0; i < 5; ++i)
+        co_await Tween(1, QEasingCurve::Linear,
+                       [this](double t) { _warning->setScale(1 + 0.05 * std::sin(t * 4 * M_PI) * (1 - t)); });
+}
+
+#include "moc_UIModalTerrain.cpp"

@@ -1,0 +1,116 @@
+#include "map/tiles/UIModalWonder.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/tiles/RallyChecks.h"
+#include "map/wonders/UIModalWonderInformation.h"
+#include "map/wonders/UIWindowWonderInfo.h"
+#include "marches/MilitaryManager.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+using Status = WonderCacheResource::WonderStatus;
+
+namespace WonderActions {
+
+bool IsOwnedByAlliance(const WonderCacheResource &wonder) {
+    return wonder.KingId && wonder.AllianceID && wonder.AllianceID == Game::m_User->AllianceId;
+}
+
+bool IsOpen(const WorldTile &tile, const WonderCacheResource &wonder) {
+    return Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)) == Game::m_User->KingdomId
+           && wonder.Status != Status::Protected;
+}
+
+void BindActions(Button &scout, Button &rally, Button &attack, Button &reinforce, std::function<void()> tellWhyNot) {
+    scout.SetButtonActions([] { MilitaryManager::StartScout(); }, tellWhyNot);
+    attack.SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::Attack); }, tellWhyNot);
+    rally.SetButtonActions(
+        [] {
+            const bool isAllowed = CheckRallyButtonStatus(*GameManager::activeKingdomTile);
+            if (isAllowed) MilitaryManager::ShowRallyWindow();
+        },
+        tellWhyNot);
+    reinforce.SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Wonder Reinforcements"); });
+}
+
+} // namespace WonderActions
+
+static void TellWhyNot() {
+    const WorldTile &tile = *GameManager::activeKingdomTile;
+    const auto *wonder = RecordOf<WonderCacheResource>(tile);
+    if (!wonder) return;
+    if (GetKingdomType(tile.Coordinates) == KingdomType::AvA)
+        UINotification::Show(Texts::Warning(), Texts::AvaTeleportNotOpenNotificationText(), "_empty");
+    else if (wonder->Status == Status::Protected)
+        UINotification::Show(Texts::CantScoutUserHasShieldTitle() + "*", Texts::CantAttackUserHasShieldDescription(),
+                             "error_icon");
+    else
+        UINotification::Show(Texts::Warning(),
+                             Texts::ErrorWonderMarchProtected().replace("{BUILDING_NAME}", wonder->GetName()),
+                             "_empty");
+}
+
+void UIModalWonder::Awake() {
+    WonderActions::BindActions(*_scout, *_rally, *_attack, *_reinforce, TellWhyNot);
+    _open->SetButtonActions([] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo); });
+    _infoButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Wonder Information", false); });
+}
+
+void UIModalWonder::OnEnable() {
+    TilePanel::OnEnable();
+    const WorldTile &tile = *GameManager::activeKingdomTile;
+    if (const auto *wonder = RecordOf<WonderCacheResource>(tile))
+        RequestManager::LogMetric("openWonderModal",
+                                  {{"wonderId", wonder->TypeId},
+                                   {"kingdom", Game::m_Kingdoms.GetDisplayKingdomId(
+                                                   Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)))}});
+}
+
+void UIModalWonder::Show(const WorldTile &tile) {
+    const auto *wonder = RecordOf<WonderCacheResource>(tile);
+    if (!wonder) return;
+    const QString name = wonder->GetName();
+    const bool isSuper = wonder->IsSuperWonder();
+    Game::ActiveTileSuperWonder = isSuper;
+    _head->Set(tile, name);
+    _open->setText(isSuper ? Texts::SuperWonderWonderEnterButton() : Texts::WonderEnterButton());
+    const QString king = isSuper ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
+    _owner->setText(
+        wonder->KingId ? QString(king).replace("{NAME}", wonder->KingName) + "\n"
+                             + Texts::WonderAlliance().replace("{NAME}", wonder->AllianceAcronym + wonder->AllianceName)
+                       : Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name));
+
+    const bool isContested = wonder->Status == Status::Contested, isProtected = wonder->Status == Status::Protected;
+    if (isContested && !wonder->ExpireAt)
+        _status->Stop(Texts::WonderStatusContestedNoTimer().replace("{BUILDING_NAME}", name));
+    else if ((isContested || isProtected) && wonder->ExpireAt)
+        _status->CountTo(
+            *wonder->ExpireAt,
+            [this] { // the servers will tell what comes next
+                for (Button *button : {_scout, _rally, _attack, _reinforce}) button->setVisible(false);
+            },
+            [name, isContested](int seconds) {
+                return (isContested ? Texts::WonderStatusContested() : Texts::WonderStatusProtected())
+                           .replace("{BUILDING_NAME}", name)
+                       + " " + Utils::FormatTime(seconds);
+            });
+    else
+        _status->Stop();
+    SetViewState(tile, *wonder);
+}
+
+void UIModalWonder::SetViewState(const WorldTile &tile, const WonderCacheResource &wonder) {
+    const bool isOurs = WonderActions::IsOwnedByAlliance(wonder), isOpen = WonderActions::IsOpen(tile, wonder);
+    _reinforce->setVisible(isOurs);
+    for (Button *button : {_scout, _rally, _attack}) {
+        button->setVisible(!isOurs);
+        button->setDimmed(!isOpen);
+    }
+}
+
+#include "moc_UIModalWonder.cpp"

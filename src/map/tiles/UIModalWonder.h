@@ -1,0 +1,35 @@
+// The panel of a kingdom's main wonder: its king, whether it can be fought for now, and the fight.
+#pragma once
+#include "map/MapObjects.h"
+#include "map/tiles/TilePanel.h"
+#include "ui/widgets/Countdown.h"
+
+class UIModalWonder : public TilePanel {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _owner)
+    SCENE_REF(Countdown, _status)
+    SCENE_REF(Button, _open)
+    SCENE_REF(Button, _scout)
+    SCENE_REF(Button, _rally)
+    SCENE_REF(Button, _attack)
+    SCENE_REF(Button, _reinforce)
+    SCENE_REF(Button, _infoButton)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void Show(const WorldTile &tile) override;
+
+  private:
+    void SetViewState(const WorldTile &tile, const WonderCacheResource &wonder);
+};
+
+// What both windows of wonders do alike.
+namespace WonderActions {
+
+bool IsOwnedByAlliance(const WonderCacheResource &wonder);
+bool IsOpen(const WorldTile &tile, const WonderCacheResource &wonder); // near, and not protected
+void BindActions(Button &scout, Button &rally, Button &attack, Button &reinforce, std::function<void()> tellWhyNot);
+
+} // namespace WonderActions

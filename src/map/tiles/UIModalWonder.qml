@@ -1,0 +1,57 @@
+import QtQuick
+import Client.Map
+import Client.Ui
+
+UIModalWonder {
+    id: panel
+
+    _head: head
+    _owner: owner
+    _status: status
+    _open: open
+    _scout: scout
+    _rally: rally
+    _attack: attack
+    _reinforce: reinforce
+    _infoButton: info
+
+    implicitHeight: column.height
+
+    Column {
+        id: column
+        width: panel.width
+        spacing: 12
+
+        TileHead { id: head; width: parent.width }
+        Countdown {
+            id: status
+            width: parent.width
+            visible: text !== ""
+            tone: Label.Missing
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            id: owner
+            width: parent.width
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 8
+
+            Button { id: open; width: 240; kind: ButtonControl.Plain; icon: "theKing" }
+            RoundButton { id: info; kind: ButtonControl.Plain; icon: "info" }
+        }
+        TileActions {
+            id: actions
+            width: parent.width
+
+            Button { id: scout; width: actions.cell; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+            Button { id: rally; width: actions.cell; icon: "rally_icon"; text: qsTrId("Rally") }
+            Button { id: attack; width: actions.cell; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
+            Button { id: reinforce; width: actions.cell; icon: "reinforce_icon"; text: qsTrId("Reinforce") }
+        }
+    }
+}

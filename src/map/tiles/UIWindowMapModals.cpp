@@ -1,0 +1,99 @@
+#include "map/tiles/UIWindowMapModals.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+static const ScreenAsset asset("Map Modals", "Client/Map/UIWindowMapModals.qml");
+
+using Content = UIWindowMapModals::ModalContentType;
+
+Content UIWindowMapModals::GetModalType(const WorldTile &tile) {
+    using enum WorldTile::TileType;
+    switch (tile.TileType) {
+    case Terrain:
+        return Content::Terrain;
+    case Castle:
+        return Content::Castle;
+    case Resource:
+        return Content::Gather;
+    case Monster:
+        return Content::Monster;
+    case Wonder: // the others have a screen of their own
+        if (const auto *wonder = RecordOf<WonderCacheResource>(tile); wonder && wonder->IsMainWonder())
+            return Content::Wonder;
+        return Content::None;
+    case WonderForest:
+        return Content::WarZone;
+    case ResourceCenter:
+        return Content::ResourceCenter;
+    default:
+        return Content::None;
+    }
+}
+
+static const char *FileOf(Content type) {
+    switch (type) {
+    case Content::Terrain:
+        return "UIModalTerrain";
+    case Content::Castle:
+        return "UIModalCastle";
+    case Content::Gather:
+    case Content::ResourceCenter:
+        return "UIModalGather";
+    case Content::Monster:
+        return "UIModalMonster";
+    case Content::Wonder:
+        return "UIModalWonder";
+    case Content::WarZone:
+        return "UIModalWarZone";
+    default:
+        return nullptr;
+    }
+}
+
+void UIWindowMapModals::OnEnable() {
+    WhileActive(GameManager::OnActiveKingdomTile.Subscribe([this] {
+        if (IsShown() && GetModalType(*GameManager::activeKingdomTile) != _contentType) Close();
+    }));
+}
+
+void UIWindowMapModals::OnShow() {
+    _contentType = GameManager::activeKingdomTile ? GetModalType(*GameManager::activeKingdomTile) : Content::None;
+    if (panel_) panel_->setVisible(false); // of the tile before, when the window opens again while it closes
+    panel_ = InstantiateOrEnable();
+    emit panelChanged();
+    if (panel_) return panel_->setVisible(true);
+    Close();
+    UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "_empty");
+}
+
+// Only now, so that the panel is seen until the window is gone.
+void UIWindowMapModals::OnAnimationOutEnd() {
+    SimpleTweenScreen::OnAnimationOutEnd();
+    if (panel_) panel_->setVisible(false);
+}
+
+QQuickItem *UIWindowMapModals::InstantiateOrEnable() {
+    const auto kept = _modalTypes.find(_contentType);
+    if (kept != _modalTypes.end()) return kept->second;
+    const char *file = FileOf(_contentType);
+    if (!file) return nullptr;
+    QQmlComponent component(qmlEngine(this), QUrl(QString("qrc:/Client/Map/%1.qml").arg(file)),
+                            QQmlComponent::PreferSynchronous);
+    auto *content = qobject_cast<QQuickItem *>(component.beginCreate(qmlContext(this)));
+    if (!content) {
+        qWarning().noquote() << "Tile" << file << component.errorString();
+        return nullptr;
+    }
+    content->setVisible(false);
+    content->setParent(this);
+    content->setParentItem(_modalHolder);
+    content->setWidth(_modalHolder->width());
+    component.completeCreate();
+    return _modalTypes[_contentType] = content;
+}
+
+#include "moc_UIWindowMapModals.cpp"

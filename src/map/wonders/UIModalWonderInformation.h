@@ -1,0 +1,19 @@
+// How a wonder is won, held and what it brings; of the main wonder or the super wonder, whichever tile is chosen.
+#pragma once
+#include "ui/controls/Label.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIModalWonderInformation : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _info)
+    SCENE_REF(Label, _title1)
+    SCENE_REF(Label, _paragraph1)
+    SCENE_REF(Label, _title2)
+    SCENE_REF(Label, _paragraph2)
+    SCENE_REF(Label, _note)
+
+  protected:
+    void OnShow() override;
+};

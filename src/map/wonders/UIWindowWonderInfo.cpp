@@ -1,0 +1,151 @@
+#include "map/wonders/UIWindowWonderInfo.h"
+#include "bonuses/Bonuses.h"
+#include "core/ChangeEvents.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTile.h"
+#include "map/MapCommands.h"
+#include "map/PlayerMap.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const ScreenAsset asset("Window - Wonder Info", "Client/Map/UIWindowWonderInfo.qml");
+
+namespace Texts = ScriptLocalization;
+constexpr int king = 1;
+
+template<class T> static const T *ChosenRecord() {
+    return GameManager::activeKingdomTile ? dynamic_cast<const T *>(GameManager::activeKingdomTile->cacheResource.get())
+                                          : nullptr;
+}
+
+// ---- One title
+
+static QString BonusName(int type) {
+    constexpr int allResources = -1;
+    return type == allResources ? Localization::Text("HeroSkillAllResources") : Bonuses::GetBonusLocalizedName(type);
+}
+
+QString UIComponentWonderTitle::BonusesText(const WonderTitle &title, const QString &separator) {
+    QStringList all;
+    for (const auto &[type, value] : title.BonusesList)
+        all += QString("%1 %2%3%").arg(BonusName(type), value > 0 ? "+" : "").arg(value);
+    return all.join(separator);
+}
+
+static QString HolderName(const WonderTitle::Player &player) {
+    return (player.AllianceAcronym.isEmpty() ? QString() : "<" + player.AllianceAcronym + "> ") + player.UserName;
+}
+
+static void AskToAssign(int kingdom, int title, const QString &titleName,
+                        const std::optional<WonderTitle::Player> &holder) {
+    const auto *castle = ChosenRecord<CastleCacheResource>();
+    if (!castle || (holder && holder->UserId == castle->OwnerID)) return;
+    const auto tell = [](bool isAssigned) {
+        if (isAssigned)
+            ScreenManager::Instance()->Hide();
+        else
+            UINotification::Show(Texts::ActionNotCompleted(), Texts::WonderTitleError(), "error_icon");
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        [=, player = castle->OwnerID] { GameManager::AssignTitle(kingdom, player, title, tell); }, [] {},
+        Texts::AssignTitleConfirmationTitle(),
+        holder ? Texts::ReassignTitle().replace("{TITLE}", titleName).replace("{PLAYER}", HolderName(*holder))
+               : Texts::AssignTitleConfirmationText());
+}
+
+void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder,
+                                     bool interactable) {
+    const QString term = Game::GetWonderTitleTerm(titleId, isSuperWonder), name = Localization::Text(term);
+    const bool isDisgrace = !details.BonusesList.empty() && details.BonusesList.front().second < 0;
+    _title->setText(name);
+    _bonuses->setText(BonusesText(details, "\n"));
+    _bonuses->setTone(isDisgrace ? Label::Missing : Label::Ready);
+    _image->setSprite(QString(term).replace("The", "the"));
+    _player->setText(details.AssignedPlayer ? Texts::WonderTitleAssignedTo() + " " + HolderName(*details.AssignedPlayer)
+                                            : Texts::Unoccupied());
+    _player->setTone(details.AssignedPlayer ? Label::Ink : Label::SoftInk);
+    _button->setEnabled(interactable);
+    _button->SetButtonActions(
+        [=, holder = details.AssignedPlayer] { AskToAssign(titleKingdomId, titleId, name, holder); });
+}
+
+// ---- The window
+
+void UIWindowWonderInfo::Open(ViewType view) {
+    ScreenManager::Instance()->OpenScreen<UIWindowWonderInfo>(
+        "Window - Wonder Info", [view](UIWindowWonderInfo &window) { window._viewType = view; });
+}
+
+void UIWindowWonderInfo::Awake() {
+    _locationButton->SetButtonActions([] {
+        if (const auto *wonder = ChosenRecord<WonderCacheResource>())
+            GameManager::GoToMapCoordinates(wonder->KingX, wonder->KingY,
+                                            Game::m_Kingdoms.GetDisplayKingdomId(wonder->KingK));
+    });
+    _reinforcementsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Wonder Reinforcements"); });
+}
+
+void UIWindowWonderInfo::OnEnable() {
+    WhileActive(GameManager::UpdateWonderTitles.Subscribe([this] { UpdateWonderTitles(); }));
+}
+
+void UIWindowWonderInfo::OnShow() {
+    if (!GameManager::activeKingdomTile) return Close();
+    _kingdomId = Game::m_Kingdoms.GetRealKingdomId(QPointF(GameManager::activeKingdomTile->Coordinates));
+    if (IsBattlefieldKingdom(_kingdomId)) _kingdomId = Game::m_User->OriginalKingdomId;
+    _isSuperWonder = _kingdomId == Game::SuperKingdom.RealKingdomID;
+    const bool isInfo = _viewType == ViewType::WonderInfo;
+    _tip->setText(!isInfo          ? QString()
+                  : _isSuperWonder ? Texts::SuperWonderWonderDialogTip()
+                                   : Texts::WonderDialogTip());
+    if (isInfo)
+        _title->setText(_isSuperWonder ? Texts::SuperWonderWonderName() : Texts::WonderName());
+    else if (const auto *castle = ChosenRecord<CastleCacheResource>())
+        _title->setText(Texts::AssignTitleTarget().replace("{NAME}", castle->AllianceAcronym + castle->OwnerName));
+    _scrollRect->Fill(0, {});
+    _kingContainer->setVisible(false);
+    _noKing->setText({});
+    GameManager::GetWonderTitles(_kingdomId);
+}
+
+void UIWindowWonderInfo::AddTitles(int kingdom, bool isSuper) {
+    for (const auto &[id, title] : Game::GetWonderTitles(isSuper))
+        if (id != king) rows_.push_back({kingdom, static_cast<int>(id), isSuper});
+}
+
+void UIWindowWonderInfo::UpdateWonderTitles() {
+    rows_.clear();
+    if (_viewType == ViewType::WonderInfo) {
+        AddTitles(_kingdomId, _isSuperWonder);
+        if (const auto *wonder = ChosenRecord<WonderCacheResource>()) ShowKing(*wonder);
+    } else {
+        if (!_isSuperWonder && Game::m_User->IsKing(_kingdomId)) AddTitles(_kingdomId, false);
+        if (Game::m_User->IsSuperKing()) AddTitles(Game::SuperKingdom.RealKingdomID, true);
+    }
+    _scrollRect->Fill<UIComponentWonderTitle>(rows_.size(), [this](UIComponentWonderTitle &row, int i) {
+        const Row &title = rows_[static_cast<std::size_t>(i)];
+        if (const WonderTitle *details =
+                Game::GetWonderTitles(title.isSuper).Find(static_cast<std::uint32_t>(title.id)))
+            row.SetData(title.kingdom, title.id, *details, title.isSuper, _viewType == ViewType::AssignTitles);
+    });
+}
+
+void UIWindowWonderInfo::ShowKing(const WonderCacheResource &wonder) {
+    _kingContainer->setVisible(wonder.KingId);
+    _noKing->setText(wonder.KingId ? QString()
+                                   : Texts::WonderNotOccupied().replace("{BUILDING_NAME}", wonder.GetName()));
+    _reinforcementsButton->setVisible(wonder.KingId && wonder.AllianceID
+                                      && wonder.AllianceID == Game::m_User->AllianceId);
+    _avatar->setSprite(User::AvatarSprite(Game::m_User->GetPlayerSide(), std::max(1, wonder.AvatarId)));
+    const QString text = _isSuperWonder ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
+    _kingName->setText(QString(text).replace("{NAME}", wonder.AllianceAcronym + wonder.KingName));
+    const WonderTitle *title = Game::GetWonderTitles(_isSuperWonder).Find(king);
+    _bonus->setText(title ? UIComponentWonderTitle::BonusesText(*title, ", ") : QString());
+}
+
+#include "moc_UIWindowWonderInfo.cpp"

@@ -1,0 +1,62 @@
+// The titles of a kingdom's wonder: who holds them and what they bring; or, for a king who looks at another player's
+// city, the titles that this player can be given.
+#pragma once
+#include "map/MapDefinitions.h"
+#include "map/MapObjects.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+// One title. Drawn by WonderTitleRow.qml.
+class UIComponentWonderTitle : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _bonuses)
+    SCENE_REF(Label, _player)
+    SCENE_REF(Image, _image)
+    SCENE_REF(Button, _button)
+
+  public:
+    void SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder, bool interactable);
+    static QString BonusesText(const WonderTitle &title, const QString &separator);
+};
+
+class UIWindowWonderInfo : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _tip)
+    SCENE_REF(QQuickItem, _kingContainer)
+    SCENE_REF(Label, _noKing)
+    SCENE_REF(Label, _kingName)
+    SCENE_REF(Label, _bonus)
+    SCENE_REF(Image, _avatar)
+    SCENE_REF(Button, _locationButton)
+    SCENE_REF(Button, _reinforcementsButton)
+    SCENE_REF(ScrollList, _scrollRect)
+
+  public:
+    enum class ViewType { WonderInfo, AssignTitles };
+    static void Open(ViewType view); // of the chosen tile
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnShow() override;
+
+  private:
+    struct Row {
+        int kingdom, id;
+        bool isSuper;
+    };
+    void UpdateWonderTitles();
+    void AddTitles(int kingdom, bool isSuper);
+    void ShowKing(const WonderCacheResource &wonder);
+
+    ViewType _viewType = ViewType::WonderInfo;
+    int _kingdomId = 0;
+    bool _isSuperWonder = false;
+    std::vector<Row> rows_;
+};

@@ -1,0 +1,56 @@
+import QtQuick
+import Client.Map
+import Client.Ui
+
+UIComponentWonderTitle {
+    id: row
+
+    _title: title
+    _bonuses: bonuses
+    _player: player
+    _image: image
+    _button: button
+
+    implicitWidth: 384
+    implicitHeight: Math.max(64, bonuses.implicitHeight + 16)
+
+    ButtonControl {
+        id: button
+        anchors.fill: parent
+        frame: "card"
+    }
+    SpriteImage {
+        id: image
+        x: 8
+        y: 10
+        width: 44
+        height: 44
+    }
+    Label {
+        id: title
+        x: 60
+        y: 10
+        width: 150
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
+    }
+    Caption {
+        id: player
+        x: 60
+        y: 34
+        width: 150
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
+    }
+    Label {
+        id: bonuses
+        x: 214
+        y: (row.height - height) / 2
+        width: row.width - x - 10
+        font.pixelSize: 13
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignRight
+    }
+}

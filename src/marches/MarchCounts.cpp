@@ -1,0 +1,56 @@
+#include "marches/MarchCounts.h"
+#include "city/City.h"
+#include "commanders/Commander.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/OwnMarches.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace MarchManager {
+
+static int CountCommanders(bool (*fits)(const Commander &)) {
+    return static_cast<int>(std::ranges::count_if(Game::CommandersHandler.commanders, fits));
+}
+
+static int NrOfRalliesAndTroopsAway() {
+    return static_cast<int>(
+        std::ranges::count_if(Game::OffensiveRallies, [](const auto &entry) { return entry.second.CountsAsMarch; })
+        + std::ssize(Game::Reinforcements.ReinforcementsSent) + std::ssize(GameManager::m_PlayerGatheringsInfo));
+}
+
+int NrOfActiveMarches() {
+    const auto isOfNoRally = [](const PlayerMarchCacheResource &march) {
+        return march.MarchType != March::Type::RallyJoin && march.MarchType != March::Type::Rally;
+    };
+    return static_cast<int>(std::ranges::count_if(GameManager::m_PlayerMarchesInfo, isOfNoRally))
+           + NrOfRalliesAndTroopsAway();
+}
+
+bool HasActiveMarches() { return !GameManager::m_PlayerMarchesInfo.empty() || NrOfRalliesAndTroopsAway() > 0; }
+
+int MyActiveMarchesCapacity() {
+    const int capacity = Game::m_ActiveMarchesCapacity;
+    return Game::MultipleHeroesEnabled
+               ? std::min(capacity, CountCommanders([](const Commander &c) { return c.IsUnlocked(); }))
+               : capacity;
+}
+
+int NrOfAvailableCommanders() {
+    return CountCommanders([](const Commander &c) {
+        return c.IsUnlocked() && c.playerData.CommanderStatus == Commander::Status::Resting;
+    });
+}
+
+int NrOfAvailableMarchesLeft() {
+    return std::min(MyActiveMarchesCapacity() - NrOfActiveMarches(), NrOfAvailableCommanders());
+}
+
+} // namespace MarchManager
+
+bool GameManager::CheckMarchesLeft() {
+    if (MarchManager::NrOfAvailableMarchesLeft() > 0) return true;
+    ShowGeneralModal(ScriptLocalization::MaxMarchCapacityReached(),
+                     ScriptLocalization::MaxMarchCapacityReachedDescription());
+    return false;
+}

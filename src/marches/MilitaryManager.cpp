@@ -1,0 +1,288 @@
+#include "marches/MilitaryManager.h"
+#include "bonuses/Booster.h"
+#include "city/City.h"
+#include "events/KingdomEvents.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTile.h"
+#include "map/MapCommands.h"
+#include "map/MapObjects.h"
+#include "map/PlayerMap.h"
+#include "marches/AttackRules.h"
+#include "marches/IncomingMarch.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchCounts.h"
+#include "marches/selection/SelectTroops.h"
+#include "platform/Preferences.h"
+#include "research/PlayerResearch.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "store/Spending.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIModal.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowGeneralPopupToggle.h"
+
+using GameManager::activeKingdomTile, GameManager::ShowGeneralModal;
+using March::Type;
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+void Tell(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
+
+using Action = std::function<void()>;
+
+void Ask(
+    const QString &title, const QString &text, Action proceed, Action cancel = [] {}) {
+    UIWindowGeneralPopup::ShowGeneral(std::move(proceed), std::move(cancel), title, text);
+}
+
+// What the player lacks and can buy.
+void OfferItem(const Item &item, const QString &text, Action buy) {
+    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+        std::move(buy), [] {}, item.GetTitle(), text, Utils::FormatNumber(item.GoldCost) + " " + Texts::Gold(),
+        Texts::Cancel());
+}
+
+// The player who turns back finds the tile's window again.
+void ReopenTileAfterwards() {
+    ScreenManager::Instance()->ExecuteAfterHideAll([] {
+        if (activeKingdomTile) ScreenManager::Instance()->OpenScreen(activeKingdomTile->ScreenName());
+    });
+}
+
+template<class Record> const Record *ChosenObject() {
+    return activeKingdomTile ? dynamic_cast<const Record *>(activeKingdomTile->cacheResource.get()) : nullptr;
+}
+
+bool IsInReach(const CastleCacheResource &castle, Type type) {
+    if (Game::CanAttackTargetBasedOnLevelLimit(castle.Level, type)) return true;
+    Tell(Texts::AttackLimitPopupTitle(), Texts::AttackLimitPopupText());
+    return false;
+}
+
+// Whether the chosen tile is anything that the player may attack or spy on; tells why not.
+bool CheckTarget(Type type) {
+    const bool isScout = type == Type::Scout;
+    if (const auto *castle = ChosenObject<CastleCacheResource>()) {
+        if (type != Type::AttackMonster && !IsInReach(*castle, type)) return false;
+        if (!castle->HasShield) return true;
+        isScout ? Tell(Texts::CantScoutUserHasShieldTitle(), Texts::CantScoutUserHasShieldDescription())
+                : Tell(Texts::CantAttackUserHasShieldTitle(), Texts::CantAttackUserHasShieldDescription());
+        return false;
+    }
+    if (const auto *wonder = ChosenObject<WonderCacheResource>()) {
+        if (wonder->Status == WonderCacheResource::WonderStatus::Protected) {
+            Tell(Texts::CantScoutUserHasShieldTitle() + (isScout ? "" : "*"),
+                 Texts::CantScoutUserHasShieldDescription());
+            return false;
+        }
+        if (!Game::m_User->IsInAlliance()) {
+            const QString text = isScout ? Texts::WonderNoticeNoAllianceScout() : Texts::WonderNoticeNoAllianceAttack();
+            ShowGeneralModal(Texts::Error(),
+                             QString(text).replace("{BUILDING_NAME}", Game::GetWonderName(wonder->TypeId)));
+            return false;
+        }
+    }
+    return true;
+}
+
+bool Runs(const char *boost) {
+    return std::ranges::any_of(Game::ActiveBoosts,
+                               [boost](const Booster &known) { return known.Is(boost) && !known.Expired(); });
+}
+
+void OpenScout() {
+    if (!GameManager::CheckMarchesLeft()) return;
+    if (Game::GetResearchLevel(ResearchTypes::Military_Scout) < 1)
+        return ShowGeneralModal(Texts::ConditionsNotMet(),
+                                Texts::ResearchScouting() + "\n\n" + Texts::ResearchScoutingDescription());
+    ScreenManager::Instance()->HideAll();
+    ScreenManager::Instance()->OpenScreen<BaseScreen>("Modal - Scout", [](BaseScreen &) { ReopenTileAfterwards(); });
+}
+
+} // namespace
+
+namespace MilitaryManager {
+
+void AskForShield(Action proceed, Action cancel) {
+    const bool isShielded = Runs(Booster::peaceShield);
+    if (!GameManager::IsWarFrenzyOn)
+        return isShielded ? Ask(Texts::ActiveShieldPopUp(), Texts::ActiveShieldPopUpDescription(), std::move(proceed),
+                                std::move(cancel))
+                          : proceed();
+    const QString duration = Utils::FormatTimeFriendlyWithSeconds(
+        Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(Game::GetBuildingLevel(BuildingsTypes::CASTLE))));
+    constexpr char preference[] = "showWarFrenzyPopup";
+    if (isShielded)
+        Ask(Texts::ActiveShieldPopUp(),
+            Texts::ActiveShieldPopUpDescription1() + "\n\n"
+                + Texts::ActiveShieldPopUpDescription2().replace("{TIME}", duration),
+            std::move(proceed), std::move(cancel));
+    else if (Runs(Booster::warFrenzyBooster) || Preferences::Plain().GetInt(preference) != 0)
+        proceed();
+    else
+        UIWindowGeneralPopupToggle::ShowGeneralToggle(
+            std::move(proceed), std::move(cancel), Texts::ActivateWarFrenzyPopUp(),
+            Texts::ActivateWarFrenzyPopUpDescription1().replace("{TIME}", duration) + "\n\n"
+                + Texts::ContinueQuestion(),
+            preference);
+}
+
+void ShowAttackWindow(Type type) {
+    if (!activeKingdomTile || !CheckTarget(type) || !GameManager::CheckMarchesLeft()) return;
+    UIModal::HideAll();
+    March::Order order;
+    order.Type = type;
+    order.Target = activeKingdomTile->Coordinates;
+    GameManager::OpenWindowSelectTroops(order);
+}
+
+void StartScout() {
+    if (!activeKingdomTile || !CheckTarget(Type::Scout)) return;
+    if (GameManager::IsWarFrenzyOn) UIModal::HideAll();
+    AskForShield(OpenScout);
+}
+
+void ShowRallyWindow() {
+    if (const auto *castle = ChosenObject<CastleCacheResource>(); castle && !IsInReach(*castle, Type::Rally)) return;
+    if (!GameManager::CheckMarchesLeft()) return;
+    March::Order order;
+    order.Type = Type::RallyStart;
+    GameManager::OpenWindowSelectTroops(order, ReopenTileAfterwards);
+}
+
+void ShowRallyFortWindow() {
+    if (!GameManager::CheckMarchesLeft()) return;
+    March::Order order;
+    order.Type = Type::RallyFortStart;
+    order.IsRallyFort = true;
+    GameManager::OpenWindowSelectTroops(order, ReopenTileAfterwards);
+}
+
+void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom) {
+    if (!GameManager::CheckMarchesLeft()) return;
+    if (freeRoom == 0)
+        return Tell(Texts::MarchSizeBiggerThanCapacityTitle(), Texts::MarchSizeBiggerThanCapacityMessage());
+    March::Order order;
+    order.Type = Type::Reinforce;
+    order.Target = targetCoordinates;
+    order.MaxTroops = freeRoom;
+    GameManager::OpenWindowSelectTroops(order);
+}
+
+// ---- Teleport
+
+namespace {
+
+using Teleport = BaseItemTeleport::Type;
+
+// The player's own, or else the one that the store sells for gold.
+std::optional<Item> FindTeleport(std::initializer_list<Teleport> wanted, Teleport inStore) {
+    const auto items = Game::m_Items.GetMyAndStoreItems(
+        [](const BaseItem &item) { return dynamic_cast<const BaseItemTeleport *>(&item) != nullptr; });
+    const auto find = [&items](Teleport type, ItemKind kind) {
+        return std::ranges::find_if(items, [=](const Item &item) {
+            return item.As<BaseItemTeleport>()->TeleportType == type && item.ItemKind == kind;
+        });
+    };
+    for (const Teleport type : wanted)
+        if (const auto own = find(type, ItemKind::MyItem); own != items.end()) return *own;
+    const auto sold = find(inStore, ItemKind::StoreItem);
+    return sold == items.end() ? std::nullopt : std::optional(*sold);
+}
+
+bool OwnsBeginnerTeleport() {
+    return std::ranges::any_of(Game::m_Items.GetMyItemsOfType<BaseItemTeleport>(), [](const Item &item) {
+        return item.Amount > 0 && item.As<BaseItemTeleport>()->TeleportType == Teleport::Beginner;
+    });
+}
+
+// During a war of kingdoms into those that take part, and with a pass back home.
+bool EventAllows(int destination) {
+    const User &user = *Game::m_User;
+    const int home = user.MyOrOriginalRealKingdom();
+    const GameEvent *war = Game::FindEvent([home](const GameEvent &event) {
+        return event.GameEventScope == GameEvent::EventScope::KVKEvent && event.State() == GameEvent::EventState::Active
+               && std::ranges::count(event.AllKingdoms, home) > 0;
+    });
+    return war ? war->IsKillEvent() && std::ranges::count(war->AllKingdoms, destination) > 0
+               : home != user.KingdomId && home == destination;
+}
+
+bool MayMoveTo(int destination) {
+    const User &user = *Game::m_User;
+    return OwnsBeginnerTeleport() || user.KingdomId == Game::SuperKingdom.RealKingdomID || EventAllows(destination)
+           || user.MyOrOriginalRealKingdom() == destination || IsBattlefieldKingdom(destination);
+}
+
+void ConfirmLimitTeleport(int destination, const Item &item, bool buyAndUse) {
+    const auto isOver = [](int resource) { return Game::ResourceAmount(resource) > Game::m_LimitJumpersResources; };
+    const auto go = [item, buyAndUse] { GameManager::StartTeleport(item, buyAndUse); };
+    if (destination != Game::m_User->KingdomId && OwnsBeginnerTeleport()
+        && std::ranges::any_of(ResourcesTypes::OrderedResources, isOver))
+        GameManager::ShowLimitResourcesConfirmationPopup(go);
+    else
+        go();
+}
+
+void ConfirmStartTeleport(int destination, const std::optional<Item> &item) {
+    if (!item) return Tell(Texts::Teleport(), Texts::YouDoNotHaveATeleportItem());
+    if (item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(destination, *item, false);
+    OfferItem(*item, Texts::YouDoNotHaveATeleportItem(),
+              [destination, item] { ConfirmLimitTeleport(destination, *item, true); });
+}
+
+} // namespace
+
+void StartTeleport() {
+    if (!activeKingdomTile) return;
+    const int destination = Game::m_Kingdoms.GetRealKingdomId(activeKingdomTile->Coordinates),
+              super = Game::SuperKingdom.RealKingdomID;
+    const bool isSuperJump = destination == super && Game::m_User->KingdomId != super;
+    std::optional<Item> item;
+    if (isSuperJump) {
+        item = Game::GetSuperTeleportItem();
+        if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActive() || !item || item->Amount < 1) {
+            ScreenManager::Instance()->HideAll();
+            return ScreenManager::Instance()->OpenScreen("Super Kingdom Teleport Error");
+        }
+        item->ItemKind = ItemKind::MyItem;
+    } else if (!MayMoveTo(destination)) {
+        return ShowGeneralModal(Texts::Teleport(), Texts::CantTeleportToOtherKingdomsWithoutBeginnerTeleport());
+    } else if (IsBattlefieldKingdom(destination)) {
+        item = FindTeleport({Teleport::Advanced}, Teleport::Advanced);
+    } else {
+        item = FindTeleport({Teleport::Beginner, Teleport::Advanced}, Teleport::Advanced);
+    }
+    const auto go = [destination, item] { ConfirmStartTeleport(destination, item); };
+    if (std::ranges::all_of(GameManager::m_PlayerIncomingMarches, &IncomingMarch::IsWonderMarch))
+        go();
+    else
+        Ask(Texts::Teleport(), Texts::AreYouSureTeleportPopUp(), go);
+}
+
+// ---- Recall
+
+void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch) {
+    const auto recall = [marchId, isAllianceMarch] {
+        const auto items =
+            Game::m_Items.GetMyAndStoreItems([](const BaseItem &item) { return item.ServerCategory == "marchRecall"; });
+        if (items.empty()) return Tell(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
+        const Item item = items.front();
+        if (item.ItemKind == ItemKind::MyItem)
+            return GameManager::StartMarchRecall(item, marchId, false, isAllianceMarch);
+        OfferItem(item, Texts::YouDoNotHaveAMarchRecallItem(), [=] {
+            if (GameManager::CheckIfEnoughGoldAvailable(item.GoldCost))
+                GameManager::StartMarchRecall(item, marchId, true, isAllianceMarch);
+        });
+    };
+    Ask(Texts::MarchRecall(),
+        isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp(), recall);
+}
+
+} // namespace MilitaryManager

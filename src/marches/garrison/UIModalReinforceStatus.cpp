@@ -1,0 +1,72 @@
+#include "marches/garrison/UIModalReinforceStatus.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/MarchRequests.h"
+#include "marches/MilitaryManager.h"
+#include "marches/OwnMarches.h"
+#include "marches/Reinforcements.h"
+#include "state/Kingdoms.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+
+static const ScreenAsset asset("Modal - Reinforce Status", "Client/Marches/UIModalReinforceStatus.qml");
+
+void UIModalReinforceStatus::Open(QPoint targetCoordinates) {
+    ScreenManager::Instance()->OpenScreen<UIModalReinforceStatus>(
+        "Modal - Reinforce Status",
+        [targetCoordinates](UIModalReinforceStatus &modal) { modal._coordinates = targetCoordinates; }, false);
+}
+
+void UIModalReinforceStatus::Awake() {
+    _cancel->SetButtonActions([this] { Close(); });
+    _reinforce->SetButtonActions([this] {
+        Close();
+        MilitaryManager::ShowReinforceWindow(_coordinates, _targetCapacity);
+    });
+}
+
+void UIModalReinforceStatus::OnShow() {
+    _slider->setFillAmount(0); // not the embassy of the time before
+    _slider->setText({});
+    _reinforce->setDimmed(true);
+    _reinforce->setEnabled(false);
+    if (AlreadyReinforced()) return SetState(TargetState::Reinforced);
+    SetState(TargetState::Ready);
+    Ask(this, _reinforce,
+        RequestManager::CheckTargetEmbassy(static_cast<uint>(_coordinates.x()), static_cast<uint>(_coordinates.y())),
+        [this](Node embassy) { ShowEmbassy(embassy); });
+}
+
+void UIModalReinforceStatus::SetState(TargetState state) {
+    _slider->setVisible(state == TargetState::Ready);
+    _errorMessage->setVisible(state != TargetState::Ready);
+    _errorMessage->setText(state == TargetState::NoEmbassy
+                               ? ScriptLocalization::EmbassyNoBuildingMessage()
+                               : ScriptLocalization::ReinforceModalReinforcementsTargetWarning());
+}
+
+bool UIModalReinforceStatus::AlreadyReinforced() const {
+    const auto stands = [this](const Reinforcements &sent) {
+        return sent.Coordinates.Get2DCoordinates(sent.Coordinates.K).toPoint() == _coordinates;
+    };
+    const auto marches = [this](const PlayerMarchCacheResource &march) {
+        return march.MarchType == March::Type::Reinforce && march.CoordFinish.toPoint() == _coordinates;
+    };
+    return std::ranges::any_of(Game::Reinforcements.ReinforcementsSent, stands)
+           || std::ranges::any_of(GameManager::m_PlayerMarchesInfo, marches);
+}
+
+// Read here and not into the player's own record: it is somebody else's.
+void UIModalReinforceStatus::ShowEmbassy(Node embassy) {
+    std::uint32_t level = 0, capacity = 0, received = 0;
+    Fields{embassy}("level", level)("troopCapacity", capacity);
+    Fields{embassy["totalReinforcements"]}("received", received);
+    if (level == 0) return SetState(TargetState::NoEmbassy);
+    _targetCapacity = capacity > received ? capacity - received : 0;
+    _slider->setFillAmount(capacity > 0 ? static_cast<double>(received) / capacity : 0);
+    _slider->setText(Utils::FormatNumber(received) + " / " + Utils::FormatNumber(capacity));
+    _reinforce->setDimmed(false);
+    _reinforce->setEnabled(true);
+}
+
+#include "moc_UIModalReinforceStatus.cpp"

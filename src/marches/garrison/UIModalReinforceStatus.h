@@ -1,0 +1,31 @@
+// "Modal - Reinforce Status": how much room an ally's embassy has left, before the player sends troops there.
+#pragma once
+#include "ui/controls/Button.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/framework/BaseScreen.h"
+#include <QPoint>
+
+class UIModalReinforceStatus : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ProgressBar, _slider)
+    SCENE_REF(Label, _errorMessage)
+    SCENE_REF(Button, _reinforce)
+    SCENE_REF(Button, _cancel)
+
+  public:
+    static void Open(QPoint targetCoordinates); // an ally's city, in the world's grid
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+
+  private:
+    enum class TargetState { Ready, NoEmbassy, Reinforced };
+    void SetState(TargetState state);
+    bool AlreadyReinforced() const;
+    void ShowEmbassy(Node embassy);
+
+    QPoint _coordinates;
+    std::uint32_t _targetCapacity = 0; // what is left of it
+};

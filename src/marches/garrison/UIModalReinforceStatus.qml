@@ -1,0 +1,59 @@
+import QtQuick
+import Client.Marches
+import Client.Ui
+
+UIModalReinforceStatus {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    hideCurrent: false
+    _slider: room
+    _errorMessage: refusal
+    _reinforce: reinforce
+    _cancel: cancel
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 40
+        height: 220
+        title: qsTrId("ReinforceWindowTitle")
+        onCloseClicked: screen.Close()
+
+        Label {
+            x: 24
+            y: 44
+            text: qsTrId("ReinforceCapacity")
+            visible: room.visible
+        }
+        ProgressBar {
+            id: room
+            x: 24
+            y: 74
+            width: frame.width - 48
+            height: 28
+        }
+        Paragraph {
+            id: refusal
+            x: 24
+            y: 44
+            width: frame.width - 48
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Button {
+            id: cancel
+            x: 24
+            y: 138
+            width: (frame.width - 56) / 2
+            kind: ButtonControl.Plain
+            text: qsTrId("Cancel")
+        }
+        Button {
+            id: reinforce
+            x: cancel.x + cancel.width + 8
+            y: 138
+            width: cancel.width
+            text: qsTrId("Reinforce")
+        }
+    }
+}

@@ -1,0 +1,206 @@
+#include "marches/incoming/UIModalIncomingMarchDetails.h"
+#include "city/City.h"
+#include "commanders/Commander.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "map/PlayerMap.h"
+#include "marches/rallies/RallyLook.h"
+#include "research/ResearchTypes.h"
+#include "research/Troop.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include <QDateTime>
+
+using March::Type;
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Modal - Incoming March", "Client/Marches/UIModalIncomingMarchDetails.qml");
+
+namespace {
+
+// With every second level the guards learn something more.
+enum Knowledge {
+    Purpose = 3,
+    Sender = 5,
+    Arrival = 7,
+    Allegiance = 9,
+    Estimate = 11,
+    Kinds = 13,
+    Count = 15,
+    CommanderLevel = 17,
+    Researches = 19,
+    Origin = 21
+};
+
+struct Look {
+    QString (*name)();
+    const char *icon;
+};
+const std::map<Type, Look> looks{
+    {Type::Attack, {Texts::MarchTypeAttack, "watchtower_attack_icon"}},
+    {Type::Scout, {Texts::MarchTypeScout, "watchtower_scout_icon"}},
+    {Type::Trade, {Texts::MarchTypeTrade, "watchtower_trade_icon"}},
+    {Type::Reinforce, {Texts::ReinforceWindowTitle, "watchtower_reinforcements"}},
+    {Type::ReturningReinforce, {Texts::ReinforceWindowTitle, "watchtower_reinforcements"}},
+    {Type::RallyJoin, {Texts::ReinforceWindowTitle, "watchtower_defensive_rally_icon"}},
+    {Type::Rally, {Texts::Rally, "watchtower_offensive_rally_icon"}},
+};
+
+QString Date(DateTime moment) {
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(moment.time_since_epoch()).count();
+    return QDateTime::fromSecsSinceEpoch(seconds).toString("MM/dd/yyyy HH:mm:ss");
+}
+
+QString NameOfResearch(int) { return {}; }
+
+QString InBrackets(const QString &acronym) { return acronym.isEmpty() ? acronym : "<" + acronym + "> "; }
+
+const IncomingMarch *Find(int id) {
+    const auto &marches = GameManager::m_PlayerIncomingMarches;
+    const auto march = std::ranges::find(marches, id, &IncomingMarch::Id);
+    return march == marches.end() ? nullptr : &*march;
+}
+
+} // namespace
+
+void UIModalIncomingMarchDetails::Open(const IncomingMarch &march) {
+    ScreenManager::Instance()->OpenScreen<UIModalIncomingMarchDetails>(
+        "Modal - Incoming March", [march](UIModalIncomingMarchDetails &details) { details.Set(march); }, false);
+}
+
+void UIModalIncomingMarchDetails::Open(const Rally &rally) {
+    ScreenManager::Instance()->OpenScreen<UIModalIncomingMarchDetails>(
+        "Modal - Incoming March", [rally](UIModalIncomingMarchDetails &details) { details.SetPreparingRally(rally); },
+        false);
+}
+
+void UIModalIncomingMarchDetails::Fill(RowRepeater &rows, std::vector<Line> lines) {
+    rows.Fill<UIComponentDynamicValuesRow>(lines.size(), [lines](UIComponentDynamicValuesRow &row, int i) {
+        const Line &line = lines[static_cast<std::size_t>(i)];
+        row.SetForDarkTextAndIcon(line.name, line.value, line.icon);
+    });
+}
+
+void UIModalIncomingMarchDetails::ShowSender(const QString &name, QPointF place) {
+    _senderName->setText(name);
+    _senderCoordinates->setText(Texts::KingdomCoord() + ": "
+                                + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    _goToSender->SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
+}
+
+void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
+    march_ = march.Id;
+    rally_ = 0;
+    const int watchtower = std::max(1, Game::GetBuildingLevel(BuildingsTypes::WATCHTOWER));
+    const auto look = looks.find(march.MarchType);
+    const QString type = look == looks.end() ? QString() : look->second.name();
+    _title->setText(type);
+    _typeIcon->setSprite(look == looks.end() ? "" : look->second.icon);
+    _avatar->setSprite(QString("%1_avatar_%2").arg(march.CommanderPlayerSide).arg(march.PlayerAvatarId));
+    _date->setText(Date(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.RealTime)));
+
+    const QString target = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
+    _banner->setText(
+        watchtower >= Purpose
+            ? Texts::IncomingMarchDetailsBannerText2().replace("{MarchType}", type).replace("{Player1}", target)
+            : Texts::IncomingMarchTowardsCastle().replace("{Player}", target));
+    ShowSender((watchtower >= Allegiance ? InBrackets(march.AllianceAcronym) : QString()) + march.PlayerName,
+               march.PlayerCoordinates);
+    _senderName->setVisible(watchtower >= Sender);
+    _senderCoordinates->setVisible(watchtower >= Sender);
+    _progress->setVisible(watchtower >= Arrival);
+    _goToSender->setVisible(watchtower >= Origin
+                            && (march.MarchType == Type::Attack || march.MarchType == Type::Rally));
+    ShowDetails(march, watchtower);
+    UpdateTime();
+}
+
+void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int watchtower) {
+    const bool hasTroops =
+        march.MarchType == Type::Attack || march.MarchType == Type::Reinforce || march.MarchType == Type::Rally;
+    const bool isCounted = watchtower >= Count && hasTroops;
+    const bool tellsNumber = watchtower >= Estimate && march.MarchType != Type::Scout;
+    _details->setVisible(true);
+    _noDetailsAvailable->setVisible(!tellsNumber);
+
+    std::vector<Line> commander, troops, researches;
+    const Commander *leader = march.CommanderId ? Game::CommandersHandler.GetCommander(*march.CommanderId) : nullptr;
+    if (isCounted && leader)
+        commander.push_back(
+            {leader->Name(),
+             watchtower >= CommanderLevel ? Texts::Level() + " " + QString::number(march.CommanderLevel) : QString(),
+             leader->SmallImagePath()});
+    _troopsHeader->setVisible(tellsNumber);
+    _troopsHeader->Set(Texts::Troops() + ": " + (isCounted ? "" : "~")
+                       + Utils::FormatNumber(march.AttackingTroopsNumber));
+    if (isCounted && march.IncomingTroops) {
+        for (const auto &[tier, kind, count] : march.IncomingTroops->troops)
+            if (const Troop *troop = GameManager::FindTroop(tier, kind))
+                troops.push_back({troop->Name(), count ? Utils::FormatNumber(count) : QString(), troop->Sprite()});
+    } else if (watchtower >= Kinds && hasTroops) {
+        for (const auto &[kind, count] : march.IncomingTroopTypes)
+            if (const QString name = TroopTypes::names(kind); !name.isEmpty())
+                troops.push_back({name, {}, TroopTypes::icons(kind)});
+    }
+    const bool tellsResearches =
+        watchtower >= Researches && (march.MarchType == Type::Attack || march.MarchType == Type::Rally);
+    if (tellsResearches)
+        for (const auto &[research, level] : march.MilitaryResearches)
+            if (const QString name = NameOfResearch(research); !name.isEmpty())
+                researches.push_back({name, Texts::Level() + " " + QString::number(level), {}});
+    _researchesHeader->setVisible(!researches.empty());
+    _researchesHeader->Set(Texts::MilitaryResearches());
+    Fill(*_commander, std::move(commander));
+    Fill(*_troops, std::move(troops));
+    Fill(*_researches, std::move(researches));
+}
+
+void UIModalIncomingMarchDetails::SetPreparingRally(const Rally &rally) {
+    march_ = 0;
+    rally_ = rally.ID;
+    _title->setText(Texts::MarchTypeRallyPreparation());
+    _typeIcon->setSprite("watchtower_offensive_rally_icon");
+    _avatar->setSprite(QString("%1_avatar_%2").arg(static_cast<int>(rally.Owner.PlayerSide)).arg(rally.Owner.AvatarId));
+    _date->setText(Date(rally.InitTime()));
+    _banner->setText(
+        Texts::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", Game::GetRallyTargetName(rally.Target)));
+    ShowSender(InBrackets(rally.Owner.AllianceAcronym) + rally.Owner.Name, rally.Owner.Coordinates);
+    for (QQuickItem *part : {static_cast<QQuickItem *>(_senderName), static_cast<QQuickItem *>(_senderCoordinates),
+                             static_cast<QQuickItem *>(_progress), static_cast<QQuickItem *>(_goToSender)})
+        part->setVisible(true);
+    _details->setVisible(false);
+    _noDetailsAvailable->setVisible(false);
+    UpdateTime();
+}
+
+void UIModalIncomingMarchDetails::OnShow() {
+    ticker_ = FrameLoop::Timer(1, [this] { UpdateTime(); });
+    WhileActive(GameManager::UpdateIncomingMarches.Subscribe([this] {
+        if (const IncomingMarch *march = march_ ? Find(march_) : nullptr) Set(*march);
+    }));
+    WhileActive(GameManager::UpdateRally.Subscribe([this] { UpdateTime(); }));
+}
+
+// The window goes with what it tells of.
+void UIModalIncomingMarchDetails::UpdateTime() {
+    if (rally_) {
+        const Rally *rally = Game::GetRally(rally_);
+        if (!rally || Game::ServerNow() > rally->StartTime) return Close();
+        const Progress progress = ProgressOf(*rally);
+        _progress->setFillAmount(progress.part);
+        _progress->setText(progress.text);
+        return;
+    }
+    const IncomingMarch *march = Find(march_);
+    if (!march || march->TimeLeft() <= 0) return Close();
+    _progress->setFillAmount(march->RealTime > 0 ? 1 - static_cast<double>(march->TimeLeft()) / march->RealTime : 0);
+    _progress->setText(Texts::TimeUntillArival() + ": " + Utils::FormatTime(march->TimeLeft()) + " / "
+                       + Utils::FormatTime(march->RealTime));
+}
+
+#include "moc_UIModalIncomingMarchDetails.cpp"

@@ -1,0 +1,196 @@
+#include "marches/own/UIMarchMenuEntry.h"
+#include "alliances/AllianceCommands.h"
+#include "ava/AvAGameEvent.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "map/PlayerMap.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchWay.h"
+#include "marches/MilitaryManager.h"
+#include "marches/OwnMarches.h"
+#include "marches/Reinforcements.h"
+#include "platform/Numbers.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
+#include "state/User.h"
+
+using March::Type;
+namespace Texts = ScriptLocalization;
+using Entry = MarchMenuEntry;
+
+namespace {
+
+QString Shown(QPointF place) { return " " + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place); }
+
+bool EnemyComesTo(QPointF place) {
+    return std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [place](const IncomingMarch &march) {
+        return !march.IsWonderMarch && !march.TargetCoordinates.isNull() && march.TargetCoordinates == place;
+    });
+}
+
+std::shared_ptr<MarchTimer> TimerOf(std::uint64_t marchId) {
+    const auto timer = std::ranges::find_if(Game::m_MarchTimers, [=](const auto &t) { return t->MarchID == marchId; });
+    return timer == Game::m_MarchTimers.end() ? nullptr : *timer;
+}
+
+// What the player reads of each kind of march.
+struct Look {
+    QString (*where)();
+    QString (*type)();
+    const char *icon;
+    bool canBeRecalled;
+};
+const std::map<Type, Look> looks{
+    {Type::Attack, {Texts::MarchingTo, Texts::Marching, "attack_icon", true}},
+    {Type::AttackMonster, {Texts::MarchingTo, Texts::Marching, "attack_icon", true}},
+    {Type::Gather, {Texts::MarchingTo, Texts::Marching, "gather_icon", true}},
+    {Type::Scout, {Texts::ScoutingAt, Texts::Scout, "scout_icon", true}},
+    {Type::Trade, {Texts::TradeTo, Texts::Trade, "gather_icon", true}},
+    {Type::Reinforce, {Texts::Reinforcing, Texts::ReinforceWindowTitle, "queue_reinforce_icon", true}},
+    {Type::Return, {Texts::ReturningTo, Texts::Returning, "attack_icon", false}},
+    {Type::ReturningAttack, {Texts::ReturningTo, Texts::Returning, "attack_icon", false}},
+    {Type::ReturningAttackMonster, {Texts::ReturningTo, Texts::Returning, "attack_icon", false}},
+    {Type::ScoutReturn, {Texts::ReturningTo, Texts::Returning, "scout_icon", false}},
+    {Type::ReturningTrade, {Texts::ReturningTo, Texts::Trade, "gather_icon", false}},
+    {Type::ReturningReinforce, {Texts::ReturningTo, Texts::ReinforceWindowTitle, "queue_reinforce_icon", false}},
+    {Type::RallyJoin, {Texts::MarchingTo, Texts::Rally, "queue_rally_icon", false}},
+    {Type::Rally, {Texts::MarchingTo, Texts::Rally, "queue_rally_icon", false}},
+};
+
+QString NameOfGathered(const PlayerGatheringCacheResource &gathering) {
+    const int type = gathering.MapResourceId, kind = ResourcesTypes::GetMapGatherResourceType(type);
+    if (kind == ResourcesTypes::MONUMENT || kind == ResourcesTypes::WAGON)
+        return ResourcesTypes::GetLocalizedTileName(type);
+    const QString name = ResourcesTypes::names(type);
+    return name.isEmpty() ? Texts::Resources() : name;
+}
+
+// A wagon gives points by the minute, as the battlefield's rules say.
+double GatheredOf(const PlayerGatheringCacheResource &gathering) {
+    const double seconds = std::max(0., ToSeconds(FrameLoop::UtcNow() - gathering.StartTime));
+    return std::min<double>(gathering.CurrentAmount + gathering.Speed * seconds, gathering.TotalAmount);
+}
+
+} // namespace
+
+Entry Entry::Of(const PlayerMarchCacheResource &march) {
+    Entry entry;
+    if (const auto look = looks.find(march.MarchType); look != looks.end()) {
+        entry.icon = look->second.icon;
+        entry.type = look->second.type();
+        entry.coordinates = look->second.where() + Shown(march.CoordFinish);
+        if (look->second.canBeRecalled)
+            entry.actions.push_back({Texts::MarchMenuRecall(),
+                                     [id = march.MarchID] { MilitaryManager::HandleMarchRecallModal(id, false); }});
+    }
+    if (march.MarchType == Type::Rally) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
+    entry.isInDanger = march.MarchType == Type::Gather && EnemyComesTo(march.CoordFinish);
+    if (entry.isInDanger) entry.type += " – " + Texts::MarchMenuCollisionWarning();
+    entry.troops = march.Troops.totalTroopsCount;
+    entry.commander = march.CommanderId;
+    const auto timer = TimerOf(march.MarchID);
+    if (!timer) return entry;
+    const auto partDone = [timer] {
+        return timer->RealTime > 0 ? 1 - static_cast<double>(timer->TimeLeft()) / timer->RealTime : 1.;
+    };
+    entry.actions.push_back(
+        {Texts::SeeOnMapButton(), [way = March::Way(march.CoordInitMarch, march.CoordFinish), partDone] {
+             GameManager::GoToMapCoordinates(way.PlaceAt(partDone()));
+         }});
+    if (march.MarchType != Type::Rally)
+        entry.actions.push_back({Texts::SpeedUp(), [timer] { UIWindowSpeedup::Open(timer); }});
+    entry.progress = [timer, partDone] {
+        const int left = std::max(0, timer->TimeLeft());
+        return Progress{partDone(), Texts::TimeLeft() + ": " + Utils::FormatTime(left), left == 0};
+    };
+    return entry;
+}
+
+Entry Entry::Of(const PlayerGatheringCacheResource &gathering) {
+    const QString what = NameOfGathered(gathering);
+    Entry entry;
+    entry.icon = "gather_icon";
+    entry.isInDanger = EnemyComesTo(gathering.GridPosition);
+    entry.type = Texts::Gathering() + " " + what + (entry.isInDanger ? " – " + Texts::PushTitle9() : QString());
+    entry.coordinates = Texts::GatheringAt() + Shown(gathering.GridPosition);
+    entry.troops = gathering.Troops.totalTroopsCount;
+    entry.commander = gathering.CommanderId;
+    entry.actions = {
+        {Texts::MarchMenuRecall(),
+         [id = gathering.GatheringId, isAlliance = gathering.IsAllianceGathering] {
+             isAlliance ? GameManager::RecallAllianceGather() : GameManager::StartGatheringRecall(id);
+         }},
+        {Texts::SeeOnMapButton(), [place = gathering.GridPosition] { GameManager::GoToMapCoordinates(place); }}};
+    entry.progress = [gathering, what] {
+        const double amount = GatheredOf(gathering);
+        return Progress{gathering.TotalAmount > 0 ? amount / gathering.TotalAmount : 0,
+                        what + ": " + Utils::FormatNumber(static_cast<std::int64_t>(amount)) + " / "
+                            + Utils::FormatNumber(gathering.TotalAmount)};
+    };
+    return entry;
+}
+
+Entry Entry::Of(const Rally &rally) {
+    Entry entry;
+    entry.icon = "queue_rally_icon";
+    entry.type = Texts::Rally() + " – " + Game::GetRallyTargetName(rally.Target);
+    entry.coordinates = Texts::MarchingTo() + Shown(rally.Target.Coordinates);
+    entry.troops = rally.GetTroopsRallied();
+    entry.commander = rally.CommanderId;
+    const bool isOwn = static_cast<int>(rally.ID) == Game::m_User->Id;
+    if (!isOwn) entry.commanderLevel = static_cast<int>(rally.CommanderLevel);
+    if (isOwn && !rally.IsMarching()) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
+    entry.actions.push_back(
+        {Texts::SeeOnMapButton(), [place = rally.Target.Coordinates] { GameManager::GoToMapCoordinates(place); }});
+    entry.progress = [id = rally.ID] {
+        const Rally *now = Game::GetRally(id);
+        return now ? ProgressOf(*now) : Progress{1, {}, true};
+    };
+    return entry;
+}
+
+Entry Entry::Of(const Reinforcements &sent) {
+    Entry entry;
+    entry.icon = "queue_reinforce_icon";
+    entry.type =
+        Texts::Reinforcing() + " " + (sent.WonderId ? Game::GetWonderName(sent.WonderType) : sent.PlayerDetails.Name);
+    const QPointF place = sent.Coordinates.Get2DCoordinates(sent.Coordinates.K);
+    entry.coordinates = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(sent.Coordinates);
+    entry.troops = sent.TroopsCount;
+    entry.commander = static_cast<std::uint32_t>(sent.CommanderId);
+    entry.actions = {
+        {Texts::MarchMenuRecall(), [player = sent.PlayerDetails.Id,
+                                    wonder = sent.WonderId] { GameManager::RecallReinforcements(player, wonder); }},
+        {Texts::SeeOnMapButton(), [place] { GameManager::GoToMapCoordinates(place); }}};
+    return entry;
+}
+
+void UIMarchMenuEntry::Show(const Entry &entry) {
+    marchIcon->setSprite(entry.icon);
+    marchType->setText(entry.type);
+    marchType->setTone(entry.isInDanger ? Label::Missing : Label::Ink);
+    marchCoordinates->setText(entry.coordinates);
+    marchTroops->setText(entry.troops > 0 ? Utils::FormatNumber(entry.troops) + " " + Texts::Troops() : QString());
+    const Commander *commander = Game::CommandersHandler.GetCommander(entry.commander);
+    commanderButton->setVisible(commander);
+    if (commander)
+        commanderButton->SetItem({}, entry.commanderLevel ? entry.commanderLevel : commander->playerData.Level,
+                                 commander->SmallImagePath(),
+                                 UIDisplayAmountItem::KindOf(commander->staticData.CommanderRarity));
+    slider->setVisible(static_cast<bool>(entry.progress));
+    if (entry.progress) {
+        const Progress now = entry.progress();
+        slider->setFillAmount(now.part);
+        slider->setText(now.text);
+    }
+    buttons->Fill<Button>(entry.actions.size(), [actions = entry.actions](Button &button, int i) {
+        const auto &action = actions[static_cast<std::size_t>(i)];
+        button.setText(action.text);
+        button.SetButtonActions(action.run);
+    });
+}
+
+#include "moc_UIMarchMenuEntry.cpp"

@@ -1,0 +1,48 @@
+// One of the player's armies in the march menu, whatever it does. Drawn by MarchMenuRow.qml.
+#pragma once
+#include "commanders/Commander.h"
+#include "items/UIDisplayAmountItem.h"
+#include "marches/rallies/RallyLook.h"
+#include "platform/Component.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+
+struct PlayerMarchCacheResource;
+struct PlayerGatheringCacheResource;
+struct Reinforcements;
+
+struct MarchMenuEntry {
+    struct Action {
+        QString text;
+        std::function<void()> run;
+    };
+    QString icon, type, coordinates;
+    bool isInDanger = false; // an enemy comes to the same place
+    std::int64_t troops = 0;
+    std::uint32_t commander = 0;
+    int commanderLevel = 0; // 0: as the player knows it
+    std::vector<Action> actions;
+    std::function<Progress()> progress; // none for those who stay
+
+    static MarchMenuEntry Of(const PlayerMarchCacheResource &march);
+    static MarchMenuEntry Of(const PlayerGatheringCacheResource &gathering);
+    static MarchMenuEntry Of(const Rally &rally);
+    static MarchMenuEntry Of(const Reinforcements &reinforcements);
+};
+
+class UIMarchMenuEntry : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, marchIcon)
+    SCENE_REF(Label, marchType)
+    SCENE_REF(Label, marchCoordinates)
+    SCENE_REF(Label, marchTroops)
+    SCENE_REF(ProgressBar, slider)
+    SCENE_REF(UIDisplayAmountItem, commanderButton)
+    SCENE_REF(RowRepeater, buttons)
+
+  public:
+    void Show(const MarchMenuEntry &entry);
+};

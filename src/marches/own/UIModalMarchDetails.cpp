@@ -1,0 +1,68 @@
+#include "marches/own/UIModalMarchDetails.h"
+#include "commanders/Commander.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/scene/KingdomGridHandler.h"
+#include "map/scene/TouchHandler.h"
+#include "marches/MilitaryManager.h"
+#include "marches/OwnMarches.h"
+#include "state/Kingdoms.h"
+#include "ui/framework/ScreenManager.h"
+
+using March::Type;
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("March Modal", "Client/Marches/UIModalMarchDetails.qml");
+
+void UIModalMarchDetails::Awake() {
+    recallButton->SetButtonActions([this] { MilitaryManager::HandleMarchRecallModal(march_->MarchID, false); });
+    speedUpButton->SetButtonActions([this] { ShowMarchSpeedUps(); });
+}
+
+void UIModalMarchDetails::OnShow() {
+    march_ = GameManager::lastSelectedMarch;
+    if (!march_) return Close();
+    KeepFresh([this] { Setup(); }, MarchManager::MarchesChanged);
+    ticker_ = FrameLoop::Timer(1. / 30, [this] { Follow(); });
+}
+
+// News of a march make a new record of it. One that has arrived, or left the map, has none.
+void UIModalMarchDetails::Setup() {
+    const auto &marches = MarchManager::Marches();
+    const auto now =
+        std::ranges::find_if(marches, [id = march_->MarchID](const auto &march) { return march->MarchID == id; });
+    if (now == marches.end()) return Close();
+    march_ = *now;
+    userNameLabel->setText(Texts::March() + ": " + march_->UserName);
+    destinationLabel->setText(
+        Texts::Destination() + " "
+        + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(march_->DestinationCoord)));
+    const Commander *commander = Game::CommandersHandler.GetCommander(march_->CommanderId);
+    commanderButton->setVisible(commander);
+    if (commander) {
+        commanderButton->SetItem({}, 0, commander->SmallImagePath(),
+                                 UIDisplayAmountItem::KindOf(commander->staticData.CommanderRarity));
+        commanderButton->setAmount({}); // who leads is seen, not how well
+    }
+    const Type type = march_->MarchType;
+    const bool isOwn = march_->Owner == March::MarchOwner::User;
+    const bool goesOut = type == Type::Attack || type == Type::AttackMonster || type == Type::Gather
+                         || type == Type::Scout || type == Type::Trade || type == Type::Reinforce;
+    recallButton->setVisible(isOwn && goesOut);
+    speedUpButton->setVisible(isOwn && type != Type::Rally);
+}
+
+void UIModalMarchDetails::Follow() {
+    timeLeftLabel->setText(Texts::TimeLeft() + ": " + Utils::FormatTime(std::ceil(std::max(0., march_->TimeLeft()))));
+    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterGridPosition(march_->Place());
+}
+
+void UIModalMarchDetails::ShowMarchSpeedUps() {
+    const auto timer = std::ranges::find_if(Game::m_MarchTimers,
+                                            [this](const auto &known) { return known->MarchID == march_->MarchID; });
+    if (timer == Game::m_MarchTimers.end()) return;
+    UIWindowSpeedup::Open(*timer);
+}
+
+#include "moc_UIModalMarchDetails.cpp"

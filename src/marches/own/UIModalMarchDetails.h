@@ -1,0 +1,30 @@
+// "March Modal": whose army that is which the player tapped on the map, and where it goes. The map follows it
+// meanwhile.
+#pragma once
+#include "items/UIDisplayAmountItem.h"
+#include "map/MapMarches.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIModalMarchDetails : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, userNameLabel)
+    SCENE_REF(Label, destinationLabel)
+    SCENE_REF(Label, timeLeftLabel)
+    SCENE_REF(UIDisplayAmountItem, commanderButton)
+    SCENE_REF(Button, recallButton)
+    SCENE_REF(Button, speedUpButton)
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+    void OnHide() override { ticker_.Stop(); }
+
+  private:
+    void Setup();
+    void Follow();
+    void ShowMarchSpeedUps();
+
+    MarchManager::MarchRecord march_;
+    FrameLoop::Timer ticker_;
+};

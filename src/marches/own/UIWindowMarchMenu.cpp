@@ -1,0 +1,40 @@
+#include "marches/own/UIWindowMarchMenu.h"
+#include "core/ChangeEvents.h"
+#include "marches/MarchCounts.h"
+#include "marches/OwnMarches.h"
+#include "marches/Reinforcements.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("March Menu", "Client/Marches/UIWindowMarchMenu.qml");
+
+void UIWindowMarchMenu::OnShow() {
+    using namespace GameManager;
+    KeepFresh([this] { UpdateView(); }, UpdateMarchMenu, UpdateActiveMarchesViews, UpdateRally, OnUpdateReinforcements,
+              UpdateIncomingMarches);
+    ticker_ = FrameLoop::Timer(1, [this] { scrollView->Refresh(); });
+}
+
+// Also while the player's troops are still on their way to it.
+static bool UserIsPartOfRally(const Rally &rally) {
+    return rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))
+           || std::ranges::any_of(GameManager::m_PlayerMarchesInfo, [&rally](const PlayerMarchCacheResource &march) {
+                  return march.MarchType == March::Type::RallyJoin && march.CoordFinish == rally.Owner.Coordinates;
+              });
+}
+
+void UIWindowMarchMenu::UpdateView() {
+    entries_.clear();
+    const auto add = [this](const auto &army) { entries_.push_back(MarchMenuEntry::Of(army)); };
+    std::ranges::for_each(GameManager::m_PlayerMarchesInfo, add);
+    for (const auto &[id, rally] : Game::OffensiveRallies)
+        if (UserIsPartOfRally(rally)) add(rally);
+    std::ranges::for_each(Game::Reinforcements.ReinforcementsSent, add);
+    std::ranges::for_each(GameManager::m_PlayerGatheringsInfo, add);
+    if (entries_.empty()) return Close();
+    scrollView->Fill<UIMarchMenuEntry>(
+        entries_.size(), [this](UIMarchMenuEntry &row, int i) { row.Show(entries_[static_cast<std::size_t>(i)]); });
+}
+
+#include "moc_UIWindowMarchMenu.cpp"

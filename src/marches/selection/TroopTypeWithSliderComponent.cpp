@@ -1,0 +1,20 @@
+#include "marches/selection/TroopTypeWithSliderComponent.h"
+#include "localization/Format.h"
+
+void TroopTypeWithSliderComponent::Awake() {
+    connect(troopSlider, &AmountControl::valueChanged, this, [this](int count) {
+        if (!isShowing_ && OnUserChangedTroopCount) OnUserChangedTroopCount(count);
+    });
+}
+
+void TroopTypeWithSliderComponent::Show(const TroopSelection::Row &row, int maximum) {
+    isShowing_ = true;
+    troopIcon->setSprite(row.troop.Sprite());
+    troopNameLabel->setText(row.troop.Name());
+    troopsIdleLabel->setText(Utils::FormatNumber(row.idle()));
+    troopSlider->SetRange(0, maximum);
+    troopSlider->SetValue(row.count);
+    isShowing_ = false;
+}
+
+#include "moc_TroopTypeWithSliderComponent.cpp"

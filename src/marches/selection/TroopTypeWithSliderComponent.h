@@ -1,0 +1,27 @@
+// One kind of troop in the choice of an army: its picture, how many go along and how many stay. Drawn by TroopRow.qml.
+#pragma once
+#include "marches/selection/TroopSelection.h"
+#include "platform/Component.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/widgets/AmountControl.h"
+
+class TroopTypeWithSliderComponent : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, troopIcon)
+    SCENE_REF(Label, troopNameLabel)
+    SCENE_REF(Label, troopsIdleLabel)
+    SCENE_REF(AmountControl, troopSlider)
+
+  public:
+    std::function<void(int count)> OnUserChangedTroopCount;
+
+    void Show(const TroopSelection::Row &row, int maximum);
+
+  protected:
+    void Awake() override;
+
+  private:
+    bool isShowing_ = false; // the slider moves by itself
+};

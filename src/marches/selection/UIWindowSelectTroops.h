@@ -1,0 +1,100 @@
+// The player gathers an army here, whatever it is for, or a selection to be kept as a preset. Opened by SelectTroops.h.
+#pragma once
+#include "items/UIDisplayAmountItem.h"
+#include "map/KingdomTile.h"
+#include "marches/selection/SelectTroops.h"
+#include "marches/selection/TroopSelection.h"
+#include "marches/selection/UIRallyOptionsSelector.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowSelectTroops : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(UIDisplayAmountItem, commanderButton)
+    SCENE_REF(Label, selectedCommandersNameLabel)
+    SCENE_REF(Label, selectedCommanderPower)
+    SCENE_REF(Label, selectedUnitsCount)
+    SCENE_REF(Label, selectedTroopPower)
+    SCENE_REF(Label, selectedTroopLoad)
+    SCENE_REF(Label, marchTime)
+    SCENE_REF(Label, monsterMarchDificulty)
+    SCENE_REF(QQuickItem, _marchPart)  // what only an army needs
+    SCENE_REF(QQuickItem, _presetPart) // what only a preset needs
+    SCENE_REF(RowRepeater, presetsHolder)
+    SCENE_REF(ScrollList, _troops)
+    SCENE_REF(QQuickItem, _noTroops)
+    SCENE_REF(Button, addStaminaButton)
+    SCENE_REF(Button, clearButton)
+    SCENE_REF(Button, marchButton)
+    SCENE_REF(InputField, inputField)
+    SCENE_REF(Label, _characterCountLabel)
+    SCENE_REF(Button, savePresetButton)
+    SCENE_REF(Button, resetPresetButton)
+    SCENE_REF(UIRallyOptionsSelector, _uiRallyOptionsSelector)
+
+  public:
+    void SetSpecificMarchDetails(const March::Order &order);
+    void SetPresetsState(int slot); // edits the preset instead
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+    void OnHide() override;
+
+  private:
+    enum class ViewState { Normal, EditPreset };
+
+    bool IsEditing() const { return viewState_ == ViewState::EditPreset; }
+    bool IsRally() const;
+    bool CostsStamina() const;
+    const Commander *AttachedCommander() const;
+    void DeriveType();
+    int ResourceOfTarget() const;
+    std::int64_t LoadToCarry() const;
+    QPoint FinishCoordinates() const;
+    double MarchSeconds() const;
+    int StaminaCost() const;
+
+    void Setup();
+    void ChooseCommander();
+    void SetInitialValues();
+    void UpdateCapacity();
+    void ApplyPreset(int slot);
+    void ShowPresets();
+    void OnPresetTapped(QQuickItem &button, int slot);
+    void ShowCommander();
+    void ShowTroops();
+    void SetMarchDetails();
+    void ShowDifficulty();
+    void OnUserChangedTroopCount(std::size_t row, int count);
+    void OnClearButtonPressed();
+    void OnTapCommanderButton();
+    void OnCommanderSelected(std::uint32_t id);
+    void OnSaveMarchPreset();
+    void OnResetMarchPreset();
+
+    // From the tap to the march.
+    void OnMarchButtonPressed();
+    Routine<> ConfirmStartMarch();
+    void CheckMonument();
+    void CheckRallyStart();
+    void Ask(const QString &title, const QString &text, std::function<void()> proceed);
+    void StartMarch();
+    void StartRally();
+    void StayHere(); // the player has thought again
+    Routine<> HideScreen();
+
+    March::Order order_;
+    March::Type type_{};
+    std::optional<WorldTile> target_;
+    TroopSelection selection_;
+    std::uint32_t commander_ = 0; // stays for the next time
+    ViewState viewState_ = ViewState::Normal;
+    int slot_ = 0;          // that is edited
+    int appliedPreset_ = 0; // slot
+    int rallyMinutes_ = 0;
+    bool isLeaving_ = false;
+};

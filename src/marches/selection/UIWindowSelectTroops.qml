@@ -1,0 +1,256 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Items
+import Client.Marches
+import Client.Ui
+
+UIWindowSelectTroops {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _title: frame.titleLabel
+    commanderButton: commander
+    selectedCommandersNameLabel: commanderName
+    selectedCommanderPower: commanderPower
+    selectedUnitsCount: units
+    selectedTroopPower: power
+    selectedTroopLoad: load
+    marchTime: time
+    monsterMarchDificulty: difficulty
+    _marchPart: marchPart
+    _presetPart: presetPart
+    presetsHolder: presets
+    _troops: troops
+    _noTroops: noTroops
+    addStaminaButton: addStamina
+    clearButton: clear
+    marchButton: march
+    inputField: presetName
+    _characterCountLabel: characters
+    savePresetButton: save
+    resetPresetButton: reset
+    _uiRallyOptionsSelector: rallyOptions
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 16
+        height: screen.height - 72
+        title: " "
+        onCloseClicked: screen.Close()
+
+        ItemTile {
+            id: commander
+            x: 20
+            y: 36
+            width: 88
+            height: 88
+        }
+        Label {
+            id: commanderName
+            x: 120
+            y: 36
+            width: frame.width - 148
+            height: 40
+            wrapMode: Text.WordWrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 12
+        }
+        Caption {
+            id: commanderPower
+            x: 120
+            y: 76
+        }
+        Caption {
+            id: load
+            x: 120
+            y: 98
+        }
+        RoundButton {
+            id: addStamina
+            x: load.x + load.implicitWidth + 8
+            y: 90
+            width: 34
+            height: 34
+            kind: ButtonControl.Green
+            icon: "plus"
+        }
+
+        Item {
+            id: marchPart
+            y: 132
+            width: frame.width
+            height: 40
+
+            Row {
+                id: slots
+                x: 20
+                width: parent.width - 40
+                spacing: 4
+
+                RowRepeater {
+                    id: presets
+                    ToggleControl {
+                        id: slot
+                        width: (slots.width - 36) / 10
+                        height: 40
+                        oneOfMany: true
+                        frame: isOn ? "tile-gold" : dimmed ? "tile-off" : "tile-plain"
+
+                        Label {
+                            anchors.centerIn: parent
+                            visible: slot.icon === ""
+                            text: slot.text
+                            tone: Label.Light
+                            edged: true
+                        }
+                        SpriteImage {
+                            anchors.centerIn: parent
+                            width: 20
+                            height: 20
+                            visible: slot.icon !== ""
+                            sprite: slot.icon
+                        }
+                    }
+                }
+            }
+        }
+        Item {
+            id: presetPart
+            y: 128
+            width: frame.width
+            height: 48
+
+            InputField {
+                id: presetName
+                x: 20
+                width: frame.width - 40
+                maximumLength: 20
+            }
+            Caption {
+                id: characters
+                x: frame.width - implicitWidth - 32
+                y: 16
+            }
+        }
+
+        ScrollList {
+            id: troops
+            x: 20
+            y: 180
+            width: frame.width - 40
+            height: totals.y - y - 8
+            clip: true
+            delegate: TroopRow {}
+        }
+        Paragraph {
+            id: noTroops
+            x: 40
+            y: 220
+            width: frame.width - 80
+            text: qsTrId("NoTroopsAtHome")
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Card {
+            id: totals
+            x: 20
+            y: frame.height - 136
+            width: frame.width - 40
+            height: 48
+
+            Row {
+                x: 10
+                height: parent.height
+                spacing: 4
+
+                SpriteImage {
+                    y: 12
+                    width: 24
+                    height: 24
+                    sprite: "march"
+                }
+                Label {
+                    id: units
+                    height: parent.height
+                    font.pixelSize: 15
+                    verticalAlignment: Text.AlignVCenter
+                }
+                Item {
+                    width: 6
+                    height: 1
+                }
+                SpriteImage {
+                    y: 12
+                    width: 24
+                    height: 24
+                    sprite: "attack_icon"
+                }
+                Label {
+                    id: power
+                    height: parent.height
+                    font.pixelSize: 15
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+            Label {
+                id: difficulty
+                x: parent.width - 180
+                width: 88
+                height: parent.height
+                font.pixelSize: 15
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 10
+                horizontalAlignment: Text.AlignRight
+                verticalAlignment: Text.AlignVCenter
+            }
+            Label {
+                id: time
+                x: parent.width - implicitWidth - 10
+                height: parent.height
+                font.pixelSize: 15
+                verticalAlignment: Text.AlignVCenter
+            }
+        }
+        Button {
+            id: clear
+            x: 20
+            y: frame.height - 78
+            width: (frame.width - 48) * 0.36
+            height: 54
+            kind: ButtonControl.Plain
+        }
+        Button {
+            id: march
+            x: clear.x + clear.width + 8
+            y: clear.y
+            width: frame.width - x - 20
+            height: 54
+            visible: marchPart.visible
+            sound: ButtonControl.None
+            icon: "march"
+            text: qsTrId("March")
+        }
+        Button {
+            id: save
+            x: march.x
+            y: clear.y
+            width: march.width
+            height: 54
+            text: qsTrId("Save")
+        }
+        Button {
+            id: reset
+            x: march.x
+            y: clear.y
+            width: march.width
+            height: 54
+            kind: ButtonControl.Red
+            text: qsTrId("ClearButton")
+        }
+    }
+    RallyOptions {
+        id: rallyOptions
+        anchors.fill: parent
+    }
+}

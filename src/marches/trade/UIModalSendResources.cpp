@@ -1,0 +1,98 @@
+#include "marches/trade/UIModalSendResources.h"
+#include "bonuses/Bonuses.h"
+#include "city/City.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapDefinitions.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchCounts.h"
+#include "marches/MarchWay.h"
+#include "platform/Numbers.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Modal - Send Resources", "Client/Marches/UIModalSendResources.qml");
+
+void UIComponentResourceSlider::Awake() {
+    connect(_slider, &AmountControl::valueChanged, this, [this](int amount) {
+        if (!isShowing_ && onChanged_) onChanged_(amount);
+    });
+}
+
+void UIComponentResourceSlider::Show(int resourceType, int amount, int maximum, std::function<void(int)> onChanged) {
+    isShowing_ = true;
+    onChanged_ = std::move(onChanged);
+    _icon->setSprite(ResourcesTypes::stringId[static_cast<std::size_t>(resourceType)]);
+    _title->setText(ResourcesTypes::names(resourceType));
+    _slider->SetRange(0, maximum);
+    _slider->SetValue(amount);
+    setEnabled(maximum > 0);
+    isShowing_ = false;
+}
+
+void UIModalSendResources::Open(const AllianceMember &member) {
+    ScreenManager::Instance()->OpenScreen<UIModalSendResources>(
+        "Modal - Send Resources", [member](UIModalSendResources &modal) { modal.Set(member); }, false);
+}
+
+void UIModalSendResources::Awake() {
+    _actionButton->SetButtonActions([this] { StartMarch(); });
+}
+
+void UIModalSendResources::Set(const AllianceMember &member) {
+    _allianceMember = member;
+    _finishCoordinates =
+        Game::m_Kingdoms.GetGridPositionFromRealKingdom(member.DisplayX, member.DisplayY, member.RealK).toPoint();
+    const float speed = Game::m_Bonuses.GetMarchRealSpeed(Game::m_TradeMarchBaseSpeed, true, March::Type::Trade);
+    _marchDuration =
+        March::GetMarchTotalTimePreview({double(Game::m_User->X), double(Game::m_User->Y)}, _finishCoordinates, speed);
+}
+
+void UIModalSendResources::OnShow() {
+    // The super kingdom takes no tax.
+    const bool isFree = Game::m_User->DisplayKingdomId() == Game::SuperKingdom.DisplayKingdomID;
+    const float tax = isFree ? 0 : Game::m_MarketplaceTax;
+    load_ = TradeLoad(Game::m_MarketplaceCapacity, tax);
+    QString receiver = _allianceMember.Name;
+    if (Game::m_User->AllianceRank > 2)
+        receiver += "\n" + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(_finishCoordinates));
+    _receiver->setText(Texts::SendingResourceTo() + " " + receiver);
+    _duration->setText(Texts::TimeScouting() + ": " + Utils::FormatTime(std::ceil(_marchDuration)));
+    _taxRate->setText(Texts::TotalTax() + ": " + Utils::FormatNumberDecimal(tax, 1) + "%");
+    KeepFresh([this] { ShowLoad(); }, GameManager::UpdateResources);
+}
+
+void UIModalSendResources::ShowLoad() {
+    const std::int64_t most = TradeLoad::Sendable(Game::m_MarketplaceCapacity, Game::m_MarketplaceTax);
+    _resourceSliders->Fill<UIComponentResourceSlider>(
+        TradeLoad::kinds, [this, most](UIComponentResourceSlider &slider, int i) {
+            const int type = ResourcesTypes::OrderedResources[static_cast<std::size_t>(i)];
+            const auto owned = static_cast<std::int64_t>(Game::ResourceAmount(type));
+            slider.Show(type, load_.Amount(type), Truncate<int>(static_cast<double>(std::min(owned, most))),
+                        [this, type](int amount) {
+                            load_.Set(type, amount);
+                            ShowLoad();
+                        });
+        });
+    QString text = Utils::FormatNumber(load_.Arriving()) + " / " + Utils::FormatNumber(load_.Capacity());
+    if (load_.Tax()) text += "  (-" + Utils::FormatNumber(load_.Tax()) + ")";
+    _resourcesLoad->setText(text);
+    _actionButton->setDimmed(load_.Total() == 0);
+}
+
+void UIModalSendResources::StartMarch() {
+    if (!GameManager::CheckMarchesLeft()) return;
+    json::object resources;
+    for (int type = 1; type <= TradeLoad::kinds; ++type)
+        if (load_.Amount(type)) resources[std::to_string(type)] = load_.Amount(type);
+    GameManager::StartTradeMarch(_finishCoordinates, _marchDuration, std::move(resources));
+    ScreenManager::Instance()->HideAll();
+}
+
+#include "moc_UIModalSendResources.cpp"

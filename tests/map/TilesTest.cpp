@@ -1,0 +1,105 @@
+#include "GameScene.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/MapDefinitions.h"
+#include "map/Monsters.h"
+#include "map/tiles/UIModalMiniWonder.h"
+#include "map/tiles/UIWindowMapModals.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+struct TileTest : GameScene {
+    TileTest() {
+        EnterGame();
+        server.Start("marches", 1e6, [] {}); // nobody else is on the move
+        GameManager::OpenKingdomView();
+        time.Advance(3);
+        here = {Game::m_User->X + 4, Game::m_User->Y};
+    }
+
+    // What stands at the place now, without its x and y.
+    void Place(const char *kind, const QString &details) {
+        const QString text = QString(R"({"%1":{"x":%2,"y":%3,%4}})").arg(kind).arg(here.x()).arg(here.y()).arg(details);
+        server.Push("onRefreshTile", text.toStdString());
+        time.Advance(0.1);
+    }
+    const QQuickItem *Open() {
+        GameManager::activeKingdomTile.emplace(here);
+        const QString screen = GameManager::activeKingdomTile->ScreenName();
+        ScreenManager::Instance()->OpenScreen(screen);
+        time.Advance(1);
+        const auto found = ScreenManager::Instance()->Screens().find(screen);
+        if (found == ScreenManager::Instance()->Screens().end()) return nullptr;
+        const QQuickItem *panel = found->second->property("panel").value<QQuickItem *>();
+        return panel ? panel : found->second;
+    }
+    // The buttons that are offered, those that only explain in brackets.
+    static std::string Buttons(const QQuickItem *panel) {
+        QStringList names;
+        for (int i = 0; panel && i < panel->metaObject()->propertyCount(); ++i) {
+            const QMetaProperty property = panel->metaObject()->property(i);
+            const auto *button = qobject_cast<Button *>(property.read(panel).value<QObject *>());
+            if (!button || !button->isVisible() || property.name() == QByteArray("cancelSelection")) continue;
+            const QString name = QString(property.name()).remove('_');
+            names += button->dimmed() ? "(" + name + ")" : name;
+        }
+        return names.join(' ').toStdString();
+    }
+
+    QPoint here;
+};
+
+TEST_F(TileTest, EachKindOfTileOffersWhatCanBeDoneThere) {
+    Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 4;
+    Game::AttackableTilesLevels = {{MapCacheResource::ResourceType::Food, 3}};
+    const QString enemy =
+        R"("id":9001,"name":"Kim","level":15,"allianceId":70,"allianceAcronym":"ABC","allianceName":"Abc")";
+    const QString gatherer =
+        R"("resourceType":4,"userName":"Kim","amountLeft":90000,"totalAmount":90000,"gatheringSpeed":1,)";
+    const std::tuple<const char *, QString, const char *> cases[] = {
+        {"castle", enemy, "message scout attack rally"},
+        {"castle", QString(enemy).replace("70", QString::number(Game::m_User->AllianceId)),
+         "message sendResources reinforce"},
+        {"monster", R"("level":5,"type":1)", "actionButton"},
+        {"monster", R"("level":6,"type":1)", ""},
+        {"fort", R"("level":1,"type":1)", "actionButton"},
+        {"resource", R"("type":4,"level":3,"quantity":5000)", "occupy"},
+        {"gathering", gatherer + R"("resourceLevel":3,"userId":9001,"userAllianceId":70)", "attack scout"},
+        {"gathering", gatherer + R"("resourceLevel":2,"userId":9001,"userAllianceId":70)", ""},
+        {"gathering", gatherer + QString(R"("resourceLevel":3,"userId":%1,"userAllianceId":7)").arg(Game::m_User->Id),
+         "recall"},
+        {"wonder", R"("type":20,"status":"contested")", "infoButton scoutButton attackButton rallyButton"},
+        {"wonder", R"("type":20,"status":"protected","expireAt":"2099-01-01T00:00:00.000Z")",
+         "infoButton (scoutButton) (attackButton) (rallyButton)"},
+        {"wonder", QString(R"("type":1,"status":"contested","kingId":9,"allianceId":%1)").arg(Game::m_User->AllianceId),
+         "open reinforce infoButton"},
+    };
+    for (const auto &[kind, details, buttons] : cases) {
+        Place(kind, details);
+        EXPECT_EQ(Buttons(Open()), buttons) << kind << details.toStdString();
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
+}
+
+TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
+    Place("castle", R"("id":9001,"name":"Kim","level":15,"allianceId":0)");
+    const QQuickItem *panel = Open();
+    const auto title = [panel] { return panel->property("_head").value<UITileHead *>()->_title->text(); };
+    EXPECT_EQ(title(), "Kim");
+    Place("castle", R"("id":9001,"name":"Lee")");
+    EXPECT_EQ(title(), "Lee");
+    Place("monster", R"("level":5,"type":1)");
+    time.Advance(1);
+    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
+}
+
+TEST(MiniWonder, PointsAreShownWhole) {
+    for (const auto &[points, whole] : {std::pair(3.f, 3), {0.5f, 5}, {1.25f, 125}, {0.07f, 7}, {20.f, 20}})
+        EXPECT_EQ(UIModalMiniWonder::WholePoints(points), whole) << points;
+}
+
+} // namespace

@@ -1,0 +1,174 @@
+#include "GameScene.h"
+#include "bonuses/Booster.h"
+#include "commanders/Hero.h"
+#include "items/ItemsHandler.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/KingdomTile.h"
+#include "map/MapMarches.h"
+#include "map/MapObjects.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchCounts.h"
+#include "marches/MilitaryManager.h"
+#include "marches/OwnMarches.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
+#include "marches/selection/UIWindowSelectTroops.h"
+#include "practice/Land.h"
+#include "research/PlayerResearch.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+struct ArmyTest : GameScene {
+    ArmyTest() {
+        EnterGame();
+        Game::DefenderCommanderId = 0; // whoever goes, nobody is missed
+    }
+    ~ArmyTest() override { GameManager::activeKingdomTile.reset(); }
+
+    QPoint Home() const { return {Game::m_User->X, Game::m_User->Y}; }
+
+    // It stands there from now on, and the player has tapped it.
+    template<class Record> void Choose(const char *list, QPoint place, json::object object) {
+        object["x"] = place.x(), object["y"] = place.y();
+        const int cell = CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
+        practice::CellOf(server.world, cell)[list] = json::array{object};
+        auto record = std::make_shared<Record>();
+        record->Read(json::value(object));
+        GameManager::activeKingdomTile.emplace(place);
+        GameManager::activeKingdomTile->cacheResource = std::move(record);
+    }
+    template<class Screen> Screen *Shown() {
+        time.Advance(1);
+        return dynamic_cast<Screen *>(ScreenManager::Instance()->Current);
+    }
+    static int TroopsAtHome() { return Game::UserTroops.Value().totalTroopsCount; }
+    static const March::Type *TypeOfMarch() {
+        const auto &marches = GameManager::m_PlayerMarchesInfo;
+        return marches.empty() ? nullptr : &marches.front().MarchType;
+    }
+};
+
+TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
+    Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
+    const int troops = TroopsAtHome(), stamina = Game::HeroHandler.Stamina.Amount();
+    const int loot = Game::m_Items.GetItemsNoOwned(101), free = MarchManager::NrOfAvailableMarchesLeft();
+    ASSERT_GT(free, 0);
+    MilitaryManager::ShowAttackWindow(March::Type::AttackMonster);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    Tap(window->marchButton);
+    window->marchButton->Click(); // the finger is quick
+    time.Advance(2);
+    EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
+    EXPECT_FALSE(Shown<UIWindowSelectTroops>());
+
+    ASSERT_TRUE(TypeOfMarch());
+    EXPECT_EQ(*TypeOfMarch(), March::Type::AttackMonster);
+    const int gone = troops - TroopsAtHome();
+    EXPECT_GT(gone, 0);
+    EXPECT_EQ(Game::HeroHandler.Stamina.Amount(), stamina - 1000);
+    EXPECT_EQ(MarchManager::NrOfAvailableMarchesLeft(), free - 1);
+    ASSERT_EQ(MarchManager::Marches().size(), 1u) << "everybody sees it on the map";
+    EXPECT_NE(MarchManager::Marches().front()->Place(), QPointF(Home()));
+
+    ASSERT_TRUE(PassUntil([] { return TypeOfMarch() && *TypeOfMarch() == March::Type::ReturningAttackMonster; }, 60));
+    ASSERT_TRUE(PassUntil([] { return !TypeOfMarch(); }, 60));
+    EXPECT_LE(TroopsAtHome(), troops);
+    EXPECT_GT(TroopsAtHome(), troops - gone);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), loot + 1);
+    EXPECT_EQ(MarchManager::NrOfAvailableMarchesLeft(), free);
+}
+
+TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
+    Choose<GatherPointCacheResource>("resources", Home() + QPoint(6, 0),
+                                     {{"type", 1}, {"level", 2}, {"quantity", 9000}});
+    GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    Tap(window->marchButton);
+    ASSERT_TRUE(PassUntil([] { return !GameManager::m_PlayerGatheringsInfo.empty(); }, 60));
+    EXPECT_EQ(GameManager::m_PlayerGatheringsInfo.front().TotalAmount, 9000) << "they carry all of it";
+    EXPECT_EQ(MarchManager::NrOfActiveMarches(), 1);
+    time.Advance(20);
+    GameManager::StartGatheringRecall(GameManager::m_PlayerGatheringsInfo.front().GatheringId);
+    time.Advance(1);
+    EXPECT_TRUE(GameManager::m_PlayerGatheringsInfo.empty());
+    ASSERT_TRUE(TypeOfMarch());
+    EXPECT_EQ(*TypeOfMarch(), March::Type::Return);
+}
+
+TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
+    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
+    GameManager::IsWarFrenzyOn = false;
+    Game::ActiveBoosts.clear();
+    Game::AddActiveBoost(Booster(900, 0, Booster::peaceShield, false));
+    const auto attack = [this] {
+        MilitaryManager::ShowAttackWindow(March::Type::Attack);
+        if (auto *window = Shown<UIWindowSelectTroops>()) Tap(window->marchButton);
+        return Shown<UIWindowGeneralPopup>();
+    };
+    auto *question = attack();
+    ASSERT_TRUE(question) << "the shield would end";
+    Tap(question->cancelButton);
+    EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 0u);
+    Tap(Shown<UIWindowSelectTroops>()->marchButton); // the player means it after all
+    server.AnswerOnce("city.cityHandler.startMarch", R"({"code":500,"msg":"Something else"})");
+    UINotification::StopShowingNotifications();
+    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+    EXPECT_EQ(Game::ActiveBoosts.size(), 1u);
+    question = attack();
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    EXPECT_EQ(Game::ActiveBoosts.size(), 0u);
+}
+
+TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
+    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
+    GameManager::IsWarFrenzyOn = false;
+    const int troops = TroopsAtHome();
+    MilitaryManager::ShowRallyWindow();
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    ASSERT_TRUE(window->_uiRallyOptionsSelector->isVisible());
+    window->_uiRallyOptionsSelector->OnTimeChosen(5);
+    window->_uiRallyOptionsSelector->setVisible(false);
+    Tap(window->marchButton);
+    time.Advance(1);
+    const auto own = static_cast<std::uint64_t>(Game::m_User->Id);
+    ASSERT_TRUE(Game::GetRally(own));
+    EXPECT_TRUE(Game::GetRally(own)->CountsAsMarch);
+    EXPECT_EQ(Game::GetRallyTargetName(Game::GetRally(own)->Target), "Kim");
+    time.Advance(60);
+    EXPECT_EQ(Game::GetRally(own)->Members.size(), 1u);
+    GameManager::CancelRally();
+    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    time.Advance(1);
+    EXPECT_FALSE(Game::GetRally(own));
+    EXPECT_TRUE(Game::m_StartRallyTimers.empty());
+    EXPECT_EQ(TroopsAtHome(), troops);
+}
+
+TEST_F(ArmyTest, TroopsAtAnAllysAreCalledBack) {
+    const QPoint ally = Home() + QPoint(8, 0);
+    Choose<CastleCacheResource>("castles", ally, {{"id", 4712}, {"name", "Bertram"}, {"level", 14}, {"allianceId", 7}});
+    GameManager::IsWarFrenzyOn = false;
+    MilitaryManager::ShowReinforceWindow(ally, 300);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    Tap(window->marchButton);
+    ASSERT_TRUE(PassUntil([] { return !Game::Reinforcements.ReinforcementsSent.empty(); }, 60));
+    EXPECT_EQ(Game::Reinforcements.ReinforcementsSent.front().TroopsCount, 300) << "no more than there is room for";
+    GameManager::RecallReinforcements(4712, 0);
+    time.Advance(1);
+    EXPECT_TRUE(Game::Reinforcements.ReinforcementsSent.empty());
+    ASSERT_TRUE(TypeOfMarch());
+    EXPECT_EQ(*TypeOfMarch(), March::Type::ReturningReinforce);
+}
+
+} // namespace
