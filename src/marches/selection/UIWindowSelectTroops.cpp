@@ -215,17 +215,14 @@ void UIWindowSelectTroops::Setup() {
     selection_.SetTroops(Game::UserTroops.Value(), type_ == Type::Gather);
     UpdateCapacity();
     SetInitialValues();
-    if (IsEditing()) {
-        const MarchPreset *preset = MarchPresets::Find(slot_);
-        inputField->setText(preset ? preset->PresetName : Texts::MarchPreset() + " " + QString::number(slot_));
-        inputField->setEnabled(!preset);
-        commanderButton->setEnabled(!preset);
-        savePresetButton->setVisible(!preset);
-        resetPresetButton->setVisible(preset);
-    } else {
-        commanderButton->setEnabled(true);
-        ShowPresets();
-    }
+    const MarchPreset *edited = IsEditing() ? MarchPresets::Find(slot_) : nullptr; // is only looked at until cleared
+    inputField->setText(edited ? edited->PresetName : Texts::MarchPreset() + " " + QString::number(slot_));
+    inputField->setEnabled(!edited);
+    commanderButton->setEnabled(!edited);
+    savePresetButton->setVisible(IsEditing() && !edited);
+    resetPresetButton->setVisible(edited);
+    clearButton->setVisible(!edited);
+    if (!IsEditing()) ShowPresets();
     ShowCommander();
     ShowTroops();
     _troops->positionViewAtBeginning();

@@ -1,0 +1,61 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Marches
+import Client.Ui
+
+UIReinforcementsStatusHelper {
+    id: status
+
+    _rows: rows
+    _emptyScreenText: nothing
+    _sendReinforcementsHomeButton: sendHome
+    _viewDetailsButton: details
+    _reinforceButton: reinforce
+
+    ScrollArea {
+        id: area
+        width: status.width
+        height: status.height - 60
+
+        RowRepeater {
+            id: rows
+            TroopsRow {
+                width: area.width
+                height: implicitHeight
+            }
+        }
+    }
+    Paragraph {
+        id: nothing
+        x: 16
+        y: 32
+        width: status.width - 32
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Row {
+        id: actions
+
+        readonly property real buttonWidth: (status.width - 16) / 3
+
+        y: status.height - 52
+        spacing: 8
+
+        Button {
+            id: sendHome
+            width: actions.buttonWidth
+            kind: ButtonControl.Plain
+            text: qsTrId("SendReinforcementsHome")
+        }
+        Button {
+            id: details
+            width: actions.buttonWidth
+            kind: ButtonControl.Blue
+            text: qsTrId("ViewDetails")
+        }
+        Button {
+            id: reinforce
+            width: actions.buttonWidth
+            text: qsTrId("Reinforce")
+        }
+    }
+}

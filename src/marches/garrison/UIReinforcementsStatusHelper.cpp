@@ -1,0 +1,84 @@
+#include "marches/garrison/UIReinforcementsStatusHelper.h"
+#include "city/Embassy.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTile.h"
+#include "map/PlayerMap.h"
+#include "marches/MarchCommands.h"
+#include "marches/MilitaryManager.h"
+#include "marches/Reinforcements.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+Garrison UIReinforcementsStatusHelper::Shown;
+
+bool Garrison::IsHolder() const {
+    const auto player = static_cast<std::uint32_t>(Game::m_User->Id);
+    return !IsWonder() || Game::WonderDetails.TargetOwner == player || Game::WonderDetails.TargetDefender == player;
+}
+
+std::vector<IncomingMarch> Garrison::IncomingMarches() const {
+    std::vector<IncomingMarch> marches =
+        IsWonder() && !IsHolder() ? GameManager::WonderIncomingMarches : GameManager::m_PlayerIncomingMarches;
+    std::erase_if(marches, [this](const IncomingMarch &march) {
+        return march.MarchType != March::Type::Reinforce || march.IsWonderMarch != IsWonder()
+               || (IsWonder() && march.TargetOwnType != WonderType);
+    });
+    return marches;
+}
+
+void UIReinforcementsStatusHelper::Awake() {
+    _viewDetailsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Reinforcements List", false); });
+    _sendReinforcementsHomeButton->SetButtonActions([] { GameManager::SendReinforcementsHome(Shown.WonderId); });
+    _reinforceButton->SetButtonActions(
+        [] {
+            const EmbassyBuildingDetails &wonder = Game::WonderDetails;
+            const std::uint32_t room =
+                wonder.TroopCapacity - std::min(wonder.TroopCapacity, wonder.TotalReinforcementsReceived);
+            if (GameManager::activeKingdomTile)
+                MilitaryManager::ShowReinforceWindow(GameManager::activeKingdomTile->Coordinates, room);
+        },
+        [] {
+            UINotification::Show(Texts::Error(),
+                                 Texts::ErrorWonderReinforceProtected().replace("{BUILDING_NAME}",
+                                                                                Game::GetWonderName(Shown.WonderType)),
+                                 "error_icon");
+        });
+}
+
+void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
+    Shown = garrison;
+    Game::Reinforcements.WonderId = garrison.WonderId;
+    const ReinforcementsManager &known = Game::Reinforcements;
+    data_.clear();
+    const auto add = [this](const QString &title, std::int64_t count, const TroopsData &troops) {
+        ExpandableListItemData &row = data_.emplace_back();
+        row.Title = title;
+        row.TroopAmount = count;
+        row.Troops = troops.troops;
+        row.OpenExpanded = true;
+    };
+    std::int64_t stationed = 0, coming = 0;
+    for (const Reinforcements &group : garrison.IsWonder() ? known.WonderReinforcements : known.ReinforcementsReceived)
+        stationed += group.TroopsCount;
+    const std::vector<IncomingMarch> marches = garrison.IncomingMarches();
+    for (const IncomingMarch &march : marches) coming += march.AttackingTroopsNumber;
+    if (stationed > 0)
+        add(Texts::GarrisonedTroops(), stationed,
+            garrison.IsWonder() ? known.AggregatedWonderReinforcements : known.AggregatedPlayerReinforcements);
+    if (!marches.empty())
+        add(Texts::EnRouteTroops(), coming, ReinforcementsManager::GetAggregatedIncomingReinforcements(marches));
+    _rows->Fill<UIExpandableTroopsItem>(
+        data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
+    _emptyScreenText->setVisible(data_.empty());
+    _emptyScreenText->setText(Game::m_User->IsInAlliance() ? Texts::NoReinforcements() : Texts::NoAlliance());
+    _viewDetailsButton->setVisible(!data_.empty());
+    _sendReinforcementsHomeButton->setVisible(stationed > 0 && garrison.IsHolder());
+    _reinforceButton->setVisible(garrison.IsWonder());
+    _reinforceButton->setDimmed(garrison.IsProtected);
+}
+
+#include "moc_UIReinforcementsStatusHelper.cpp"

@@ -1,0 +1,12 @@
+// The panel of the embassy: the allies who help to defend the player's city.
+#pragma once
+#include "marches/garrison/UIReinforcementsStatusHelper.h"
+
+class UIWindowGarrison : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIReinforcementsStatusHelper, _reinforcementsStatusHelper)
+
+  protected:
+    void OnEnable() override;
+};

@@ -1,0 +1,12 @@
+import Client.Marches
+
+UIWindowGarrison {
+    id: panel
+
+    _reinforcementsStatusHelper: troops
+
+    ReinforcementsStatus {
+        id: troops
+        anchors.fill: parent
+    }
+}

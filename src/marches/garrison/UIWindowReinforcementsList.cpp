@@ -1,0 +1,72 @@
+#include "marches/garrison/UIWindowReinforcementsList.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/MarchCommands.h"
+#include "marches/MilitaryManager.h"
+#include "marches/OwnMarches.h"
+#include "marches/Reinforcements.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Reinforcements List", "Client/Marches/UIWindowReinforcementsList.qml");
+
+namespace {
+
+// The holder sends anybody home, and everybody can call the own troops back.
+ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garrison) {
+    ExpandableListItemData row;
+    const ReinforcementPlayerDetails &player = group.PlayerDetails;
+    row.Title = player.Name.isEmpty() ? Texts::AllianceMember() : player.AllianceAcronym + " " + player.Name;
+    row.TroopAmount = group.TroopsCount;
+    row.Troops = group.TroopsData.troops;
+    const bool isOwn = player.Id == Game::m_User->Id;
+    row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
+    if (!isOwn && !garrison.IsHolder()) return row;
+    row.SendHome = [id = player.Id, wonder = garrison.WonderId, name = row.Title, isOwn] {
+        UIWindowGeneralPopup::ShowGeneral(
+            [=] { GameManager::ReleaseReinforcingMember(id, wonder); }, [] {},
+            isOwn ? Texts::MarchRecall() : Texts::Notice(),
+            isOwn ? Texts::AreYouSureMarchRecallPopUp()
+                  : Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name));
+    };
+    return row;
+}
+
+ExpandableListItemData RowOf(const IncomingMarch &march, const Garrison &garrison) {
+    ExpandableListItemData row;
+    row.Title =
+        march.PlayerName.isEmpty() ? Texts::AllianceMember() : "<" + march.AllianceAcronym + "> " + march.PlayerName;
+    row.TroopAmount = march.AttackingTroopsNumber;
+    if (march.IncomingTroops) row.Troops = march.IncomingTroops->troops;
+    row.March = march;
+    const auto id = static_cast<std::uint64_t>(march.Id);
+    const bool isOwn = std::ranges::count(GameManager::m_PlayerMarchesInfo, id, &PlayerMarchCacheResource::MarchID) > 0;
+    row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
+    if (isOwn || garrison.IsHolder()) row.SendHome = [id] { MilitaryManager::HandleMarchRecallModal(id, true); };
+    return row;
+}
+
+} // namespace
+
+void UIWindowReinforcementsList::OnShow() {
+    using namespace GameManager;
+    KeepFresh([this] { LoadView(); }, OnUpdateReinforcements, OnUpdateIncomingReinforcements, UpdateIncomingMarches);
+}
+
+void UIWindowReinforcementsList::LoadView() {
+    const Garrison &garrison = UIReinforcementsStatusHelper::Shown;
+    const ReinforcementsManager &known = Game::Reinforcements;
+    data_.clear();
+    for (const Reinforcements &group : garrison.IsWonder() ? known.WonderReinforcements : known.ReinforcementsReceived)
+        data_.push_back(RowOf(group, garrison));
+    for (const IncomingMarch &march : garrison.IncomingMarches()) data_.push_back(RowOf(march, garrison));
+    if (data_.empty()) return Close();
+    _rows->Fill<UIExpandableTroopsItem>(
+        data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
+}
+
+#include "moc_UIWindowReinforcementsList.cpp"

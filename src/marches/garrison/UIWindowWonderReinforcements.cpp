@@ -1,0 +1,69 @@
+#include "marches/garrison/UIWindowWonderReinforcements.h"
+#include "city/Embassy.h"
+#include "commanders/Commander.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTile.h"
+#include "map/MapObjects.h"
+#include "map/PlayerMap.h"
+#include "marches/MarchRequests.h"
+#include "marches/Reinforcements.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Wonder Reinforcements", "Client/Marches/UIWindowWonderReinforcements.qml");
+
+// The chosen tile's, or else the one in the middle of the player's kingdom.
+void UIWindowWonderReinforcements::OnShow() {
+    const auto &tile = GameManager::activeKingdomTile;
+    const QPoint place =
+        tile ? tile->Coordinates : WarZone::GetCenterGridCoordinates(Game::m_User->KingdomId).toPoint();
+    const auto *wonder = tile ? dynamic_cast<const WonderCacheResource *>(tile->cacheResource.get()) : nullptr;
+    garrison_ = {KingdomsHandler::GetGridPositionAsInt(place), wonder ? wonder->TypeId : 1,
+                 wonder && wonder->Status == WonderCacheResource::WonderStatus::Protected};
+    Game::WonderDetails = {}; // not those of another one
+    Game::Reinforcements.WonderReinforcements.clear();
+    _title->setText(
+        Texts::WonderReinforcementsTitle().replace("{BUILDING_NAME}", Game::GetWonderName(garrison_.WonderType)));
+    KeepFresh([this] { LoadView(); }, GameManager::OnUpdateReinforcements, GameManager::UpdateIncomingMarches);
+    Ask(this, nullptr, RequestManager::CheckTargetEmbassy(static_cast<uint>(place.x()), static_cast<uint>(place.y())),
+        [this](Node details) {
+            Game::WonderDetails.Read(details);
+            LoadView();
+        });
+}
+
+void UIWindowWonderReinforcements::LoadView() {
+    std::int64_t count = 0;
+    for (const Reinforcements &group : Game::Reinforcements.WonderReinforcements) count += group.TroopsCount;
+    _reinforceCapacity->setText(Texts::ReinforceCapacity() + ": " + Utils::FormatNumber(count) + " / "
+                                + Utils::FormatNumber(Game::WonderDetails.TroopCapacity));
+    ShowDefender();
+    _reinforcementsStatusHelper->LoadView(garrison_);
+}
+
+void UIWindowWonderReinforcements::ShowDefender() {
+    const auto &groups = Game::Reinforcements.WonderReinforcements;
+    const auto defender = std::ranges::find_if(groups, [](const Reinforcements &group) {
+        return static_cast<std::uint32_t>(group.PlayerDetails.Id) == Game::WonderDetails.TargetDefender;
+    });
+    _defender->setVisible(defender != groups.end());
+    if (defender == groups.end()) return;
+    _defenderPlayerName->setText(defender->PlayerDetails.AllianceAcronym + " " + defender->PlayerDetails.Name);
+    const Commander *commander =
+        Game::CommandersHandler.GetCommander(static_cast<std::uint32_t>(defender->CommanderId));
+    _commanderPopupButton->setVisible(commander);
+    _defenderCommanderName->setText(commander ? commander->Name() : QString());
+    if (commander)
+        _commanderPopupButton->SetupForceEnabled(
+            *commander,
+            {defender->CommanderLevel, static_cast<PlayerSide>(Game::WonderDetails.TargetDefenderSide), false});
+}
+
+#include "moc_UIWindowWonderReinforcements.cpp"

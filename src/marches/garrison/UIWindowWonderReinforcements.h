@@ -1,0 +1,25 @@
+// "Wonder Reinforcements": who defends the chosen wonder, and with how many troops.
+#pragma once
+#include "commanders/CommanderPopupButton.h"
+#include "marches/garrison/UIReinforcementsStatusHelper.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowWonderReinforcements : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _reinforceCapacity)
+    SCENE_REF(QQuickItem, _defender)
+    SCENE_REF(CommanderPopupButton, _commanderPopupButton)
+    SCENE_REF(Label, _defenderPlayerName)
+    SCENE_REF(Label, _defenderCommanderName)
+    SCENE_REF(UIReinforcementsStatusHelper, _reinforcementsStatusHelper)
+
+  protected:
+    void OnShow() override;
+
+  private:
+    void LoadView();
+    void ShowDefender();
+    Garrison garrison_;
+};

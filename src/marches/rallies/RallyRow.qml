@@ -1,0 +1,77 @@
+import QtQuick
+import Client.Marches
+import Client.Ui
+
+UIRallyListItem {
+    id: row
+
+    _rallyOwner: owner
+    _rallyTarget: target
+    _rallyIcon: icon
+    _ralliedTroops: troops
+    _rallyJoinedContainer: joined
+    _rallyFullContainer: full
+    _slider: bar
+    _button: action
+
+    implicitHeight: action.visible ? 268 : 220
+
+    Card {
+        anchors.fill: parent
+    }
+    RallySide {
+        id: owner
+        x: 8
+        y: 10
+        width: row.width / 2 - 24
+    }
+    SpriteImage {
+        id: icon
+        x: (row.width - width) / 2
+        y: 100
+        width: 36
+        height: 36
+    }
+    RallySide {
+        id: target
+        x: row.width / 2 + 16
+        y: 10
+        width: row.width / 2 - 24
+    }
+    Label {
+        id: troops
+        x: 12
+        y: 150
+        width: row.width - 24
+        horizontalAlignment: Text.AlignHCenter
+    }
+    SpriteImage {
+        id: joined
+        x: row.width - 42
+        y: 148
+        width: 28
+        height: 28
+        sprite: "check_dropshadow"
+    }
+    Caption {
+        id: full
+        x: row.width - implicitWidth - 14
+        y: 154
+        tone: Label.Missing
+        text: qsTrId("MaxButton")
+    }
+    ProgressBar {
+        id: bar
+        x: 12
+        y: 180
+        width: row.width - 24
+        height: 26
+    }
+    Button {
+        id: action
+        x: (row.width - width) / 2
+        y: 214
+        width: 200
+        height: 44
+    }
+}

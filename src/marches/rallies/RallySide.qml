@@ -1,0 +1,62 @@
+import QtQuick
+import Client.Marches
+import Client.Ui
+
+UIRallyListItemPlayer {
+    id: side
+
+    _name: name
+    _avatar: avatar
+    _recommendedTroop: wanted
+    _coordinates: place
+    _distance: distance
+    _goToCoordinates: goTo
+
+    implicitHeight: 136
+
+    SpriteImage {
+        id: avatar
+        x: (side.width - width) / 2
+        width: 64
+        height: 64
+    }
+    SpriteImage {
+        id: wanted
+        x: avatar.x + 48
+        y: 40
+        width: 26
+        height: 26
+    }
+    RoundButton {
+        id: goTo
+        x: avatar.x - 42
+        y: 16
+        width: 36
+        height: 36
+        icon: "world_view_icon"
+    }
+    Label {
+        id: name
+        y: 68
+        width: side.width
+        height: 24
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Caption {
+        id: place
+        y: 92
+        width: side.width
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 9
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Caption {
+        id: distance
+        y: 112
+        width: side.width
+        horizontalAlignment: Text.AlignHCenter
+    }
+}

@@ -1,0 +1,150 @@
+#include "marches/rallies/UIRallyListItem.h"
+#include "account/AccountDefinitions.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "map/MapObjects.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchCounts.h"
+#include "marches/garrison/UIModalReinforceStatus.h"
+#include "marches/rallies/RallyLook.h"
+#include "marches/rallies/UIWindowRallyDetails.h"
+#include "marches/selection/SelectTroops.h"
+#include "research/Troop.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include <cmath>
+
+namespace Texts = ScriptLocalization;
+
+// ---- A side
+
+static QString AvatarOf(const RallySideLeader &leader) {
+    return QString("%1_avatar_%2").arg(static_cast<int>(leader.PlayerSide)).arg(leader.AvatarId);
+}
+
+static QString AvatarOf(const RallyTarget &target) {
+    switch (target.Type) {
+    case ReportTargetType::Wonder:
+        return static_cast<int>(target.RealKingdomId) == Game::SuperKingdom.RealKingdomID ? "map_icon_superwonder"
+                                                                                          : "map_icon_wonder";
+    case ReportTargetType::Fort:
+        return MonsterFortCacheResource::GetFortUISpriteName(
+            MonsterFortCacheResource::GetFortType(target.TargetSpecificType), target.TargetLevel,
+            GameManager::EventTheme);
+    case ReportTargetType::Player:
+        return AvatarOf(static_cast<const RallySideLeader &>(target));
+    default:
+        return {};
+    }
+}
+
+void UIRallyListItemPlayer::SetRallyOwner(const RallySideLeader &leader, int recommendedTroops) {
+    const QString troops = TroopTypes::icons(recommendedTroops);
+    _recommendedTroop->setVisible(!troops.isEmpty());
+    _recommendedTroop->setSprite(troops);
+    Set("<" + leader.AllianceAcronym + ">" + leader.Name, AvatarOf(leader), leader);
+}
+
+void UIRallyListItemPlayer::SetRallyTarget(const RallyTarget &target) {
+    _recommendedTroop->setVisible(false);
+    Set(Game::GetRallyTargetName(target), AvatarOf(target), target);
+}
+
+void UIRallyListItemPlayer::Set(const QString &name, const QString &avatar, const RallySideLeader &leader) {
+    _name->setText(name);
+    _avatar->setSprite(avatar);
+    _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(leader.Coordinates));
+    const User &user = *Game::m_User;
+    const QPointF way = leader.Coordinates - QPointF(user.X, user.Y + 4);
+    const bool isPlayer = static_cast<int>(leader.ID) == user.Id;
+    _distance->setText(isPlayer ? QString()
+                                : Utils::FormatNumber(static_cast<int>(std::hypot(way.x(), way.y()))) + " Km");
+    _goToCoordinates->SetButtonActions([place = leader.Coordinates] { GameManager::GoToMapCoordinates(place); });
+}
+
+// ---- The rally
+
+void UIRallyListItem::OnEnable() {
+    ticker_ = FrameLoop::Timer(1, [this] { ShowProgress(); });
+}
+
+void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
+    rally_ = rally.ID;
+    _rallyOwner->SetRallyOwner(rally.Owner, rally.RecommendedTroops);
+    _rallyTarget->SetRallyTarget(rally.Target);
+    _rallyIcon->setSprite(rally.IsOffensive ? "queue_rally_icon" : "queue_reinforce_icon");
+    _ralliedTroops->setText(Utils::FormatNumber(rally.GetTroopsRallied()) + " / "
+                            + Utils::FormatNumber(rally.TroopCapacity));
+    const bool hasJoined = rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id));
+    _rallyFullContainer->setVisible(rally.GetTroopsRallied() >= rally.TroopCapacity);
+    _rallyJoinedContainer->setVisible(hasJoined && !_rallyFullContainer->isVisible());
+    ShowButton(rally, isInRallyDetails);
+    ShowProgress();
+    Utils::AddToPrefsIntArray(Constants::RALLIES_SEEN_ARRAY, static_cast<int>(static_cast<std::uint32_t>(rally.ID)));
+}
+
+void UIRallyListItem::ShowProgress() {
+    const Rally *rally = Game::GetRally(rally_);
+    if (!rally) return;
+    const Progress progress = ProgressOf(*rally);
+    _slider->setFillAmount(progress.part);
+    _slider->setText(progress.text);
+}
+
+void UIRallyListItem::ShowButton(const Rally &rally, bool isInRallyDetails) {
+    const auto player = static_cast<std::uint64_t>(Game::m_User->Id);
+    const auto show = [this](const QString &text, Button::Kind kind, std::function<void()> action) {
+        _button->setVisible(!text.isEmpty());
+        _button->setText(text);
+        _button->setKind(kind);
+        _button->SetButtonActions(std::move(action));
+    };
+    if (!isInRallyDetails)
+        show(Texts::ViewDetails(), Button::Blue, [id = rally.ID] { UIWindowRallyDetails::Open(id); });
+    else if (rally.ID == player && !rally.IsMarching())
+        show(Texts::Cancel(), Button::Red, GameManager::CancelRally);
+    else if (rally.Target.ID != player && !rally.HasMember(player) && rally.IsPreparing()
+             && rally.GetTroopsRallied() < rally.TroopCapacity)
+        show(Texts::Join(), Button::Blue, [id = rally.ID] {
+            if (const Rally *now = Game::GetRally(id)) GameManager::JoinRally(*now);
+        });
+    else
+        show({}, Button::Blue, {});
+}
+
+// ---- Joining
+
+void GameManager::JoinRally(const Rally &rally) {
+    const auto refuse = [](const QString &text) {
+        UINotification::Show(Texts::ActionNotCompleted(), text, "advisor_circle");
+    };
+    if (static_cast<int>(rally.Target.RealKingdomId) != Game::m_User->KingdomId)
+        return refuse(Texts::RallyDifferentKingdomErrorText());
+    if (rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return refuse(Texts::OneRallyMarchMessage());
+    if (!CheckMarchesLeft()) return;
+    Game::SelectedRally = rally.ID;
+    if (!rally.IsOffensive) return UIModalReinforceStatus::Open(rally.Target.Coordinates.toPoint());
+    const auto choose = [id = rally.ID] {
+        const Rally *now = Game::GetRally(id); // it may have filled up meanwhile
+        const std::int64_t room = now ? now->TroopCapacity - now->GetTroopsRallied() : 0;
+        if (room < 1)
+            return UINotification::Show(Texts::MarchSizeBiggerThanCapacityTitle(),
+                                        Texts::MarchSizeBiggerThanCapacityMessage(), "error_icon");
+        March::Order order;
+        order.Type = March::Type::RallyJoin;
+        order.MaxTroops = static_cast<std::uint32_t>(room);
+        order.IsRallyFort = now->Target.Type == ReportTargetType::Fort;
+        OpenWindowSelectTroops(order);
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        choose, [] {}, Texts::JoinRallyNoticeTroopsNoRecallTitle(), Texts::JoinRallyNoticeTroopsNoRecallMessage());
+}
+
+#include "moc_UIRallyListItem.cpp"

@@ -1,0 +1,97 @@
+#include "marches/rallies/UIWindowRallyDetails.h"
+#include "commanders/Commander.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/MarchCommands.h"
+#include "marches/MilitaryManager.h"
+#include "marches/garrison/UIExpandableTroopsItem.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Rally Details", "Client/Marches/UIWindowRallyDetails.qml");
+
+void UIWindowRallyDetails::Open(std::uint64_t rallyId) {
+    Game::SelectedRally = rallyId;
+    ScreenManager::Instance()->OpenScreen("Rally Details");
+}
+
+void UIWindowRallyDetails::OnShow() {
+    using namespace GameManager;
+    KeepFresh([this] { SetUI(); }, UpdateRally, OnUpdateRallyWindow, OnUpdateRallyMember, OnNewRallyMember,
+              OnRemoveRallyMember, OnRefreshRallyDefender);
+}
+
+namespace {
+
+// The leader sends allies home, and so does whom the rally threatens, or the king whose wonder it is.
+bool MaySendHome(const Rally &rally, const RallyMember &member) {
+    const auto player = static_cast<std::uint64_t>(Game::m_User->Id);
+    if (rally.IsMarching()) return false;
+    if (rally.IsWonderRally() && Game::m_User->IsKing(static_cast<int>(rally.Target.RealKingdomId))) return true;
+    const std::uint64_t holder = rally.IsOffensive        ? rally.ID
+                                 : !rally.IsWonderRally() ? rally.Target.ID
+                                 : rally.Target.Defender  ? rally.Target.Defender->Id
+                                                          : 0;
+    return holder == player && member.ID != player;
+}
+
+std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
+    if (!MaySendHome(rally, member)) return {};
+    if (member.March && member.March->TimeLeft() > 0)
+        return
+            [id = static_cast<std::uint64_t>(member.March->Id)] { MilitaryManager::HandleMarchRecallModal(id, true); };
+    const int wonder = rally.IsWonderRally() ? static_cast<int>(rally.Target.ID) : 0;
+    return [id = static_cast<int>(member.ID), name = member.Name, isOffensive = rally.IsOffensive, wonder] {
+        UIWindowGeneralPopup::ShowGeneral(
+            [=] {
+                isOffensive ? GameManager::ReleaseRallyMember(id) : GameManager::ReleaseReinforcingMember(id, wonder);
+            },
+            [] {}, Texts::Notice(), Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name));
+    };
+}
+
+} // namespace
+
+// Closes with the rally that it shows.
+void UIWindowRallyDetails::SetUI() {
+    const Rally *rally = Game::GetSelectedRally();
+    if (!rally) return Close();
+    _rallyDetailsHeader->SetData(*rally, true);
+    ShowCommander(*rally);
+    members_.clear();
+    for (const auto &[id, member] : rally->Members) {
+        ExpandableListItemData &row = members_.emplace_back();
+        row.Title = member.Name;
+        row.TroopAmount = member.TroopsData.totalTroopsCount;
+        row.Troops = member.TroopsData.troops;
+        row.March = member.March;
+        row.IsInRally = true;
+        row.SendHomeText = Texts::SendReinforcementsHome();
+        row.SendHome = SendHome(*rally, member);
+    }
+    _members->Fill<UIExpandableTroopsItem>(members_.size(), [this](UIExpandableTroopsItem &row, int i) {
+        row.SetData(members_[static_cast<std::size_t>(i)]);
+    });
+    _noMembersContainer->setVisible(members_.empty() && rally->IsPreparing());
+}
+
+void UIWindowRallyDetails::ShowCommander(const Rally &rally) {
+    const auto &defender = rally.Target.Defender;
+    const std::uint32_t id = rally.IsOffensive ? rally.CommanderId : defender ? defender->CommanderId : 0;
+    const Commander *commander = Game::CommandersHandler.GetCommander(id);
+    _rallyCommander->setVisible(commander);
+    if (!commander) return;
+    const auto level = static_cast<int>(rally.IsOffensive ? rally.CommanderLevel : defender->CommanderLevel);
+    const PlayerSide side = rally.IsOffensive ? rally.Owner.PlayerSide : defender->PlayerSide;
+    _commanderPopupButton->SetupForceEnabled(*commander, {level, side, false});
+    _rallyCommanderName->setText(commander->Name());
+    _rallyLeaderlayerName->setText(rally.IsOffensive       ? rally.Owner.Name
+                                   : rally.IsWonderRally() ? defender->Name
+                                                           : rally.Target.Name);
+}
+
+#include "moc_UIWindowRallyDetails.cpp"

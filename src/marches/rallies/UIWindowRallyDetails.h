@@ -1,0 +1,31 @@
+// "Rally Details": one rally, whose commander leads it, and who has come with how many troops.
+#pragma once
+#include "commanders/CommanderPopupButton.h"
+#include "marches/rallies/UIRallyListItem.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+struct ExpandableListItemData;
+
+class UIWindowRallyDetails : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIRallyListItem, _rallyDetailsHeader)
+    SCENE_REF(QQuickItem, _rallyCommander)
+    SCENE_REF(CommanderPopupButton, _commanderPopupButton)
+    SCENE_REF(Label, _rallyLeaderlayerName)
+    SCENE_REF(Label, _rallyCommanderName)
+    SCENE_REF(RowRepeater, _members)
+    SCENE_REF(QQuickItem, _noMembersContainer)
+
+  public:
+    static void Open(std::uint64_t rallyId);
+
+  protected:
+    void OnShow() override;
+
+  private:
+    void SetUI();
+    void ShowCommander(const Rally &rally);
+    std::vector<ExpandableListItemData> members_;
+};

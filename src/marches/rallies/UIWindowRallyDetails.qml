@@ -1,0 +1,78 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Commanders
+import Client.Marches
+import Client.Ui
+
+UIWindowRallyDetails {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _rallyDetailsHeader: header
+    _rallyCommander: leader
+    _commanderPopupButton: commander
+    _rallyLeaderlayerName: player
+    _rallyCommanderName: commanderName
+    _members: members
+    _noMembersContainer: nobody
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 16
+        height: screen.height - 80
+        title: qsTrId("Rally")
+        onCloseClicked: screen.Close()
+
+        ScrollArea {
+            id: area
+            x: 16
+            y: 40
+            width: frame.width - 32
+            height: frame.height - 60
+
+            RallyRow {
+                id: header
+                width: area.width
+                height: implicitHeight
+            }
+            Item {
+                id: leader
+                width: area.width
+                height: 88
+
+                CommanderTile {
+                    id: commander
+                    x: 4
+                    y: 4
+                    enabled: false
+                }
+                Label {
+                    id: commanderName
+                    x: 96
+                    y: 18
+                    width: parent.width - 108
+                    elide: Text.ElideRight
+                }
+                Caption {
+                    id: player
+                    x: 96
+                    y: 44
+                }
+            }
+            RowRepeater {
+                id: members
+                TroopsRow {
+                    width: area.width
+                    height: implicitHeight
+                }
+            }
+            Paragraph {
+                id: nobody
+                width: area.width
+                text: qsTrId("NoReinforcements")
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+}
