@@ -16,6 +16,7 @@
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
+#include "research/PlayerResearch.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -23,6 +24,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -118,7 +120,7 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
         ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
 }
 
-void TellRefusal(const Item &item, const ItemUse &use, Node message) {
+void TellRefusal(const Item &item, const ItemUse &use, const Response &response) {
     if (Is(item, "changeName")) {
         if (Utils::ContainsSymbols(use.info))
             ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
@@ -127,7 +129,7 @@ void TellRefusal(const Item &item, const ItemUse &use, Node message) {
     } else if (item.As<BaseItemUpgradeCastle>()) {
         ShowError(Texts::instantUpgradeMissingBuildingErrorTitle(), Texts::instantUpgradeMissingBuildingErrorText());
     } else if (const auto *research = item.As<BaseItemInstantResearch>()) {
-        const std::string reason = ConvertJson::ToUtf8(message["errorMessage"]);
+        const std::string reason = ConvertJson::ToUtf8(response.Message()["errorMessage"]);
         const auto *buildings =
             Game::m_Requirements.GetBuildingsNeeded(Requirements::Research, research->ResearchType, research->Level);
         if (reason == "You have a research in progress")
@@ -139,10 +141,30 @@ void TellRefusal(const Item &item, const ItemUse &use, Node message) {
                                           "{level}", QString::number(buildings->begin()->second)));
         else
             ShowError(Texts::Error(), Texts::PleaseTryAgainLater());
+    } else {
+        TellFailure(response);
     }
 }
 
 // ---- The commands
+
+// What must not be disturbed while the castle grows or a research is learnt at once; over with any answer.
+class InUse {
+  public:
+    explicit InUse(const Item &item)
+        : flag_(item.As<BaseItemUpgradeCastle>()     ? &Game::ItemUpgradeCastleInUse
+                : item.As<BaseItemInstantResearch>() ? &Game::ItemInstantResearchInUse
+                                                     : nullptr) {
+        if (flag_) *flag_ = true;
+    }
+    ~InUse() {
+        if (flag_) *flag_ = false;
+    }
+    InUse(const InUse &) = delete;
+
+  private:
+    bool *flag_;
+};
 
 Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     co_await EndOfFrame();
@@ -156,21 +178,28 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
         UIWindow::ShowClean();
         if (CityView *city = CityView::Instance()) city->HighlightTile(0, true);
     }
+    const InUse inUse(item);
+    const Waiting waiting(use.button);
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
     if (response.IsOk())
         AfterUse(item, use, isBuyAndUse, response.Message());
     else
-        TellRefusal(item, use, response.Message());
+        TellRefusal(item, use, response);
     if (Is(item, "changeName")) UpdateUserName(response.IsOk());
 }
 
-Routine<> IBuyItem(Item item, uint amount) {
-    const Response response = co_await RequestManager::PurchaseItem(item.Id(), amount);
-    if (response.IsOk())
+Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await purchase;
+    const auto &offer = item.VipShopDetails;
+    if (response.IsOk()) {
+        if (offer) Game::m_Items.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
-    else
+    } else {
         ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
+    }
+    if (offer) OnUpdateVipShop(); // also when the shop has changed its offers meanwhile
 }
 
 std::uint32_t BookmarksIn(const RequestManager::ItemCounts &items) {
@@ -221,7 +250,21 @@ void UseItem(const Item &item, const ItemUse &use) {
 
 void BuyAndUseItem(const Item &item, const ItemUse &use) { StartRoutine(IUseItem(item, use, true)); }
 
-void BuyItem(const Item &item, uint amount) { StartRoutine(IBuyItem(item, amount)); }
+void BuyItem(const Item &item, uint amount, Button *button) {
+    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount), button));
+}
+
+void UseItemAllianceStore(const Item &item, uint amount, Button *button) {
+    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseAllianceStoreItem(item.Id(), amount), button));
+}
+
+void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
+    const VipShopDetails &offer = *item.VipShopDetails;
+    StartRoutine(IBuyItem(
+        item, amount,
+        RequestManager::PurchaseVipShopItem(offer.Position, offer.ItemId, amount, Game::m_Items.VipShopListKey()),
+        button));
+}
 
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
                           std::int64_t totalQuantity, const QString &resourceName, const QString &iconName) {

@@ -70,6 +70,7 @@ static ProtocolClient &Client() {
 }
 
 Routine<Response> Request(std::string route, json::object body, double seconds) {
+    if (!ProtocolClient::HasConnection()) co_return Response();
     Completion<Response> completion;
     // Goes with the connection, when that ends before the reply came.
     std::shared_ptr<void> unanswered(nullptr, [completion](void *) mutable { completion.Complete({}); });
