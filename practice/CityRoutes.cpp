@@ -33,15 +33,6 @@ json::object StartResearch(Server &server, Node body) {
     return Success();
 }
 
-void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount) {
-    json::object &troops = server.world.events["onRefreshTroops"].as_object()["troops"].as_object();
-    json::value &ofTier = troops[tier];
-    if (!ofTier.is_object()) ofTier = json::object();
-    json::value &count = ofTier.as_object()[type];
-    count = std::max(0, ToInt32(count.is_null() ? Node() : Node(count)) + amount);
-    server.Push("onRefreshTroops", ToText(server.world.events["onRefreshTroops"]));
-}
-
 json::object Train(Server &server, Node body) {
     const std::string tier = ToUtf8(body["tier"]), type = ToUtf8(body["type"]);
     const int amount = ToInt32(body["amount"]);

@@ -1,3 +1,4 @@
+#include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Jobs.h"
 #include "practice/Routes.h"
@@ -41,7 +42,7 @@ json::object PostInitGame(Server &server, Node) {
     for (const auto &event : server.world.events) server.Push(event.key(), ToText(event.value()));
     PushCapacities(server);
     return Success({{"bookmarks", server.world.map["bookmarks"]},
-                    {"blackMarket", {{"refreshes", 0}}},
+                    {"blackMarket", BlackMarket(server)},
                     {"conversionPath", {{"step", 1}, {"completed", 0}}},
                     {"troopsImprisoned", {{"troops", json::object()}}},
                     {"allianceApplications", json::array()}});

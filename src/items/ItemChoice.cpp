@@ -6,8 +6,21 @@
 #include "platform/Numbers.h"
 #include "quests/PlayerQuests.h"
 #include "research/ResearchJobs.h"
+#include "store/PlayerStore.h"
 
 using SpeedUp = BaseItemSpeedUp::Type;
+
+bool ItemsHandler::HasVipShopStock() const {
+    return std::ranges::any_of(GetVipShopItems(),
+                               [](const Item &item) { return item.VipShopDetails->AvailableAmount() > 0; });
+}
+
+bool ItemsHandler::HasAvailableVipShopItem(const QString &boost) const {
+    return std::ranges::any_of(GetVipShopItems(), [&](const Item &item) {
+        return item.itemData->ServerCategory == boost && item.VipShopDetails->AvailableAmount() > 0
+               && item.VipShopDetails->VipLevel <= Game::VipState.Level;
+    });
+}
 
 static bool HasRarity(const BaseItem &item, ItemRarity rarity) {
     return rarity == ItemRarity::None || item.Rarity == rarity;

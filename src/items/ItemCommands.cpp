@@ -34,8 +34,6 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-bool Is(const Item &item, const char *category) { return item.itemData->ServerCategory == QLatin1String(category); }
-
 void ShowError(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
 
 void ShowReceived(const Item &item, uint amount, QString text) {
@@ -75,7 +73,7 @@ std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
                     Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
     }
     const Commander *commander =
-        Is(item, "lordXp") ? Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander) : nullptr;
+        item.Is("lordXp") ? Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander) : nullptr;
     if (commander) {
         const std::int64_t lost = quantity * use.amount - commander->GetMaxRemainingExperience();
         if (lost >= 1000 && quantity < lost * 10)
@@ -87,6 +85,11 @@ std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
 
 // ---- After it
 
+void AddBookmarks(std::uint32_t places) {
+    Game::m_BookmarksCapacity += places;
+    OnUpdateSavedBookmarks();
+}
+
 void GoToFort(Node place) {
     const int kingdom = ConvertJson::ToInt32(place["k"]);
     if (place)
@@ -94,9 +97,19 @@ void GoToFort(Node place) {
                            Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
 }
 
-void ShowLoot(Node loot) {
+void ShowLoot(Node loot, const char *pieceKind = "") {
     std::vector<ItemModel> rewards;
     for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
+    // Pieces for commanders have numbers of their own; the item that stands for one shows it.
+    if (*pieceKind)
+        for (ItemModel &reward : rewards)
+            for (const auto &[id, data] : Game::m_Items.allItemsDict)
+                if (const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
+                    piece && piece->ServerCategory == QLatin1StringView(pieceKind)
+                    && piece->TypeId == reward.Id.toInt()) {
+                    reward.Id = data->Id;
+                    break;
+                }
     if (!rewards.empty())
         ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
             "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, false, false); });
@@ -106,12 +119,31 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
     if (item.As<BaseItemBoost>()) StartBoost(item);
     if (item.As<BaseItemSummonMapFort>()) GoToFort(message["fortLocation"]);
     if (item.As<BaseItemLootChest>()) ShowLoot(message["lootItems"]);
-    if (Is(item, "vipPoints"))
+    if (item.As<BaseItemLootCrateKey>()) ShowLoot(message["loot"]);
+    if (const auto *pack = item.As<BaseItemResourcePack>()) {
+        using enum BaseItemResourcePack::Type;
+        if (pack->ChestType == HeroEquipment) ShowLoot(message["chestEquipment"], "equipmentPart");
+        if (pack->ChestType == HeroSupplies) ShowLoot(message["supplies"], "supplyPart");
+    }
+    if (const auto *teleport = item.As<BaseItemTeleport>();
+        teleport && teleport->TeleportType == BaseItemTeleport::Type::Random)
+        OpenKingdomView();
+    if (item.Is("bookmarkSlots")) AddBookmarks(item.Quantity() * use.amount);
+    if (item.Is("lordXp"))
+        return UINotification::Show(
+            Texts::ConfirmationGetItemTitle(),
+            Texts::XpPointsAddedNotification().replace(
+                "{AMOUNT_XP_POINTS}", Utils::FormatNumber(std::uint64_t{item.Quantity()} * use.amount)),
+            item.GetIconSpriteName());
+    if (item.Is("resetHeroSkills"))
+        return ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(),
+                                Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
+    if (item.Is("vipPoints"))
         UINotification::Show(Texts::ConfirmationGetItemTitle(),
                              Texts::VipPointsAddedNotification().replace(
                                  "{POINTS}", Utils::FormatNumber(std::uint64_t{item.Quantity()} * use.amount)),
                              "vip_quests");
-    else if (Is(item, "vipTime"))
+    else if (item.Is("vipTime"))
         UINotification::Show(Texts::ConfirmationGetItemTitle(),
                              Texts::VipTimeAddedNotification().replace(
                                  "{TIME}", Utils::FormatTimeFriendly(std::uint64_t{item.Quantity()} * use.amount)),
@@ -121,7 +153,7 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
 }
 
 void TellRefusal(const Item &item, const ItemUse &use, const Response &response) {
-    if (Is(item, "changeName")) {
+    if (item.Is("changeName")) {
         if (Utils::ContainsSymbols(use.info))
             ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
         else
@@ -186,7 +218,7 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
         AfterUse(item, use, isBuyAndUse, response.Message());
     else
         TellRefusal(item, use, response);
-    if (Is(item, "changeName")) UpdateUserName(response.IsOk());
+    if (item.Is("changeName")) UpdateUserName(response.IsOk());
 }
 
 Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
@@ -205,7 +237,7 @@ Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<
 std::uint32_t BookmarksIn(const RequestManager::ItemCounts &items) {
     std::uint32_t places = 0;
     for (const auto &[id, amount] : items)
-        if (const auto item = Game::m_Items.GetItem(id); item && Is(*item, "bookmarkSlots"))
+        if (const auto item = Game::m_Items.GetItem(id); item && item->Is("bookmarkSlots"))
             places += item->Quantity() * amount;
     return places;
 }
@@ -214,10 +246,7 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
                                 std::int64_t totalQuantity, QString resourceName, QString iconName) {
     const Response response = co_await RequestManager::PurchaseUseResourceItems(useItems, buyItems);
     if (response.IsOk()) {
-        if (const std::uint32_t places = BookmarksIn(useItems) + BookmarksIn(buyItems)) {
-            Game::m_BookmarksCapacity += places;
-            OnUpdateSavedBookmarks();
-        }
+        if (const std::uint32_t places = BookmarksIn(useItems) + BookmarksIn(buyItems)) AddBookmarks(places);
         UINotification::Show(Texts::ConfirmationGetItemTitle(),
                              Texts::ItemsResourcesAddedNotification()
                                  .replace("{TOTAL_RESOURCE}", Utils::FormatNumber(totalQuantity))

@@ -23,8 +23,8 @@ ItemTileControl {
     SpriteImage {
         id: picture
         x: person.visible ? 3 : (tile.width - width) / 2
-        y: person.visible ? tile.pictureHeight - height - 4 : 8
-        width: person.visible ? person.width * 0.45 : Math.min(tile.width, tile.pictureHeight) - 20
+        y: person.visible ? tile.pictureHeight - height - 4 : tile.caption === "" ? 8 : 16
+        width: person.visible ? person.width * 0.45 : Math.min(tile.width, tile.pictureHeight) - y - 12
         height: width
         sprite: tile.icon
         gray: tile.dimmed || tile.claimed

@@ -164,11 +164,6 @@ const std::vector<VipShopDetails> &ItemsHandler::VipShopOffers() const {
     return offers ? *offers : vipShopItems;
 }
 
-bool ItemsHandler::HasVipShopStock() const {
-    return std::ranges::any_of(GetVipShopItems(),
-                               [](const Item &item) { return item.VipShopDetails->AvailableAmount() > 0; });
-}
-
 std::optional<Item> ItemsHandler::GetItem(int id) const {
     auto data = GetItemConfig(id);
     if (!data) return {};

@@ -90,6 +90,7 @@ class ItemsHandler {
     const std::vector<VipShopDetails> &VipShopOffers() const; // now
     QString VipShopListKey() const;                           // what the servers call that list
     bool HasVipShopStock() const;                             // that the player may still buy
+    bool HasAvailableVipShopItem(const QString &boost) const; // the same of one boost, at the player's VIP level
 
     // None when there is no such item; otherwise with the number that the player owns.
     std::optional<Item> GetItem(int id) const;

@@ -1,6 +1,7 @@
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "core/ChangeEvents.h"
 #include "items/BoostUse.h"
+#include "items/BoosterItems.h"
 #include "items/ItemCommands.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -45,12 +46,6 @@ int CountOwned(const QString &category) {
         if (const auto data = Game::m_Items.GetItemConfig(id); data && data->ServerCategory == category)
             count += amount;
     return count;
-}
-
-bool IsInVipShop(const QString &boost) {
-    static const QStringList boosts{"trainingCapacityBooster", "troopHealingSpeedBooster",
-                                    "staminaRecoverySpeedBooster", "allianceDonationsCapacity"};
-    return boosts.contains(boost);
 }
 
 // Asks only when it is almost all the gold there is.
@@ -141,7 +136,7 @@ std::vector<Item> UIWindowSpecificInventory::FindItems() const {
     case WindowType::None:
         break;
     case WindowType::Boosters:
-        if (!IsInVipShop(_itemType)) return Game::m_Items.GetMyAndStoreItems(isOfType);
+        if (!BoostsInVipShop.contains(_itemType)) return Game::m_Items.GetMyAndStoreItems(isOfType);
         for (const auto &[id, data] : Game::m_Items.allItemsDict)
             if (isOfType(*data)) items.push_back({data, Game::m_Items.GetItemsNoOwned(id), 0, ItemKind::MyItem});
         break;
