@@ -70,13 +70,12 @@ TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {
         return std::ranges::any_of(window.Boosters(), [&](const auto &entry) { return entry.Definition.Name == name; });
     };
     EXPECT_TRUE(isListed("foodProductionBooster"));
-    EXPECT_FALSE(isListed("researchSpeedBooster")) << "comes with packs only";
-    EXPECT_FALSE(isListed("warFrenzyBooster"));
-    Game::AddActiveBoost(Booster(60, 20, "researchSpeedBooster", false));
+    EXPECT_FALSE(isListed("kingdomPassBooster"));
+    Game::AddActiveBoost(Booster(60, 20, "kingdomPassBooster", false));
     GameManager::OnRefreshActiveBoosts();
-    EXPECT_TRUE(isListed("researchSpeedBooster"));
+    EXPECT_TRUE(isListed("kingdomPassBooster"));
     time.Advance(62);
-    EXPECT_FALSE(isListed("researchSpeedBooster")) << "it is over";
+    EXPECT_FALSE(isListed("kingdomPassBooster")) << "it is over";
 }
 
 TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
