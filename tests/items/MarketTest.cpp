@@ -75,6 +75,7 @@ TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {
     GameManager::OnRefreshActiveBoosts();
     EXPECT_TRUE(isListed("kingdomPassBooster"));
     time.Advance(62);
+    window.LoadView();
     EXPECT_FALSE(isListed("kingdomPassBooster")) << "it is over";
 }
 
