@@ -13,6 +13,15 @@ void AddItems(Server &server, const std::string &id, int amount) {
     server.Push("onRefreshItems", ToText(json::object{{"items", {{id, left}}}}));
 }
 
+void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount) {
+    json::object &troops = server.world.events["onRefreshTroops"].as_object()["troops"].as_object();
+    json::value &ofTier = troops[tier];
+    if (!ofTier.is_object()) ofTier = json::object();
+    json::value &count = ofTier.as_object()[type];
+    count = std::max(0, ToInt32(count.is_null() ? Node() : Node(count)) + amount);
+    server.Push("onRefreshTroops", ToText(server.world.events["onRefreshTroops"]));
+}
+
 void AddGold(Server &server, int amount) {
     json::value &gold = server.world.player["gold"].as_object()["amount"];
     gold = std::max(0, ToInt32(gold) + amount);

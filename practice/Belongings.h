@@ -7,6 +7,7 @@ namespace practice {
 class Server;
 
 void AddItems(Server &server, const std::string &id, int amount);
+void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount);
 void AddGold(Server &server, int amount);
 int Gold(const Server &server);
 std::string FindItem(const Server &server, std::string_view category); // the first of them
@@ -15,5 +16,7 @@ json::array OpenChest(Server &server, bool isMystery, int times);      // of the
 // Resources by the numbers that the servers give them. They grow while nobody looks.
 void AddResource(Server &server, const std::string &type, std::int64_t amount);
 bool Pay(Server &server, Node resources); // all of it, or nothing when one is missing
+
+json::object BlackMarket(Server &server); // the offers now, as the client is told of them
 
 } // namespace practice

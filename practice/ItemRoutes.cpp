@@ -1,5 +1,6 @@
 // What is used and bought, and the jobs that end sooner for it.
 #include "practice/Armies.h"
+#include "items/BoosterItems.h"
 #include "practice/Belongings.h"
 #include "practice/Jobs.h"
 #include "practice/Routes.h"
@@ -39,14 +40,69 @@ bool Take(Server &server, const std::string &id, int amount, bool isBought) {
     return true;
 }
 
-void Give(Server &server, Node item, int amount) {
+// So many of a list's entries, one after the other; the player gets them as items where these have an item's number.
+json::array Loot(Server &server, int seed, int count, std::initializer_list<int> ids, bool areItems) {
+    json::array loot;
+    for (int i = 0; i < count; ++i) {
+        const int id = ids.begin()[static_cast<std::size_t>(seed + i) % ids.size()];
+        loot.push_back({{"id", std::to_string(id)}, {"amount", 1 + (seed + i) % 3}});
+        if (areItems) AddItems(server, std::to_string(id), 1 + (seed + i) % 3);
+    }
+    return loot;
+}
+
+// Lasts longer by so many seconds.
+void Extend(json::object &entry, const char *key, std::int64_t seconds) {
+    const auto end = Utils::GetDateValue(Node(entry.if_contains(key))).value_or(DateTime());
+    const double left = std::max(0., ToSeconds(end - FrameLoop::UtcNow()));
+    entry[key] = ServerTime(static_cast<std::int64_t>(left) + seconds);
+}
+
+void StartBoost(Server &server, const std::string &category, Node item) {
+    const auto known = std::ranges::find(BoosterItemsData, QString::fromStdString(category), &BoosterItemData::Name);
+    if (known == BoosterItemsData.end()) return;
+    server.world.player["boosts"].as_object()[known->Kind.toStdString()] = {
+        {"finishAt", ServerTime(ToInt64(item["seconds"]))}, {"bonus", ToInt32(item["bonusValue"])}};
+}
+
+// Gives what so many of the item are good for. What the player is to see of it goes with the answer.
+json::object Give(Server &server, Node item, int amount) {
     const std::string category = ToUtf8(item["category"]);
+    const int seed = server.world.gifts += amount;
+    if (category == "lootChest")
+        return {{"lootItems", Loot(server, seed, std::min(amount * 3, 12), {101, 202, 251, 103, 505, 241, 825}, true)}};
+    if (category == "equipmentChest")
+        return {{"chestEquipment",
+                 Loot(server, seed, std::min(amount * ToInt32(item["amount"]), 12), {5, 12, 23, 31}, false)}};
+    if (category == "suppliesChest")
+        return {
+            {"supplies", Loot(server, seed, std::min(amount * ToInt32(item["amount"]), 12), {1, 4, 7, 9, 12}, false)}};
+    for (const json::value &content : item["gameItems"].Elements())
+        AddItems(server, ToUtf8(Node(content)["id"]), amount * ToInt32(Node(content)["amount"]));
+    if (category == "vipTime") {
+        Extend(server.world.player["vip"].as_object(), "expireAt", amount * ToInt64(item["seconds"]));
+        server.Push("onRefreshVip", ToText(server.world.player["vip"]));
+    }
+    if (category == "heroStamina") {
+        json::object &stamina = server.world.player["stamina"].as_object();
+        stamina["amount"] = ToInt64(stamina["amount"]) + amount * ToInt64(item["amount"]);
+        server.Push("onRefreshStamina", ToText(stamina));
+    }
+    if (category == "bookmarkSlots") {
+        json::value &places = server.world.player["bookmarkCapacity"];
+        places = ToInt64(places) + amount * ToInt64(item["amount"]);
+    }
+    if (category == "troopsItem")
+        AddTroops(server, ToUtf8(item["tier"]), ToUtf8(item["type"]), amount * ToInt32(item["amount"]));
+    if (category == "gold") AddGold(server, amount * ToInt32(item["amount"]));
+    StartBoost(server, category, item);
     if (category == "resources") AddResource(server, ToUtf8(item["resourceType"]), amount * ToInt64(item["quantity"]));
     if (category == "vipPoints") {
         json::value &points = server.world.player["vip"].as_object()["points"];
         points = ToInt64(points) + amount * ToInt64(item["amount"]);
         server.Push("onRefreshVip", ToText(server.world.player["vip"]));
     }
+    return {};
 }
 
 json::object UseItem(Server &server, Node body) {
@@ -60,13 +116,13 @@ json::object UseItem(Server &server, Node body) {
     const std::string category = ToUtf8(item["category"]);
     if (category == "lootCrateKey")
         return Success({{"loot", OpenChest(server, ToUtf8(item["type"]) == "GOLD", amount)}});
-    Give(server, item, amount);
+    json::object message = Give(server, item, amount);
     if (category == "marchSpeedUp") HurryArmy(server, ToInt32(body["marchId"]), ToDouble(item["multiplier"]));
     if (category == "marchRecall") TurnBack(server, ToInt32(body["marchId"]));
     if (category == "resetMarchPreset")
         server.world.player["presets"].as_object()["march"].as_object().erase(ToUtf8(body["slot"]));
-    ShortenJob(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
-    return Success();
+    if (body["speedUpType"]) ShortenJob(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
+    return Success(std::move(message));
 }
 
 json::object SavePreset(Server &server, Node body) {
@@ -104,7 +160,61 @@ json::object Purchase(Server &server, Node body) {
     return Success();
 }
 
+// What the dealer has, four at a time; other goods are the next four.
+struct Offer {
+    int item, currency, price; // 1 to 5 are resources, 6 is gold
+};
+constexpr Offer offers[] = {{103, 6, 60},  {202, 5, 3000},  {505, 6, 400}, {103, 5, 20000},
+                            {251, 6, 70},  {212, 4, 60000}, {802, 6, 350}, {105, 2, 90000},
+                            {283, 6, 700}, {222, 1, 40000}, {852, 6, 300}, {101, 3, 15000}};
+constexpr const char *positions[] = {"firstItem", "secondItem", "thirdItem", "fourthItem"};
+
+json::object NewOffers(int refreshes) {
+    json::object market{{"refreshes", refreshes}};
+    std::size_t next = static_cast<std::size_t>(refreshes) * std::size(positions);
+    for (const char *position : positions) {
+        const auto &[item, currency, price] = offers[next++ % std::size(offers)];
+        market[position] = {{"itemId", std::to_string(item)}, {"currency", currency}, {"price", price}};
+    }
+    return market;
+}
+
+json::object ShowMarket(Server &server, Node) { return Success({{"blackMarket", BlackMarket(server)}}); }
+
+json::object ChangeMarket(Server &server, Node) {
+    const Node rules = server.world.configuration["blackMarketStore"];
+    const int refreshes = ToInt32(Node(BlackMarket(server))["refreshes"]);
+    const int price = std::min(refreshes * ToInt32(rules["step"]), ToInt32(rules["maxCost"]));
+    if (Gold(server) < price) return Failure("There is not enough gold.");
+    if (price) AddGold(server, -price);
+    server.world.player["blackMarket"] = NewOffers(refreshes + 1);
+    return ShowMarket(server, {});
+}
+
+json::object BuyOffer(Server &server, Node body) {
+    json::object market = BlackMarket(server);
+    const std::string position = ToUtf8(body["position"]);
+    const Node offer = Node(market.if_contains(position));
+    const int price = ToInt32(offer["price"]), currency = ToInt32(offer["currency"]);
+    if (!offer || ToInt32(offer["itemId"]) != ToInt32(body["itemId"]) || price != ToInt32(body["price"])
+        || currency != ToInt32(body["currency"]))
+        return Failure("The dealer offers that no more.");
+    if (currency == 6 ? Gold(server) < price : !Pay(server, json::value{{std::to_string(currency), price}}))
+        return Failure("The player lacks it.");
+    if (currency == 6) AddGold(server, -price);
+    AddItems(server, ToUtf8(offer["itemId"]), 1);
+    market.erase(position); // sold
+    server.world.player["blackMarket"] = market;
+    return ShowMarket(server, {});
+}
+
 } // namespace
+
+json::object BlackMarket(Server &server) {
+    json::value &market = server.world.player["blackMarket"];
+    if (!market.is_object()) market = NewOffers(0);
+    return market.get_object();
+}
 
 const std::vector<Route> itemRoutes = {
     {"city.cityHandler.useFreeSpeedUp", FinishForFree},
@@ -114,6 +224,9 @@ const std::vector<Route> itemRoutes = {
     {"city.cityHandler.rewardVideoAdd", WatchVideo},
     {"city.storeItemsHandler.purchaseItem", Purchase},
     {"city.presetsHandler.save", SavePreset},
+    {"city.blackMarketHandler.init", ShowMarket},
+    {"city.blackMarketHandler.refresh", ChangeMarket},
+    {"city.blackMarketHandler.purchaseItem", BuyOffer},
 };
 
 } // namespace practice

@@ -1,4 +1,5 @@
 #include "practice/Armies.h"
+#include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Jobs.h"
 #include "practice/Routes.h"
@@ -43,7 +44,7 @@ json::object PostInitGame(Server &server, Node) {
     for (const auto &event : server.world.events) server.Push(event.key(), ToText(event.value()));
     PushCapacities(server);
     return Success({{"bookmarks", server.world.map["bookmarks"]},
-                    {"blackMarket", {{"refreshes", 0}}},
+                    {"blackMarket", BlackMarket(server)},
                     {"conversionPath", {{"step", 1}, {"completed", 0}}},
                     {"allianceApplications", json::array()}});
 }

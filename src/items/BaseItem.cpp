@@ -45,6 +45,7 @@ void BaseItemSpeedUp::Read(Node json) {
 
 void BaseItemTeleport::Read(Node json) {
     TeleportType = Named<Type>(json["type"], {"", "beginner", "advanced", "random", "super"});
+    if (TeleportType == Type::Random) Usage = ItemUsage::OneByOne; // the others need a place on the map
 }
 
 void BaseItemInstantResearch::Read(Node json) {

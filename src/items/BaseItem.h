@@ -31,6 +31,9 @@ enum class ItemCategory : std::int32_t {
     CommanderRankPoint
 };
 
+// From the bag, several in one step or one by one; or only where it is needed, for one or for several.
+enum class ItemUsage : std::uint8_t { Freely, OneByOne, ElsewhereMany, Elsewhere };
+
 // The offer while the item is on sale in the black market.
 struct BlackMarketDetail {
     enum class BlackMarketPosition : std::int32_t { firstItem, secondItem, thirdItem, fourthItem };
@@ -58,6 +61,7 @@ struct BaseItem {
     std::uint32_t ConvertItemID = 0;
     std::vector<ItemOrigin> HowToObtain;
     int Level = 0;
+    ItemUsage Usage = ItemUsage::Freely;
 
     void ReadHowToObtainData(Node json);
 };

@@ -1,8 +1,11 @@
 #include "items/BlackMarket.h"
 #include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "store/StoreRequests.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 
 namespace Game {
 
@@ -32,6 +35,11 @@ void SetBlackMarket(Node json) {
     GameManager::ScheduleTask([] { GameManager::OnBuyBlackMarketItem(); });
 }
 
+int BlackMarketRefreshPrice() {
+    const std::uint64_t price = std::uint64_t{m_blackMarketRefreshesCount} * m_blackMarketRefreshesStep;
+    return static_cast<int>(std::min<std::uint64_t>(price, m_blackMarketRefreshesMaxCost));
+}
+
 } // namespace Game
 
 namespace GameManager {
@@ -49,10 +57,37 @@ bool IsBlackMarketSeenToday() {
     return seen && floor<days>(FrameLoop::ToLocal(*seen)) >= floor<days>(FrameLoop::LocalNow());
 }
 
+// Every answer of the market brings its offers.
+static Routine<Response> ITakeOffers(Routine<Response> request) {
+    const Response response = co_await request;
+    if (const Node offers = response.Message()["blackMarket"]; response.IsOk() && offers) Game::SetBlackMarket(offers);
+    co_return response;
+}
+
+static Routine<Response> IBuyOffer(Item item) {
+    static const char *const positions[] = {"firstItem", "secondItem", "thirdItem", "fourthItem"};
+    const BlackMarketDetail offer = item.BlackMarketDetail;
+    const Response response = co_await ITakeOffers(RequestManager::PurchaseBlackMarketItem(
+        item.IntegerId(), offer.Price, positions[static_cast<int>(offer.Position)], static_cast<int>(offer.Currency)));
+    if (response.IsOk())
+        UINotification::Show(ScriptLocalization::ConfirmationGetItemTitle(),
+                             ScriptLocalization::ConfirmationGetItemMessage()
+                                 .replace("{ITEM_AMOUNT}", "1")
+                                 .replace("{ITEM_NAME}", item.GetTitle()),
+                             item.GetIconSpriteName());
+    co_return response;
+}
+
+void RefreshBlackMarketItem(Button *button) {
+    Ask(nullptr, button,
+        ITakeOffers(RequestManager::RefreshBlackMarketItem(static_cast<int>(Game::m_blackMarketRefreshesCount))));
+}
+
+void BuyBlackMarketItem(const Item &item, Button *button) { Ask(nullptr, button, IBuyOffer(item)); }
+
 static Routine<> IRequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {
     if (!inBackground) BlockUI("");
-    const Response response = co_await RequestManager::RequestNewBlackMarketItem();
-    if (const Node offers = response.Message()["blackMarket"]; response.IsOk() && offers) Game::SetBlackMarket(offers);
+    co_await ITakeOffers(RequestManager::RequestNewBlackMarketItem());
     if (onComplete) onComplete();
     if (!inBackground) UnBlockUI("");
 }

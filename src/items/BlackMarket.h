@@ -2,12 +2,15 @@
 #pragma once
 #include "items/ItemsHandler.h"
 
+class Button;
+
 namespace Game {
 
 extern std::vector<Item> BlackMarketItems; // each with its BlackMarketDetail
 extern std::uint32_t m_blackMarketRefreshesCount;
 
 void SetBlackMarket(Node json); // an offer of an item that is not defined is left out
+int BlackMarketRefreshPrice();  // of other goods, in gold
 
 } // namespace Game
 
@@ -15,4 +18,6 @@ namespace GameManager {
 void MarkBlackMarketSeen();
 bool IsBlackMarketSeenToday(); // by the player's own calendar
 void RequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete = {});
+void RefreshBlackMarketItem(Button *button); // other goods, for gold
+void BuyBlackMarketItem(const Item &item, Button *button);
 } // namespace GameManager

@@ -63,6 +63,12 @@ const std::vector<ExpertiseBoosterItemData> AllianceExpertiseBoosterItemsData = 
     {{"expertise_alliance_shield", "expertise_alliance_shield", Expertise}, 52},
 };
 
+const QStringList BoostsInVipShop{"trainingCapacityBooster", "troopHealingSpeedBooster", "staminaRecoverySpeedBooster",
+                                  "allianceDonationsCapacity"};
+const QStringList TemporaryBoosts{"troopHealthBooster",   "troopHealthDebuffBooster", "marchSpeedBooster",
+                                  "trainingSpeedBooster", "constructionSpeedBooster", "researchSpeedBooster",
+                                  "troopLoadBooster",     "monsterMarchSpeedBooster"};
+
 const std::vector<std::pair<QString, int>> MonumentBoosters = {
     {"monumentTroopAttack", Bonuses::MonumentTroopAttack},
     {"monumentTroopHealth", Bonuses::MonumentTroopHealth},

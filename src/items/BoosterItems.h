@@ -1,6 +1,6 @@
 // The kinds of boost: how the servers name each, and how the client does.
 #pragma once
-#include <QString>
+#include <QStringList>
 #include <vector>
 
 struct BoosterItemData {
@@ -17,3 +17,5 @@ struct ExpertiseBoosterItemData : BoosterItemData {
 extern std::vector<BoosterItemData> BoosterItemsData; // a running event adds its buffs
 extern const std::vector<ExpertiseBoosterItemData> AllianceExpertiseBoosterItemsData;
 extern const std::vector<std::pair<QString, int>> MonumentBoosters; // name and type of bonus
+extern const QStringList BoostsInVipShop;                           // sold there only
+extern const QStringList TemporaryBoosts;                           // come with packs of the store

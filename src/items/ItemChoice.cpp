@@ -3,17 +3,91 @@
 #include "commanders/PlayerItems.h"
 #include "items/ItemsHandler.h"
 #include "marches/MarchTimers.h"
+#include "platform/Numbers.h"
 #include "quests/PlayerQuests.h"
 #include "research/ResearchJobs.h"
+#include "store/PlayerStore.h"
 
 using SpeedUp = BaseItemSpeedUp::Type;
 
-std::vector<Item> ItemsHandler::GetMyAndStoreItems(const std::function<bool(const BaseItem &)> &isWanted) const {
+bool ItemsHandler::HasVipShopStock() const {
+    return std::ranges::any_of(GetVipShopItems(),
+                               [](const Item &item) { return item.VipShopDetails->AvailableAmount() > 0; });
+}
+
+bool ItemsHandler::HasAvailableVipShopItem(const QString &boost) const {
+    return std::ranges::any_of(GetVipShopItems(), [&](const Item &item) {
+        return item.itemData->ServerCategory == boost && item.VipShopDetails->AvailableAmount() > 0
+               && item.VipShopDetails->VipLevel <= Game::VipState.Level;
+    });
+}
+
+static bool HasRarity(const BaseItem &item, ItemRarity rarity) {
+    return rarity == ItemRarity::None || item.Rarity == rarity;
+}
+
+ItemFilter::ItemFilter(ItemCategory category, ItemRarity rarity)
+    : isWanted_([=](const BaseItem &item) { return item.ItemCategory == category && HasRarity(item, rarity); })
+    , isPage_(true) {}
+
+ItemFilter::ItemFilter(const QString &kind, ItemRarity rarity)
+    : isWanted_([=](const BaseItem &item) { return item.ServerCategory == kind && HasRarity(item, rarity); }) {}
+
+// Turns into what is in it as soon as it is bought.
+static bool IsEverOwned(const BaseItem &item) { return item.ServerCategory != QLatin1StringView("bookOfWarPack"); }
+
+std::vector<Item> ItemsHandler::GetMyItems(const ItemFilter &filter) const {
+    std::vector<Item> items;
+    for (const auto &[id, owned] : playerOwnedItemsDict)
+        if (auto data = owned > 0 ? GetItemConfig(id) : nullptr; data && IsEverOwned(*data) && filter(*data))
+            items.push_back({std::move(data), owned, storeItemsDict.Get(id), ItemKind::MyItem});
+    return items;
+}
+
+std::vector<Item> ItemsHandler::GetStoreItems(const ItemFilter &filter) const {
+    std::vector<Item> items;
+    for (const auto &[id, price] : storeItemsDict)
+        if (auto data = GetItemConfig(id); data && filter(*data))
+            if (Item item{std::move(data), GetItemsNoOwned(id), price, ItemKind::StoreItem};
+                !filter.IsPage() || !IsHiddenInStore(item))
+                items.push_back(std::move(item));
+    return items;
+}
+
+std::vector<Item> ItemsHandler::GetMyAndStoreItems(const ItemFilter &filter) const {
     std::vector<Item> items;
     for (const auto &[id, data] : allItemsDict) {
         const int owned = GetItemsNoOwned(id);
-        if ((owned < 1 && !storeItemsDict.Contains(id)) || !isWanted(*data)) continue;
+        if ((owned < 1 && !storeItemsDict.Contains(id)) || !filter(*data)) continue;
         items.push_back({data, owned, storeItemsDict.Get(id), owned > 0 ? ItemKind::MyItem : ItemKind::StoreItem});
+    }
+    return items;
+}
+
+std::optional<Item> ItemsHandler::FindItem(const ItemFilter &filter) const {
+    if (const auto mine = GetMyItems(filter); !mine.empty()) return mine.front();
+    const auto sold = GetStoreItems([&](const BaseItem &item) { return filter(item); });
+    const auto found = std::ranges::find_if(sold, [](const Item &item) { return item.GoldCost > 0; });
+    return found == sold.end() ? std::nullopt : std::optional(*found);
+}
+
+std::vector<Item> ItemsHandler::GetAllianceStoreItems() const {
+    std::vector<Item> items;
+    for (const auto &[id, price] : allianceStoreItemsDict)
+        if (auto data = GetItemConfig(id))
+            items.push_back({std::move(data), GetItemsNoOwned(id), price, ItemKind::StoreItem});
+    return items;
+}
+
+std::vector<Item> ItemsHandler::GetVipShopItems() const {
+    std::vector<Item> items;
+    for (const VipShopDetails &offer : VipShopOffers()) {
+        auto item = GetItem(static_cast<int>(offer.ItemId));
+        if (!item) continue;
+        VipShopDetails &details = item->VipShopDetails.emplace(offer);
+        details.OwnedAmount =
+            std::min(offer.Limit, Unsigned(playerVipShopItemsDict.Get(static_cast<int>(offer.Position))));
+        items.push_back(std::move(*item));
     }
     return items;
 }
@@ -33,7 +107,7 @@ static std::vector<SpeedUp> SpeedUpsFor(const QueueTimer &timer) {
 
 std::vector<Item> ItemsHandler::GetSpeedUpByTimerPressedItems(const QueueTimer &timer) const {
     std::vector<Item> items;
-    const auto add = [&](auto isWanted) {
+    const auto add = [&](const ItemFilter &isWanted) {
         std::vector<Item> found = GetMyAndStoreItems(isWanted);
         std::ranges::stable_sort(found, {}, &Item::Quantity);
         items.insert(items.end(), found.begin(), found.end());
@@ -43,6 +117,6 @@ std::vector<Item> ItemsHandler::GetSpeedUpByTimerPressedItems(const QueueTimer &
             const auto *speedUp = dynamic_cast<const BaseItemSpeedUp *>(&item);
             return speedUp && speedUp->SpeedUpType == type;
         });
-    if (Is<MarchTimer>(timer)) add([](const BaseItem &item) { return item.ServerCategory == "marchSpeedUp"; });
+    if (Is<MarchTimer>(timer)) add("marchSpeedUp");
     return items;
 }

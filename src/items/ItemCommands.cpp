@@ -16,6 +16,7 @@
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
+#include "research/PlayerResearch.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -23,6 +24,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -31,8 +33,6 @@ namespace GameManager {
 namespace Texts = ScriptLocalization;
 
 namespace {
-
-bool Is(const Item &item, const char *category) { return item.itemData->ServerCategory == QLatin1String(category); }
 
 void ShowError(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
 
@@ -73,7 +73,7 @@ std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
                     Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
     }
     const Commander *commander =
-        Is(item, "lordXp") ? Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander) : nullptr;
+        item.Is("lordXp") ? Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander) : nullptr;
     if (commander) {
         const std::int64_t lost = quantity * use.amount - commander->GetMaxRemainingExperience();
         if (lost >= 1000 && quantity < lost * 10)
@@ -85,6 +85,11 @@ std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
 
 // ---- After it
 
+void AddBookmarks(std::uint32_t places) {
+    Game::m_BookmarksCapacity += places;
+    OnUpdateSavedBookmarks();
+}
+
 void GoToFort(Node place) {
     const int kingdom = ConvertJson::ToInt32(place["k"]);
     if (place)
@@ -92,9 +97,19 @@ void GoToFort(Node place) {
                            Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
 }
 
-void ShowLoot(Node loot) {
+void ShowLoot(Node loot, const char *pieceKind = "") {
     std::vector<ItemModel> rewards;
     for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
+    // Pieces for commanders have numbers of their own; the item that stands for one shows it.
+    if (*pieceKind)
+        for (ItemModel &reward : rewards)
+            for (const auto &[id, data] : Game::m_Items.allItemsDict)
+                if (const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
+                    piece && piece->ServerCategory == QLatin1StringView(pieceKind)
+                    && piece->TypeId == reward.Id.toInt()) {
+                    reward.Id = data->Id;
+                    break;
+                }
     if (!rewards.empty())
         ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
             "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, false, false); });
@@ -104,12 +119,31 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
     if (item.As<BaseItemBoost>()) StartBoost(item);
     if (item.As<BaseItemSummonMapFort>()) GoToFort(message["fortLocation"]);
     if (item.As<BaseItemLootChest>()) ShowLoot(message["lootItems"]);
-    if (Is(item, "vipPoints"))
+    if (item.As<BaseItemLootCrateKey>()) ShowLoot(message["loot"]);
+    if (const auto *pack = item.As<BaseItemResourcePack>()) {
+        using enum BaseItemResourcePack::Type;
+        if (pack->ChestType == HeroEquipment) ShowLoot(message["chestEquipment"], "equipmentPart");
+        if (pack->ChestType == HeroSupplies) ShowLoot(message["supplies"], "supplyPart");
+    }
+    if (const auto *teleport = item.As<BaseItemTeleport>();
+        teleport && teleport->TeleportType == BaseItemTeleport::Type::Random)
+        OpenKingdomView();
+    if (item.Is("bookmarkSlots")) AddBookmarks(item.Quantity() * use.amount);
+    if (item.Is("lordXp"))
+        return UINotification::Show(
+            Texts::ConfirmationGetItemTitle(),
+            Texts::XpPointsAddedNotification().replace(
+                "{AMOUNT_XP_POINTS}", Utils::FormatNumber(std::uint64_t{item.Quantity()} * use.amount)),
+            item.GetIconSpriteName());
+    if (item.Is("resetHeroSkills"))
+        return ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(),
+                                Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
+    if (item.Is("vipPoints"))
         UINotification::Show(Texts::ConfirmationGetItemTitle(),
                              Texts::VipPointsAddedNotification().replace(
                                  "{POINTS}", Utils::FormatNumber(std::uint64_t{item.Quantity()} * use.amount)),
                              "vip_quests");
-    else if (Is(item, "vipTime"))
+    else if (item.Is("vipTime"))
         UINotification::Show(Texts::ConfirmationGetItemTitle(),
                              Texts::VipTimeAddedNotification().replace(
                                  "{TIME}", Utils::FormatTimeFriendly(std::uint64_t{item.Quantity()} * use.amount)),
@@ -118,8 +152,8 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
         ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
 }
 
-void TellRefusal(const Item &item, const ItemUse &use, Node message) {
-    if (Is(item, "changeName")) {
+void TellRefusal(const Item &item, const ItemUse &use, const Response &response) {
+    if (item.Is("changeName")) {
         if (Utils::ContainsSymbols(use.info))
             ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
         else
@@ -127,7 +161,7 @@ void TellRefusal(const Item &item, const ItemUse &use, Node message) {
     } else if (item.As<BaseItemUpgradeCastle>()) {
         ShowError(Texts::instantUpgradeMissingBuildingErrorTitle(), Texts::instantUpgradeMissingBuildingErrorText());
     } else if (const auto *research = item.As<BaseItemInstantResearch>()) {
-        const std::string reason = ConvertJson::ToUtf8(message["errorMessage"]);
+        const std::string reason = ConvertJson::ToUtf8(response.Message()["errorMessage"]);
         const auto *buildings =
             Game::m_Requirements.GetBuildingsNeeded(Requirements::Research, research->ResearchType, research->Level);
         if (reason == "You have a research in progress")
@@ -139,10 +173,30 @@ void TellRefusal(const Item &item, const ItemUse &use, Node message) {
                                           "{level}", QString::number(buildings->begin()->second)));
         else
             ShowError(Texts::Error(), Texts::PleaseTryAgainLater());
+    } else {
+        TellFailure(response);
     }
 }
 
 // ---- The commands
+
+// What must not be disturbed while the castle grows or a research is learnt at once; over with any answer.
+class InUse {
+  public:
+    explicit InUse(const Item &item)
+        : flag_(item.As<BaseItemUpgradeCastle>()     ? &Game::ItemUpgradeCastleInUse
+                : item.As<BaseItemInstantResearch>() ? &Game::ItemInstantResearchInUse
+                                                     : nullptr) {
+        if (flag_) *flag_ = true;
+    }
+    ~InUse() {
+        if (flag_) *flag_ = false;
+    }
+    InUse(const InUse &) = delete;
+
+  private:
+    bool *flag_;
+};
 
 Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     co_await EndOfFrame();
@@ -156,27 +210,34 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
         UIWindow::ShowClean();
         if (CityView *city = CityView::Instance()) city->HighlightTile(0, true);
     }
+    const InUse inUse(item);
+    const Waiting waiting(use.button);
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
     if (response.IsOk())
         AfterUse(item, use, isBuyAndUse, response.Message());
     else
-        TellRefusal(item, use, response.Message());
-    if (Is(item, "changeName")) UpdateUserName(response.IsOk());
+        TellRefusal(item, use, response);
+    if (item.Is("changeName")) UpdateUserName(response.IsOk());
 }
 
-Routine<> IBuyItem(Item item, uint amount) {
-    const Response response = co_await RequestManager::PurchaseItem(item.Id(), amount);
-    if (response.IsOk())
+Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await purchase;
+    const auto &offer = item.VipShopDetails;
+    if (response.IsOk()) {
+        if (offer) Game::m_Items.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
-    else
+    } else {
         ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
+    }
+    if (offer) OnUpdateVipShop(); // also when the shop has changed its offers meanwhile
 }
 
 std::uint32_t BookmarksIn(const RequestManager::ItemCounts &items) {
     std::uint32_t places = 0;
     for (const auto &[id, amount] : items)
-        if (const auto item = Game::m_Items.GetItem(id); item && Is(*item, "bookmarkSlots"))
+        if (const auto item = Game::m_Items.GetItem(id); item && item->Is("bookmarkSlots"))
             places += item->Quantity() * amount;
     return places;
 }
@@ -185,10 +246,7 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
                                 std::int64_t totalQuantity, QString resourceName, QString iconName) {
     const Response response = co_await RequestManager::PurchaseUseResourceItems(useItems, buyItems);
     if (response.IsOk()) {
-        if (const std::uint32_t places = BookmarksIn(useItems) + BookmarksIn(buyItems)) {
-            Game::m_BookmarksCapacity += places;
-            OnUpdateSavedBookmarks();
-        }
+        if (const std::uint32_t places = BookmarksIn(useItems) + BookmarksIn(buyItems)) AddBookmarks(places);
         UINotification::Show(Texts::ConfirmationGetItemTitle(),
                              Texts::ItemsResourcesAddedNotification()
                                  .replace("{TOTAL_RESOURCE}", Utils::FormatNumber(totalQuantity))
@@ -221,7 +279,21 @@ void UseItem(const Item &item, const ItemUse &use) {
 
 void BuyAndUseItem(const Item &item, const ItemUse &use) { StartRoutine(IUseItem(item, use, true)); }
 
-void BuyItem(const Item &item, uint amount) { StartRoutine(IBuyItem(item, amount)); }
+void BuyItem(const Item &item, uint amount, Button *button) {
+    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount), button));
+}
+
+void UseItemAllianceStore(const Item &item, uint amount, Button *button) {
+    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseAllianceStoreItem(item.Id(), amount), button));
+}
+
+void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
+    const VipShopDetails &offer = *item.VipShopDetails;
+    StartRoutine(IBuyItem(
+        item, amount,
+        RequestManager::PurchaseVipShopItem(offer.Position, offer.ItemId, amount, Game::m_Items.VipShopListKey()),
+        button));
+}
 
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
                           std::int64_t totalQuantity, const QString &resourceName, const QString &iconName) {

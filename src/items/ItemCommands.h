@@ -4,6 +4,8 @@
 #include "items/ItemRequests.h"
 #include "items/ItemsHandler.h"
 #include "state/QueueTimer.h"
+#include "ui/controls/Button.h"
+#include <QPointer>
 
 namespace GameManager {
 
@@ -12,11 +14,14 @@ struct ItemUse {
     std::shared_ptr<QueueTimer> timer = {}; // that a speed-up shortens
     QString info = {};                      // a new name, for the item that gives one
     json::object extraParams = {};          // for the servers
+    QPointer<Button> button = {};           // that was tapped; it waits until the servers have answered
 };
 
 void UseItem(const Item &item, const ItemUse &use = {}); // asks first when much of it would be lost
 void BuyAndUseItem(const Item &item, const ItemUse &use = {});
-void BuyItem(const Item &item, uint amount = 1);
+void BuyItem(const Item &item, uint amount = 1, Button *button = nullptr);
+void UseItemAllianceStore(const Item &item, uint amount, Button *button = nullptr); // buys it for alliance points
+void PurchaseVipShopItem(const Item &item, uint amount, Button *button = nullptr);  // one of GetVipShopItems
 
 // Several items at once that all give the same: what it is, and how much of it they are together, is for the notice.
 // Raises OnBuyUseItemAmountAction after the reply, whatever it says.

@@ -1,4 +1,5 @@
 // How each kind of item is called and pictured.
+#include "bonuses/Bonuses.h"
 #include "commanders/CommanderItem.h"
 #include "core/utils/Enums.h"
 #include "items/ItemsHandler.h"
@@ -108,9 +109,48 @@ QString TroopName(const BaseItem &item) {
 }
 
 QString PartTitle(const BaseItem &item) {
-    const int id = As<BaseItemEquipmentSupply>(item).TypeId;
-    const auto definition = std::ranges::find(Game::EquipmentItemsDefinitions, id, &EquipmentItem::ItemId);
-    return definition == Game::EquipmentItemsDefinitions.end() ? QString() : definition->Name;
+    return Text(QString("EquipmentItem%1").arg(As<BaseItemEquipmentSupply>(item).TypeId));
+}
+
+// One line for each thing that it gives: +5% Infantry attack
+template<class Values> QStringList BonusLines(const Values &bonuses) {
+    QStringList lines;
+    for (const auto &[type, value] : bonuses)
+        lines.push_back(QString("+%1%2 %3")
+                            .arg(value)
+                            .arg(type == Bonuses::FasterRallyPreparation ? " " + ScriptLocalization::Seconds() : "%",
+                                 Bonuses::GetBonusLocalizedName(type)));
+    return lines;
+}
+
+template<class Definition> const Definition *FindPiece(const std::vector<Definition> &definitions, int id) {
+    const auto found = std::ranges::find(definitions, id, &Definition::ItemId);
+    return found == definitions.end() || found->Levels.empty() ? nullptr : &*found;
+}
+
+QStringList EquipmentBonuses(int id) {
+    const EquipmentItem *piece = FindPiece(Game::EquipmentItemsDefinitions, id);
+    return piece ? BonusLines(piece->Levels.front().BonusesList) : QStringList();
+}
+
+QStringList SupplyBonuses(int id) {
+    const SupplyItem *supply = FindPiece(Game::SupplyItemsDefinitions, id);
+    return supply ? BonusLines(supply->Levels.front().BonusesList) : QStringList();
+}
+
+// What whoever wears more pieces of the same set gets on top.
+QStringList SetBonuses(int id) {
+    const EquipmentItem *piece = FindPiece(Game::EquipmentItemsDefinitions, id);
+    const auto set = piece && piece->Set
+                         ? std::ranges::find(Game::CommanderSetsBonuses, piece->Set, &CommanderSetBonuses::SetId)
+                         : Game::CommanderSetsBonuses.end();
+    if (set == Game::CommanderSetsBonuses.end()) return {};
+    QStringList lines{"", ScriptLocalization::EquipmentSetMenuBonuses()};
+    for (const CommanderSetItemsBonuses &step : set->BonusesPerItemsCount)
+        lines.push_back(
+            ScriptLocalization::EquiupmentSetItemsCounter().replace("{NUMBER}", QString::number(step.ItemsCount)) + " "
+            + BonusLines(step.Bonuses).join(", "));
+    return lines;
 }
 
 // ---- Chests and tokens
@@ -388,6 +428,27 @@ QString Item::GetTitle() const {
 QString Item::GetDescription() const {
     const Look *look = LookOf(*itemData);
     return look ? Fill(look->description.Translated(*itemData), *itemData) : QString();
+}
+
+QString Item::GetTooltipDescription() const {
+    if (Is("equipmentPart") || Is("supplyPart")) {
+        const int id = As<BaseItemEquipmentSupply>()->TypeId;
+        return (Is("supplyPart") ? SupplyBonuses(id) : EquipmentBonuses(id) + SetBonuses(id)).join('\n');
+    }
+    if (Is("commanderUniversalTalentParts"))
+        return Text("CommanderUniversalTalent" + NameOf(itemData->Rarity) + "_TooltipDescription");
+    QStringList lines{GetDescription()};
+    // A chest that always holds the same piece tells what that is good for.
+    if (const auto *pack = As<BaseItemResourcePack>()) {
+        const auto pieceIn = [](const OrderedMap<int, int> &items) {
+            const auto data = items.size() == 1 ? Game::m_Items.GetItemConfig(items.begin()->first) : nullptr;
+            const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
+            return piece ? piece->TypeId : 0;
+        };
+        if (pack->ChestType == Pack::HeroEquipment) lines += EquipmentBonuses(pieceIn(pack->m_EquipmentItems));
+        if (pack->ChestType == Pack::HeroSupplies) lines += SupplyBonuses(pieceIn(pack->m_SuppliesItems));
+    }
+    return lines.join('\n');
 }
 
 QString Item::GetStoreTypeDisplay() const {

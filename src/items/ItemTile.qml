@@ -5,16 +5,42 @@ import Client.Ui
 ItemTileControl {
     id: tile
 
+    readonly property real pictureHeight: height - (name.visible ? 20 : 0)
+
     implicitWidth: 80
     implicitHeight: text === "" ? 80 : 100
 
     SpriteImage {
+        id: person
         x: (tile.width - width) / 2
-        y: 8
-        width: Math.min(tile.width, tile.height - (name.visible ? 20 : 0)) - 20
+        y: 5
+        width: Math.min(tile.width, tile.pictureHeight) - 10
+        height: width
+        visible: tile.portrait !== ""
+        sprite: tile.portrait
+        gray: picture.gray
+    }
+    SpriteImage {
+        id: picture
+        x: person.visible ? 3 : (tile.width - width) / 2
+        y: person.visible ? tile.pictureHeight - height - 4 : tile.caption === "" ? 8 : 16
+        width: person.visible ? person.width * 0.45 : Math.min(tile.width, tile.pictureHeight) - y - 12
         height: width
         sprite: tile.icon
-        gray: tile.dimmed
+        gray: tile.dimmed || tile.claimed
+        opacity: tile.claimed ? 0.6 : 1
+    }
+    Label {
+        x: 7
+        y: 3
+        width: tile.width - 14
+        visible: text !== ""
+        text: tile.caption
+        tone: Label.Light
+        edged: true
+        font.pixelSize: 15
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
     }
     Frame {
         x: tile.width - width - 5
@@ -47,11 +73,24 @@ ItemTileControl {
         horizontalAlignment: Text.AlignHCenter
     }
     SpriteImage {
-        x: tile.width - width + 4
-        y: -4
-        width: 28
-        height: 28
-        visible: tile.chosen
+        x: 4
+        y: tile.pictureHeight - height - 4
+        width: 24
+        height: 24
+        visible: tile.locked && !tile.claimed
+        sprite: "locked_building_indicator"
+    }
+    SpriteImage {
+        x: tile.width - width + (tile.claimed ? (width - tile.width) / 2 : 4)
+        y: tile.claimed ? (tile.pictureHeight - height) / 2 : -4
+        width: tile.claimed ? 40 : 28
+        height: width
+        visible: tile.chosen || tile.claimed
         sprite: "check_dropshadow"
+    }
+    Badge {
+        x: tile.width - width + 3
+        y: -3
+        text: tile.isNew && !tile.chosen ? "!" : ""
     }
 }

@@ -2,6 +2,7 @@
 #include "city/ActiveSkin.h"
 #include "events/GameEvent.h"
 #include "items/BoosterItems.h"
+#include "platform/CrashLog.h"
 #include "platform/Numbers.h"
 
 namespace Game {
@@ -25,6 +26,7 @@ template<class Record> std::shared_ptr<BaseItem> Make() { return std::make_share
 struct Kind {
     const char *category;
     std::shared_ptr<BaseItem> (*make)();
+    ItemUsage usage;
     ItemCategory itemCategory;
     int order;               // in lists of items; each item adds its place within the kind
     const char *quantity;    // the key of what one item gives …
@@ -36,58 +38,60 @@ struct Kind {
 };
 
 using C = ItemCategory;
+using enum ItemUsage;
 
 const Kind kinds[] = {
-    {"speedUp", Make<BaseItemSpeedUp>, C::Speedup, 70, "seconds"},
-    {"marchSpeedUp", Make<BaseItemMarchSpeedUp>, C::Speedup, 80, "", 0, true},
-    {"marchRecall", Make<BaseItem>, C::War, 90, "", 1, true},
-    {"teleport", Make<BaseItemTeleport>, C::Special, 0, "", 1, true},
-    {"fortMap", Make<BaseItemSummonMapFort>, C::Special, 0, ""},
-    {"instantUpgrade", Make<BaseItemUpgradeCastle>, C::Special, 0, "", 1},
-    {"instantResearch", Make<BaseItemInstantResearch>, C::Special, 0, ""},
-    {"vipPoints", Make<BaseItem>, C::Special, 130, "amount", 1},
-    {"vipTime", Make<BaseItem>, C::Special, 140, "seconds", 1},
-    {"lordXp", Make<BaseItem>, C::Commander, 50, "amount", 1, false, true},
-    {"heroStamina", Make<BaseItem>, C::Special, 35, "amount"},
-    {"troopsItem", Make<BaseItemTroop>, C::None, 310, ""},
-    {"resources", Make<BaseItemResource>, C::Resource, 60, "quantity"},
-    {"gold", Make<BaseItem>, C::Resource, 0, "amount"},
-    {"refreshMissions", Make<BaseItemRefreshQuests>, C::Special, 160, "amount"},
-    {"equipHeroPreset", Make<BaseItem>, C::Commander, 10, "", 1, true, true},
-    {"resetHeroPreset", Make<BaseItem>, C::Commander, 20, "", 1, true, true},
-    {"resetHeroSkills", Make<BaseItem>, C::Commander, 30, "", 1, true, true},
-    {"resetMarchPreset", Make<BaseItem>, C::Special, 16, "", 1, true},
-    {"changeName", Make<BaseItem>, C::Special, 36, "", 1},
-    {"changeSide", Make<BaseItem>, C::Special, 170, "", 1},
-    {"arenaTicket", Make<BaseItem>, C::Special, 200, "", 1},
-    {"upgradeScroll", Make<BaseItem>, C::Special, 50, "amount"},
-    {"goldenScroll", Make<BaseItem>, C::Special, 40, "amount"},
-    {"bookOfWar", Make<BaseItem>, C::Special, 25, "amount"},
-    {"bookOfWarPack", Make<BaseItem>, C::Special, 30, "amount"},
-    {"liberationPass", Make<BaseItem>, C::Special, 1, "amount"},
-    {"liberationPassPack", Make<BaseItem>, C::Special, 1, "amount"},
-    {"instantLiberationPass", Make<BaseItem>, C::Special, 1, "amount"},
-    {"instantLiberationPassPack", Make<BaseItem>, C::Special, 1, "amount"},
-    {"lootChest", Make<BaseItemLootChest>, C::Treasure, 0, ""},
-    {"lootCrateKey", Make<BaseItemLootCrateKey>, C::Commander, 0, "", 0, false, true},
-    {"token", Make<BaseItemToken>, C::Token, 0, ""},
-    {"packGameToken", Make<BaseItemPackGameToken>, C::Special, 500, "amount"},
-    {"equipmentPart", Make<BaseItemEquipmentSupply>, C::Commander, 0, ""},
-    {"supplyPart", Make<BaseItemEquipmentSupply>, C::Commander, 0, ""},
-    {"equipmentChest", Make<BaseItemResourcePack>, C::Treasure, 110, ""},
-    {"chest", Make<BaseItemResourcePack>, C::Treasure, 120, ""},
-    {"suppliesChest", Make<BaseItemResourcePack>, C::Treasure, 55, ""},
-    {"castleSkin", Make<BaseItemCastleSkin>, C::Special, 221, "seconds"},
-    {"vanityChat", Make<BaseItemChatBubble>, C::VanityChat, 240, ""},
-    {"vanityAvatar", Make<BaseItemVanityAvatar>, C::VanityAvatar, 260, ""},
-    {"bookmarkSlots", Make<BaseItem>, C::Special, 20, "amount", 0, true},
-    {"rankPoints", Make<BaseItem>, C::CommanderRankPoint, 40, "amount", 0, false, true},
-    {"resetCommanderSkills", Make<BaseItem>, C::Commander, 30, "", 0, false, true},
-    {"commanderTalentParts", Make<BaseItemCommanderTalentPart>, C::CommanderTalentPart, 70, "amount", 0, false, true},
-    {"commanderUniversalTalentParts", Make<BaseItem>, C::CommanderTalentPart, 60, "amount", 0, false, true},
+    {"speedUp", Make<BaseItemSpeedUp>, Elsewhere, C::Speedup, 70, "seconds"},
+    {"marchSpeedUp", Make<BaseItemMarchSpeedUp>, Elsewhere, C::Speedup, 80, "", 0, true},
+    {"marchRecall", Make<BaseItem>, ElsewhereMany, C::War, 90, "", 1, true},
+    {"teleport", Make<BaseItemTeleport>, Elsewhere, C::Special, 0, "", 1, true},
+    {"fortMap", Make<BaseItemSummonMapFort>, OneByOne, C::Special, 0, ""},
+    {"instantUpgrade", Make<BaseItemUpgradeCastle>, Freely, C::Special, 0, "", 1},
+    {"instantResearch", Make<BaseItemInstantResearch>, Freely, C::Special, 0, ""},
+    {"vipPoints", Make<BaseItem>, Freely, C::Special, 130, "amount", 1},
+    {"vipTime", Make<BaseItem>, Freely, C::Special, 140, "seconds", 1},
+    {"lordXp", Make<BaseItem>, ElsewhereMany, C::Commander, 50, "amount", 1, false, true},
+    {"heroStamina", Make<BaseItem>, Freely, C::Special, 35, "amount"},
+    {"troopsItem", Make<BaseItemTroop>, Freely, C::None, 310, ""},
+    {"resources", Make<BaseItemResource>, Freely, C::Resource, 60, "quantity"},
+    {"gold", Make<BaseItem>, Freely, C::Resource, 0, "amount"},
+    {"refreshMissions", Make<BaseItemRefreshQuests>, ElsewhereMany, C::Special, 160, "amount"},
+    {"equipHeroPreset", Make<BaseItem>, Elsewhere, C::Commander, 10, "", 1, true, true},
+    {"resetHeroPreset", Make<BaseItem>, Elsewhere, C::Commander, 20, "", 1, true, true},
+    {"resetHeroSkills", Make<BaseItem>, Elsewhere, C::Commander, 30, "", 1, true, true},
+    {"resetMarchPreset", Make<BaseItem>, Elsewhere, C::Special, 16, "", 1, true},
+    {"changeName", Make<BaseItem>, Elsewhere, C::Special, 36, "", 1},
+    {"changeSide", Make<BaseItem>, Elsewhere, C::Special, 170, "", 1},
+    {"arenaTicket", Make<BaseItem>, Elsewhere, C::Special, 200, "", 1},
+    {"upgradeScroll", Make<BaseItem>, ElsewhereMany, C::Special, 50, "amount"},
+    {"goldenScroll", Make<BaseItem>, ElsewhereMany, C::Special, 40, "amount"},
+    {"bookOfWar", Make<BaseItem>, ElsewhereMany, C::Special, 25, "amount"},
+    {"bookOfWarPack", Make<BaseItem>, ElsewhereMany, C::Special, 30, "amount"},
+    {"liberationPass", Make<BaseItem>, ElsewhereMany, C::Special, 1, "amount"},
+    {"liberationPassPack", Make<BaseItem>, ElsewhereMany, C::Special, 1, "amount"},
+    {"instantLiberationPass", Make<BaseItem>, ElsewhereMany, C::Special, 1, "amount"},
+    {"instantLiberationPassPack", Make<BaseItem>, ElsewhereMany, C::Special, 1, "amount"},
+    {"lootChest", Make<BaseItemLootChest>, Freely, C::Treasure, 0, ""},
+    {"lootCrateKey", Make<BaseItemLootCrateKey>, ElsewhereMany, C::Commander, 0, "", 0, false, true},
+    {"token", Make<BaseItemToken>, ElsewhereMany, C::Token, 0, ""},
+    {"packGameToken", Make<BaseItemPackGameToken>, ElsewhereMany, C::Special, 500, "amount"},
+    {"equipmentPart", Make<BaseItemEquipmentSupply>, Freely, C::Commander, 0, ""},
+    {"supplyPart", Make<BaseItemEquipmentSupply>, Freely, C::Commander, 0, ""},
+    {"equipmentChest", Make<BaseItemResourcePack>, Freely, C::Treasure, 110, ""},
+    {"chest", Make<BaseItemResourcePack>, Freely, C::Treasure, 120, ""},
+    {"suppliesChest", Make<BaseItemResourcePack>, Freely, C::Treasure, 55, ""},
+    {"castleSkin", Make<BaseItemCastleSkin>, Elsewhere, C::Special, 221, "seconds"},
+    {"vanityChat", Make<BaseItemChatBubble>, ElsewhereMany, C::VanityChat, 240, ""},
+    {"vanityAvatar", Make<BaseItemVanityAvatar>, ElsewhereMany, C::VanityAvatar, 260, ""},
+    {"bookmarkSlots", Make<BaseItem>, Elsewhere, C::Special, 20, "amount", 0, true},
+    {"rankPoints", Make<BaseItem>, Elsewhere, C::CommanderRankPoint, 40, "amount", 0, false, true},
+    {"resetCommanderSkills", Make<BaseItem>, Elsewhere, C::Commander, 30, "", 0, false, true},
+    {"commanderTalentParts", Make<BaseItemCommanderTalentPart>, Elsewhere, C::CommanderTalentPart, 70, "amount", 0,
+     false, true},
+    {"commanderUniversalTalentParts", Make<BaseItem>, Elsewhere, C::CommanderTalentPart, 60, "amount", 0, false, true},
 };
 
-const Kind booster = {"", Make<BaseItemBoost>, C::Special, 180, "seconds", 1, true};
+const Kind booster = {"", Make<BaseItemBoost>, OneByOne, C::Special, 180, "seconds", 1, true};
 
 const Kind *FindKind(const QString &category) {
     static const auto byName = [] {
@@ -110,6 +114,7 @@ std::shared_ptr<BaseItem> ReadItem(std::string_view id, Node json) {
     item->Id = ConvertJson::KeyTo<QString>(id);
     item->IntegerId = ConvertJson::KeyTo<int>(id);
     item->ServerCategory = category;
+    item->Usage = kind->usage;
     item->ItemCategory = kind->itemCategory;
     item->Quantity = kind->least;
     if (*kind->quantity) Fields{json}(kind->quantity, item->Quantity);
@@ -131,8 +136,13 @@ void VipShopDetails::Read(Node json) {
 void ItemsHandler::SetItemDetails(Node json) {
     allItemsDict.clear();
     allItemsDict.reserve(json.Size());
-    for (const auto &[id, entry] : json.Members())
-        if (auto item = ReadItem(id, entry)) allItemsDict[item->IntegerId] = std::move(item);
+    for (const auto &[id, entry] : json.Members()) {
+        try {
+            if (auto item = ReadItem(id, entry)) allItemsDict[item->IntegerId] = std::move(item);
+        } catch (const std::exception &error) {
+            CrashLog::Record("Item " + ConvertJson::KeyTo<QString>(id) + ": " + error.what());
+        }
+    }
 }
 
 void ItemsHandler::SetVipShopItemsByList(Node json) {
@@ -142,18 +152,16 @@ void ItemsHandler::SetVipShopItemsByList(Node json) {
         VipShopEventItemLists.Add(ConvertJson::KeyTo<QString>(name), ReadOffers(offers));
 }
 
-const std::vector<VipShopDetails> &ItemsHandler::VipShopOffers() const {
+QString ItemsHandler::VipShopListKey() const {
     for (const GameEvent &event : Game::m_GameEvents)
-        if (event.Type == "vipShop" && event.IsRunning())
-            if (const auto *offers = VipShopEventItemLists.Find(event.List)) return *offers;
-    return vipShopItems;
+        if (event.Type == "vipShop" && event.IsRunning() && VipShopEventItemLists.Contains(event.List))
+            return event.List;
+    return "default";
 }
 
-bool ItemsHandler::HasVipShopStock() const {
-    const auto &offers = VipShopOffers();
-    return std::any_of(offers.begin(), offers.end(), [this](const VipShopDetails &offer) {
-        return offer.Limit > Unsigned(playerVipShopItemsDict.Get(static_cast<int>(offer.Position)));
-    });
+const std::vector<VipShopDetails> &ItemsHandler::VipShopOffers() const {
+    const auto *offers = VipShopEventItemLists.Find(VipShopListKey());
+    return offers ? *offers : vipShopItems;
 }
 
 std::optional<Item> ItemsHandler::GetItem(int id) const {

@@ -5,6 +5,7 @@
 #include "items/ItemModel.h"
 #include "platform/Event.h"
 #include <algorithm>
+#include <concepts>
 #include <functional>
 #include <memory>
 
@@ -16,8 +17,10 @@ struct VipShopDetails {
     std::uint32_t Limit = 0; // purchases until the next refresh
     BlackMarketDetail::CurrencyType Currency{};
     std::uint32_t Price = 0, Discount = 0, VipLevel = 0;
-    std::uint32_t Position = 0; // identifies the offer
+    std::uint32_t Position = 0;    // identifies the offer
+    std::uint32_t OwnedAmount = 0; // bought since the last refresh, at most the limit
 
+    std::uint32_t AvailableAmount() const { return Limit - OwnedAmount; }
     void Read(Node json);
 };
 
@@ -31,23 +34,49 @@ class Item {
     int GoldCost = 0;                         // of one, where the store sells it
     ::ItemKind ItemKind = ::ItemKind::NotSet; // where it comes from
     ::BlackMarketDetail BlackMarketDetail = {};
+    std::optional<::VipShopDetails> VipShopDetails = {}; // the offer that it stands for in the VIP shop
 
     const QString &Id() const { return itemData->Id; }
     int IntegerId() const { return itemData->IntegerId; }
     std::uint32_t Quantity() const { return itemData->Quantity; }
     template<class Record> const Record *As() const { return dynamic_cast<const Record *>(itemData.get()); }
+    bool Is(const char *category) const { return itemData->ServerCategory == QLatin1StringView(category); }
+    bool CanUseGeneric() const { // from the bag
+        return itemData->Usage == ItemUsage::Freely || itemData->Usage == ItemUsage::OneByOne;
+    }
+    bool CanUseMultiple() const {
+        return itemData->Usage == ItemUsage::Freely || itemData->Usage == ItemUsage::ElsewhereMany;
+    }
 
     QString GetIconSpriteName() const;
     QString GetTitle() const;
     QString GetDescription() const;
-    QString GetStoreTypeDisplay() const; // how much one gives, in a few letters; empty for most
+    QString GetStoreTypeDisplay() const;   // how much one gives, in a few letters; empty for most
+    QString GetTooltipDescription() const; // with what a piece or a chest gives whoever wears it
+};
+
+// Which items are asked for: those of a page of the bag, or of a kind by the servers' name for it, all or of one rarity
+// only; or those that pass a test.
+class ItemFilter {
+  public:
+    ItemFilter(ItemCategory category, ItemRarity rarity = ItemRarity::None);
+    ItemFilter(const QString &kind, ItemRarity rarity = ItemRarity::None);
+    ItemFilter(const char *kind, ItemRarity rarity = ItemRarity::None) : ItemFilter(QString(kind), rarity) {}
+    template<std::predicate<const BaseItem &> Test> ItemFilter(Test test) : isWanted_(std::move(test)) {}
+
+    bool operator()(const BaseItem &item) const { return isWanted_(item); }
+    bool IsPage() const { return isPage_; }
+
+  private:
+    std::function<bool(const BaseItem &)> isWanted_;
+    bool isPage_ = false;
 };
 
 class ItemsHandler {
   public:
     using ItemCategory = ::ItemCategory;
 
-    // From the configuration document. An entry that cannot be read is left out, but a broken definition is an error.
+    // From the configuration document. An entry that cannot be read is left out.
     void SetItemDetails(Node json);
     void SetStoreItems(Node json) { ReadCounts(json, storeItemsDict); }
     void SetAllianceStoreItems(Node json) { ReadCounts(json, allianceStoreItemsDict); }
@@ -59,7 +88,9 @@ class ItemsHandler {
     void SetPlayerVipShopItems(Node json) { ReadCounts(json, playerVipShopItemsDict); }
 
     const std::vector<VipShopDetails> &VipShopOffers() const; // now
+    QString VipShopListKey() const;                           // what the servers call that list
     bool HasVipShopStock() const;                             // that the player may still buy
+    bool HasAvailableVipShopItem(const QString &boost) const; // the same of one boost, at the player's VIP level
 
     // None when there is no such item; otherwise with the number that the player owns.
     std::optional<Item> GetItem(int id) const;
@@ -80,8 +111,15 @@ class ItemsHandler {
 
     // The items that make a running job end sooner, those for its kind first, then the shortest.
     std::vector<Item> GetSpeedUpByTimerPressedItems(const QueueTimer &timer) const;
+    std::vector<Item> GetMyItems(const ItemFilter &filter) const;
+    // What the gold store sells. Its pages leave out hidden items; who asks for a kind gets those too.
+    std::vector<Item> GetStoreItems(const ItemFilter &filter) const;
     // What the player owns or can buy, in the order of the definitions.
-    std::vector<Item> GetMyAndStoreItems(const std::function<bool(const BaseItem &)> &isWanted) const;
+    std::vector<Item> GetMyAndStoreItems(const ItemFilter &filter) const;
+    // The one that an action takes: the first that the player owns, or else the first on sale; ItemKind tells which.
+    std::optional<Item> FindItem(const ItemFilter &filter) const;
+    std::vector<Item> GetAllianceStoreItems() const; // their cost is in the alliance's points
+    std::vector<Item> GetVipShopItems() const;       // the offers now, each with its VipShopDetails
 
     OrderedMap<int, std::shared_ptr<BaseItem>> allItemsDict;
     OrderedMap<int, int> storeItemsDict, allianceStoreItemsDict; // prices

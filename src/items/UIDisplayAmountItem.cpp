@@ -1,5 +1,9 @@
 #include "items/UIDisplayAmountItem.h"
+#include "commanders/Commander.h"
+#include "items/ItemsHandler.h"
 #include "localization/Format.h"
+#include "ui/notices/UITooltip.h"
+#include <private/qquickitem_p.h>
 
 Button::Kind UIDisplayAmountItem::KindOf(ItemRarity rarity) {
     switch (rarity) {
@@ -14,11 +18,66 @@ Button::Kind UIDisplayAmountItem::KindOf(ItemRarity rarity) {
     }
 }
 
+void UIDisplayAmountItem::Clear() {
+    markAsSeenTimer_.Cancel();
+    setText({});
+    setCaption({});
+    setPortrait({});
+    for (const auto set : {&UIDisplayAmountItem::setChosen, &UIDisplayAmountItem::setIsNew,
+                           &UIDisplayAmountItem::setLocked, &UIDisplayAmountItem::setClaimed})
+        (this->*set)(false);
+    SetButtonActions({});
+}
+
 void UIDisplayAmountItem::SetItem(const QString &name, std::int64_t quantity, const QString &icon, Kind kind) {
+    Clear();
     setText(name);
     setAmount(Utils::FormatNumber(quantity));
     setIcon(icon);
     setKind(kind);
+}
+
+// The portrait of the commander whose talent is made of these parts.
+static QString PortraitFor(const Item &item) {
+    if (item.itemData->ItemCategory != ItemCategory::CommanderTalentPart) return {};
+    for (const Commander &commander : Game::CommandersHandler.commanders)
+        for (const CommanderTalent &talent : commander.staticData.Talents)
+            if (talent.TalentPartGameItemID == static_cast<std::uint32_t>(item.IntegerId()))
+                return commander.SmallImagePath();
+    return {};
+}
+
+void UIDisplayAmountItem::SetData(const Item &item) { SetData(item, item.Amount); }
+
+void UIDisplayAmountItem::SetData(const Item &item, std::int64_t amount) {
+    Clear();
+    setAmount(amount > 0 ? Utils::FormatNumberKilo(amount) : QString());
+    setCaption(item.GetStoreTypeDisplay());
+    setIcon(item.GetIconSpriteName());
+    setPortrait(PortraitFor(item));
+    setKind(KindOf(item.itemData->Rarity));
+    SetButtonActions([this, item] { UITooltip::Show(*this, item.GetTitle(), item.GetTooltipDescription()); });
+}
+
+void UIDisplayAmountItem::SetTooltip(const QString &title, const QString &description) {
+    SetButtonActions([=, this] { UITooltip::Show(*this, title, description); });
+}
+
+void UIDisplayAmountItem::MarkIfNew(int itemId) {
+    setIsNew(GameManager::RecentItems.Contains(itemId));
+    markAsSeenTimer_.Cancel();
+    if (!isNew() || !isVisible()) return;
+    markAsSeenTimer_ = FrameLoop::After(2, [this, itemId] {
+        if (QQuickItemPrivate::get(this)->culled) return; // scrolled away
+        GameManager::RecentItems.Remove(itemId);
+        setIsNew(false);
+        GameManager::UpdateRecentItems();
+    });
+}
+
+void UIDisplayAmountItem::itemChange(ItemChange change, const ItemChangeData &data) {
+    if (change == ItemVisibleHasChanged && !data.boolValue) markAsSeenTimer_.Cancel();
+    Button::itemChange(change, data);
 }
 
 #include "moc_UIDisplayAmountItem.cpp"

@@ -2,7 +2,6 @@
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "platform/Tween.h"
-#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/widgets/Rows.h"
 
@@ -10,25 +9,17 @@ static const ScreenAsset asset("Modal - Rewards", "Client/Items/UIWindowRewards.
 
 Event<> GameManager::OnHideChapterRewardPopup, GameManager::OnHideTavernRewards;
 
-static QString Picture(const BaseItem &item) {
-    if (const auto *resource = dynamic_cast<const BaseItemResource *>(&item))
-        return resource->Type < ResourcesTypes::stringId.size() ? ResourcesTypes::stringId[resource->Type] : "chest";
-    return item.ItemCategory == ItemCategory::Speedup ? "speedup_l" : "chest";
-}
-
 static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
     const int id = model.Id.toInt();
-    const std::shared_ptr<BaseItem> item = Game::m_Items.GetItemConfig(id);
-    const auto *troops = dynamic_cast<const BaseItemTroop *>(item.get());
+    const std::optional<Item> item = Game::m_Items.GetItem(id);
+    if (!item) return tile.SetItem({}, static_cast<std::int64_t>(model.Amount), {});
+    const auto *troops = item->As<BaseItemTroop>();
     const bool isGold = id == ItemModel::Gold(0).Id.toInt();
     const std::uint64_t amount = isGold && model.Quantity ? model.Quantity
                                  : troops                 ? troops->TroopAmount
                                                           : model.Amount;
-    tile.SetItem({}, static_cast<std::int64_t>(amount),
-                 isGold ? "gold"
-                 : item ? Picture(*item)
-                        : QString(),
-                 item ? UIDisplayAmountItem::KindOf(item->Rarity) : Button::Plain);
+    tile.SetData(*item, static_cast<std::int64_t>(amount));
+    if (isGold) tile.setCaption({});
 }
 
 void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent) {

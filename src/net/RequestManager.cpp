@@ -72,6 +72,7 @@ static ProtocolClient &Client() {
 }
 
 Routine<Response> Request(std::string route, json::object body, double seconds) {
+    if (!ProtocolClient::HasConnection()) co_return Response();
     Completion<Response> completion;
     Client().Request(route, body, [completion](const JsonPtr &reply) mutable {
         Response response;

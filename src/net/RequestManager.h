@@ -44,7 +44,7 @@ extern LoginType loginType;
 extern bool isLoggedIn;
 
 // Waits for the reply as long as it takes, or at most so many seconds. The response has no code when none came in that
-// time, or before the connection ended. Throws when there is no connection.
+// time or before the connection ended, or when there is no connection at all.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);
 
 // Handles a push of the servers on the connection that is current.

@@ -88,7 +88,7 @@ TEST_F(ItemWindowsTest, VipPointsAreUsedSeveralAtATime) {
     Tap(window->_bottomMenu->_useButton);
     EXPECT_EQ(Game::VipState.Points, points + 500);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(251), 6);
-    EXPECT_FALSE(window->_bottomMenu->isVisible());
+    EXPECT_EQ(window->_bottomMenu->SelectedItem().Amount, 6);
 }
 
 TEST_F(ItemWindowsTest, ABoostThatBeginsClosesItsWindow) {

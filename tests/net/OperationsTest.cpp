@@ -405,6 +405,7 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
         server.jobs.clear(); // or builders and barracks would be busy
         server.world.player.erase("upgradeTimer");
         server.world.player["gold"] = {{"amount", 10000}};
+        server.world.player["blackMarket"] = {{"firstItem", {{"itemId", "101"}, {"currency", 6}, {"price", 50}}}};
         for (const char *item : {"287", "288"}) server.world.player["items"].as_object()[item] = 1;
         server.world.player["items"].as_object()["307"] = 100; // frees prisoners
         server.world.player["lootCrates"] = *ParseJson(R"([{"type":"Mystery","dailyCount":1}])");

@@ -9,14 +9,9 @@ namespace {
 
 struct RequestTest : GameScene {
     std::optional<Response> response;
-    std::string error;
 
     static Routine<> Ask(RequestTest *test, json::object body) {
-        try {
-            test->response = co_await RequestManager::Request("city.cityHandler.test", body);
-        } catch (const std::exception &thrown) {
-            test->error = thrown.what();
-        }
+        test->response = co_await RequestManager::Request("city.cityHandler.test", body);
     }
     Response Answer(const char *reply) {
         server.AnswerOnce("city.cityHandler.test", reply);
@@ -51,8 +46,7 @@ TEST_F(RequestTest, RepliesFillTheResponseAndAddPower) {
 
     server.Drop();
     time.Advance(0);
-    StartRoutine(Ask(this, {}));
-    EXPECT_FALSE(error.empty());
+    EXPECT_EQ(Answer(R"({"code":200})").Code(), 0) << "without a connection there is no answer";
 }
 
 TEST_F(RequestTest, ALoginCarriesTheKeysOfOneKindOnly) {

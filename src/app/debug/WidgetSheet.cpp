@@ -49,7 +49,13 @@ void WidgetSheet::Awake() {
     static const char *const icons[] = {"chest", "time", "gold", "food", "wood", "shield", "attack"};
     _items->Fill<UIDisplayAmountItem>(500, [](UIDisplayAmountItem &tile, int i) {
         tile.SetItem("Item " + QString::number(i + 1), (i * 37) % 1500, icons[i % 7], Button::Kind((i + 5) % 6));
+        tile.SetTooltip(tile.text(), "What it is good for.");
+        tile.setCaption(i % 3 ? "" : "3 H");
         tile.setChosen(i == 2);
+        tile.setIsNew(i == 4);
+        tile.setLocked(i == 6);
+        tile.setClaimed(i == 7);
+        tile.setPortrait(i == 8 ? "commander_1_avatar" : "");
         tile.setDimmed(i == 9);
     });
 }

@@ -37,8 +37,7 @@ std::int64_t GetResourceItemsForGold(std::vector<Item> items, std::int64_t gold)
 } // namespace
 
 void UIResourceItemListing::SetData(const Item &item, std::int64_t amountUsed, bool buyWithGold) {
-    _item->setIcon(item.GetIconSpriteName());
-    _item->setAmount("x" + Utils::FormatNumber(amountUsed));
+    _item->SetData(item, amountUsed);
     _name->setText(item.GetTitle());
     _total->setText("+" + Utils::FormatNumber(amountUsed * item.Quantity()));
     _priceInGoldHolder->setVisible(buyWithGold);

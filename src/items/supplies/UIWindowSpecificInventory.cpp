@@ -1,6 +1,7 @@
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "core/ChangeEvents.h"
 #include "items/BoostUse.h"
+#include "items/BoosterItems.h"
 #include "items/ItemCommands.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -47,12 +48,6 @@ int CountOwned(const QString &category) {
     return count;
 }
 
-bool IsInVipShop(const QString &boost) {
-    static const QStringList boosts{"trainingCapacityBooster", "troopHealingSpeedBooster",
-                                    "staminaRecoverySpeedBooster", "allianceDonationsCapacity"};
-    return boosts.contains(boost);
-}
-
 // Asks only when it is almost all the gold there is.
 void Spend(std::int64_t cost, const std::function<void()> &spend) {
     if (!GameManager::CheckIfEnoughGoldAvailable(cost)) return;
@@ -67,9 +62,7 @@ void Spend(std::int64_t cost, const std::function<void()> &spend) {
 // ---- A row
 
 void UISpecificInventoryItem::SetData(const Item &item) {
-    _itemDisplay->setIcon(item.GetIconSpriteName());
-    _itemDisplay->setText(item.GetStoreTypeDisplay());
-    _itemDisplay->setKind(UIDisplayAmountItem::KindOf(item.itemData->Rarity));
+    _itemDisplay->SetData(item, 0);
     _itemName->setText(item.GetTitle());
     _itemDescription->setText(item.Amount > 0 ? Texts::OwnItems() + ": " + Utils::FormatNumber(item.Amount)
                                               : item.GetDescription());
@@ -89,37 +82,6 @@ void UISpecificInventoryItem::SetGoldAction(const QString &text, int cost, std::
     _goldActionButton->setText(text);
     _itemCost->setText(Utils::FormatNumber(cost));
     _goldActionButton->SetButtonActions(std::move(action));
-}
-
-// ---- How many
-
-void UIItemAmountBar::Awake() {
-    connect(_amount, &AmountControl::valueChanged, this, [this](int amount) {
-        _getAndUseButtonItemCost->setText(Utils::FormatNumber(std::int64_t{amount} * _selectedItem.GoldCost));
-    });
-    _useButton->SetButtonActions([this] { Use(); });
-    _getAndUseButton->SetButtonActions([this] { Use(); });
-}
-
-void UIItemAmountBar::Setup(const Item &item) {
-    const bool isOwned = item.ItemKind == ItemKind::MyItem;
-    _selectedItem = item;
-    _useButton->setVisible(isOwned);
-    _getAndUseButton->setVisible(!isOwned);
-    _getAndUseButtonItemCost->setText(Utils::FormatNumber(item.GoldCost));
-    const std::uint32_t price = static_cast<std::uint32_t>(std::max(item.GoldCost, 1));
-    _amount->SetRange(1, std::max(1, isOwned ? item.Amount : static_cast<int>(Game::m_GoldAmount / price)));
-    _amount->SetValue(1);
-    setVisible(true);
-}
-
-void UIItemAmountBar::Use() {
-    const GameManager::ItemUse use{static_cast<uint>(_amount->Value())};
-    setVisible(false);
-    if (_selectedItem.ItemKind == ItemKind::MyItem) return GameManager::UseItem(_selectedItem, use);
-    const std::int64_t cost = std::int64_t{_selectedItem.GoldCost} * use.amount;
-    if (GameManager::CheckIfEnoughGoldAvailable(cost))
-        GameManager::SpendGold(cost, [=, item = _selectedItem] { GameManager::BuyAndUseItem(item, use); });
 }
 
 // ---- The window
@@ -174,7 +136,7 @@ std::vector<Item> UIWindowSpecificInventory::FindItems() const {
     case WindowType::None:
         break;
     case WindowType::Boosters:
-        if (!IsInVipShop(_itemType)) return Game::m_Items.GetMyAndStoreItems(isOfType);
+        if (!BoostsInVipShop.contains(_itemType)) return Game::m_Items.GetMyAndStoreItems(isOfType);
         for (const auto &[id, data] : Game::m_Items.allItemsDict)
             if (isOfType(*data)) items.push_back({data, Game::m_Items.GetItemsNoOwned(id), 0, ItemKind::MyItem});
         break;
@@ -234,14 +196,19 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
                   [] { ScreenManager::Instance()->OpenScreen("Vip Shop Inventory"); });
 }
 
+void UIWindowSpecificInventory::ChooseAmount(const Item &item) {
+    using enum InventoryBottomMenuData::WindowType;
+    _bottomMenu->Setup({item, item.ItemKind == ItemKind::MyItem ? MyItems : GoldShop, true});
+}
+
 void UIWindowSpecificInventory::OnUse(const Item &item) {
-    if (_windowType == WindowType::VipItems && item.Amount > 1) return _bottomMenu->Setup(item);
+    if (_windowType == WindowType::VipItems && item.Amount > 1) return ChooseAmount(item);
     Use(item);
 }
 
 void UIWindowSpecificInventory::OnBuy(const Item &item) {
     if (_windowType == WindowType::VipItems && GameManager::CheckIfEnoughGoldAvailable(item.GoldCost))
-        return _bottomMenu->Setup(item);
+        return ChooseAmount(item);
     if (_windowType == WindowType::SpecialItems) return Spend(item.GoldCost, [item] { GameManager::BuyItem(item); });
     if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
     if (!item.As<BaseItemBoost>()) return BuyAndUse(item);

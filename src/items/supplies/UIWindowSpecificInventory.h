@@ -6,10 +6,10 @@
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
+#include "items/bag/UIInventoryBottomMenu.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
-#include "ui/widgets/AmountControl.h"
 #include "ui/widgets/Rows.h"
 
 // Drawn by SpecificItemRow.qml.
@@ -29,27 +29,6 @@ class UISpecificInventoryItem : public Component {
     void SetGoldAction(const QString &text, int cost, std::function<void()> action);
 };
 
-// How many of an item to use, or to buy and use. Drawn by ItemAmountBar.qml.
-class UIItemAmountBar : public Component {
-    Q_OBJECT
-    QML_ELEMENT
-    SCENE_REF(AmountControl, _amount)
-    SCENE_REF(Button, _useButton)
-    SCENE_REF(Button, _getAndUseButton)
-    SCENE_REF(Label, _getAndUseButtonItemCost)
-
-  public:
-    void Setup(const Item &item);
-
-  protected:
-    void Awake() override;
-
-  private:
-    void Use();
-
-    Item _selectedItem;
-};
-
 class UIWindowSpecificInventory : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
@@ -59,7 +38,7 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     SCENE_REF(Label, _progressBarDescription)
     SCENE_REF(ScrollList, _scroller)
     SCENE_REF(Label, _noItemsText)
-    SCENE_REF(UIItemAmountBar, _bottomMenu)
+    SCENE_REF(UIInventoryBottomMenu, _bottomMenu)
 
   public:
     enum class WindowType { None, Boosters, SpecialItems, VipItems, RefreshQuestsItems };
@@ -79,6 +58,7 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     void SetWindowTitle();
     void UpdateProgressBar();
     void ShowRow(UISpecificInventoryItem &row, const Item &item);
+    void ChooseAmount(const Item &item);
     void OnUse(const Item &item);
     void OnBuy(const Item &item);
     void Use(const Item &item);

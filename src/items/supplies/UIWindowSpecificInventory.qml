@@ -19,7 +19,7 @@ UIWindowSpecificInventory {
         anchors.centerIn: parent
         width: screen.width - 24
         // As high as its rows are, and as the screen allows.
-        height: Math.min(screen.height - 160, Math.max(2, list.count) * 106 + list.y + (amount.visible ? 158 : 14))
+        height: Math.min(screen.height - 160, Math.max(2, list.count) * 106 + list.y + (amount.visible ? amount.height + 22 : 14))
         onCloseClicked: screen.Close()
 
         Title {
@@ -58,7 +58,7 @@ UIWindowSpecificInventory {
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
-        ItemAmountBar {
+        InventoryBottomMenu {
             id: amount
             x: 20
             y: frame.height - height - 20

@@ -4,6 +4,14 @@
 #include "ui/controls/Button.h"
 #include "ui/notices/UINotification.h"
 
+Waiting::Waiting(QPointer<Button> button) : button_(std::move(button)) {
+    if (button_) button_->setLoading(true);
+}
+
+Waiting::~Waiting() {
+    if (button_) button_->setLoading(false);
+}
+
 // Goes on by itself when the player has waited too long, so that what a late reply changes is still taken over.
 static Routine<> IRun(Routine<Response> command, Completion<Response> answer) {
     try {
@@ -19,9 +27,11 @@ static Routine<> IAsk(QPointer<QObject> owner, QPointer<Button> button, Routine<
     Completion<Response> answer;
     const FrameLoop::Pending limit = FrameLoop::After(askedTooLong, [answer]() mutable { answer.Complete({}); });
     StartRoutine(IRun(std::move(command), answer));
-    if (button) button->setLoading(true);
-    const Response response = co_await answer;
-    if (button) button->setLoading(false);
+    Response response;
+    {
+        const Waiting waiting(button);
+        response = co_await answer;
+    }
     if (!response.IsOk())
         TellFailure(response);
     else if (owner && action)

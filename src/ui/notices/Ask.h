@@ -18,5 +18,16 @@ constexpr double askedTooLong = 20; // seconds; then the button is free again
 // The button may be null, where nothing is left to tap.
 void Ask(QObject *owner, Button *button, Routine<Response> command, std::function<void(Node message)> action = {});
 
+// Shows on a button that it waits, for as long as this lives. For the routines of commands that Ask is too simple for.
+class Waiting {
+  public:
+    explicit Waiting(QPointer<Button> button);
+    ~Waiting();
+    Waiting(const Waiting &) = delete;
+
+  private:
+    QPointer<Button> button_;
+};
+
 // Tells a failure as above.
 void TellFailure(const Response &response);

@@ -6,6 +6,7 @@ ButtonControl {
     id: button
 
     readonly property Label priceLabel: price
+    readonly property SpriteImage priceImage: coin
     property alias price: price.text
     property alias priceIcon: coin.sprite
 

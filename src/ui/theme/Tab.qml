@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// One leaf of several: stands on the upper edge of the sheet that it opens.
+// One leaf of several: stands on the upper edge of the sheet that it opens. Has a text or an icon.
 ToggleControl {
     id: tab
 
@@ -10,6 +10,13 @@ ToggleControl {
     implicitHeight: 44
     frame: isOn ? "tab-on" : "tab"
 
+    SpriteImage {
+        x: (tab.width - width) / 2
+        y: (tab.height - height) / 2
+        width: 30
+        height: 30
+        sprite: tab.icon
+    }
     Label {
         id: caption
         x: 8

@@ -23,8 +23,8 @@ void Countdown::Tick() {
     setText(format_ ? format_(seconds) : Utils::FormatTime(seconds));
     next_ = {};
     if (!isVisible()) return;
-    if (seconds > 0) {
-        next_ = FrameLoop::After(std::max(left - (seconds - 1), 0.05), [this] { Tick(); });
+    if (left > 0) {
+        next_ = FrameLoop::After(std::max(left - std::max(seconds - 1, 0), 0.01), [this] { Tick(); });
         return;
     }
     end_.reset();

@@ -19,7 +19,8 @@ TabsControl {
                 required property string modelData
                 required property int index
                 width: (bar.width + 4) / bar.tabs.length - 4
-                text: modelData
+                text: bar.areIcons ? "" : modelData
+                icon: bar.areIcons ? modelData : ""
                 isOn: index === bar.current
                 onClicked: {
                     bar.choose(index)

@@ -9,6 +9,8 @@ class TabsControl : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QStringList tabs READ tabs WRITE SetTabs NOTIFY tabsChanged)
+    // They are sprites, where there is no room for words.
+    Q_PROPERTY(bool areIcons MEMBER _areIcons NOTIFY tabsChanged)
     // What waits on each: a number or "!".
     Q_PROPERTY(QStringList badges MEMBER _badges NOTIFY badgesChanged)
     Q_PROPERTY(int current READ Current WRITE SetCurrent NOTIFY currentChanged)
@@ -32,5 +34,6 @@ class TabsControl : public QQuickItem {
 
   private:
     QStringList _tabs, _badges;
+    bool _areIcons = false;
     int _current = 0;
 };

@@ -1,0 +1,39 @@
+#include "items/Payment.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "store/Spending.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/widgets/ResourcesWindow.h"
+
+namespace GameManager {
+
+std::int64_t AmountOf(Currency currency) {
+    return currency == Currency::Gold ? Game::m_GoldAmount
+                                      : static_cast<std::int64_t>(Game::ResourceAmount(static_cast<int>(currency)));
+}
+
+QString IconOf(Currency currency) {
+    const auto type = static_cast<std::size_t>(currency);
+    return currency == Currency::Gold ? "gold_l"
+           : currency == Currency::None || type >= ResourcesTypes::stringId.size()
+               ? QString()
+               : QString(ResourcesTypes::stringId[type]) + "_l";
+}
+
+void Pay(Currency currency, std::int64_t cost, std::function<void()> buy) {
+    if (currency == Currency::Gold) {
+        if (CheckIfEnoughGoldAvailable(cost)) SpendGold(cost, std::move(buy));
+        return;
+    }
+    const std::int64_t missing = cost - AmountOf(currency);
+    if (missing <= 0) return buy();
+    const int type = static_cast<int>(currency);
+    UIWindowGeneralPopup::ShowGeneral(
+        [=] { ResourcesWindow::Open(type, static_cast<int>(std::min<std::int64_t>(missing, INT32_MAX))); }, [] {},
+        ScriptLocalization::NotEnoughResources(),
+        ScriptLocalization::NotEnoughResourcesGoToPurchase().replace("{RESOURCE_TYPE}",
+                                                                     ResourcesTypes::GetLocalizedResourceName(type)));
+}
+
+} // namespace GameManager

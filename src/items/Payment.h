@@ -1,0 +1,16 @@
+// What the black market and the VIP shop ask for: gold or one of the resources.
+#pragma once
+#include "items/BaseItem.h"
+#include <functional>
+
+namespace GameManager {
+
+using Currency = BlackMarketDetail::CurrencyType;
+
+std::int64_t AmountOf(Currency currency); // that the player has
+QString IconOf(Currency currency);
+
+// Goes on when the player has so much, and has agreed where it is much gold; otherwise the way to more is offered.
+void Pay(Currency currency, std::int64_t cost, std::function<void()> buy);
+
+} // namespace GameManager

@@ -1,0 +1,193 @@
+#include "items/bag/UIInventoryBottomMenu.h"
+#include "alliances/AllianceState.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "items/ItemCommands.h"
+#include "items/Payment.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "store/Spending.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+using GameManager::Currency;
+
+namespace {
+
+// Items that do their work in a window of their own, to which the player is led.
+struct Redirection {
+    const char *category;
+    QString (*title)(), (*text)();
+    const char *screen;
+};
+const Redirection redirections[] = {
+    {"lootCrateKey", Texts::LootCrateKeyTavernRedirectPopupTitle, Texts::LootCrateKeyTavernRedirectPopupText,
+     Constants::WINDOW_TAVERN},
+    {"changeName", Texts::changeNameRedirectPopupTitle, Texts::changeNameRedirectPopupText,
+     Constants::WINDOW_USER_PROFILE},
+    {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
+     "Window - Missions"},
+    {"changeSide", nullptr, nullptr, Constants::MODAL_CHOOSE_PLAYER_SIDE}, // asks by itself
+};
+
+const Redirection *FindRedirection(const Item &item) {
+    const auto found =
+        std::ranges::find_if(redirections, [&](const Redirection &entry) { return item.Is(entry.category); });
+    return found == std::end(redirections) ? nullptr : found;
+}
+
+void Follow(const Redirection &redirection) {
+    const auto go = [screen = redirection.screen] {
+        UIWindow::ShowClean();
+        ScreenManager::Instance()->HideAll();
+        ScreenManager::Instance()->OpenScreen(screen);
+    };
+    if (!redirection.title) return go();
+    UIWindowGeneralPopup::ShowGeneral(
+        go, [] {}, redirection.title(), redirection.text());
+}
+
+int Affordable(std::int64_t gold, std::int64_t price) {
+    return static_cast<int>(price < 1 ? 1 : std::clamp<std::int64_t>(gold / price, 1, INT32_MAX));
+}
+
+} // namespace
+
+void UIInventoryBottomMenu::Awake() {
+    connect(_amount, &AmountControl::valueChanged, this, &UIInventoryBottomMenu::ShowCost);
+    _useButton->SetButtonActions([this] { OnUse(); });
+    _buyButton->SetButtonActions([this] { OnBuy(); });
+    _switchButton->SetButtonActions([this] {
+        data_.Type = data_.Type == WindowType::MyItems ? WindowType::GoldShop : WindowType::MyItems;
+        LoadPage();
+    });
+}
+
+void UIInventoryBottomMenu::OnEnable() {
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
+    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
+    WhileActive(GameManager::UpdateAlliancePoints.Subscribe([this] { Refresh(); }));
+}
+
+void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {
+    data_ = data;
+    if (data.Type != WindowType::AllianceStore && !data.Item.VipShopDetails)
+        data_.Item.GoldCost = Game::m_Items.storeItemsDict.Get(data.Item.IntegerId());
+    setVisible(true);
+    LoadPage();
+}
+
+// The counts have changed: the player keeps the number that was chosen, as far as it is still possible.
+void UIInventoryBottomMenu::Refresh() {
+    if (!data_.Item.itemData) return;
+    data_.Item.Amount = Game::m_Items.GetItemsNoOwned(data_.Item.IntegerId());
+    if (data_.Type == WindowType::MyItems && data_.Item.Amount < 1) return setVisible(false);
+    const int chosen = _amount->Value();
+    LoadPage();
+    _amount->SetValue(chosen);
+}
+
+bool UIInventoryBottomMenu::HasUseButton() const { return data_.Item.CanUseGeneric() || FindRedirection(data_.Item); }
+
+UIInventoryBottomMenu::Offer UIInventoryBottomMenu::FindOffer() const {
+    const Item &item = data_.Item;
+    if (const auto &offer = item.VipShopDetails)
+        return {GameManager::IconOf(offer->Currency), offer->Price, GameManager::AmountOf(offer->Currency),
+                static_cast<int>(std::min<std::uint32_t>(offer->AvailableAmount(), INT32_MAX))};
+    const bool isAlliance = data_.Type == WindowType::AllianceStore;
+    const std::int64_t owned = isAlliance ? Game::m_AlliancePoints : Game::m_GoldAmount;
+    return {isAlliance ? "alliance_points" : "gold_l", item.GoldCost, owned, Affordable(owned, item.GoldCost)};
+}
+
+void UIInventoryBottomMenu::LoadPage() {
+    const Item &item = data_.Item;
+    const bool isUse = data_.Type == WindowType::MyItems, isPlain = !item.VipShopDetails;
+    _item->SetData(item);
+    _itemTitle->setText(item.GetTitle());
+    _itemDescription->setText(item.GetDescription());
+    ShowContents();
+
+    const Offer offer = FindOffer();
+    const int most =
+        isUse ? (HasUseButton() && item.CanUseMultiple() && !FindRedirection(item) ? item.Amount : 1) : offer.most;
+    _amount->SetRange(1, std::max(1, most));
+    _amount->SetValue(1);
+    _amount->setVisible(!isUse || most > 1);
+
+    _useButton->setVisible(isUse && HasUseButton());
+    _buyButton->setVisible(!isUse);
+    _buyButton->setText(data_.IsSpecificInventory && isPlain ? Texts::BuyAndUse() : Texts::Purchase());
+    _buyButton->setEnabled(offer.most > 0);
+    _buyButtonIcon->setSprite(offer.icon);
+
+    const bool canSwitch = isPlain && !data_.IsSpecificInventory && data_.Type != WindowType::AllianceStore;
+    _switchButton->setVisible(
+        canSwitch
+        && (isUse ? item.GoldCost > 0 && !Game::m_Items.IsHiddenInStore(item) : item.Amount > 0 && HasUseButton()));
+    _switchButton->setText(isUse ? Texts::Purchase() : Texts::Use());
+    ShowCost();
+}
+
+// What is in a pack; chests of pieces for commanders are a surprise.
+void UIInventoryBottomMenu::ShowContents() {
+    std::vector<Item> contents;
+    const auto *pack = data_.Item.As<BaseItemResourcePack>();
+    if (pack && pack->ChestType < BaseItemResourcePack::Type::HeroEquipment)
+        for (const auto *items : {&pack->m_Items, &pack->m_EquipmentItems, &pack->m_SuppliesItems})
+            for (const auto &[id, amount] : *items)
+                if (auto item = Game::m_Items.GetItem(id)) {
+                    item->Amount = amount;
+                    contents.push_back(std::move(*item));
+                }
+    wagonContent->setVisible(!contents.empty());
+    const std::size_t count = contents.size();
+    wagonItemsRoot->Fill<UIDisplayAmountItem>(count,
+                                              [contents = std::move(contents)](UIDisplayAmountItem &tile, int i) {
+                                                  tile.SetData(contents[static_cast<std::size_t>(i)]);
+                                              });
+}
+
+void UIInventoryBottomMenu::ShowCost() {
+    if (!data_.Item.itemData) return;
+    const Offer offer = FindOffer();
+    const std::int64_t cost = offer.price * _amount->Value();
+    _buyButtonItemCost->setText(Utils::FormatNumber(cost));
+    _buyButtonItemCost->setTone(cost > offer.owned ? Label::Missing : Label::Ink);
+}
+
+void UIInventoryBottomMenu::OnUse() {
+    const Item &item = data_.Item;
+    const bool isSeen = item.Is("refreshMissions") && ScreenManager::Instance()->IsScreenShown("Window - Missions");
+    const Redirection *redirection = FindRedirection(item);
+    if (data_.IsTavern) {
+        onOpenTavernChest();
+    } else if (redirection && !isSeen) {
+        return Follow(*redirection);
+    }
+    GameManager::UseItem(item, {.amount = static_cast<uint>(_amount->Value()), .button = _useButton});
+}
+
+void UIInventoryBottomMenu::OnBuy() {
+    const auto amount = static_cast<uint>(_amount->Value());
+    const auto buy = [amount, data = data_, button = QPointer<Button>(_buyButton)] {
+        if (data.Item.VipShopDetails)
+            GameManager::PurchaseVipShopItem(data.Item, amount, button);
+        else if (data.Type == WindowType::AllianceStore)
+            GameManager::UseItemAllianceStore(data.Item, amount, button);
+        else if (data.IsSpecificInventory)
+            GameManager::BuyAndUseItem(data.Item, {.amount = amount, .button = button});
+        else
+            GameManager::BuyItem(data.Item, amount, button);
+    };
+    const Offer offer = FindOffer();
+    const std::int64_t cost = offer.price * amount;
+    if (data_.Type != WindowType::AllianceStore)
+        return GameManager::Pay(data_.Item.VipShopDetails ? data_.Item.VipShopDetails->Currency : Currency::Gold, cost,
+                                buy);
+    if (cost <= offer.owned) buy();
+}
+
+#include "moc_UIInventoryBottomMenu.cpp"

@@ -1,0 +1,65 @@
+// The bar below a list of items: what the chosen one is, how many of it, and the buttons that use or buy them.
+// Drawn by InventoryBottomMenu.qml.
+#pragma once
+#include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/AmountControl.h"
+
+struct InventoryBottomMenuData {
+    enum class WindowType : std::int32_t { MyItems, GoldShop, AllianceStore };
+
+    ::Item Item = {}; // one that has VipShopDetails is bought from the VIP shop
+    WindowType Type = WindowType::MyItems;
+    bool IsSpecificInventory = false; // what is bought there is used at once
+    bool IsTavern = false;            // where keys are used
+};
+
+class UIInventoryBottomMenu : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIDisplayAmountItem, _item)
+    SCENE_REF(Label, _itemTitle)
+    SCENE_REF(Label, _itemDescription)
+    SCENE_REF(QQuickItem, wagonContent)
+    SCENE_REF(RowRepeater, wagonItemsRoot)
+    SCENE_REF(AmountControl, _amount)
+    SCENE_REF(Button, _useButton)
+    SCENE_REF(Button, _buyButton)
+    SCENE_REF(Label, _buyButtonItemCost)
+    SCENE_REF(Image, _buyButtonIcon)
+    SCENE_REF(Button, _switchButton) // between using and buying the same item
+
+  public:
+    using WindowType = InventoryBottomMenuData::WindowType;
+
+    void Setup(const InventoryBottomMenuData &data); // and shows the bar
+    void ForceSetSelectedAmount(int amount) { _amount->SetValue(amount); }
+    const Item &SelectedItem() const { return data_.Item; }
+
+    Event<> onOpenTavernChest; // in the tavern, before the key is used
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    struct Offer { // what one costs, and how many the player can have
+        QString icon;
+        std::int64_t price, owned;
+        int most;
+    };
+
+    void LoadPage();
+    void ShowContents();
+    void ShowCost();
+    void Refresh();
+    Offer FindOffer() const;
+    bool HasUseButton() const;
+    void OnUse();
+    void OnBuy();
+
+    InventoryBottomMenuData data_;
+};

@@ -1,0 +1,127 @@
+#include "items/bag/UIWindowInventory.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Inventory", "Client/Items/UIWindowInventory.qml");
+
+namespace {
+
+using C = ItemCategory;
+
+struct Page {
+    const char *icon;
+    std::vector<ItemCategory> categories;
+};
+const Page pages[] = {{"upgrade_scrolls", {C::Special, C::Token}},
+                      {"resource_pack_l", {C::Resource}},
+                      {"lordXpItem", {C::CommanderTalentPart, C::CommanderRankPoint, C::Commander}},
+                      {"speedup_l", {C::Speedup}},
+                      {"attack", {C::War}},
+                      {"chest", {C::Treasure}}};
+
+bool IsOn(const Page &page, ItemCategory category) { return std::ranges::count(page.categories, category) > 0; }
+
+} // namespace
+
+void UIWindowInventory::Open(WindowType type, const std::optional<Item> &item) {
+    ScreenManager::Instance()->OpenScreen<UIWindowInventory>("Inventory", [=](UIWindowInventory &window) {
+        if (item)
+            window.ScrollToItem(*item, type);
+        else
+            window.SetView(type, InventoryView::Special);
+    });
+}
+
+void UIWindowInventory::Awake() {
+    SimpleTweenScreen::Awake();
+    _windowTypeGroup->SetTabs({ScriptLocalization::Items(), ScriptLocalization::Store()});
+    QStringList icons;
+    for (const Page &page : pages) icons.push_back(page.icon);
+    _toggleSubTabsGroup->SetTabs(icons);
+    connect(_windowTypeGroup, &TabsControl::chosen, this,
+            [this](int tab) { SetView(static_cast<WindowType>(tab), _activeView); });
+    connect(_toggleSubTabsGroup, &TabsControl::chosen, this,
+            [this](int tab) { SetView(ActiveType, static_cast<InventoryView>(tab)); });
+}
+
+void UIWindowInventory::OnEnable() {
+    LoadData();
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { LoadData(); }));
+    KeepFresh([this] { UpdateNotifications(); }, GameManager::UpdateRecentItems);
+}
+
+// The next time it opens on its first page, unless it is told otherwise.
+void UIWindowInventory::OnHide() { SetView(MyItems, InventoryView::Special); }
+
+void UIWindowInventory::SetView(WindowType type, InventoryView view) {
+    ActiveType = type;
+    _activeView = view;
+    _windowTypeGroup->SetCurrent(static_cast<int>(type));
+    _toggleSubTabsGroup->SetCurrent(static_cast<int>(view));
+    SelectItem(0);
+    LoadData();
+    _scroller->positionViewAtBeginning();
+    UpdateNotifications();
+}
+
+void UIWindowInventory::ScrollToItem(const Item &item, WindowType type) {
+    const auto page =
+        std::ranges::find_if(pages, [&](const Page &entry) { return IsOn(entry, item.itemData->ItemCategory); });
+    SetView(type, page == std::end(pages) ? InventoryView::Commanders : static_cast<InventoryView>(page - pages));
+    const auto found = std::ranges::find(_data, item.IntegerId(), &Item::IntegerId);
+    if (found == _data.end()) return;
+    SelectItem(item.IntegerId());
+    _scroller->positionViewAtIndex(static_cast<int>(found - _data.begin()), QQuickItemView::Contain);
+}
+
+void UIWindowInventory::LoadData() {
+    _data.clear();
+    for (const ItemCategory category : pages[static_cast<std::size_t>(_activeView)].categories)
+        std::ranges::move(ActiveType == GoldShop ? Game::m_Items.GetStoreItems(category)
+                                                 : Game::m_Items.GetMyItems(category),
+                          std::back_inserter(_data));
+    // These have places of their own.
+    std::erase_if(_data, [](const Item &item) { return item.Is("bookOfWarPack") || item.Is("castleSkin"); });
+    std::ranges::stable_sort(_data, {}, [](const Item &item) {
+        return std::tuple(item.itemData->OrderIndex, item.itemData->Rarity, item.Quantity());
+    });
+    _emptyState->setVisible(_data.empty());
+    if (std::ranges::find(_data, _selectedId, &Item::IntegerId) == _data.end()) SelectItem(0);
+    _scroller->Fill<UIDisplayAmountItem>(_data.size(), [this](UIDisplayAmountItem &tile, int i) {
+        const Item &item = _data[static_cast<std::size_t>(i)];
+        const int id = item.IntegerId();
+        tile.SetData(item);
+        tile.setChosen(id == _selectedId);
+        if (ActiveType == MyItems) tile.MarkIfNew(id);
+        tile.SetButtonActions([this, id] { SelectItem(id == _selectedId ? 0 : id); });
+    });
+}
+
+void UIWindowInventory::SelectItem(int itemId) {
+    _selectedId = itemId;
+    const auto found = std::ranges::find(_data, itemId, &Item::IntegerId);
+    if (itemId && found != _data.end())
+        _bottomMenu->Setup({*found, ActiveType});
+    else
+        _bottomMenu->setVisible(false);
+    _scroller->Refresh();
+}
+
+// How many new things wait on each page of the bag.
+void UIWindowInventory::UpdateNotifications() {
+    int all = 0;
+    for (int i = 0; i < static_cast<int>(std::size(pages)); ++i) {
+        int count = 0;
+        for (const auto &[id, amount] : GameManager::RecentItems)
+            if (const auto item = Game::m_Items.GetItemConfig(id); item && IsOn(pages[i], item->ItemCategory))
+                count += amount;
+        _toggleSubTabsGroup->SetBadge(i,
+                                      count && ActiveType == MyItems ? Utils::FormatNumberKiloPlus(count) : QString());
+        all += count;
+    }
+    _windowTypeGroup->SetBadge(0, all ? Utils::FormatNumberKiloPlus(all) : QString());
+}
+
+#include "moc_UIWindowInventory.cpp"

@@ -1,0 +1,205 @@
+#include "items/boosters/UIWindowBoosters.h"
+#include "alliances/AllianceDefinitions.h"
+#include "bonuses/Bonuses.h"
+#include "city/ActiveSkin.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/buildings/UIWindowCastle.h"
+#include "city/scene/CityView.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "core/ServerClock.h"
+#include "events/GlobalBuffs.h"
+#include "events/KingdomEvents.h"
+#include "items/ItemsHandler.h"
+#include "items/supplies/UIWindowSpecificInventory.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "map/MapDefinitions.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Window - Boosters", "Client/Items/UIWindowBoosters.qml");
+
+namespace Texts = ScriptLocalization;
+using enum BoosterItemData::BoosterType;
+
+namespace {
+
+// The names of an event's buffs end in a way that not all of their texts know.
+QString EventText(QString name, const char *part) {
+    name[0] = name[0].toUpper();
+    const QString text = Localization::Text("SwBuffs" + name + part);
+    return text.isEmpty() && name.endsWith("Buff") ? Localization::Text("SwBuffs" + name.chopped(4) + part) : text;
+}
+
+QString Percent(const Booster &boost) {
+    if (!boost.BonusValue || boost.Is(Booster::warFrenzyBooster)) return {};
+    return boost.Is(Booster::allianceDonationsCapacity) ? " +" + Utils::FormatNumber(boost.BonusValue)
+                                                        : " " + Utils::FormatNumber(boost.BonusValue) + "%";
+}
+
+// The alliance's own bonuses run as long as the research says that was completed last.
+std::optional<Booster> FindExpertise(const QString &name) {
+    const auto definition = std::ranges::find(AllianceExpertiseBoosterItemsData, name, &ExpertiseBoosterItemData::Name);
+    const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(definition->ExpertiseId);
+    if (!research || research->Player.CurrentExpertiseLevel < 1) return {};
+    const auto level = static_cast<std::size_t>(research->Player.CurrentExpertiseLevel) - 1;
+    if (level >= research->Config.Levels.size() || !research->Config.Levels[level].Expertise) return {};
+    const AllianceExpertise &expertise = *research->Config.Levels[level].Expertise;
+    const Booster boost(name, static_cast<std::uint32_t>(std::max(expertise.Bonus, 0)),
+                        research->Player.ExpertiseActivatedAt + std::chrono::seconds(expertise.Duration));
+    return boost.Expired() ? std::nullopt : std::optional(boost);
+}
+
+std::optional<Booster> FindRunning(const BoosterItemData &definition) {
+    if (definition.Type == Expertise) return FindExpertise(definition.Name);
+    const auto found = std::ranges::find_if(Game::ActiveBoosts, [&](const Booster &boost) {
+        return boost.BoosterName == definition.Name && !boost.Expired();
+    });
+    return found == Game::ActiveBoosts.end() ? std::nullopt : std::optional(*found);
+}
+
+// Some boosts come and go: they are listed only while they run or can be had.
+bool IsListed(const BoosterItemData &definition) {
+    const QString &name = definition.Name;
+    if (definition.Type == Expertise) {
+        const auto expertise =
+            std::ranges::find(AllianceExpertiseBoosterItemsData, name, &ExpertiseBoosterItemData::Name);
+        return Game::AllianceResearchDefinitions.Contains(expertise->ExpertiseId);
+    }
+    if (FindRunning(definition)) return true;
+    if (name == Booster::warFrenzyBooster || name == Booster::kingdomPassBooster || name.contains("monument"))
+        return false;
+    if (name == Booster::castleSkin)
+        return !Game::ActiveSkin.IsDefaultSkin || !Game::m_Items.GetMyItems("castleSkin").empty();
+    const bool isOwned = !Game::m_Items.GetMyItems(name).empty();
+    if (BoostsInVipShop.contains(name)) return isOwned || Game::m_Items.HasAvailableVipShopItem(name);
+    return isOwned || !TemporaryBoosts.contains(name);
+}
+
+void OpenCastleSkins() {
+    const auto tile =
+        CityView::Instance() ? CityView::Instance()->GetBuildingTileId(BuildingsTypes::CASTLE) : std::nullopt;
+    if (!tile) return;
+    GameManager::activeTileId = *tile;
+    ScreenManager::Instance()->HideAll();
+    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
+        if (auto *castle = details.template Content<UIWindowCastle>()) castle->ViewSkins();
+    });
+}
+
+void OpenItems(const QString &booster) {
+    RequestManager::LogMetric("tapGetBooster", {{"boosterName", RequestManager::ToWire(booster)}});
+    if (booster == Booster::castleSkin) return OpenCastleSkins();
+    ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
+        "Specific Inventory", [=](UIWindowSpecificInventory &window) { window.SetAsBoosterItems(booster); }, false);
+}
+
+} // namespace
+
+void UIBoosterItem::SetText(const QString &icon, const QString &title, const QString &description) {
+    _icon->setSprite(icon);
+    _title->setText(title);
+    _description->setText(description);
+}
+
+void UIBoosterItem::SetGetButton(std::function<void()> get) {
+    _getButton->setVisible(static_cast<bool>(get));
+    _getButton->SetButtonActions(std::move(get));
+}
+
+void UIBoosterItem::SetData(const BoosterUiData &data, std::function<void()> atEnd) {
+    const QString &name = data.Definition.Name;
+    const auto &running = data.ActiveBooster;
+    const QString value = running ? Percent(*running) : QString();
+    const auto monument = std::ranges::find(MonumentBoosters, name, &std::pair<QString, int>::first);
+    if (monument != MonumentBoosters.end())
+        SetText(Bonuses::GetBonusImageDetails(monument->second).value_or(name), Texts::MonumentTileBoosterTitle(),
+                Bonuses::GetBonusLocalizedName(monument->second) + value);
+    else if (data.Definition.Type == GlobalBuffs)
+        SetText("promo_crown", EventText(name, "Title") + value, EventText(name, "Description"));
+    else
+        SetText(name == Booster::castleSkin ? Game::ActiveSkin.IsDefaultSkin ? "city" : Game::ActiveSkin.SpriteName()
+                                            : name,
+                Localization::Text(name + "Title") + value, Localization::Text(name + "Description"));
+
+    isRunning = running.has_value();
+    emit isRunningChanged();
+    if (!running)
+        _timeLeft->Stop();
+    else if (running->IsPermanent)
+        _timeLeft->Stop(Texts::CastleSkinPermanent());
+    else
+        _timeLeft->CountTo(Game::ServerNow() + std::chrono::seconds(running->TimeLeft()), std::move(atEnd),
+                           [](int seconds) { return Utils::FormatTimeShort(seconds); });
+
+    const bool canGet = monument == MonumentBoosters.end() && data.Definition.Type != GlobalBuffs
+                        && name != Booster::kingdomPassBooster && name != Booster::warFrenzyBooster;
+    if (!canGet)
+        SetGetButton({});
+    else if (data.Definition.Type == Expertise)
+        SetGetButton([] { ScreenManager::Instance()->OpenScreen("Window - Alliance Research", false); });
+    else
+        SetGetButton([name] { OpenItems(name); });
+}
+
+void UIWindowBoosters::Awake() {
+    SimpleTweenScreen::Awake();
+    connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) {
+        static const char *const names[] = {"Town", "Troops", "GlobalBuffs", "Expertise"};
+        _viewType = _tabs.at(static_cast<std::size_t>(tab));
+        LoadView();
+        _scroller->positionViewAtBeginning();
+        RequestManager::LogMetric("tapOnBoostsWindowTab", {{"tab", names[static_cast<int>(_viewType)]}});
+    });
+    _goToSwButton->SetButtonActions([] {
+        ScreenManager::Instance()->HideAll();
+        GameManager::GoToMapCoordinates(256, 512,
+                                        Game::m_Kingdoms.GetDisplayKingdomId(Game::SuperKingdom.RealKingdomID));
+    });
+}
+
+void UIWindowBoosters::OnEnable() {
+    _tabs = {Town, Troops};
+    QStringList icons{"city", "attack"};
+    if (Game::EventGlobalBuff.HasGlobalBuffs()) {
+        _tabs.push_back(GlobalBuffs);
+        icons.push_back("promo_crown");
+    }
+    if (Game::m_User->IsInAlliance()) {
+        _tabs.push_back(Expertise);
+        icons.push_back("alliance");
+    }
+    _toggleGroup->SetTabs(icons);
+    KeepFresh([this] { LoadView(); }, GameManager::UpdateActiveMarchesViews, GameManager::OnRefreshActiveBoosts,
+              GameManager::OnRefreshPlayerItems);
+}
+
+void UIWindowBoosters::LoadView() {
+    const auto tab = std::ranges::find(_tabs, _viewType);
+    if (tab == _tabs.end()) _viewType = Town;
+    _toggleGroup->SetCurrent(tab == _tabs.end() ? 0 : static_cast<int>(tab - _tabs.begin()));
+
+    _data.clear();
+    const auto add = [this](const BoosterItemData &definition) {
+        if (definition.Type == _viewType && IsListed(definition))
+            _data.push_back({definition, FindRunning(definition)});
+    };
+    std::ranges::for_each(BoosterItemsData, add);
+    std::ranges::for_each(AllianceExpertiseBoosterItemsData, add);
+
+    const bool isEvent = _viewType == GlobalBuffs, isSuper = SuperWonderGameEvent::IsActive();
+    _customDescription->setVisible(isEvent);
+    _customDescription->setText(isSuper ? Texts::SwBuffsTabInfo() : Texts::KvKBuffsTabInfo());
+    _goToSwButton->setVisible(isEvent && isSuper && !Game::UserIsLocatedInSuperWonderKingdom());
+    _scroller->Fill<UIBoosterItem>(_data.size(), [this](UIBoosterItem &row, int i) {
+        row.SetData(_data[static_cast<std::size_t>(i)], [this] { LoadView(); });
+    });
+}
+
+#include "moc_UIWindowBoosters.cpp"

@@ -1,0 +1,53 @@
+import QtQuick
+import Client.Items
+import Client.Ui
+
+UIWindowBoosters {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _toggleGroup: tabs
+    _scroller: list
+    _customDescription: info
+    _goToSwButton: go
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: screen.height - 80
+        title: qsTrId("BoostersWindow")
+        onCloseClicked: screen.Close()
+
+        TabBar {
+            id: tabs
+            x: 20
+            y: 36
+            width: frame.width - 40
+            areIcons: true
+        }
+        Label {
+            id: info
+            x: 28
+            y: 92
+            width: frame.width - 56
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        ScrollList {
+            id: list
+            x: 20
+            y: info.visible ? info.y + info.height + 8 : 92
+            width: frame.width - 40
+            height: (go.visible ? go.y - 8 : frame.height - 20) - y
+            delegate: BoosterRow {}
+        }
+        Button {
+            id: go
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: frame.height - height - 20
+            width: 240
+            text: qsTrId("SuperWonderWonderName")
+        }
+    }
+}

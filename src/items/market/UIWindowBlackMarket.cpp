@@ -1,0 +1,79 @@
+#include "items/market/UIWindowBlackMarket.h"
+#include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
+#include "items/BlackMarket.h"
+#include "items/Payment.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "store/Spending.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Black Market Items", "Client/Items/UIWindowBlackMarket.qml");
+
+void UIBlackMarketItem::Set(const Item &item) {
+    const BlackMarketDetail &offer = item.BlackMarketDetail;
+    _itemDisplay->SetData(item, 0);
+    _itemName->setText(item.GetTitle());
+    // The store's own price stands beside a better one.
+    _oldCostLabel->setVisible(!offer.IsExclusive && offer.PreviousGoldCost > offer.Price);
+    _oldCostLabel->setText(Utils::FormatNumber(offer.PreviousGoldCost));
+    _buyButtonLabel->setText(Utils::FormatNumber(offer.Price));
+    _buyButtonLabel->setTone(offer.Price > GameManager::AmountOf(offer.Currency) ? Label::Missing : Label::Ink);
+    _currencyIcon->setSprite(GameManager::IconOf(offer.Currency));
+    _buyButton->SetButtonActions([this, item] {
+        const BlackMarketDetail &chosen = item.BlackMarketDetail;
+        GameManager::Pay(chosen.Currency, chosen.Price, [item, button = QPointer<Button>(_buyButton)] {
+            GameManager::BuyBlackMarketItem(item, button);
+        });
+    });
+}
+
+void UIWindowBlackMarket::Awake() {
+    SimpleTweenScreen::Awake();
+    _refreshItemsButton->SetButtonActions([this] {
+        const int price = Game::BlackMarketRefreshPrice();
+        const auto refresh = [button = QPointer<Button>(_refreshItemsButton)] {
+            GameManager::RefreshBlackMarketItem(button);
+        };
+        if (price < 1) return refresh();
+        if (GameManager::CheckIfEnoughGoldAvailable(price)) GameManager::SpendGold(price, refresh);
+    });
+}
+
+void UIWindowBlackMarket::OnEnable() {
+    KeepFresh([this] { Set(); }, GameManager::OnBuyBlackMarketItem, GameManager::UpdateGoldAmount,
+              GameManager::UpdateResources);
+    CountToMidnight();
+}
+
+void UIWindowBlackMarket::CountToMidnight() {
+    using std::chrono::days;
+    _timerLabel->CountTo(
+        std::chrono::floor<days>(Game::ServerNow()) + days(1),
+        [this] {
+            GameManager::MarkBlackMarketSeen();
+            GameManager::RequestNewBlackMarketItem(true);
+            CountToMidnight();
+        },
+        [](int seconds) { return ScriptLocalization::VipShopRefreshTime() + " " + Utils::FormatTime(seconds); });
+}
+
+void UIWindowBlackMarket::Set() {
+    _data = Game::BlackMarketItems;
+    std::ranges::stable_sort(_data, {}, [](const Item &item) {
+        return std::pair(item.BlackMarketDetail.Position, item.itemData->OrderIndex);
+    });
+    _noItemsLabel->setVisible(_data.empty());
+    _scroller->Fill<UIBlackMarketItem>(
+        _data.size(), [this](UIBlackMarketItem &cell, int i) { cell.Set(_data[static_cast<std::size_t>(i)]); });
+    SetRefreshCost();
+}
+
+void UIWindowBlackMarket::SetRefreshCost() {
+    const int price = Game::BlackMarketRefreshPrice();
+    _refreshCost->setText(price > 0 ? Utils::FormatNumber(price) : ScriptLocalization::Free());
+    _refreshCost->setTone(price > GameManager::AmountOf(GameManager::Currency::Gold) ? Label::LightMissing
+                                                                                     : Label::Light);
+}
+
+#include "moc_UIWindowBlackMarket.cpp"

@@ -1,0 +1,72 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Items
+import Client.Ui
+
+UIWindowBlackMarket {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _scroller: offers
+    _timerLabel: timer
+    _noItemsLabel: nothing
+    _refreshItemsButton: refresh
+    _refreshCost: refresh.priceLabel
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: 696
+        title: qsTrId("BlackMarketTitle")
+        onCloseClicked: screen.Close()
+
+        Label {
+            x: 20
+            y: 44
+            width: frame.width - 40
+            text: qsTrId("BlackMarketEventDescription")
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Countdown {
+            id: timer
+            x: 20
+            y: 68
+            width: frame.width - 40
+            tone: Label.SoftInk
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Grid {
+            id: grid
+            x: 20
+            y: 100
+            columns: 2
+            spacing: 8
+
+            RowRepeater {
+                id: offers
+                BlackMarketItem {
+                    width: (frame.width - 48) / 2
+                }
+            }
+        }
+        Label {
+            id: nothing
+            x: 40
+            y: 300
+            width: frame.width - 80
+            text: qsTrId("BlackMarketSoldOut")
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        PriceButton {
+            id: refresh
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: frame.height - height - 20
+            width: 200
+            kind: ButtonControl.Purple
+            text: qsTrId("BlackMarketOtherGoods")
+            priceIcon: "gold"
+        }
+    }
+}

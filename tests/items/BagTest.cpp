@@ -1,0 +1,114 @@
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "items/bag/UIModalGetUseItemNeeded.h"
+#include "items/bag/UIWindowInventory.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+using View = UIWindowInventory::InventoryView;
+
+struct BagTest : GameScene {
+    BagTest() { EnterGame(); }
+
+    UIWindowInventory &Open(UIWindowInventory::WindowType type = UIWindowInventory::MyItems, int item = 0) {
+        UIWindowInventory::Open(type, Game::m_Items.GetItem(item));
+        time.Advance(1);
+        return dynamic_cast<UIWindowInventory &>(*ScreenManager::Instance()->Current);
+    }
+    static bool Has(const UIWindowInventory &window, int id) {
+        return std::ranges::find(window.Items(), id, &Item::IntegerId) != window.Items().end();
+    }
+    static int Owned(int id) { return Game::m_Items.GetItemsNoOwned(id); }
+};
+
+// The pages come from the catalogue; what is used up leaves the bag, but not the shop.
+TEST_F(BagTest, UsesSeveralAtOnceAndForgetsWhatIsUsedUp) {
+    const int silver = 241;
+    UIWindowInventory &bag = Open(UIWindowInventory::MyItems, silver);
+    UIInventoryBottomMenu &bar = *bag._bottomMenu;
+    ASSERT_TRUE(bar.isVisible());
+    EXPECT_EQ(bar.SelectedItem().IntegerId(), silver);
+    const int owned = Owned(silver);
+    ASSERT_GE(owned, 2);
+    bar._amount->SetValue(owned - 1);
+    Tap(bar._useButton);
+    EXPECT_EQ(Owned(silver), 1);
+    EXPECT_TRUE(bar.isVisible());
+    EXPECT_FALSE(bar._amount->isVisible()) << "there is nothing to choose";
+    Tap(bar._useButton);
+    EXPECT_FALSE(Has(bag, silver));
+    EXPECT_FALSE(bar.isVisible());
+
+    bag.SetView(UIWindowInventory::GoldShop, View::Resources);
+    EXPECT_TRUE(Has(bag, silver));
+}
+
+TEST_F(BagTest, TheShopSellsForGoldWithAQuestionWhenItIsMuch) {
+    const int silver = 241;
+    UIWindowInventory &shop = Open(UIWindowInventory::GoldShop, silver);
+    UIInventoryBottomMenu &bar = *shop._bottomMenu;
+    const std::uint32_t gold = Game::m_GoldAmount;
+    const int owned = Owned(silver), price = Game::m_Items.storeItemsDict.Get(silver);
+    ASSERT_GT(price, 0);
+    bar._amount->SetValue(2);
+    Tap(bar._buyButton);
+    EXPECT_EQ(Owned(silver), owned + 2);
+    EXPECT_EQ(Game::m_GoldAmount, gold - 2 * static_cast<std::uint32_t>(price));
+    EXPECT_TRUE(shop.IsShown());
+
+    bar._amount->SetValue(1'000'000); // all that the gold buys
+    Tap(bar._buyButton);
+    auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(question);
+    EXPECT_EQ(Owned(silver), owned + 2);
+    Tap(question->okButton);
+    EXPECT_LT(Game::m_GoldAmount, static_cast<std::uint32_t>(price));
+}
+
+TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {
+    const int silverKeys = 103;
+    GameManager::RecentItems.clear();
+    UIWindowInventory &bag = Open();
+    bag.SetView(UIWindowInventory::MyItems, View::SpeedUps);
+    server.Push("onRefreshItems", R"({"items":{"103":500}})");
+    time.Advance(1);
+    EXPECT_TRUE(GameManager::RecentItems.Contains(silverKeys));
+    bag.SetView(UIWindowInventory::GoldShop, View::SpeedUps);
+    time.Advance(3);
+    EXPECT_TRUE(GameManager::RecentItems.Contains(silverKeys)) << "not seen in the bag yet";
+    bag.SetView(UIWindowInventory::MyItems, View::SpeedUps);
+    time.Advance(3);
+    EXPECT_FALSE(GameManager::RecentItems.Contains(silverKeys));
+}
+
+TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
+    std::string log;
+    const auto need = [&](const char *kind) {
+        UIModalGetUseItemNeeded::UseOrGet(kind, "It takes an item.", [&](const Item &item, bool isBought) {
+            log += item.itemData->ServerCategory.toStdString() + (isBought ? " bought " : " used ");
+        });
+        time.Advance(1);
+        return dynamic_cast<UIModalGetUseItemNeeded *>(ScreenManager::Instance()->Current);
+    };
+    const int recall = Game::m_Items.FindItem("marchRecall")->IntegerId();
+    Game::m_Items.playerOwnedItemsDict[recall] = 1;
+    EXPECT_FALSE(need("marchRecall"));
+    EXPECT_EQ(log, "marchRecall used ");
+
+    Game::m_Items.playerOwnedItemsDict.Remove(recall);
+    Game::m_Items.storeItemsDict[recall] = 50;
+    UIModalGetUseItemNeeded *modal = need("marchRecall");
+    ASSERT_TRUE(modal);
+    Tap(modal->_okButton);
+    EXPECT_EQ(log, "marchRecall used marchRecall bought ");
+    EXPECT_FALSE(modal->IsShown());
+
+    Game::m_Items.storeItemsDict.Remove(recall);
+    EXPECT_FALSE(need("marchRecall")) << "nobody sells it";
+    EXPECT_EQ(log, "marchRecall used marchRecall bought ");
+}
+
+} // namespace

@@ -1,0 +1,97 @@
+#include "GameScene.h"
+#include "bonuses/Booster.h"
+#include "core/ChangeEvents.h"
+#include "items/BlackMarket.h"
+#include "items/ItemCommands.h"
+#include "items/UIWindowRewards.h"
+#include "items/boosters/UIWindowBoosters.h"
+#include "items/market/UIWindowBlackMarket.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "ui/framework/ScreenManager.h"
+#include <private/qquickitem_p.h>
+
+namespace {
+
+struct MarketTest : GameScene {
+    MarketTest() { EnterGame(); }
+
+    template<class Window> Window &Open(const char *name) {
+        ScreenManager::Instance()->OpenScreen(name);
+        time.Advance(1);
+        return dynamic_cast<Window &>(*ScreenManager::Instance()->Current);
+    }
+    template<class Row> static std::vector<Row *> Rows(const QQuickItem &item) {
+        std::vector<Row *> rows;
+        for (QQuickItem *child : item.childItems())
+            if (auto *row = dynamic_cast<Row *>(child))
+                rows.push_back(row);
+            else
+                for (Row *found : Rows<Row>(*child)) rows.push_back(found);
+        return rows;
+    }
+    static const Item *Offer(int position) {
+        for (const Item &item : Game::BlackMarketItems)
+            if (static_cast<int>(item.BlackMarketDetail.Position) == position) return &item;
+        return nullptr;
+    }
+};
+
+TEST_F(MarketTest, SellsEachOfferOnceAndChangesThemForGold) {
+    auto &market = Open<UIWindowBlackMarket>("Black Market Items");
+    ASSERT_EQ(Rows<UIBlackMarketItem>(market).size(), 4u);
+    const int id = Offer(0)->IntegerId(), owned = Game::m_Items.GetItemsNoOwned(id);
+    const std::uint32_t gold = Game::m_GoldAmount,
+                        price = static_cast<std::uint32_t>(Offer(0)->BlackMarketDetail.Price);
+    Tap(Rows<UIBlackMarketItem>(market)[0]->_buyButton);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(id), owned + 1);
+    EXPECT_EQ(Game::m_GoldAmount, gold - price);
+    EXPECT_FALSE(Offer(0));
+
+    EXPECT_EQ(Game::BlackMarketRefreshPrice(), 0);
+    Tap(market._refreshItemsButton);
+    EXPECT_TRUE(Offer(0));
+    EXPECT_EQ(Game::m_GoldAmount, gold - price) << "the first time is free";
+    Tap(market._refreshItemsButton);
+    EXPECT_LT(Game::m_GoldAmount, gold - price);
+}
+
+TEST_F(MarketTest, AsksForNewOffersOnceAtMidnight) {
+    Open<UIWindowBlackMarket>("Black Market Items");
+    const std::size_t before = server.Received("city.blackMarketHandler.init").size();
+    time.Advance(25 * 3600);
+    EXPECT_EQ(server.Received("city.blackMarketHandler.init").size(), before + 1);
+}
+
+TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {
+    Game::ActiveBoosts.clear();
+    auto &window = Open<UIWindowBoosters>("Window - Boosters");
+    const auto isListed = [&](const char *name) {
+        return std::ranges::any_of(window.Boosters(), [&](const auto &entry) { return entry.Definition.Name == name; });
+    };
+    EXPECT_TRUE(isListed("foodProductionBooster"));
+    EXPECT_FALSE(isListed("kingdomPassBooster"));
+    Game::AddActiveBoost(Booster(60, 20, "kingdomPassBooster", false));
+    GameManager::OnRefreshActiveBoosts();
+    EXPECT_TRUE(isListed("kingdomPassBooster"));
+    time.Advance(62);
+    window.LoadView();
+    EXPECT_FALSE(isListed("kingdomPassBooster")) << "it is over";
+}
+
+TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
+    for (const int id : {311, 321, 361, 364}) {
+        Game::m_Items.playerOwnedItemsDict[id] = 1;
+        server.world.player["items"].as_object()[std::to_string(id)] = 1;
+        GameManager::UseItem(*Game::m_Items.GetItem(id));
+        time.Advance(1);
+        auto *rewards = dynamic_cast<UIWindowRewards *>(ScreenManager::Instance()->Current);
+        ASSERT_TRUE(rewards) << id;
+        EXPECT_GT(rewards->_rewards->RowCount(), 0) << id;
+        EXPECT_EQ(Game::m_Items.GetItemsNoOwned(id), 0) << id;
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
+}
+
+} // namespace
