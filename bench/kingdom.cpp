@@ -1,6 +1,7 @@
-// What the kingdom map costs the processor while it is dragged through a crowded kingdom, near and from afar: under 6
-// ms a frame. The scene is prepared in full; a graphics chip that takes no time draws it.
+// What the kingdom map costs the processor while it is dragged through a crowded kingdom that 200 armies cross, near
+// and from afar: under 8 ms a frame. The scene is prepared in full; a graphics chip that takes no time draws it.
 #include "map/CellSubscriptionManager.h"
+#include "map/MapMarches.h"
 #include "map/MapObjects.h"
 #include "map/scene/TouchHandler.h"
 #include "state/Game.h"
@@ -41,6 +42,15 @@ static void Settle(QPoint middle) {
                 add(std::make_shared<MonsterCacheResource>(), R"("level":7)");
         }
     CellSubscriptionManager::TellChanges();
+    for (int id = 1; id <= 200; ++id) {
+        const QPoint from = middle + QPoint(id % 40 - 20, id % 60 - 30),
+                     to = middle + QPoint(id % 37 - 18, 30 - id % 59);
+        const QString march =
+            R"({"id":%1,"type":%2,"xStart":%3,"yStart":%4,"xFinish":%5,"yFinish":%6,"real_time":9000,"time_left":8000})";
+        MarchManager::AddMarch(*ParseJson(
+            march.arg(id).arg(id % 14 + 1).arg(from.x()).arg(from.y()).arg(to.x()).arg(to.y()).toStdString()));
+    }
+    MarchManager::TellChanges();
 }
 
 static void Drag(benchmark::State &state) {

@@ -10,6 +10,8 @@
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/PlayerStore.h"
+#include "store/StoreDefinitions.h"
 
 namespace {
 
@@ -94,6 +96,10 @@ void OnRefreshKilledMonster(Node data) {
     const bool isSuper = Game::m_User->KingdomId == Game::SuperKingdom.RealKingdomID;
     Game::Monsters.Of(isSuper ? Kind::Super : Kind::Normal).LastKilledMonsterLevel =
         ConvertJson::ToInt32(data["level"]);
+    const auto level = ConvertJson::ToUInt32(data["level"]);
+    if (!isSuper && Game::MonsterGrowthFundLevelDefinition.Find(level) && !GameManager::playerHasMonsterGrowthFundPack
+        && !Game::MonsterGrowthFundPackId.isEmpty())
+        Game::ShouldShowMonsterGrowthFundNotification = true;
     GameManager::OnRefreshLastKilledMonsterLevel();
 }
 
