@@ -1,11 +1,13 @@
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
 #include "city/Embassy.h"
+#include "items/speedups/UIWindowSpeedup.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
 #include "map/PlayerMap.h"
 #include "marches/MarchCommands.h"
 #include "marches/MilitaryManager.h"
 #include "marches/Reinforcements.h"
+#include "platform/Numbers.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -28,6 +30,16 @@ std::vector<IncomingMarch> Garrison::IncomingMarches() const {
                || (IsWonder() && march.TargetOwnType != WonderType);
     });
     return marches;
+}
+
+void SetMarch(ExpandableListItemData &row, const BaseIncomingMarch &march) {
+    if (march.TimeLeft() <= 0) return;
+    row.ArrivesAt = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
+    if (!march.MarchTimer) return;
+    row.SpeedUp = [timer = march.MarchTimer] {
+        UIWindowSpeedup::SetAsReinforcement();
+        UIWindowSpeedup::Open(timer);
+    };
 }
 
 void UIReinforcementsStatusHelper::Awake() {
@@ -57,8 +69,8 @@ void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
     const auto add = [this](const QString &title, std::int64_t count, const TroopsData &troops) {
         ExpandableListItemData &row = data_.emplace_back();
         row.Title = title;
-        row.TroopAmount = count;
-        row.Troops = troops.troops;
+        row.TroopAmount = Truncate<int>(static_cast<double>(count));
+        row.TroopsData = troops.troops;
         row.OpenExpanded = true;
     };
     std::int64_t stationed = 0, coming = 0;

@@ -1,7 +1,8 @@
 // The allies' troops in the player's embassy or in a wonder, and those on their way there, all added up. A part of the
 // windows of both; drawn by ReinforcementsStatus.qml.
 #pragma once
-#include "marches/garrison/UIExpandableTroopsItem.h"
+#include "marches/IncomingMarch.h"
+#include "research/UIExpandableTroopsItem.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"
 
@@ -14,6 +15,9 @@ struct Garrison {
     bool IsHolder() const;                              // the player owns or defends it
     std::vector<IncomingMarch> IncomingMarches() const; // reinforcements only
 };
+
+// Troops that are still on their way: when they arrive, and how to hurry them.
+void SetMarch(ExpandableListItemData &row, const BaseIncomingMarch &march);
 
 class UIReinforcementsStatusHelper : public Component {
     Q_OBJECT

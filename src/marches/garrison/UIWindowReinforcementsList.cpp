@@ -21,8 +21,9 @@ ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garris
     ExpandableListItemData row;
     const ReinforcementPlayerDetails &player = group.PlayerDetails;
     row.Title = player.Name.isEmpty() ? Texts::AllianceMember() : player.AllianceAcronym + " " + player.Name;
+    row.UserId = player.Id;
     row.TroopAmount = group.TroopsCount;
-    row.Troops = group.TroopsData.troops;
+    row.TroopsData = group.TroopsData.troops;
     const bool isOwn = player.Id == Game::m_User->Id;
     row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
     if (!isOwn && !garrison.IsHolder()) return row;
@@ -41,8 +42,8 @@ ExpandableListItemData RowOf(const IncomingMarch &march, const Garrison &garriso
     row.Title =
         march.PlayerName.isEmpty() ? Texts::AllianceMember() : "<" + march.AllianceAcronym + "> " + march.PlayerName;
     row.TroopAmount = march.AttackingTroopsNumber;
-    if (march.IncomingTroops) row.Troops = march.IncomingTroops->troops;
-    row.March = march;
+    if (march.IncomingTroops) row.TroopsData = march.IncomingTroops->troops;
+    SetMarch(row, march);
     const auto id = static_cast<std::uint64_t>(march.Id);
     const bool isOwn = std::ranges::count(GameManager::m_PlayerMarchesInfo, id, &PlayerMarchCacheResource::MarchID) > 0;
     row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();

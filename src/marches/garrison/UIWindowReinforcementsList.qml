@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Marches
+import Client.Research
 import Client.Ui
 
 UIWindowReinforcementsList {

@@ -4,7 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
 #include "marches/MilitaryManager.h"
-#include "marches/garrison/UIExpandableTroopsItem.h"
+#include "marches/garrison/UIReinforcementsStatusHelper.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -65,11 +65,12 @@ void UIWindowRallyDetails::SetUI() {
     members_.clear();
     for (const auto &[id, member] : rally->Members) {
         ExpandableListItemData &row = members_.emplace_back();
+        row.UserId = static_cast<int>(member.ID);
         row.Title = member.Name;
         row.TroopAmount = member.TroopsData.totalTroopsCount;
-        row.Troops = member.TroopsData.troops;
-        row.March = member.March;
-        row.IsInRally = true;
+        row.TroopsData = member.TroopsData.troops;
+        row.IsRallied = true;
+        if (member.March) SetMarch(row, *member.March);
         row.SendHomeText = Texts::SendReinforcementsHome();
         row.SendHome = SendHome(*rally, member);
     }

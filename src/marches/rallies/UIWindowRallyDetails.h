@@ -2,10 +2,9 @@
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "marches/rallies/UIRallyListItem.h"
+#include "research/UIExpandableTroopsItem.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
-
-struct ExpandableListItemData;
 
 class UIWindowRallyDetails : public SimpleTweenScreen {
     Q_OBJECT

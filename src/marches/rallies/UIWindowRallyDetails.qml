@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Commanders
 import Client.Marches
+import Client.Research
 import Client.Ui
 
 UIWindowRallyDetails {
