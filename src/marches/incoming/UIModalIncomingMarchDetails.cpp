@@ -56,8 +56,6 @@ QString Date(DateTime moment) {
     return QDateTime::fromSecsSinceEpoch(seconds).toString("MM/dd/yyyy HH:mm:ss");
 }
 
-QString NameOfResearch(int) { return {}; }
-
 QString InBrackets(const QString &acronym) { return acronym.isEmpty() ? acronym : "<" + acronym + "> "; }
 
 const IncomingMarch *Find(int id) {
@@ -151,7 +149,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
         watchtower >= Researches && (march.MarchType == Type::Attack || march.MarchType == Type::Rally);
     if (tellsResearches)
         for (const auto &[research, level] : march.MilitaryResearches)
-            if (const QString name = NameOfResearch(research); !name.isEmpty())
+            if (const QString name = ResearchTypes::names(research); !name.isEmpty())
                 researches.push_back({name, Texts::Level() + " " + QString::number(level), {}});
     _researchesHeader->setVisible(!researches.empty());
     _researchesHeader->Set(Texts::MilitaryResearches());
