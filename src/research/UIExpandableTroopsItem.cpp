@@ -1,6 +1,5 @@
 #include "research/UIExpandableTroopsItem.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Troop.h"
 
@@ -41,15 +40,10 @@ void UIExpandableTroopsItem::SetExpanded(bool isExpanded) {
     emit expandedChanged();
 }
 
-static QString NameOf(int tier, int type) {
-    constexpr const char *terms[] = {"Infantry", "Ranged", "Cavalry", "Siege"};
-    return Localization::Text(QString("%1TroopsTier%2").arg(terms[type - TroopTypes::INFANTRY]).arg(tier));
-}
-
 void UIGarrisonTroopItem::Setup(const TroopsData::TroopData &troops, bool areEstimated) {
     const int tier = static_cast<int>(troops.tier), type = static_cast<int>(troops.type);
     const bool isKnown = tier >= 1 && tier <= 5 && type >= TroopTypes::INFANTRY && type <= TroopTypes::SIEGE;
-    _troopName->setText(isKnown ? NameOf(tier, type) : QString());
+    _troopName->setText(isKnown ? TroopTypes::GetNameFromTierAndType(tier, type) : QString());
     _troopCount->setText((areEstimated ? "~ " : "") + Utils::FormatNumberKilo(troops.count));
     _troopImage->setSprite(isKnown ? QString("troop_tier_%1_%2").arg(tier).arg(type) : QString());
 }

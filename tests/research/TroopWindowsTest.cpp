@@ -123,6 +123,11 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
 }
 
 TEST_F(TroopWindowsTest, PassesFreePrisoners) {
+    server.world.configuration["buildings"]
+        .as_object()["3"]
+        .as_object()["levels"]
+        .as_object()["6"]
+        .as_object()["reviveTime"] = 600;
     EnterGame();
     auto *camp = Open<UIWindowPrisonCamp>(BuildingsTypes::PRISON_CAMP);
     EXPECT_EQ(camp->_troops->selection.Selected(), 53u) << "no more at once";

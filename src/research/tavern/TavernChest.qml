@@ -109,7 +109,6 @@ UITavernChest {
         width: chest.width - 16
         height: 48
         kind: ButtonControl.Purple
-        text: "× …"
         icon: chest.key
     }
 }

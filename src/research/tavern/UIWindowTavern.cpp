@@ -70,6 +70,7 @@ void UITavernChest::Refresh() {
     _openButton->setVisible(isFree);
     _openButtonKey->setVisible(!isFree);
     _openMultipleButton->setVisible(!isFree && keys > 1);
+    _openMultipleButton->setText("× " + Utils::FormatNumber(keys));
     if (!chest) return _label->Stop();
     if (isFree)
         return _label->Stop(QString("%1\n%2 / %3")

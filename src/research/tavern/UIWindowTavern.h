@@ -20,7 +20,7 @@ class UITavernChest : public Component {
     SCENE_REF(Button, _openMultipleButton)
     SCENE_REF(Button, _keyButton)
     SCENE_REF(Label, _keysText)
-    Q_PROPERTY(bool isMystery MEMBER isMystery_)
+    Q_PROPERTY(bool isMystery MEMBER isMystery_ NOTIFY isMysteryChanged)
 
   public:
     void Refresh();
@@ -28,6 +28,9 @@ class UITavernChest : public Component {
     int Keys() const;
 
     Event<> onManyKeys; // the player wants to say how many
+
+  signals:
+    void isMysteryChanged();
 
   protected:
     void Awake() override;

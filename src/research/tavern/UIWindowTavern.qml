@@ -41,6 +41,7 @@ UIWindowTavern {
             y: 424
             width: frame.width - 40
             height: 112
+            visible: false
 
             AmountPicker {
                 id: amount

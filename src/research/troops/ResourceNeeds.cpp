@@ -10,7 +10,8 @@ void UIResourceHelper::Set(int resource, std::int64_t needed) {
     _resourceLabel->setTone(owned < needed ? Label::Missing : Label::Ready);
     SetButtonActions([resource, needed, owned] {
         const std::int64_t quantity = owned < needed ? needed - owned : needed;
-        ResourcesWindow::Open(resource, static_cast<int>(std::min<std::int64_t>(quantity, INT_MAX)));
+        ResourcesWindow::Open(resource,
+                              static_cast<int>(std::min<std::int64_t>(quantity, std::numeric_limits<int>::max())));
     });
 }
 

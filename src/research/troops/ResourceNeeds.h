@@ -2,6 +2,7 @@
 // it. Follows the resources as they grow. Drawn by ResourceNeedsRow.qml.
 #pragma once
 #include "platform/Component.h"
+#include "platform/OrderedMap.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
@@ -9,11 +10,10 @@
 class UIResourceHelper : public Button {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Label *_resourceLabel MEMBER _resourceLabel)
+    SCENE_REF(Label, _resourceLabel)
 
   public:
     using Button::Button;
-    Label *_resourceLabel = nullptr;
     void Set(int resource, std::int64_t needed);
 };
 

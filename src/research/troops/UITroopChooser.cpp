@@ -5,7 +5,10 @@
 
 void UIHospitalTroopListingRow::Awake() {
     _slider->setStep(1);
-    connect(_slider, &Slider::moved, this, [this] { change_(Truncate<std::uint32_t>(_slider->value())); });
+    connect(_slider, &Slider::moved, this, [this] {
+        const auto change = change_; // which fills this row anew
+        change(Truncate<std::uint32_t>(_slider->value()));
+    });
 }
 
 void UIHospitalTroopListingRow::Set(const TroopSelection::Entry &entry, std::function<void(std::uint32_t)> change) {

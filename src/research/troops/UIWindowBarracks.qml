@@ -6,7 +6,7 @@ import Client.Ui
 UIWindowBarracks {
     id: panel
 
-    readonly property real top: job.visible ? job.height + 8 : 0
+    readonly property real listTop: job.visible ? job.height + 8 : 0
 
     _timerProgress: job
     _scroller: troops
@@ -18,7 +18,7 @@ UIWindowBarracks {
     }
     ScrollGrid {
         id: troops
-        y: panel.top
+        y: panel.listTop
         width: panel.width
         height: panel.height - y
         tileWidth: 86
@@ -27,7 +27,7 @@ UIWindowBarracks {
     }
     TrainingPanel {
         id: training
-        y: panel.top
+        y: panel.listTop
         width: panel.width
         height: panel.height - y
         visible: false

@@ -8,7 +8,7 @@ UIWindowPrisonCamp {
 
     _timerProgress: job
     _troops: troops
-    _liberateTimeText: time
+    _liberateTimeText: duration.label
     _liberateItemsCount: passes.label
     _instantLiberateItemsCount: pardons.label
     _liberateButton: liberate
@@ -57,16 +57,10 @@ UIWindowPrisonCamp {
         icon: "prison-camp-release"
     }
     Owned {
+        id: duration
         x: panel.width - width
         y: liberate.y - 34
         icon: "time"
-        label.visible: false
-
-        Label {
-            id: time
-            height: 28
-            verticalAlignment: Text.AlignVCenter
-        }
     }
     PriceButton {
         id: instant

@@ -37,10 +37,10 @@ void UIWindowCollege::Awake() {
     using namespace ScriptLocalization;
     _tabs->SetTabs({ResearchTabEconomy(), ResearchTabMilitary(), ResearchTabCombat(), Supplies()});
     connect(_tabs, &TabsControl::chosen, this, [this](int tab) { SetTab(static_cast<Category>(tab + 1)); });
-    SetTab(_viewType);
 }
 
 void UIWindowCollege::OnEnable() {
+    ShowTree();
     KeepFresh([this] { Refresh(); }, GameManager::UpdateResearchTree, GameManager::UpdateSpeedupWindow);
 }
 
@@ -53,8 +53,14 @@ void UIWindowCollege::SetTab(Category category) {
 }
 
 void UIWindowCollege::Show(int research) {
-    SetTab(ResearchTypes::GetCategory(research));
-    _tree->CenterOn(research);
+    _viewType = ResearchTypes::GetCategory(research);
+    shown_ = research;
+    if (IsActive()) ShowTree();
+}
+
+void UIWindowCollege::ShowTree() {
+    SetTab(_viewType);
+    if (shown_) _tree->CenterOn(std::exchange(shown_, ResearchTypes::None));
 }
 
 void UIWindowCollege::Refresh() {

@@ -23,8 +23,10 @@ class UIWindowCollege : public Component {
     void OnEnable() override;
 
   private:
+    void ShowTree();
     void Refresh();
     void OnTap(int research);
 
     ResearchTypes::Category _viewType = ResearchTypes::Category::Economy;
+    int shown_ = ResearchTypes::None; // to be brought into sight
 };
