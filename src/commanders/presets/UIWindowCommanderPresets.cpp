@@ -9,6 +9,7 @@
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/gear/UIWindowCommanderItems.h"
 #include "commanders/presets/PresetDraft.h"
+#include "commanders/skills/UIWindowCommanderSkills.h"
 #include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -107,7 +108,7 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
     Show(_clearButton, {}, {});
     const int points = preset ? PresetDraft::AvailableSkillPoints(*preset, commander) : commander.GetAllSkillPoints();
     Show(_skillsButton, SkillsText() + " (" + QString::number(points) + ")",
-         [] { ScreenManager::Instance()->OpenScreen("Commander Skills"); });
+         [this] { UIWindowCommanderSkills::OpenForPreset(commanderId_, slot_); });
     Show(_autoEquipButton, AutoequipMenuTitle(), [this] {
         UIWindowCommanderAutoEquip::OpenForPreset(
             [id = commanderId_, slot = slot_](const CommanderPurpose &purpose, bool) {

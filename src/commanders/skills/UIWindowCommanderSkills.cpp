@@ -1,0 +1,327 @@
+#include "commanders/skills/UIWindowCommanderSkills.h"
+#include "commanders/CommanderCommands.h"
+#include "commanders/HeroSkillTypes.h"
+#include "commanders/NeedItem.h"
+#include "commanders/gear/AutoEquip.h"
+#include "commanders/gear/UIWindowCommanderAutoEquip.h"
+#include "commanders/presets/PresetDraft.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const ScreenAsset asset("Commander Skills", "Client/Commanders/UIWindowCommanderSkills.qml"),
+    assignAsset("Modal - Commander Assign Skills", "Client/Commanders/UIWindowCommanderAssignSkills.qml");
+
+// ---- Whose they are
+
+Commander::Levels SkillOwner::Levels() const {
+    const Commander *commander = Get();
+    if (!commander) return {};
+    if (presetSlot == 0) return commander->playerData.SkillsCurrentLevel;
+    const Commander::Preset *preset = commander->GetPresetBySlot(presetSlot);
+    return preset ? preset->Skills : Commander::Levels();
+}
+
+int SkillOwner::AvailableSkillPoints() const {
+    const Commander *commander = Get();
+    if (!commander) return 0;
+    if (presetSlot == 0) return commander->playerData.AvailableSkillPoints;
+    const Commander::Preset *preset = commander->GetPresetBySlot(presetSlot);
+    return preset ? PresetDraft::AvailableSkillPoints(*preset, *commander) : commander->GetAllSkillPoints();
+}
+
+void SkillOwner::Raise(Commander::Levels levels) const {
+    Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    if (!commander || levels.empty()) return;
+    if (presetSlot == 0)
+        return Ask(ScreenManager::Instance(), nullptr,
+                   GameManager::AddCommanderSkillPoints(commanderId, std::move(levels)));
+    Commander::Preset &draft = PresetDraft::Edit(*commander, presetSlot);
+    for (const auto &[skill, level] : levels) draft.Skills[skill] = level;
+    GameManager::OnUpdateCommanderPreset(presetSlot);
+}
+
+// ---- The tree
+
+namespace {
+
+QString NameOf(int skillId) {
+    const auto details = HeroSkillTypes::HeroSkillDetails();
+    const bool exists = skillId >= 1 && skillId <= std::ssize(details);
+    return exists ? Localization::Text(details[static_cast<std::size_t>(skillId - 1)].Name) : QString();
+}
+
+QString IconOf(int skillId) {
+    constexpr const char *icons[] = {
+        // by group
+        "",
+        "food_production",
+        "troop_attack",
+        "construction_speed",
+        "research_speed",
+        "military_training_speed",
+        "wood_production",
+        "cotton_production",
+        "iron_production",
+        "greenbacks_production",
+        "field_artillery_attack",
+        "siege_attack",
+        "cavalry_attack",
+        "infantry_attack",
+        "gathering_speed",
+        "troop_defense",
+        "troop_health",
+        "troop_defense",
+        "troop_attack",
+        "infantry_defense",
+        "cavalry_defense",
+        "field_artillery_defense",
+        "resource_production",
+        "troop_load",
+        "march_speed",
+        "monster_march_speed",
+        "resource_capacity",
+        "enemy_health_debuff",
+        "enemy_defense_debuff",
+        "enemy_attack_debuff",
+        "infantry_health",
+        "cavalry_health",
+        "field_artillery_health",
+        "attack_rally_capacity",
+        "rally_march_speed_debuff",
+    };
+    const auto details = HeroSkillTypes::HeroSkillDetails();
+    if (skillId < 1 || skillId > std::ssize(details)) return {};
+    const int group = details[static_cast<std::size_t>(skillId - 1)].Group;
+    return group >= 1 && group < std::ssize(icons) ? QString("research_") + icons[group] : QString();
+}
+
+// Each skill stands below all that it needs, as near to them as there is room.
+std::vector<TreePlace> PlaceSkills(const Commander &commander) {
+    constexpr int columns = 4;
+    const auto &skills = commander.staticData.SkillsDefinition;
+    std::vector<int> depths(skills.size(), 0);
+    for (std::size_t round = 0; round < skills.size(); ++round) // as deep as a chain can be
+        for (std::size_t i = 0; i < skills.size(); ++i)
+            for (const auto &[before, level] : skills[i].unlockBy)
+                if (before >= 1 && before <= std::ssize(skills))
+                    depths[i] = std::min(std::max(depths[i], depths[static_cast<std::size_t>(before - 1)] + 1),
+                                         static_cast<int>(skills.size()));
+    std::vector<TreePlace> places;
+    const auto above = [&](int skill) {
+        double sum = 0;
+        int count = 0;
+        for (const auto &[before, level] : skills[static_cast<std::size_t>(skill - 1)].unlockBy)
+            for (const TreePlace &place : places)
+                if (place.type == before) {
+                    sum += place.column;
+                    ++count;
+                }
+        return count ? sum / count : skill / 100.;
+    };
+    int row = 0;
+    for (int depth = 0; depth <= static_cast<int>(skills.size()); ++depth) {
+        std::vector<std::pair<double, int>> here;
+        for (std::size_t i = 0; i < skills.size(); ++i)
+            if (skills[i].maxlevels > 0 && depths[i] == depth)
+                here.emplace_back(above(static_cast<int>(i + 1)), static_cast<int>(i + 1));
+        std::ranges::stable_sort(here, {}, &std::pair<double, int>::first);
+        for (std::size_t first = 0; first < here.size(); first += columns, ++row) {
+            const auto count = std::min<std::size_t>(columns, here.size() - first);
+            for (std::size_t i = 0; i < count; ++i)
+                places.push_back(
+                    {here[first + i].second, static_cast<double>(columns - count) / 2 + static_cast<double>(i), row});
+        }
+    }
+    return places;
+}
+
+} // namespace
+
+void UIWindowCommanderSkills::OpenForPreset(std::uint32_t commanderId, int presetSlot) {
+    Game::CommandersHandler.SelectedCommander = commanderId;
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderSkills>("Commander Skills",
+                                                                   [presetSlot](UIWindowCommanderSkills &window) {
+                                                                       window.presetSlot_ = presetSlot;
+                                                                       window.OnShow();
+                                                                   });
+}
+
+void UIWindowCommanderSkills::Awake() {
+    SimpleTweenScreen::Awake();
+    _resetButton->SetButtonActions([this] { ResetSkillPoints(); });
+    _autoAssignButton->SetButtonActions(
+        [this] {
+            UIWindowCommanderAutoEquip::OpenForSkills([owner = owner_](const CommanderPurpose &purpose, bool) {
+                if (const Commander *commander = owner.Get())
+                    owner.Raise(
+                        AutoEquip::ChooseSkills(*commander, purpose, owner.Levels(), owner.AvailableSkillPoints()));
+            });
+        },
+        [] {
+            UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::SkillPointsNoPointsTooltip(),
+                                 "_empty");
+        });
+}
+
+void UIWindowCommanderSkills::OnShow() {
+    owner_ = {Game::CommandersHandler.SelectedCommander, presetSlot_};
+    const Commander *commander = owner_.Get();
+    if (!commander) return;
+    _title->setText(commander->Name());
+    const auto needs = [id = owner_.commanderId](int skill) {
+        std::vector<int> before;
+        const Commander *shown = Game::CommandersHandler.GetCommander(id);
+        if (!shown || skill < 1 || skill > std::ssize(shown->staticData.SkillsDefinition)) return before;
+        for (const auto &[other, level] :
+             shown->staticData.SkillsDefinition[static_cast<std::size_t>(skill - 1)].unlockBy)
+            before.push_back(other);
+        return before;
+    };
+    const auto look = [this](int skill) {
+        TreeEntry entry;
+        const Commander *shown = owner_.Get();
+        if (!shown) return entry;
+        const Commander::Levels levels = owner_.Levels();
+        entry.title = NameOf(skill);
+        entry.icon = IconOf(skill);
+        entry.level = levels.Get(skill);
+        entry.maxLevel = shown->GetSkillMaxLevel(skill);
+        entry.isLocked = !shown->IsSkillUnlocked(skill, levels);
+        return entry;
+    };
+    const auto open = [this](int skill) {
+        ScreenManager::Instance()->OpenScreen<UIWindowCommanderAssignSkills>(
+            "Modal - Commander Assign Skills",
+            [skill, owner = owner_](UIWindowCommanderAssignSkills &window) { window.Set(skill, owner); }, false);
+    };
+    _tree->Plant(PlaceSkills(*commander), {.needs = needs, .look = look, .tap = open});
+    Refresh();
+}
+
+void UIWindowCommanderSkills::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnUpdateCommanderPreset);
+}
+
+void UIWindowCommanderSkills::Refresh() {
+    const int points = owner_.AvailableSkillPoints();
+    _pointsLeft->setText(ScriptLocalization::SkillPointsAvailable() + ": " + Utils::FormatNumber(points));
+    _pointsLeft->setTone(points > 0 ? Label::Ready : Label::Missing);
+    _autoAssignButton->setDimmed(points < 1);
+    _resetButton->setVisible(owner_.presetSlot == 0);
+    _resetButton->setEnabled(!owner_.Levels().empty());
+    _tree->Refresh();
+}
+
+void UIWindowCommanderSkills::ResetSkillPoints() {
+    UIWindowGeneralPopup::ShowGeneral(
+        [self = QPointer(this), id = owner_.commanderId] {
+            NeedItem("resetHeroSkills", ScriptLocalization::YouDoNotHaveAResetSkillItem(), [=](const Item &item) {
+                Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
+                    GameManager::ResetSkillPoints(id, item));
+            });
+        },
+        [] {}, ScriptLocalization::ResetHeroSkillTreeItem(), ScriptLocalization::ResetHeroSkillTreeItemDescription());
+}
+
+// ---- One skill
+
+void UIWindowCommanderAssignSkills::Awake() {
+    SimpleTweenScreen::Awake();
+    connect(_amount, &AmountControl::valueChanged, this, [this] { ShowReward(); });
+    _confirmButton->SetButtonActions([this] {
+        const int level = _amount->Value();
+        if (level <= owner_.Levels().Get(skillId_)) return;
+        Close();
+        owner_.Raise({{skillId_, level}});
+    });
+}
+
+void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
+    skillId_ = skillId;
+    owner_ = owner;
+    const Commander *commander = owner.Get();
+    if (!commander) return;
+    const Commander::Levels levels = owner.Levels();
+    const int now = levels.Get(skillId), last = commander->GetSkillMaxLevel(skillId),
+              points = owner.AvailableSkillPoints();
+    const bool isUnlocked = commander->IsSkillUnlocked(skillId, levels), isOpen = now < last;
+    const auto details = HeroSkillTypes::HeroSkillDetails();
+    _title->setText(NameOf(skillId));
+    _icon->setSprite(IconOf(skillId));
+    _levelLabel->setText(isUnlocked ? QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(now).arg(last)
+                                    : ScriptLocalization::Locked());
+    const char *term =
+        skillId >= 1 && skillId <= std::ssize(details) ? details[static_cast<std::size_t>(skillId - 1)].Name : "";
+    _description->setText(Localization::Text(QString(term) + "ToolTip"));
+
+    canRaise_ = isUnlocked && isOpen && points > 0;
+    _amount->setVisible(canRaise_);
+    _amount->SetRange(now, std::min(last, now + std::max(points, 0)));
+    _amount->SetValue(std::min(now + 1, last));
+    _confirmButton->setVisible(canRaise_);
+    ShowReward();
+
+    std::vector<std::pair<QString, bool>> needs;
+    if (!isUnlocked)
+        for (const auto &[before, level] :
+             commander->staticData.SkillsDefinition[static_cast<std::size_t>(skillId - 1)].unlockBy)
+            needs.emplace_back(NameOf(before) + " " + ScriptLocalization::Level() + " " + QString::number(level),
+                               levels.Get(before) >= level);
+    _requirements->Fill<Label>(needs.size(), [needs](Label &label, int i) {
+        const auto &[text, isMet] = needs[static_cast<std::size_t>(i)];
+        label.setText(text);
+        label.setTone(isMet ? Label::Ready : Label::Missing);
+    });
+
+    const Commander::Levels path =
+        isUnlocked ? commander->GetAllSkillsMaxToHere(skillId) : commander->GetAllSkillsUnlockToHere(skillId, levels);
+    int cost = 0;
+    for (const auto &[skill, level] : path) cost += std::max(0, level - levels.Get(skill));
+    _toHereButton->setVisible(isOpen && cost > 0);
+    _toHereButton->setText((isUnlocked ? ScriptLocalization::MaxButton() : ScriptLocalization::UnlockButton()) + " ("
+                           + QString::number(cost) + ")");
+    _toHereButton->setDimmed(cost > points);
+    _toHereButton->SetButtonActions(
+        [this, path, isUnlocked] {
+            AskToRaise(path, isUnlocked ? ScriptLocalization::SkillPointsMaxToHerePopupText()
+                                        : ScriptLocalization::SkillPointsUnlockToHerePopupText());
+        },
+        [] {
+            UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::SkillPointsNoPointsTooltip(),
+                                 "_empty");
+        });
+}
+
+void UIWindowCommanderAssignSkills::ShowReward() {
+    const Commander *commander = owner_.Get();
+    if (!commander) return;
+    const int now = owner_.Levels().Get(skillId_), next = canRaise_ ? _amount->Value() : now;
+    const auto text = [&](int level) { return QString::number(commander->GetSkillReward(skillId_, level)) + "%"; };
+    _reward->setText(next > now ? text(now) + "  →  " + text(next) : text(now));
+    _confirmButton->setEnabled(next > now);
+}
+
+void UIWindowCommanderAssignSkills::AskToRaise(const Commander::Levels &levels, const QString &question) {
+    Close();
+    UIWindowGeneralPopup::ShowGeneral(
+        [owner = owner_, levels] {
+            Commander::Levels raised; // as things are now
+            const Commander::Levels known = owner.Levels();
+            int cost = 0;
+            for (const auto &[skill, level] : levels)
+                if (level > known.Get(skill)) {
+                    raised[skill] = level;
+                    cost += level - known.Get(skill);
+                }
+            if (cost <= owner.AvailableSkillPoints()) owner.Raise(std::move(raised));
+        },
+        [] {}, ScriptLocalization::AssignSkillPoints(), question);
+}
+
+#include "moc_UIWindowCommanderSkills.cpp"

@@ -1,0 +1,74 @@
+// "Commander Skills": the tree of what a commander has learnt and can learn, or of what one of its presets shall have.
+// A preset's points only change its draft.
+#pragma once
+#include "commanders/Commander.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/AmountControl.h"
+#include "ui/widgets/TreeControl.h"
+
+// Whose skills two windows are about.
+struct SkillOwner {
+    std::uint32_t commanderId = 0;
+    int presetSlot = 0; // 0: the commander itself
+
+    const Commander *Get() const { return Game::CommandersHandler.GetCommander(commanderId); }
+    Commander::Levels Levels() const;
+    int AvailableSkillPoints() const;
+    void Raise(Commander::Levels levels) const; // to these, and tells the servers where that is due
+};
+
+class UIWindowCommanderSkills : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _pointsLeft)
+    SCENE_REF(TreeControl, _tree)
+    SCENE_REF(Button, _resetButton)
+    SCENE_REF(Button, _autoAssignButton)
+
+  public:
+    static void OpenForPreset(std::uint32_t commanderId, int presetSlot);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnShow() override;
+    void OnHide() override { presetSlot_ = 0; }
+
+  private:
+    void Refresh();
+    void ResetSkillPoints();
+
+    SkillOwner owner_;
+    int presetSlot_ = 0; // for this opening
+};
+
+// "Modal - Commander Assign Skills": one skill, and how far to raise it.
+class UIWindowCommanderAssignSkills : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(Label, _levelLabel)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Label, _reward)
+    SCENE_REF(AmountControl, _amount)
+    SCENE_REF(RowRepeater, _requirements)
+    SCENE_REF(Button, _confirmButton)
+    SCENE_REF(Button, _toHereButton) // all before it, so that it unlocks; or all to their highest
+
+  public:
+    void Set(int skillId, SkillOwner owner);
+
+  protected:
+    void Awake() override;
+
+  private:
+    void ShowReward();
+    void AskToRaise(const Commander::Levels &levels, const QString &question);
+
+    int skillId_ = 0;
+    bool canRaise_ = false;
+    SkillOwner owner_;
+};
