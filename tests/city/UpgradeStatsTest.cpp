@@ -58,6 +58,7 @@ struct ResearchRequirementsTest : GameScene {
 TEST_F(ResearchRequirementsTest, LeadsToWhatIsNeededFirst) {
     EnterGame();
     using namespace ResearchTypes;
+    Game::m_Researches[Combat_EquipmentSlot].CurrentLevel = 0;
     auto *window = Open(Combat_AttackRallyCapacity);
     RowRepeater &rows = *window->_uiUpgradeRequirementsHelper->_requirements;
     const auto *missing = qobject_cast<UIComponentDynamicValuesRow *>(rows.itemAt(0));
