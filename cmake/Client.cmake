@@ -12,7 +12,7 @@
 # client_bench(name LINK libs…)
 #   The benchmark program made of bench/name.cpp.
 
-set(CLIENT_LIBRARIES Qt6::Quick Qt6::QuickPrivate Qt6::Network Qt6::WebSockets Qt6::Multimedia Qt6::Svg Boost::json OpenSSL::Crypto
+set(CLIENT_LIBRARIES Qt6::Quick Qt6::QuickPrivate Qt6::Network Qt6::WebSockets Qt6::Svg Boost::json OpenSSL::Crypto
   ZLIB::ZLIB vorbisfile)
 set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
@@ -107,6 +107,14 @@ function(client_test name)
   cmake_parse_arguments(ARG "" "" "LINK" ${ARGN})
   file(GLOB code CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${name}/*.cpp)
   add_executable(test_${name} ${code})
+  set(needs_moc OFF)
+  foreach(file ${code})
+    file(STRINGS ${file} objects REGEX "Q_OBJECT" LIMIT_COUNT 1)
+    if(objects)
+      set(needs_moc ON)
+    endif()
+  endforeach()
+  set_target_properties(test_${name} PROPERTIES AUTOMOC ${needs_moc})
   target_include_directories(test_${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_link_libraries(test_${name} PRIVATE ${ARG_LINK} test_main)
   target_compile_options(test_${name} PRIVATE ${CLIENT_WARNINGS})

@@ -8,9 +8,7 @@
 // A routine runs at once up to its first wait. Await it, or hand it to an owner: Component::StartRoutine ends it with
 // the component, StartRoutine lets it run to its end. Destroying a routine ends it where it waits, and what it awaits.
 //
-// Never make a routine of a lambda with captures: they die before it resumes. And keep the awaited expression plain:
-// g++ 12 destroys twice what an aggregate ({.title = text}), a choice (a ? b : c) or a lambda that captures more than
-// pointers and numbers makes inside it. Give it a name first.
+// Never make a routine of a lambda with captures: they die before it resumes.
 #pragma once
 #include "platform/Event.h"
 #include "platform/FrameLoop.h"

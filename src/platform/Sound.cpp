@@ -1,9 +1,9 @@
 #include "platform/Sound.h"
+#include "loudspeaker/Loudspeaker.h"
 #include "platform/CrashLog.h"
-#include <QAudioSink>
 #include <QFile>
 #include <QGuiApplication>
-#include <QMediaDevices>
+#include <QLibrary>
 #include <QThread>
 #include <algorithm>
 #include <atomic>
@@ -174,27 +174,11 @@ class Speaker : public QIODevice {
         if (isHidden_ || Mixer::Get().IsSilent()) {
             sink_.reset();
         } else if (!sink_) {
-            const QAudioDevice device = Find();
-            if (device.isNull()) return Mixer::Get().Clear();
-            QAudioFormat format;
-            format.setSampleRate(AudioSource::sampleRate);
-            format.setChannelCount(2);
-            format.setSampleFormat(QAudioFormat::Int16);
-            sink_ = std::make_unique<QAudioSink>(device, format);
-            sink_->setBufferSize(format.bytesForDuration(80'000)); // a tap must be heard at once
-            sink_->start(this);
+            const auto open = reinterpret_cast<decltype(&OpenLoudspeaker)>(
+                QLibrary(QCoreApplication::applicationDirPath() + "/libloudspeaker").resolve("OpenLoudspeaker"));
+            if (open) sink_.reset(open(this, AudioSource::sampleRate));
+            if (!sink_) Mixer::Get().Clear();
         }
-    }
-
-    static QAudioDevice Find() {
-        // A computer without sound is no error, though Qt warns of it.
-        static QtMessageHandler others;
-        others = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &text) {
-            if (!text.startsWith("PulseAudio")) others(type, context, text);
-        });
-        const QAudioDevice device = QMediaDevices::defaultAudioOutput();
-        qInstallMessageHandler(others);
-        return device;
     }
 
     qint64 readData(char *data, qint64 size) override {
@@ -211,7 +195,7 @@ class Speaker : public QIODevice {
     qint64 bytesAvailable() const override { return 1 << 16; }
 
     QThread thread_;
-    std::unique_ptr<QAudioSink> sink_;
+    std::unique_ptr<Loudspeaker> sink_;
     bool isHidden_ = false;
     int silent_ = 0;
 };

@@ -179,7 +179,7 @@ TEST_F(TroopWindowsTest, ChestsOpenForFreeAndWithKeys) {
     EXPECT_TRUE(secret._openButton->isVisible()) << "free again";
 }
 
-TEST(TroopSelectionTest, WhatIsTooMuchIsTakenFromTheOthersEvenly) {
+TEST(TroopChoiceTest, WhatIsTooMuchIsTakenFromTheOthersEvenly) {
     const std::vector<Troop> before = std::exchange(GameManager::troops, {});
     TroopsData troops;
     for (const auto &[tier, type, count] : {std::tuple(1u, 1u, 600), {1u, 3u, 300}, {2u, 1u, 500}}) {
@@ -189,7 +189,7 @@ TEST(TroopSelectionTest, WhatIsTooMuchIsTakenFromTheOthersEvenly) {
         GameManager::troops.push_back(troop);
         troops.AddTroop(tier, type, count);
     }
-    TroopSelection selection;
+    TroopChoice selection;
     const auto selected = [&] {
         std::vector<std::uint32_t> counts;
         for (const auto &entry : selection.Entries()) counts.push_back(entry.selected);

@@ -12,9 +12,11 @@ using enum ItemOrigin;
 const std::vector<ItemOrigin> experience{IAPShop, Tavern, Event, Supplies, Store, BlackMarket},
     rankPoints{IAPShop, Tavern, Event, BlackMarket};
 
+namespace {
 struct Way {
     const char *term, *icon, *screen;
 };
+} // namespace
 
 static const Way &WayTo(ItemOrigin origin) {
     static const Way ways[] = {

@@ -1,6 +1,7 @@
 // "Tavern Window": two chests full of surprises. Each opens for free some times a day, and otherwise with keys.
 #pragma once
 #include "items/ItemsHandler.h"
+#include "net/Response.h"
 #include "research/PlayerResearch.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"

@@ -1,7 +1,7 @@
 // The list in which the player chooses troops to heal or to free: a slider for each kind, and a button for as many as
 // fit, or none. Drawn by TroopChooser.qml.
 #pragma once
-#include "research/troops/TroopSelection.h"
+#include "research/troops/TroopChoice.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -17,7 +17,7 @@ class UIHospitalTroopListingRow : public Component {
     SCENE_REF(Slider, _slider)
 
   public:
-    void Set(const TroopSelection::Entry &entry, std::function<void(std::uint32_t)> change);
+    void Set(const TroopChoice::Entry &entry, std::function<void(std::uint32_t)> change);
 
   protected:
     void Awake() override;
@@ -34,7 +34,7 @@ class UITroopChooser : public Component {
     SCENE_REF(Button, _selectAllButton)
 
   public:
-    TroopSelection selection;
+    TroopChoice selection;
     Event<> onChanged;
 
     void Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty = false);

@@ -3,7 +3,7 @@
 #include "research/Troop.h"
 #include "research/TroopsData.h"
 
-class TroopSelection {
+class TroopChoice {
   public:
     struct Entry {
         Troop troop;

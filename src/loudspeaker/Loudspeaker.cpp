@@ -1,0 +1,42 @@
+#include "loudspeaker/Loudspeaker.h"
+#include <QAudioSink>
+#include <QMediaDevices>
+
+namespace {
+
+QAudioDevice Find() {
+    // A computer without sound is no error, though Qt warns of it.
+    static QtMessageHandler others;
+    others = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &text) {
+        if (!text.startsWith("PulseAudio")) others(type, context, text);
+    });
+    const QAudioDevice device = QMediaDevices::defaultAudioOutput();
+    qInstallMessageHandler(others);
+    return device;
+}
+
+QAudioFormat Format(int sampleRate) {
+    QAudioFormat format;
+    format.setSampleRate(sampleRate);
+    format.setChannelCount(2);
+    format.setSampleFormat(QAudioFormat::Int16);
+    return format;
+}
+
+class Sink : public Loudspeaker {
+  public:
+    Sink(const QAudioDevice &device, const QAudioFormat &format, QIODevice *source) : sink_(device, format) {
+        sink_.setBufferSize(format.bytesForDuration(80'000)); // a tap must be heard at once
+        sink_.start(source);
+    }
+
+  private:
+    QAudioSink sink_;
+};
+
+} // namespace
+
+Loudspeaker *OpenLoudspeaker(QIODevice *source, int sampleRate) {
+    const QAudioDevice device = Find();
+    return device.isNull() ? nullptr : new Sink(device, Format(sampleRate), source);
+}
