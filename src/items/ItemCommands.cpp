@@ -112,7 +112,7 @@ void ShowLoot(Node loot, const char *pieceKind = "") {
                 }
     if (!rewards.empty())
         ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
-            "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, false, false); });
+            "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, false, false); }, false);
 }
 
 void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node message) {

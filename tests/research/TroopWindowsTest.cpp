@@ -189,7 +189,7 @@ TEST(TroopChoiceTest, WhatIsTooMuchIsTakenFromTheOthersEvenly) {
         GameManager::troops.push_back(troop);
         troops.AddTroop(tier, type, count);
     }
-    TroopChoice selection;
+    TroopPortion selection;
     const auto selected = [&] {
         std::vector<std::uint32_t> counts;
         for (const auto &entry : selection.Entries()) counts.push_back(entry.selected);

@@ -50,7 +50,7 @@ void UIWindowResources::Awake() {
         if (amount != _computedAmount) ComputeList(amount);
     });
     _increaseButton->SetButtonActions([this] {
-        ComputeList(std::min(_computedAmount + std::max(_computedAmount / 2, _minValue),
+        ComputeList(std::min(_computedAmount + std::max(_computedAmount / 2, _smallest),
                              static_cast<std::int64_t>(_slider->maximum())));
     });
     _decreaseButton->SetButtonActions([this] {
@@ -112,7 +112,8 @@ void UIWindowResources::Load() {
     const std::vector<Item> &smallest = mine.empty() ? sold : mine;
     // Where the last of the player's own was just used, no purchase slips under the finger: it begins with nothing.
     const bool beginsAtNothing = _hasUsed && owned == 0;
-    _minValue = maximum > 0 && !smallest.empty() && !beginsAtNothing ? smallest.front().Quantity() : 0;
+    _smallest = maximum > 0 && !smallest.empty() ? smallest.front().Quantity() : 0;
+    _minValue = beginsAtNothing ? 0 : _smallest;
     _myArranger = {std::move(mine), false};
     _storeArranger = {std::move(sold), true};
     _slider->setMinimum(static_cast<double>(_minValue));

@@ -73,6 +73,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     int _resourceType = 0;     // 0 while the window is about items of a category …
     QString _itemCategoryName; // … this one
     std::int64_t _preSelectedQuantity = 0, _minValue = 0, _computedAmount = 0;
+    std::int64_t _smallest = 0; // what one more of an item adds at least
     bool _hasUsed = false; // since it was opened
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;

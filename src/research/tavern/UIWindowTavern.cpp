@@ -21,7 +21,7 @@ static void ShowLoot(Node loot) {
     for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
     if (!rewards.empty())
         ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
-            "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, true, false); });
+            "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, true, false); }, false);
 }
 
 static Routine<Response> ICollect(TavernState::ChestKind kind) {

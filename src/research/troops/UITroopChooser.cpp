@@ -11,7 +11,7 @@ void UIHospitalTroopListingRow::Awake() {
     });
 }
 
-void UIHospitalTroopListingRow::Set(const TroopChoice::Entry &entry, std::function<void(std::uint32_t)> change) {
+void UIHospitalTroopListingRow::Set(const TroopPortion::Entry &entry, std::function<void(std::uint32_t)> change) {
     change_ = std::move(change);
     _troopImage->setSprite(entry.troop.Sprite());
     _troopName->setText(entry.troop.Name());

@@ -1,7 +1,8 @@
 // The list in which the player chooses troops to heal or to free: a slider for each kind, and a button for as many as
 // fit, or none. Drawn by TroopChooser.qml.
 #pragma once
-#include "research/troops/TroopChoice.h"
+#include "platform/Component.h"
+#include "research/troops/TroopPortion.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -17,7 +18,7 @@ class UIHospitalTroopListingRow : public Component {
     SCENE_REF(Slider, _slider)
 
   public:
-    void Set(const TroopChoice::Entry &entry, std::function<void(std::uint32_t)> change);
+    void Set(const TroopPortion::Entry &entry, std::function<void(std::uint32_t)> change);
 
   protected:
     void Awake() override;
@@ -34,7 +35,7 @@ class UITroopChooser : public Component {
     SCENE_REF(Button, _selectAllButton)
 
   public:
-    TroopChoice selection;
+    TroopPortion selection;
     Event<> onChanged;
 
     void Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty = false);

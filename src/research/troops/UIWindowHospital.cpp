@@ -51,7 +51,7 @@ void UIWindowHospital::LoadView() {
 void UIWindowHospital::SetupHealCost() {
     ResourceNeeds::Amounts costs;
     std::int64_t seconds = 0;
-    for (const TroopChoice::Entry &entry : _troops->selection.Entries()) {
+    for (const TroopPortion::Entry &entry : _troops->selection.Entries()) {
         ResourceNeeds::Add(costs, entry.troop.ResourcesNeededToHeal, entry.selected);
         const double time = std::trunc(entry.selected * entry.troop.TimeNeededToHeal);
         seconds += Game::m_Bonuses.GetHealingRealTime(static_cast<float>(time));

@@ -56,7 +56,7 @@ void UIWindowPrisonCamp::LoadView() {
 
 void UIWindowPrisonCamp::CalculateLiberateItemCost() {
     std::int64_t passes = 0;
-    for (const TroopChoice::Entry &entry : _troops->selection.Entries())
+    for (const TroopPortion::Entry &entry : _troops->selection.Entries())
         passes += std::int64_t{entry.selected} * entry.troop.LiberateCost;
     passesNeeded_ = static_cast<int>(std::min<std::int64_t>(passes, std::numeric_limits<int>::max()));
     const std::uint32_t selected = _troops->selection.Selected();

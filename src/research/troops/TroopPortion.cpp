@@ -1,7 +1,7 @@
-#include "research/troops/TroopChoice.h"
+#include "research/troops/TroopPortion.h"
 #include <numeric>
 
-void TroopChoice::Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty) {
+void TroopPortion::Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty) {
     entries_.clear();
     capacity_ = capacity;
     std::uint32_t left = isEmpty ? 0 : capacity;
@@ -14,7 +14,7 @@ void TroopChoice::Load(const TroopsData &troops, std::uint32_t capacity, bool is
     }
 }
 
-void TroopChoice::Change(std::size_t index, std::uint32_t count) {
+void TroopPortion::Change(std::size_t index, std::uint32_t count) {
     Entry &changed = entries_.at(index);
     changed.selected = std::min(count, changed.total);
     std::uint32_t sum = Selected(), others = 0;
@@ -31,19 +31,19 @@ void TroopChoice::Change(std::size_t index, std::uint32_t count) {
     changed.selected -= std::min(changed.selected, excess);
 }
 
-std::uint32_t TroopChoice::Selected() const {
+std::uint32_t TroopPortion::Selected() const {
     return std::accumulate(entries_.begin(), entries_.end(), 0u,
                            [](std::uint32_t sum, const Entry &entry) { return sum + entry.selected; });
 }
 
-std::uint32_t TroopChoice::Total() const {
+std::uint32_t TroopPortion::Total() const {
     return std::accumulate(entries_.begin(), entries_.end(), 0u,
                            [](std::uint32_t sum, const Entry &entry) { return sum + entry.total; });
 }
 
-std::uint32_t TroopChoice::Most() const { return std::min(Total(), capacity_); }
+std::uint32_t TroopPortion::Most() const { return std::min(Total(), capacity_); }
 
-json::object TroopChoice::ToJson() const {
+json::object TroopPortion::ToJson() const {
     TroopsData troops;
     for (const Entry &entry : entries_)
         troops.AddTroop(entry.troop.Tier, entry.troop.Type, static_cast<int>(entry.selected));

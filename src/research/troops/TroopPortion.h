@@ -3,7 +3,7 @@
 #include "research/Troop.h"
 #include "research/TroopsData.h"
 
-class TroopChoice {
+class TroopPortion {
   public:
     struct Entry {
         Troop troop;
