@@ -42,7 +42,7 @@ UITavernChest {
         SpriteImage {
             id: picture
             anchors.fill: parent
-            sprite: chest.isMystery ? "promo_chest" : "chest"
+            sprite: chest.isMystery ? "promo_chest" : "chest_closed"
         }
     }
     Countdown {

@@ -26,18 +26,18 @@ ResourceNeeds {
                 frame: "card"
 
                 SpriteImage {
-                    x: 4
-                    y: 6
-                    width: 28
-                    height: 28
+                    x: 3
+                    y: (plate.height - height) / 2
+                    width: plates.count > 3 ? 22 : 28
+                    height: width
                     sprite: plate.icon
                 }
                 Label {
                     id: amount
-                    x: 34
-                    width: plate.width - 40
+                    x: plates.count > 3 ? 26 : 34
+                    width: plate.width - x - 4
                     height: 40
-                    font.pixelSize: 14
+                    font.pixelSize: plates.count > 3 ? 11 : 14
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 9
                     horizontalAlignment: Text.AlignHCenter
