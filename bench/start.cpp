@@ -2,9 +2,7 @@
 // The practice server runs in a process of its own, as the game servers do.
 #include "practice/Certificate.h"
 #include "practice/Server.h"
-#include <QGuiApplication>
 #include <QProcess>
-#include <QQuickWindow>
 #include <QTemporaryDir>
 #include <QThread>
 #include <benchmark/benchmark.h>
@@ -51,9 +49,7 @@ static void Measure(benchmark::State &state, const QStringList &command) {
     }
 }
 
-static void EmptyWindow(benchmark::State &state) {
-    Measure(state, {programs + "/bench/bench_start", "--empty-window"});
-}
+static void EmptyWindow(benchmark::State &state) { Measure(state, {programs + "/bench/empty_window"}); }
 BENCHMARK(EmptyWindow)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
 
 static void MainSceneShown(benchmark::State &state) {
@@ -70,15 +66,6 @@ static void MainSceneShown(benchmark::State &state) {
 BENCHMARK(MainSceneShown)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
 
 int main(int argc, char **argv) {
-    if (argc > 1 && argv[1] == std::string("--empty-window")) {
-        QGuiApplication application(argc, argv);
-        QQuickWindow window;
-        window.resize(450, 800);
-        QObject::connect(&window, &QQuickWindow::frameSwapped, &application, &QCoreApplication::quit,
-                         Qt::QueuedConnection);
-        window.show();
-        return application.exec();
-    }
     const QTemporaryDir folder;
     qputenv("CLIENT_DATA", folder.path().toLocal8Bit());
     benchmark::Initialize(&argc, argv);

@@ -1,6 +1,6 @@
 // What is used and bought, and the jobs that end sooner for it.
-#include "practice/Armies.h"
 #include "items/BoosterItems.h"
+#include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/Jobs.h"
 #include "practice/Routes.h"

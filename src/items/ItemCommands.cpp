@@ -9,7 +9,6 @@
 #include "events/GlobalBuffs.h"
 #include "events/KingdomEvents.h"
 #include "items/BoostUse.h"
-#include "items/UIWindowRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
@@ -17,6 +16,7 @@
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "research/PlayerResearch.h"
+#include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -111,8 +111,8 @@ void ShowLoot(Node loot, const char *pieceKind = "") {
                     break;
                 }
     if (!rewards.empty())
-        ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
-            "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, false, false); }, false);
+        ScreenManager::Instance()->OpenScreen<UIWindowTavernGifts>(
+            "Modal - Tavern Gifts", [=](UIWindowTavernGifts &window) { window.SetupRewards(rewards, false); }, false);
 }
 
 void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node message) {

@@ -1,6 +1,7 @@
 #include "localization/TranslationFile.h"
 #include <QLocale>
 #include <algorithm>
+#include <cstring>
 #include <stdexcept>
 
 namespace {
@@ -47,7 +48,8 @@ std::optional<TranslationFile> TranslationFile::Read(QByteArray content) {
         // A line break inside of quotes belongs to the text.
         const char *rowEnd = at;
         for (std::ptrdiff_t quotes = 0;; ++rowEnd) {
-            const char *const next = std::find(rowEnd, end, '\n');
+            const void *const found = std::memchr(rowEnd, '\n', static_cast<std::size_t>(end - rowEnd));
+            const char *const next = found ? static_cast<const char *>(found) : end;
             quotes += std::count(rowEnd, next, '"');
             rowEnd = next;
             if (quotes % 2 == 0) break;
@@ -96,7 +98,16 @@ void TranslationFile::ReadLanguages(QByteArrayView row) {
 
 void TranslationFile::ReadTerm(int row) {
     qsizetype behindKey = 0;
-    QString key = NormalizedKey(TextOf(TakeCell(BytesOf(rows_[row]), behindKey)));
+    const QByteArrayView cell = TakeCell(BytesOf(rows_[row]), behindKey);
+    const auto isPlain = [](char c) {
+        return (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9');
+    };
+    if (!cell.isEmpty() && std::ranges::all_of(cell, isPlain)) {
+        Place &place = terms_[QByteArray::fromRawData(cell.data(), cell.size())];
+        rows_[row].earlier = std::exchange(place.row, row);
+        return;
+    }
+    QString key = NormalizedKey(TextOf(cell));
     bool isForTouch = false;
     // "Term[Touch]" holds the words for touch screens, which are the ones that this client shows.
     if (const auto bracket = key.lastIndexOf('['); bracket > 0 && key.endsWith(']')) {
@@ -105,11 +116,15 @@ void TranslationFile::ReadTerm(int row) {
         isForTouch = true;
     }
     if (key.isEmpty()) return;
-    Place &place = terms_[key];
+    Place &place = terms_[key.toUtf8()];
     rows_[row].earlier = std::exchange(isForTouch ? place.touchRow : place.row, row);
 }
 
-QStringList TranslationFile::Terms() const { return terms_.keys(); }
+QStringList TranslationFile::Terms() const {
+    QStringList terms;
+    for (const QByteArray &term : terms_.keys()) terms.append(QString::fromUtf8(term));
+    return terms;
+}
 
 QByteArrayView TranslationFile::CellIn(int row, int column) const {
     for (; row >= 0; row = rows_[row].earlier) {
@@ -124,7 +139,7 @@ QByteArrayView TranslationFile::CellIn(int row, int column) const {
 }
 
 QString TranslationFile::Text(const QString &term, int language) const {
-    const auto place = terms_.constFind(term);
+    const auto place = terms_.constFind(term.toUtf8());
     if (place == terms_.cend()) return {};
     const auto find = [&](int i) {
         const QByteArrayView cell = CellIn(place->touchRow, columns_[i]);

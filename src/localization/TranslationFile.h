@@ -41,5 +41,5 @@ class TranslationFile {
     std::vector<int> columns_; // the column of each language
     std::vector<Language> languages_;
     std::vector<Row> rows_;
-    QHash<QString, Place> terms_;
+    QHash<QByteArray, Place> terms_; // most keys lie in the content
 };

@@ -1,6 +1,6 @@
-#include "city/CityCommands.h"
 #include "GameScene.h"
 #include "bonuses/Bonuses.h"
+#include "city/CityCommands.h"
 #include "city/Embassy.h"
 #include "city/buildings/UIModalStats.h"
 #include "city/construction/Requirements.h"

@@ -3,9 +3,9 @@
 #include "core/ChangeEvents.h"
 #include "items/BlackMarket.h"
 #include "items/ItemCommands.h"
-#include "items/UIWindowRewards.h"
 #include "items/boosters/UIWindowBoosters.h"
 #include "items/market/UIWindowBlackMarket.h"
+#include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
@@ -85,9 +85,9 @@ TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
         server.world.player["items"].as_object()[std::to_string(id)] = 1;
         GameManager::UseItem(*Game::m_Items.GetItem(id));
         time.Advance(1);
-        auto *rewards = dynamic_cast<UIWindowRewards *>(ScreenManager::Instance()->Current);
+        auto *rewards = dynamic_cast<UIWindowTavernGifts *>(ScreenManager::Instance()->Current);
         ASSERT_TRUE(rewards) << id;
-        EXPECT_GT(rewards->_rewards->RowCount(), 0) << id;
+        EXPECT_GT(rewards->_rewardsScrollRect->count(), 0) << id;
         EXPECT_EQ(Game::m_Items.GetItemsNoOwned(id), 0) << id;
         ScreenManager::Instance()->HideAll();
         time.Advance(1);

@@ -1,7 +1,7 @@
-#include "platform/Routine.h"
 #include "TestMain.h"
 #include "platform/Cancellation.h"
 #include "platform/Component.h"
+#include "platform/Routine.h"
 
 using testing::ElementsAre;
 

@@ -1,4 +1,3 @@
-#include "session/Configuration.h"
 #include "TestMain.h"
 #include "account/AccountDefinitions.h"
 #include "account/AttributionManager.h"
@@ -17,6 +16,7 @@
 #include "quests/ChapterBook.h"
 #include "research/Research.h"
 #include "research/Troop.h"
+#include "session/Configuration.h"
 #include "state/Kingdoms.h"
 #include "store/StoreDefinitions.h"
 

@@ -1,6 +1,6 @@
-#include "state/User.h"
 #include "TestMain.h"
 #include "state/Game.h"
+#include "state/User.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
-#include "ui/notices/Ask.h"
 #include "GameScene.h"
 #include "account/AccountRequests.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/controls/Button.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 namespace {

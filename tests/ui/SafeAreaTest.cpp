@@ -1,9 +1,9 @@
-#include "ui/framework/SafeArea.h"
 #include "TestMain.h"
 #include "app/GameWindow.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
 #include "ui/controls/InputField.h"
+#include "ui/framework/SafeArea.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "city/scene/CityPlace.h"
 #include "net/RequestManager.h"
-#include "platform/Tween.h"
 #include "platform/SceneItems.h"
+#include "platform/Tween.h"
 #include <cmath>
 
 void CityPlace::PutOn(QPointF plot, QQuickItem *markLayer) {

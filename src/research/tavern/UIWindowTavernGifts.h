@@ -1,0 +1,23 @@
+// What came out of a chest, side by side, until the player collects it. Callers show "Modal - Tavern Gifts" and fill it.
+#pragma once
+#include "items/ItemModel.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowTavernGifts : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _rewardsScrollRect)
+    SCENE_REF(Button, _collectButton)
+
+  public:
+    bool ShowTavernOnHide = true; // its keys and chests are counted anew
+
+    // What the catalogue does not know is left out.
+    void SetupRewards(const std::vector<ItemModel> &rewards, bool showTavernOnHide);
+
+  protected:
+    void Awake() override;
+    void OnHide() override;
+};

@@ -1,0 +1,42 @@
+import QtQuick
+import Client.Items
+import Client.Research
+import Client.Ui
+
+UIWindowTavernGifts {
+    id: screen
+
+    hideCurrent: false
+    cancelSelection: collect
+    _rewardsScrollRect: strip
+    _collectButton: collect
+
+    WindowFrame {
+        anchors.centerIn: parent
+        width: 426
+        height: 234
+        title: qsTrId("AdminMessageRewardsCollected")
+        closeButton.visible: false
+
+        // A few stand in the middle, more than fit are pulled along.
+        ScrollList {
+            id: strip
+            x: (parent.width - width) / 2
+            y: 52
+            width: Math.min(parent.width - 48, strip.count * 82 - 6)
+            height: 80
+            orientation: ListView.Horizontal
+            delegate: ItemTile {
+                width: 76
+                height: 76
+            }
+        }
+        Button {
+            id: collect
+            x: (parent.width - width) / 2
+            y: 148
+            width: 200
+            text: qsTrId("Collect")
+        }
+    }
+}
