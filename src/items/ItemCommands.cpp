@@ -9,6 +9,7 @@
 #include "events/GlobalBuffs.h"
 #include "events/KingdomEvents.h"
 #include "items/BoostUse.h"
+#include "items/UIModalItemsReceived.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
@@ -97,19 +98,27 @@ void GoToFort(Node place) {
                            Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
 }
 
-void ShowLoot(Node loot, const char *pieceKind = "") {
+std::vector<ItemModel> ReadLoot(Node loot) {
     std::vector<ItemModel> rewards;
     for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
-    // Pieces for commanders have numbers of their own; the item that stands for one shows it.
-    if (*pieceKind)
-        for (ItemModel &reward : rewards)
-            for (const auto &[id, data] : Game::m_Items.allItemsDict)
-                if (const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
-                    piece && piece->ServerCategory == QLatin1StringView(pieceKind)
-                    && piece->TypeId == reward.Id.toInt()) {
-                    reward.Id = data->Id;
-                    break;
-                }
+    return rewards;
+}
+
+// Pieces for commanders have numbers of their own; the item that stands for one shows it.
+std::vector<ItemModel> ReadPieces(Node loot, QLatin1StringView kind) {
+    std::vector<ItemModel> pieces = ReadLoot(loot);
+    for (ItemModel &reward : pieces)
+        for (const auto &[id, data] : Game::m_Items.allItemsDict)
+            if (const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
+                piece && piece->ServerCategory == kind && piece->TypeId == reward.Id.toInt()) {
+                reward.Id = data->Id;
+                break;
+            }
+    return pieces;
+}
+
+void ShowLoot(Node loot) {
+    const std::vector<ItemModel> rewards = ReadLoot(loot);
     if (!rewards.empty())
         ScreenManager::Instance()->OpenScreen<UIWindowTavernGifts>(
             "Modal - Tavern Gifts", [=](UIWindowTavernGifts &window) { window.SetupRewards(rewards, false); }, false);
@@ -122,8 +131,11 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
     if (item.As<BaseItemLootCrateKey>()) ShowLoot(message["loot"]);
     if (const auto *pack = item.As<BaseItemResourcePack>()) {
         using enum BaseItemResourcePack::Type;
-        if (pack->ChestType == HeroEquipment) ShowLoot(message["chestEquipment"], "equipmentPart");
-        if (pack->ChestType == HeroSupplies) ShowLoot(message["supplies"], "supplyPart");
+        if (pack->ChestType == HeroEquipment)
+            UIModalItemsReceived::ShowEquipment(
+                ReadPieces(message["chestEquipment"], QLatin1StringView("equipmentPart")));
+        if (pack->ChestType == HeroSupplies)
+            UIModalItemsReceived::ShowSupplies(ReadPieces(message["supplies"], QLatin1StringView("supplyPart")));
     }
     if (const auto *teleport = item.As<BaseItemTeleport>();
         teleport && teleport->TeleportType == BaseItemTeleport::Type::Random)

@@ -3,6 +3,7 @@
 #include "core/ChangeEvents.h"
 #include "items/BlackMarket.h"
 #include "items/ItemCommands.h"
+#include "items/UIModalItemsReceived.h"
 #include "items/boosters/UIWindowBoosters.h"
 #include "items/market/UIWindowBlackMarket.h"
 #include "research/tavern/UIWindowTavernGifts.h"
@@ -85,9 +86,11 @@ TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
         server.world.player["items"].as_object()[std::to_string(id)] = 1;
         GameManager::UseItem(*Game::m_Items.GetItem(id));
         time.Advance(1);
-        auto *rewards = dynamic_cast<UIWindowTavernGifts *>(ScreenManager::Instance()->Current);
-        ASSERT_TRUE(rewards) << id;
-        EXPECT_GT(rewards->_rewardsScrollRect->count(), 0) << id;
+        BaseScreen *shown = ScreenManager::Instance()->Current;
+        auto *gifts = dynamic_cast<UIWindowTavernGifts *>(shown);
+        auto *pieces = dynamic_cast<UIModalItemsReceived *>(shown);
+        ASSERT_TRUE(gifts || pieces) << id;
+        EXPECT_GT(gifts ? gifts->_rewardsScrollRect->count() : pieces->itemsGrid->count(), 0) << id;
         EXPECT_EQ(Game::m_Items.GetItemsNoOwned(id), 0) << id;
         ScreenManager::Instance()->HideAll();
         time.Advance(1);

@@ -1,0 +1,38 @@
+#include "items/UIModalItemsReceived.h"
+#include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Modal - Item Received", "Client/Items/UIModalItemsReceived.qml");
+
+static void Open(std::function<void(UIModalItemsReceived &)> fill) {
+    ScreenManager::Instance()->OpenScreen<UIModalItemsReceived>("Modal - Item Received", std::move(fill), false);
+}
+
+void UIModalItemsReceived::ShowEquipment(std::vector<ItemModel> pieces) {
+    Open([pieces = std::move(pieces)](UIModalItemsReceived &modal) {
+        modal.Show(ScriptLocalization::EquipmentItemReceived(), ScriptLocalization::EquipmentItemReceivedInfo(),
+                   pieces);
+    });
+}
+
+void UIModalItemsReceived::ShowSupplies(std::vector<ItemModel> pieces) {
+    Open([pieces = std::move(pieces)](UIModalItemsReceived &modal) {
+        modal.Show(ScriptLocalization::SuppliesItemReceived(), ScriptLocalization::SuppliesItemReceivedInfo(), pieces);
+    });
+}
+
+void UIModalItemsReceived::Show(const QString &title, const QString &description,
+                                const std::vector<ItemModel> &pieces) {
+    titleLabel->setText(title);
+    descriptionLabel->setText(description);
+    itemsGrid->Fill<UIDisplayAmountItem>(pieces.size(), [pieces](UIDisplayAmountItem &tile, int i) {
+        const ItemModel &piece = pieces[static_cast<std::size_t>(i)];
+        if (const auto item = Game::m_Items.GetItem(piece.Id.toInt()))
+            tile.SetData(*item, static_cast<std::int64_t>(piece.Amount));
+    });
+    itemsGrid->positionViewAtBeginning();
+}
+
+#include "moc_UIModalItemsReceived.cpp"

@@ -1,0 +1,22 @@
+// "Modal - Item Received": the pieces for commanders that the player has just got out of a chest.
+#pragma once
+#include "items/ItemModel.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIModalItemsReceived : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, titleLabel)
+    SCENE_REF(Label, descriptionLabel)
+    SCENE_REF(ScrollGrid, itemsGrid)
+
+  public:
+    // Each by the item that stands for it.
+    static void ShowEquipment(std::vector<ItemModel> pieces);
+    static void ShowSupplies(std::vector<ItemModel> pieces);
+
+  private:
+    void Show(const QString &title, const QString &description, const std::vector<ItemModel> &pieces);
+};
