@@ -713,9 +713,10 @@ def map_():
 
 def alliance():
     members = [{"id": 4711 + n, "name": name, "rank": rank, "power": steps(60000, 900000, 16 - n, 16),
-                "avatarId": 1 + n % 9, "displayedX": X + 4 * (n % 5) + n // 5 * 2, "displayedY": Y + n // 5 * 6,
+                "avatarId": 1 + (n + 1) % 9, "displayedX": X + 4 * (n % 5) + n // 5 * 2, "displayedY": Y + n // 5 * 6,
                 "realK": KINGDOM, "last_seen": n % 4, "countryCode": "XX", "side": 1 + n % 2, "allianceId": ALLIANCE,
                 "allianceAcronym": "OAK", "allianceName": "Oakheart"} for n, (name, rank) in enumerate(MEMBERS)]
+    members[0]["power"] = 286400 # as the player's own record says
     details = {"id": ALLIANCE, "name": "Oakheart", "acronym": "OAK", "status": "join", "countryCode": "XX", "rank": 4,
                "description": "Old trees, deep roots. Help each other and be home by supper.",
                "power": sum(member["power"] for member in members), "membersCount": len(members),
