@@ -3,6 +3,7 @@
 #include "commanders/PlayerItems.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "core/utils/Enums.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -198,18 +199,7 @@ QString Commander::Description() const {
 }
 
 QString Commander::RarityName() const {
-    switch (staticData.CommanderRarity) {
-    case ItemRarity::Common:
-        return ScriptLocalization::ItemRarityTextCommon();
-    case ItemRarity::Rare:
-        return ScriptLocalization::ItemRarityTextRare();
-    case ItemRarity::Epic:
-        return ScriptLocalization::ItemRarityTextEpic();
-    case ItemRarity::Legendary:
-        return ScriptLocalization::ItemRarityTextLegendary();
-    default:
-        return {};
-    }
+    return Localization::Text("ItemRarityText" + Extensions::NameOf(staticData.CommanderRarity));
 }
 
 QString Commander::LargeImagePath() const {
