@@ -84,4 +84,22 @@ TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPromoteResult>());
 }
 
+TEST_F(CommanderWindowsTest, WhatTheScreenOpensLeadsBackToIt) {
+    EnterGame();
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    ASSERT_TRUE(screen);
+    const auto close = [this] {
+        ScreenManager::Instance()->GoBack();
+        time.Advance(1);
+    };
+    while (ScreenManager::Instance()->Current != screen && ScreenManager::Instance()->Current) close(); // introductions
+    ASSERT_EQ(ScreenManager::Instance()->Current, screen);
+    for (Button *button : {screen->recruitSkillsButton, screen->bonusesButton, screen->presetsButton}) {
+        Tap(button);
+        EXPECT_NE(ScreenManager::Instance()->Current, screen);
+        close();
+        EXPECT_EQ(ScreenManager::Instance()->Current, screen);
+    }
+}
+
 } // namespace

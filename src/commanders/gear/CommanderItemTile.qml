@@ -35,24 +35,24 @@ CommanderItemTileControl {
         }
     }
     Frame {
+        id: rest
         x: 3
         y: tile.height - height - 5
         width: tile.width - 6
         height: 18
         visible: timer.visible
         frame: "count"
-
-        Countdown {
-            id: timer
-            anchors.fill: parent
-            visible: false
-            tone: Label.LightReady
-            font.pixelSize: 11
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 8
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-        }
+    }
+    Countdown {
+        id: timer
+        anchors.fill: rest
+        visible: false
+        tone: Label.LightReady
+        font.pixelSize: 11
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 8
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
     }
     Label {
         x: 6

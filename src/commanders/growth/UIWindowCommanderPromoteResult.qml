@@ -6,6 +6,7 @@ import Client.Ui
 UIWindowCommanderPromoteResult {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     commanderButton: commander

@@ -26,7 +26,7 @@ void UIWindowCommanderTalentUpgrade::Awake() {
             Close();
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
                 "Commander Promote Result",
-                [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); });
+                [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); }, false);
         };
         Ask(this, upgradeButton, GameManager::UpgradeComanderTalent(SelectedCommanderId, SelectedTalentSlot),
             showResult);

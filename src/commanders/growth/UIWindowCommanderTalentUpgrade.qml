@@ -6,6 +6,7 @@ import Client.Ui
 UIWindowCommanderTalentUpgrade {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     talentSlot: talent
@@ -67,8 +68,7 @@ UIWindowCommanderTalentUpgrade {
             }
             Item {
                 width: parent.width
-                height: 44
-                visible: parts.visible || more.visible
+                height: parts.visible || more.visible ? 44 : 0
 
                 ProgressBar {
                     id: parts

@@ -106,9 +106,9 @@ void UIWindowCommanderUpgrade::ShowPromotion(const Commander &commander) {
             unlocked = static_cast<int>(i);
     Close();
     ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
-        "Commander Promote Result", [id = commanderId_, unlocked](UIWindowCommanderPromoteResult &window) {
-            window.SetForPromotion(id, unlocked);
-        });
+        "Commander Promote Result",
+        [id = commanderId_, unlocked](UIWindowCommanderPromoteResult &window) { window.SetForPromotion(id, unlocked); },
+        false);
 }
 
 #include "moc_UIWindowCommanderUpgrade.cpp"

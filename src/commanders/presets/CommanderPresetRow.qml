@@ -66,7 +66,6 @@ UICommanderPresetListing {
         }
         Row {
             spacing: 8
-            visible: skills.visible || autoEquip.visible
 
             Button {
                 id: skills

@@ -189,7 +189,7 @@ void UICommanderPresetListing::Clear() {
 void UIWindowCommanderPresets::Awake() {
     SimpleTweenScreen::Awake();
     // What is not saved goes with the window.
-    _backButton->SetButtonActions([this] {
+    connect(_backButton, &Button::clicked, this, [this] { // the back key, too
         Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
         if (!commander || !commander->Draft) return Close();
         UIWindowGeneralPopup::ShowGeneral(

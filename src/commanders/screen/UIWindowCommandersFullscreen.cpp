@@ -33,17 +33,21 @@ void UIWindowCommandersFullscreen::Awake() {
     addXPButton->SetButtonActions(
         [this] {
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderUpgrade>(
-                "Commander Upgrade", [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
+                "Commander Upgrade",
+                [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
                     window.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseLevel, id);
-                });
+                },
+                false);
         },
         [this] { UITooltip::Show(*addXPButton, {}, ScriptLocalization::CommanderXPToolTipPromoteCommander()); });
     rankUpButton->SetButtonActions(
         [this] {
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderUpgrade>(
-                "Commander Upgrade", [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
+                "Commander Upgrade",
+                [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
                     window.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseRank, id);
-                });
+                },
+                false);
         },
         [this] {
             const Commander *commander = Selected();
@@ -54,8 +58,8 @@ void UIWindowCommandersFullscreen::Awake() {
         });
     infoButton->SetButtonActions([this] { UIWindowCommanderDescription::Open(selectedCommanderId); });
     bonusesButton->SetButtonActions([] {
-        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats",
-                                                            [](UIModalStats &stats) { stats.SetForBonuses(); });
+        ScreenManager::Instance()->OpenScreen<UIModalStats>(
+            "Modal - Stats", [](UIModalStats &stats) { stats.SetForBonuses(); }, false);
     });
     autoEquipButton->SetButtonActions([this] {
         if (!CanChangeEquipment()) return;
@@ -67,7 +71,7 @@ void UIWindowCommandersFullscreen::Awake() {
     unequipAllButton->SetButtonActions([this] {
         if (CanChangeEquipment()) Ask(this, unequipAllButton, GameManager::ClearAllEquipment(selectedCommanderId));
     });
-    presetsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Commander Presets"); });
+    presetsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Commander Presets", false); });
 }
 
 void UIWindowCommandersFullscreen::ForceOpenForCommander(std::uint32_t commanderId) { Select(commanderId, false); }
@@ -158,7 +162,8 @@ void UIWindowCommandersFullscreen::Refresh() {
         tile.SetAsTalent(*owner, i);
         tile.SetButtonActions([id = owner->CommanderID, i] {
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentUpgrade>(
-                "Commander Talent Upgrade", [id, i](UIWindowCommanderTalentUpgrade &window) { window.Setup(id, i); });
+                "Commander Talent Upgrade", [id, i](UIWindowCommanderTalentUpgrade &window) { window.Setup(id, i); },
+                false);
         });
     });
     presetsButton->setVisible(commander->IsUnlocked());
@@ -255,7 +260,7 @@ void UIWindowCommandersFullscreen::OpenSlot(const CommanderExtraItemSlot &slot) 
 void UIWindowCommandersFullscreen::OnRecruitSkillsButtonPressed() {
     const Commander *commander = Selected();
     if (!commander) return;
-    if (commander->IsUnlocked()) return ScreenManager::Instance()->OpenScreen("Commander Skills");
+    if (commander->IsUnlocked()) return ScreenManager::Instance()->OpenScreen("Commander Skills", false);
     Ask(this, recruitSkillsButton, GameManager::RecruitCommander(selectedCommanderId),
         [id = selectedCommanderId](Node) { UIWindowCommanderDescription::Open(id); });
 }

@@ -340,7 +340,7 @@ UIWindowCommandersFullscreen {
         height: 92
         spacing: 6
         orientation: ListView.Horizontal
-        topMargin: 4
+        topMargin: 4 // for the badges
         delegate: CommanderTile {
             width: 76
         }

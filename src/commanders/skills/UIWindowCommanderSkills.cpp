@@ -145,11 +145,13 @@ std::vector<TreePlace> PlaceSkills(const Commander &commander) {
 
 void UIWindowCommanderSkills::OpenForPreset(std::uint32_t commanderId, int presetSlot) {
     Game::CommandersHandler.SelectedCommander = commanderId;
-    ScreenManager::Instance()->OpenScreen<UIWindowCommanderSkills>("Commander Skills",
-                                                                   [presetSlot](UIWindowCommanderSkills &window) {
-                                                                       window.presetSlot_ = presetSlot;
-                                                                       window.OnShow();
-                                                                   });
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderSkills>(
+        "Commander Skills",
+        [presetSlot](UIWindowCommanderSkills &window) {
+            window.presetSlot_ = presetSlot;
+            window.OnShow();
+        },
+        false);
 }
 
 void UIWindowCommanderSkills::Awake() {

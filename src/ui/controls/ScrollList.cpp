@@ -180,10 +180,9 @@ void ScrollList::Change(int above, const std::function<void()> &change) {
 }
 
 void ScrollList::Prepare(QQuickItem &row) {
-    if (orientation() == Vertical)
-        row.setWidth(width());
-    else
-        row.setHeight(height());
+    if (orientation() == Vertical) return row.setWidth(width());
+    row.setY(topMargin());
+    row.setHeight(height() - topMargin() - bottomMargin());
 }
 
 void ScrollList::CenterOnItem(int index, double seconds) {
