@@ -6,6 +6,7 @@ import Client.Ui
 UIModalCommanderItemSetDetails {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     _equipmentsGroup: pieces

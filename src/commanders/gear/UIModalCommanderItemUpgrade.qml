@@ -7,6 +7,7 @@ import Client.Ui
 UIModalCommanderItemUpgrade {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _titleLabel: frame.titleLabel
     _commanderItemAvatar: tile

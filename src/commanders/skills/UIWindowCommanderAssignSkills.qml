@@ -6,6 +6,7 @@ import Client.Ui
 UIWindowCommanderAssignSkills {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     _icon: icon
