@@ -22,7 +22,7 @@ int Number(const json::object &entry, std::string_view key) { return ToInt32(Nod
 
 json::object *Commander(Server &server, Node id) { return Find(server.world.player["commanders"], "id", ToInt32(id)); }
 bool PaySilver(Server &server, std::int64_t amount) {
-    const json::value price = json::object{{"silver", amount}};
+    const json::value price = json::object{{"5", amount}}; // resources go by their numbers
     return Pay(server, price);
 }
 Node DefinitionOf(const Server &server, int commander) {
