@@ -84,5 +84,7 @@ int main(int argc, char **argv) {
     };
     if (options.isSet("pictures"))
         tour = std::make_unique<Tour>(window, options.value("pictures"), options.values("step"), push);
-    return application.exec();
+    const int result = application.exec();
+    if (options.isSet("until-shown")) std::_Exit(result); // the end is not what is measured
+    return result;
 }

@@ -3,7 +3,6 @@
 #include "ui/controls/DrawnPictures.h"
 #include <QDataStream>
 #include <QDateTime>
-#include <QDir>
 #include <QFile>
 #include <QHash>
 #include <QImageReader>
@@ -14,6 +13,7 @@
 #include <QSGTexture>
 #include <QSvgRenderer>
 #include <QTimer>
+#include <unordered_map>
 
 namespace Pictures {
 
@@ -56,34 +56,63 @@ struct Drawing {
     QString painting;             // stands in for the icon wherever there is room for it
 };
 
-const Drawing *FindDrawing(const QString &name) {
-    static const QHash<QString, Drawing> table = [] {
-        QHash<QString, Drawing> all;
+// The table of sprites as it is written: most are never shown.
+struct Entry {
+    QByteArrayView file, metal, painting;
+};
+const QHash<QByteArrayView, Entry> &Entries() {
+    static const QByteArray text = [] {
         QFile file(assets + "icons/sprites.txt");
         if (!file.open(QIODevice::ReadOnly)) qFatal("The table of sprites is missing");
-        while (!file.atEnd()) {
-            const QList<QByteArray> words = file.readLine().simplified().split(' ');
-            if (words.size() < 2 || words[0].startsWith('#')) continue;
-            Drawing &drawing = all[QString::fromUtf8(words[0])];
-            const QString picture = assets + QString::fromUtf8(words[1]);
-            if (words[1].startsWith("pictures/")) {
-                drawing.painting = picture;
-                if (!drawing.file.isEmpty()) continue;
-            } else {
-                drawing.metal = FindMetal(words.value(2));
-            }
-            drawing.file = picture;
+        return file.readAll();
+    }();
+    static const QHash<QByteArrayView, Entry> entries = [] {
+        QHash<QByteArrayView, Entry> all;
+        QByteArrayView rest(text);
+        const auto take = [](QByteArrayView &from, char end) {
+            const qsizetype length = from.indexOf(end);
+            const QByteArrayView word = length < 0 ? from : from.first(length);
+            from = length < 0 ? QByteArrayView() : from.sliced(length + 1);
+            return word.trimmed();
+        };
+        while (!rest.isEmpty()) {
+            QByteArrayView line = take(rest, '\n');
+            if (line.startsWith('#')) continue;
+            const QByteArrayView name = take(line, ' '), file = take(line, ' ');
+            if (file.isEmpty()) continue;
+            Entry &entry = all[name];
+            if (file.startsWith("pictures/"))
+                entry.painting = file;
+            else
+                entry = {file, line.trimmed(), entry.painting};
         }
-        for (const QString folder : {"pictures/city/", "pictures/map/", "icons/flags/"})
-            for (const QString &picture : QDir(assets + folder).entryList(QDir::Files, QDir::Unsorted))
-                all.insert(picture.section('.', 0, 0), {assets + folder + picture, nullptr, {}});
         return all;
     }();
-    if (const auto found = table.find(name); found != table.end()) return &*found;
+    return entries;
+}
+
+std::optional<Drawing> MakeDrawing(const QString &name) {
+    constexpr std::pair<const char *, const char *> folders[] = {
+        {"pictures/city/", ".png"}, {"pictures/city/", ".jpg"}, {"pictures/map/", ".png"}, {"icons/flags/", ".svg"}};
+    for (const auto &[folder, ending] : folders)
+        if (const QString file = assets + folder + name + ending; QResource(file).isValid())
+            return Drawing{file, nullptr, {}};
+    const auto entry = Entries().constFind(name.toUtf8());
+    if (entry == Entries().cend()) return {};
+    const auto path = [](QByteArrayView file) { return file.isEmpty() ? QString() : assets + QString::fromUtf8(file); };
+    return Drawing{path(entry->file.isEmpty() ? entry->painting : entry->file), FindMetal(entry->metal),
+                   path(entry->painting)};
+}
+
+const Drawing *FindDrawing(const QString &name) {
+    static std::unordered_map<QString, std::optional<Drawing>> known;
+    if (const auto found = known.find(name); found != known.end()) return found->second ? &*found->second : nullptr;
+    std::optional<Drawing> drawing = name.contains('/') ? std::nullopt : MakeDrawing(name);
     // What has no picture of its own shows that of its kind: token_grind_spring that of "token_*".
-    for (qsizetype length = name.size(); length > 0; --length)
-        if (const auto kind = table.find(name.first(length) + '*'); kind != table.end()) return &*kind;
-    return nullptr;
+    for (qsizetype length = name.size(); !drawing && length > 0; --length)
+        drawing = MakeDrawing(name.first(length) + '*');
+    std::optional<Drawing> &kept = known[name] = std::move(drawing);
+    return kept ? &*kept : nullptr;
 }
 
 QImage Empty(QSize size) {
@@ -159,20 +188,24 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
     return middle == image.rect() ? image : image.copy(middle);
 }
 
-// All that a drawn picture depends on; empty for a sprite that does not exist.
+// All that a drawn picture depends on.
+template<class... Parts> QByteArray KeyOf(const QString &file, const Parts &...parts) {
+    const QResource source(file);
+    QByteArray key;
+    QDataStream all(&key, QIODevice::WriteOnly);
+    all << GameSwitcherSettings::Instance().ActiveGameData().Version << file << source.lastModified() << source.size();
+    (all << ... << parts);
+    return key;
+}
+
+// Empty for a sprite that does not exist.
 QByteArray KeyOf(const Sprite &sprite) {
     const Drawing *drawing = FindDrawing(sprite.name);
     if (!drawing) return {};
     const bool isPainting = !drawing->painting.isEmpty() && !sprite.isSmall && !sprite.tint;
-    const QString &file = isPainting ? drawing->painting : drawing->file;
-    const QResource source(file);
     const Metal metal = drawing->metal && !isPainting ? *drawing->metal : Metal{};
-    QByteArray key;
-    QDataStream all(&key, QIODevice::WriteOnly);
-    all << GameSwitcherSettings::Instance().ActiveGameData().Version << file << source.lastModified() << source.size()
-        << metal.light << metal.top << metal.bottom << metal.edge << sprite.box << int(sprite.fit) << sprite.tint
-        << sprite.gray;
-    return key;
+    return KeyOf(isPainting ? drawing->painting : drawing->file, metal.light, metal.top, metal.bottom, metal.edge,
+                 sprite.box, int(sprite.fit), sprite.tint, sprite.gray);
 }
 
 QImage Gray(const QImage &image) {
@@ -188,23 +221,30 @@ QImage Gray(const QImage &image) {
 }
 
 Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
-    QImage image(assets + "pictures/frames/" + name + ".png");
-    if (image.isNull()) {
+    const QString file = assets + "pictures/frames/" + name + ".png";
+    QImageReader reader(file);
+    if (!reader.canRead()) {
         qWarning("Unknown frame \"%s\"", qUtf8Printable(name));
         return {nullptr, scale, {}, {}, {}};
     }
     // The picture brings its measures along.
     const auto measures = [&](const char *key) {
-        const QStringList sides = image.text(key).split(' ');
+        const QStringList sides = reader.text(key).split(' ');
         return QMarginsF(sides.value(0).toInt(), sides.value(1).toInt(), sides.value(2).toInt(),
                          sides.value(3).toInt());
     };
     const QMarginsF edges = measures("edges"), shadow = measures("shadow");
-    const QSizeF size = QSizeF(image.size()) / image.text("scale").toDouble();
+    const QSizeF size = QSizeF(reader.size()) / reader.text("scale").toDouble();
     const QRectF middle = QRectF({}, size).marginsRemoved(edges);
     const QSize pixels = (size * scale).toSize();
-    image.convertTo(QImage::Format_ARGB32_Premultiplied); // scaling would keep to the colours of a palette
-    if (pixels != image.size()) image = image.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    const QByteArray key = KeyOf(file, pixels);
+    QImage image = DrawnPictures::Find(key);
+    if (image.isNull()) {
+        image = reader.read();
+        image.convertTo(QImage::Format_ARGB32_Premultiplied); // scaling would keep to the colours of a palette
+        if (pixels != image.size()) image = image.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        DrawnPictures::Keep(key, image);
+    }
     return {std::shared_ptr<QSGTexture>(window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas)), scale,
             edges, shadow,
             QRectF(middle.x() / size.width(), middle.y() / size.height(), middle.width() / size.width(),
