@@ -59,7 +59,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
     _kills->SetName(Texts::Kills());
     _kills->Set(castle->Kills ? Utils::FormatNumber(castle->Kills) : "-");
     _alliance->SetName(Texts::Alliance());
-    _alliance->Set(castle->AllianceName.isEmpty() ? Texts::NoAlliance()
+    _alliance->Set(castle->AllianceName.isEmpty() ? QStringLiteral("-")
                                                   : castle->AllianceAcronym + castle->AllianceName);
     _alliance->SetAction(castle->AllianceName.isEmpty() ? std::function<void()>() : [] {
         ScreenManager::Instance()->OpenScreen("Alliance Profile", false);
