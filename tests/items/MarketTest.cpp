@@ -58,9 +58,13 @@ TEST_F(MarketTest, SellsEachOfferOnceAndChangesThemForGold) {
 }
 
 TEST_F(MarketTest, AsksForNewOffersOnceAtMidnight) {
+    const TimeSpan offset = Game::m_TimeOffset;
+    const DateTime now = Game::ServerNow();
+    Game::m_TimeOffset += std::chrono::ceil<std::chrono::days>(now) - now - std::chrono::minutes(5);
     Open<UIWindowBlackMarket>("Black Market Items");
     const std::size_t before = server.Received("city.blackMarketHandler.init").size();
-    time.Advance(25 * 3600);
+    time.Advance(900);
+    Game::m_TimeOffset = offset;
     EXPECT_EQ(server.Received("city.blackMarketHandler.init").size(), before + 1);
 }
 
