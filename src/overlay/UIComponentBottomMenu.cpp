@@ -6,7 +6,7 @@
 #include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "marches/Rally.h"
-#include "messaging/UnreadMail.h"
+#include "messaging/mail/UnreadMail.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/OverlayActions.h"

@@ -21,7 +21,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
-#include "messaging/UnreadMail.h"
+#include "messaging/mail/UnreadMail.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"

@@ -14,7 +14,7 @@
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "messaging/ChatManager.h"
-#include "messaging/UnreadMail.h"
+#include "messaging/mail/UnreadMail.h"
 #include "platform/CrashLog.h"
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"

@@ -6,7 +6,7 @@
 #include "city/City.h"
 #include "map/CellSubscriptionManager.h"
 #include "messaging/ChatManager.h"
-#include "messaging/UnreadMail.h"
+#include "messaging/mail/UnreadMail.h"
 #include "practice/Routes.h"
 #include "state/Game.h"
 #include "state/User.h"

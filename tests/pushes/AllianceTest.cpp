@@ -7,7 +7,7 @@
 #include "events/GlobalBuffs.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
-#include "messaging/UnreadMail.h"
+#include "messaging/mail/UnreadMail.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"

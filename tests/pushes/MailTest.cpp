@@ -1,5 +1,5 @@
 #include "PushTest.h"
-#include "messaging/MailThread.h"
+#include "messaging/mail/MailThread.h"
 #include "messaging/MessagingRequests.h"
 
 namespace {
@@ -72,7 +72,7 @@ TEST_F(MailTest, ReportsReachTheMailThatIsOpen) {
                + R"(,"threadType":"Reports","itemType":"Report","updatedAt":"2024-03-05T07:00:00.000Z","type":")" + type
                + R"("},"details":{}}})";
     };
-    const std::string scout = report("scout", 11), trade = report("trade", 12), unknown = report("dance", 13);
+    const std::string scout = report("staminaRefund", 11), trade = report("trade", 12), unknown = report("dance", 13);
     Check({{"onNewReport", scout.c_str(), Mail, "0 0 | 20: 1", counts}});
     Game::Mail.SelectedMailCategory = MailCategory::Reports;
     Check({

@@ -6,7 +6,7 @@
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "messaging/ChatLanguage.h"
-#include "messaging/UnreadMail.h"
+#include "messaging/mail/UnreadMail.h"
 #include "platform/Preferences.h"
 #include "state/PlayerTest.h"
 #include "tutorial/TutorialType.h"

@@ -1,6 +1,6 @@
-#include "messaging/UnreadMail.h"
+#include "messaging/mail/UnreadMail.h"
 #include "core/ChangeEvents.h"
-#include "messaging/MailThread.h"
+#include "messaging/mail/MailThread.h"
 
 namespace Game {
 

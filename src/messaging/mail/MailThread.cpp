@@ -1,4 +1,4 @@
-#include "messaging/MailThread.h"
+#include "messaging/mail/MailThread.h"
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "messaging/MessagingRequests.h"
@@ -66,6 +66,8 @@ MailThread::MailThread(Node entry) {
     IsRead = ConvertJson::ToUtf8(entry["status"]) == "read";
 }
 
+QString MailThread::UpdatedAtString() const { return Utils::FormatTimeToLocal(UpdatedAt); }
+
 void MailConversationMessageSender::Read(Node json) {
     Fields{json}("id", Id)("name", Name)("avatarId", AvatarId)("allianceId", AllianceId)(
         "allianceAcronym", AllianceAcronym)("allianceName", AllianceName)("side", PlayerSide);
@@ -102,8 +104,8 @@ void MailThreadConversation::UpdateConversation(const MailConversationMessage &m
 
 MailThreadReport::MailThreadReport(Node entry)
     : MailThread(entry)
-    , ClientType(ReadReportType(entry))
-    , Details(Copy(entry["details"])) {}
+    , ServerType(ConvertJson::ToString(entry["type"]))
+    , ClientType(ReadReportType(entry)) {}
 
 MailThreadGroup::MailThreadGroup(Node entry) : MailThread(entry) {
     GroupType = ReadName<GroupTypeDefinition>(entry["itemId"], {"", "Gather", "Trade"});
@@ -130,6 +132,13 @@ void AddNewMailThread(std::shared_ptr<MailThread> thread) {
     if (!Game::Mail.MailThreads.Contains(id)) Game::Mail.MailThreads.Add(id, std::move(thread));
 }
 
+static std::map<ReportType, ReadReport> &Payloads() {
+    static std::map<ReportType, ReadReport> payloads;
+    return payloads;
+}
+
+void AddReportPayload(ReportType type, ReadReport read) { Payloads()[type] = read; }
+
 void CreateNewMailThread(Node entry) {
     using Type = MailThread::ThreadTypeDefinition;
     const Type type = MailThread(entry).ThreadType;
@@ -140,10 +149,9 @@ void CreateNewMailThread(Node entry) {
         if (auto thread = std::make_shared<MailThreadGroup>(entry); !thread->Reports.empty())
             AddNewMailThread(std::move(thread));
     } else if (type == Type::Report) {
-        auto thread = std::make_shared<MailThreadReport>(entry);
         // Trades come in groups.
-        if (thread->ClientType != ReportType::None && thread->ClientType != ReportType::Trade)
-            AddNewMailThread(std::move(thread));
+        if (const auto payload = Payloads().find(ReadReportType(entry)); payload != Payloads().end())
+            AddNewMailThread(payload->second(entry));
     }
 }
 

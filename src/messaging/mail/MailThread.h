@@ -1,21 +1,43 @@
 // What lies in the player's mailbox: conversations, reports, and groups of small reports of one sort.
+//
+// Every type of report has a class of its own, which reads what the servers tell in "details". One line beside it makes
+// it known; reports/ReportStaminaRefund is one to copy, and reports/UIMailReportView.h tells how it is shown:
+//
+//     static const ReportPayload<ReportStaminaRefund> payload(MailThreadReport::ReportType::StaminaRefund);
 #pragma once
-#include "messaging/UnreadMail.h"
+#include "messaging/mail/UnreadMail.h"
 #include "state/PlayerSide.h"
 
-class MailThread {
+// A row of the mail window's list.
+class MailThreadData {
+  public:
+    MailThreadData() = default;
+    MailThreadData(const MailThreadData &) = default;
+    MailThreadData &operator=(const MailThreadData &) = default;
+    virtual ~MailThreadData() = default;
+};
+
+class MailThread : public MailThreadData {
   public:
     enum class ThreadTypeDefinition : std::int32_t { None, Conversation, Report, Group };
 
     explicit MailThread(Node entry);
-    virtual ~MailThread() = default;
+
+    // All texts of the mail are markup, so that they can stress something. Whatever players wrote goes through
+    // Label::Marked(term, {{"{PLAYER_NAME}", name}}), which makes none of it markup.
+    virtual QString GetTitle() const { return {}; }
+    virtual QString GetSubtitle() const { return {}; }
+    virtual QString GetBody() const { return {}; }
 
     std::uint32_t Id = 0;       // of what it stands for: the conversation, the report
     std::uint32_t ThreadId = 0; // its own
     MailCategory ThreadCategory = MailCategory::None;
     ThreadTypeDefinition ThreadType = ThreadTypeDefinition::None;
-    DateTime UpdatedAt, ReadAt;
+    DateTime UpdatedAt, ReadAt; // as the player reads them: UpdatedAtString()
     bool IsRead = false;
+    bool IsSelected = false; // to be read or deleted with others
+
+    QString UpdatedAtString() const;
 };
 
 struct MailConversationMessageSender {
@@ -98,8 +120,40 @@ class MailThreadReport : public MailThread {
 
     explicit MailThreadReport(Node entry);
 
+    QString ServerType;                       // as the servers write it
     ReportType ClientType = ReportType::None; // None for what the game does not know
-    JsonPtr Details;                          // as the servers send them, which depends on the type
+
+    // In the list: what stands there for the title, where it differs, and a sprite for some.
+    virtual QString GetListTitle() const { return GetTitle(); }
+    virtual QString GetListIcon() const { return {}; }
+
+    // Above the open report.
+    enum class GradientType : std::int32_t { Default, Victory, Defeated };
+    struct Heading {
+        QString Title, Subtitle, Picture = {}; // the picture is a sprite
+        GradientType Gradient = GradientType::Default;
+    };
+    virtual Heading GetHeading() const { return {GetTitle(), GetSubtitle()}; }
+
+    // What its view tells first, and a sprite beside it.
+    virtual QString GetDescription() const { return GetBody(); }
+    virtual QString GetIconSprite() const { return {}; }
+};
+
+namespace Game {
+using ReadReport = std::shared_ptr<MailThreadReport> (*)(Node entry);
+void AddReportPayload(MailThreadReport::ReportType type, ReadReport read);
+} // namespace Game
+
+// Tells which class reads the reports of a type, or of several.
+template<class Report> class ReportPayload {
+  public:
+    explicit ReportPayload(std::same_as<MailThreadReport::ReportType> auto... types) {
+        const auto read = [](Node entry) -> std::shared_ptr<MailThreadReport> {
+            return std::make_shared<Report>(entry);
+        };
+        (Game::AddReportPayload(types, read), ...);
+    }
 };
 
 class MailThreadGroup : public MailThread {

@@ -5,7 +5,7 @@
 #include "core/device/SoundManager.h"
 #include "map/MapDefinitions.h"
 #include "messaging/ChatMessage.h"
-#include "messaging/MailThread.h"
+#include "messaging/mail/MailThread.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"

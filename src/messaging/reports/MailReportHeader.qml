@@ -1,0 +1,97 @@
+import QtQuick
+import Client.Messaging
+import Client.Ui
+
+UIMailReportHeader {
+    id: header
+
+    _title: title
+    _subtitle: subtitle
+    _date: date
+    _picture: picture
+    _previousButton: previous
+    _nextButton: next
+
+    implicitWidth: 360
+    implicitHeight: picture.sprite === "" ? 88 : 136
+
+    Frame {
+        anchors.fill: parent
+        frame: "picture"
+    }
+    SpriteImage {
+        id: picture
+        anchors.fill: parent
+        anchors.margins: 4
+        fit: SpriteImage.Cover
+        clip: true
+    }
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: 4
+        gradient: Gradient {
+            GradientStop {
+                position: 0
+                color: "transparent"
+            }
+            GradientStop {
+                position: 1
+                color: header.light
+            }
+        }
+    }
+    Column {
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
+        anchors.margins: 10
+        anchors.leftMargin: 52
+        anchors.rightMargin: 52
+
+        Title {
+            id: title
+            width: parent.width
+            markup: true
+            tone: Label.Light
+            edged: true
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+            maximumLineCount: 2
+        }
+        Label {
+            id: subtitle
+            width: parent.width
+            visible: text !== ""
+            markup: true
+            tone: Label.Light
+            edged: true
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+            maximumLineCount: 2
+        }
+        Label {
+            id: date
+            width: parent.width
+            tone: Label.SoftLight
+            edged: true
+            font.pixelSize: 14
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    RoundButton {
+        id: previous
+        x: 8
+        anchors.verticalCenter: parent.verticalCenter
+        width: 36
+        height: 36
+        icon: "back"
+    }
+    RoundButton {
+        id: next
+        x: header.width - width - 8
+        anchors.verticalCenter: parent.verticalCenter
+        width: 36
+        height: 36
+        icon: "next"
+    }
+}

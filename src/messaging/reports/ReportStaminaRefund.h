@@ -1,0 +1,16 @@
+// Stamina that the player got back, because a fight did not take place.
+#pragma once
+#include "messaging/mail/MailThread.h"
+
+class ReportStaminaRefund : public MailThreadReport {
+  public:
+    explicit ReportStaminaRefund(Node entry);
+
+    QString ReasonType;
+    int Amount = 0;
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetDescription() const override { return GetSubtitle(); }
+    QString GetIconSprite() const override { return "stamina"; }
+};

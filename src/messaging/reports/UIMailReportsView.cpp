@@ -1,0 +1,29 @@
+#include "messaging/reports/UIMailReportsView.h"
+#include "ui/theme/Theme.h"
+
+void UIMailReportHeader::Awake() {
+    connect(_previousButton, &Button::clicked, this, [this] { OnStep(-1); });
+    connect(_nextButton, &Button::clicked, this, [this] { OnStep(1); });
+}
+
+void UIMailReportHeader::Set(const Heading &heading, const QString &date) {
+    using enum MailThreadReport::GradientType;
+    _title->setText(heading.Title);
+    _subtitle->setText(heading.Subtitle);
+    _date->setText(date);
+    _picture->setSprite(heading.Picture);
+    light_ = heading.Gradient == Victory    ? Theme::ready
+             : heading.Gradient == Defeated ? Theme::missing
+                                            : Theme::softInk;
+    emit lightChanged();
+}
+
+void UIMailReportsView::SetWindowContentType(std::shared_ptr<MailThreadData> item) {
+    const auto report = std::dynamic_pointer_cast<MailThreadReport>(item);
+    if (!report) return;
+    _header->Set(report->GetHeading(), report->UpdatedAtString());
+    if (auto *view = _views.Show<UIMailReportView>(*_viewHolder, MailReport::FileOf(report->ClientType)))
+        view->Show(std::move(item));
+}
+
+#include "moc_UIMailReportsView.cpp"

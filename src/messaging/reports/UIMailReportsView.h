@@ -1,0 +1,49 @@
+// The open report or message of the mail window: its heading, with arrows to the ones before and after it, and the view
+// of its type. Drawn by MailReports.qml.
+#pragma once
+#include "messaging/reports/UIMailReportView.h"
+#include "ui/controls/Button.h"
+
+// Drawn by MailReportHeader.qml.
+class UIMailReportHeader : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _subtitle)
+    SCENE_REF(Label, _date)
+    SCENE_REF(Image, _picture)
+    SCENE_REF(Button, _previousButton)
+    SCENE_REF(Button, _nextButton)
+    Q_PROPERTY(QColor light MEMBER light_ NOTIFY lightChanged) // victory, defeat or neither
+
+  public:
+    using Heading = MailThreadReport::Heading;
+
+    Event<int> OnStep; // to the one before, -1, or after it
+
+    void Set(const Heading &heading, const QString &date);
+
+  signals:
+    void lightChanged();
+
+  protected:
+    void Awake() override;
+
+  private:
+    QColor light_;
+};
+
+class UIMailReportsView : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIMailReportHeader, _header)
+    SCENE_REF(QQuickItem, _viewHolder)
+
+  public:
+    UIMailReportHeader &Header() { return *_header; }
+    // A type that has no view shows its heading alone.
+    void SetWindowContentType(std::shared_ptr<MailThreadData> item);
+
+  private:
+    Panels _views;
+};
