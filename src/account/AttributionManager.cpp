@@ -99,7 +99,8 @@ static void AddPoints(int points) {
 void TrackEvent(AttributionEvent::EventName event) {
     Preferences &preferences = Preferences::Plain();
     const auto rule = std::ranges::find(Game::m_AttributionEvents, event, &AttributionEvent::Name);
-    if (!Game::IsDay0 || rule == Game::m_AttributionEvents.end() || preferences.GetInt(totalKey) >= ThresholdValue)
+    if (!Game::Account.IsDay0 || rule == Game::m_AttributionEvents.end()
+        || preferences.GetInt(totalKey) >= ThresholdValue)
         return;
     const char *key = names[static_cast<std::size_t>(event)];
     const int count = preferences.GetInt(key) + 1;
@@ -112,7 +113,7 @@ void TrackEvent(AttributionEvent::EventName event) {
 void CheckDay() {
     using std::chrono::days;
     const TimeSpan age = Game::ServerNow() - Game::m_User->CreatedAt;
-    Game::IsDay0 = age < days(1);
+    Game::Account.IsDay0 = age < days(1);
     Preferences &preferences = Preferences::Plain();
     for (const int day : {14, 7, 3, 1}) {
         const QString name = QString("Day%1").arg(day);

@@ -29,15 +29,7 @@ void FBGoldReceived::Read(Node json) {
 
 namespace Game {
 
-std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens;
-int FBGoldCollectedCount = 0;
-QString ReferralCode;
-JsonPtr ReferrerDetails;
-bool IsKvkKillOn = false;
-int ActiveChatBubbleId = 0;
-QString m_GPUserId;
-bool IsPlayerSideSelected = false;
-bool IsDay0 = false;
+PlayerAccount Account;
 Observable<QString> FacebookUserName;
 
 std::uint32_t GetReferalGoldForLevel(std::uint32_t level) {
@@ -49,12 +41,7 @@ std::uint32_t GetReferalGoldForLevel(std::uint32_t level) {
     return nearest == ReferralRewards.end() ? 0 : ConvertJson::ToUInt32(Node(nearest->second)["gold"]);
 }
 
-void ResetAccount() {
-    m_FacebookInvites.clear();
-    m_FacebookInvitedTokens.clear();
-    ReferralCode.clear();
-    ReferrerDetails.reset();
-}
+void ResetAccount() { Account = {}; }
 
 } // namespace Game
 

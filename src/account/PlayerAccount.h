@@ -18,17 +18,22 @@ struct BlockedUser {
     void Read(Node json) { Fields{json}("id", UserId)("userName", UserName)("allianceAcronym", AllianceAcronym); }
 };
 
+// What a session knows of the player beyond the game's rules. The next one begins with a new record.
+struct PlayerAccount {
+    std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens; // friends, and what they were invited with
+    int FBGoldCollectedCount = 0;
+    QString ReferralCode;     // the player's own
+    JsonPtr ReferrerDetails;  // who referred the player, as sent
+    bool IsKvkKillOn = false; // kills count in the event between kingdoms
+    int ActiveChatBubbleId = 0;
+    QString m_GPUserId; // of the device's game service; empty when not linked
+    bool IsPlayerSideSelected = false;
+    bool IsDay0 = false; // the first day of play
+};
+
 namespace Game {
 
-extern std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens; // friends, and what they were invited with
-extern int FBGoldCollectedCount;
-extern QString ReferralCode;    // the player's own
-extern JsonPtr ReferrerDetails; // who referred the player, as sent
-extern bool IsKvkKillOn;        // kills count in the event between kingdoms
-extern int ActiveChatBubbleId;
-extern QString m_GPUserId; // of the device's game service; empty when not linked
-extern bool IsPlayerSideSelected;
-extern bool IsDay0; // the first day of play
+extern PlayerAccount Account;
 extern Observable<QString> FacebookUserName;
 
 std::uint32_t GetReferalGoldForLevel(std::uint32_t level); // of the nearest level with a reward

@@ -36,11 +36,11 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     Fields{json["battlefieldData"]}("kingdomId", KingdomId);
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
 
-    Game::UserAvAInjuredTroops.Reset();
-    Fields{json}("lostTroops", Game::UserAvAInjuredTroops);
+    Game::Army.UserAvAInjuredTroops.Reset();
+    Fields{json}("lostTroops", Game::Army.UserAvAInjuredTroops);
     if (!ConvertJson::HasChildNodes(json["battlefieldHealTimer"])) return;
     GameManager::SetAvAHealTroopsTimer(std::make_shared<HealTroopsTimer>(json["battlefieldHealTimer"]));
-    GameManager::isAvAHealingTroopsInProgress = Game::AvAHealTimer->TimeLeft() > 0;
+    GameManager::isAvAHealingTroopsInProgress = Game::Jobs.AvAHealTimer->TimeLeft() > 0;
 }
 
 void AvAGameEvent::ReadStages(const GameEvent &event, Node json) {

@@ -123,7 +123,7 @@ void OnContestBuildings(AvAGameEvent &, Node data) {
 
 void OnRefreshAvALostTroops(AvAGameEvent &, Node data) {
     if (!data["troops"]) return;
-    Fields{data}("troops", Game::UserAvAInjuredTroops);
+    Fields{data}("troops", Game::Army.UserAvAInjuredTroops);
     UpdateInjuredTroops();
 }
 

@@ -19,8 +19,8 @@ void UIAvAHospitalButton::OnEnable() {
 }
 
 void UIAvAHospitalButton::CheckTroops() {
-    const bool isHealing = Game::AvAHealTimer && Game::AvAHealTimer->TimeLeft() > 0;
-    ShowButton(Game::GameLoaded && Game::AvAEvent && (isHealing || !Game::UserAvAInjuredTroops.troops.empty()));
+    const bool isHealing = Game::Jobs.AvAHealTimer && Game::Jobs.AvAHealTimer->TimeLeft() > 0;
+    ShowButton(Game::GameLoaded && Game::AvAEvent && (isHealing || !Game::Army.UserAvAInjuredTroops.troops.empty()));
 }
 
 #include "moc_UIAvAHospitalButton.cpp"

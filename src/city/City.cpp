@@ -47,27 +47,17 @@ std::uint32_t BuildingCapacities::GetHospitalBeds() const {
 
 namespace Game {
 
-std::array<std::optional<Building>, 256> m_Buildings;
-OrderedMap<int, int> m_BuildingsMaxLevel;
-bool hasUniversityBuilding = false, hasStorehouseBuilding = false, hasWatchtowerBuilding = false,
-     hasMarketplaceBuilding = false, hasGoldMineBuilding = false, hasEmbassyBuilding = false,
-     hasHallOfWarBuilding = false;
-
-std::uint32_t m_TrainCapacity = 0, m_MarchSize = 0, m_MarketplaceCapacity = 0;
-int m_ActiveMarchesCapacity = 0;
-float m_MarketplaceTax = 0;
-::BuildingCapacities m_BuildingCapacities;
-bool ItemUpgradeCastleInUse = false;
-std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers;
+PlayerCity City;
 
 namespace {
 
 const BuildRequirementsData &Definitions() { return m_Requirements.BuildRequirementsData; }
 
-const std::pair<int, bool &> flags[] = {{UNIVERSITY, hasUniversityBuilding}, {STOREHOUSE, hasStorehouseBuilding},
-                                        {WATCHTOWER, hasWatchtowerBuilding}, {MARKETPLACE, hasMarketplaceBuilding},
-                                        {GOLD_MINE, hasGoldMineBuilding},    {EMBASSY, hasEmbassyBuilding},
-                                        {HALL_OF_WAR, hasHallOfWarBuilding}};
+const std::pair<int, bool &> flags[] = {
+    {UNIVERSITY, City.hasUniversityBuilding}, {STOREHOUSE, City.hasStorehouseBuilding},
+    {WATCHTOWER, City.hasWatchtowerBuilding}, {MARKETPLACE, City.hasMarketplaceBuilding},
+    {GOLD_MINE, City.hasGoldMineBuilding},    {EMBASSY, City.hasEmbassyBuilding},
+    {HALL_OF_WAR, City.hasHallOfWarBuilding}};
 
 void SetFlag(int type, bool value) {
     for (const auto &[flagged, flag] : flags)
@@ -75,20 +65,20 @@ void SetFlag(int type, bool value) {
 }
 
 const Building *FindBuilding(int type) {
-    for (const auto &building : m_Buildings)
+    for (const auto &building : City.m_Buildings)
         if (building && building->Type == type) return &*building;
     return nullptr;
 }
 
 void RemoveTrainCapacity(const Building &barracks) {
-    m_TrainCapacity -= std::min(m_TrainCapacity, Definitions().GetCapacity(BARRACKS, barracks.Level));
+    City.m_TrainCapacity -= std::min(City.m_TrainCapacity, Definitions().GetCapacity(BARRACKS, barracks.Level));
 }
 
 } // namespace
 
 const Building *GetBuilding(int tile) {
     const auto slot = static_cast<std::size_t>(tile);
-    return slot < m_Buildings.size() && m_Buildings[slot] ? &*m_Buildings[slot] : nullptr;
+    return slot < City.m_Buildings.size() && City.m_Buildings[slot] ? &*City.m_Buildings[slot] : nullptr;
 }
 
 int GetBuildingLevel(int buildingType) {
@@ -107,21 +97,21 @@ void SetHasBuilding(int buildingType) { SetFlag(buildingType, true); }
 
 void AddBuilding(const Building &building) {
     const auto tile = static_cast<std::size_t>(building.Tile);
-    if (tile >= m_Buildings.size()) return;
+    if (tile >= City.m_Buildings.size()) return;
     const BuildRequirementsData &definitions = Definitions();
     const auto [type, level, _] = building;
 
-    if (const auto &before = m_Buildings[tile]; before && before->Type == BARRACKS) RemoveTrainCapacity(*before);
-    m_Buildings[tile] = building;
-    if (type == CASTLE) m_MarchSize = Unsigned(definitions.GetMarchSize(level));
-    if (type == BARRACKS) m_TrainCapacity += definitions.GetCapacity(BARRACKS, level);
-    int &highest = m_BuildingsMaxLevel[type];
+    if (const auto &before = City.m_Buildings[tile]; before && before->Type == BARRACKS) RemoveTrainCapacity(*before);
+    City.m_Buildings[tile] = building;
+    if (type == CASTLE) City.m_MarchSize = Unsigned(definitions.GetMarchSize(level));
+    if (type == BARRACKS) City.m_TrainCapacity += definitions.GetCapacity(BARRACKS, level);
+    int &highest = City.m_BuildingsMaxLevel[type];
     highest = std::max(highest, level);
     SetHasBuilding(type);
     if (type == MARKETPLACE) {
-        m_MarketplaceCapacity = Unsigned(definitions.GetResourceHelpCapacity(level));
-        m_MarketplaceTax = std::max(definitions.GetKingTax(level), 0.f)
-                           + static_cast<float>(std::max(definitions.GetTradeTax(level), 0));
+        City.m_MarketplaceCapacity = Unsigned(definitions.GetResourceHelpCapacity(level));
+        City.m_MarketplaceTax = std::max(definitions.GetKingTax(level), 0.f)
+                                + static_cast<float>(std::max(definitions.GetTradeTax(level), 0));
     }
     if (type == EMBASSY) EmbassyDetails = EmbassyDetails.AtLevel(level);
     if (tile == 0) UpdateMarchesCapacity();
@@ -132,12 +122,12 @@ void DemolishBuilding(int tile) {
     const Building *found = GetBuilding(tile);
     if (!found || !Definitions().CanDemolish(found->Type)) return;
     const Building removed = *found;
-    m_Buildings[static_cast<std::size_t>(tile)].reset();
+    City.m_Buildings[static_cast<std::size_t>(tile)].reset();
     if (removed.Type == BARRACKS) RemoveTrainCapacity(removed);
     SetFlag(removed.Type, false);
-    if (int *highest = m_BuildingsMaxLevel.Find(removed.Type)) {
+    if (int *highest = City.m_BuildingsMaxLevel.Find(removed.Type)) {
         *highest = 0;
-        for (const auto &building : m_Buildings)
+        for (const auto &building : City.m_Buildings)
             if (building && building->Type == removed.Type) *highest = std::max(*highest, building->Level);
     }
     GameManager::OnRefreshCity();
@@ -152,7 +142,7 @@ bool areConstructionRequirementsMet(int buildingType, int level) {
     };
     return allMet(definitions.GetBuildingsNeeded(buildingType, level),
                   [](int type, int needed) {
-                      const int *highest = m_BuildingsMaxLevel.Find(type);
+                      const int *highest = City.m_BuildingsMaxLevel.Find(type);
                       return highest && *highest >= needed;
                   })
            && allMet(definitions.GetResourcesNeeded(buildingType, level),
@@ -171,34 +161,35 @@ bool CanUpgrade(const Building &building) {
 void UpdateMarchesCapacity() {
     const Building *castle = GetBuilding(0);
     if (!castle) return;
-    m_ActiveMarchesCapacity = m_Requirements.ResearchRequirementsData.GetExtraMarchSlot()
-                              + std::max(Definitions().GetActiveMarchesCapacity(castle->Level), 0);
-    if (VipState.IsActive)
-        m_ActiveMarchesCapacity +=
+    City.m_ActiveMarchesCapacity = m_Requirements.ResearchRequirementsData.GetExtraMarchSlot()
+                                   + std::max(Definitions().GetActiveMarchesCapacity(castle->Level), 0);
+    if (Store.VipState.IsActive)
+        City.m_ActiveMarchesCapacity +=
             static_cast<int>(m_Requirements.ResearchRequirementsData.GetVipLevelExtraMarchSlots());
     GameManager::UpdateMarchMenu();
 }
 
 std::uint32_t GoldCollectLimit() {
     for (const auto &building : GameManager::buildingTiles)
-        if (building && building->Type == GOLD_MINE && hasGoldMineBuilding)
+        if (building && building->Type == GOLD_MINE && City.hasGoldMineBuilding)
             return Unsigned(Definitions().GetTotalCollectionLimit(building->Level));
     return 0;
 }
 
-int NrOfBuilders() { return m_Perks.IsPerkAvailable(Perks::Type::secondBuilder) ? 2 : 1; }
+int NrOfBuilders() { return Store.m_Perks.IsPerkAvailable(Perks::Type::secondBuilder) ? 2 : 1; }
 
 namespace {
 UpgradeBuildingTimer *FindJob(const auto &isWanted) {
     for (std::size_t slot = 1; slot <= static_cast<std::size_t>(NrOfBuilders()); ++slot)
-        if (m_buildingTimers[slot] && isWanted(*m_buildingTimers[slot])) return m_buildingTimers[slot].get();
+        if (City.m_buildingTimers[slot] && isWanted(*City.m_buildingTimers[slot]))
+            return City.m_buildingTimers[slot].get();
     return nullptr;
 }
 } // namespace
 
 int GetFreeBuilder() {
     for (int slot = 1; slot <= NrOfBuilders(); ++slot)
-        if (!m_buildingTimers[static_cast<std::size_t>(slot)]) return slot;
+        if (!City.m_buildingTimers[static_cast<std::size_t>(slot)]) return slot;
     return 0;
 }
 
@@ -211,35 +202,27 @@ UpgradeBuildingTimer *IsBuildingType(int type) {
 }
 
 std::shared_ptr<UpgradeBuildingTimer> IsBuildingOnTile(int tileId) {
-    const auto found = std::find_if(m_buildingTimers.begin(), m_buildingTimers.end(),
+    const auto found = std::find_if(City.m_buildingTimers.begin(), City.m_buildingTimers.end(),
                                     [tileId](const auto &job) { return job && job->TileId == tileId; });
-    return found == m_buildingTimers.end() ? nullptr : *found;
+    return found == City.m_buildingTimers.end() ? nullptr : *found;
 }
 
 std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer() {
     std::shared_ptr<UpgradeBuildingTimer> fastest;
-    for (const auto &job : m_buildingTimers)
+    for (const auto &job : City.m_buildingTimers)
         if (job && (!fastest || job->TimeLeft() < fastest->TimeLeft())) fastest = job;
     return fastest;
 }
 
 void FreeUpgradeTimer(int index) {
     if (index < 1 || index >= MAX_BUILDERS) return;
-    if (const auto job = std::move(m_buildingTimers[static_cast<std::size_t>(index)])) job->ExpireTimer();
+    if (const auto job = std::move(City.m_buildingTimers[static_cast<std::size_t>(index)])) job->ExpireTimer();
     GameManager::OnRefreshCity();
 }
 
 void ResetCity() {
-    m_Buildings = {};
-    m_BuildingsMaxLevel.clear();
+    City = {};
     EmbassyDetails = {};
-    for (const auto &[type, flag] : flags) flag = false;
-    m_buildingTimers = {};
-    m_ActiveMarchesCapacity = 0;
-    m_TrainCapacity = m_MarchSize = m_MarketplaceCapacity = 0;
-    m_MarketplaceTax = 0;
-    m_BuildingCapacities = {};
-    ItemUpgradeCastleInUse = false;
     GameManager::buildingTiles = {};
     GameManager::activeTileId = -1;
     GameManager::OnRefreshCity();
@@ -272,7 +255,7 @@ bool CanStandOn(int buildingType, int tile) {
 
 void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer) {
     Game::FreeUpgradeTimer(timer->Index);
-    const UpgradeBuildingTimer &job = *(Game::m_buildingTimers.at(timer->Index) = timer);
+    const UpgradeBuildingTimer &job = *(Game::City.m_buildingTimers.at(timer->Index) = timer);
     DisplayTimer(timer);
     currentlyBuildingTileId.push_back(job.TileId);
     OnRefreshCity();

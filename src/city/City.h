@@ -47,21 +47,32 @@ struct BuildingCapacities {
 };
 
 namespace Game {
-
 inline constexpr int MAX_BUILDERS = 3; // slots are 1 and 2
+}
 
-extern std::array<std::optional<Building>, 256> m_Buildings; // by tile; the castle's is 0
-extern OrderedMap<int, int> m_BuildingsMaxLevel;             // by type
-extern bool hasUniversityBuilding, hasStorehouseBuilding, hasWatchtowerBuilding, hasMarketplaceBuilding,
-    hasGoldMineBuilding, hasEmbassyBuilding, hasHallOfWarBuilding; // true already while the first is being built
+// What a session knows of the player's city. The next one begins with a new record.
+struct PlayerCity {
+    std::array<std::optional<Building>, 256> m_Buildings; // by tile; the castle's is 0
+    OrderedMap<int, int> m_BuildingsMaxLevel;             // by type
+    std::array<std::shared_ptr<UpgradeBuildingTimer>, Game::MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
 
-extern std::uint32_t m_TrainCapacity;       // troops at once
-extern std::uint32_t m_MarchSize;           // troops in one march
-extern int m_ActiveMarchesCapacity;         // marches at once
-extern std::uint32_t m_MarketplaceCapacity; // resources in one trade march
-extern float m_MarketplaceTax;              // percent of them
-extern ::BuildingCapacities m_BuildingCapacities;
-extern bool ItemUpgradeCastleInUse; // one that finishes a castle's upgrade at once
+    // True already while the first is being built.
+    bool hasUniversityBuilding = false, hasStorehouseBuilding = false, hasWatchtowerBuilding = false,
+         hasMarketplaceBuilding = false, hasGoldMineBuilding = false, hasEmbassyBuilding = false,
+         hasHallOfWarBuilding = false;
+
+    std::uint32_t m_TrainCapacity = 0;       // troops at once
+    std::uint32_t m_MarchSize = 0;           // troops in one march
+    int m_ActiveMarchesCapacity = 0;         // marches at once
+    std::uint32_t m_MarketplaceCapacity = 0; // resources in one trade march
+    float m_MarketplaceTax = 0;              // percent of them
+    BuildingCapacities m_BuildingCapacities;
+    bool ItemUpgradeCastleInUse = false; // one that finishes a castle's upgrade at once
+};
+
+namespace Game {
+
+extern PlayerCity City;
 
 const Building *GetBuilding(int tile);
 int GetBuildingLevel(int buildingType); // of the first one
@@ -75,7 +86,6 @@ bool CanUpgrade(const Building &building); // right now
 void UpdateMarchesCapacity();
 std::uint32_t GoldCollectLimit(); // of the gold mine
 
-extern std::array<std::shared_ptr<UpgradeBuildingTimer>, MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
 int NrOfBuilders();
 int GetFreeBuilder(); // 0 when all are busy
 bool IsBuilding();

@@ -93,7 +93,7 @@ void OnNewCastleLevel(int level) {
     if (level == marketLevel) OpenBlackMarket();
     if (IsGrowthEventActive() && !playerHasGrowthFundPack
         && Game::GrowthFundLevelDefinition.Contains(static_cast<std::uint32_t>(level)))
-        Game::ShouldShowGrowthFundNotification = true;
+        Game::Store.ShouldShowGrowthFundNotification = true;
 }
 
 } // namespace
@@ -112,7 +112,7 @@ int ConstructionSeconds(int buildingType, int level) {
 }
 
 bool IsFreeAtOnce(int buildingType, int level) {
-    return ConstructionSeconds(buildingType, level) <= Game::VipState.FreeSpeedUpSeconds();
+    return ConstructionSeconds(buildingType, level) <= Game::Store.VipState.FreeSpeedUpSeconds();
 }
 
 void InstantDemolish() {

@@ -12,7 +12,7 @@ using namespace GameManager;
 namespace {
 
 template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
-    const std::shared_ptr<UpgradeBuildingTimer> timer = Game::m_buildingTimers[slot];
+    const std::shared_ptr<UpgradeBuildingTimer> timer = Game::City.m_buildingTimers[slot];
     if (!timer) return;
     int timeLeft = 1, realTime = 1;
     Fields{data}("time_left", timeLeft)("real_time", realTime);
@@ -30,7 +30,7 @@ void EndConstruction(int tile) {
 }
 
 template<std::size_t slot> void OnUpgradeTimerFinished(Node data) {
-    if (const auto timer = Game::m_buildingTimers[slot]) {
+    if (const auto timer = Game::City.m_buildingTimers[slot]) {
         Game::FreeUpgradeTimer(slot);
         EndConstruction(timer->TileId);
         if (CanStandOn(timer->TypeId, timer->TileId) && buildingTiles[timer->TileId])
@@ -52,7 +52,7 @@ void OnRefreshBuildings(Node data) {
     }
 }
 
-void OnRefreshBuildingsCapacities(Node data) { Fields::ReadInto(data, Game::m_BuildingCapacities.capacities); }
+void OnRefreshBuildingsCapacities(Node data) { Fields::ReadInto(data, Game::City.m_BuildingCapacities.capacities); }
 
 const PushHandlers pushes{{"onRefreshUpgradeTimer", OnRefreshUpgradeTimer<1>},
                           {"onUpgradeTimerFinished", OnUpgradeTimerFinished<1>},

@@ -46,7 +46,8 @@ bool TakesMarch(const Rally &rally) { return rally.CountsAsMarch && rally.Target
 
 bool HasTroopsAtWar() {
     return std::ranges::any_of(m_PlayerMarchesInfo, [](const auto &march) { return IsHostile(march.MarchType); })
-           || std::ranges::any_of(Game::OffensiveRallies, [](const auto &entry) { return TakesMarch(entry.second); })
+           || std::ranges::any_of(Game::Marches.OffensiveRallies,
+                                  [](const auto &entry) { return TakesMarch(entry.second); })
            || !Game::Reinforcements.ReinforcementsSent.empty();
 }
 

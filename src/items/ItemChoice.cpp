@@ -18,7 +18,7 @@ bool ItemsHandler::HasVipShopStock() const {
 bool ItemsHandler::HasAvailableVipShopItem(const QString &boost) const {
     return std::ranges::any_of(GetVipShopItems(), [&](const Item &item) {
         return item.itemData->ServerCategory == boost && item.VipShopDetails->AvailableAmount() > 0
-               && item.VipShopDetails->VipLevel <= Game::VipState.Level;
+               && item.VipShopDetails->VipLevel <= Game::Store.VipState.Level;
     });
 }
 

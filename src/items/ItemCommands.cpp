@@ -17,6 +17,7 @@
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
 #include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -87,7 +88,7 @@ std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
 // ---- After it
 
 void AddBookmarks(std::uint32_t places) {
-    Game::m_BookmarksCapacity += places;
+    Game::Places.m_BookmarksCapacity += places;
     OnUpdateSavedBookmarks();
 }
 
@@ -196,8 +197,8 @@ void TellRefusal(const Item &item, const ItemUse &use, const Response &response)
 class InUse {
   public:
     explicit InUse(const Item &item)
-        : flag_(item.As<BaseItemUpgradeCastle>()     ? &Game::ItemUpgradeCastleInUse
-                : item.As<BaseItemInstantResearch>() ? &Game::ItemInstantResearchInUse
+        : flag_(item.As<BaseItemUpgradeCastle>()     ? &Game::City.ItemUpgradeCastleInUse
+                : item.As<BaseItemInstantResearch>() ? &Game::Jobs.ItemInstantResearchInUse
                                                      : nullptr) {
         if (flag_) *flag_ = true;
     }

@@ -32,7 +32,7 @@ void RefreshActiveKingdomTile(QPoint cell) {
 } // namespace GameManager
 
 static std::optional<std::uint32_t> GetClosestLandmark(QPoint gridPosition) {
-    for (const Landmark &landmark : Game::KingdomLandmarks) {
+    for (const Landmark &landmark : Game::Places.KingdomLandmarks) {
         const QPointF way = landmark.Coordinates - gridPosition;
         if (landmark.Id && std::hypot(way.x(), way.y()) <= Game::LandmarkRadius) return landmark.Id;
     }

@@ -130,8 +130,8 @@ static Routine<> ISaveBookmark(Bookmark bookmark) {
     if (slot)
         bookmark.Slot = ConvertJson::ToInt32(slot);
     else
-        std::erase_if(Game::m_Bookmarks, [&](const Bookmark &known) { return known.Slot == bookmark.Slot; });
-    Game::m_Bookmarks.push_back(bookmark);
+        std::erase_if(Game::Places.m_Bookmarks, [&](const Bookmark &known) { return known.Slot == bookmark.Slot; });
+    Game::Places.m_Bookmarks.push_back(bookmark);
     slot ? GameManager::OnSavedBookmarks() : GameManager::OnUpdateSavedBookmarks();
     UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::BookmarkSavedSuccess(), "advisor_circle");
 }
@@ -143,7 +143,7 @@ static Routine<> IDeleteBookmark(int slot) {
                              "error_icon");
         co_return;
     }
-    std::erase_if(Game::m_Bookmarks, [slot](const Bookmark &known) { return known.Slot == slot; });
+    std::erase_if(Game::Places.m_Bookmarks, [slot](const Bookmark &known) { return known.Slot == slot; });
     GameManager::OnUpdateSavedBookmarks();
 }
 

@@ -67,7 +67,7 @@ void OnMap(Node data) {
 void OnOnboardingMonster(Node place) {
     int x = 0, y = 0, k = 0;
     Fields{place}("x", x)("y", y)("k", k);
-    Game::ClosestLowLevelMonsterPosition = Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, k);
+    Game::Places.ClosestLowLevelMonsterPosition = Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, k);
     Preferences &preferences = Preferences::Plain();
     preferences.Set("OnboardingMonsterSpanedX", x);
     preferences.Set("OnboardingMonsterSpanedY", y);
@@ -99,7 +99,7 @@ void OnRefreshKilledMonster(Node data) {
     const auto level = ConvertJson::ToUInt32(data["level"]);
     if (!isSuper && Game::MonsterGrowthFundLevelDefinition.Find(level) && !GameManager::playerHasMonsterGrowthFundPack
         && !Game::MonsterGrowthFundPackId.isEmpty())
-        Game::ShouldShowMonsterGrowthFundNotification = true;
+        Game::Store.ShouldShowMonsterGrowthFundNotification = true;
     GameManager::OnRefreshLastKilledMonsterLevel();
 }
 

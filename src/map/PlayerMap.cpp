@@ -28,12 +28,7 @@ void Bookmark::Read(Node json) {
 
 namespace Game {
 
-OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks;
-std::array<Landmark, 4> KingdomLandmarks;
-std::vector<Bookmark> m_Bookmarks;
-std::uint32_t m_BookmarksCapacity = 0;
-bool ActiveTileSuperWonder = false;
-QPointF ClosestLowLevelMonsterPosition;
+PlayerPlaces Places;
 
 void SetLandmarks(Node json) {
     const auto read = [](std::uint32_t kingdom, std::string_view id, Node place) {
@@ -45,7 +40,7 @@ void SetLandmarks(Node json) {
     for (const auto &[kingdomKey, landmarks] : json.Members())
         CrashLog::Guarded([&, &key = kingdomKey, &places = landmarks] {
             const auto kingdom = ConvertJson::KeyTo<std::uint32_t>(key);
-            std::vector<Landmark> &list = m_Landmarks[kingdom];
+            std::vector<Landmark> &list = Places.m_Landmarks[kingdom];
             list.clear();
             for (const auto &place : Node(places).Members()) // one that cannot be read is left out
                 CrashLog::Guarded([&] { list.push_back(read(kingdom, place.key(), place.value())); });
@@ -54,23 +49,24 @@ void SetLandmarks(Node json) {
 }
 
 void SetKingdomLandmarks(int realKingdom) {
-    KingdomLandmarks = {};
-    if (const auto *own = m_Landmarks.Find(static_cast<std::uint32_t>(realKingdom)))
-        std::copy_n(own->begin(), std::min(own->size(), KingdomLandmarks.size()), KingdomLandmarks.begin());
+    Places.KingdomLandmarks = {};
+    if (const auto *own = Places.m_Landmarks.Find(static_cast<std::uint32_t>(realKingdom)))
+        std::copy_n(own->begin(), std::min(own->size(), Places.KingdomLandmarks.size()),
+                    Places.KingdomLandmarks.begin());
 }
 
 const Bookmark *FindBookmark(QPoint gridPosition) {
     const int place = KingdomsHandler::GetGridPositionAsInt(gridPosition);
-    const auto found = std::find_if(m_Bookmarks.begin(), m_Bookmarks.end(),
+    const auto found = std::find_if(Places.m_Bookmarks.begin(), Places.m_Bookmarks.end(),
                                     [place](const Bookmark &known) { return known.Coordinates1D == place; });
-    return found == m_Bookmarks.end() ? nullptr : &*found;
+    return found == Places.m_Bookmarks.end() ? nullptr : &*found;
 }
 
 bool HasMonsterSpawned() {
     const Preferences &preferences = Preferences::Plain();
     const QString x = "OnboardingMonsterSpanedX", y = "OnboardingMonsterSpanedY", k = "OnboardingMonsterSpanedK";
     if (!preferences.Has(x) || !preferences.Has(y) || !preferences.Has(k)) return false;
-    ClosestLowLevelMonsterPosition =
+    Places.ClosestLowLevelMonsterPosition =
         m_Kingdoms.GetGridPositionFromRealKingdom(preferences.GetInt(x), preferences.GetInt(y), preferences.GetInt(k));
     return true;
 }
@@ -91,9 +87,7 @@ QString GetWonderTitleTerm(int id, bool isSuperWonder) {
 
 void ResetMap() {
     CellSubscriptionManager::Reset();
-    m_Landmarks.clear();
-    KingdomLandmarks = {};
-    m_Bookmarks.clear();
+    Places = {};
 }
 
 } // namespace Game

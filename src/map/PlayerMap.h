@@ -21,23 +21,27 @@ struct Bookmark {
     void Read(Node json);
 };
 
+// What a session knows of places on the map. The next one begins with a new record.
+struct PlayerPlaces {
+    OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks; // by kingdom
+    std::array<Landmark, 4> KingdomLandmarks;                     // of the player's kingdom; id 0 for none
+    std::vector<Bookmark> m_Bookmarks;
+    std::uint32_t m_BookmarksCapacity = 0;
+    bool ActiveTileSuperWonder = false; // the super wonder's tile is chosen
+    QPointF ClosestLowLevelMonsterPosition;
+};
+
 namespace Game {
 
-extern OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks; // by kingdom
-extern std::array<Landmark, 4> KingdomLandmarks;                     // of the player's kingdom; id 0 for none
+extern PlayerPlaces Places;
 void SetLandmarks(Node json);
 void SetKingdomLandmarks(int realKingdom); // the player's city has come there
 
-extern std::vector<Bookmark> m_Bookmarks;
-extern std::uint32_t m_BookmarksCapacity;
 const Bookmark *FindBookmark(QPoint gridPosition); // none when the place has none
 
 inline constexpr std::uint16_t WarZoneRadius = 50; // tiles, as the next
 inline constexpr std::uint16_t MiniWonderForestRadius = 7;
 
-extern bool ActiveTileSuperWonder; // the super wonder's tile is chosen
-
-extern QPointF ClosestLowLevelMonsterPosition;
 bool HasMonsterSpawned(); // the tutorial's monster; also finds its position
 
 QString GetWonderName(int wonderTypeId);

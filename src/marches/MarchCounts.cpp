@@ -14,9 +14,10 @@ static int CountCommanders(bool (*fits)(const Commander &)) {
 }
 
 static int NrOfRalliesAndTroopsAway() {
-    return static_cast<int>(
-        std::ranges::count_if(Game::OffensiveRallies, [](const auto &entry) { return entry.second.CountsAsMarch; })
-        + std::ssize(Game::Reinforcements.ReinforcementsSent) + std::ssize(GameManager::m_PlayerGatheringsInfo));
+    return static_cast<int>(std::ranges::count_if(Game::Marches.OffensiveRallies,
+                                                  [](const auto &entry) { return entry.second.CountsAsMarch; })
+                            + std::ssize(Game::Reinforcements.ReinforcementsSent)
+                            + std::ssize(GameManager::m_PlayerGatheringsInfo));
 }
 
 int NrOfActiveMarches() {
@@ -30,7 +31,7 @@ int NrOfActiveMarches() {
 bool HasActiveMarches() { return !GameManager::m_PlayerMarchesInfo.empty() || NrOfRalliesAndTroopsAway() > 0; }
 
 int MyActiveMarchesCapacity() {
-    const int capacity = Game::m_ActiveMarchesCapacity;
+    const int capacity = Game::City.m_ActiveMarchesCapacity;
     return Game::MultipleHeroesEnabled
                ? std::min(capacity, CountCommanders([](const Commander &c) { return c.IsUnlocked(); }))
                : capacity;

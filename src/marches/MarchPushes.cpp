@@ -16,7 +16,7 @@ void OnRefreshMarch(Node data) {
     auto type = March::Type::None;
     Fields{data}("id", id)("time_left", timeLeft)("type", type);
     if (timeLeft < 1) {
-        for (const auto &timer : Game::m_MarchTimers)
+        for (const auto &timer : Game::Marches.m_MarchTimers)
             if (timer->MarchID == id) timer->ExpireTimer();
         RemovePlayerMarchInfo(id);
     } else {

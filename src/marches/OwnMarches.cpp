@@ -37,18 +37,10 @@ void MarchPreset::Read(Node json) {
 
 namespace Game {
 
-std::vector<std::shared_ptr<MarchTimer>> m_MarchTimers;
-std::vector<std::shared_ptr<GatheringTimer>> m_GatheringTimers;
-std::vector<std::shared_ptr<StartRallyTimer>> m_StartRallyTimers;
-std::vector<MarchPreset> MarchPresetsList;
+PlayerMarches Marches;
 
 void ResetMarches() {
-    m_MarchTimers.clear();
-    m_GatheringTimers.clear();
-    m_StartRallyTimers.clear();
-    OffensiveRallies.clear();
-    DefensiveRallies.clear();
-    MarchPresetsList.clear();
+    Marches = {};
     Reinforcements.ClearReinforcements();
     GameManager::m_PlayerIncomingMarches.clear();
     GameManager::WonderIncomingMarches.clear();
@@ -80,7 +72,7 @@ void AddPlayerMarchInfo(Node json) {
     PlayerMarchCacheResource march;
     march.Read(json);
     RemovePlayerMarchInfo(march.MarchID);
-    SetTimer(Game::m_MarchTimers, std::make_shared<MarchTimer>(json), &MarchTimer::MarchID);
+    SetTimer(Game::Marches.m_MarchTimers, std::make_shared<MarchTimer>(json), &MarchTimer::MarchID);
     m_PlayerMarchesInfo.push_back(std::move(march));
     UpdateActiveMarchesViews();
 }
@@ -95,13 +87,13 @@ void AddPlayerGatheringInfo(Node json, bool isAllianceGathering) {
     gathering.IsAllianceGathering = isAllianceGathering;
     std::erase_if(m_PlayerGatheringsInfo,
                   [&](const auto &known) { return known.GatheringId == gathering.GatheringId; });
-    SetTimer(Game::m_GatheringTimers, std::make_shared<GatheringTimer>(json), &GatheringTimer::GatheringId);
+    SetTimer(Game::Marches.m_GatheringTimers, std::make_shared<GatheringTimer>(json), &GatheringTimer::GatheringId);
     m_PlayerGatheringsInfo.push_back(std::move(gathering));
     UpdateActiveMarchesViews();
 }
 
 static void ExpireGathering(std::uint64_t gatheringId) {
-    for (const auto &timer : Game::m_GatheringTimers)
+    for (const auto &timer : Game::Marches.m_GatheringTimers)
         if (timer->GatheringId == gatheringId) timer->ExpireTimer();
 }
 
@@ -117,11 +109,11 @@ void RemoveAllianceGatheringInfo(std::uint64_t gatheringId) {
 }
 
 void SetStartRallyTimer(const std::shared_ptr<StartRallyTimer> &timer) {
-    SetTimer(Game::m_StartRallyTimers, timer, &StartRallyTimer::RallyId);
+    SetTimer(Game::Marches.m_StartRallyTimers, timer, &StartRallyTimer::RallyId);
 }
 
 void EndStartRallyTimer(std::uint64_t rallyId) {
-    std::erase_if(Game::m_StartRallyTimers, [rallyId](const std::shared_ptr<StartRallyTimer> &timer) {
+    std::erase_if(Game::Marches.m_StartRallyTimers, [rallyId](const std::shared_ptr<StartRallyTimer> &timer) {
         if (timer->RallyId == rallyId) timer->ExpireTimer();
         return timer->RallyId == rallyId;
     });

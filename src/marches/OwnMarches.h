@@ -2,6 +2,7 @@
 // that the player has saved.
 #pragma once
 #include "marches/MarchTimers.h"
+#include "marches/Rally.h"
 #include "research/TroopsData.h"
 
 struct PlayerMarchCacheResource {
@@ -45,12 +46,19 @@ struct MarchPreset {
     void Read(Node json);
 };
 
+// What a session knows of the player's marches and of the rallies around the player. The next one begins with a new
+// record.
+struct PlayerMarches {
+    std::vector<std::shared_ptr<MarchTimer>> m_MarchTimers;
+    std::vector<std::shared_ptr<GatheringTimer>> m_GatheringTimers;
+    std::vector<std::shared_ptr<StartRallyTimer>> m_StartRallyTimers;    // of rallies that the player is in
+    std::vector<MarchPreset> MarchPresetsList;                           // one for each slot at most
+    OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
+};
+
 namespace Game {
 
-extern std::vector<std::shared_ptr<MarchTimer>> m_MarchTimers;
-extern std::vector<std::shared_ptr<GatheringTimer>> m_GatheringTimers;
-extern std::vector<std::shared_ptr<StartRallyTimer>> m_StartRallyTimers; // of rallies that the player is in
-extern std::vector<MarchPreset> MarchPresetsList;                        // one for each slot at most
+extern PlayerMarches Marches;
 
 void ResetMarches();
 

@@ -4,17 +4,17 @@
 #include "map/KingdomTerrain.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
+#include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 
 namespace Game {
-OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies;
 std::uint64_t SelectedRally = 0;
 
 const Rally *GetRally(std::uint64_t id) {
-    const Rally *rally = OffensiveRallies.Find(id);
-    return rally ? rally : DefensiveRallies.Find(id);
+    const Rally *rally = Marches.OffensiveRallies.Find(id);
+    return rally ? rally : Marches.DefensiveRallies.Find(id);
 }
 
 const Rally *GetSelectedRally() { return GetRally(SelectedRally); }

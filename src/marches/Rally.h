@@ -87,8 +87,6 @@ class Rally {
 
 namespace Game {
 
-extern OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
-
 extern std::uint64_t SelectedRally;      // the id of the one that the player looks at or joins
 const Rally *GetRally(std::uint64_t id); // none when it is over
 const Rally *GetSelectedRally();

@@ -43,7 +43,7 @@ void CheckRallySeenStatus() {
 
 // Its windows close by themselves.
 void Cancel(std::uint64_t rallyId) {
-    if (!Game::OffensiveRallies.Remove(rallyId)) Game::DefensiveRallies.Remove(rallyId);
+    if (!Game::Marches.OffensiveRallies.Remove(rallyId)) Game::Marches.DefensiveRallies.Remove(rallyId);
     EndStartRallyTimer(rallyId);
     UpdateRally();
 }
@@ -52,14 +52,15 @@ void Cancel(std::uint64_t rallyId) {
 OrderedMap<std::uint64_t, Rally> *TableOf(Node owner, std::uint64_t id) {
     if (!owner) return nullptr;
     if (!owner["allianceId"] && Game::GetRally(id))
-        return Game::OffensiveRallies.Contains(id) ? &Game::OffensiveRallies : &Game::DefensiveRallies;
-    return ConvertJson::ToInt32(owner["allianceId"]) == Game::m_User->AllianceId ? &Game::OffensiveRallies
-                                                                                 : &Game::DefensiveRallies;
+        return Game::Marches.OffensiveRallies.Contains(id) ? &Game::Marches.OffensiveRallies
+                                                           : &Game::Marches.DefensiveRallies;
+    return ConvertJson::ToInt32(owner["allianceId"]) == Game::m_User->AllianceId ? &Game::Marches.OffensiveRallies
+                                                                                 : &Game::Marches.DefensiveRallies;
 }
 
 // The members of an alliance's own rally come one by one, those who defend against one also with the rally.
 void Refresh(Node data, std::uint64_t id, OrderedMap<std::uint64_t, Rally> &rallies) {
-    const bool isOffensive = &rallies == &Game::OffensiveRallies;
+    const bool isOffensive = &rallies == &Game::Marches.OffensiveRallies;
     if (const Rally *known = rallies.Find(id)) {
         Rally rally = *known;
         const bool hasNewMembers = rally.Update(data, isOffensive);
@@ -113,7 +114,7 @@ void RemoveMember(Rally &rally, const RallyMember &member) {
 
 void RefreshOffensiveRallyMember(Node data) {
     const std::uint64_t id = ConvertJson::ToUInt32(data["rallyId"]);
-    Rally *rally = Game::OffensiveRallies.Find(id);
+    Rally *rally = Game::Marches.OffensiveRallies.Find(id);
     if (!rally) return CrashLog::Record(QString("Rally %1 doesn't exist or it's not loaded yet.").arg(id));
     if (!data["member"].IsObject()) return;
     RallyMember member;
@@ -142,7 +143,7 @@ void RefreshDefensiveRallyMember(Node data, Rally &rally) {
 void RefreshDefensiveRallyMembers(Node data) {
     if (!data["target"]) return;
     const std::uint64_t target = ConvertJson::ToUInt64(data["target"]["id"]);
-    for (auto &[id, rally] : Game::DefensiveRallies)
+    for (auto &[id, rally] : Game::Marches.DefensiveRallies)
         if (rally.Target.ID == target)
             for (const json::value &member : data["members"].Elements())
                 if (!member.is_null()) RefreshDefensiveRallyMember(member, rally);
@@ -151,7 +152,7 @@ void RefreshDefensiveRallyMembers(Node data) {
 void RefreshRallyDefender(Node data) {
     if (!data["target"]) return;
     const std::uint64_t target = ConvertJson::ToUInt64(data["target"]["id"]);
-    for (auto &[id, rally] : Game::DefensiveRallies) {
+    for (auto &[id, rally] : Game::Marches.DefensiveRallies) {
         if (rally.Target.ID == target) rally.Target.UpdateDefender(data);
         OnRefreshRallyDefender(id);
     }
@@ -161,8 +162,8 @@ void RefreshRallyDefender(Node data) {
 void OnCleanBattlefield(Node) {
     Game::Reinforcements.ClearReinforcements();
     m_PlayerIncomingMarches.clear();
-    Game::OffensiveRallies.clear();
-    Game::DefensiveRallies.clear();
+    Game::Marches.OffensiveRallies.clear();
+    Game::Marches.DefensiveRallies.clear();
     OnUpdateReinforcements();
     UpdateIncomingMarches();
     UpdateMarchMenu();

@@ -1,5 +1,5 @@
 #include "marches/Reinforcements.h"
-#include "marches/Rally.h"
+#include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -56,14 +56,14 @@ static bool IsOnUser(const RallyTarget &target) { return target.DisplayCoordinat
 
 std::vector<Rally> RalliesPreparedAgainstUser() {
     std::vector<Rally> rallies;
-    for (const auto &[id, rally] : DefensiveRallies)
+    for (const auto &[id, rally] : Marches.DefensiveRallies)
         if (ServerNow() < rally.StartTime && (IsOnUser(rally.Target) || HasReinforcementsAt(rally.Target)))
             rallies.push_back(rally);
     return rallies;
 }
 
 bool DefensiveRalliesOnUser() {
-    return std::any_of(DefensiveRallies.begin(), DefensiveRallies.end(), [](const auto &entry) {
+    return std::any_of(Marches.DefensiveRallies.begin(), Marches.DefensiveRallies.end(), [](const auto &entry) {
         const Rally &rally = entry.second;
         return (ServerNow() < rally.StartTime && IsOnUser(rally.Target)) || HasReinforcementsAt(rally.Target);
     });

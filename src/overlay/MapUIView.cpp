@@ -146,7 +146,7 @@ void MapUIView::JumpToWarZone() {
 
 void MapUIView::JumpToLandmark() {
     UIModal::HideAll();
-    const auto &landmarks = Game::KingdomLandmarks;
+    const auto &landmarks = Game::Places.KingdomLandmarks;
     for (std::size_t tries = 0; tries < landmarks.size(); ++tries) {
         const Landmark &landmark = landmarks[_focusedLandmarkIndex++ % landmarks.size()];
         if (!landmark.Id) continue;

@@ -68,7 +68,7 @@ static const struct {
 
 void UIComponentIncomingMarchesButton::UpdateView() {
     const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
-    ShowButton((!GameManager::m_PlayerIncomingMarches.empty() || isRallyTarget) && Game::hasWatchtowerBuilding);
+    ShowButton((!GameManager::m_PlayerIncomingMarches.empty() || isRallyTarget) && Game::City.hasWatchtowerBuilding);
     if (isRallyTarget) return _button->setIcon("watchtower_offensive_rally_icon");
     const auto *worst = std::end(dangers);
     for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches) {
@@ -104,7 +104,7 @@ void UIComponentMarchMenuButton::UpdateButtonState() {
     if (GameTutorial::IsGameTutorialActive()) return;
     const int count = MarchManager::NrOfActiveMarches();
     ShowButton(count > 0);
-    _label->setText(QString("%1 / %2").arg(count).arg(Game::m_ActiveMarchesCapacity));
+    _label->setText(QString("%1 / %2").arg(count).arg(Game::City.m_ActiveMarchesCapacity));
 }
 
 // ---- City and kingdom

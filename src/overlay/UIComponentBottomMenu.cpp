@@ -5,7 +5,7 @@
 #include "commanders/Commander.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
-#include "marches/Rally.h"
+#include "marches/OwnMarches.h"
 #include "messaging/mail/UnreadMail.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -96,7 +96,7 @@ void UIComponentBottomMenu::UpdateVisual() {
     const auto available =
         std::count_if(gifts.begin(), gifts.end(), [](const AllianceGift &gift) { return gift.IsAvailable; });
     _menuButton5Notification->ToggleVisibility(
-        static_cast<int>(Game::OffensiveRallies.size() + Game::DefensiveRallies.size()
+        static_cast<int>(Game::Marches.OffensiveRallies.size() + Game::Marches.DefensiveRallies.size()
                          + Game::AllianceApplications.size() + Game::AllianceHelpRequests.size())
         + static_cast<int>(available) + Game::AllianceResearchDonated.ChanceAmount());
 }

@@ -7,8 +7,7 @@
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "marches/MarchTimers.h"
-#include "marches/Rally.h"
+#include "marches/OwnMarches.h"
 #include "quests/QuestGuide.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
@@ -130,7 +129,7 @@ bool UIComponentQueueDisplayItem::OnUpdateTimer() {
 }
 
 UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
-    if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= Game::VipState.FreeSpeedUpSeconds())
+    if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= Game::Store.VipState.FreeSpeedUpSeconds())
         return State::FreeSpeedUpAvailable;
     if (JobLook::CanRequestHelp(*timer)) return State::HelpAvailable;
     if (timer->HasVideoAdIndicator && VideoAdHandler::CanShowVideoAd())
@@ -198,7 +197,8 @@ void UIComponentQueueDisplayItem::HelpAlong() {
     if (const auto *rally = As<StartRallyTimer>(*timer)) {
         LogActionButton("rallyDetails");
         const auto id = rally->RallyId;
-        if (!Game::OffensiveRallies.Contains(id) && !Game::DefensiveRallies.Contains(id)) // called off meanwhile
+        if (!Game::Marches.OffensiveRallies.Contains(id)
+            && !Game::Marches.DefensiveRallies.Contains(id)) // called off meanwhile
             return GameManager::OpenBuilding(BuildingsTypes::HALL_OF_WAR);
         Game::SelectedRally = id;
         ScreenManager::Instance()->OpenScreen("Rally Details");

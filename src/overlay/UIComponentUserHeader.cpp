@@ -53,15 +53,15 @@ void UIComponentUserHeader::UpdateAvatar() {
 
 void UIComponentUserHeader::UpdateVIPStatus() {
     if (!Game::GameLoaded) return;
-    _vipIcon->setGray(!Game::VipState.IsActive);
-    _shineEffect->setVisible(Game::VipState.IsActive);
-    if (!Game::VipState.IsActive)
+    _vipIcon->setGray(!Game::Store.VipState.IsActive);
+    _shineEffect->setVisible(Game::Store.VipState.IsActive);
+    if (!Game::Store.VipState.IsActive)
         shine_.StopAll();
     else if (shine_.IsIdle())
         shine_.Start(IShine());
-    _vipText->setText(QString("VIP %1").arg(Game::VipState.Level));
+    _vipText->setText(QString("VIP %1").arg(Game::Store.VipState.Level));
     const bool hasVipScreen = ScreenAsset::All().contains("VIP");
-    _redDot->ToggleVisibility(hasVipScreen && Game::VipState.HasNotification(), "", false);
+    _redDot->ToggleVisibility(hasVipScreen && Game::Store.VipState.HasNotification(), "", false);
 }
 
 Routine<> UIComponentUserHeader::IShine() {

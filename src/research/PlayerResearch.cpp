@@ -29,25 +29,23 @@ namespace Game {
 using namespace TroopTypes;
 
 Observable<TroopsData> UserTroops;
-TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
-std::uint32_t m_TotalTroopsKilled = 0, m_TotalMonstersKilled = 0;
+PlayerArmy Army;
 const std::vector<TroopComparisonData> TroopStrongAgainst = {
     {INFANTRY, {CAVALRY, SIEGE}}, {RANGED, {INFANTRY, SIEGE}}, {CAVALRY, {RANGED, SIEGE}}};
 const std::vector<TroopComparisonData> TroopWeakAgainst = {
     {INFANTRY, {RANGED}}, {RANGED, {CAVALRY}}, {CAVALRY, {INFANTRY}}, {SIEGE, {INFANTRY, RANGED, CAVALRY}}};
 ::TavernState TavernState;
-bool ItemInstantResearchInUse = false;
 
 void SetKillCounters(Node json) {
-    Fields{json}("troopsKilled", m_TotalTroopsKilled)("monstersKilled", m_TotalMonstersKilled);
-    GameManager::PostToLeaderboard("TotalTroopsKilled", m_TotalTroopsKilled);
-    GameManager::PostToLeaderboard("TotalMonstersKilled", m_TotalMonstersKilled);
+    Fields{json}("troopsKilled", Army.m_TotalTroopsKilled)("monstersKilled", Army.m_TotalMonstersKilled);
+    GameManager::PostToLeaderboard("TotalTroopsKilled", Army.m_TotalTroopsKilled);
+    GameManager::PostToLeaderboard("TotalMonstersKilled", Army.m_TotalMonstersKilled);
 }
 
 int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks) {
     int total = UserTroops.Value().Count(tier, type);
     if (inBarracks) return total;
-    total += m_UserInjuredTroops.Count(tier, type);
+    total += Army.m_UserInjuredTroops.Count(tier, type);
     for (const auto &march : GameManager::m_PlayerMarchesInfo) total += march.Troops.Count(tier, type);
     for (const auto &gathering : GameManager::m_PlayerGatheringsInfo) total += gathering.Troops.Count(tier, type);
     return total;
@@ -63,11 +61,9 @@ int CalculateTotalTroops(bool inBarracks) {
 
 void ResetResearch() {
     m_Researches = {};
-    m_ResearchTimer.reset();
-    m_TrainTimer.reset();
-    m_HealTroopsTimer.reset();
-    AvAHealTimer.reset();
-    LiberateTroopsTimer.reset();
+    Army = {};
+    Jobs = {};
+    TavernState = {};
     GameManager::isResearchInProgress = GameManager::isTrainingTroopsInProgress =
         GameManager::isHealingTroopsInProgress = GameManager::isAvAHealingTroopsInProgress =
             GameManager::isLiberatingTroopsInProgress = false;

@@ -27,11 +27,16 @@ struct TroopComparisonData {
     std::vector<int> AgainstIds;
 };
 
+// What a session knows of the player's troops, beside those in the city. The next one begins with a new record.
+struct PlayerArmy {
+    TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
+    std::uint32_t m_TotalTroopsKilled = 0, m_TotalMonstersKilled = 0;
+};
+
 namespace Game {
 
 extern Observable<TroopsData> UserTroops; // in the city
-extern TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
-extern std::uint32_t m_TotalTroopsKilled, m_TotalMonstersKilled;
+extern PlayerArmy Army;
 void SetKillCounters(Node json); // as the servers send them
 extern const std::vector<TroopComparisonData> TroopStrongAgainst, TroopWeakAgainst;
 
@@ -39,17 +44,16 @@ extern const std::vector<TroopComparisonData> TroopStrongAgainst, TroopWeakAgain
 int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks);
 int CalculateTotalTroops(bool inBarracks);
 inline int CalculateInjuredTroops(std::uint32_t tier, std::uint32_t type) {
-    return m_UserInjuredTroops.Count(tier, type);
+    return Army.m_UserInjuredTroops.Count(tier, type);
 }
 inline int CalculateAvAInjuredTroops(std::uint32_t tier, std::uint32_t type) {
-    return UserAvAInjuredTroops.Count(tier, type);
+    return Army.UserAvAInjuredTroops.Count(tier, type);
 }
 inline int CalculateImprisonedTroops(std::uint32_t tier, std::uint32_t type) {
-    return UserImprisonedTroops.Count(tier, type);
+    return Army.UserImprisonedTroops.Count(tier, type);
 }
 
 extern ::TavernState TavernState;
-extern bool ItemInstantResearchInUse; // one that finishes a research at once
 
 void ResetResearch();
 

@@ -42,10 +42,7 @@ LiberateTroopsTimer::LiberateTroopsTimer(Node json) : QueueTimer(json) {
 }
 
 namespace Game {
-std::shared_ptr<ResearchTimer> m_ResearchTimer;
-std::shared_ptr<TrainTroopsTimer> m_TrainTimer;
-std::shared_ptr<HealTroopsTimer> m_HealTroopsTimer, AvAHealTimer;
-std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
+PlayerJobs Jobs;
 } // namespace Game
 
 namespace GameManager {
@@ -58,24 +55,25 @@ bool ResearchesMaxLevelReached() {
 }
 
 void SetResearchTimer(std::shared_ptr<ResearchTimer> timer) {
-    InstallTimer(Game::m_ResearchTimer, std::move(timer), isResearchInProgress);
+    InstallTimer(Game::Jobs.m_ResearchTimer, std::move(timer), isResearchInProgress);
 }
 
 void SetTrainTimer(std::shared_ptr<TrainTroopsTimer> timer) {
-    InstallTimer(Game::m_TrainTimer, std::move(timer), isTrainingTroopsInProgress);
+    InstallTimer(Game::Jobs.m_TrainTimer, std::move(timer), isTrainingTroopsInProgress);
 }
 
 void SetHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer) {
-    if (InstallTimer(Game::m_HealTroopsTimer, std::move(timer), isHealingTroopsInProgress)) UpdateHealTroopsTimer();
+    if (InstallTimer(Game::Jobs.m_HealTroopsTimer, std::move(timer), isHealingTroopsInProgress))
+        UpdateHealTroopsTimer();
 }
 
 void SetAvAHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer) {
     timer->IsAvAHeal = true;
-    if (InstallTimer(Game::AvAHealTimer, std::move(timer), isAvAHealingTroopsInProgress)) UpdateHealTroopsTimer();
+    if (InstallTimer(Game::Jobs.AvAHealTimer, std::move(timer), isAvAHealingTroopsInProgress)) UpdateHealTroopsTimer();
 }
 
 void SetLiberateTroopsTimer(std::shared_ptr<LiberateTroopsTimer> timer) {
-    if (InstallTimer(Game::LiberateTroopsTimer, std::move(timer), isLiberatingTroopsInProgress))
+    if (InstallTimer(Game::Jobs.LiberateTroopsTimer, std::move(timer), isLiberatingTroopsInProgress))
         UpdateLiberatedTroopsTimer();
 }
 

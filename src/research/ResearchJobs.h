@@ -32,14 +32,18 @@ class LiberateTroopsTimer : public QueueTimer {
     std::uint32_t Amount = 0;
 };
 
+// One of each at most. The next session begins with a new record.
+struct PlayerJobs {
+    std::shared_ptr<ResearchTimer> m_ResearchTimer;
+    std::shared_ptr<TrainTroopsTimer> m_TrainTimer;
+    std::shared_ptr<HealTroopsTimer> m_HealTroopsTimer, AvAHealTimer;
+    std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
+    bool ItemInstantResearchInUse = false; // one that finishes a research at once
+};
+
 namespace Game {
-
-extern std::shared_ptr<ResearchTimer> m_ResearchTimer;
-extern std::shared_ptr<TrainTroopsTimer> m_TrainTimer;
-extern std::shared_ptr<HealTroopsTimer> m_HealTroopsTimer, AvAHealTimer;
-extern std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
-
-} // namespace Game
+extern PlayerJobs Jobs;
+}
 
 namespace GameManager {
 

@@ -22,14 +22,14 @@ template<class T> void Finish(const std::shared_ptr<T> &timer, bool &isInProgres
 
 void OnRefreshResearchTimer(Node data) {
     SetResearchTimer(std::make_shared<ResearchTimer>(data));
-    const ResearchTimer &timer = *Game::m_ResearchTimer;
+    const ResearchTimer &timer = *Game::Jobs.m_ResearchTimer;
     isResearchInProgress = timer.TimeLeft() > 0;
     UpdateUserHelp(timer, timer.TypeId, timer.Level, data);
     UpdateSpeedupWindow();
 }
 
 void OnFinishResearchTimer(Node) {
-    Finish(Game::m_ResearchTimer, isResearchInProgress);
+    Finish(Game::Jobs.m_ResearchTimer, isResearchInProgress);
     UINotification::Show(ScriptLocalization::ResearchCompleted(),
                          ScriptLocalization::ResearchCompletedNotificationDescription(), "research_icon");
     UnlockAchievement("Researches");
@@ -40,14 +40,14 @@ void OnFinishResearchTimer(Node) {
 void OnRefreshTrainTimer(Node data) {
     isTrainingTroopsInProgressFlag = true;
     SetTrainTimer(std::make_shared<TrainTroopsTimer>(data));
-    isTrainingTroopsInProgress = Game::m_TrainTimer->TimeLeft() >= 1;
+    isTrainingTroopsInProgress = Game::Jobs.m_TrainTimer->TimeLeft() >= 1;
     if (!isTrainingTroopsInProgress) OnUpdateBarracksWindow();
     UpdateSpeedupWindow();
 }
 
 void OnFinishTrainTimer(Node) {
-    Finish(Game::m_TrainTimer, isTrainingTroopsInProgress);
-    if (Game::m_TrainTimer && Game::m_TrainTimer->IsUpgrade)
+    Finish(Game::Jobs.m_TrainTimer, isTrainingTroopsInProgress);
+    if (Game::Jobs.m_TrainTimer && Game::Jobs.m_TrainTimer->IsUpgrade)
         UINotification::Show(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(),
                              "upgrade_troops_icon");
     else
@@ -57,8 +57,8 @@ void OnFinishTrainTimer(Node) {
 
 void OnRefreshHealTroopsTimer(Node data) {
     SetHealTroopsTimer(std::make_shared<HealTroopsTimer>(data));
-    UpdateUserHelp(*Game::m_HealTroopsTimer, data);
-    isHealingTroopsInProgress = Game::m_HealTroopsTimer->TimeLeft() > 0;
+    UpdateUserHelp(*Game::Jobs.m_HealTroopsTimer, data);
+    isHealingTroopsInProgress = Game::Jobs.m_HealTroopsTimer->TimeLeft() > 0;
     UpdateSpeedupWindow();
 }
 
@@ -68,29 +68,29 @@ void ShowHealed(const char *icon) {
 }
 
 void OnFinishHealTroopsTimer(Node) {
-    Finish(Game::m_HealTroopsTimer, isHealingTroopsInProgress);
+    Finish(Game::Jobs.m_HealTroopsTimer, isHealingTroopsInProgress);
     ShowHealed("heal_icon");
 }
 
 void OnRefreshBattlefieldHealTimer(Node data) {
     SetAvAHealTroopsTimer(std::make_shared<HealTroopsTimer>(data));
-    isAvAHealingTroopsInProgress = Game::AvAHealTimer->TimeLeft() > 0;
+    isAvAHealingTroopsInProgress = Game::Jobs.AvAHealTimer->TimeLeft() > 0;
     UpdateSpeedupWindow();
 }
 
 void OnFinishBattlefieldHealTimer(Node) {
-    Finish(Game::AvAHealTimer, isAvAHealingTroopsInProgress);
-    if (Game::AvAHealTimer) ShowHealed("ava_heal_troops");
+    Finish(Game::Jobs.AvAHealTimer, isAvAHealingTroopsInProgress);
+    if (Game::Jobs.AvAHealTimer) ShowHealed("ava_heal_troops");
 }
 
 void OnRefreshLiberateTroopsTimer(Node data) {
     SetLiberateTroopsTimer(std::make_shared<LiberateTroopsTimer>(data));
-    isLiberatingTroopsInProgress = Game::LiberateTroopsTimer->TimeLeft() > 0;
+    isLiberatingTroopsInProgress = Game::Jobs.LiberateTroopsTimer->TimeLeft() > 0;
     UpdateLiberatedTroopsTimer();
 }
 
 void OnFinishLiberatedTroopsTimer(Node) {
-    Finish(Game::LiberateTroopsTimer, isLiberatingTroopsInProgress);
+    Finish(Game::Jobs.LiberateTroopsTimer, isLiberatingTroopsInProgress);
     UpdateLiberatedTroopsTimer();
     UINotification::Show(ScriptLocalization::LiberateCompleted(),
                          ScriptLocalization::LiberateCompletedNotificationDescription(), "_empty");
@@ -117,13 +117,13 @@ void OnRefreshTroops(Node data) {
 
 void OnRefreshTroopsInjured(Node data) {
     if (!data["troopsInjured"]) return;
-    Fields{data}("troopsInjured", Game::m_UserInjuredTroops);
+    Fields{data}("troopsInjured", Game::Army.m_UserInjuredTroops);
     UpdateInjuredTroops();
 }
 
 void OnRefreshTroopsImprisoned(Node data) {
     if (!data["troops"]) return;
-    Fields{data}("troops", Game::UserImprisonedTroops);
+    Fields{data}("troops", Game::Army.UserImprisonedTroops);
     UpdateImprisonedTroops();
 }
 

@@ -50,6 +50,6 @@ bool ResearchRequirementsData::SuppliesSlotUnlocked(int research) const {
 std::uint32_t ResearchRequirementsData::GetVipLevelExtraMarchSlots() const {
     std::uint32_t extra = 0;
     for (const auto &[level, definition] : Game::VIPLevels)
-        if (Game::VipState.Level >= level) extra += definition.MarchSlot;
+        if (Game::Store.VipState.Level >= level) extra += definition.MarchSlot;
     return extra;
 }

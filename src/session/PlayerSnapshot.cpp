@@ -86,19 +86,19 @@ void ReadAppleId(Node value) {
 }
 void ReadGooglePlayId(Node value) {
     AccountManager::IsGpAuthenticated = IsGiven(value);
-    Game::m_GPUserId = ToString(value);
+    Game::Account.m_GPUserId = ToString(value);
     Preferences &preferences = Preferences::Plain();
     constexpr char saved[] = "googleProgressSaved"; // the account that this device last signed in with
     if (!IsGiven(value)) return;
     if (preferences.Has(saved)) googleConnectCheckedThisSession = true;
     if (!RequestManager::isLoggedIn || RequestManager::loginType != RequestManager::LoginType::Googleplay) return;
-    preferences.Set(saved, Game::m_GPUserId);
+    preferences.Set(saved, Game::Account.m_GPUserId);
     preferences.Save();
 }
 void ReadEmail(Node value) { AccountManager::AccountEmail = ToString(value); }
 
 void ReadBuildings(Node value) {
-    Game::m_BuildingsMaxLevel.clear();
+    Game::City.m_BuildingsMaxLevel.clear();
     const std::size_t tiles = std::min(value.Size(), buildingTiles.size());
     for (std::size_t tile = 0; tile < tiles; ++tile) {
         const Node json = value.At(tile);
@@ -148,12 +148,12 @@ void ReadEquipmentTimer(Node value) {
 
 void ReadHealTimer(Node value) {
     SetHealTroopsTimer(std::make_shared<HealTroopsTimer>(value));
-    isHealingTroopsInProgress = Game::m_HealTroopsTimer->TimeLeft() >= 1;
+    isHealingTroopsInProgress = Game::Jobs.m_HealTroopsTimer->TimeLeft() >= 1;
 }
 
 void ReadLiberateTimer(Node value) {
     SetLiberateTroopsTimer(std::make_shared<LiberateTroopsTimer>(value));
-    isLiberatingTroopsInProgress = Game::LiberateTroopsTimer->TimeLeft() >= 1;
+    isLiberatingTroopsInProgress = Game::Jobs.LiberateTroopsTimer->TimeLeft() >= 1;
 }
 
 void ReadDailyBonus(Node value) {
@@ -249,10 +249,10 @@ void ReadPresets(Node value) {
         MarchPreset next;
         next.PresetIndex = KeyTo<int>(slot);
         next.Read(preset);
-        const auto &list = Game::MarchPresetsList;
+        const auto &list = Game::Marches.MarchPresetsList;
         if (std::none_of(list.begin(), list.end(),
                          [&next](const MarchPreset &known) { return known.PresetIndex == next.PresetIndex; }))
-            Game::MarchPresetsList.push_back(std::move(next));
+            Game::Marches.MarchPresetsList.push_back(std::move(next));
     }
 }
 
@@ -282,7 +282,7 @@ void ReadBoosts(Node value) {
     }
 }
 
-void ReadVip(Node value) { Game::VipState = value ? VIPState(value) : VIPState(); }
+void ReadVip(Node value) { Game::Store.VipState = value ? VIPState(value) : VIPState(); }
 
 void ResetEvents(Node) {
     Game::ShopEvents.clear();
@@ -303,7 +303,9 @@ void RefreshEventPoints(Node) {
     ScheduleTask([] { UpdateEventPoints(); });
 }
 
-void ReadAds(Node value) { Game::LastViewedVideoAd = Utils::GetDateValue(value["lastView"]).value_or(DateTime()); }
+void ReadAds(Node value) {
+    Game::Store.LastViewedVideoAd = Utils::GetDateValue(value["lastView"]).value_or(DateTime());
+}
 
 void ReadShopEvents(Node value) {
     for (const json::value &event : value.Elements()) Game::ShopEvents.emplace_back(Node(event));
@@ -313,21 +315,21 @@ void ReadItems(Node value) { Game::m_Items.SetPlayerItems(value); }
 void ReadVipShop(Node value) { Game::m_Items.SetPlayerVipShopItems(value); }
 
 void ReadSubscriptions(Node value) {
-    Game::PlayerSubscriptions.clear();
-    Game::m_Perks.Clear();
+    Game::Store.PlayerSubscriptions.clear();
+    Game::Store.m_Perks.Clear();
     for (const json::value &element : value.Elements()) {
         const Node json(element);
         const int pack = ToInt32(json["packId"]);
-        if (Game::PlayerSubscriptions.Contains(pack)) continue;
+        if (Game::Store.PlayerSubscriptions.Contains(pack)) continue;
         if (!json["rewards"].IsObject()) throw std::invalid_argument("a subscription without rewards");
-        Game::PlayerSubscriptions[pack].Read(json);
-        Game::m_Perks.Add(json["rewards"]["perks"]);
+        Game::Store.PlayerSubscriptions[pack].Read(json);
+        Game::Store.m_Perks.Add(json["rewards"]["perks"]);
     }
 }
 
 // ---- Alliance, friends and mail
 
-void ReadReferrer(Node value) { Game::ReferrerDetails = value.IsObject() ? Copy(value) : nullptr; }
+void ReadReferrer(Node value) { Game::Account.ReferrerDetails = value.IsObject() ? Copy(value) : nullptr; }
 
 void ReadSocialLinks(Node value) {
     for (SocialLink &link : socialLinks)
@@ -352,8 +354,8 @@ void ReadUnreadThreads(Node value) {
 
 // ---- What comes later
 
-void ReadConversionPath(Node value) { Game::CurrentConversionPathStep.emplace().Read(value); }
-void ReadPrisoners(Node value) { Fields{value}("troops", Game::UserImprisonedTroops); }
+void ReadConversionPath(Node value) { Game::Store.CurrentConversionPathStep.emplace().Read(value); }
+void ReadPrisoners(Node value) { Fields{value}("troops", Game::Army.UserImprisonedTroops); }
 
 // ---- The order
 
@@ -377,9 +379,9 @@ const Step steps[] = {
     {"growthFund", Into<&playerHasGrowthFundPack>, Always},
     {"monsterGrowthFund", Into<&playerHasMonsterGrowthFundPack>, Always},
     {"shouldShowRateMyAppGift", Into<&shouldShowRateMyAppGift>},
-    {"referralCode", Into<&Game::ReferralCode>},
-    {"kvkKillOn", Into<&Game::IsKvkKillOn>},
-    {"storeGroup", Into<&Game::StoreGroup>},
+    {"referralCode", Into<&Game::Account.ReferralCode>},
+    {"kvkKillOn", Into<&Game::Account.IsKvkKillOn>},
+    {"storeGroup", Into<&Game::Store.StoreGroup>},
     {"referrer", ReadReferrer},
     {"kingdomPass", ReadKingdomPass},
     {"titles", ReadTitles},
@@ -392,10 +394,10 @@ const Step steps[] = {
     {"allianceExpertises", Game::SetAllianceExpertiseInfo},
     {nullptr, ReadMonsterLevels},
     {"embassy", Into<&Game::EmbassyDetails>},
-    {"facebookInviteTokens", Into<&Game::m_FacebookInvitedTokens>, NotNull},
-    {"growthFundPrizes", Into<&Game::ClaimedGrowthFundPrizes>, Always},
-    {"monsterGrowthFundPrizes", Into<&Game::ClaimedMonsterGrowthFundPrizes>, Always},
-    {"promoPackDisplay", Into<&Game::PromosDisplayMode>},
+    {"facebookInviteTokens", Into<&Game::Account.m_FacebookInvitedTokens>, NotNull},
+    {"growthFundPrizes", Into<&Game::Store.ClaimedGrowthFundPrizes>, Always},
+    {"monsterGrowthFundPrizes", Into<&Game::Store.ClaimedMonsterGrowthFundPrizes>, Always},
+    {"promoPackDisplay", Into<&Game::Store.PromosDisplayMode>},
     {"counters", Game::SetKillCounters},
     {"boosts", ReadBoosts},
     {"vip", ReadVip, Always},
@@ -422,7 +424,7 @@ const Step steps[] = {
     {"items", ReadItems},
     {"dailyBonus", ReadDailyBonus},
     {"gold", ReadGold},
-    {"trainCapacity", Into<&Game::m_TrainCapacity>},
+    {"trainCapacity", Into<&Game::City.m_TrainCapacity>},
     {"dailyQuests", ReadQuests<&PlayerQuests::dailyQuests>},
     {"points", ReadTaskPoints},
     {"allianceQuests", ReadQuests<&PlayerQuests::allianceQuests>},
@@ -430,19 +432,19 @@ const Step steps[] = {
     {"healTroopsTimer", ReadHealTimer, NotNull},
     {"liberateTroopsTimer", ReadLiberateTimer, NotNull},
     {"activeMarches", ReadMarches},
-    {"facebookInvites", Into<&Game::m_FacebookInvites>},
+    {"facebookInvites", Into<&Game::Account.m_FacebookInvites>},
     {"socialLinks", ReadSocialLinks, NotNull},
     {"incomingMarches", ReadIncomingMarches},
     {"gatherings", ReadGatherings},
     {"allianceGathering", ReadAllianceGathering},
     {"fbGoldReceived", Into<&fbGoldReceived>},
-    {"fbGoldCollected", Into<&Game::FBGoldCollectedCount>},
+    {"fbGoldCollected", Into<&Game::Account.FBGoldCollectedCount>},
     {"alliancePoints", Game::SetAlliancePoints},
     {"blockedUsers", ReadBlockedUsers},
     {"stamina", ReadStamina},
-    {"rallies", ReadRallies<&Game::OffensiveRallies>},
-    {"defensiveRallies", ReadRallies<&Game::DefensiveRallies>},
-    {"bookmarkCapacity", Into<&Game::m_BookmarksCapacity>},
+    {"rallies", ReadRallies<&Game::Marches.OffensiveRallies>},
+    {"defensiveRallies", ReadRallies<&Game::Marches.DefensiveRallies>},
+    {"bookmarkCapacity", Into<&Game::Places.m_BookmarksCapacity>},
     {"countryCode", ReadCountry},
     {"tutorialTypes", ReadTutorialTypes},
     {"subscriptions", ReadSubscriptions},
@@ -450,7 +452,7 @@ const Step steps[] = {
     {"dailyQuestsTimer", SetDailyQuestTimer, NotNull},
     {"allianceQuestsTimer", SetAllianceQuestTimer, NotNull},
     {"vipQuestsTimer", SetVipQuestTimer, NotNull},
-    {"activeChatBubbleId", Into<&Game::ActiveChatBubbleId>},
+    {"activeChatBubbleId", Into<&Game::Account.ActiveChatBubbleId>},
     {"commanders", ReadCommanders},
     {"commanderRoles", ReadCommanderRoles},
     {"presets", ReadPresets},
@@ -466,7 +468,7 @@ const Step steps[] = {
 };
 
 const Step laterSteps[] = {
-    {"bookmarks", Into<&Game::m_Bookmarks>},
+    {"bookmarks", Into<&Game::Places.m_Bookmarks>},
     {"blackMarket", Game::SetBlackMarket},
     {"conversionPath", ReadConversionPath, NotNull},
     {"troopsImprisoned", ReadPrisoners},

@@ -1,8 +1,8 @@
 // What the client knows of the signed-in player and the world, as the servers told it. Windows read it and refresh when
 // a change event of GameManager says so.
 //
-// Each subsystem adds its own fields in a header of its own (namespace Game { … }) and clears them in one function that
-// ResetGameData (session/Session.cpp) names.
+// Each subsystem has a record of its own (Game::City, Game::Marches, Game::Quests …), which a new session replaces as a
+// whole: ResetGameData in session/Session.cpp names them all.
 #pragma once
 #include "core/ServerClock.h"
 #include <memory>

@@ -70,25 +70,11 @@ bool StoreSubscription::IsActive() const { return Game::ServerNow() < ExpireDate
 
 namespace Game {
 
-std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
-VIPState VipState;
-OrderedMap<int, StoreSubscription> PlayerSubscriptions;
-Perks m_Perks;
-JsonPtr StorePacks;
-std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes;
-bool ShouldShowGrowthFundNotification = false, ShouldShowMonsterGrowthFundNotification = false;
-int PromosDisplayMode = 0;
-QString StoreGroup;
-bool IsStoreVisible = false;
-DateTime LastViewedVideoAd;
+PlayerStore Store;
 
 void ResetPlayerStore() {
-    PlayerSubscriptions.clear();
-    m_Perks.Clear();
-    StorePacks.reset();
+    Store = {};
     m_InAppPurchaseStoreItems.clear();
-    ClaimedGrowthFundPrizes.clear();
-    ClaimedMonsterGrowthFundPrizes.clear();
     GameManager::playerHasGrowthFundPack = GameManager::playerHasMonsterGrowthFundPack = false;
 }
 
@@ -108,9 +94,9 @@ bool IsVipShopSeenThisWeek() {
 }
 
 bool IsGrowthEventActive() {
-    const auto packs = Node(Game::StorePacks).Elements();
+    const auto packs = Node(Game::Store.StorePacks).Elements();
     return !Game::GrowthFundLevelDefinition.empty()
-           && Game::GrowthFundLevelDefinition.size() != Game::ClaimedGrowthFundPrizes.size()
+           && Game::GrowthFundLevelDefinition.size() != Game::Store.ClaimedGrowthFundPrizes.size()
            && std::any_of(packs.begin(), packs.end(), [](const json::value &pack) {
                   return ConvertJson::ToString(Node(pack)["internalId"]) == Game::GrowthFundPackId;
               });

@@ -57,21 +57,26 @@ struct CurrentConversionPathStep : ConversionPathStep {
     }
 };
 
+// What a session knows of the player's dealings with the store. The next one begins with a new record.
+struct PlayerStore {
+    std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
+    VIPState VipState;
+    OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id
+    Perks m_Perks;
+    JsonPtr StorePacks; // the packs now offered, an array as pushed
+
+    std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
+    bool ShouldShowGrowthFundNotification = false, ShouldShowMonsterGrowthFundNotification = false;
+    int PromosDisplayMode = 0;
+    QString StoreGroup;
+    bool IsStoreVisible = false;
+
+    DateTime LastViewedVideoAd;
+};
+
 namespace Game {
 
-extern std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
-extern VIPState VipState;
-extern OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id
-extern Perks m_Perks;
-extern JsonPtr StorePacks; // the packs now offered, an array as pushed
-
-extern std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
-extern bool ShouldShowGrowthFundNotification, ShouldShowMonsterGrowthFundNotification;
-extern int PromosDisplayMode;
-extern QString StoreGroup;
-extern bool IsStoreVisible;
-
-extern DateTime LastViewedVideoAd;
+extern PlayerStore Store;
 inline constexpr bool NewAdsSystem = true;
 
 void ResetPlayerStore();

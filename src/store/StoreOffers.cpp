@@ -103,7 +103,7 @@ StoreNotifications CountStoreNotifications() {
         news.HasExclamationMark |= event->GetClaimableRewardsCount() > 0
                                    || IsNew(QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id)
                                    || IsNew("RechargeRewardsEventDay", event->CurrentPrizeId);
-    if (const auto &step = Game::CurrentConversionPathStep; step && !step->Completed)
+    if (const auto &step = Game::Store.CurrentConversionPathStep; step && !step->Completed)
         news.HasExclamationMark |= IsNew("ConversionPathStorePack", step->Step) || IsConversionStepDone(*step);
     if (const GameEvent *event = FindEvent("chainPromo")) add(ChainPromo, event->GetClaimableRewardsCount() > 0);
 
@@ -111,16 +111,16 @@ StoreNotifications CountStoreNotifications() {
     const auto subscriptions = Game::StorePacksOf(StoreSection::Subscriptions);
     add(Subscriptions,
         !subscriptions.empty() && IsNew("subscriptionsListHash", Extensions::GetSequenceHashCode(subscriptions)));
-    add(Subscriptions,
-        std::ranges::count_if(Game::PlayerSubscriptions, [](const auto &entry) { return !entry.second.IsCollected; }));
+    add(Subscriptions, std::ranges::count_if(Game::Store.PlayerSubscriptions,
+                                             [](const auto &entry) { return !entry.second.IsCollected; }));
     add(ResourcesGoldPacks, std::ranges::count_if(Game::StorePacksOf(StoreSection::GoldPacks),
                                                   [](const auto *pack) { return pack->PackToReplace != -1; }));
     if (playerHasGrowthFundPack)
-        add(PermanentEvents, CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::ClaimedGrowthFundPrizes,
+        add(PermanentEvents, CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,
                                                Game::GetBuildingLevel(BuildingsTypes::CASTLE)));
     if (playerHasMonsterGrowthFundPack)
         add(PermanentEvents,
-            CountGrowthPrizes(Game::MonsterGrowthFundLevelDefinition, Game::ClaimedMonsterGrowthFundPrizes,
+            CountGrowthPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
                               Game::Monsters.DefaultMonsters.LastKilledMonsterLevel));
     news.HasShownOncePack = std::ranges::any_of(Game::m_InAppPurchaseStoreItems, &IAPStoreProduct::ShowOnce)
                             && !Preferences::Plain().Has("PROMO_PACK_SEEN");

@@ -11,7 +11,7 @@ using namespace GameManager;
 namespace {
 
 void OnRefreshVip(Node data) {
-    Game::VipState = VIPState(data);
+    Game::Store.VipState = VIPState(data);
     UpdateVipData();
     OnUpdateVipShop();
     Game::UpdateMarchesCapacity();
@@ -21,22 +21,22 @@ void OnSubscriptionUpdated(Node data) {
     StoreSubscription subscription;
     subscription.Read(data);
     if (subscription.ExpireDate < Game::ServerNow())
-        Game::m_Perks.Remove(subscription.Perks);
+        Game::Store.m_Perks.Remove(subscription.Perks);
     else
-        Game::m_Perks.Add(subscription.Perks);
-    Game::PlayerSubscriptions[subscription.PackId] = std::move(subscription);
+        Game::Store.m_Perks.Add(subscription.Perks);
+    Game::Store.PlayerSubscriptions[subscription.PackId] = std::move(subscription);
     UpdateStorePacks();
 }
 
 void OnStorePacks(const JsonPtr &data) {
     if (!Node(data).IsArray()) return;
-    Game::StorePacks = data;
+    Game::Store.StorePacks = data;
     RefreshStorePacks(data);
     UpdateStorePacks();
 }
 
 void OnRefreshConversionPath(Node data) {
-    Game::CurrentConversionPathStep.emplace().Read(data);
+    Game::Store.CurrentConversionPathStep.emplace().Read(data);
     GameManager::OnRefreshConversionPath();
 }
 

@@ -27,7 +27,7 @@ void UIComponentSpecialPromosButton::OnEnable() {
 
 // An offer that only seems to end begins its countdown anew each time it is shown.
 static std::optional<DateTime> EndOf(const IAPStoreProductAssetBundle &pack, DateTime shownSince) {
-    const int minutes = pack.GetFakeTimerDuration(Game::StoreGroup);
+    const int minutes = pack.GetFakeTimerDuration(Game::Store.StoreGroup);
     return minutes > 0 ? shownSince + std::chrono::minutes(minutes) : pack.ExpireTime;
 }
 

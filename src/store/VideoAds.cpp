@@ -4,7 +4,9 @@
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 
-bool VideoAdHandler::CanShowVideoAd() { return Game::ServerNow() - Game::LastViewedVideoAd >= Game::VideoAdsInterval; }
+bool VideoAdHandler::CanShowVideoAd() {
+    return Game::ServerNow() - Game::Store.LastViewedVideoAd >= Game::VideoAdsInterval;
+}
 
 int VideoAdHandler::SecondsSaved(int timeLeft) {
     const float saved = static_cast<float>(timeLeft) * Game::VideoAdsSpeedupPercent;
@@ -14,7 +16,7 @@ int VideoAdHandler::SecondsSaved(int timeLeft) {
 
 static Routine<> CollectSpeedUpReward(QString timerType) {
     co_await RequestManager::SendVideoAdWatchedSuccesseful(timerType);
-    Game::LastViewedVideoAd = Game::ServerNow();
+    Game::Store.LastViewedVideoAd = Game::ServerNow();
     GameManager::UpdateSpeedupWindow();
 }
 

@@ -1,6 +1,6 @@
+#include "city/CityCommands.h"
 #include "GameScene.h"
 #include "bonuses/Bonuses.h"
-#include "city/CityCommands.h"
 #include "city/Embassy.h"
 #include "city/buildings/UIModalStats.h"
 #include "city/construction/Requirements.h"
@@ -53,7 +53,7 @@ TEST_F(CityCommandsTest, ABuildingIsBegunAndFinished) {
 TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
     const std::string barracks = At(5);
     ASSERT_EQ(barracks, "barracks 10, barracks 10");
-    const std::uint32_t capacity = Game::m_TrainCapacity;
+    const std::uint32_t capacity = Game::City.m_TrainCapacity;
     for (const char *reply : {R"({"code":500,"msg":"no"})", R"({"code":200,"msg":{}})"}) {
         server.AnswerOnce(instantBuild, reply);
         GameManager::activeTileId = 5;
@@ -63,7 +63,7 @@ TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
         time.Advance(0.5);
         EXPECT_EQ(At(5), barracks) << reply;
         EXPECT_EQ(At(16), "empty, empty");
-        EXPECT_EQ(Game::m_TrainCapacity, capacity);
+        EXPECT_EQ(Game::City.m_TrainCapacity, capacity);
     }
 
     GameManager::activeTileId = 5;
@@ -85,7 +85,7 @@ TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
     GameManager::InstantBuild(BARRACKS);
     time.Advance(0.5);
     EXPECT_EQ(At(5), "barracks 11, barracks 11");
-    EXPECT_GT(Game::m_TrainCapacity, capacity);
+    EXPECT_GT(Game::City.m_TrainCapacity, capacity);
 }
 
 TEST_F(CityCommandsTest, WhatIsShortIsFree) {
@@ -99,11 +99,11 @@ TEST_F(CityCommandsTest, WhatIsShortIsFree) {
         EXPECT_THAT(Sent(instantBuild), testing::HasSubstr(R"("realTime":)" + std::to_string(seconds)));
         return Sent(instantBuild).ends_with(R"(,"isFree":1})");
     };
-    Game::VipState.IsActive = false;
+    Game::Store.VipState.IsActive = false;
     EXPECT_TRUE(isFree(300));
     EXPECT_FALSE(isFree(301));
-    Game::VipState.IsActive = true;
-    Game::VIPLevels[Game::VipState.Level].FreeSpeedUp = 10;
+    Game::Store.VipState.IsActive = true;
+    Game::VIPLevels[Game::Store.VipState.Level].FreeSpeedUp = 10;
     EXPECT_TRUE(isFree(600));
     EXPECT_FALSE(isFree(601));
 }

@@ -1,5 +1,5 @@
-#include "account/AccountManager.h"
 #include "city/City.h"
+#include "account/AccountManager.h"
 #include "city/Embassy.h"
 #include "items/ItemsHandler.h"
 #include "research/Research.h"
@@ -24,56 +24,56 @@ struct CityTest : PlayerTest {
 };
 
 TEST_F(CityTest, CapacitiesFollowTheBuildings) {
-    Game::m_TrainCapacity = 10;
+    Game::City.m_TrainCapacity = 10;
     Build(BARRACKS, 3, 7);
     Build(BARRACKS, 5, 7);
-    EXPECT_EQ(Game::m_TrainCapacity, 60u);
+    EXPECT_EQ(Game::City.m_TrainCapacity, 60u);
     Game::DemolishBuilding(7);
     Game::DemolishBuilding(7);
-    EXPECT_EQ(Game::m_TrainCapacity, 10u);
+    EXPECT_EQ(Game::City.m_TrainCapacity, 10u);
 
     Build(MARKETPLACE, 1, 8);
-    EXPECT_EQ(Game::m_MarketplaceTax, 32.5f);
+    EXPECT_EQ(Game::City.m_MarketplaceTax, 32.5f);
     Build(MARKETPLACE, 2, 8);
-    EXPECT_EQ(Game::m_MarketplaceCapacity, 0u) << "a level that names no capacity holds nothing";
-    EXPECT_EQ(Game::m_MarketplaceTax, 0);
+    EXPECT_EQ(Game::City.m_MarketplaceCapacity, 0u) << "a level that names no capacity holds nothing";
+    EXPECT_EQ(Game::City.m_MarketplaceTax, 0);
     Game::DemolishBuilding(8);
-    EXPECT_FALSE(Game::hasMarketplaceBuilding);
+    EXPECT_FALSE(Game::City.hasMarketplaceBuilding);
 
     Game::EmbassyDetails.TotalReinforcementsReceived = 5;
     Build(EMBASSY, 1, 9);
     EXPECT_EQ(Game::EmbassyDetails.TroopCapacity, 1000u);
     EXPECT_TRUE(Game::EmbassyDetails.AreReinforcementsPresent());
     Game::DemolishBuilding(9);
-    EXPECT_TRUE(Game::hasEmbassyBuilding) << "it may not be demolished";
+    EXPECT_TRUE(Game::City.hasEmbassyBuilding) << "it may not be demolished";
 
     Build(CASTLE, 2, 300);
     EXPECT_FALSE(Game::HasBuildingBuilt(CASTLE));
 }
 
 TEST_F(CityTest, MarchesCountWhatCastleResearchAndVipAllow) {
-    Game::VipState = {};
+    Game::Store.VipState = {};
     Build(CASTLE, 2, 0);
-    EXPECT_EQ(Game::m_MarchSize, 800u);
-    EXPECT_EQ(Game::m_ActiveMarchesCapacity, 3);
+    EXPECT_EQ(Game::City.m_MarchSize, 800u);
+    EXPECT_EQ(Game::City.m_ActiveMarchesCapacity, 3);
     Game::m_Researches[ResearchTypes::Combat_MarchSlot].CurrentLevel = 1;
-    Game::VipState = VIPState(ParseJson(R"({"level":4})").get());
+    Game::Store.VipState = VIPState(ParseJson(R"({"level":4})").get());
     Game::UpdateMarchesCapacity();
-    EXPECT_EQ(Game::m_ActiveMarchesCapacity, 4);
-    Game::VipState.IsActive = true;
+    EXPECT_EQ(Game::City.m_ActiveMarchesCapacity, 4);
+    Game::Store.VipState.IsActive = true;
     Game::UpdateMarchesCapacity();
-    EXPECT_EQ(Game::m_ActiveMarchesCapacity, 5);
+    EXPECT_EQ(Game::City.m_ActiveMarchesCapacity, 5);
 }
 
 TEST_F(CityTest, TheHighestLevelOfATypeSurvivesAllButItsBuilding) {
     Build(FARM, 4, 5);
     Build(FARM, 2, 6);
-    EXPECT_EQ(Game::m_BuildingsMaxLevel.Get(FARM), 4);
+    EXPECT_EQ(Game::City.m_BuildingsMaxLevel.Get(FARM), 4);
     Game::DemolishBuilding(5);
-    EXPECT_EQ(Game::m_BuildingsMaxLevel.Get(FARM), 2);
+    EXPECT_EQ(Game::City.m_BuildingsMaxLevel.Get(FARM), 2);
     Game::DemolishBuilding(6);
-    ASSERT_TRUE(Game::m_BuildingsMaxLevel.Contains(FARM));
-    EXPECT_EQ(Game::m_BuildingsMaxLevel.Get(FARM), 0);
+    ASSERT_TRUE(Game::City.m_BuildingsMaxLevel.Contains(FARM));
+    EXPECT_EQ(Game::City.m_BuildingsMaxLevel.Get(FARM), 0);
 }
 
 TEST_F(CityTest, EveryRequirementMustBeMet) {
@@ -106,7 +106,7 @@ TEST_F(CityTest, TheSecondBuilderNeedsItsPerk) {
     EXPECT_EQ(Game::GetFastestBuildTimer()->TimeLeft(), 60);
     Game::FreeUpgradeTimer(2);
     EXPECT_EQ(Game::GetFreeBuilder(), 0);
-    Game::m_Perks.Add(ParseJson(R"(["secondBuilder","unheardOf"])").get());
+    Game::Store.m_Perks.Add(ParseJson(R"(["secondBuilder","unheardOf"])").get());
     EXPECT_EQ(Game::GetFreeBuilder(), 2);
     Game::FreeUpgradeTimer(1);
     Game::FreeUpgradeTimer(3);

@@ -1,11 +1,11 @@
+#include "city/scene/CityView.h"
 #include "GameScene.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
 #include "city/scene/CityMap.h"
-#include "city/scene/CityView.h"
 #include "core/GameManager.h"
 #include "items/BlackMarket.h"
-#include "marches/Rally.h"
+#include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
 #include "platform/SceneItems.h"
 #include "state/Game.h"
@@ -155,7 +155,7 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
     server.Push("onRefreshTroopsInjured", R"({"troopsInjured":{"1":{"1":0}}})");
     EXPECT_EQ(badgeOf(HOSPITAL), "");
     for (const int minutes : {121, 120}) {
-        Game::OffensiveRallies[7].Minutes = static_cast<std::uint32_t>(minutes);
+        Game::Marches.OffensiveRallies[7].Minutes = static_cast<std::uint32_t>(minutes);
         EXPECT_EQ(badgeOf(HALL_OF_WAR), minutes == 120 ? "rally_on_notification" : "") << minutes;
     }
 

@@ -1,8 +1,8 @@
+#include "items/ItemCommands.h"
 #include "GameScene.h"
 #include "bonuses/Booster.h"
 #include "commanders/Commander.h"
 #include "core/ChangeEvents.h"
-#include "items/ItemCommands.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
@@ -59,7 +59,7 @@ TEST_F(ItemCommandsTest, ABoostEndsThoseThatItCannotRunBeside) {
 
 TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
     Game::ActiveBoosts.clear();
-    Game::OffensiveRallies.clear();
+    Game::Marches.OffensiveRallies.clear();
     Game::Reinforcements.ClearReinforcements();
     GameManager::m_PlayerMarchesInfo.resize(1);
     GameManager::m_PlayerMarchesInfo[0].MarchType = March::Type::Scout;

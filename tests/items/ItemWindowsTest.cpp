@@ -81,12 +81,12 @@ TEST_F(ItemWindowsTest, AnItemThatAnUpgradeTakesIsBought) {
 }
 
 TEST_F(ItemWindowsTest, VipPointsAreUsedSeveralAtATime) {
-    const std::uint32_t points = Game::VipState.Points;
+    const std::uint32_t points = Game::Store.VipState.Points;
     auto *window = OpenItems([](auto &screen) { screen.SetAsVipItems("vipPoints"); });
     Tap(Row(window, 0)->_actionButton);
     window->_bottomMenu->_amount->SetValue(5);
     Tap(window->_bottomMenu->_useButton);
-    EXPECT_EQ(Game::VipState.Points, points + 500);
+    EXPECT_EQ(Game::Store.VipState.Points, points + 500);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(251), 6);
     EXPECT_EQ(window->_bottomMenu->SelectedItem().Amount, 6);
 }

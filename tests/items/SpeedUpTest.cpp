@@ -47,7 +47,7 @@ struct SpeedUpTest : GameScene {
 };
 
 TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
-    const auto timer = Game::m_buildingTimers[1];
+    const auto timer = Game::City.m_buildingTimers[1];
     Open(timer);
     EXPECT_FALSE(Row("Free speed-up")->_button->isEnabled());
     EXPECT_TRUE(Row("Finish now"));
@@ -72,7 +72,7 @@ TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
 
 TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     Begin("research", 12600);
-    Open(Game::m_ResearchTimer);
+    Open(Game::Jobs.m_ResearchTimer);
     EXPECT_FALSE(Row("Free speed-up"));
     UISpeedUpItem *hour = Find([](const UISpeedUpItem &row) { return row._description->text() == "You own: 12"; });
     ASSERT_TRUE(hour);
@@ -81,7 +81,7 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     EXPECT_EQ(hour->_multipleUseButton->text(), "x2");
     Tap(hour->_multipleUseButton);
     EXPECT_EQ(Sent(useItem), R"({"id":"103","amount":"2","speedUpType":"research"})");
-    EXPECT_NEAR(Game::m_ResearchTimer->TimeLeft(), 12600 - 3 * 3600, 5);
+    EXPECT_NEAR(Game::Jobs.m_ResearchTimer->TimeLeft(), 12600 - 3 * 3600, 5);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(103), 9);
     EXPECT_FALSE(hour->_multipleUseButton->isVisible());
 
@@ -96,7 +96,7 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
 
 TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     Begin("train", 3600);
-    Open(Game::m_TrainTimer);
+    Open(Game::Jobs.m_TrainTimer);
     const std::uint32_t gold = Game::m_GoldAmount;
     Tap(Row("Finish now")->_button);
     time.Advance(1);
@@ -106,10 +106,10 @@ TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
 
     server.Push("onRefreshGold", R"({"gold":{"amount":3}})");
     Begin("train", 3600);
-    Open(Game::m_TrainTimer);
+    Open(Game::Jobs.m_TrainTimer);
     EXPECT_FALSE(Row("Finish now")->_button->isEnabled());
     Tap(Row("Save time")->_button); // a video takes a quarter off
-    EXPECT_NEAR(Game::m_TrainTimer->TimeLeft(), 2700, 5);
+    EXPECT_NEAR(Game::Jobs.m_TrainTimer->TimeLeft(), 2700, 5);
     EXPECT_FALSE(Row("Save time")) << "until the next video can be shown";
 }
 

@@ -93,10 +93,12 @@ TEST_F(MapCommandsTest, TitlesHaveHolders) {
 TEST_F(MapCommandsTest, BookmarksAreKeptOnceTheServersHaveThem) {
     const auto names = [] {
         QString all;
-        for (const Bookmark &bookmark : Game::m_Bookmarks) all += bookmark.Name + QString::number(bookmark.Slot) + " ";
+        for (const Bookmark &bookmark : Game::Places.m_Bookmarks)
+            all += bookmark.Name + QString::number(bookmark.Slot) + " ";
         return all;
     };
-    Game::m_Bookmarks = {{1, Bookmark::AvatarType::Friend, 5, "Kim"}, {2, Bookmark::AvatarType::Enemy, 6, "Lee"}};
+    Game::Places.m_Bookmarks = {{1, Bookmark::AvatarType::Friend, 5, "Kim"},
+                                {2, Bookmark::AvatarType::Enemy, 6, "Lee"}};
     server.AnswerOnce("city.bookmarkHandler.save", R"({"code":500})");
     GameManager::SaveBookmark(7, 1, "Max", 0);
     time.Advance(1);

@@ -153,12 +153,12 @@ TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {
     EXPECT_EQ(Game::m_Kingdoms.GetKingdomDisplayGridPosition(map->currentGridRefferencePoint), QPointF(256, 512));
 
     // The landmarks one after the other, whatever gaps the list has.
-    Game::KingdomLandmarks = {Landmark{1, {6200, 300}}, {}, Landmark{3, {6250, 400}}, {}};
+    Game::Places.KingdomLandmarks = {Landmark{1, {6200, 300}}, {}, Landmark{3, {6250, 400}}, {}};
     for (const QPointF place : {QPointF(6200, 300), {6250, 400}, {6200, 300}}) {
         buttons.JumpToLandmark();
         EXPECT_EQ(map->currentGridRefferencePoint, place);
     }
-    Game::KingdomLandmarks = {};
+    Game::Places.KingdomLandmarks = {};
     buttons.JumpToLandmark();
     EXPECT_EQ(map->currentGridRefferencePoint, QPointF(6200, 300));
 }

@@ -150,7 +150,7 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     time.Advance(1);
     EXPECT_FALSE(Game::GetRally(own));
-    EXPECT_TRUE(Game::m_StartRallyTimers.empty());
+    EXPECT_TRUE(Game::Marches.m_StartRallyTimers.empty());
     EXPECT_EQ(TroopsAtHome(), troops);
 }
 

@@ -22,13 +22,13 @@ struct NeighboursTest : GameScene {
 };
 
 TEST_F(NeighboursTest, MembersHelpABuilderThreeTimes) {
-    const int before = Game::m_buildingTimers[1]->TimeLeft();
+    const int before = Game::City.m_buildingTimers[1]->TimeLeft();
     StartRoutine(Send(RequestManager::RequestHelp("upgrade")));
     time.Advance(20);
-    EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), before - 20 - 3 * 60, 1);
-    EXPECT_GE(Game::m_buildingTimers[1]->RealTime, before);
+    EXPECT_NEAR(Game::City.m_buildingTimers[1]->TimeLeft(), before - 20 - 3 * 60, 1);
+    EXPECT_GE(Game::City.m_buildingTimers[1]->RealTime, before);
     time.Advance(before);
-    EXPECT_EQ(Game::m_Buildings[15]->Level, 4);
+    EXPECT_EQ(Game::City.m_Buildings[15]->Level, 4);
 }
 
 TEST_F(NeighboursTest, WhoLeavesTheAllianceIsInvitedAgain) {

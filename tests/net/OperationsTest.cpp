@@ -381,9 +381,9 @@ struct OperationsTest : GameScene {
 
     // These would need a commander's parts, pieces and supplies.
     OperationsTest() {
-        for (const char *route : {"commanderHandler.create", "commanderHandler.upgradeTalent", "heroHandler.equipSupply",
-                                  "heroHandler.upgradeEquipment", "heroHandler.instantUpgradeEquipment",
-                                  "heroHandler.upgradeSupply"})
+        for (const char *route :
+             {"commanderHandler.create", "commanderHandler.upgradeTalent", "heroHandler.equipSupply",
+              "heroHandler.upgradeEquipment", "heroHandler.instantUpgradeEquipment", "heroHandler.upgradeSupply"})
             server.AnswerAlways(std::string("city.") + route, R"({"code":200})");
     }
     Routine<> Await(Routine<Response> request) { responses.push_back(co_await request); }
@@ -479,21 +479,21 @@ TEST_F(OperationsTest, ThePracticeCityWorks) {
     const auto troopsInCity = [this] {
         return ConvertJson::ToInt32(Node(server.world.events["onRefreshTroops"])["troops"]["1"]["1"]);
     };
-    const auto level = [](int tile) { return Game::m_Buildings[static_cast<std::size_t>(tile)]->Level; };
+    const auto level = [](int tile) { return Game::City.m_Buildings[static_cast<std::size_t>(tile)]->Level; };
 
     EXPECT_EQ(codeOf(CreateBuilding(3, BuildingsTypes::STOREHOUSE, 1)), 500) << "the builder is busy";
     EXPECT_EQ(level(15), 3);
-    EXPECT_EQ(codeOf(UseItem(Owned(101), 1, Game::m_buildingTimers[1].get())), 200);
+    EXPECT_EQ(codeOf(UseItem(Owned(101), 1, Game::City.m_buildingTimers[1].get())), 200);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), 39);
-    EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), 240, 5);
+    EXPECT_NEAR(Game::City.m_buildingTimers[1]->TimeLeft(), 240, 5);
     time.Advance(241);
     EXPECT_EQ(level(15), 4);
 
     EXPECT_EQ(troopsInCity(), 2400);
     EXPECT_EQ(codeOf(Train(1, 1, 5)), 200);
-    ASSERT_TRUE(Game::m_TrainTimer);
+    ASSERT_TRUE(Game::Jobs.m_TrainTimer);
     EXPECT_EQ(codeOf(Train(1, 1, 5)), 500);
-    time.Advance(Game::m_TrainTimer->TimeLeft() + 1);
+    time.Advance(Game::Jobs.m_TrainTimer->TimeLeft() + 1);
     EXPECT_EQ(troopsInCity(), 2405);
     EXPECT_EQ(codeOf(Train(1, 1, 5, 250)), 500) << "it costs less";
     EXPECT_EQ(codeOf(Train(1, 1, 5, 1)), 200);

@@ -62,14 +62,14 @@ TEST_F(PushTest, Rallies) {
     LISTEN(OnNewRallyMember), LISTEN(OnUpdateRallyMember), LISTEN(OnRemoveRallyMember), LISTEN(OnRefreshRallyDefender);
     LISTEN(OnUpdateDefensiveTroopsCount), LISTEN(OnUpdateReinforcements), LISTEN(UpdateIncomingMarches);
     const auto offensive = [] {
-        const Rally *rally = Game::OffensiveRallies.Find(9);
+        const Rally *rally = Game::Marches.OffensiveRallies.Find(9);
         return rally ? Text(rally->TroopsRallied, rally->Members.size(), rally->CountsAsMarch,
-                            Game::m_StartRallyTimers.size())
-                     : Text("none", Game::m_StartRallyTimers.size());
+                            Game::Marches.m_StartRallyTimers.size())
+                     : Text("none", Game::Marches.m_StartRallyTimers.size());
     };
     const auto defensive = [] {
         std::string text;
-        for (const auto &[id, rally] : Game::DefensiveRallies)
+        for (const auto &[id, rally] : Game::Marches.DefensiveRallies)
             text +=
                 Text(id, rally.Members.size(), rally.Target.Defender ? rally.Target.Defender->Name.toStdString() : "-")
                 + ";";

@@ -38,7 +38,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
         const GameEvent &listed = *AvAGameEvent::Listed();
         return Text(listed.SoloDetails->Points, battle.Rankings[0].Points, listed.GetClaimableRewardsCount());
     };
-    const auto lost = [] { return Text(Game::UserAvAInjuredTroops.Count(1, 2)); };
+    const auto lost = [] { return Text(Game::Army.UserAvAInjuredTroops.Count(1, 2)); };
     Game::AllianceBonuses = {{13, 4}};
     Check({
         {"onRefreshRegisteredState", R"({"allianceRegistered":true})", flags, "1 0 0 0",

@@ -1,6 +1,6 @@
+#include "city/City.h"
 #include "PushTest.h"
 #include "alliances/AllianceHelp.h"
-#include "city/City.h"
 #include "core/GameManager.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
@@ -17,11 +17,11 @@ std::string OwnRequest(const char *type) {
 
 TEST_F(PushTest, Constructions) {
     LISTEN(UpdateSpeedupWindow), LISTEN(UpdateHelpRequestsView);
-    const std::shared_ptr<UpgradeBuildingTimer> first = Game::m_buildingTimers[1];
+    const std::shared_ptr<UpgradeBuildingTimer> first = Game::City.m_buildingTimers[1];
     ASSERT_TRUE(first) << "the practice world builds on tile 15";
-    ASSERT_FALSE(Game::m_buildingTimers[2]);
+    ASSERT_FALSE(Game::City.m_buildingTimers[2]);
     const auto job = [] {
-        const auto &timer = Game::m_buildingTimers[1];
+        const auto &timer = Game::City.m_buildingTimers[1];
         return timer ? Text(timer->TimeLeft(), timer->RealTime) : "idle";
     };
     const auto tile = [](int number) {
@@ -43,7 +43,8 @@ TEST_F(PushTest, Constructions) {
         {"onRefreshBuildings", "[]", tile(3), "11 11 0"}, // a newer game's building is none here
         {"onRefreshBuildingsCapacities", R"({"2":70})",
          [] {
-             return Text(Game::m_BuildingCapacities.GetBaracksSlots(), Game::m_BuildingCapacities.GetPrisonCapacity());
+             return Text(Game::City.m_BuildingCapacities.GetBaracksSlots(),
+                         Game::City.m_BuildingCapacities.GetPrisonCapacity());
          },
          "70 0"},
     });
@@ -56,7 +57,7 @@ TEST_F(PushTest, TheBuildersOfThePracticeWorldFinish) {
     time.Advance(300);
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    EXPECT_NEAR(Game::m_buildingTimers[1]->TimeLeft(), 240, 10);
+    EXPECT_NEAR(Game::City.m_buildingTimers[1]->TimeLeft(), 240, 10);
     time.Advance(250);
     EXPECT_EQ(Game::GetBuilding(15)->Level, 4);
     EXPECT_FALSE(Game::IsBuilding());
@@ -70,11 +71,11 @@ TEST_F(PushTest, ResearchAndTroops) {
     const auto job = [](const auto &timer, const bool &isInProgress) {
         return [&timer, &isInProgress] { return timer ? Text(timer->TimeLeft(), isInProgress) : "none"; };
     };
-    const auto research = job(Game::m_ResearchTimer, isResearchInProgress);
-    const auto training = job(Game::m_TrainTimer, isTrainingTroopsInProgress);
-    const auto healing = job(Game::m_HealTroopsTimer, isHealingTroopsInProgress);
-    const auto fieldHospital = job(Game::AvAHealTimer, isAvAHealingTroopsInProgress);
-    const auto freeing = job(Game::LiberateTroopsTimer, isLiberatingTroopsInProgress);
+    const auto research = job(Game::Jobs.m_ResearchTimer, isResearchInProgress);
+    const auto training = job(Game::Jobs.m_TrainTimer, isTrainingTroopsInProgress);
+    const auto healing = job(Game::Jobs.m_HealTroopsTimer, isHealingTroopsInProgress);
+    const auto fieldHospital = job(Game::Jobs.AvAHealTimer, isAvAHealingTroopsInProgress);
+    const auto freeing = job(Game::Jobs.LiberateTroopsTimer, isLiberatingTroopsInProgress);
     // A session can begin with the end of a job of the one before.
     Check({
         {"onFinishResearchTimer", "{}", research, "none", "UpdateSpeedupWindow UpdateResearchTree"},
@@ -85,7 +86,7 @@ TEST_F(PushTest, ResearchAndTroops) {
         {"onRefreshResearchTimer", R"({"time_left":60,"real_time":90,"type":38,"level":1})", research, "59 1",
          "UpdateSpeedupWindow UpdateHelpRequestsView"},
     });
-    const std::shared_ptr<ResearchTimer> shown = Game::m_ResearchTimer;
+    const std::shared_ptr<ResearchTimer> shown = Game::Jobs.m_ResearchTimer;
     Check({
         {"onRefreshResearchTimer",
          R"({"time_left":30,"real_time":90,"type":38,"level":1,"helps_requested":5,"helps_received":2})", research,
@@ -104,29 +105,29 @@ TEST_F(PushTest, ResearchAndTroops) {
         {"onRefreshLiberateTroopsTimer", R"({"time_left":60,"amount":40})", freeing, "59 1",
          "UpdateLiberatedTroopsTimer UpdateLiberatedTroopsTimer"},
     });
-    EXPECT_EQ(Game::m_ResearchTimer, shown) << "an open window keeps its timer";
+    EXPECT_EQ(Game::Jobs.m_ResearchTimer, shown) << "an open window keeps its timer";
     EXPECT_EQ(
         OwnRequest("research"),
         R"({"helps_requested":"5","helps_received":"2","playerName":"Ann","type":"research","userId":"4711","what":"38","level":"1"})");
     EXPECT_EQ(OwnRequest("healTroops"),
               R"({"helps_requested":"1","helps_received":"0","playerName":"Ann","type":"healTroops","userId":"4711"})");
 
-    Game::m_ActiveMarchesCapacity = 0;
-    const auto marchSlots = [] { return Text(Game::GetResearchLevel(38), Game::m_ActiveMarchesCapacity); };
+    Game::City.m_ActiveMarchesCapacity = 0;
+    const auto marchSlots = [] { return Text(Game::GetResearchLevel(38), Game::City.m_ActiveMarchesCapacity); };
     const auto troops = [](const TroopsData &kind) {
         return [&kind] { return Text(kind.Count(1, 2), kind.totalTroopsCount); };
     };
-    const auto kills = [] { return Text(Game::m_TotalTroopsKilled, Game::m_TotalMonstersKilled); };
+    const auto kills = [] { return Text(Game::Army.m_TotalTroopsKilled, Game::Army.m_TotalMonstersKilled); };
     Check({
         {"onRefreshResearches", R"({"38":0,"71":3})", marchSlots, "0 0"}, // fewer of them take nothing away
         {"onRefreshResearches", R"({"38":1})", marchSlots, "1 3", "UpdateMarchMenu"},
         {"onRefreshCounters", R"({"troopsKilled":5,"monstersKilled":2})", kills, "5 2"},
         {"onRefreshCounters", R"({"monstersKilled":3})", kills, "5 3"},
         {"onRefreshTroops", R"({"troops":{"1":{"2":30}}})", troops(Game::UserTroops.Value()), "30 30"},
-        {"onRefreshTroopsInjured", R"({"troopsInjured":{"1":{"2":3}}})", troops(Game::m_UserInjuredTroops), "3 3",
+        {"onRefreshTroopsInjured", R"({"troopsInjured":{"1":{"2":3}}})", troops(Game::Army.m_UserInjuredTroops), "3 3",
          "UpdateInjuredTroops"},
-        {"onRefreshTroopsInjured", R"({})", troops(Game::m_UserInjuredTroops), "3 3"},
-        {"onRefreshTroopsImprisoned", R"({"troops":{"1":{"2":4}}})", troops(Game::UserImprisonedTroops), "4 4",
+        {"onRefreshTroopsInjured", R"({})", troops(Game::Army.m_UserInjuredTroops), "3 3"},
+        {"onRefreshTroopsImprisoned", R"({"troops":{"1":{"2":4}}})", troops(Game::Army.UserImprisonedTroops), "4 4",
          "UpdateImprisonedTroops"},
         {"onUpdateLootCrate", R"({"type":"Mystery","availableAt":1710000000,"claimed":1,"dailyCount":3})",
          [] { return Text(Game::TavernState.Chests[2]->OpenedCount, Game::TavernState.Chests[1]->DailyCount); }, "1 5"},

@@ -30,11 +30,12 @@ TEST_F(PushTest, ItemsAndStore) {
     };
     const auto gifts = [] { return Text(GameManager::fbGoldReceived.size()); };
     const auto builders = [] {
-        return Text(Game::PlayerSubscriptions.Contains(5), Game::m_Perks.IsPerkAvailable(Perks::Type::secondBuilder));
+        return Text(Game::Store.PlayerSubscriptions.Contains(5),
+                    Game::Store.m_Perks.IsPerkAvailable(Perks::Type::secondBuilder));
     };
     const auto path = [] {
-        return Text(static_cast<int>(Game::CurrentConversionPathStep->Step),
-                    Game::CurrentConversionPathStep->Completed);
+        return Text(static_cast<int>(Game::Store.CurrentConversionPathStep->Step),
+                    Game::Store.CurrentConversionPathStep->Completed);
     };
     Check({
         {"onRefreshItems", R"({"items":{"101":0,"102":5}})", items, "0 5", itemEvents},
@@ -44,7 +45,7 @@ TEST_F(PushTest, ItemsAndStore) {
              "fourthItem":{"itemId":"102","currency":3,"price":9}})",
          offers, "2 | 103 0 50 1 80 | 102 1 20 0 25 | 102 3 9 1 25", "OnBuyBlackMarketItem"},
         {"onRefreshVip", R"({"level":2,"points":10,"expireAt":"2030-01-01T00:00:00.000Z"})",
-         [] { return Text(Game::VipState.Level, Game::VipState.IsActive); }, "2 1",
+         [] { return Text(Game::Store.VipState.Level, Game::Store.VipState.IsActive); }, "2 1",
          "UpdateVipData OnUpdateVipShop UpdateMarchMenu"},
         {"onSubscriptionUpdated",
          R"({"storePackId":5,"expirationDate":"2099-01-01T00:00:00.000Z","rewards":{"perks":["secondBuilder"]}})",
@@ -52,7 +53,7 @@ TEST_F(PushTest, ItemsAndStore) {
         {"onSubscriptionUpdated",
          R"({"storePackId":5,"expirationDate":"2001-01-01T00:00:00.000Z","rewards":{"perks":["secondBuilder"]}})",
          builders, "1 0", "UpdateStorePacks"},
-        {"onRefreshStorePacks", R"([{"id":1},{"id":2}])", [] { return Text(Node(Game::StorePacks).Size()); }, "2",
+        {"onRefreshStorePacks", R"([{"id":1},{"id":2}])", [] { return Text(Node(Game::Store.StorePacks).Size()); }, "2",
          "UpdateStorePacks"},
         {"onRefreshConversionPath", R"({"step":2,"completed":1})", path, "2 1"},
         {"onFbGoldReceived", R"({"fbSenderId":"5","fbName":"Kim"})", gifts, "1"},

@@ -167,8 +167,8 @@ TEST_F(PushTest, MonstersOfThePlayer) {
                     Game::Monsters.SuperWonderMonsters.LastKilledMonsterLevel);
     };
     const auto first = [] {
-        return Text(Game::HasMonsterSpawned(), Game::ClosestLowLevelMonsterPosition.x(),
-                    Game::ClosestLowLevelMonsterPosition.y());
+        return Text(Game::HasMonsterSpawned(), Game::Places.ClosestLowLevelMonsterPosition.x(),
+                    Game::Places.ClosestLowLevelMonsterPosition.y());
     };
     Check({{"onRefreshKilledMonster", R"({"level":14})", levels, "14 0", "OnRefreshLastKilledMonsterLevel"},
            {"onRefreshKilledMonster", "{}", levels, "14 0"},
@@ -180,7 +180,8 @@ TEST_F(PushTest, OwnMarchesAndGatherings) {
     using namespace GameManager;
     LISTEN(UpdateMarchCount), LISTEN(UpdateMarchMenu), LISTEN(UpdateActiveMarchesViews), LISTEN(UpdateIncomingMarches);
     const auto marches = [] {
-        return Text(m_PlayerMarchesInfo.size(), Game::m_MarchTimers.empty() ? -1 : Game::m_MarchTimers[0]->TimeLeft());
+        return Text(m_PlayerMarchesInfo.size(),
+                    Game::Marches.m_MarchTimers.empty() ? -1 : Game::Marches.m_MarchTimers[0]->TimeLeft());
     };
     const auto gatherings = [] { return Text(m_PlayerGatheringsInfo.size(), m_PlayerIncomingMarches.size()); };
     Check({

@@ -87,7 +87,7 @@ TEST_F(PushTest, TheGameServiceHearsWhatThePlayerAchieves) {
     server.Push("onRefreshCounters", R"({"troopsKilled":5})");
     time.Advance(0.1);
     EXPECT_EQ(heard, QStringList({"IncreaseYourPower", "ExperiencedHero", "Researches", "TotalTroopsKilled 5",
-                                  "TotalMonstersKilled " + QString::number(Game::m_TotalMonstersKilled)}));
+                                  "TotalMonstersKilled " + QString::number(Game::Army.m_TotalMonstersKilled)}));
 }
 
 } // namespace

@@ -68,7 +68,7 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     Tap(order._instantTrainButton);
     EXPECT_EQ(InCity(1, 1), 2420);
     EXPECT_LT(Game::m_GoldAmount, gold);
-    time.Advance(Game::m_TrainTimer->TimeLeft() + 1);
+    time.Advance(Game::Jobs.m_TrainTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2430);
 }
 
@@ -85,7 +85,7 @@ TEST_F(TroopWindowsTest, TroopsRiseToTheHighestTierAndPayTheDifference) {
     EXPECT_EQ(Sent("city.cityHandler.startTrain"), R"({"tier":3,"type":1,"amount":5,"upgradeFrom":1})");
     EXPECT_FALSE(modal->isVisible());
     EXPECT_FALSE(barracks->_bottomPopup->isVisible());
-    time.Advance(Game::m_TrainTimer->TimeLeft() + 1);
+    time.Advance(Game::Jobs.m_TrainTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2395);
     EXPECT_EQ(InCity(3, 1), 155);
 }
@@ -117,9 +117,9 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     Tap(hospital->_healButton);
     EXPECT_FALSE(hospital->isVisible());
     EXPECT_TRUE(GameManager::isHealingTroopsInProgress);
-    time.Advance(Game::m_HealTroopsTimer->TimeLeft() + 1);
+    time.Advance(Game::Jobs.m_HealTroopsTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2520);
-    EXPECT_EQ(Game::m_UserInjuredTroops.totalTroopsCount, 0);
+    EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 0);
 }
 
 TEST_F(TroopWindowsTest, PassesFreePrisoners) {
@@ -138,8 +138,8 @@ TEST_F(TroopWindowsTest, PassesFreePrisoners) {
     Tap(camp->_liberateButton);
     EXPECT_TRUE(GameManager::isLiberatingTroopsInProgress);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(305), 7);
-    EXPECT_EQ(Game::UserImprisonedTroops.totalTroopsCount, 24);
-    time.Advance(Game::LiberateTroopsTimer->TimeLeft() + 1);
+    EXPECT_EQ(Game::Army.UserImprisonedTroops.totalTroopsCount, 24);
+    time.Advance(Game::Jobs.LiberateTroopsTimer->TimeLeft() + 1);
     EXPECT_FALSE(GameManager::isLiberatingTroopsInProgress);
     EXPECT_EQ(InCity(1, 1), 2440);
 }

@@ -50,7 +50,7 @@ TEST_F(UniversityTest, AResearchBeginsRunsAndRaisesItsLevel) {
     EXPECT_TRUE(college->_timerProgress->isVisible());
     EXPECT_FALSE(college->_tree->Find(Economy_FoodProduction)->_statusNew->isVisible()) << "the university is busy";
 
-    time.Advance(Game::m_ResearchTimer->TimeLeft() + 2);
+    time.Advance(Game::Jobs.m_ResearchTimer->TimeLeft() + 2);
     EXPECT_FALSE(GameManager::isResearchInProgress);
     EXPECT_EQ(Game::GetResearchLevel(Economy_StoneProduction), 6);
     EXPECT_EQ(college->_tree->Find(Economy_StoneProduction)->_progressText->text(), "6/30");

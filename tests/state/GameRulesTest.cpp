@@ -3,7 +3,7 @@
 #include "city/City.h"
 #include "map/PlayerMap.h"
 #include "marches/AttackRules.h"
-#include "marches/Rally.h"
+#include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "messaging/ChatLanguage.h"
 #include "messaging/mail/UnreadMail.h"
@@ -51,14 +51,14 @@ TEST_F(GameRulesTest, SystemMessagesCountAsACategoryOfMail) {
 TEST_F(GameRulesTest, LandmarksLieInTheirKingdom) {
     const JsonPtr json = ParseJson(R"({"12":{"1":{"x":100,"y":200},"2":{},"3":{},"4":{},"5":{}},"33":{"2":{"x":1}}})");
     Game::SetLandmarks(json);
-    EXPECT_EQ(Game::KingdomLandmarks[0].Coordinates, QPointF(12 * 512 + 100, 200));
-    EXPECT_EQ(Game::KingdomLandmarks[0].GetName(), "Sherwood Forest");
-    EXPECT_EQ(Game::m_Landmarks.Find(33)->at(0).Coordinates, QPointF(512 + 1, 1024));
+    EXPECT_EQ(Game::Places.KingdomLandmarks[0].Coordinates, QPointF(12 * 512 + 100, 200));
+    EXPECT_EQ(Game::Places.KingdomLandmarks[0].GetName(), "Sherwood Forest");
+    EXPECT_EQ(Game::Places.m_Landmarks.Find(33)->at(0).Coordinates, QPointF(512 + 1, 1024));
 }
 
 // The watchtower warns of an army against the city, and against a wonder where the player's troops stand.
 TEST_F(GameRulesTest, ARallyThreatensWhereThePlayersTroopsStand) {
-    Rally &rally = Game::DefensiveRallies[5];
+    Rally &rally = Game::Marches.DefensiveRallies[5];
     rally.StartTime = FrameLoop::UtcNow() + std::chrono::minutes(5);
     rally.Target.DisplayCoordinates = Game::m_User->DisplayCoordinates();
     EXPECT_TRUE(Game::DefensiveRalliesOnUser());

@@ -82,11 +82,11 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
 
     EXPECT_EQ(Game::GetBuildingLevel(BuildingsTypes::CASTLE), 2);
     EXPECT_EQ(Game::GetBuilding(2), nullptr);
-    EXPECT_EQ(Game::m_TrainCapacity, 70u);
-    EXPECT_TRUE(Game::hasUniversityBuilding) << "under construction counts";
+    EXPECT_EQ(Game::City.m_TrainCapacity, 70u);
+    EXPECT_TRUE(Game::City.hasUniversityBuilding) << "under construction counts";
     ASSERT_TRUE(Game::IsBuildingOnTile(3));
     EXPECT_EQ(Game::IsBuildingOnTile(3)->GetStringType(), "upgrade2");
-    EXPECT_EQ(Game::m_ActiveMarchesCapacity, 3 + 2) << "VIP gives two";
+    EXPECT_EQ(Game::City.m_ActiveMarchesCapacity, 3 + 2) << "VIP gives two";
     EXPECT_EQ(Game::EmbassyDetails.TroopCapacity, 1000u);
 
     QStringList boosts;
@@ -105,15 +105,15 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_EQ(Game::Quests.allianceQuests.size(), 0u);
     EXPECT_TRUE(GameManager::isAllianceQuestInProgress);
     EXPECT_FALSE(GameManager::isHealingTroopsInProgress);
-    EXPECT_EQ(Game::m_HealTroopsTimer->Amount, 50u);
+    EXPECT_EQ(Game::Jobs.m_HealTroopsTimer->Amount, 50u);
 
     EXPECT_EQ(GameManager::m_PlayerIncomingMarches.size(), 2u);
     EXPECT_EQ(GameManager::WonderIncomingMarches.size(), 1u);
     EXPECT_EQ(Game::CalculateTotalTroops(false), 10);
-    EXPECT_EQ(Game::OffensiveRallies.Find(1002)->CountsAsMarch, true);
-    EXPECT_EQ(Game::m_StartRallyTimers.at(0)->TimeLeft(), 360);
+    EXPECT_EQ(Game::Marches.OffensiveRallies.Find(1002)->CountsAsMarch, true);
+    EXPECT_EQ(Game::Marches.m_StartRallyTimers.at(0)->TimeLeft(), 360);
     EXPECT_EQ(Game::Reinforcements.AggregatedPlayerReinforcements.Count(1, 1), 12);
-    EXPECT_EQ(Game::MarchPresetsList.at(0).Troops.Count(1, 1), 4);
+    EXPECT_EQ(Game::Marches.MarchPresetsList.at(0).Troops.Count(1, 1), 4);
 
     EXPECT_EQ(Game::Monsters.SuperWonderMonsters.LastKilledMonsterLevel, 15);
     EXPECT_EQ(Game::Monsters.DefaultMonsters.LastKilledMonsterLevel, 0);
@@ -138,18 +138,18 @@ TEST_F(PlayerSnapshotTest, ReadsThePracticePlayer) {
     EXPECT_THAT(ReportedErrors(), IsEmpty());
 
     EXPECT_GT(Game::GetBuildingLevel(BuildingsTypes::CASTLE), 0);
-    EXPECT_GT(Game::m_MarchSize, 0u);
-    EXPECT_GT(Game::m_ActiveMarchesCapacity, 0);
+    EXPECT_GT(Game::City.m_MarchSize, 0u);
+    EXPECT_GT(Game::City.m_ActiveMarchesCapacity, 0);
     EXPECT_TRUE(Game::IsBuilding());
     EXPECT_THAT(Game::ActiveBoosts, testing::Each(testing::Property(&Booster::Expired, false)));
-    EXPECT_TRUE(Game::VipState.IsActive);
+    EXPECT_TRUE(Game::Store.VipState.IsActive);
     EXPECT_TRUE(Game::CommandersHandler.GetDefender()->IsUnlocked());
 }
 
 TEST_F(PlayerSnapshotTest, AnErrorCostsOnlyWhatItStandsIn) {
     Game::m_GoldAmount = 7;
     Load(R"({"storeGroup":"b","createdAt":"yesterday","gold":{"amount":9}})");
-    EXPECT_EQ(Game::StoreGroup, "b");
+    EXPECT_EQ(Game::Store.StoreGroup, "b");
     EXPECT_EQ(Game::m_GoldAmount, 9u);
     ASSERT_EQ(ReportedErrors().size(), 1);
     EXPECT_TRUE(ReportedErrors()[0].contains("createdAt")) << ReportedErrors()[0].toStdString();
@@ -170,8 +170,8 @@ TEST_F(PlayerSnapshotTest, WhatIsAbsentIsForgottenOrKeptAsTheServersMeanIt) {
     Load("{}");
     EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin);
     EXPECT_FALSE(GameManager::playerHasGrowthFundPack);
-    EXPECT_THAT(Game::ClaimedGrowthFundPrizes, IsEmpty());
-    EXPECT_FALSE(Game::VipState.IsActive);
+    EXPECT_THAT(Game::Store.ClaimedGrowthFundPrizes, IsEmpty());
+    EXPECT_FALSE(Game::Store.VipState.IsActive);
     EXPECT_THAT(Game::m_GameEvents, IsEmpty());
     EXPECT_FALSE(Game::SuperWonderEvent);
     EXPECT_FALSE(AccountManager::IsFbAuthenticated);
@@ -183,7 +183,7 @@ TEST_F(PlayerSnapshotTest, WhatIsAbsentIsForgottenOrKeptAsTheServersMeanIt) {
 TEST_F(PlayerSnapshotTest, ASecondSessionDoublesNothing) {
     Load(player);
     Game::ResetGameData();
-    EXPECT_THAT(Game::m_FacebookInvitedTokens, IsEmpty());
+    EXPECT_THAT(Game::Account.m_FacebookInvitedTokens, IsEmpty());
     EXPECT_THAT(GameManager::WonderIncomingMarches, IsEmpty());
     EXPECT_FALSE(Game::IsBuilding());
     EXPECT_FALSE(Game::Quests.m_AllianceQuestTimer);
@@ -192,10 +192,10 @@ TEST_F(PlayerSnapshotTest, ASecondSessionDoublesNothing) {
     GameManager::LoadDataFromConfig(ParseJson(definitions));
     Load(player);
     EXPECT_THAT(ReportedErrors(), IsEmpty());
-    EXPECT_THAT(Game::m_FacebookInvitedTokens, ElementsAre("a"));
+    EXPECT_THAT(Game::Account.m_FacebookInvitedTokens, ElementsAre("a"));
     EXPECT_EQ(GameManager::WonderIncomingMarches.size(), 1u);
     EXPECT_EQ(Game::PlayerAllianceGifts.size(), 1u);
-    EXPECT_EQ(Game::m_MarchTimers.size(), 1u);
+    EXPECT_EQ(Game::Marches.m_MarchTimers.size(), 1u);
     EXPECT_EQ(Game::m_UserHelpRequests.size(), 2u);
     EXPECT_EQ(Game::CommandersHandler.GetCommander(3)->Presets.size(), 1u);
 }
@@ -209,12 +209,12 @@ TEST_F(PlayerSnapshotTest, ReadsWhatFollowsIt) {
         "conversionPath":{"type":"buyGold","step":2,"completed":1},"troopsImprisoned":{"troops":{"1":{"1":3}}},
         "allianceApplications":[{"id":5,"name":"Bo","power":70}]})"));
     EXPECT_THAT(ReportedErrors(), IsEmpty());
-    EXPECT_EQ(Game::m_Bookmarks.at(0).Coordinates1D, 49157);
+    EXPECT_EQ(Game::Places.m_Bookmarks.at(0).Coordinates1D, 49157);
     ASSERT_EQ(Game::BlackMarketItems.size(), 2u);
     EXPECT_TRUE(Game::BlackMarketItems[0].BlackMarketDetail.IsExclusive) << "the store does not sell it";
     EXPECT_EQ(Game::BlackMarketItems[1].BlackMarketDetail.PreviousGoldCost, 50);
     EXPECT_FALSE(Game::BlackMarketItems[1].BlackMarketDetail.IsExclusive);
-    EXPECT_TRUE(Game::CurrentConversionPathStep->Completed);
+    EXPECT_TRUE(Game::Store.CurrentConversionPathStep->Completed);
     EXPECT_EQ(Game::CalculateImprisonedTroops(1, 1), 3);
     EXPECT_FALSE(Game::AllianceApplications.at(0).IsInvitation());
 }

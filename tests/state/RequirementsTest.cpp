@@ -1,6 +1,6 @@
+#include "city/construction/Requirements.h"
 #include "TestMain.h"
 #include "bonuses/Bonuses.h"
-#include "city/construction/Requirements.h"
 #include "research/Research.h"
 #include "state/Forts.h"
 #include "store/PlayerStore.h"
@@ -76,11 +76,11 @@ TEST_F(RequirementsTest, AnswersWhatALevelOfAResearchGivesAndUnlocks) {
 
     Game::VIPLevels = {{5, {}}, {9, {}}};
     Game::VIPLevels[5].MarchSlot = Game::VIPLevels[9].MarchSlot = 1;
-    Game::VipState.Level = 7;
+    Game::Store.VipState.Level = 7;
     EXPECT_EQ(data.GetVipLevelExtraMarchSlots(), 1u);
-    Game::VipState.Level = 10;
+    Game::Store.VipState.Level = 10;
     EXPECT_EQ(data.GetVipLevelExtraMarchSlots(), 2u);
-    Game::VipState = {};
+    Game::Store.VipState = {};
 }
 
 TEST_F(RequirementsTest, AFortThatIsNotDefinedDemandsNothing) {

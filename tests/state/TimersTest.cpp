@@ -42,16 +42,16 @@ TEST_F(TimersTest, SayWhatTheyWaitFor) {
 
 TEST_F(TimersTest, ARefreshedMarchKeepsItsTimer) {
     GameManager::AddPlayerMarchInfo(ParseJson(R"({"id":5,"time_left":60})").get());
-    const auto timer = Game::m_MarchTimers.at(0);
+    const auto timer = Game::Marches.m_MarchTimers.at(0);
     GameManager::AddPlayerMarchInfo(ParseJson(R"({"id":5,"time_left":20,"type":2})").get());
     EXPECT_EQ(GameManager::m_PlayerMarchesInfo.size(), 1u);
-    EXPECT_EQ(Game::m_MarchTimers.size(), 1u);
+    EXPECT_EQ(Game::Marches.m_MarchTimers.size(), 1u);
     EXPECT_EQ(timer->TimeLeft(), 20);
 
     GameManager::AddPlayerGatheringInfo(ParseJson(R"({"id":5,"time_left":60})").get(), false);
     GameManager::RemoveAllianceGatheringInfo(5);
     EXPECT_EQ(GameManager::m_PlayerGatheringsInfo.size(), 1u) << "it is the player's own";
-    EXPECT_EQ(Game::m_GatheringTimers.at(0)->TimeLeft(), 0);
+    EXPECT_EQ(Game::Marches.m_GatheringTimers.at(0)->TimeLeft(), 0);
 }
 
 TEST_F(TimersTest, ARepeatingTimerCallsOnceMoreAfterItsStop) {

@@ -20,7 +20,7 @@ struct OverlayTest : GameScene {
         server.world.player.erase("vip"); // who gets more than five minutes for free
         server.world.player["upgradeTimer"] = *ParseJson(upgradeTimer);
         EnterGame();
-        Game::LastViewedVideoAd = Game::ServerNow(); // the next one is not offered yet
+        Game::Store.LastViewedVideoAd = Game::ServerNow(); // the next one is not offered yet
         time.Advance(1);
     }
     static UIComponentQueueDisplay &Queues() { return *MainUIView::Instance()->_queueDisplay; }
@@ -63,7 +63,7 @@ TEST_F(OverlayTest, AnIdleRowGivesWayToItsJobAndReturns) {
 // The job that a video helps most has the offer: one that it would finish, or else the longest.
 TEST_F(OverlayTest, OneJobAtATimeHasTheVideo) {
     EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":9000,"real_time":9000,"helps_requested":1})");
-    Game::LastViewedVideoAd = {};
+    Game::Store.LastViewedVideoAd = {};
     Game::VideoAdsMinTimer = 300;
     const auto offers = [this] {
         time.Advance(1);

@@ -97,7 +97,7 @@ void UIBuildingsStatusHelper::UpdateSlider() {
     const Offer offer = JobLook::CanRequestHelp(*upgradeBuildingTimer)
                             ? Offer{ScriptLocalization::Help(), Button::Gold, ProgressBar::Gold,
                                     [](auto timer) { GameManager::RequestHelp(std::move(timer)); }}
-                        : left <= Game::VipState.FreeSpeedUpSeconds()
+                        : left <= Game::Store.VipState.FreeSpeedUpSeconds()
                             ? Offer{ScriptLocalization::Free(), Button::Green, ProgressBar::Green,
                                     [](auto timer) { GameManager::UseFreeSpeedUp(std::move(timer)); }}
                             : Offer{ScriptLocalization::SpeedUp(), Button::Blue, ProgressBar::Blue,
@@ -116,8 +116,8 @@ void UIBuildingsStatusHelper::SetTroopCount() {
         case BARRACKS:
             return BarracksTotalTroops() + ": " + Utils::FormatNumberKilo(Game::CalculateTotalTroops(true));
         case HOSPITAL:
-            return OutOf(HealCapacity(), Game::m_UserInjuredTroops.totalTroopsCount,
-                         Game::m_BuildingCapacities.GetHospitalBeds());
+            return OutOf(HealCapacity(), Game::Army.m_UserInjuredTroops.totalTroopsCount,
+                         Game::City.m_BuildingCapacities.GetHospitalBeds());
         case EMBASSY: {
             if (upgradeBuildingTimer) return {};
             int received = 0;

@@ -44,7 +44,7 @@ static void GoToMarch(QPointF target) {
     const QPointF place = kingdoms.GetKingdomDisplayGridPosition(target);
     for (const PlayerMarchCacheResource &march : GameManager::m_PlayerMarchesInfo) {
         if (kingdoms.GetKingdomDisplayGridPosition(march.CoordFinish) != place) continue;
-        for (const auto &timer : Game::m_MarchTimers) {
+        for (const auto &timer : Game::Marches.m_MarchTimers) {
             if (timer->MarchID != march.MarchID) continue;
             const double done = timer->RealTime > 0 ? 1 - double(timer->TimeLeft()) / timer->RealTime : 1;
             return GameManager::GoToMapCoordinates(March::Way(march.CoordInitMarch, march.CoordFinish).PlaceAt(done));

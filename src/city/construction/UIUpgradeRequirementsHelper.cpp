@@ -50,7 +50,7 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
                 WithLevel(ResearchTypes::names(research), needed), [this, research] { onResearchChosen(research); });
         });
     each(levels.GetBuildingsNeeded(kind, type, level), [this](int building, int needed) {
-        Add(Row::Building, Game::m_BuildingsMaxLevel.Get(building) >= needed,
+        Add(Row::Building, Game::City.m_BuildingsMaxLevel.Get(building) >= needed,
             GameManager::GetBuildingSpriteName({building, needed, 0}),
             WithLevel(BuildingsTypes::names(building), needed),
             [=] { GameManager::GuideBuildingUpgrade(building, needed); });
@@ -83,8 +83,8 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
     if (const auto job = Game::GetFastestBuildTimer();
         kind == Construction && job && !Game::GetFreeBuilder() && !GameManager::IsFreeAtOnce(type, level))
         addJob(job, "construction_icon", ScriptLocalization::BuildingInProgress());
-    if (kind == Research && GameManager::isResearchInProgress && Game::m_ResearchTimer)
-        addJob(Game::m_ResearchTimer, "research_icon", ScriptLocalization::ResearchInProgress());
+    if (kind == Research && GameManager::isResearchInProgress && Game::Jobs.m_ResearchTimer)
+        addJob(Game::Jobs.m_ResearchTimer, "research_icon", ScriptLocalization::ResearchInProgress());
 
     // What is missing comes first.
     std::stable_partition(_data.begin(), _data.end(), [](const auto &row) { return !row.second->Status; });

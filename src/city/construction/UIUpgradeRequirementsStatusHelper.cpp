@@ -17,7 +17,7 @@ using Panel = UIUpgradeRequirementsStatusHelper;
 
 void Panel::Awake() {
     _speedUpButton->SetButtonActions([] {
-        if (Game::m_ResearchTimer) UIWindowSpeedup::Open(Game::m_ResearchTimer);
+        if (Game::Jobs.m_ResearchTimer) UIWindowSpeedup::Open(Game::Jobs.m_ResearchTimer);
     });
 }
 
@@ -64,8 +64,8 @@ void Panel::SetRequirementsMet(bool areMet) {
 void Panel::SetButtonsStatus() {
     const bool isDefined = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
     const bool isFree =
-        _requirementType == Requirements::Construction && _realTime <= Game::VipState.FreeSpeedUpSeconds();
-    const ResearchTimer *research = GameManager::isResearchInProgress ? Game::m_ResearchTimer.get() : nullptr;
+        _requirementType == Requirements::Construction && _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
+    const ResearchTimer *research = GameManager::isResearchInProgress ? Game::Jobs.m_ResearchTimer.get() : nullptr;
     const bool isRunning = _requirementType == Requirements::Research && research && research->TypeId == _selectedType
                            && research->Level == _selectedTypeLevel;
     _actionButton->setVisible(isDefined && !isFree && !isRunning);
@@ -110,7 +110,7 @@ void Panel::StartBuild() {
 }
 
 void Panel::StartInstantBuild() {
-    const bool isFree = _realTime <= Game::VipState.FreeSpeedUpSeconds();
+    const bool isFree = _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
     const int cost = isFree ? 0 : _goldCost.value_or(0);
     if (!GameManager::CheckIfEnoughGoldAvailable(cost)) return;
     WarnOfTeleports([isFree, cost, type = _selectedType] {
@@ -123,7 +123,7 @@ void Panel::StartResearch() {
     if (!GameManager::isResearchInProgress) return GameManager::StartResearch(_selectedType, _selectedTypeLevel);
     UIWindowGeneralPopup::ShowGeneral(
         [] {
-            if (GameManager::isResearchInProgress) UIWindowSpeedup::Open(Game::m_ResearchTimer);
+            if (GameManager::isResearchInProgress) UIWindowSpeedup::Open(Game::Jobs.m_ResearchTimer);
         },
         [] {}, ScriptLocalization::ResearchInProgress(),
         ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch());

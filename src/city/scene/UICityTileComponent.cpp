@@ -2,7 +2,7 @@
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityMap.h"
 #include "core/GameManager.h"
-#include "marches/Rally.h"
+#include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "platform/Tween.h"
 #include "research/PlayerResearch.h"
@@ -45,14 +45,17 @@ static const char *NotificationOf(int type) {
     case UNIVERSITY:
         return isResearchInProgress ? "" : "research_available_notification";
     case HOSPITAL:
-        return !Game::m_UserInjuredTroops.totalTroopsCount || isHealingTroopsInProgress ? ""
-                                                                                        : "heal_troops_notification";
+        return !Game::Army.m_UserInjuredTroops.totalTroopsCount || isHealingTroopsInProgress
+                   ? ""
+                   : "heal_troops_notification";
     case PRISON_CAMP:
-        return !Game::UserImprisonedTroops.totalTroopsCount || isLiberatingTroopsInProgress ? ""
-                                                                                            : "prison_notification";
+        return !Game::Army.UserImprisonedTroops.totalTroopsCount || isLiberatingTroopsInProgress
+                   ? ""
+                   : "prison_notification";
     case HALL_OF_WAR:
-        return std::any_of(Game::OffensiveRallies.begin(), Game::OffensiveRallies.end(), isSoon)
-                       || std::any_of(Game::DefensiveRallies.begin(), Game::DefensiveRallies.end(), isSoon)
+        return std::any_of(Game::Marches.OffensiveRallies.begin(), Game::Marches.OffensiveRallies.end(), isSoon)
+                       || std::any_of(Game::Marches.DefensiveRallies.begin(), Game::Marches.DefensiveRallies.end(),
+                                      isSoon)
                    ? "rally_on_notification"
                    : "";
     case EMBASSY:

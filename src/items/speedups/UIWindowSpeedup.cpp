@@ -39,7 +39,7 @@ std::optional<int> PriceOfTheRest(const QueueTimer &timer) {
 }
 
 bool IsFreeNow(const QueueTimer &timer) {
-    return IsConstruction(timer) && timer.TimeLeft() <= Game::VipState.FreeSpeedUpSeconds();
+    return IsConstruction(timer) && timer.TimeLeft() <= Game::Store.VipState.FreeSpeedUpSeconds();
 }
 
 } // namespace
@@ -107,7 +107,7 @@ void UIWindowSpeedup::SetItems() {
 void UIWindowSpeedup::SetupMultipleUse() {
     const auto item = Game::m_Items.GetItem(_lastUsedItem);
     if (!item || !item->As<BaseItemSpeedUp>() || !item->Quantity()) return;
-    const int free = IsConstruction(*TimerPressed) ? Game::VipState.FreeSpeedUpSeconds() : 0;
+    const int free = IsConstruction(*TimerPressed) ? Game::Store.VipState.FreeSpeedUpSeconds() : 0;
     multipleUseCount_ = (TimerPressed->TimeLeft() - free) / static_cast<int>(item->Quantity());
 }
 
@@ -115,7 +115,7 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
     const QueueTimer &timer = *TimerPressed;
     switch (row.kind) {
     case Kind::FreeSpeedup:
-        return view.SetFreeSpeedup(timer.TimeLeft() - Game::VipState.FreeSpeedUpSeconds(), [](int) {
+        return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(), [](int) {
             GameManager::UseFreeSpeedUp(TimerPressed);
             ScreenManager::Instance()->HideAll();
         });

@@ -20,7 +20,7 @@ namespace {
 constexpr char bookmarks[] = "bookmarkSlots", stamina[] = "heroStamina";
 
 std::int64_t FreeBookmarks() {
-    return std::max<std::int64_t>(0, std::int64_t{Game::m_MaxBookmarksCapacity} - Game::m_BookmarksCapacity);
+    return std::max<std::int64_t>(0, std::int64_t{Game::m_MaxBookmarksCapacity} - Game::Places.m_BookmarksCapacity);
 }
 
 // What the gold buys when it goes into the dearest first.

@@ -176,7 +176,7 @@ void UIWindowSpecificInventory::SetWindowTitle() {
 }
 
 void UIWindowSpecificInventory::UpdateProgressBar() {
-    const VIPState &vip = Game::VipState;
+    const VIPState &vip = Game::Store.VipState;
     const VipLevel *next = Game::VIPLevels.Find(vip.Level + 1);
     const std::uint32_t needed = next ? next->PointsNedeed : 0;
     _progressBar->setVisible(_windowType == WindowType::VipItems);

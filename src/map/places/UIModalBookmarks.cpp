@@ -52,7 +52,7 @@ void UIModalBookmarks::CheckForValidInput() {
 }
 
 void UIModalBookmarks::OpenFor(QPoint gridPosition, const QString &name, Kind label, bool offersSlots) {
-    if (Game::m_Bookmarks.size() < Game::m_BookmarksCapacity)
+    if (Game::Places.m_Bookmarks.size() < Game::Places.m_BookmarksCapacity)
         return ScreenManager::Instance()->OpenScreen<UIModalBookmarks>(
             "Modal - Bookmark",
             [=](UIModalBookmarks &window) { window.SetBookmarkModal(gridPosition, name, label, 0); }, false);

@@ -57,16 +57,16 @@ void UIModalSavedBookmarks::OnEnable() {
 void UIModalSavedBookmarks::Set() {
     _allTab->setText(QString("%1 (%2/%3)")
                          .arg(ScriptLocalization::BookmarkLabelAll())
-                         .arg(Game::m_Bookmarks.size())
-                         .arg(Game::m_BookmarksCapacity));
+                         .arg(Game::Places.m_Bookmarks.size())
+                         .arg(Game::Places.m_BookmarksCapacity));
     _allTab->setIsOn(_selectedTab == Kind::None);
     _favouriteTab->setIsOn(_selectedTab == Kind::Favorites);
     _friendTab->setIsOn(_selectedTab == Kind::Friend);
     _enemyTab->setIsOn(_selectedTab == Kind::Enemy);
-    _addBookmarks->setVisible(Game::m_BookmarksCapacity != Game::m_MaxBookmarksCapacity);
+    _addBookmarks->setVisible(Game::Places.m_BookmarksCapacity != Game::m_MaxBookmarksCapacity);
 
     shown_.clear();
-    std::copy_if(Game::m_Bookmarks.begin(), Game::m_Bookmarks.end(), std::back_inserter(shown_),
+    std::copy_if(Game::Places.m_Bookmarks.begin(), Game::Places.m_Bookmarks.end(), std::back_inserter(shown_),
                  [this](const Bookmark &known) { return _selectedTab == Kind::None || known.Avatar == _selectedTab; });
     std::stable_sort(shown_.begin(), shown_.end(),
                      [](const Bookmark &a, const Bookmark &b) { return a.Avatar < b.Avatar; });

@@ -3,7 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
 #include "map/tiles/TilePanel.h"
-#include "marches/Rally.h"
+#include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
@@ -19,7 +19,7 @@ static bool IsOn(const RallyTarget &target, const WorldTile &tile) {
 }
 
 static bool IsAllianceThere(const WorldTile &tile) {
-    return std::ranges::any_of(Game::OffensiveRallies, [&tile](const auto &entry) {
+    return std::ranges::any_of(Game::Marches.OffensiveRallies, [&tile](const auto &entry) {
         const Rally &rally = entry.second;
         return static_cast<int>(rally.Owner.AllianceId) == Game::m_User->AllianceId && IsOn(rally.Target, tile);
     });
@@ -28,12 +28,13 @@ static bool IsAllianceThere(const WorldTile &tile) {
 static std::pair<QString, QString> Refusal(const WorldTile &tile) {
     const auto *castle = RecordOf<CastleCacheResource>(tile);
     const auto *wonder = RecordOf<WonderCacheResource>(tile);
-    if (!Game::hasHallOfWarBuilding) return {Texts::RallyPointNoBuildingTitle(), Texts::RallyPointNoBuildingMessage()};
+    if (!Game::City.hasHallOfWarBuilding)
+        return {Texts::RallyPointNoBuildingTitle(), Texts::RallyPointNoBuildingMessage()};
     if (!Game::m_User->IsInAlliance())
         return {Texts::RallyJoinAlliancePopUpTitle(), Texts::RallyJoinAlliancePopUpMessage()};
     if (castle && castle->Level <= 14 && castle->AllianceID <= 0)
         return {Texts::RallyTargetNoAllianceTitle(), Texts::RallyTargetNoAllianceMessage()};
-    if (Game::OffensiveRallies.Find(static_cast<std::uint64_t>(Game::m_User->Id)))
+    if (Game::Marches.OffensiveRallies.Find(static_cast<std::uint64_t>(Game::m_User->Id)))
         return {Texts::OneRallyPerPlayerTitle(), Texts::OneRallyPerPlayerMessage()};
     if (IsAllianceThere(tile))
         return {Texts::OneRallyPerPlayerPerAllianceTitle(), castle || wonder

@@ -100,7 +100,7 @@ void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource 
 
 void UIModalCastle::OnSendResources() {
     if (!GameManager::CheckMarchesLeft()) return;
-    if (!Game::hasMarketplaceBuilding)
+    if (!Game::City.hasMarketplaceBuilding)
         return UINotification::Show(Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage(), "error_icon");
     const WorldTile &tile = *GameManager::activeKingdomTile;
     const auto *castle = RecordOf<CastleCacheResource>(tile);

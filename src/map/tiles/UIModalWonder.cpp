@@ -76,7 +76,7 @@ void UIModalWonder::Show(const WorldTile &tile) {
     if (!wonder) return;
     const QString name = wonder->GetName();
     const bool isSuper = wonder->IsSuperWonder();
-    Game::ActiveTileSuperWonder = isSuper;
+    Game::Places.ActiveTileSuperWonder = isSuper;
     _head->Set(tile, name);
     _open->setText(isSuper ? Texts::SuperWonderWonderEnterButton() : Texts::WonderEnterButton());
     const QString king = isSuper ? Texts::SuperWonderWonderKing() : Texts::WonderKing();

@@ -6,7 +6,7 @@
 static const ScreenAsset asset("Modal - Wonder Information", "Client/Map/UIModalWonderInformation.qml");
 
 void UIModalWonderInformation::OnShow() {
-    const QString kind = Game::ActiveTileSuperWonder ? "SuperWonderWonderInfo" : "WonderInfo";
+    const QString kind = Game::Places.ActiveTileSuperWonder ? "SuperWonderWonderInfo" : "WonderInfo";
     for (const auto &[label, term] :
          {std::pair(_title, "Title"), std::pair(_info, "Overview"), std::pair(_title1, "ParagraphTitle1"),
           std::pair(_paragraph1, "ParagraphText1"), std::pair(_title2, "ParagraphTitle2"),

@@ -32,8 +32,9 @@ bool EnemyComesTo(QPointF place) {
 }
 
 std::shared_ptr<MarchTimer> TimerOf(std::uint64_t marchId) {
-    const auto timer = std::ranges::find_if(Game::m_MarchTimers, [=](const auto &t) { return t->MarchID == marchId; });
-    return timer == Game::m_MarchTimers.end() ? nullptr : *timer;
+    const auto timer =
+        std::ranges::find_if(Game::Marches.m_MarchTimers, [=](const auto &t) { return t->MarchID == marchId; });
+    return timer == Game::Marches.m_MarchTimers.end() ? nullptr : *timer;
 }
 
 // What the player reads of each kind of march.

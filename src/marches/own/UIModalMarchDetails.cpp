@@ -59,9 +59,9 @@ void UIModalMarchDetails::Follow() {
 }
 
 void UIModalMarchDetails::ShowMarchSpeedUps() {
-    const auto timer = std::ranges::find_if(Game::m_MarchTimers,
+    const auto timer = std::ranges::find_if(Game::Marches.m_MarchTimers,
                                             [this](const auto &known) { return known->MarchID == march_->MarchID; });
-    if (timer == Game::m_MarchTimers.end()) return;
+    if (timer == Game::Marches.m_MarchTimers.end()) return;
     UIWindowSpeedup::Open(*timer);
 }
 

@@ -28,7 +28,7 @@ void UIWindowMarchMenu::UpdateView() {
     entries_.clear();
     const auto add = [this](const auto &army) { entries_.push_back(MarchMenuEntry::Of(army)); };
     std::ranges::for_each(GameManager::m_PlayerMarchesInfo, add);
-    for (const auto &[id, rally] : Game::OffensiveRallies)
+    for (const auto &[id, rally] : Game::Marches.OffensiveRallies)
         if (UserIsPartOfRally(rally)) add(rally);
     std::ranges::for_each(Game::Reinforcements.ReinforcementsSent, add);
     std::ranges::for_each(GameManager::m_PlayerGatheringsInfo, add);

@@ -2,6 +2,7 @@
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/OwnMarches.h"
 #include "marches/rallies/UIRallyListItem.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -33,11 +34,12 @@ void UIWindowRally::LoadView() {
     const auto count = [isInAlliance](const auto &rallies) {
         return isInAlliance && rallies.size() ? QString::number(rallies.size()) : QString();
     };
-    _toggleGroup->SetBadge(Offensive, count(Game::OffensiveRallies));
-    _toggleGroup->SetBadge(Defensive, count(Game::DefensiveRallies));
+    _toggleGroup->SetBadge(Offensive, count(Game::Marches.OffensiveRallies));
+    _toggleGroup->SetBadge(Defensive, count(Game::Marches.DefensiveRallies));
 
     data_.clear();
-    for (const auto &[id, rally] : isOffensive ? Game::OffensiveRallies : Game::DefensiveRallies) data_.push_back(id);
+    for (const auto &[id, rally] : isOffensive ? Game::Marches.OffensiveRallies : Game::Marches.DefensiveRallies)
+        data_.push_back(id);
     _scroller->Fill<UIRallyListItem>(data_.size(), [this](UIRallyListItem &row, int i) {
         if (const Rally *rally = Game::GetRally(data_[static_cast<std::size_t>(i)])) row.SetData(*rally, false);
     });

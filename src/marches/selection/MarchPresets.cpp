@@ -14,7 +14,7 @@ namespace Texts = ScriptLocalization;
 int MarchPresets::Unlocked() { return Game::m_Requirements.ResearchRequirementsData.GetUnlockedMarchPresets(); }
 
 const MarchPreset *MarchPresets::Find(int slot) {
-    const auto &list = Game::MarchPresetsList;
+    const auto &list = Game::Marches.MarchPresetsList;
     const auto preset = std::ranges::find(list, slot, &MarchPreset::PresetIndex);
     return preset == list.end() ? nullptr : &*preset;
 }
@@ -22,8 +22,9 @@ const MarchPreset *MarchPresets::Find(int slot) {
 namespace {
 
 void Replace(int slot, std::optional<MarchPreset> next) {
-    std::erase_if(Game::MarchPresetsList, [slot](const MarchPreset &known) { return known.PresetIndex == slot; });
-    if (next) Game::MarchPresetsList.push_back(std::move(*next));
+    std::erase_if(Game::Marches.MarchPresetsList,
+                  [slot](const MarchPreset &known) { return known.PresetIndex == slot; });
+    if (next) Game::Marches.MarchPresetsList.push_back(std::move(*next));
     GameManager::OnUpdateMarchPresets();
 }
 

@@ -241,7 +241,7 @@ void UIWindowSelectTroops::ChooseCommander() {
 }
 
 void UIWindowSelectTroops::UpdateCapacity() {
-    const std::uint32_t capacity = Game::m_Bonuses.GetRealMarchSize(Game::m_MarchSize, AttachedCommander());
+    const std::uint32_t capacity = Game::m_Bonuses.GetRealMarchSize(Game::City.m_MarchSize, AttachedCommander());
     selection_.SetCapacity(order_.MaxTroops == 0 ? capacity : std::min(capacity, order_.MaxTroops));
 }
 

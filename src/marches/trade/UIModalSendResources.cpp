@@ -57,8 +57,8 @@ void UIModalSendResources::Set(const AllianceMember &member) {
 void UIModalSendResources::OnShow() {
     // The super kingdom takes no tax.
     const bool isFree = Game::m_User->DisplayKingdomId() == Game::SuperKingdom.DisplayKingdomID;
-    const float tax = isFree ? 0 : Game::m_MarketplaceTax;
-    load_ = TradeLoad(Game::m_MarketplaceCapacity, tax);
+    const float tax = isFree ? 0 : Game::City.m_MarketplaceTax;
+    load_ = TradeLoad(Game::City.m_MarketplaceCapacity, tax);
     QString receiver = _allianceMember.Name;
     if (Game::m_User->AllianceRank > 2)
         receiver += "\n" + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(_finishCoordinates));
@@ -69,7 +69,7 @@ void UIModalSendResources::OnShow() {
 }
 
 void UIModalSendResources::ShowLoad() {
-    const std::int64_t most = TradeLoad::Sendable(Game::m_MarketplaceCapacity, Game::m_MarketplaceTax);
+    const std::int64_t most = TradeLoad::Sendable(Game::City.m_MarketplaceCapacity, Game::City.m_MarketplaceTax);
     _resourceSliders->Fill<UIComponentResourceSlider>(
         TradeLoad::kinds, [this, most](UIComponentResourceSlider &slider, int i) {
             const int type = ResourcesTypes::OrderedResources[static_cast<std::size_t>(i)];

@@ -33,7 +33,7 @@ void UITroopOrder::OnEnable() {
 
 int UITroopOrder::MaxTrainCapacity() {
     const double percent = 100. + Game::m_Bonuses.GetBonusValue(Bonuses::TrainCapacity, true);
-    return Truncate<int>(Game::m_TrainCapacity * percent / 100);
+    return Truncate<int>(Game::City.m_TrainCapacity * percent / 100);
 }
 
 void UITroopOrder::Setup(const Troop &troop) { Setup(troop, nullptr); }
@@ -91,9 +91,9 @@ void UITroopOrder::Refresh() {
 }
 
 void UITroopOrder::Train() {
-    const std::shared_ptr<QueueTimer> job = Game::m_TrainTimer;
+    const std::shared_ptr<QueueTimer> job = Game::Jobs.m_TrainTimer;
     if (GameManager::isTrainingTroopsInProgress && job) {
-        const bool isUpgrade = Game::m_TrainTimer->IsUpgrade;
+        const bool isUpgrade = Game::Jobs.m_TrainTimer->IsUpgrade;
         UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
             [job] { UIWindowSpeedup::Open(job); }, [] {}, isUpgrade ? UpgradeTroopInProgress() : TrainingInProgress(),
             isUpgrade ? UpgradeTroopInProgressSpeedUpCurrentTrain() : TrainInProgressSpeedUpCurrentTrain(), SpeedUp(),

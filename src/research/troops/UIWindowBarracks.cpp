@@ -73,7 +73,7 @@ void UIWindowBarracks::OnEnable() {
 }
 
 void UIWindowBarracks::LoadView() {
-    _timerProgress->Set(Game::m_TrainTimer);
+    _timerProgress->Set(Game::Jobs.m_TrainTimer);
     _data = GameManager::troops;
     std::ranges::stable_sort(_data, {}, [](const Troop &troop) { return std::pair(troop.Tier, troop.Type); });
     _scroller->Fill<UIBarracksTroopItem>(_data.size(), [this](UIBarracksTroopItem &tile, int i) {

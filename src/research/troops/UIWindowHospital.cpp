@@ -41,10 +41,10 @@ void UIWindowHospital::SetAvAHospital() {
 }
 
 void UIWindowHospital::LoadView() {
-    _timerProgress->Set(_isAvAHospital ? Game::AvAHealTimer : Game::m_HealTroopsTimer);
-    _troops->Load(_isAvAHospital ? Game::UserAvAInjuredTroops : Game::m_UserInjuredTroops,
+    _timerProgress->Set(_isAvAHospital ? Game::Jobs.AvAHealTimer : Game::Jobs.m_HealTroopsTimer);
+    _troops->Load(_isAvAHospital ? Game::Army.UserAvAInjuredTroops : Game::Army.m_UserInjuredTroops,
                   _isAvAHospital ? std::numeric_limits<std::uint32_t>::max()
-                                 : Game::m_BuildingCapacities.GetHospitalBeds());
+                                 : Game::City.m_BuildingCapacities.GetHospitalBeds());
     GameManager::OnUpdateHospitalTroops();
 }
 

@@ -50,8 +50,9 @@ void UIWindowPrisonCamp::OnEnable() {
 }
 
 void UIWindowPrisonCamp::LoadView() {
-    _timerProgress->Set(Game::LiberateTroopsTimer);
-    _troops->Load(Game::UserImprisonedTroops, Levels().GetLiberateCapacity(BuildingsTypes::PRISON_CAMP, CampLevel()));
+    _timerProgress->Set(Game::Jobs.LiberateTroopsTimer);
+    _troops->Load(Game::Army.UserImprisonedTroops,
+                  Levels().GetLiberateCapacity(BuildingsTypes::PRISON_CAMP, CampLevel()));
 }
 
 void UIWindowPrisonCamp::CalculateLiberateItemCost() {
@@ -76,7 +77,8 @@ void UIWindowPrisonCamp::CalculateLiberateItemCost() {
 
     // The building's own lines follow, once they are there to listen.
     tell_ = FrameLoop::OnNextFrame([selected] {
-        GameManager::OnUpdatePrisonCampTroops(static_cast<std::uint32_t>(Game::UserImprisonedTroops.totalTroopsCount));
+        GameManager::OnUpdatePrisonCampTroops(
+            static_cast<std::uint32_t>(Game::Army.UserImprisonedTroops.totalTroopsCount));
         GameManager::OnUpdatePrisonCampCapacity(selected);
     });
 }

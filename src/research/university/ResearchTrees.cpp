@@ -79,7 +79,7 @@ bool ResearchTrees::ResearchAvailable(int research) {
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     return AreMet(levels.GetResearchesNeeded(research, next), Game::GetResearchLevel)
            && AreMet(levels.GetBuildingsNeeded(research, next),
-                     [](int building) { return Game::m_BuildingsMaxLevel.Get(building); })
+                     [](int building) { return Game::City.m_BuildingsMaxLevel.Get(building); })
            && AreMet(levels.GetResourcesNeeded(research, next),
                      [](int resource) { return static_cast<std::int64_t>(Game::ResourceAmount(resource)); });
 }

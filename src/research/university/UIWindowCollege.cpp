@@ -28,7 +28,7 @@ static TreeEntry LookOf(int type) {
     entry.maxLevel = research.MaxLevel;
     entry.isLocked = !ResearchTrees::AreResearchTreeRequirementsMet(type);
     entry.isInProgress =
-        GameManager::isResearchInProgress && Game::m_ResearchTimer && Game::m_ResearchTimer->TypeId == type;
+        GameManager::isResearchInProgress && Game::Jobs.m_ResearchTimer && Game::Jobs.m_ResearchTimer->TypeId == type;
     entry.isNew = ResearchTrees::ResearchAvailable(type) && !IsSeen(type);
     return entry;
 }
@@ -64,7 +64,7 @@ void UIWindowCollege::ShowTree() {
 }
 
 void UIWindowCollege::Refresh() {
-    _timerProgress->Set(Game::m_ResearchTimer);
+    _timerProgress->Set(Game::Jobs.m_ResearchTimer);
     _tree->Refresh();
 }
 
