@@ -69,10 +69,11 @@ QString NameOfGathered(const PlayerGatheringCacheResource &gathering) {
     return name.isEmpty() ? Texts::Resources() : name;
 }
 
-// A wagon gives points by the minute, as the battlefield's rules say.
 double GatheredOf(const PlayerGatheringCacheResource &gathering) {
-    const double seconds = std::max(0., ToSeconds(FrameLoop::UtcNow() - gathering.StartTime));
-    return std::min<double>(gathering.CurrentAmount + gathering.Speed * seconds, gathering.TotalAmount);
+    const bool isWagon = ResourcesTypes::GetMapGatherResourceType(gathering.MapResourceId) == ResourcesTypes::WAGON;
+    const double gathered =
+        Game::GetGathered(FrameLoop::UtcNow() - gathering.StartTime, double{gathering.Speed}, isWagon);
+    return std::min<double>(gathering.CurrentAmount + gathered, gathering.TotalAmount);
 }
 
 } // namespace
