@@ -175,7 +175,7 @@ TEST_F(ArmyTest, TroopsAtAnAllysAreCalledBack) {
 TEST_F(ArmyTest, TheNeighboursRallySpyHelpAndRaid) {
     practice::WageWar(server);
     time.Advance(61);
-    EXPECT_EQ(Game::OffensiveRallies.size(), 1u) << "an ally calls";
+    EXPECT_EQ(Game::Marches.OffensiveRallies.size(), 1u) << "an ally calls";
     time.Advance(60);
     ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
     EXPECT_EQ(GameManager::m_PlayerIncomingMarches.front().MarchType, March::Type::Scout);
