@@ -44,33 +44,6 @@ json::object HelpAll(Server &server, Node body) {
     return Success();
 }
 
-void SetAlliance(Server &server, int id, const json::value &acronym) {
-    server.world.user["allianceId"] = id;
-    server.world.user["allianceAcronym"] = acronym;
-    server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}}));
-}
-
-void Invite(Server &server) {
-    const json::object &alliance = server.world.alliance.at("alliance").as_object(), &leader = Member(server, 1);
-    server.Push("onAutoInviteAlliance", ToText(json::object{{"leaderAvatarId", leader.at("avatarId")},
-                                                            {"leaderSide", leader.at("side")},
-                                                            {"leaderName", leader.at("name")},
-                                                            {"allianceAcronym", alliance.at("acronym")},
-                                                            {"allianceName", alliance.at("name")}}));
-}
-
-json::object Join(Server &server, Node) { // there is only one
-    const json::object &alliance = server.world.alliance.at("alliance").as_object();
-    SetAlliance(server, ToInt32(Node(alliance.at("id"))), alliance.at("acronym"));
-    return Success();
-}
-
-json::object Leave(Server &server, Node) {
-    SetAlliance(server, 0, "");
-    server.Start("invitation", 20, [&server] { Invite(server); });
-    return Success();
-}
-
 void Chat(Server &server, std::size_t member) {
     constexpr const char *lines[] = {"Has anybody seen a goblin near the river?", "My university is done at last!",
                                      "Rally at the fort in ten minutes. Bring your best commander.",
@@ -112,15 +85,14 @@ const json::object &Member(const Server &server, std::size_t place) {
 void LiveOn(Server &server, std::size_t turn) {
     static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write};
     server.Start("neighbours", 40, [&server, turn] {
-        if (ToInt32(Node(server.world.user.if_contains("allianceId"))))
+        const json::value *own = server.world.user.if_contains("allianceId");
+        if (own && *own == *Node(server.world.alliance.at("alliance"))["id"])
             deeds[turn % std::size(deeds)](server, 1 + turn % members);
         LiveOn(server, turn + 1);
     });
 }
 
 const std::vector<Route> allianceRoutes = {{"city.cityHandler.requestHelp", RequestHelp},
-                                           {"city.cityHandler.helpAll", HelpAll},
-                                           {"city.allianceHandler.join", Join},
-                                           {"city.allianceHandler.leave", Leave}};
+                                           {"city.cityHandler.helpAll", HelpAll}};
 
 } // namespace practice

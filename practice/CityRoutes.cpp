@@ -30,18 +30,11 @@ json::object SetCommanderRole(Server &server, Node body) {
     return Success();
 }
 
-json::object GetAllianceMembers(Server &server, Node) {
-    return Success({{"members", server.world.alliance["members"]}});
-}
-
 } // namespace
 
 const std::vector<Route> cityRoutes = {
-    {"city.cityHandler.getAllianceMembers", GetAllianceMembers},
-    {"city.cityHandler.startUpgrade", StartConstruction},
-    {"city.cityHandler.instantBuild", BuildAtOnce},
-    {"city.cityHandler.instantDemolish", Demolish},
-    {"city.cityHandler.useSkin", UseSkin},
+    {"city.cityHandler.startUpgrade", StartConstruction}, {"city.cityHandler.instantBuild", BuildAtOnce},
+    {"city.cityHandler.instantDemolish", Demolish},       {"city.cityHandler.useSkin", UseSkin},
     {"city.commanderHandler.setRole", SetCommanderRole},
 };
 

@@ -46,7 +46,7 @@ json::object PostInitGame(Server &server, Node) {
     return Success({{"bookmarks", server.world.map["bookmarks"]},
                     {"blackMarket", BlackMarket(server)},
                     {"conversionPath", {{"step", 1}, {"completed", 0}}},
-                    {"allianceApplications", json::array()}});
+                    {"allianceApplications", ApplicationsFor(server)}});
 }
 
 json::object GetFaq(Server &, Node) {

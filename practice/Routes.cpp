@@ -5,12 +5,15 @@ namespace practice {
 
 json::object Success(json::value message) { return {{"code", 200}, {"msg", std::move(message)}}; }
 json::object Failure(std::string_view reason) { return {{"code", 500}, {"msg", reason}}; }
+json::object Refusal(std::string_view errorMessage) {
+    return {{"code", 500}, {"msg", {{"errorMessage", errorMessage}}}};
+}
 
 const std::vector<Route> &AllRoutes() {
     static const std::vector<Route> all = [] {
         std::vector<Route> routes;
         for (const auto *table : {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &itemRoutes,
-                                  &mapRoutes, &plainRoutes, &rallyRoutes, &researchRoutes})
+                                  &mapRoutes, &membershipRoutes, &plainRoutes, &rallyRoutes, &researchRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

@@ -17,8 +17,10 @@ struct Route {
 
 json::object Success(json::value message = json::object());
 json::object Failure(std::string_view reason);
+json::object Refusal(std::string_view errorMessage); // one that the client has words for
 
 const json::object &Member(const Server &server, std::size_t place); // of the alliance, the player first
+json::array ApplicationsFor(Server &server);                         // to the player's alliance, if officers are told
 // Whether nothing stands on the tile of the kingdom map; and the player's city moves there.
 bool IsFree(Server &server, Node place);
 void MoveCity(Server &server, Node destination);
@@ -28,7 +30,7 @@ void Say(Server &server, const std::string &channel, std::size_t member, std::st
 void LiveOn(Server &server, std::size_t turn = 0);
 
 extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, itemRoutes, mapRoutes,
-    plainRoutes, rallyRoutes, researchRoutes;
+    membershipRoutes, plainRoutes, rallyRoutes, researchRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

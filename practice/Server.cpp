@@ -92,10 +92,6 @@ Server::~Server() {
 void Server::Listen(int gatePort) {
     ListenAt(gate, gatePort);
     ListenAt(connector, 0);
-    WakeNeighbours();
-}
-
-void Server::WakeNeighbours() {
     LiveOn(*this);
     WageWar(*this);
 }

@@ -60,4 +60,11 @@ World::World() : began(FrameLoop::Now()) {
     alliance = ReadDocument("alliance");
 }
 
+void World::LeaveAlliance() {
+    for (json::object *record : {&user, &player})
+        for (auto member = record->begin(); member != record->end();)
+            member = member->key().starts_with("alliance") ? record->erase(member) : std::next(member);
+    player["helpsRequested"] = json::array();
+}
+
 } // namespace practice

@@ -24,6 +24,8 @@ struct Gathering {
 struct World {
     World();
 
+    void LeaveAlliance(); // as if the player had never been in one
+
     const double began; // by FrameLoop::Now
 
     json::object configuration; // the definitions, by table

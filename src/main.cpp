@@ -37,6 +37,7 @@ int main(int argc, char **argv) {
          {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
          {"until-shown", "End as soon as the main scene is shown, for measuring."},
          {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
+         {"alone", "Play somebody who has never been in an alliance."},
          {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
          {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
     options.process(application);
@@ -52,13 +53,12 @@ int main(int argc, char **argv) {
         practiceServer = std::make_unique<practice::Server>();
         for (const QString &answer : options.values("answer"))
             if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
+        if (options.isSet("alone")) practiceServer->world.LeaveAlliance();
         try {
-            if (options.isSet("step")) { // several games can be played at once
-                practiceServer->ListenInMemory();
-                practiceServer->WakeNeighbours();
-            } else {
+            if (options.isSet("step"))
+                practiceServer->ListenInMemory(); // several games can be played at once
+            else
                 practiceServer->Listen();
-            }
         } catch (const std::exception &error) {
             qFatal("%s. Is another game running?", error.what());
         }

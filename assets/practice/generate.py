@@ -259,7 +259,7 @@ def items():
     add(401, "equipmentPart", [({"equipmentId": n}, 0) for n in range(1, 37)], 2)
     add(441, "supplyPart", [({"supplyId": n}, 0) for n in range(1, 13)], 2)
     add(501, "commanderTalentParts", [
-        ({"amount": 1, "icon": 1 + talent(commander, slot), "obtain": ["tavern", "events"], "convert": 571}, 0)
+        ({"amount": 1, "icon": 1 + (commander + slot * 3) % 12, "obtain": ["tavern", "events"], "convert": 571}, 0)
         for commander in range(12) for slot in range(4)], 3)
     for rarity in range(1, 5):
         add(570 + rarity, "commanderUniversalTalentParts", amounts((1, 0)), rarity)
@@ -286,13 +286,6 @@ def items():
 
 
 # --- Commanders with their skills, talents and ranks; what they wear and carry
-
-# What each talent adds to, in the order of their pictures and texts.
-TALENTS = (13, 15, 9, 10, 49, 27, 55, 32, 17, 18, 16, 1)
-
-
-def talent(commander, slot): return (commander + slot * 3) % len(TALENTS)
-
 
 SPECS = ("Attack", "Defense", "Cavalry", "Infantry", "Ranged", "Siege", "Gathering", "Monsters", "Economy", "Rally",
          "Attack", "Defense")
@@ -322,7 +315,7 @@ def commanders():
                                     "unlockedBy": {str(k): v for k, v in needs.items()}}
                        for skill, (bonus, needs) in SKILLS.items()},
             "talents": {str(slot): {"item": 501 + 4 * (number - 1) + slot - 1, "maxLevel": 10, "levels": by_level(
-                lambda n: {"requirements": 10 * n, "bonuses": {str(TALENTS[talent(number - 1, slot - 1)]): n * rarity}}, 10)}
+                lambda n: {"requirements": 10 * n, "bonuses": {str((13, 14, 15, 10)[slot - 1]): n * rarity}}, 10)}
                 for slot in range(1, 5)},
             "ranks": {str(rank): {"level": 10 * rank, "pointsRequired": 100 * rank * rank} for rank in range(1, 5)}}
         if number == 10:
@@ -447,7 +440,7 @@ FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20"}
 def store():
     packs = {str(n): {"internalId": n, "externalId": {"android": f"pack.{n}"}, "storeSection": section, "gold": gold,
                       "items": reward(*contents), "specialTitle": title, "position": n, "rarity": 1 + n % 4,
-                      "goldWorth": gold * 3, **({"bundleName": title} if section == "promos" else {})}
+                      "goldWorth": gold * 3}
              for n, (title, section, gold, contents) in PACKS.items()}
     packs.update({str(n): {"internalId": n, "externalId": {"android": f"pack.{n}"}, "storeSection": "goldPacks",
                            "gold": 1000, "specialTitle": title, "isHidden": True} for n, title in FUNDS.items()})
@@ -592,7 +585,7 @@ LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (10
 ARMY = {"1": {"1": 2400, "2": 1800, "3": 900, "4": 300}, "2": {"1": 1200, "2": 650, "3": 400}, "3": {"1": 150}}
 RESEARCHED = {1: 8, 2: 5, 3: 7, 4: 3, 5: 4, 6: 6, 7: 3, 8: 4, 10: 5, 11: 6, 12: 5, 13: 4, 14: 2, 15: 3, 18: 1, 19: 1,
               20: 1, 24: 1, 34: 2, 35: 2, 36: 1, 38: 1, 39: 1, 40: 3, 41: 1, 47: 1, 59: 1}
-MEMBERS = (("Ann", 3), ("Bertram", 5), ("Cecily", 4), ("Dunstan", 4), ("Edith", 3), ("Falk", 3), ("Gisela", 2),
+MEMBERS = (("Ann", 5), ("Bertram", 4), ("Cecily", 4), ("Dunstan", 4), ("Edith", 3), ("Falk", 3), ("Gisela", 2),
            ("Hugo", 2), ("Ida", 2), ("Jorin", 1), ("Kunigunde", 1), ("Ludwig", 1), ("Mira", 1), ("Norbert", 1),
            ("Odilia", 1))
 
@@ -661,7 +654,9 @@ def player():
 def user():
     return {"id": 4711, "name": NAME, "k": KINGDOM, "x": 512 * KINGDOM + X, "y": Y, "power": 286400, "side": 1, "avatarId": 2,
             "countryCode": "XX", "source": "android", "allianceId": ALLIANCE, "allianceAcronym": "OAK",
-            "allianceRank": 3, "allianceCountryCode": "XX", "titles": {str(KINGDOM): 1}, "createdAt": f"now-{40 * DAY}",
+            "allianceRank": 5, "allianceName": "Oakheart", "allianceCountryCode": "XX",
+            "allianceResources": {"1": 90000, "2": 150000, "3": 40000, "4": 300000, "5": 20000, "loyaltyPoints": 5400},
+            "titles": {str(KINGDOM): 1}, "createdAt": f"now-{40 * DAY}",
             "chooseSideABTestType": 1}
 
 
@@ -705,6 +700,10 @@ Liutgard Lothar Magnus Malte Mechthild Odo Osric Ragnar Reinmar Rikard Roswitha 
 Theobald Thora Tilo Ulf Uta Volker Waldemar Walburga Wiborada Wigbert Wolfram Wulfric Yngve""".split()
 NEIGHBOURS = (("ELM", "Elmguard"), ("IRN", "Iron Pact"), ("RVN", "Ravens"), ("SUN", "Sunward"), ("FJD", "Fjordfolk"),
               ("WLF", "Wolfpack"), ("GLD", "Golden Mean"), ("FOG", "Fogwalkers"))
+FLAGS = "XX NO IE CH ES PL FR XX IT AT NL DK PT GR".split()
+MOTTOS = ("We never sleep. Somebody is always awake to help you.", "Iron first, questions later.", "",
+          "A sunny place for players of every level.", "Ships, fish and long winters.", "", "Calm heads, full barns.",
+          "You won't see us coming.")
 
 
 def map_():
@@ -721,14 +720,26 @@ def map_():
 def alliance():
     members = [{"id": 4711 + n, "name": name, "rank": rank, "power": steps(60000, 900000, 16 - n, 16),
                 "avatarId": 1 + (n + 1) % 9, "displayedX": X + 4 * (n % 5) + n // 5 * 2, "displayedY": Y + n // 5 * 6,
-                "realK": KINGDOM, "last_seen": n % 4, "countryCode": "XX", "side": 1 + n % 2, "allianceId": ALLIANCE,
+                "realK": KINGDOM, "last_seen": n % 4, "countryCode": FLAGS[n % len(FLAGS)], "side": 1 + n % 2, "allianceId": ALLIANCE,
                 "allianceAcronym": "OAK", "allianceName": "Oakheart"} for n, (name, rank) in enumerate(MEMBERS)]
     members[0]["power"] = 286400 # as the player's own record says
     details = {"id": ALLIANCE, "name": "Oakheart", "acronym": "OAK", "status": "join", "countryCode": "XX", "rank": 4,
                "description": "Old trees, deep roots. Help each other and be home by supper.",
                "power": sum(member["power"] for member in members), "membersCount": len(members),
-               "leader": {"id": 4712, "name": "Bertram"}, "allianceGiftLevel": {"level": 4}}
-    return {"alliance": details, "members": members}
+               "leader": {"id": 4711, "name": NAME}, "allianceGiftLevel": {"level": 4}}
+    # The others: their members are made when somebody looks at them.
+    others = [{"id": 20 + n, "name": name, "acronym": tag, "status": ("open", "join", "open", "closed")[n % 4],
+               "countryCode": FLAGS[n + 1], "rank": 1 + n + (n > 2), "description": MOTTOS[n],
+               "power": 9800000 - 1100000 * n, "membersCount": 92 - 9 * n,
+               "leader": {"id": 5000 + 100 * n, "name": SETTLERS[7 * n]}, "allianceGiftLevel": {"level": 9 - n}}
+              for n, (tag, name) in enumerate(NEIGHBOURS)]
+    def stranger(number, name, power, **more):
+        return {"id": number, "name": name, "power": power, "troopsDestroyed": power // 900,
+                "coordinates": 512 * KINGDOM + X + 9 * (number % 9) + 512 * 32 * (Y - 20), **more}
+    return {"alliance": details, "members": members, "others": others,
+            "applications": [stranger(31, "Rolf", 120000), stranger(32, "Swanhild", 264000), stranger(33, "Tjark", 51000)],
+            "invites": [stranger(34, "Ute", 90000, alliance_member_name="Bertram", expireAt=f"now+{DAY}"),
+                        stranger(35, "Veit", 310000, alliance_member_name="Cecily", expireAt=f"now+{7 * HOUR}")]}
 
 
 def write(name, document):

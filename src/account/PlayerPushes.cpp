@@ -1,5 +1,6 @@
 // What the servers tell of the player between the commands: the record, power, gold, resources, bonuses, boosts.
 #include "account/GooglePlayGamesManager.h"
+#include "alliances/AllianceCommands.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
@@ -28,8 +29,10 @@ void OnRefreshUser(Node data) {
     if (user.AllianceId != allianceId) {
         ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
         ChatManager::TryJoinPriorityChannel();
-        // The windows of an alliance that the player has left have nothing to show any more.
-        if (!user.IsInAlliance()) ScreenManager::Instance()->HideAll();
+        if (!user.IsInAlliance()) { // its windows have nothing to show any more
+            GameManager::EndAllianceMembership();
+            ScreenManager::Instance()->HideAll();
+        }
     }
     constexpr auto kingdom = ChatChannel::Type::Kingdom;
     if (user.KingdomId != kingdomId && ChatManager::CurrentActiveChatChannel() == kingdom)

@@ -1,43 +1,305 @@
 #include "alliances/AllianceCommands.h"
+#include "account/AttributionManager.h"
 #include "alliances/AllianceMember.h"
 #include "alliances/AllianceRequests.h"
+#include "alliances/AllianceState.h"
+#include "alliances/joining/UIWindowAllianceProfile.h"
+#include "alliances/members/UIAllianceMembers.h"
+#include "alliances/membership/Alliance.h"
 #include "core/GameManager.h"
+#include "core/MetricsManager.h"
+#include "events/GameEvent.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
-static Routine<> IGetAllianceMembers(int allianceId, int eventId) {
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+using Text = QString (*)();
+
+// What the player is told of a command that the servers refused, by the reason that they give.
+struct Refusal {
+    const char *reason; // none: any other
+    Text title, text;
+    const char *icon = "advisor_circle";
+};
+
+constexpr Refusal joinAway = {"JoinAllianceDifferentKingdomErrorTitle", Texts::JoinAllianceDifferentKingdomErrorTitle,
+                              Texts::JoinAllianceDifferentKingdomErrorText, "error_icon"};
+constexpr Refusal leaveAway = {"LeaveAllianceDifferentKingdomErrorTitle",
+                               Texts::LeaveAllianceDifferentKingdomErrorTitle,
+                               Texts::LeaveAllianceDifferentKingdomErrorText, "error_icon"};
+constexpr Refusal isMember = {"Player is already in an alliance", Texts::AllianceInvitationAlreayInAllianceErrorTitle,
+                              Texts::AllianceInvitationAlreayInAllianceErrorText};
+
+constexpr Refusal joining[] = {
+    joinAway, leaveAway, {nullptr, Texts::JoinAlliance, Texts::JoinAllianceFailed, "error_icon"}};
+constexpr Refusal leaving[] = {
+    {"King cannot leave alliance", Texts::LeaveAlliance, Texts::ErrorWonderKingCannotLeaveAlliance},
+    {nullptr, Texts::LeaveAlliance, Texts::LeaveAllianceFailed}};
+constexpr Refusal kicking[] = {
+    {"Player cannot leave alliance while in a battlefield", Texts::Kick, Texts::AvABattlefieldKickMember, "_empty"},
+    {nullptr, Texts::Kick, Texts::KickFailed, "_empty"}};
+constexpr Refusal inviting[] = {
+    joinAway,
+    leaveAway,
+    {"invite fail due to user has blocked you", Texts::AllianceInviteErrorBlockedTitle,
+     Texts::AllianceInviteErrorBlockedText},
+    {"invite fail due to alliance invitation list is already full", Texts::AllianceInviteErrorListFullTitle,
+     Texts::AllianceInviteErrorListFullText},
+    {"invite fail due to alliance list is already full", Texts::AllianceMaximumMembersReachedTitle,
+     Texts::AllianceMaximumMembersReachedText},
+    {nullptr, Texts::AllianceInviteGenericErrorTitle, Texts::AllianceInviteGenericErrorText}};
+constexpr Refusal recruiting[] = {
+    {nullptr, Texts::AllianceAcceptApplicationGenericErrorTitle, Texts::AllianceAcceptApplicationGenericErrorText}};
+constexpr Refusal applying[] = {
+    {"cannot apply due to alliance applications list full", Texts::AllianceApplicationListFullErrorTitle,
+     Texts::AllianceApplicationListFullErrorText},
+    isMember,
+    {nullptr, Texts::AllianceApplicationGenericErrorTitle, Texts::AllianceApplicationGenericErrorText}};
+constexpr Refusal answering[] = {
+    isMember,
+    joinAway,
+    leaveAway,
+    {nullptr, Texts::AllianceInvitationGenericErrorTitle, Texts::AllianceInvitationGenericErrorText}};
+
+QString ReasonOf(const Response &response) { return ConvertJson::ToString(response.Message()["errorMessage"]); }
+
+using Refusals = std::span<const Refusal>;
+void Tell(const Response &response, Refusals refusals) {
+    const QString reason = ReasonOf(response);
+    for (const Refusal &refusal : refusals)
+        if (!refusal.reason || reason.contains(QLatin1String(refusal.reason)))
+            return UINotification::Show(refusal.title(), refusal.text(), refusal.icon);
+}
+
+void TellFreeGold(const QString &title) {
+    GameManager::ShowGeneralModal(title, Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
+}
+
+// Under the cover, so that the player doesn't begin something else meanwhile.
+Routine<Response> Covered(Routine<Response> command) {
+    GameManager::BlockUI("");
+    const Response response = co_await command;
+    GameManager::UnBlockUI("");
+    co_return response;
+}
+
+// ---- Reading
+
+Routine<> IGetAlliance() {
+    const Response response = co_await RequestManager::RequestGetAlliance();
+    if (!response.IsOk()) co_return TellFailure(response);
+    const Node alliance = response.Message()["alliance"];
+    Game::SelectedAlliance = alliance ? std::optional<Alliance>(alliance) : std::nullopt;
+    GameManager::UpdateAlliance(alliance ? &*Game::SelectedAlliance : nullptr);
+}
+
+Routine<> IGetJoinAlliances(QString searchKey) {
+    const Response response = co_await (searchKey.isEmpty() ? RequestManager::RequestGetJoinAlliances()
+                                                            : RequestManager::RequestGetJoinAlliancesByName(searchKey));
+    Game::m_Alliances.clear();
+    if (response.IsOk())
+        Fields{response.Message()}("alliances", Game::m_Alliances);
+    else
+        TellFailure(response);
+    GameManager::UpdateJoinAlliances(Game::m_Alliances);
+}
+
+Routine<> IGetAllianceMembers(int allianceId, int eventId) {
     const Response response = co_await RequestManager::RequestAllianceMembers(allianceId, eventId);
-    if (!response.IsOk()) {
-        UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "error_icon");
-        co_return;
-    }
+    if (!response.IsOk()) co_return TellFailure(response);
+    std::vector<int> online;
     std::vector<AllianceMember> members;
-    for (const json::value &member : Node(response.Message())["members"].Elements())
-        members.emplace_back().Read(member);
+    Fields{response.Message()}("onlineMembers", online)("members", members);
+    const std::set<int> isOnline(online.begin(), online.end());
+    for (AllianceMember &member : members) {
+        member.IsOnline = isOnline.contains(member.UserId);
+        member.IsHighlighted |= member.UserId == Game::m_User->Id;
+    }
     GameManager::UpdateAllianceMembers(members);
 }
 
-static Routine<> IJoinAlliance(QString acronym) {
-    using namespace ScriptLocalization;
-    GameManager::BlockUI("joinAlliance");
+Routine<> IGetAllianceInvites() {
+    const Response response = co_await RequestManager::GetAllianceInvites();
+    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.Message()["invites"]) co_return;
+    Fields{response.Message()}("invites", Game::AllianceInvites);
+    GameManager::OnUpdateAllianceInvites();
+}
+
+Routine<> IOpenAllianceProfile(int allianceId, bool openMembers) {
+    const Response response = co_await Covered(RequestManager::GetAllianceProfileDetails(allianceId));
+    if (!response.IsOk()) co_return TellFailure(response);
+    const Alliance alliance(response.Message());
+    UIWindowAllianceProfile::Open(alliance);
+    if (openMembers) UIModalAllianceMembers::Open(AllianceWindowType::Members, alliance.IsMyAlliance ? 0 : allianceId);
+    AttributionManager::TrackEvent(AttributionEvent::EventName::getAllianceDetails);
+}
+
+// ---- Joining and leaving
+
+Routine<> ICheck(Routine<Response> command, const char *key, std::function<void(bool)> answer) {
+    const Response response = co_await command;
+    const Node isTaken = response.Message()[key];
+    answer(!response.IsOk() || !isTaken || ConvertJson::ToBoolean(isTaken));
+}
+
+Routine<> ICreateAlliance(QString name, QString acronym, std::function<void(bool, bool)> answer) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await RequestManager::RequestJoinAlliance(acronym);
-    const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
-    if (response.IsOk())
-        GameManager::ShowGeneralModal(JoinAlliance(),
-                                      isFirst ? FreeGold() + "\n\n" + Notice100Gold() : JoinAllianceSuccess());
+    const Response response = co_await Covered(RequestManager::CreateAlliance(name, acronym));
+    answer(response.IsOk(), isFirst);
+}
+
+void LogJoining(const QString &alliance) {
+    MetricsManager::LogEvent("joinAlliance", {{"Alliance ID/Acronym", alliance}});
+}
+
+Routine<> IJoinAlliance(int id) {
+    LogJoining(QString::number(id));
+    const bool isFirst = Game::m_User->NeverBeenInAlliance;
+    const Response response = co_await RequestManager::RequestJoinAlliance(id);
+    UIWindow::ShowClean();
+    if (!response.IsOk())
+        Tell(response, joining);
+    else if (isFirst)
+        TellFreeGold(Texts::JoinAlliance());
     else
-        GameManager::ShowGeneralModal(JoinAlliance(),
-                                      JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
-    GameManager::UnBlockUI("joinAlliance");
+        UINotification::Show(Texts::JoinAlliance(), Texts::JoinAllianceSuccess(), "advisor_circle");
 }
 
-void GameManager::JoinAlliance(const QString &acronym) { StartRoutine(IJoinAlliance(acronym)); }
-
-void GameManager::GetAllianceMembers(int allianceId, int eventId) {
-    StartRoutine(IGetAllianceMembers(allianceId, eventId));
+Routine<> IJoinAlliance(QString acronym) {
+    LogJoining(acronym);
+    const bool isFirst = Game::m_User->NeverBeenInAlliance;
+    const Response response = co_await Covered(RequestManager::RequestJoinAlliance(acronym));
+    const QString reason = ReasonOf(response);
+    if (response.IsOk() && isFirst)
+        TellFreeGold(Texts::JoinAlliance());
+    else if (response.IsOk())
+        GameManager::ShowGeneralModal(Texts::JoinAlliance(), Texts::JoinAllianceSuccess());
+    else
+        GameManager::ShowGeneralModal(Texts::JoinAlliance(),
+                                      Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
 }
+
+Routine<> ILeaveAlliance() {
+    const Response response = co_await Covered(RequestManager::LeaveAlliance());
+    if (!response.IsOk()) co_return Tell(response, leaving);
+    UINotification::Show(Texts::LeaveAlliance(), Texts::LeaveAllianceSuccess(), "advisor_circle");
+}
+
+Routine<> IPlayerAllianceActions(QString action, int allianceId) {
+    const bool isFirst = Game::m_User->NeverBeenInAlliance;
+    const Response response = co_await Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
+    if (!response.IsOk()) co_return Tell(response, action == "apply" ? Refusals(applying) : Refusals(answering));
+    ScreenManager::Instance()->HideAll();
+    if (action == "apply")
+        UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
+                             "advisor_circle");
+    else if (action == "accept" && isFirst)
+        TellFreeGold(Texts::Alliance());
+}
+
+// ---- Leading
+
+Routine<> IKickAllianceUser(int userId) {
+    const Response response = co_await Covered(RequestManager::KickAllianceMember(userId));
+    if (!response.IsOk()) co_return Tell(response, kicking);
+    GameManager::OnKickAllianceMember(userId);
+    GameManager::GetAlliance();
+    UINotification::Show(Texts::Kick(), Texts::KickSuccess(), "_empty");
+}
+
+Routine<> ISetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
+    const Response response = co_await Covered(RequestManager::SetAllianceUserRank(userId, newRank));
+    answer(response.IsOk());
+}
+
+Routine<> IUpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
+    const Response response = co_await Covered(RequestManager::UpdateAllianceDescription(text));
+    if (!response.IsOk()) TellFailure(response);
+    answer(response.IsOk());
+}
+
+Routine<> IAllianceMemberActions(QString action, int userId) {
+    const bool isInvitation = action == "invite";
+    const Response response = co_await Covered(RequestManager::AllianceMemberManagement(action, userId));
+    if (!response.IsOk())
+        Tell(response, isInvitation ? Refusals(inviting) : Refusals(recruiting));
+    else if (isInvitation)
+        UINotification::Show(Texts::AllianceInviteSuccessfulTitle(), Texts::AllianceInviteSuccessfulText(),
+                             "advisor_circle");
+    if (isInvitation || action == "cancel")
+        GameManager::GetAllianceInvites();
+    else if (!response.IsOk())
+        GameManager::UpdateAllianceApplications();
+}
+
+} // namespace
+
+namespace GameManager {
+
+void LaunchJoinAllianceOrAllianceWindow() {
+    UIWindow::ShowClean();
+    ScreenManager::Instance()->OpenScreen("Window - Alliance");
+}
+
+void GetAlliance() { StartRoutine(IGetAlliance()); }
+void GetJoinAlliances(const QString &searchKey) { StartRoutine(IGetJoinAlliances(searchKey)); }
+void GetAllianceMembers(int allianceId, int eventId) { StartRoutine(IGetAllianceMembers(allianceId, eventId)); }
+void GetAllianceInvites() { StartRoutine(IGetAllianceInvites()); }
+void OpenAllianceProfile(int allianceId, bool openMembers) {
+    StartRoutine(IOpenAllianceProfile(allianceId, openMembers));
+}
+
+void CheckAllianceName(const QString &allianceName, std::function<void(bool)> answer) {
+    StartRoutine(ICheck(RequestManager::CheckAllianceName(allianceName), "nameTaken", std::move(answer)));
+}
+void CheckAllianceAcronym(const QString &acronym, std::function<void(bool)> answer) {
+    StartRoutine(ICheck(RequestManager::CheckAllianceAcronym(acronym), "acronymTaken", std::move(answer)));
+}
+void CreateAlliance(const QString &allianceName, const QString &allianceAcronym,
+                    std::function<void(bool, bool)> answer) {
+    StartRoutine(ICreateAlliance(allianceName, allianceAcronym, std::move(answer)));
+}
+void JoinAlliance(int id) { StartRoutine(IJoinAlliance(id)); }
+void JoinAlliance(const QString &acronym) { StartRoutine(IJoinAlliance(acronym)); }
+void LeaveAlliance() { StartRoutine(ILeaveAlliance()); }
+void PlayerAllianceActions(const QString &action, int allianceId) {
+    StartRoutine(IPlayerAllianceActions(action, allianceId));
+}
+
+void KickAllianceUser(int userId) { StartRoutine(IKickAllianceUser(userId)); }
+void SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
+    StartRoutine(ISetAllianceUserRank(userId, newRank, std::move(answer)));
+}
+void UpdateAllianceDescription(const QString &text, std::function<void(bool)> answer) {
+    StartRoutine(IUpdateAllianceDescription(text, std::move(answer)));
+}
+void AllianceMemberActions(const QString &action, int userId) { StartRoutine(IAllianceMemberActions(action, userId)); }
+
+void EndAllianceMembership() {
+    Game::ResetAlliance();
+    std::erase_if(Game::m_GameEvents,
+                  [](const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AllianceEvent; });
+    Game::Marches.OffensiveRallies.clear();
+    Game::Marches.DefensiveRallies.clear();
+    UpdateAllianceGifts();
+    UpdateAllianceApplications();
+    UpdateAllianceResearchDonations();
+    UpdateHelpRequestsView();
+    UpdateRally();
+    UpdateEventPoints();
+    OnRefreshActiveBoosts();
+}
+
+} // namespace GameManager

@@ -1,12 +1,43 @@
-// What the player asks of the own alliance and of others.
+// What the player asks of the own alliance and of others. What comes of a command is told to the player; the changes
+// themselves come by pushes.
 #pragma once
-#include <QString>
+#include "platform/Json.h"
 
 namespace GameManager {
 
-// The reply raises UpdateAllianceMembers. 0 stands for the player's own alliance and for no event.
-void GetAllianceMembers(int allianceId, int eventId);
+// The alliance's window, in front of the city or the map alone. A player without an alliance finds one there.
+void LaunchJoinAllianceOrAllianceWindow();
 
-void JoinAlliance(const QString &acronym); // a pop-up tells what came of it
+// ---- Reading
+
+void GetAlliance();                              // the player's; the reply raises UpdateAlliance
+void GetJoinAlliances(const QString &searchKey); // UpdateJoinAlliances; without a key those that the servers propose
+void GetAllianceMembers(int allianceId,
+                        int eventId); // UpdateAllianceMembers; 0 stands for the own one and for no event
+void GetAllianceInvites();            // OnUpdateAllianceInvites
+
+void OpenAllianceProfile(int allianceId, bool openMembers = false);
+
+// ---- Joining and leaving
+
+// Whether another alliance has it already. What could not be checked counts as taken.
+void CheckAllianceName(const QString &allianceName, std::function<void(bool isTaken)> answer);
+void CheckAllianceAcronym(const QString &acronym, std::function<void(bool isTaken)> answer);
+void CreateAlliance(const QString &allianceName, const QString &allianceAcronym,
+                    std::function<void(bool isFounded, bool isFirst)> answer);
+void JoinAlliance(int id);
+void JoinAlliance(const QString &acronym);
+void LeaveAlliance();
+void PlayerAllianceActions(const QString &action, int allianceId); // "apply", "accept", "reject"
+
+// ---- Leading
+
+void KickAllianceUser(int userId); // raises OnKickAllianceMember
+void SetAllianceUserRank(int userId, int newRank, std::function<void(bool isChanged)> answer); // 5 hands the lead over
+void UpdateAllianceDescription(const QString &text, std::function<void(bool isSaved)> answer);
+void AllianceMemberActions(const QString &action, int userId); // "invite", "accept", "reject", "cancel"
+
+// All that belongs to an alliance goes with it.
+void EndAllianceMembership();
 
 } // namespace GameManager

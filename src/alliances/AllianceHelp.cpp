@@ -41,7 +41,10 @@ void RemoveAllianceHelpRequest(const json::value &request) {
 void AddUserHelpRequest(const json::value &request) { m_UserHelpRequests.push_back(request); }
 void RemoveUserHelpRequest(const json::value &request) { Remove(m_UserHelpRequests, request); }
 
-void ResetAllianceHelp() { m_UserHelpRequests.clear(); }
+void ResetAllianceHelp() {
+    m_UserHelpRequests.clear();
+    SetAllianceHelpsRequested({});
+}
 
 } // namespace Game
 

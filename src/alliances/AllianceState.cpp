@@ -1,5 +1,6 @@
 #include "alliances/AllianceState.h"
 #include "alliances/AllianceHelp.h"
+#include "alliances/membership/Alliance.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
@@ -60,7 +61,7 @@ int m_AlliancePoints = 0, m_HelpAlliancePoints = 0;
 std::uint32_t AllianceGiftLevel = 0, AllianceGiftPointsCurrent = 0, AllianceGiftPointsRequired = 0;
 std::vector<AllianceGift> PlayerAllianceGifts;
 OrderedMap<int, int> AllianceBonuses;
-OrderedMap<int, std::uint32_t> AllianceResearchCurrentResources;
+OrderedMap<QString, std::uint32_t> AllianceResearchCurrentResources;
 ::AllianceResearchDonated AllianceResearchDonated;
 std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
 std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
@@ -190,9 +191,21 @@ void SetAllianceGiftLevel(Node json) {
 }
 
 void ResetAlliance() {
+    SelectedAlliance.reset();
+    m_Alliances.clear();
+    AllianceApplications.clear();
+    AllianceInvites.clear();
     PlayerAllianceGifts.clear();
+    AllianceGiftLevel = AllianceGiftPointsCurrent = AllianceGiftPointsRequired = 0;
+    AllianceBonuses.clear();
+    AllianceResearchCurrentResources.clear();
     AllianceResearchDonated = {};
     AllianceResearchInProgress.reset();
+    AllianceResearchTimer.reset();
+    RecommendedResearch = {};
+    ActiveAllianceExpertisesIds.clear();
+    for (auto &[type, research] : AllianceResearchDefinitions) research.Player = {};
+    for (const ExpertiseBoosterItemData &booster : AllianceExpertiseBoosterItemsData) RemoveActiveBooster(booster.Name);
     ResetAllianceHelp();
 }
 

@@ -71,7 +71,8 @@ extern std::vector<AllianceGift> PlayerAllianceGifts;
 extern OrderedMap<int, int> AllianceBonuses;   // percent by type of bonus
 float GetAllianceResearchBonus(int bonusType); // 0 outside of an alliance
 
-extern OrderedMap<int, std::uint32_t> AllianceResearchCurrentResources; // in the alliance's storage, by resource
+// In the alliance's storage: "1" to "5" by resource, and "loyaltyPoints".
+extern OrderedMap<QString, std::uint32_t> AllianceResearchCurrentResources;
 extern ::AllianceResearchDonated AllianceResearchDonated;
 extern std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
 extern std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
@@ -90,6 +91,6 @@ void SetAllianceStorageResources(Node json);
 void SetAlliancePoints(Node json);
 void SetAllianceGiftLevel(Node json);
 
-void ResetAlliance();
+void ResetAlliance(); // nothing of it stays with a player who has left
 
 } // namespace Game

@@ -135,10 +135,8 @@ void UIComponentDynamicValuesRow::SetForRankPrivileges(const QString &text, bool
     SetStatusImage(isGranted);
 }
 
-void UIComponentDynamicValuesRow::SetForMonsterReport(const QString &key, const QString &value, bool isLast,
-                                                      Label::Tone tone) {
-    SetForGreenText(key, value);
-    _greenText->setTone(tone);
+void UIComponentDynamicValuesRow::SetForMonsterReport(const QString &key, const QString &value, bool isLast) {
+    SetForDarkText(key, value);
     _separator->setVisible(!isLast);
 }
 
@@ -194,8 +192,7 @@ void UIComponentDynamicValuesRow::SetForExpertiseResource(std::shared_ptr<Upgrad
     _icon->setSprite(_data->IconName);
     SetStatusImage(_data->Status);
     if (!_data->Resource) return;
-    const std::uint32_t *have = Game::AllianceResearchCurrentResources.Find(_data->Resource->ResourceId);
-    SetStatus(ShowAmounts(have ? *have : 0));
+    SetStatus(ShowAmounts(Game::AllianceResearchCurrentResources.Get(QString::number(_data->Resource->ResourceId))));
 }
 
 void UIComponentDynamicValuesRow::Follow(void (UIComponentDynamicValuesRow::*update)()) {

@@ -76,7 +76,7 @@ CHANGE_EVENT Event<int> OnKickAllianceMember;
 CHANGE_EVENT Event<const QString &> UpdateAllianceCountry;
 CHANGE_EVENT Event<Node> UpdateAllianceInvites;
 CHANGE_EVENT Event<const std::vector<AllianceMember> &> UpdateAllianceMembers;
-CHANGE_EVENT Event<Alliance &> UpdateAlliance;
+CHANGE_EVENT Event<const Alliance *> UpdateAlliance; // the player's; none without one
 CHANGE_EVENT Event<const std::vector<Alliance> &> UpdateJoinAlliances;
 CHANGE_EVENT Event<AllianceResearch &> OnChangeAllianceResearch;
 

@@ -1,4 +1,5 @@
 #include "messaging/ChatPreviewWindow.h"
+#include "alliances/AllianceCommands.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -49,7 +50,7 @@ void ChatPreviewScreen::RefreshChatText() {
 
 void ChatPreviewScreen::OnClick() {
     constexpr const char *names[] = {"Alliance", "Kingdom", "Language"};
-    if (IsOutsideAlliance(static_cast<Type>(_room))) return ScreenManager::Instance()->OpenScreen("Window - Alliance");
+    if (IsOutsideAlliance(static_cast<Type>(_room))) return GameManager::LaunchJoinAllianceOrAllianceWindow();
     RequestManager::LogMetric("tapCityChat", {{"chatType", names[_room]}});
     ScreenManager::Instance()->OpenScreen("Chat");
 }

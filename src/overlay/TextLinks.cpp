@@ -1,5 +1,6 @@
 #include "overlay/TextLinks.h"
 #include "account/Links.h"
+#include "alliances/AllianceCommands.h"
 #include "map/MapCommands.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
@@ -40,7 +41,7 @@ void OpenAllianceProfile(const Link &link) {
     if (!id || !Game::m_User) return;
     if (Game::m_User->IsInAlliance()) {
         link.LogMetric("OpenAllianceProfile", {{"allianceId", *id}});
-        OpenScreen("Alliance Profile");
+        GameManager::OpenAllianceProfile(*id, link.parameters.value("openMembers") == "true");
     } else {
         link.LogMetric("OpenAllianceSearch");
         OpenScreen("Window - Alliance");

@@ -15,6 +15,7 @@
 #include "marches/MarchRequests.h"
 #include "marches/MarchTimers.h"
 #include "messaging/MessagingRequests.h"
+#include "practice/Routes.h"
 #include "quests/CityQuests.h"
 #include "quests/QuestRequests.h"
 #include "research/ResearchJobs.h"
@@ -400,6 +401,8 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     for (const char *route : {"startMarch", "startRally", "cancelRally", "releaseRallyMember",
                               "releaseReinforcingMember", "recallReinforcements"})
         server.AnswerAlways(std::string("city.cityHandler.") + route, R"({"code":200})");
+    for (const practice::Route &route : practice::membershipRoutes) // nobody has such ids
+        server.AnswerAlways(route.name, R"({"code":200})");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};
         server.jobs.clear(); // or builders and barracks would be busy

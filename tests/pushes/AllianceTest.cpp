@@ -22,6 +22,7 @@ TEST_F(PushTest, TheAlliance) {
     };
     const auto applications = [] { return Text(Game::AllianceApplications.size()); };
     Game::m_UserHelpRequests.clear();
+    Game::AllianceApplications.clear();
     Check({
         {"onRefreshHelpsRequested",
          R"({"helpsRequested":[{"userId":9,"type":"research"},{"userId":4711,"type":"research"}]})", requests, "1 0 0"},

@@ -41,6 +41,8 @@ KINGDOM = { # what stands on the kingdom's land: picture, the middle of its foot
     "wonders": (("miniWonder", 660, 386, 195), ("map_hills_003", 420, 280, 90), ("map_forest_003", 300, 320, 80), ("map_copse_003", 840, 320, 50),
                 ("map_pond_002", 430, 388, 60)),
     "war": (("map_castle_006", 700, 386, 195), ("map_castle_004", 470, 372, 150), ("map_forest_001", 560, 240, 70), ("map_hills_001", 320, 300, 90)),
+    "alliance": (("map_castle_006", 680, 372, 180), ("map_castle_005", 500, 340, 150), ("map_castle_004", 370, 388, 120), ("map_castle_003", 830, 300, 100),
+                 ("map_castle_003", 600, 240, 90), ("map_forest_001", 420, 250, 70), ("map_copse_003", 560, 392, 40), ("map_hills_003", 290, 280, 90)),
     "journey": (("map_wagon", 690, 384, 150), ("map_castle_003", 500, 310, 120), ("map_mountain_002", 330, 290, 120), ("map_forest_003", 830, 280, 80),
                 ("map_forest_001", 340, 390, 70)),
 }
@@ -67,6 +69,7 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
     "wonder": ("wonder", 560, 284, 600, "gold", ""),
     "wonders": ("wonders", 560, 284, 600, "day", ""),
     "war": ("war", 560, 284, 600, "evening", ""),
+    "alliance": ("alliance", 560, 284, 600, "gold", ""),
     "journey": ("journey", 560, 284, 600, "gold", ""),
 }
 

@@ -7,12 +7,11 @@
 #include "marches/trade/UIModalSendResources.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 
 static const BuildingContent content(BuildingContentType::Marketplace, "Client/City/UIWindowMarketplace.qml");
 
 void UIWindowMarketplace::Awake() {
-    _openJoinAlliance->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Window - Alliance"); });
+    _openJoinAlliance->SetButtonActions(GameManager::LaunchJoinAllianceOrAllianceWindow);
 }
 
 void UIWindowMarketplace::OnEnable() {

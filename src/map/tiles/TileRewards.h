@@ -1,6 +1,5 @@
 // What a tile may give, as cells that say more when they are tapped.
 #pragma once
-#include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "ui/controls/ScrollList.h"
 
@@ -13,8 +12,8 @@ class TileRewards {
 
   private:
     struct Reward {
-        QString title, icon;
-        std::optional<Item> item;
+        QString title, icon, description;
+        Button::Kind kind = Button::Plain;
     };
     std::vector<Reward> rewards_;
 };

@@ -1,5 +1,6 @@
 #include "map/tiles/UIModalCastle.h"
 #include "account/UIPlayerProfileTitle.h"
+#include "alliances/AllianceCommands.h"
 #include "alliances/AllianceMember.h"
 #include "alliances/AllianceRequests.h"
 #include "ava/AvAGameEvent.h"
@@ -61,8 +62,8 @@ void UIModalCastle::Show(const WorldTile &tile) {
     _alliance->SetName(Texts::Alliance());
     _alliance->Set(castle->AllianceName.isEmpty() ? QStringLiteral("-")
                                                   : castle->AllianceAcronym + castle->AllianceName);
-    _alliance->SetAction(castle->AllianceName.isEmpty() ? std::function<void()>() : [] {
-        ScreenManager::Instance()->OpenScreen("Alliance Profile", false);
+    _alliance->SetAction(castle->AllianceName.isEmpty() ? std::function<void()>() : [id = castle->AllianceID] {
+        GameManager::OpenAllianceProfile(id);
     });
     _bonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
 

@@ -6,6 +6,7 @@ class UIWindowGarrison : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UIReinforcementsStatusHelper, _reinforcementsStatusHelper)
+    SCENE_REF(Button, _joinButton) // for who has nobody to ask for help
 
   protected:
     void OnEnable() override;

@@ -1,4 +1,5 @@
 #include "marches/rallies/UIWindowRally.h"
+#include "alliances/AllianceCommands.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
@@ -6,7 +7,6 @@
 #include "marches/rallies/UIRallyListItem.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -15,7 +15,7 @@ static const BuildingContent content(BuildingContentType::RallyPoint, "Client/Ma
 void UIWindowRally::Awake() {
     _toggleGroup->SetTabs({Texts::CommanderSpecAttack(), Texts::CommanderSpecDefense()});
     connect(_toggleGroup, &TabsControl::chosen, this, [this] { LoadView(); });
-    _joinButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Window - Alliance"); });
+    _joinButton->SetButtonActions(GameManager::LaunchJoinAllianceOrAllianceWindow);
 }
 
 void UIWindowRally::OnEnable() {

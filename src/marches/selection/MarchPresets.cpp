@@ -3,9 +3,10 @@
 #include "commanders/CommanderRequests.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemRequests.h"
-#include "items/bag/UIModalGetUseItemNeeded.h"
+#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/Commands.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
@@ -33,8 +34,8 @@ Routine<> ISaveMarchPreset(MarchPreset preset, json::object troops) {
     if (response.IsOk()) Replace(preset.PresetIndex, preset);
 }
 
-Routine<> IResetMarchPreset(QString itemId, int slot, bool isBought) {
-    const Response response = co_await Covered(RequestManager::UsePresetItem(itemId, slot, 0, isBought));
+Routine<> IResetMarchPreset(QString itemId, int slot) {
+    const Response response = co_await Covered(RequestManager::UsePresetItem(itemId, slot, 0, false));
     if (response.IsOk()) Replace(slot, {});
 }
 
@@ -52,13 +53,15 @@ void SaveMarchPreset(int slot, const QString &name, json::object troops, std::ui
 }
 
 void AskToResetMarchPreset(int slot) {
-    UIModalGetUseItemNeeded::UseOrGet(
-        "resetMarchPreset", Texts::YouDoNotHaveAResetMarchPresetItem(), [slot](const Item &item, bool isBought) {
-            const auto reset = [=, id = item.Id()] { StartRoutine(IResetMarchPreset(id, slot, isBought)); };
-            if (isBought) return reset(); // the player has just agreed to the price
-            UIWindowGeneralPopup::ShowGeneral(
-                reset, [] {}, Texts::March(), Texts::ResetMarchPresetConfirmationDescription());
-        });
+    const auto items = Game::m_Items.GetMyAndStoreItems(
+        [](const BaseItem &item) { return item.ServerCategory == "resetMarchPreset"; });
+    if (!items.empty() && items.front().ItemKind == ItemKind::MyItem)
+        UIWindowGeneralPopup::ShowGeneral(
+            [id = items.front().Id(), slot] { StartRoutine(IResetMarchPreset(id, slot)); }, [] {}, Texts::March(),
+            Texts::ResetMarchPresetConfirmationDescription());
+    else
+        UIWindowGeneralPopup::ShowGeneral([] { ScreenManager::Instance()->OpenScreen("Window - Store", false); }, [] {},
+                                          Texts::ResetMarchPresetItem(), Texts::YouDoNotHaveAResetMarchPresetItem());
 }
 
 } // namespace GameManager

@@ -14,13 +14,14 @@ UIReportComponentDescription {
     SpriteImage {
         id: icon
         visible: sprite !== ""
-        width: 64
-        height: 64
+        width: 48
+        height: 48
     }
-    LinkText {
+    Label {
         id: text
-        x: icon.visible ? 76 : 0
-        y: Math.max(0, (description.height - height) / 2)
+        x: icon.visible ? 60 : 0
         width: description.width - x
+        markup: true
+        wrapMode: Text.Wrap
     }
 }

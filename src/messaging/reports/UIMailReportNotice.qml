@@ -13,16 +13,9 @@ UIMailReportView {
         id: area
         anchors.fill: parent
 
-        Card {
+        ReportDescription {
+            id: description
             width: area.width
-            height: description.height + 28
-
-            ReportDescription {
-                id: description
-                x: 14
-                y: 14
-                width: parent.width - 28
-            }
         }
     }
 }

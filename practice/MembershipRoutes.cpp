@@ -1,0 +1,374 @@
+// Who belongs to which alliance of the sample world: the player founds, joins, leads and leaves them.
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+constexpr int leader = 5, officer = 4;
+constexpr std::size_t mostRecruits = 20; // invitations at once
+
+int Own(Server &server, const char *key) { return ToInt32(Node(server.world.user.if_contains(key))); }
+int IdOf(const json::value &object) { return ToInt32(Node(object)["id"]); }
+
+json::value *Find(json::value &list, int id) {
+    const auto found = std::ranges::find(list.as_array(), id, IdOf);
+    return found == list.as_array().end() ? nullptr : found;
+}
+
+// The one that the sample world begins with, and all the others.
+json::value *FindAlliance(Server &server, int id) {
+    json::value &first = server.world.alliance["alliance"];
+    return IdOf(first) == id ? &first : Find(server.world.alliance["others"], id);
+}
+
+std::string Lower(Node text) { return ToString(text).toLower().toStdString(); }
+
+json::array AllAlliances(Server &server) {
+    json::array all = server.world.alliance["others"].as_array();
+    all.push_back(server.world.alliance["alliance"]);
+    return all;
+}
+
+// ---- Members
+
+// Those of the first alliance have their places in the sample world. The others' are made at the first look.
+json::value &Roster(Server &server, const json::value &alliance) {
+    json::object &world = server.world.alliance;
+    if (&alliance == &world["alliance"]) return world["members"];
+    json::value &roster = world[std::to_string(IdOf(alliance))];
+    if (roster.is_array()) return roster;
+    roster = json::array();
+    const json::array &names = server.world.map["names"].as_array();
+    const Node head = Node(alliance)["leader"];
+    const int count = ToInt32(Node(alliance)["membersCount"]), first = ToInt32(head["id"]);
+    for (int n = 0; n < count; ++n) {
+        const std::size_t name = static_cast<std::size_t>(first / 100 * 7 + n);
+        roster.as_array().push_back({{"id", first + n},
+                                     {"name", n ? names[name % names.size()] : *head["name"]},
+                                     {"rank", n == 0   ? leader
+                                              : n < 4  ? officer
+                                              : n < 12 ? 3
+                                              : n < 30 ? 2
+                                                       : 1},
+                                     {"power", 1400000 / (n + 4) * 3},
+                                     {"avatarId", 1 + n % 9},
+                                     {"displayedX", 20 + first % 97 + 5 * (n % 40)},
+                                     {"displayedY", 300 + 6 * (n / 40) + first / 100 % 9 * 40},
+                                     {"realK", server.world.user["k"]},
+                                     {"last_seen", n % 6},
+                                     {"countryCode", *Node(alliance)["countryCode"]},
+                                     {"side", 1 + n % 2},
+                                     {"allianceId", IdOf(alliance)},
+                                     {"allianceAcronym", *Node(alliance)["acronym"]},
+                                     {"allianceName", *Node(alliance)["name"]}});
+    }
+    return roster;
+}
+
+// With the player where the player belongs, and without those who have been sent away.
+json::array MembersOf(Server &server, const json::value &alliance) {
+    const json::object &user = server.world.user;
+    json::array members;
+    for (const json::value &member : Roster(server, alliance).as_array())
+        if (!Node(member)["isGone"] && IdOf(member) != Own(server, "id")) members.push_back(member);
+    if (Own(server, "allianceId") == IdOf(alliance)) {
+        json::object player = Member(server, 0);
+        for (const char *key : {"allianceId", "allianceAcronym", "allianceName", "power", "countryCode"})
+            if (user.contains(key)) player[key] = user.at(key);
+        player["rank"] = Own(server, "allianceRank");
+        members.insert(members.begin(), std::move(player));
+    }
+    return members;
+}
+
+json::value Described(Server &server, json::value alliance) {
+    std::int64_t power = 0;
+    const json::value *known = FindAlliance(server, IdOf(alliance));
+    const json::array members = MembersOf(server, *known);
+    for (const json::value &member : members) {
+        power += ToInt64(Node(member)["power"]);
+        if (ToInt32(Node(member)["rank"]) == leader)
+            alliance.as_object()["leader"] = {{"id", IdOf(member)}, {"name", *Node(member)["name"]}};
+    }
+    alliance.as_object()["power"] = power;
+    alliance.as_object()["membersCount"] = members.size();
+    return alliance;
+}
+
+json::object GetAlliance(Server &server, Node) {
+    const json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
+    return Success(alliance ? json::object{{"alliance", Described(server, *alliance)}} : json::object());
+}
+
+json::object GetAllianceDetails(Server &server, Node body) {
+    const json::value *alliance = FindAlliance(server, ToInt32(body["id"]));
+    return alliance ? Success(Described(server, *alliance)) : Failure("There is no such alliance");
+}
+
+json::object ListAlliances(Server &server, const std::string &key) {
+    json::array found;
+    for (const json::value &known : AllAlliances(server)) {
+        const Node alliance(known);
+        if (Lower(alliance["name"]).find(key) == std::string::npos && Lower(alliance["acronym"]) != key) continue;
+        const json::value now = Described(server, known);
+        found.push_back({{"id", *alliance["id"]},
+                         {"acronym", *alliance["acronym"]},
+                         {"name", *alliance["name"]},
+                         {"leader_name", *Node(now)["leader"]["name"]},
+                         {"members_count", *Node(now)["membersCount"]},
+                         {"members_power", *Node(now)["power"]},
+                         {"giftLevel", *alliance["allianceGiftLevel"]["level"]},
+                         {"status", *alliance["status"]},
+                         {"countryCode", *alliance["countryCode"]}});
+    }
+    return Success({{"alliances", std::move(found)}});
+}
+json::object GetAlliances(Server &server, Node) { return ListAlliances(server, ""); }
+json::object GetByName(Server &server, Node body) { return ListAlliances(server, Lower(body["name"])); }
+
+json::object GetMembers(Server &server, Node body) {
+    const int asked = ToInt32(body["allianceId"]);
+    const json::value *alliance = FindAlliance(server, asked ? asked : Own(server, "allianceId"));
+    if (!alliance) return Success({{"members", json::array()}});
+    json::array members = MembersOf(server, *alliance), online;
+    for (const json::value &member : members)
+        if (IdOf(member) == Own(server, "id") || IdOf(member) % 4 == 1) online.push_back(IdOf(member));
+    return Success({{"onlineMembers", std::move(online)}, {"members", std::move(members)}});
+}
+
+// Where the member's city stands: some have troops in others' cities, some others' in theirs.
+json::object GetMemberInfo(Server &, Node body) {
+    const int x = ToInt32(body["x"]);
+    return Success({{"reinforcements", {{"received", x % 8 == 0 ? 400 : 0}, {"sent", x % 6 == 0 ? 200 : 0}}},
+                    {"wonderReinforcements", {{"sent", 0}}},
+                    {"marches", {{"outgoing", 0}, {"incoming", 0}}}});
+}
+
+// ---- Coming and going
+
+void TellUser(Server &server) { server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}})); }
+
+void Enter(Server &server, const json::value &alliance, int rank) {
+    json::object &user = server.world.user;
+    user["allianceId"] = IdOf(alliance);
+    user["allianceAcronym"] = *Node(alliance)["acronym"];
+    user["allianceName"] = *Node(alliance)["name"];
+    user["allianceCountryCode"] = *Node(alliance)["countryCode"];
+    user["allianceRank"] = rank;
+    TellUser(server);
+}
+
+// The first alliance looks for a player who has none.
+void Invite(Server &server) {
+    if (Own(server, "allianceId")) return;
+    const Node alliance(server.world.alliance["alliance"]);
+    const json::object &host = Member(server, 1);
+    server.Push("onAutoInviteAlliance", ToText(json::object{{"leaderAvatarId", host.at("avatarId")},
+                                                            {"leaderSide", host.at("side")},
+                                                            {"leaderName", host.at("name")},
+                                                            {"allianceAcronym", *alliance["acronym"]},
+                                                            {"allianceName", *alliance["name"]}}));
+}
+
+json::object Join(Server &server, Node body) {
+    if (Own(server, "allianceId")) return Refusal("Player is already in an alliance");
+    for (const json::value &alliance : AllAlliances(server)) {
+        const bool isInvited = body["allianceAcronym"] && *body["allianceAcronym"] == *Node(alliance)["acronym"];
+        if (!isInvited && (!body["id"] || IdOf(alliance) != ToInt32(body["id"]))) continue;
+        if (!isInvited && ToUtf8(Node(alliance)["status"]) != "open") return Refusal("Alliance is not open");
+        Enter(server, alliance, 1);
+        return Success();
+    }
+    return Refusal("There is no such alliance");
+}
+
+json::object Leave(Server &server, Node) {
+    const int id = Own(server, "allianceId");
+    json::value *alliance = FindAlliance(server, id);
+    if (!alliance) return Refusal("Player is not in an alliance");
+    if (Own(server, "allianceRank") == leader) { // the next in rank takes over
+        for (json::value &member : Roster(server, *alliance).as_array())
+            if (IdOf(member) != Own(server, "id") && !Node(member)["isGone"]) {
+                member.as_object()["rank"] = leader;
+                break;
+            }
+    }
+    json::object &user = server.world.user;
+    for (const char *key :
+         {"allianceAcronym", "allianceName", "allianceCountryCode", "allianceRank", "allianceResources"})
+        user.erase(key);
+    user["allianceId"] = 0;
+    TellUser(server);
+    server.Start("invitation", 20, [&server] { Invite(server); });
+    return Success();
+}
+
+json::object IsTaken(Server &server, Node wanted, const char *key, const char *answer) {
+    const json::array all = AllAlliances(server);
+    return Success({{answer, std::ranges::any_of(all, [&](const json::value &alliance) {
+                         return Lower(Node(alliance)[key]) == Lower(wanted);
+                     })}});
+}
+json::object CheckName(Server &server, Node body) { return IsTaken(server, body["name"], "name", "nameTaken"); }
+json::object CheckAcronym(Server &server, Node body) {
+    return IsTaken(server, body["acronym"], "acronym", "acronymTaken");
+}
+
+json::object Create(Server &server, Node body) {
+    if (Own(server, "allianceId")) return Refusal("Player is already in an alliance");
+    json::array &others = server.world.alliance["others"].as_array();
+    const int id = 900 + static_cast<int>(others.size());
+    others.push_back({{"id", id},
+                      {"name", *body["name"]},
+                      {"acronym", *body["acronym"]},
+                      {"status", "open"},
+                      {"countryCode", "XX"},
+                      {"rank", 0},
+                      {"description", ""},
+                      {"membersCount", 0},
+                      {"leader", {{"id", server.world.user["id"]}, {"name", server.world.user["name"]}}},
+                      {"allianceGiftLevel", {{"level", 1}}}});
+    Enter(server, others.back(), leader);
+    return Success();
+}
+
+// The player's "apply", "accept" and "reject". An application is accepted after a while.
+json::object ActAsPlayer(Server &server, Node body) {
+    const std::string action = ToUtf8(body["action"]);
+    const int id = ToInt32(body["allianceId"]);
+    const json::value *alliance = FindAlliance(server, id);
+    if (!alliance) return Refusal("There is no such alliance");
+    if (action != "reject" && Own(server, "allianceId")) return Refusal("Player is already in an alliance");
+    if (action == "accept") Enter(server, *alliance, 1);
+    if (action == "apply")
+        server.Start("application", 10, [&server, id] {
+            if (!Own(server, "allianceId")) Enter(server, *FindAlliance(server, id), 1);
+        });
+    return Success();
+}
+
+// ---- Leading
+
+json::object Kick(Server &server, Node body) {
+    json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
+    json::value *member = alliance ? Find(Roster(server, *alliance), ToInt32(body["memberId"])) : nullptr;
+    const int own = Own(server, "allianceRank");
+    if (!member || own < officer || ToInt32(Node(*member)["rank"]) >= own) return Refusal("Not allowed");
+    member->as_object()["isGone"] = true;
+    return Success();
+}
+
+json::object SetUserRank(Server &server, Node body) {
+    json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
+    json::value *member = alliance ? Find(Roster(server, *alliance), ToInt32(body["memberId"])) : nullptr;
+    const int own = Own(server, "allianceRank"), rank = ToInt32(body["newRank"]);
+    if (!member || own < 3 || rank < 1 || ToInt32(Node(*member)["rank"]) >= own || (rank >= own && own != leader))
+        return Refusal("Not allowed");
+    member->as_object()["rank"] = rank;
+    if (rank == leader) {
+        server.world.user["allianceRank"] = officer;
+        TellUser(server);
+    }
+    return Success();
+}
+
+// What the members of a rank may change of their alliance.
+template<int rank> json::object Change(Server &server, const char *key, Node value) {
+    json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
+    if (!alliance || Own(server, "allianceRank") < rank) return Refusal("Not allowed");
+    alliance->as_object()[key] = *value;
+    return Success();
+}
+json::object SetStatus(Server &server, Node body) { return Change<officer>(server, "status", body["status"]); }
+json::object SetDescription(Server &server, Node body) {
+    return Change<officer>(server, "description", body["description"]);
+}
+json::object SetCountry(Server &server, Node body) {
+    json::object reply = Change<leader>(server, "countryCode", body["code"]);
+    if (reply.at("code") != 200) return reply;
+    server.world.user["allianceCountryCode"] = *body["code"];
+    TellUser(server);
+    return reply;
+}
+
+json::object GetInvites(Server &server, Node) { return Success({{"invites", server.world.alliance["invites"]}}); }
+json::object GetApplications(Server &server, Node) {
+    return Success({{"applications", server.world.alliance["applications"]}});
+}
+
+// The alliance's "invite", "accept", "reject" and "cancel".
+json::object ActAsAlliance(Server &server, Node body) {
+    json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
+    if (!alliance || Own(server, "allianceRank") < officer) return Refusal("Not allowed");
+    const std::string action = ToUtf8(body["action"]);
+    const int id = ToInt32(body["userId"]);
+    json::value &invites = server.world.alliance["invites"], &applications = server.world.alliance["applications"];
+    if (action == "invite") {
+        if (json::value *known = Find(invites, id))
+            known->as_object()["expireAt"] = ServerTime(86400);
+        else if (invites.as_array().size() >= mostRecruits)
+            return Refusal("invite fail due to alliance invitation list is already full");
+        else
+            invites.as_array().push_back({{"id", id},
+                                          {"name", "Wanderer " + std::to_string(id)},
+                                          {"power", 80000 + id},
+                                          {"troopsDestroyed", id % 500},
+                                          {"coordinates", 7674168},
+                                          {"alliance_member_name", server.world.user["name"]},
+                                          {"expireAt", ServerTime(86400)}});
+        return Success();
+    }
+    json::value &list = action == "cancel" ? invites : applications;
+    json::value *recruit = Find(list, id);
+    if (!recruit) return Refusal("There is no such player");
+    if (action == "accept") {
+        json::object member = Member(server, 14);
+        for (const char *key : {"id", "name", "power"}) member[key] = *Node(*recruit)[key];
+        member["rank"] = 1;
+        member["allianceId"] = IdOf(*alliance);
+        member["allianceAcronym"] = *Node(*alliance)["acronym"];
+        member["allianceName"] = *Node(*alliance)["name"];
+        member.erase("isGone");
+        Roster(server, *alliance).as_array().push_back(std::move(member));
+    }
+    list.as_array().erase(recruit);
+    if (action != "cancel")
+        server.Push("onApplicationRefresh", ToText(json::object{{"isRemoved", true}, {"playerId", id}}));
+    return Success();
+}
+
+} // namespace
+
+json::array ApplicationsFor(Server &server) {
+    const bool isOfficer = Own(server, "allianceId") && Own(server, "allianceRank") >= officer;
+    return isOfficer ? server.world.alliance["applications"].as_array() : json::array();
+}
+
+const std::vector<Route> membershipRoutes = {
+    {"city.cityHandler.getAlliance", GetAlliance},
+    {"city.cityHandler.getAlliances", GetAlliances},
+    {"city.allianceHandler.getByName", GetByName},
+    {"city.allianceHandler.getAllianceDetails", GetAllianceDetails},
+    {"city.cityHandler.getAllianceMembers", GetMembers},
+    {"city.cityHandler.getAllianceMemberInfo", GetMemberInfo},
+    {"city.allianceHandler.join", Join},
+    {"city.allianceHandler.leave", Leave},
+    {"city.allianceHandler.checkName", CheckName},
+    {"city.allianceHandler.checkAcronym", CheckAcronym},
+    {"city.allianceHandler.createAlliance", Create},
+    {"city.allianceHandler.playerManagement", ActAsPlayer},
+    {"city.allianceHandler.kick", Kick},
+    {"city.allianceHandler.setUserRank", SetUserRank},
+    {"city.allianceHandler.setStatus", SetStatus},
+    {"city.allianceHandler.updateDescription", SetDescription},
+    {"city.allianceHandler.setCountryCode", SetCountry},
+    {"city.allianceHandler.invites", GetInvites},
+    {"city.allianceHandler.applications", GetApplications},
+    {"city.allianceHandler.allianceManagement", ActAsAlliance},
+};
+
+} // namespace practice

@@ -1,0 +1,54 @@
+import QtQuick
+import Client.Alliances
+import Client.Ui
+
+UIViewAlliancesList {
+    id: view
+
+    _inputField: input
+    _searchButton: search
+    _cancelSearchButton: cancel
+    _scroller: list
+    _infoText: info
+
+    InputField {
+        id: input
+        width: search.x - 8
+        height: 44
+        maximumLength: 20
+        placeholder: qsTrId("Alliance")
+    }
+    RoundButton {
+        id: cancel
+        x: input.width - width - 6
+        y: 8
+        width: 28
+        height: 28
+        kind: ButtonControl.Plain
+        icon: "close"
+    }
+    Button {
+        id: search
+        x: view.width - width
+        width: Math.min(implicitWidth, 140)
+        height: 44
+        text: qsTrId("SearchMapButton")
+    }
+    ScrollList {
+        id: list
+        y: 56
+        width: view.width
+        height: view.height - y
+        spacing: 0
+        delegate: AllianceRow {
+            width: list.width
+        }
+    }
+    Label {
+        id: info
+        y: 100
+        width: view.width
+        tone: Label.SoftInk
+        horizontalAlignment: Text.AlignHCenter
+    }
+}

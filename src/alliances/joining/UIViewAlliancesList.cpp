@@ -1,0 +1,76 @@
+#include "alliances/joining/UIViewAlliancesList.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+namespace Texts = ScriptLocalization;
+
+static const AllianceContent content(AllianceWindowType::OtherAlliances, "Client/Alliances/AlliancesList.qml");
+
+constexpr qsizetype shortestKey = 3;
+
+void UIComponentAllianceItem::Set(const Alliance &alliance) {
+    _flag->setSprite(alliance.CountryCode);
+    _allianceName->setText(alliance.FullName());
+    _allianceLeader->setText(Texts::AllianceLeader() + ": " + alliance.Leader);
+    _power->setText(Utils::FormatNumber(alliance.Power));
+    _members->setText(Utils::FormatNumber(alliance.Members));
+    _giftLevel->setText(Utils::FormatNumber(alliance.GiftLevel));
+
+    const int id = alliance.ID;
+    const bool isOpen = alliance.Is(Alliance::AllianceStatus::open);
+    _button->setVisible(!alliance.Is(Alliance::AllianceStatus::closed));
+    _button->setText(isOpen ? Texts::Join() : Texts::Apply());
+    _button->setKind(isOpen ? Button::Green : Button::Blue);
+    _button->setEnabled(!Game::m_User->IsInAlliance());
+    _button->SetButtonActions(
+        [id, isOpen] { isOpen ? GameManager::JoinAlliance(id) : GameManager::PlayerAllianceActions("apply", id); });
+    _fullButton->SetButtonActions([id] { GameManager::OpenAllianceProfile(id, false); });
+}
+
+void UIViewAlliancesList::Awake() {
+    connect(_inputField, &InputField::textChanged, this, &UIViewAlliancesList::UpdateButtons);
+    connect(_inputField, &InputField::accepted, this, [this] {
+        if (_searchButton->isEnabled()) _searchButton->Click();
+    });
+    _searchButton->SetButtonActions([this] { Search(_inputField->text().trimmed()); });
+    _cancelSearchButton->SetButtonActions([this] {
+        _inputField->setText({});
+        Search({});
+    });
+}
+
+void UIViewAlliancesList::OnEnable() {
+    WhileActive(GameManager::UpdateJoinAlliances.Subscribe(
+        [this](const std::vector<Alliance> &alliances) { LoadAlliances(alliances); }));
+    _inputField->setText({});
+    UpdateButtons();
+    Search({});
+}
+
+void UIViewAlliancesList::UpdateButtons() {
+    _searchButton->setEnabled(_inputField->text().trimmed().size() >= shortestKey);
+    _cancelSearchButton->setVisible(!_inputField->text().isEmpty());
+}
+
+void UIViewAlliancesList::Search(const QString &key) {
+    _data.clear();
+    _scroller->Fill(0, {});
+    _infoText->setText(Texts::Loading());
+    GameManager::GetJoinAlliances(key);
+}
+
+void UIViewAlliancesList::LoadAlliances(const std::vector<Alliance> &alliances) {
+    _data = alliances;
+    std::erase_if(_data, &Alliance::IsMyAlliance);
+    _infoText->setText(_data.empty() ? Texts::NoAlliancesFound() : QString());
+    _scroller->Fill<UIComponentAllianceItem>(
+        _data.size(), [this](UIComponentAllianceItem &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
+    ReturnToStart(*_scroller);
+}
+
+#include "moc_UIViewAlliancesList.cpp"

@@ -1,0 +1,48 @@
+// Alliances to join, or only to look at for those who have one: all that the servers propose, or those of a name.
+#pragma once
+#include "alliances/membership/Alliance.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+
+// Drawn by AllianceRow.qml.
+class UIComponentAllianceItem : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _flag)
+    SCENE_REF(Label, _allianceName)
+    SCENE_REF(Label, _allianceLeader)
+    SCENE_REF(Label, _power)
+    SCENE_REF(Label, _members)
+    SCENE_REF(Label, _giftLevel)
+    SCENE_REF(Button, _button)
+    SCENE_REF(Button, _fullButton)
+
+  public:
+    void Set(const Alliance &alliance);
+};
+
+// Drawn by AlliancesList.qml.
+class UIViewAlliancesList : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(InputField, _inputField)
+    SCENE_REF(Button, _searchButton)
+    SCENE_REF(Button, _cancelSearchButton)
+    SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(Label, _infoText)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void UpdateButtons();
+    void Search(const QString &key);
+    void LoadAlliances(const std::vector<Alliance> &alliances);
+
+    std::vector<Alliance> _data;
+};

@@ -1,0 +1,73 @@
+#include "alliances/joining/UIViewCreateAlliance.h"
+#include "alliances/AllianceCommands.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+constexpr qsizetype minLength = 3;
+constexpr double untilTyped = 0.4; // seconds without a key
+
+void UIComponentCreateAllianceInput::Awake() {
+    connect(_inputField, &InputField::textChanged, this, &UIComponentCreateAllianceInput::OnEdited);
+    SetState(false, {});
+}
+
+void UIComponentCreateAllianceInput::OnEdited() {
+    const QString text = GetValue();
+    if (text == edited_) return;
+    edited_ = text;
+    check_.Cancel();
+    const bool isTooShort = !text.isEmpty() && text.size() < minLength;
+    SetState(false, isTooShort ? Texts::TextTooShort() : QString());
+    if (text.size() >= minLength) check_ = FrameLoop::After(untilTyped, [this] { Check(); });
+}
+
+void UIComponentCreateAllianceInput::Check() {
+    const auto answer = [self = QPointer(this), text = edited_](bool isTaken) {
+        if (!self || self->edited_ != text) return; // it has been changed since
+        const bool isName = self->_inputType == AllianceName;
+        self->SetState(!isTaken, !isTaken ? QString()
+                                 : isName ? Texts::AllianceNameTaken()
+                                          : Texts::AllianceAcronymTaken());
+    };
+    if (_inputType == AllianceName)
+        GameManager::CheckAllianceName(edited_, answer);
+    else
+        GameManager::CheckAllianceAcronym(edited_, answer);
+}
+
+void UIComponentCreateAllianceInput::SetState(bool isValid, const QString &error) {
+    _isValid = isValid;
+    _error->setText(error);
+    _inputField->setWrong(!error.isEmpty());
+    _indicator->setSprite(isValid ? "check_dropshadow" : error.isEmpty() ? "" : "x_dropshadow");
+    emit validityChanged();
+}
+
+void UIViewCreateAlliance::Awake() {
+    for (const auto *input : {_allianceName, _allianceAcronym})
+        connect(input, &UIComponentCreateAllianceInput::validityChanged, this,
+                &UIViewCreateAlliance::HandleSubmitButton);
+    _submitButton->SetButtonActions([this] { Submit(); });
+    HandleSubmitButton();
+}
+
+void UIViewCreateAlliance::HandleSubmitButton() {
+    _submitButton->setEnabled(_allianceName->IsValid() && _allianceAcronym->IsValid());
+}
+
+void UIViewCreateAlliance::Submit() {
+    GameManager::CreateAlliance(
+        _allianceName->GetValue(), _allianceAcronym->GetValue(), [](bool isFounded, bool isFirst) {
+            if (!isFounded) return GameManager::ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationFailed());
+            ScreenManager::Instance()->HideAll();
+            if (isFirst)
+                GameManager::ShowGeneralModal(Texts::FreeGold(), Texts::Notice100Gold());
+            else
+                GameManager::ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationSuccesful());
+        });
+}
+
+#include "moc_UIViewCreateAlliance.cpp"

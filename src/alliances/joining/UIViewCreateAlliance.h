@@ -1,0 +1,58 @@
+// How a player founds an alliance: a name and a tag that no other has.
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/Label.h"
+
+// One of the two. What was typed is valid once the servers have said that this very text is free. Drawn by
+// CreateAllianceInput.qml.
+class UIComponentCreateAllianceInput : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(InputField, _inputField)
+    SCENE_REF(Image, _indicator)
+    SCENE_REF(Label, _error)
+    Q_PROPERTY(InputType inputType MEMBER _inputType)
+
+  public:
+    enum InputType { AllianceName, AllianceAcronym };
+    Q_ENUM(InputType)
+
+    bool IsValid() const { return _isValid; }
+    QString GetValue() const { return _inputField->text().trimmed(); }
+
+  signals:
+    void validityChanged();
+
+  protected:
+    void Awake() override;
+    void OnDisable() override { _inputField->setText({}); }
+
+  private:
+    void OnEdited();
+    void Check();
+    void SetState(bool isValid, const QString &error);
+
+    InputType _inputType = AllianceName;
+    bool _isValid = false;
+    QString edited_; // the text that was looked at last
+    FrameLoop::Pending check_;
+};
+
+// Drawn by CreateAllianceView.qml.
+class UIViewCreateAlliance : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentCreateAllianceInput, _allianceName)
+    SCENE_REF(UIComponentCreateAllianceInput, _allianceAcronym)
+    SCENE_REF(Button, _submitButton)
+
+  protected:
+    void Awake() override;
+
+  private:
+    void HandleSubmitButton();
+    void Submit();
+};

@@ -1,0 +1,89 @@
+#include "alliances/joining/UIWindowAllianceProfile.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/members/UIAllianceMembers.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+using enum Alliance::AllianceStatus;
+
+static const ScreenAsset asset("Alliance Profile", "Client/Alliances/UIWindowAllianceProfile.qml");
+
+void UIWindowAllianceProfile::Open(const Alliance &alliance) {
+    ScreenManager::Instance()->OpenScreen<UIWindowAllianceProfile>(
+        "Alliance Profile", [alliance](UIWindowAllianceProfile &window) { window.SetAlliance(alliance); }, false);
+}
+
+void UIWindowAllianceProfile::Awake() {
+    _changeFlagButton->SetButtonActions(
+        [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_SET_COUNTRY, false); });
+    _editDescriptionButton->SetButtonActions([this] {
+        Edit(true);
+        _inputField->forceActiveFocus();
+    });
+    _saveDescriptionButton->SetButtonActions([this] { SaveDescription(); });
+    _joinButton->SetButtonActions([this] { GameManager::JoinAlliance(_alliance.ID); });
+    _applyButton->SetButtonActions([this] { GameManager::PlayerAllianceActions("apply", _alliance.ID); });
+    _contactLeaderButton->SetButtonActions(
+        [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); });
+    _seeMembersButton->SetButtonActions([this] {
+        UIModalAllianceMembers::Open(AllianceWindowType::Members, _alliance.IsMyAlliance ? 0 : _alliance.ID);
+    });
+}
+
+void UIWindowAllianceProfile::OnEnable() {
+    WhileActive(GameManager::UpdateAlliance.Subscribe([this](const Alliance *alliance) {
+        if (!_alliance.IsMyAlliance) return;
+        alliance ? SetAlliance(*alliance) : Close();
+    }));
+}
+
+void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
+    _alliance = alliance;
+    _allianceName->setText(alliance.FullName());
+    _changeFlagButton->setIcon(alliance.CountryCode);
+    _powerLabel->setText(Utils::FormatNumber(alliance.Power));
+    _powerRankContainer->setVisible(alliance.Rank != 0);
+    _powerRankLabel->setText(Utils::FormatNumber(alliance.Rank));
+    _leaderLabel->setText(alliance.Leader);
+    _giftLevelLabel->setText(Utils::FormatNumber(alliance.GiftLevel));
+    _membersCountLabel->setText(Utils::FormatNumber(alliance.Members) + " / "
+                                + Utils::FormatNumber(Game::AllianceCapacity()));
+    _descriptionLabel->setText(alliance.Description.isEmpty() ? ScriptLocalization::AllianceNoDescriptionPlaceholder()
+                                                              : alliance.Description);
+    SetButtons();
+    Edit(false);
+}
+
+void UIWindowAllianceProfile::SetButtons() {
+    const User &user = *Game::m_User;
+    const bool isOwn = _alliance.IsMyAlliance;
+    _joinButton->setVisible(_alliance.Is(open));
+    _applyButton->setVisible(_alliance.Is(join));
+    for (Button *button : {_joinButton, _applyButton}) button->setEnabled(!user.IsInAlliance());
+    _changeFlagButton->setEnabled(isOwn && user.AllianceRank == Alliance::leaderRank);
+    _editDescriptionButton->setVisible(isOwn && user.AllianceRank >= Alliance::officerRank);
+    _contactLeaderButton->setEnabled(user.Id != _alliance.LeaderId);
+}
+
+void UIWindowAllianceProfile::Edit(bool isEditing) {
+    if (isEditing) _inputField->setText(_alliance.Description);
+    _idleState->setVisible(!isEditing);
+    _editState->setVisible(isEditing);
+}
+
+void UIWindowAllianceProfile::SaveDescription() {
+    const QString text = _inputField->text().trimmed();
+    if (text.isEmpty()) return;
+    GameManager::UpdateAllianceDescription(text, [self = QPointer(this), text](bool isSaved) {
+        if (!self || !isSaved) return; // what was typed stays
+        self->_alliance.Description = text;
+        self->SetAlliance(self->_alliance);
+    });
+}
+
+#include "moc_UIWindowAllianceProfile.cpp"

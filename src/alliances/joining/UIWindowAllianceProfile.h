@@ -1,0 +1,45 @@
+// "Alliance Profile": what an alliance tells of itself, and the ways to its leader, its members and into it. Its own
+// officers write the description here.
+#pragma once
+#include "alliances/membership/Alliance.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/InputField.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIWindowAllianceProfile : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _allianceName)
+    SCENE_REF(Button, _changeFlagButton)
+    SCENE_REF(Label, _powerLabel)
+    SCENE_REF(QQuickItem, _powerRankContainer)
+    SCENE_REF(Label, _powerRankLabel)
+    SCENE_REF(Label, _leaderLabel)
+    SCENE_REF(Label, _giftLevelLabel)
+    SCENE_REF(Label, _membersCountLabel)
+    SCENE_REF(QQuickItem, _idleState)
+    SCENE_REF(Label, _descriptionLabel)
+    SCENE_REF(Button, _editDescriptionButton)
+    SCENE_REF(QQuickItem, _editState)
+    SCENE_REF(InputField, _inputField)
+    SCENE_REF(Button, _saveDescriptionButton)
+    SCENE_REF(Button, _joinButton)
+    SCENE_REF(Button, _applyButton)
+    SCENE_REF(Button, _contactLeaderButton)
+    SCENE_REF(Button, _seeMembersButton)
+
+  public:
+    static void Open(const Alliance &alliance);
+    void SetAlliance(const Alliance &alliance);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void SetButtons();
+    void Edit(bool isEditing);
+    void SaveDescription();
+
+    Alliance _alliance;
+};

@@ -1,0 +1,158 @@
+import QtQuick
+import Client.Alliances
+import Client.Ui
+
+UIWindowAllianceProfile {
+    id: screen
+
+    hideCurrent: false
+    cancelSelection: frame.closeButton
+    _allianceName: head.name
+    _changeFlagButton: head.flag
+    _powerLabel: power.value
+    _powerRankContainer: rank
+    _powerRankLabel: rank.value
+    _leaderLabel: leader.value
+    _giftLevelLabel: gifts.value
+    _membersCountLabel: members.value
+    _idleState: idle
+    _descriptionLabel: description
+    _editDescriptionButton: edit
+    _editState: editing
+    _inputField: input
+    _saveDescriptionButton: save
+    _joinButton: join
+    _applyButton: apply
+    _contactLeaderButton: contact
+    _seeMembersButton: seeMembers
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: column.height + 64
+        title: qsTrId("Alliance")
+        onCloseClicked: screen.Close()
+
+        Column {
+            id: column
+            readonly property real third: width / 3
+            x: 20
+            y: 36
+            width: frame.width - 40
+            spacing: 10
+
+            AllianceHead {
+                id: head
+                width: column.width
+            }
+            Row {
+                AllianceFigure {
+                    id: power
+                    width: column.third
+                    name: qsTrId("AlliancePower")
+                    onPaper: true
+                }
+                AllianceFigure {
+                    id: leader
+                    width: column.third
+                    name: qsTrId("Leader")
+                    onPaper: true
+                }
+                AllianceFigure {
+                    id: members
+                    width: column.third
+                    name: qsTrId("Members")
+                    onPaper: true
+                }
+            }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+
+                AllianceFigure {
+                    id: rank
+                    width: column.third
+                    name: qsTrId("Rank")
+                    onPaper: true
+                }
+                AllianceFigure {
+                    id: gifts
+                    width: column.third
+                    name: qsTrId("AllianceGiftLevel")
+                    onPaper: true
+                }
+            }
+            Card {
+                id: idle
+                width: column.width
+                height: Math.max(120, description.height + (edit.visible ? 72 : 24))
+
+                Paragraph {
+                    id: description
+                    x: 14
+                    y: 12
+                    width: parent.width - 28
+                    maximumLineCount: 9
+                    elide: Text.ElideRight
+                }
+                Button {
+                    id: edit
+                    x: parent.width - width - 10
+                    y: parent.height - height - 8
+                    height: 44
+                    text: qsTrId("preset-edit")
+                }
+            }
+            Item {
+                id: editing
+                width: column.width
+                height: 200
+
+                TextArea {
+                    id: input
+                    width: parent.width
+                    height: 144
+                    maximumLength: 300
+                }
+                Button {
+                    id: save
+                    x: parent.width - width
+                    y: 152
+                    kind: ButtonControl.Green
+                    text: qsTrId("Save")
+                }
+            }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                spacing: 8
+
+                Button {
+                    id: contact
+                    width: (column.width - 8) / 2
+                    icon: "mail"
+                    text: qsTrId("Leader")
+                }
+                Button {
+                    id: seeMembers
+                    width: contact.width
+                    icon: "alliance_icon"
+                    text: qsTrId("Members")
+                }
+            }
+            Button {
+                id: join
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 240
+                kind: ButtonControl.Green
+                text: qsTrId("Join")
+            }
+            Button {
+                id: apply
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 240
+                kind: ButtonControl.Blue
+                text: qsTrId("Apply")
+            }
+        }
+    }
+}

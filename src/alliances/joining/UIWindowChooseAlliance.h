@@ -1,0 +1,22 @@
+// What players without an alliance find in its window: those that they can join, and how to found one of their own.
+#pragma once
+#include "alliances/joining/UIViewCreateAlliance.h"
+#include "ui/widgets/TabsControl.h"
+
+class UIWindowChooseAlliance : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(TabsControl, _toggleGroup)
+    SCENE_REF(QQuickItem, _alliancesList)
+    SCENE_REF(UIViewCreateAlliance, _createAlliance)
+
+  public:
+    enum ChooseAllianceTab { Join, Create };
+
+  protected:
+    void Awake() override;
+    void OnEnable() override { Show(Join); }
+
+  private:
+    void Show(int tab);
+};

@@ -1,0 +1,74 @@
+#include "alliances/managing/UIModalAllianceRecruitment.h"
+#include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+
+namespace Texts = ScriptLocalization;
+
+static const AllianceContent content(AllianceWindowType::AllianceRecruitment,
+                                     "Client/Alliances/UIModalAllianceRecruitment.qml");
+
+void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
+    const QPointF place = KingdomsHandler::GetGridPostionAsVector2(user.Coordinates);
+    _userName->setText(user.Name);
+    _invitedBy->setText(user.IsInvitation() ? Texts::AllianceNameOfInviter().replace("{PLAYER_NAME}", user.InvitedBy)
+                                            : QString());
+    _power->setText(Texts::Power() + ": " + Utils::FormatNumber(user.Power));
+    _kills->setText(Texts::Kills() + ": " + Utils::FormatNumber(user.TroopsDestroyed));
+    _coordinatesButton->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    _coordinatesButton->SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
+
+    const auto act = [this, id = user.Id](const char *action) {
+        return [=, this] {
+            Enable(false); // until the list tells what came of it
+            GameManager::AllianceMemberActions(action, id);
+        };
+    };
+    Enable(true);
+    _actionButton->setText(user.IsInvitation() ? Texts::AllianceInviteAgainButton() : Texts::AllianceAcceptButton());
+    _actionButton->SetButtonActions(act(user.IsInvitation() ? "invite" : "accept"));
+    _rejectButton->SetButtonActions(act(user.IsInvitation() ? "cancel" : "reject"));
+    if (!user.IsInvitation()) return _expiresIn->Stop();
+    _expiresIn->CountTo(
+        user.ExpireDate,
+        [this] {
+            _expiresIn->Stop(Texts::ExpiredGoldGift());
+            Enable(false);
+        },
+        [](int seconds) { return Texts::AllianceInvitationTimer().replace("{TIME}", Utils::FormatTime(seconds)); });
+}
+
+void UIComponentRecruitmentUser::Enable(bool isOn) {
+    for (Button *button : {_actionButton, _rejectButton}) button->setEnabled(isOn);
+}
+
+void UIModalAllianceRecruitment::SetViewType(AllianceWindowType type) {
+    isInvites_ = type == AllianceWindowType::AllianceInvites;
+    if (isInvites_) GameManager::GetAllianceInvites();
+    Show();
+}
+
+void UIModalAllianceRecruitment::OnEnable() {
+    KeepFresh([this] { Show(); }, GameManager::UpdateAllianceApplications, GameManager::OnUpdateAllianceInvites);
+}
+
+void UIModalAllianceRecruitment::Show() {
+    constexpr int most = 20; // at a time, on either list
+    _data = isInvites_ ? Game::AllianceInvites : Game::AllianceApplications;
+    if (_data.empty())
+        _usersCounter->setText(isInvites_ ? Texts::NoInvites() : Texts::NoApplications());
+    else
+        _usersCounter->setText(
+            QString("%1 %2/%3")
+                .arg(isInvites_ ? Texts::AllianceInvitesCounter() : Texts::AllianceApplicationsCounter())
+                .arg(_data.size())
+                .arg(most));
+    _scroller->Fill<UIComponentRecruitmentUser>(
+        _data.size(), [this](UIComponentRecruitmentUser &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
+}
+
+#include "moc_UIModalAllianceRecruitment.cpp"

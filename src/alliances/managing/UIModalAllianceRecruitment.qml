@@ -1,0 +1,27 @@
+import QtQuick
+import Client.Alliances
+import Client.Ui
+
+UIModalAllianceRecruitment {
+    id: panel
+
+    _usersCounter: counter
+    _scroller: list
+
+    Label {
+        id: counter
+        width: panel.width
+        tone: Label.SoftInk
+        horizontalAlignment: Text.AlignHCenter
+    }
+    ScrollList {
+        id: list
+        y: 32
+        width: panel.width
+        height: panel.height - y
+        spacing: 0
+        delegate: RecruitRow {
+            width: list.width
+        }
+    }
+}

@@ -1,0 +1,68 @@
+#include "alliances/managing/UIModalManageAlliance.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/AllianceRequests.h"
+#include "alliances/AllianceState.h"
+#include "alliances/membership/Alliance.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/controls/Toggle.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+using Status = Alliance::AllianceStatus;
+
+static const AllianceContent content(AllianceWindowType::ManageAlliance, "Client/Alliances/UIModalManageAlliance.qml");
+
+// Shown at once, and taken back when the servers refuse.
+static Routine<> IChangeStatus(Status status) {
+    if (!Game::SelectedAlliance || Game::SelectedAlliance->Is(status)) co_return;
+    const QString before = std::exchange(Game::SelectedAlliance->Status, Alliance::NameOf(status));
+    GameManager::UpdateAlliance(&*Game::SelectedAlliance);
+    const Response response = co_await RequestManager::SetAllianceStatus(Alliance::NameOf(status));
+    if (response.IsOk()) co_return;
+    TellFailure(response);
+    if (!Game::SelectedAlliance) co_return;
+    Game::SelectedAlliance->Status = before;
+    GameManager::UpdateAlliance(&*Game::SelectedAlliance);
+}
+
+void UIModalManageAlliance::Awake() {
+    _openApplicants->SetButtonActions([] { UIWindowAlliance::Open(AllianceWindowType::AllianceApplicants); });
+    _openInvites->SetButtonActions([] { UIWindowAlliance::Open(AllianceWindowType::AllianceInvites); });
+    _openOtherAlliances->SetButtonActions([] { UIWindowAlliance::Open(AllianceWindowType::OtherAlliances); });
+    _leaveAlliance->SetButtonActions([this] { Leave(); });
+}
+
+void UIModalManageAlliance::OnEnable() {
+    using namespace GameManager;
+    _recruitment->setVisible(Game::m_User->AllianceRank >= Alliance::officerRank);
+    KeepFresh([this] { SetToggles(); }, UpdateAlliance);
+    KeepFresh([this] { _applicationsRedDot->ToggleVisibility(std::ssize(Game::AllianceApplications)); },
+              UpdateAllianceApplications);
+}
+
+void UIModalManageAlliance::SetToggles() {
+    static constexpr std::pair<Status, QString (*)()> choices[] = {{Status::open, Texts::AllianceStatusOpen},
+                                                                   {Status::join, Texts::AllianceStatusJoin},
+                                                                   {Status::closed, Texts::AllianceStatusClosed}};
+    _togglesGroup->Fill<Toggle>(std::size(choices), [](Toggle &toggle, int i) {
+        const Status status = choices[i].first;
+        toggle.setText(choices[i].second());
+        toggle.setIsOn(Game::SelectedAlliance && Game::SelectedAlliance->Is(status));
+        toggle.SetButtonActions([status] { ::StartRoutine(IChangeStatus(status)); });
+    });
+}
+
+void UIModalManageAlliance::Leave() {
+    if (Game::m_User->IsInAvABattlefield())
+        return UINotification::Show(Texts::Error(), Texts::AvABattlefieldErrorCannotLeaveAlliance(), "_empty");
+    UIWindowGeneralPopup::ShowGeneral([] { GameManager::LeaveAlliance(); }, [] {}, Texts::LeaveAlliance(),
+                                      Texts::LeaveAllianceConfirmation());
+}
+
+#include "moc_UIModalManageAlliance.cpp"

@@ -1,0 +1,25 @@
+// How the alliance takes players in, which others there are, and the way out. Officers see more of it than members.
+#pragma once
+#include "ui/controls/Button.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/UIComponentRedDot.h"
+
+class UIModalManageAlliance : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _recruitment) // for officers
+    SCENE_REF(RowRepeater, _togglesGroup)
+    SCENE_REF(Button, _openApplicants)
+    SCENE_REF(UIComponentRedDot, _applicationsRedDot)
+    SCENE_REF(Button, _openInvites)
+    SCENE_REF(Button, _openOtherAlliances)
+    SCENE_REF(Button, _leaveAlliance)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void SetToggles();
+    void Leave();
+};

@@ -1,0 +1,74 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Alliances
+import Client.Ui
+
+UIModalManageAlliance {
+    id: panel
+
+    _recruitment: recruitment
+    _togglesGroup: choices
+    _openApplicants: applications
+    _applicationsRedDot: waiting
+    _openInvites: invitations
+    _openOtherAlliances: others
+    _leaveAlliance: leave
+
+    ScrollArea {
+        id: area
+        anchors.fill: parent
+
+        Column {
+            id: recruitment
+            width: area.width
+            spacing: 8
+
+            ListHeader {
+                width: parent.width
+                title: qsTrId("AllianceRecruitmentTitle")
+            }
+            RowRepeater {
+                id: choices
+                delegate: ChoiceRow {
+                    width: recruitment.width
+                }
+            }
+            Button {
+                id: applications
+                width: parent.width
+                text: qsTrId("AllianceViewApplicantsTitle")
+
+                RedDot {
+                    id: waiting
+                    x: parent.width - width + 4
+                    y: -4
+                }
+            }
+            Button {
+                id: invitations
+                width: parent.width
+                text: qsTrId("AllianceViewInvitesTitle")
+            }
+            Item {
+                width: 1
+                height: 8
+            }
+        }
+        ListHeader {
+            width: area.width
+            title: qsTrId("Alliance")
+        }
+        Button {
+            id: others
+            width: area.width
+            kind: ButtonControl.Plain
+            text: qsTrId("RankingAlliances")
+        }
+        Button {
+            id: leave
+            width: area.width
+            kind: ButtonControl.Red
+            text: qsTrId("LeaveAlliance")
+        }
+    }
+}

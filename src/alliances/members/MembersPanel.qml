@@ -1,0 +1,25 @@
+import QtQuick
+import Client.Alliances
+import Client.Ui
+
+UIAllianceMembers {
+    id: panel
+
+    _scroller: list
+    _sortSelector: order
+
+    TabBar {
+        id: order
+        width: panel.width
+    }
+    ScrollList {
+        id: list
+        y: order.visible ? 52 : 0
+        width: panel.width
+        height: panel.height - y
+        spacing: 0
+        delegate: PlayerRow {
+            width: list.width
+        }
+    }
+}

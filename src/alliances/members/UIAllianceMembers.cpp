@@ -1,0 +1,132 @@
+#include "alliances/members/UIAllianceMembers.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/AllianceState.h"
+#include "alliances/members/UIModalAllianceRanksPrivileges.h"
+#include "alliances/members/UIModalManageAllianceMember.h"
+#include "alliances/membership/Alliance.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/garrison/UIModalReinforceStatus.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+
+static const AllianceContent content(AllianceWindowType::Members, "Client/Alliances/MembersPanel.qml");
+static const ScreenAsset asset("Modal - Alliance Members", "Client/Alliances/UIModalAllianceMembers.qml");
+
+void UIAllianceMembers::Awake() {
+    _sortSelector->SetTabs({Texts::Members(), Texts::MembersStats()});
+    connect(_sortSelector, &TabsControl::chosen, this, [this](int tab) {
+        _viewType = tab == 0 ? AllianceWindowType::Members : AllianceWindowType::MembersStats;
+        Show();
+        ReturnToStart(*_scroller);
+    });
+}
+
+void UIAllianceMembers::OnEnable() {
+    WhileActive(GameManager::UpdateAllianceMembers.Subscribe(
+        [this](const std::vector<AllianceMember> &members) { SetData(members); }));
+    WhileActive(GameManager::OnKickAllianceMember.Subscribe([this](int userId) { KickUser(userId); }));
+    ReturnToStart(*_scroller);
+    Load();
+}
+
+void UIAllianceMembers::SetViewType(AllianceWindowType view, int allianceId) {
+    const bool isOther = allianceId != _allianceId;
+    _viewType = view;
+    _allianceId = allianceId;
+    if (isOther) _allianceMembers.clear();
+    if (isOther && IsActive()) Load();
+    Show();
+}
+
+void UIAllianceMembers::Load() { GameManager::GetAllianceMembers(_allianceId, 0); }
+
+void UIAllianceMembers::SetData(std::vector<AllianceMember> members) {
+    std::ranges::stable_sort(members, std::greater(), &AllianceMember::Value);
+    _allianceMembers = std::move(members);
+    Show();
+}
+
+void UIAllianceMembers::Show() {
+    const bool isReinforcing = _viewType == AllianceWindowType::Reinforce;
+    const bool isByPower = _viewType == AllianceWindowType::MembersStats;
+    _sortSelector->setVisible(!isReinforcing);
+    _sortSelector->SetCurrent(isByPower);
+    _data.clear();
+    isByPower ? AddByPower() : AddByRank();
+    _scroller->Fill<UIComponentUserDisplay>(
+        _data.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(_data[static_cast<std::size_t>(i)].row); });
+}
+
+void UIAllianceMembers::AddByPower() {
+    for (const AllianceMember &member : _allianceMembers) {
+        Entry entry = Describe(member, std::ssize(_data) + 1);
+        entry.row.Flag = member.CountryCode;
+        _data.push_back(std::move(entry));
+    }
+}
+
+// The leader first; each rank has a heading, which tells the members what it may do.
+void UIAllianceMembers::AddByRank() {
+    std::vector<const AllianceMember *> byRank;
+    for (const AllianceMember &member : _allianceMembers) byRank.push_back(&member);
+    std::ranges::stable_sort(byRank, std::greater(), &AllianceMember::Rank);
+    const bool explains = _viewType == AllianceWindowType::Members && !IsVisitor();
+    std::optional<std::uint32_t> rank;
+    for (const AllianceMember *member : byRank) {
+        if (rank != member->Rank) {
+            rank = member->Rank;
+            const int number = static_cast<int>(*rank);
+            const QString title = QString("%1 %2 - %3").arg(Texts::Rank()).arg(number).arg(Game::RankNames(number));
+            _data.push_back(
+                {0, explains ? UserDisplayData::Heading(title, Texts::ViewDetails(),
+                                                        [number] { UIModalAllianceRanksPrivileges::Open(number); })
+                             : UserDisplayData::Heading(title)});
+        }
+        _data.push_back(Describe(*member, *rank));
+    }
+}
+
+UIAllianceMembers::Entry UIAllianceMembers::Describe(const AllianceMember &member, std::int64_t place) {
+    Entry entry{member.UserId, UserDisplayData::Player(member, place)};
+    UserDisplayData &row = entry.row;
+    row.Flag.clear();
+    if (_viewType != AllianceWindowType::Members) row.IsOnline = false;
+    const bool isPlayer = member.UserId == Game::m_User->Id;
+    if (_viewType == AllianceWindowType::Reinforce) {
+        row.ActionText = Texts::Reinforce();
+        row.Action = [place = member.Coordinates.toPoint()] { UIModalReinforceStatus::Open(place); };
+    } else if (IsVisitor()) {
+        row.ActionText = Texts::SendMessagePlayerProfileCastlePopUP();
+        row.Action = [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); };
+    } else {
+        row.ActionText = Texts::Manage();
+        row.Action = [member] { UIModalManageAllianceMember::Open(member); };
+    }
+    if (isPlayer) row.Action = nullptr;
+    if (_viewType == AllianceWindowType::Members) {
+        row.IsOnline = member.IsOnline;
+        if (!IsVisitor() && Game::m_User->AllianceRank >= Alliance::officerRank)
+            row.Note = UserDisplayData::FormatLastSeen(member.LastSeen);
+    }
+    return entry;
+}
+
+// Stays in the list, so that the player sees who it was, until the members are read again.
+void UIAllianceMembers::KickUser(int userId) {
+    for (Entry &entry : _data)
+        if (entry.userId == userId) entry.row.IsRemoved = true;
+    _scroller->Refresh();
+}
+
+void UIModalAllianceMembers::Open(AllianceWindowType view, int allianceId) {
+    ScreenManager::Instance()->OpenScreen<UIModalAllianceMembers>(
+        "Modal - Alliance Members",
+        [=](UIModalAllianceMembers &screen) { screen._members->SetViewType(view, allianceId); }, false);
+}
+
+#include "moc_UIAllianceMembers.cpp"

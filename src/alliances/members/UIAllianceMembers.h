@@ -1,0 +1,53 @@
+// The members of an alliance: by rank, by power, or those whom the player can send troops to. A panel of the alliance's
+// window, and a window of its own, "Modal - Alliance Members", for what leads to the members of any alliance.
+#pragma once
+#include "alliances/AllianceMember.h"
+#include "alliances/UIComponentUserDisplay.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/TabsControl.h"
+
+// Drawn by MembersPanel.qml.
+class UIAllianceMembers : public Component, public AllianceViews {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(TabsControl, _sortSelector)
+
+  public:
+    void SetViewType(AllianceWindowType view) override { SetViewType(view, 0); }
+    void SetViewType(AllianceWindowType view, int allianceId); // 0 for the player's own
+
+    void SetData(std::vector<AllianceMember> members);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    struct Entry {
+        int userId = 0; // none for a heading
+        UserDisplayData row;
+    };
+    bool IsVisitor() const { return _allianceId != 0; }
+    void Load();
+    void Show();
+    void AddByRank();
+    void AddByPower();
+    Entry Describe(const AllianceMember &member, std::int64_t place);
+    void KickUser(int userId);
+
+    AllianceWindowType _viewType = AllianceWindowType::Members;
+    int _allianceId = 0;
+    std::vector<AllianceMember> _allianceMembers;
+    std::vector<Entry> _data;
+};
+
+class UIModalAllianceMembers : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIAllianceMembers, _members)
+
+  public:
+    static void Open(AllianceWindowType view, int allianceId);
+};

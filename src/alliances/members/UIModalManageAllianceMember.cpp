@@ -1,0 +1,137 @@
+#include "alliances/members/UIModalManageAllianceMember.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/AllianceState.h"
+#include "alliances/membership/Alliance.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "marches/MarchRequests.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Modal - Manage Alliance Member", "Client/Alliances/UIModalManageAllianceMember.qml");
+
+void UIModalManageAllianceMember::Open(const AllianceMember &member) {
+    ScreenManager::Instance()->OpenScreen<UIModalManageAllianceMember>(
+        "Modal - Manage Alliance Member", [member](auto &modal) { modal.SetUser(member); }, false);
+}
+
+void UIModalManageAllianceMember::Awake() {
+    _goToButton->SetButtonActions([this] {
+        GameManager::GoToMapCoordinates(_allianceMember.DisplayX, _allianceMember.DisplayY,
+                                        Game::m_Kingdoms.GetDisplayKingdomId(_allianceMember.RealK));
+    });
+    _messageButton->SetButtonActions(
+        [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); });
+    _modifyRankButton->SetButtonActions([this] { HandleActiveView(true); });
+    _transferLeadershipButton->SetButtonActions([this] { TransferLeadership(); });
+    _kickButton->SetButtonActions([this] { StartRoutine(IKick()); });
+    _changeRankButton->SetButtonActions([this] { ChangeRank(); },
+                                        [] { GameManager::ShowGeneralModal({}, Texts::PleaseSelectNewRankFirst()); });
+    connect(_backButton, &Button::clicked, this, [this] { HandleActiveView(false); });
+}
+
+void UIModalManageAllianceMember::OnEnable() {
+    WhileActive(GameManager::OnKickAllianceMember.Subscribe([this](int userId) {
+        if (userId == _allianceMember.UserId) Close();
+    }));
+}
+
+void UIModalManageAllianceMember::SetUser(const AllianceMember &member) {
+    _allianceMember = member;
+    const int own = Game::m_User->AllianceRank, rank = static_cast<int>(member.Rank);
+    _userName->setText(member.Name);
+    _goToButton->setVisible(own > 2);
+    _modifyRankButton->setVisible(own > 2 && rank < own);
+    _transferLeadershipButton->setVisible(own == Alliance::leaderRank);
+    _kickButton->setVisible(own >= Alliance::officerRank && rank < own);
+    HandleActiveView(false);
+}
+
+void UIModalManageAllianceMember::HandleActiveView(bool showChangeRank) {
+    _manageView->setVisible(!showChangeRank);
+    _changeRankView->setVisible(showChangeRank);
+    _backButton->setVisible(showChangeRank);
+    _selectedRank = 0;
+    if (showChangeRank) ShowRanks();
+}
+
+// Ranks below the player's own can be given; the lead is handed over in another way.
+void UIModalManageAllianceMember::ShowRanks() {
+    const int current = static_cast<int>(_allianceMember.Rank);
+    _changeRankTitle->setText(
+        Label::Marked(Texts::RankChangeDescriptionModal(),
+                      {{"{Player}", _allianceMember.Name, "b"}, {"{rankLevel}", QString::number(current), "b"}}));
+    _changeRankButton->setDimmed(_selectedRank == 0);
+    _rankSelectors->Fill<Toggle>(5, [this, current](Toggle &toggle, int i) {
+        const int rank = i + 1;
+        toggle.setText(QString("%1 - %2").arg(rank).arg(Game::RankNames(rank)));
+        toggle.setIcon(rank == current ? "check_dropshadow" : "");
+        toggle.setIsOn(rank == _selectedRank);
+        toggle.setEnabled(rank != current && rank < Game::m_User->AllianceRank);
+        toggle.SetButtonActions([this, rank] {
+            _selectedRank = rank;
+            ShowRanks();
+        });
+    });
+}
+
+void UIModalManageAllianceMember::ChangeRank() {
+    GameManager::SetAllianceUserRank(_allianceMember.UserId, _selectedRank, [self = QPointer(this)](bool isChanged) {
+        if (!isChanged)
+            return UINotification::Show(Texts::RankNotChanged(), Texts::RankNotChangedDescription(), "_empty");
+        if (self) self->Close();
+        GameManager::GetAllianceMembers(0, 0);
+        UINotification::Show(Texts::RankChanged(), Texts::RankChangedDescription(), "_empty");
+    });
+}
+
+void UIModalManageAllianceMember::TransferLeadership() {
+    const auto transfer = [self = QPointer(this), userId = _allianceMember.UserId] {
+        GameManager::SetAllianceUserRank(userId, Alliance::leaderRank, [self](bool isChanged) {
+            if (!isChanged)
+                return UINotification::Show(Texts::LeadershipTransferFailed(),
+                                            Texts::LeadershipTransferedFailedDescription(), "_empty");
+            if (self) self->Close();
+            GameManager::GetAllianceMembers(0, 0);
+            GameManager::GetAlliance();
+            UINotification::Show(Texts::LeadershipTransferSuccesful(),
+                                 Texts::LeadershipTransferedSuccesfulDescription(), "_empty");
+        });
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        transfer, [] {}, Texts::TransferLeadership(), Texts::TransferLeadership() + ": " + _allianceMember.Name);
+}
+
+// Troops that stand in the way march home then, of which the player is told before.
+Routine<> UIModalManageAllianceMember::IKick() {
+    const AllianceMember member = _allianceMember;
+    const QPoint place = member.Coordinates.toPoint();
+    Response response;
+    {
+        const Waiting waiting(_kickButton);
+        response = co_await RequestManager::CheckAllianceMemberInfo(static_cast<uint>(place.x()),
+                                                                    static_cast<uint>(place.y()));
+    }
+    QString title = Texts::Kick(), text = Texts::KickUserPopUp();
+    if (const AllianceMemberInfo info(response.IsOk() ? response.Message() : Node()); info.IsReinforced()) {
+        title = Texts::AllianceKickReinforcedMemberTitle();
+        text = Texts::AllianceKickReinforcedMemberDescription();
+    } else if (info.ReinforcesOthers()) {
+        title = Texts::AllianceKickReinforcerMemberTitle();
+        text = Texts::AllianceKickReinforcerMemberDescription();
+    }
+    const auto kick = [userId = member.UserId] { GameManager::KickAllianceUser(userId); };
+    UIWindowGeneralPopup::ShowGeneral(
+        kick, [] {}, title, text.replace("{Player}", member.Name));
+}
+
+#include "moc_UIModalManageAllianceMember.cpp"

@@ -1,0 +1,41 @@
+#include "alliances/membership/Alliance.h"
+#include "alliances/AllianceState.h"
+#include "bonuses/Bonuses.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+QString Alliance::NameOf(AllianceStatus status) {
+    static constexpr const char *names[] = {"open", "join", "closed"};
+    return names[static_cast<int>(status)];
+}
+
+void Alliance::Read(Node json) {
+    // Each route has words of its own; where two of them tell the same, the later one counts.
+    Fields{json}("id", ID)("members_power", Power)("power", Power)("value", Value)("giftLevel", GiftLevel)(
+        "members_count", Members)("membersCount", Members)("acronym", Acronym)("name", Name)("leader_name", Leader)(
+        "status", Status)("countryCode", CountryCode)("rank", Rank)("allianceAcronym", Acronym)(
+        "allianceStatus", Status)("description", Description);
+    if (const Node leaderId = json["leader_id"]; leaderId && !leaderId->is_null())
+        LeaderId = ConvertJson::ToInt32(leaderId);
+    Fields{json["leader"]}("id", LeaderId)("name", Leader);
+    Fields{json["allianceGiftLevel"]}("level", GiftLevel);
+    IsMyAlliance = json["id"] && Game::m_User && Game::m_User->IsInAlliance() && ID == Game::m_User->AllianceId;
+}
+
+AllianceMemberInfo::AllianceMemberInfo(Node json) {
+    Fields{json["reinforcements"]}("received", ReinforcementsReceived)("sent", ReinforcementsSent);
+    Fields{json["wonderReinforcements"]}("sent", WonderReinforcementsSent);
+    Fields{json["marches"]}("outgoing", OutgoingMarches)("incoming", IncomingMarches);
+}
+
+namespace Game {
+
+std::optional<Alliance> SelectedAlliance;
+std::vector<Alliance> m_Alliances;
+
+int AllianceCapacity() {
+    constexpr int plain = 100;
+    return plain + static_cast<int>(GetAllianceResearchBonus(Bonuses::GreaterAlliance));
+}
+
+} // namespace Game

@@ -1,0 +1,55 @@
+// An alliance as the servers tell of it: the player's own, one that can be joined, one in a ranking. And the troops of
+// one of its members, which stand in the way of sending that member off.
+#pragma once
+#include "platform/Json.h"
+
+class Alliance {
+  public:
+    enum class AllianceStatus { open, join, closed }; // to all, to those who are accepted, to nobody
+
+    static constexpr int leaderRank = 5, officerRank = 4; // of members
+
+    Alliance() = default;
+    explicit Alliance(Node json) { Read(json); }
+
+    int ID = 0;
+    QString Acronym, Name;
+    QString Leader;
+    int LeaderId = 0; // 0 when it was not sent
+    int Members = 0;
+    std::uint64_t Power = 0;
+    std::int64_t Value = 0; // what a ranking goes by
+    std::uint64_t Rank = 0; // by power; 0 for none
+    std::uint32_t GiftLevel = 0;
+    QString Status; // the name of one
+    QString Description;
+    QString CountryCode = "XX";
+    bool IsMyAlliance = false;
+
+    void Read(Node json);
+    bool Is(AllianceStatus status) const { return Status == NameOf(status); }
+    void SetStatus(AllianceStatus status) { Status = NameOf(status); }
+    QString FullName() const { return "<" + Acronym + "> " + Name; }
+
+    static QString NameOf(AllianceStatus status);
+};
+
+struct AllianceMemberInfo {
+    std::uint32_t ReinforcementsReceived = 0, ReinforcementsSent = 0, WonderReinforcementsSent = 0;
+    int OutgoingMarches = 0, IncomingMarches = 0; // of reinforcements
+
+    explicit AllianceMemberInfo(Node json);
+    bool IsReinforced() const { return ReinforcementsReceived != 0 || IncomingMarches > 0; }
+    bool ReinforcesOthers() const {
+        return ReinforcementsSent != 0 || OutgoingMarches > 0 || WonderReinforcementsSent != 0;
+    }
+};
+
+namespace Game {
+
+extern std::optional<Alliance> SelectedAlliance; // the player's, as it was last read; none before that or without one
+extern std::vector<Alliance> m_Alliances;        // the last list of those to join
+
+int AllianceCapacity(); // members, with what the player's own alliance has researched
+
+} // namespace Game

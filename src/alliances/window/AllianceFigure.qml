@@ -1,0 +1,33 @@
+import QtQuick
+import Client.Ui
+
+// One of the figures that tell of an alliance: what it is, above its value.
+Item {
+    id: figure
+
+    property alias name: name.text
+    property bool onPaper: false
+    readonly property Label value: value
+
+    height: 42
+
+    Caption {
+        id: name
+        width: figure.width
+        tone: figure.onPaper ? Label.SoftInk : Label.SoftLight
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Label {
+        id: value
+        y: 18
+        width: figure.width
+        height: 22
+        tone: figure.onPaper ? Label.Ink : Label.Gold
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+    }
+}

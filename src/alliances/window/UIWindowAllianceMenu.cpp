@@ -1,0 +1,129 @@
+#include "alliances/window/UIWindowAllianceMenu.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
+#include "alliances/joining/UIWindowAllianceProfile.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "city/City.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/scene/CityGuides.h"
+#include "city/scene/CityView.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "core/utils/Constants.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/OwnMarches.h"
+#include "marches/rallies/UIWindowRally.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+
+static const AllianceContent content(AllianceWindowType::Menu, "Client/Alliances/UIWindowAllianceMenu.qml");
+
+namespace {
+
+template<AllianceWindowType type> void Open() { UIWindowAlliance::Open(type); }
+template<const char *screen> void Open() { ScreenManager::Instance()->OpenScreen(screen, false); }
+
+template<UIWindowRally::Tab tab> void OpenRallies() {
+    const auto tile = CityView::Instance()->GetBuildingTileId(BuildingsTypes::HALL_OF_WAR);
+    if (!tile) return;
+    GameManager::activeTileId = *tile;
+    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
+        if (auto *rallies = details.template Content<UIWindowRally>()) rallies->ShowTab(tab);
+    });
+}
+
+void OpenProfile() {
+    if (Game::SelectedAlliance) UIWindowAllianceProfile::Open(*Game::SelectedAlliance);
+}
+
+void SendResources() {
+    GameManager::OpenBuilding(BuildingsTypes::MARKETPLACE, Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage());
+}
+
+std::int64_t CountOf(const auto &list) { return std::ssize(list); }
+std::int64_t OffensiveRallies() { return CountOf(Game::Marches.OffensiveRallies); }
+std::int64_t DefensiveRallies() { return CountOf(Game::Marches.DefensiveRallies); }
+std::int64_t AllRallies() { return OffensiveRallies() + DefensiveRallies(); }
+std::int64_t Donations() { return Game::AllianceResearchDonated.ChanceAmount(); }
+std::int64_t Applications() { return CountOf(Game::AllianceApplications); }
+std::int64_t Requests() { return CountOf(Game::AllianceHelpRequests); }
+std::int64_t ClosedGifts() { return std::ranges::count_if(Game::PlayerAllianceGifts, &AllianceGift::IsAvailable); }
+
+bool HasHallOfWar() { return Game::City.hasHallOfWarBuilding; }
+
+using enum AllianceWindowType;
+const AllianceDoor doors[] = {
+    {"alliance_menu_members", Texts::Members, Open<Members>},
+    {"alliance_menu_research", Texts::Research, Open<Constants::WINDOW_ALLIANCE_RESEARCH>, Donations},
+    {"alliance_menu_help", Texts::Help, Open<HelpRequests>, Requests},
+    {"alliance_menu_gifts", Texts::Gifts, Open<AllianceGifts>, ClosedGifts},
+    {"alliance_menu_store", Texts::Store, Open<Constants::WINDOW_ALLIANCE_STORE>},
+    {"alliance_menu_warehouse", Texts::AllianceWarehouseTooltipTitle, Open<Warehouse>},
+    {"alliance_menu_rallies", Texts::CommanderSpecRally, OpenRallies<UIWindowRally::Offensive>, AllRallies,
+     HasHallOfWar},
+    {"alliance_menu_attack", Texts::CommanderSpecAttack, OpenRallies<UIWindowRally::Offensive>, OffensiveRallies,
+     [] { return HasHallOfWar() && OffensiveRallies() > 0; }},
+    {"alliance_menu_defence", Texts::CommanderSpecDefense, OpenRallies<UIWindowRally::Defensive>, DefensiveRallies,
+     [] { return HasHallOfWar() && DefensiveRallies() > 0; }},
+    {"alliance_menu_reinforce", Texts::ReinforceWindowTitle, Open<Reinforce>},
+    {"alliance_menu_resources", Texts::SendResources, SendResources},
+    {"alliance_menu_buildings", Texts::AllianceBuildingsMenuTitle, Open<AllianceBuildings>},
+    {"alliance_menu_message", Texts::PrivateMessaging, Open<Constants::MODAL_COMPOSE_MAIL>},
+    {"alliance_menu_profile", Texts::UserProfile, OpenProfile},
+    {"alliance_menu_manage", Texts::ManageAlliance, Open<ManageAlliance>, Applications},
+};
+
+} // namespace
+
+void UIAllianceMenuDoor::Set(const AllianceDoor &door) {
+    _icon->setSprite(door.icon);
+    _name->setText(door.name());
+    _notification->ToggleVisibility(door.waiting ? door.waiting() : 0);
+    _button->SetButtonActions(door.open);
+}
+
+void UIWindowAllianceMenu::Awake() {
+    _allianceFlagButton->SetButtonActions([] {
+        const auto &alliance = Game::SelectedAlliance;
+        if (alliance && alliance->IsMyAlliance && Game::m_User->AllianceRank == Alliance::leaderRank)
+            ScreenManager::Instance()->OpenScreen(Constants::MODAL_SET_COUNTRY, false);
+    });
+}
+
+void UIWindowAllianceMenu::OnEnable() {
+    using namespace GameManager;
+    ReturnToStart(*_scroller);
+    KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser);
+    KeepFresh([this] { ShowDoors(); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts, UpdateAllianceApplications,
+              UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations);
+    GetAlliance();
+}
+
+void UIWindowAllianceMenu::SetAlliance() {
+    const User &user = *Game::m_User;
+    const auto &alliance = Game::SelectedAlliance;
+    // The player's own record tells the name before the alliance's has come.
+    _nameLabel->setText(alliance ? alliance->FullName() : "<" + user.AllianceAcronym + "> " + user.AllianceName);
+    _allianceFlagButton->setIcon(alliance ? alliance->CountryCode : user.PlayerProfile.AllianceCountryCode);
+    _powerLabel->setText(alliance ? Utils::FormatNumber(alliance->Power) : QString());
+    _leaderLabel->setText(alliance ? alliance->Leader : QString());
+    _membersLabel->setText(alliance ? Utils::FormatNumber(alliance->Members) + "/"
+                                          + Utils::FormatNumber(Game::AllianceCapacity())
+                                    : QString());
+    _giftsLevelLabel->setText(Utils::FormatNumber(Game::AllianceGiftLevel));
+}
+
+void UIWindowAllianceMenu::ShowDoors() {
+    offered_.clear();
+    for (const AllianceDoor &door : doors)
+        if (!door.isOffered || door.isOffered()) offered_.push_back(&door);
+    _doors->Fill<UIAllianceMenuDoor>(
+        offered_.size(), [this](UIAllianceMenuDoor &door, int i) { door.Set(*offered_[static_cast<std::size_t>(i)]); });
+}
+
+#include "moc_UIWindowAllianceMenu.cpp"

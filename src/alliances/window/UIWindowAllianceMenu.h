@@ -1,0 +1,52 @@
+// What the alliance's window opens with: who the alliance is, and the doors to all that its members do together, with
+// what waits behind each. A new door is a line of the table in the .cpp file.
+#pragma once
+#include "alliances/membership/Alliance.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/UIComponentRedDot.h"
+
+struct AllianceDoor {
+    const char *icon;
+    QString (*name)();
+    void (*open)();
+    std::int64_t (*waiting)() = nullptr;
+    bool (*isOffered)() = nullptr; // unless it always is
+};
+
+// Drawn by AllianceDoor.qml.
+class UIAllianceMenuDoor : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _button)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(Label, _name)
+    SCENE_REF(UIComponentRedDot, _notification)
+
+  public:
+    void Set(const AllianceDoor &door);
+};
+
+class UIWindowAllianceMenu : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickFlickable, _scroller)
+    SCENE_REF(Label, _nameLabel)
+    SCENE_REF(Label, _powerLabel)
+    SCENE_REF(Label, _leaderLabel)
+    SCENE_REF(Label, _membersLabel)
+    SCENE_REF(Label, _giftsLevelLabel)
+    SCENE_REF(Button, _allianceFlagButton)
+    SCENE_REF(RowRepeater, _doors)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void SetAlliance();
+    void ShowDoors();
+
+    std::vector<const AllianceDoor *> offered_;
+};

@@ -1,0 +1,324 @@
+#include "GameScene.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
+#include "alliances/joining/UIViewAlliancesList.h"
+#include "alliances/joining/UIWindowAllianceProfile.h"
+#include "alliances/joining/UIWindowChooseAlliance.h"
+#include "alliances/managing/UIModalAllianceRecruitment.h"
+#include "alliances/managing/UIModalManageAlliance.h"
+#include "alliances/members/UIAllianceMembers.h"
+#include "alliances/members/UIModalManageAllianceMember.h"
+#include "alliances/window/UIWindowAllianceMenu.h"
+#include "bonuses/Booster.h"
+#include "city/City.h"
+#include "core/ChangeEvents.h"
+#include "events/GameEvent.h"
+#include "marches/OwnMarches.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/controls/Toggle.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include <private/qquickitem_p.h>
+
+namespace {
+
+using enum AllianceWindowType;
+
+struct MembershipTest : GameScene {
+    template<class Panel> Panel *Open(AllianceWindowType type = Menu) {
+        if (type == Menu)
+            ScreenManager::Instance()->OpenScreen("Window - Alliance");
+        else
+            UIWindowAlliance::Open(type);
+        time.Advance(1);
+        return Component::FindFirst<Panel>();
+    }
+    // The one in sight that tells so much.
+    template<class Row> Row *Find(const QString &text, Label *Row::*label) {
+        for (auto *list : ScreenManager::Instance()->findChildren<ScrollList *>())
+            if (list->isVisible()) list->forceLayout(); // there is no window that would ask for it
+        for (Component *component : Component::All())
+            if (auto *row = dynamic_cast<Row *>(component);
+                row && row->IsActive() && !QQuickItemPrivate::get(row)->culled && (row->*label)->text().contains(text))
+                return row;
+        return nullptr;
+    }
+    QString Popup() {
+        auto *popup = Component::FindFirst<UIWindowGeneralPopup>();
+        return popup ? popup->content->text() : QString();
+    }
+    void Confirm() { Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton); }
+};
+
+TEST(Alliance, TakesTheLaterOfTwoWordsForTheSame) {
+    const struct {
+        const char *json;
+        QString told;
+    } cases[] = {
+        {R"({"id":3,"members_power":5,"power":7,"members_count":2,"membersCount":4,"acronym":"A","allianceAcronym":"B"})",
+         "B 7 4 0  XX"},
+        {R"({"leader_id":8,"leader_name":"Kim","leader":{}})", " 0 0 8 Kim XX"},
+        {R"({"leader_id":8,"leader_name":"Kim","leader":{"id":9,"name":"Eva"},"countryCode":""})", " 0 0 9 Eva "},
+        {R"({"leader_id":null})", " 0 0 0  XX"},
+    };
+    for (const auto &[text, told] : cases) {
+        const JsonPtr json = ParseJson(text);
+        const Alliance alliance{Node(json)};
+        EXPECT_EQ(QString("%1 %2 %3 %4 %5 %6")
+                      .arg(alliance.Acronym)
+                      .arg(alliance.Power)
+                      .arg(alliance.Members)
+                      .arg(alliance.LeaderId)
+                      .arg(alliance.Leader, alliance.CountryCode),
+                  told)
+            << text;
+    }
+}
+
+TEST_F(MembershipTest, TheWindowLeadsToEachPanelAndBack) {
+    EnterGame();
+    auto *menu = Open<UIWindowAllianceMenu>();
+    EXPECT_EQ(menu->_nameLabel->text(), "<OAK> Oakheart");
+    EXPECT_EQ(menu->_leaderLabel->text(), "Ann");
+    EXPECT_EQ(menu->_membersLabel->text(), "15/100");
+
+    auto *window = Component::FindFirst<UIWindowAlliance>();
+    Tap(Find("Members", &UIAllianceMenuDoor::_name)->_button);
+    EXPECT_TRUE(Component::FindFirst<UIAllianceMembers>());
+    EXPECT_EQ(window->_windowName->text(), "Members");
+    Tap(window->_backButton);
+    EXPECT_TRUE(menu->IsActive());
+    EXPECT_EQ(window->_windowName->text(), "Alliance");
+    EXPECT_FALSE(window->_backButton->isVisible());
+
+    window->Close();
+    time.Advance(1);
+    EXPECT_TRUE(Open<UIAllianceMembers>(Reinforce))
+        << "what is asked for before the window shows is what it opens with";
+}
+
+TEST_F(MembershipTest, AMemberWhoIsSentAwayStaysGreyWhereTheyStood) {
+    EnterGame();
+    auto *members = Open<UIAllianceMembers>(Members);
+    const auto rowOf = [this](const char *name) { return Find(name, &UIComponentUserDisplay::_name); };
+    EXPECT_FALSE(rowOf("Ann")->_actionButton->isVisible()) << "the player";
+
+    Tap(rowOf("Cecily")->_actionButton);
+    auto *modal = Component::FindFirst<UIModalManageAllianceMember>();
+    server.AnswerOnce("city.allianceHandler.kick",
+                      R"({"code":500,"msg":{"errorMessage":"Player cannot leave alliance while in a battlefield"}})");
+    Tap(modal->_kickButton);
+    Confirm();
+    EXPECT_FALSE(rowOf("Cecily")->_overlay->isVisible());
+    Tap(modal->_kickButton);
+    Confirm();
+    EXPECT_FALSE(modal->IsShown());
+    EXPECT_TRUE(rowOf("Cecily")->_overlay->isVisible());
+    EXPECT_FALSE(rowOf("Bertram")->_overlay->isVisible());
+
+    GameManager::GetAllianceMembers(0, 0);
+    time.Advance(1);
+    EXPECT_FALSE(rowOf("Cecily"));
+    EXPECT_TRUE(members->IsActive());
+}
+
+TEST_F(MembershipTest, ARankAllowsWhatTheServersAllow) {
+    const struct {
+        int own, members;
+        std::string offered; // go to, change rank, hand over, send away
+    } cases[] = {{5, 4, "grtk"}, {4, 4, "g"}, {4, 3, "grk"}, {3, 2, "gr"}, {2, 1, ""}};
+    EnterGame();
+    for (const auto &[own, rank, offered] : cases) {
+        Game::m_User->AllianceRank = own;
+        AllianceMember member;
+        member.UserId = 4713;
+        member.Rank = static_cast<std::uint32_t>(rank);
+        UIModalManageAllianceMember::Open(member);
+        time.Advance(1);
+        auto *modal = Component::FindFirst<UIModalManageAllianceMember>();
+        std::string seen;
+        for (const auto &[button, letter] : {std::pair(modal->_goToButton, 'g'),
+                                             {modal->_modifyRankButton, 'r'},
+                                             {modal->_transferLeadershipButton, 't'},
+                                             {modal->_kickButton, 'k'}})
+            if (button->isVisible()) seen += letter;
+        EXPECT_EQ(seen, offered) << own << " " << rank;
+        modal->Close();
+        time.Advance(1);
+    }
+}
+
+TEST_F(MembershipTest, TheLeadIsHandedOver) {
+    EnterGame();
+    Open<UIAllianceMembers>(Members);
+    Tap(Find("Bertram", &UIComponentUserDisplay::_name)->_actionButton);
+    Tap(Component::FindFirst<UIModalManageAllianceMember>()->_transferLeadershipButton);
+    Confirm();
+    EXPECT_EQ(Game::m_User->AllianceRank, 4);
+    EXPECT_EQ(Game::SelectedAlliance->Leader, "Bertram");
+}
+
+TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
+    EnterGame();
+    Game::AllianceResearchCurrentResources["loyaltyPoints"] = 4;
+    Game::AddActiveBoostExpertise(Booster("expertise_troop_attack", 45, Game::ServerNow() + std::chrono::hours(1)));
+    Game::Marches.OffensiveRallies.Add(7);
+    Open<UIModalManageAlliance>(ManageAlliance);
+    server.AnswerOnce("city.allianceHandler.leave",
+                      R"({"code":500,"msg":{"errorMessage":"King cannot leave alliance"}})");
+    Tap(Component::FindFirst<UIModalManageAlliance>()->_leaveAlliance);
+    Confirm();
+    EXPECT_TRUE(Game::m_User->IsInAlliance());
+    EXPECT_FALSE(Game::AllianceApplications.empty());
+    Tap(Component::FindFirst<UIModalManageAlliance>()->_leaveAlliance);
+    Confirm();
+    time.Advance(1);
+    EXPECT_FALSE(Game::m_User->IsInAlliance());
+    EXPECT_TRUE(Game::AllianceApplications.empty());
+    EXPECT_TRUE(Game::PlayerAllianceGifts.empty());
+    EXPECT_TRUE(Game::AllianceHelpRequests.empty());
+    EXPECT_EQ(Game::AllianceResearchCurrentResources.size(), 0u);
+    EXPECT_EQ(Game::Marches.OffensiveRallies.size(), 0u);
+    EXPECT_FALSE(std::ranges::any_of(Game::ActiveBoosts,
+                                     [](const Booster &boost) { return boost.Is("expertise_troop_attack"); }));
+    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Window - Alliance"));
+    EXPECT_TRUE(Open<UIWindowChooseAlliance>(AllianceGifts)) << "whatever is asked for";
+}
+
+TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
+    server.world.LeaveAlliance();
+    EnterGame();
+    Open<UIWindowChooseAlliance>();
+    auto *closed = Find("Wolfpack", &UIComponentAllianceItem::_allianceName);
+    auto *byApplication = Find("Iron Pact", &UIComponentAllianceItem::_allianceName);
+    auto *open = Find("Elmguard", &UIComponentAllianceItem::_allianceName);
+    if (closed) EXPECT_FALSE(closed->_button->isVisible());
+    EXPECT_EQ(byApplication->_button->text(), "Apply");
+    Tap(open->_button);
+    time.Advance(1);
+    EXPECT_EQ(Game::m_User->AllianceName, "Elmguard");
+    EXPECT_TRUE(Popup().contains("100 Gold"));
+    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Window - Alliance"));
+}
+
+TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
+    server.world.LeaveAlliance();
+    EnterGame();
+    Open<UIWindowChooseAlliance>()->_toggleGroup->choose(UIWindowChooseAlliance::Create);
+    UIViewCreateAlliance *view = Component::FindFirst<UIViewCreateAlliance>();
+    const auto type = [this](UIComponentCreateAllianceInput *input, const char *text) {
+        input->_inputField->setText(text);
+        time.Advance(1);
+        return input->IsValid();
+    };
+    EXPECT_FALSE(type(view->_allianceName, "a  "));
+    EXPECT_EQ(Sent("city.allianceHandler.checkName"), "nothing");
+    EXPECT_FALSE(type(view->_allianceName, "elmguard")) << "taken";
+    EXPECT_TRUE(type(view->_allianceName, " Pines "));
+    EXPECT_FALSE(view->_submitButton->isEnabled());
+    server.AnswerOnce("city.allianceHandler.checkAcronym", R"({"code":500,"msg":{}})");
+    EXPECT_FALSE(type(view->_allianceAcronym, "PIN")) << "could not be checked";
+    EXPECT_TRUE(type(view->_allianceAcronym, "PINE"));
+    view->_allianceName->_inputField->setText("Pi");
+    EXPECT_FALSE(view->_submitButton->isEnabled()) << "no longer what was checked";
+    EXPECT_TRUE(type(view->_allianceName, "Pines"));
+    Tap(view->_submitButton);
+    EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), R"({"name":"Pines","acronym":"PINE"})");
+    EXPECT_EQ(Game::m_User->AllianceRank, Alliance::leaderRank);
+}
+
+TEST_F(MembershipTest, ASmallCastleFoundsNoAlliance) {
+    server.world.LeaveAlliance();
+    EnterGame();
+    Game::City.m_BuildingsMaxLevel[BuildingsTypes::CASTLE] = 4;
+    auto *panel = Open<UIWindowChooseAlliance>();
+    panel->_toggleGroup->choose(UIWindowChooseAlliance::Create);
+    time.Advance(1);
+    EXPECT_TRUE(Popup().contains("level 5"));
+    EXPECT_TRUE(panel->_alliancesList->isVisible());
+    EXPECT_EQ(panel->_toggleGroup->Current(), UIWindowChooseAlliance::Join);
+}
+
+TEST_F(MembershipTest, OfficersLetPlayersIn) {
+    server.world.alliance["invites"].at(1).as_object()["expireAt"] = practice::ServerTime(60);
+    EnterGame();
+    Open<UIModalAllianceRecruitment>(AllianceApplicants);
+    const auto rowOf = [this](const char *name) { return Find(name, &UIComponentRecruitmentUser::_userName); };
+    Tap(rowOf("Rolf")->_actionButton);
+    EXPECT_EQ(Sent("city.allianceHandler.allianceManagement"), R"({"action":"accept","userId":31})");
+    EXPECT_FALSE(rowOf("Rolf"));
+
+    server.AnswerOnce("city.allianceHandler.allianceManagement", R"({"code":500,"msg":{}})");
+    Tap(rowOf("Swanhild")->_rejectButton);
+    ASSERT_TRUE(rowOf("Swanhild")) << "refused";
+    EXPECT_TRUE(rowOf("Swanhild")->_rejectButton->isEnabled());
+
+    Open<UIModalAllianceRecruitment>(AllianceInvites);
+    ASSERT_TRUE(rowOf("Ute"));
+    EXPECT_TRUE(rowOf("Ute")->_expiresIn->text().contains("23:5")) << rowOf("Ute")->_expiresIn->text().toStdString();
+    Tap(rowOf("Ute")->_rejectButton);
+    EXPECT_FALSE(rowOf("Ute"));
+    time.Advance(60);
+    EXPECT_EQ(rowOf("Veit")->_expiresIn->text(), "Expired");
+    EXPECT_FALSE(rowOf("Veit")->_actionButton->isEnabled());
+}
+
+TEST_F(MembershipTest, ARefusedStatusIsTakenBack) {
+    EnterGame();
+    Open<UIWindowAllianceMenu>();
+    Open<UIModalManageAlliance>(ManageAlliance);
+    const auto toggle = [](const char *text) {
+        Toggle *found = nullptr;
+        for (QObject *item : Component::FindFirst<UIModalManageAlliance>()->_recruitment->childItems())
+            if (auto *toggle = qobject_cast<Toggle *>(item); toggle && toggle->text() == text) found = toggle;
+        return found;
+    };
+    EXPECT_TRUE(toggle("Players apply first")->isOn());
+    EXPECT_EQ(Sent("city.allianceHandler.setStatus"), "nothing");
+    server.AnswerOnce("city.allianceHandler.setStatus", R"({"code":500,"msg":{}})");
+    Tap(toggle("Nobody can join"));
+    EXPECT_TRUE(toggle("Players apply first")->isOn());
+    Tap(toggle("Everybody can join"));
+    EXPECT_TRUE(toggle("Everybody can join")->isOn());
+    EXPECT_FALSE(toggle("Players apply first")->isOn());
+}
+
+TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
+    EnterGame();
+    GameManager::OpenAllianceProfile(7);
+    time.Advance(1);
+    auto *profile = Component::FindFirst<UIWindowAllianceProfile>();
+    EXPECT_TRUE(profile->_changeFlagButton->isEnabled());
+    EXPECT_FALSE(profile->_contactLeaderButton->isEnabled()) << "the player leads it";
+    EXPECT_FALSE(profile->_applyButton->isEnabled());
+    Tap(profile->_editDescriptionButton);
+    profile->_inputField->setText("Come in");
+    server.AnswerOnce("city.allianceHandler.updateDescription", R"({"code":500,"msg":{}})");
+    Tap(profile->_saveDescriptionButton);
+    EXPECT_TRUE(profile->_editState->isVisible()) << "refused, so what was typed stays";
+    Tap(profile->_saveDescriptionButton);
+    EXPECT_EQ(profile->_descriptionLabel->text(), "Come in");
+    profile->Close();
+    time.Advance(1);
+
+    GameManager::OpenAllianceProfile(23, true);
+    time.Advance(1);
+    EXPECT_FALSE(profile->_joinButton->isVisible() || profile->_applyButton->isVisible()) << "closed";
+    EXPECT_FALSE(profile->_changeFlagButton->isEnabled() || profile->_editDescriptionButton->isVisible());
+    auto *members = Component::FindFirst<UIAllianceMembers>();
+    ASSERT_TRUE(members);
+    GameManager::GetAlliance();
+    time.Advance(1);
+    EXPECT_EQ(profile->_allianceName->text(), "<SUN> Sunward") << "news of the own one";
+
+    server.AnswerOnce("city.allianceHandler.getAllianceDetails", R"({"code":404,"msg":{}})");
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    GameManager::OpenAllianceProfile(7);
+    time.Advance(1);
+    EXPECT_FALSE(profile->IsShown());
+}
+
+} // namespace
