@@ -1,5 +1,6 @@
 // What the city costs the processor: shown for the first time after the login (to stay under 150 ms), dragged (under 6
-// ms a frame), and at rest. The scene is prepared in full; a graphics chip that takes no time draws it.
+// ms a frame), and at rest. The scene is prepared in full, but not drawn. What stands in for the graphics chip fills
+// each new texture with yellow, which takes longer than all the rest: where many are made, its time is not counted.
 #include "city/scene/CityView.h"
 #include "core/GameManager.h"
 #include "core/ServiceLocator.h"
@@ -9,6 +10,7 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <benchmark/benchmark.h>
+#include <ctime>
 
 static void FillCity() {
     int tile = 0;
@@ -21,12 +23,22 @@ static void FillCity() {
         GameManager::buildingTiles.at(size_t(tile)) = Building{6 + tile % 4, 1 + tile * 3 % 21, tile};
 }
 
+static double ProcessorSeconds() {
+    timespec used{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &used);
+    return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) / 1e9;
+}
+
 struct Screen {
     QQmlEngine engine;
     QQuickWindow window;
     CityView *city = nullptr;
+    double chip = 0; // the seconds it took
 
     Screen() {
+        const auto count = [this](double sign) { return [this, sign] { chip += sign * ProcessorSeconds(); }; };
+        QObject::connect(&window, &QQuickWindow::beforeRendering, qGuiApp, count(-1), Qt::DirectConnection);
+        QObject::connect(&window, &QQuickWindow::afterRendering, qGuiApp, count(1), Qt::DirectConnection);
         engine.addImportPath("qrc:/");
         window.resize(1080, 2340); // a phone's
         window.show();
@@ -59,16 +71,13 @@ struct Screen {
 static void CityShown(benchmark::State &state) {
     FillCity();
     for (auto _ : state) {
-        state.PauseTiming();
-        auto screen = std::make_unique<Screen>();
-        state.ResumeTiming();
-        screen->Show();
-        state.PauseTiming();
-        screen.reset();
-        state.ResumeTiming();
+        Screen screen;
+        const double start = ProcessorSeconds(), chip = screen.chip;
+        screen.Show();
+        state.SetIterationTime(ProcessorSeconds() - start - (screen.chip - chip));
     }
 }
-BENCHMARK(CityShown)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK(CityShown)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(10);
 
 static void Drag(benchmark::State &state) {
     FillCity();

@@ -566,7 +566,7 @@ json::object Enemy() {
     return {{"id", 9001},
             {"name", "Kim"},
             {"side", 2},
-            {"avatarId", 3},
+            {"avatarId", 5},
             {"allianceId", 22},
             {"allianceAcronym", "RVN"},
             {"allianceName", "Ravens"}};

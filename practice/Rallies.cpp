@@ -230,7 +230,7 @@ void CallToRally(Server &server) {
     json::object target = Target(server, place);
     if (target.empty())
         target = {{"type", "Player"},         {"id", 9001},    {"name", "Kim"}, {"allianceId", 22},
-                  {"allianceAcronym", "RVN"}, {"avatarId", 3}, {"side", 2},     {"coordinates3D", Shown(place)}};
+                  {"allianceAcronym", "RVN"}, {"avatarId", 5}, {"side", 2},     {"coordinates3D", Shown(place)}};
     json::object &rally = Prepare(server, ally, CityOfMember(ally), std::move(target), 5, 4200, 2);
     const json::value other = Member(server, 3);
     const json::value troops{{"2", {{"1", 500}, {"3", 250}}}};

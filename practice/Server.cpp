@@ -92,6 +92,10 @@ Server::~Server() {
 void Server::Listen(int gatePort) {
     ListenAt(gate, gatePort);
     ListenAt(connector, 0);
+    WakeNeighbours();
+}
+
+void Server::WakeNeighbours() {
     LiveOn(*this);
     WageWar(*this);
 }

@@ -28,10 +28,11 @@ class Server {
     ~Server();
 
     // Secure WebSockets on the loopback address. Port 0 takes a free one. Throws std::runtime_error when it is taken.
-    // The client must trust CertificateFile() (Certificate.h). Other players come and go meanwhile.
+    // The client must trust CertificateFile() (Certificate.h). The neighbours are awake.
     void Listen(int gatePort = 3015);
     // Whatever this process connects to from now on is this server, without sockets.
     void ListenInMemory();
+    void WakeNeighbours(); // who chat, ask for help, rally and raid from now on
 
     struct Door {
         int port;

@@ -55,10 +55,12 @@ int main(int argc, char **argv) {
             if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
         if (options.isSet("alone")) practiceServer->world.LeaveAlliance();
         try {
-            if (options.isSet("step"))
-                practiceServer->ListenInMemory(); // several games can be played at once
-            else
+            if (options.isSet("step")) { // several games can be played at once
+                practiceServer->ListenInMemory();
+                practiceServer->WakeNeighbours();
+            } else {
                 practiceServer->Listen();
+            }
         } catch (const std::exception &error) {
             qFatal("%s. Is another game running?", error.what());
         }

@@ -259,7 +259,7 @@ def items():
     add(401, "equipmentPart", [({"equipmentId": n}, 0) for n in range(1, 37)], 2)
     add(441, "supplyPart", [({"supplyId": n}, 0) for n in range(1, 13)], 2)
     add(501, "commanderTalentParts", [
-        ({"amount": 1, "icon": 1 + (commander + slot * 3) % 12, "obtain": ["tavern", "events"], "convert": 571}, 0)
+        ({"amount": 1, "icon": 1 + talent(commander, slot), "obtain": ["tavern", "events"], "convert": 571}, 0)
         for commander in range(12) for slot in range(4)], 3)
     for rarity in range(1, 5):
         add(570 + rarity, "commanderUniversalTalentParts", amounts((1, 0)), rarity)
@@ -286,6 +286,13 @@ def items():
 
 
 # --- Commanders with their skills, talents and ranks; what they wear and carry
+
+# What each talent adds to, in the order of their pictures and texts.
+TALENTS = (13, 15, 9, 10, 49, 27, 55, 32, 17, 18, 16, 1)
+
+
+def talent(commander, slot): return (commander + slot * 3) % len(TALENTS)
+
 
 SPECS = ("Attack", "Defense", "Cavalry", "Infantry", "Ranged", "Siege", "Gathering", "Monsters", "Economy", "Rally",
          "Attack", "Defense")
@@ -315,7 +322,7 @@ def commanders():
                                     "unlockedBy": {str(k): v for k, v in needs.items()}}
                        for skill, (bonus, needs) in SKILLS.items()},
             "talents": {str(slot): {"item": 501 + 4 * (number - 1) + slot - 1, "maxLevel": 10, "levels": by_level(
-                lambda n: {"requirements": 10 * n, "bonuses": {str((13, 14, 15, 10)[slot - 1]): n * rarity}}, 10)}
+                lambda n: {"requirements": 10 * n, "bonuses": {str(TALENTS[talent(number - 1, slot - 1)]): n * rarity}}, 10)}
                 for slot in range(1, 5)},
             "ranks": {str(rank): {"level": 10 * rank, "pointsRequired": 100 * rank * rank} for rank in range(1, 5)}}
         if number == 10:
@@ -440,7 +447,7 @@ FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20"}
 def store():
     packs = {str(n): {"internalId": n, "externalId": {"android": f"pack.{n}"}, "storeSection": section, "gold": gold,
                       "items": reward(*contents), "specialTitle": title, "position": n, "rarity": 1 + n % 4,
-                      "goldWorth": gold * 3}
+                      "goldWorth": gold * 3, **({"bundleName": title} if section == "promos" else {})}
              for n, (title, section, gold, contents) in PACKS.items()}
     packs.update({str(n): {"internalId": n, "externalId": {"android": f"pack.{n}"}, "storeSection": "goldPacks",
                            "gold": 1000, "specialTitle": title, "isHidden": True} for n, title in FUNDS.items()})

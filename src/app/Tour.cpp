@@ -8,6 +8,7 @@
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
@@ -60,12 +61,28 @@ static QPointF Place(const QString &text) {
     return {text.section(',', 0, 0).toDouble(), text.section(',', 1, 1).toDouble()};
 }
 
+// The foremost one that the player sees.
+static const Button *FindButton(const QQuickItem &parent, const QString &text) {
+    if (!parent.isVisible()) return nullptr;
+    const QList<QQuickItem *> children = parent.childItems();
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+        if (const Button *button = FindButton(**child, text)) return button;
+    const auto *button = qobject_cast<const Button *>(&parent);
+    return button && button->text() == text ? button : nullptr;
+}
+
 Routine<> Tour::IStep(QString verb, QString rest) {
     if (verb == "wait") {
         co_await Seconds(rest.toDouble());
     } else if (verb == "tap" || verb == "drag") {
         co_await IDrag(Place(rest.section(' ', 0, 0)), Place(rest.section(' ', -1)));
         co_await Seconds(0.7); // until what it opens is open
+    } else if (verb == "press") {
+        const Button *button = FindButton(*window_.Stage(), rest);
+        if (!button) qFatal("There is no button \"%s\"", qPrintable(rest));
+        const QPointF place = button->mapToItem(window_.Stage(), button->boundingRect().center());
+        co_await IDrag(place, place);
+        co_await Seconds(0.7);
     } else if (verb == "go") {
         const QPoint place = Place(rest).toPoint();
         const QString kingdom = rest.section(',', 2);

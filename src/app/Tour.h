@@ -3,11 +3,11 @@
 //     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
 //     --step "building 11"  --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
 //     --step "language German"  --step "size 450,975"  --step "notch 40,24"
-//     --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
+//     --step "press Attack"  --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
 //
-// Buildings go by their types (BuildingsTypes.h). Places are logical pixels of the stage, which is 450 wide; "go" leads
-// to a place of the player's kingdom, or with a third number of another one; "size" is the window's, and "notch" covers
-// so much of the upper and the lower edge.
+// "press" taps the foremost button with that text. Buildings go by their types (BuildingsTypes.h). Places are logical
+// pixels of the stage, which is 450 wide; "go" leads to a place of the player's kingdom, or with a third number of
+// another one; "size" is the window's, and "notch" covers so much of the upper and the lower edge.
 #pragma once
 #include "platform/Routine.h"
 #include <QEvent>

@@ -3,6 +3,7 @@
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 
 void AvAParticipant::Read(Node json) {
@@ -33,6 +34,8 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
         "allianceQualified", AllianceQualified)("hasLeftBattlefield", UserHasLeftBattlefield)("side", ZonePosition)(
         "playerRankings", Rankings)("allianceChosenSlot", AllianceSelectedSlot)("availabilities", UserSelectedSlots);
     AllianceMatched = static_cast<bool>(json["opponent"]);
+    Fields{json}("buildings", Buildings)("mapData", MapData);
+    Fields{json["howToEarnPoints"]}("buildings", AvABuildingRequirements);
     Fields{json["battlefieldData"]}("kingdomId", KingdomId);
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
 
@@ -65,6 +68,17 @@ AvAGameEvent::Stage AvAGameEvent::CurrentStage() const {
     return Stage::Registration;
 }
 
+bool AvAGameEvent::IsInPreview() const {
+    const TimeSpan begun = Game::ServerNow() - BattleStartTime;
+    return begun > TimeSpan(0) && begun < std::chrono::minutes(3);
+}
+
+bool AvAGameEvent::TileInsideStartingZone(QPoint gridPosition) const {
+    const QRect &zone = ZonePosition == 1 ? MapData.TopZone : MapData.BottomZone;
+    return Game::m_Kingdoms.GetRealKingdomId(gridPosition) == static_cast<int>(KingdomId)
+           && zone.contains(Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint());
+}
+
 void AvAGameEvent::UpdateBattleStartAt(Node date) {
     const auto start = Utils::GetDateValue(date);
     if (!start) return;
@@ -75,6 +89,13 @@ void AvAGameEvent::UpdateBattleStartAt(Node date) {
 namespace Game {
 
 std::optional<AvAGameEvent> AvAEvent;
+
+double GetGathered(TimeSpan duration, double speed, bool isWagon) {
+    const double seconds = std::max(0., ToSeconds(duration));
+    if (!isWagon || !AvAEvent) return seconds * speed;
+    const auto *wagon = AvAEvent->AvABuildingRequirements.Find(AvABuildingType::BlacksmithWagon);
+    return wagon ? std::floor(seconds / 60) * wagon->PointPerMinute : 0;
+}
 
 void ResetAvA() { AvAEvent.reset(); }
 

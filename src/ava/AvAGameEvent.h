@@ -1,6 +1,7 @@
 // The battle of two alliances: who fights whom, when, and how it stands.
 #pragma once
 #include "alliances/AllianceMember.h"
+#include "ava/Battlefield.h"
 #include "events/GameEvent.h"
 #include <array>
 
@@ -32,8 +33,13 @@ class AvAGameEvent {
     std::vector<AllianceMember> Rankings;          // of those who take part
     std::uint32_t AllianceSelectedSlot = 0;        // the time at which the alliance wants to fight
     std::vector<std::uint32_t> UserSelectedSlots;  // those at which the player could
+    AvABuildings<AvABuilding> Buildings;
+    AvABuildings<AvABuildingRequirement> AvABuildingRequirements;
+    AvAMapData MapData;
 
     Stage CurrentStage() const;
+    bool IsInPreview() const;                               // the battle has just begun: nobody can teleport yet
+    bool TileInsideStartingZone(QPoint gridPosition) const; // of the opponents
     void UpdateBattleStartAt(Node date); // the battle's end moves with it; what is no date changes nothing
 
   private:
@@ -44,6 +50,10 @@ class AvAGameEvent {
 namespace Game {
 
 extern std::optional<AvAGameEvent> AvAEvent;
+
+// How much who gathers at that speed a second has collected meanwhile. The battlefield's wagon gives points instead, by
+// the full minute.
+double GetGathered(TimeSpan duration, double speed, bool isWagon);
 
 void ResetAvA();
 

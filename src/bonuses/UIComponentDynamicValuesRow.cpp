@@ -135,8 +135,10 @@ void UIComponentDynamicValuesRow::SetForRankPrivileges(const QString &text, bool
     SetStatusImage(isGranted);
 }
 
-void UIComponentDynamicValuesRow::SetForMonsterReport(const QString &key, const QString &value, bool isLast) {
-    SetForDarkText(key, value);
+void UIComponentDynamicValuesRow::SetForMonsterReport(const QString &key, const QString &value, bool isLast,
+                                                      Label::Tone tone) {
+    SetForGreenText(key, value);
+    _greenText->setTone(tone);
     _separator->setVisible(!isLast);
 }
 

@@ -65,7 +65,7 @@ class UIComponentDynamicValuesRow : public Component {
     void UpdateRankPrivileges(bool isGranted) { SetStatusImage(isGranted); }
 
     // Lines of reports. The last one has no line under it.
-    void SetForMonsterReport(const QString &key, const QString &value, bool isLast);
+    void SetForMonsterReport(const QString &key, const QString &value, bool isLast, Label::Tone tone = Label::Ink);
     void SetAsScoutReportBuildingsListing(const QString &building, const QString &level, bool isLast);
     void SetAsScoutReportReinforcingPlayersListing(const QString &player, bool isLast);
     void SetForReportAllianceResearchDonation(int rank, const QString &name, std::int64_t points, bool isLast);

@@ -1,4 +1,5 @@
 #include "events/GameEvent.h"
+#include "core/utils/Extensions.h"
 #include "state/Game.h"
 #include "store/StoreOffers.h"
 
@@ -34,6 +35,15 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
                                                                                    MonsterExtraStaminaCost);
     const Node prize = json["claimableLeaderboardPrize"];
     HasClaimableLeaderBoardPrize = prize && ConvertJson::ToInt32(prize["claimed"]) != 1;
+
+    constexpr std::pair<const char *, std::size_t> origins[] = {
+        {"gathering", 0}, {"defeatMonster", 1}, {"defeatFort", 2}};
+    const auto addLoot = [this](Node items, std::size_t origin) {
+        for (const json::value &item : items.Elements())
+            PossibleLoot[origin].push_back(ConvertJson::ToInt32(Node(item)["id"]));
+    };
+    for (const auto &[key, origin] : origins) addLoot(json["extraRewardsByMarchType"][key], origin);
+    addLoot(json["extraMonsterReward"], 1);
 
     const bool countsDays = eventType == "login" || eventType == "welcomeBack";
     if (const auto start = Utils::GetDateValue(json["startAt"]); countsDays && start)
@@ -111,6 +121,13 @@ GameEvent::EventState GameEvent::State() const {
 int GameEvent::GetMonsterExtraStaminaCost() const {
     const auto cost = [](const auto &details) { return details ? details->MonsterExtraStaminaCost : 0; };
     return cost(SoloDetails) + cost(AllianceDetails);
+}
+
+std::vector<int> GameEvent::GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const {
+    std::vector<int> items;
+    for (const auto *details : {&SoloDetails, &AllianceDetails})
+        if (*details) Extensions::AddUnique(items, (*details)->PossibleLoot[static_cast<std::size_t>(origin)]);
+    return items;
 }
 
 int GameEvent::GetClaimableRewardsCount() const {

@@ -3,6 +3,7 @@
 #include "events/EventTheme.h"
 #include "platform/Json.h"
 #include <algorithm>
+#include <array>
 
 // What an event asks the player to do in another game.
 struct GameEventExternalTask {
@@ -28,12 +29,15 @@ struct GameEventPrize {
 
 // How far somebody has come in an event.
 struct GameEventComponent {
+    enum class LootOrigin { Gather, KillMonster, KillMonsterFort };
+
     std::int64_t Points = 0, Rank = 0; // rank 0 for none
     int PiggyBankLevel = 0;            // counted from 1, as its prizes are
     int MonsterExtraStaminaCost = 0;   // that an attack on a monster costs meanwhile
     bool HasClaimableLeaderBoardPrize = false;
     std::vector<GameEventPrize> Rewards;
     std::vector<GameEventExternalTask> CrossPromoExternalTasks;
+    std::array<std::vector<int>, 3> PossibleLoot; // items that marches may bring back beside the usual, by LootOrigin
 
     void Read(Node json, const QString &eventType);
     void SetPoints(std::int64_t points); // the prizes on the way become available
@@ -93,7 +97,8 @@ class GameEvent {
     bool IsStoreEvent() const { return Type == "recharge-rewards" || Type == "chainPromo"; }
     int GetClaimableRewardsCount() const;
     int GetMonsterExtraStaminaCost() const;
-    bool HasLeaderboardPrize() const; // to be claimed
+    std::vector<int> GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const; // ids of items
+    bool HasLeaderboardPrize() const;                                                         // to be claimed
 };
 
 struct ItemDetails {

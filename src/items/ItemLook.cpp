@@ -452,6 +452,7 @@ QString Item::GetTooltipDescription() const {
 }
 
 QString Item::GetStoreTypeDisplay() const {
+    if (const auto *token = As<BaseItemPackGameToken>()) return token->DisplayPrice();
     const Look *look = LookOf(*itemData);
     Unit unit = look ? look->unit : Unit::None;
     std::uint32_t amount = Quantity();

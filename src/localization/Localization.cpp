@@ -2,9 +2,9 @@
 #include "localization/Accessors.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
+#include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include "platform/Preferences.h"
-#include <QFile>
 
 namespace Localization {
 
@@ -17,9 +17,9 @@ const QString languageKey = "gameLanguage";
 class Texts {
   public:
     Texts() {
-        QFile shipped(":/assets/texts/texts.csv");
-        if (!shipped.open(QIODevice::ReadOnly)) qFatal("the program lacks its texts");
-        Replace(TranslationFile::Read(shipped.readAll()).value());
+        const auto shipped = Files::Read(":/assets/texts/texts.csv");
+        if (!shipped) qFatal("the program lacks its texts");
+        Replace(TranslationFile::Read(*shipped).value());
     }
 
     void Replace(TranslationFile next) {

@@ -160,18 +160,27 @@ MonsterCacheResource::MonsterType MonsterCacheResource::Type() const {
     return Game::Monsters.Of(MonsterKingdomType).GetMonsterType(Level);
 }
 
-static QString MonsterTerm(const QString &kind, bool isSuperKingdom) {
-    const EventTheme theme = GameManager::EventTheme;
+static QString MonsterTerm(const QString &kind, bool isSuperKingdom, EventTheme theme) {
     return Localization::Text(isSuperKingdom                 ? "SuperWonder" + kind
                               : theme == EventTheme::Generic ? kind
                                                              : kind + NameOf(theme));
 }
 
 QString MonsterCacheResource::Name() const {
-    return MonsterTerm(NameOf(Type()), MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super);
+    return GetMonsterName(Level, MonsterKingdomType, GameManager::EventTheme);
 }
 
-QString MonsterCacheResource::EventMonsterName(bool isSuperKingdom) { return MonsterTerm("Monster", isSuperKingdom); }
+QString MonsterCacheResource::GetMonsterName(int level, KingdomsHandler::MonsterKingdomType kingdom, EventTheme theme) {
+    return MonsterTerm(NameOf(Game::Monsters.Of(kingdom).GetMonsterType(level)),
+                       kingdom == KingdomsHandler::MonsterKingdomType::Super, theme);
+}
+
+QString MonsterCacheResource::EventMonsterName(bool isSuperKingdom) {
+    return EventMonsterName(isSuperKingdom, GameManager::EventTheme);
+}
+QString MonsterCacheResource::EventMonsterName(bool isSuperKingdom, EventTheme theme) {
+    return MonsterTerm("Monster", isSuperKingdom, theme);
+}
 
 // Forts
 

@@ -119,7 +119,9 @@ class MonsterCacheResource : public MapCacheResource {
     KingdomsHandler::MonsterKingdomType MonsterKingdomType = KingdomsHandler::MonsterKingdomType::Normal;
     MonsterType Type() const;                             // by its level
     QString Name() const;                                 // in the season of the current event
+    static QString GetMonsterName(int level, KingdomsHandler::MonsterKingdomType kingdom, EventTheme theme);
     static QString EventMonsterName(bool isSuperKingdom); // what all of them are called
+    static QString EventMonsterName(bool isSuperKingdom, EventTheme theme);
 };
 
 class MonsterFortCacheResource : public MapCacheResource {

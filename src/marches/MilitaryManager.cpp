@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "events/KingdomEvents.h"
 #include "items/ItemsHandler.h"
+#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
@@ -39,13 +40,6 @@ using Action = std::function<void()>;
 void Ask(
     const QString &title, const QString &text, Action proceed, Action cancel = [] {}) {
     UIWindowGeneralPopup::ShowGeneral(std::move(proceed), std::move(cancel), title, text);
-}
-
-// What the player lacks and can buy.
-void OfferItem(const Item &item, const QString &text, Action buy) {
-    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-        std::move(buy), [] {}, item.GetTitle(), text, Utils::FormatNumber(item.GoldCost) + " " + Texts::Gold(),
-        Texts::Cancel());
 }
 
 // The player who turns back finds the tile's window again.
@@ -231,10 +225,9 @@ void ConfirmLimitTeleport(int destination, const Item &item, bool buyAndUse) {
 }
 
 void ConfirmStartTeleport(int destination, const std::optional<Item> &item) {
-    if (!item) return Tell(Texts::Teleport(), Texts::YouDoNotHaveATeleportItem());
-    if (item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(destination, *item, false);
-    OfferItem(*item, Texts::YouDoNotHaveATeleportItem(),
-              [destination, item] { ConfirmLimitTeleport(destination, *item, true); });
+    if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(destination, *item, false);
+    UIModalGetUseItemNeeded::ShowModal([=] { ConfirmLimitTeleport(destination, *item, true); },
+                                       Texts::YouDoNotHaveATeleportItem(), item);
 }
 
 } // namespace
@@ -269,17 +262,11 @@ void StartTeleport() {
 // ---- Recall
 
 void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch) {
-    const auto recall = [marchId, isAllianceMarch] {
-        const auto items =
-            Game::m_Items.GetMyAndStoreItems([](const BaseItem &item) { return item.ServerCategory == "marchRecall"; });
-        if (items.empty()) return Tell(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
-        const Item item = items.front();
-        if (item.ItemKind == ItemKind::MyItem)
-            return GameManager::StartMarchRecall(item, marchId, false, isAllianceMarch);
-        OfferItem(item, Texts::YouDoNotHaveAMarchRecallItem(), [=] {
-            if (GameManager::CheckIfEnoughGoldAvailable(item.GoldCost))
-                GameManager::StartMarchRecall(item, marchId, true, isAllianceMarch);
-        });
+    const auto recall = [=] {
+        UIModalGetUseItemNeeded::UseOrGet("marchRecall", Texts::YouDoNotHaveAMarchRecallItem(),
+                                          [=](const Item &item, bool isBought) {
+                                              GameManager::StartMarchRecall(item, marchId, isBought, isAllianceMarch);
+                                          });
     };
     Ask(Texts::MarchRecall(),
         isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp(), recall);

@@ -2,7 +2,7 @@ import QtQuick
 import Client.Overlay
 import Client.Ui
 
-// The buttons that only the kingdom map has, at its left edge, and the compass in the middle above the menu.
+// The buttons that only the kingdom map has, at its left edge, and the compass beside them.
 MapUIView {
     id: overlay
 
@@ -56,8 +56,8 @@ MapUIView {
     }
 
     UIComponentMapHomeIndicator {
-        x: (overlay.width - width) / 2
-        y: overlay.height - 206 // above the chat
+        x: 58 // beside the buttons, where it covers least of the map
+        y: overlay.height - 206
         width: 64
         height: 68
         _label: distance

@@ -136,13 +136,18 @@ void Verify() {
     Current().Set(offline ? Status::Offline : Status::NetVerified);
 }
 
+// To ask the device costs a part of the start. Nobody waits for it: an attempt to connect tells as well.
+void Watch() {
+    if (!QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability)) return;
+    const auto *network = QNetworkInformation::instance();
+    QObject::connect(network, &QNetworkInformation::reachabilityChanged, [] { Verify(); });
+    if (network->reachability() == QNetworkInformation::Reachability::Disconnected) Verify();
+}
+
 } // namespace
 
 void VerifyAgain() {
-    static const bool watching = QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability)
-                                 && QObject::connect(QNetworkInformation::instance(),
-                                                     &QNetworkInformation::reachabilityChanged, [] { Verify(); });
-    Q_UNUSED(watching);
+    static const FrameLoop::Pending watching = FrameLoop::After(2, Watch);
     Current().Set(Status::PendingVerification);
     FrameLoop::Post(Verify);
 }

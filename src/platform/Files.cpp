@@ -1,6 +1,7 @@
 #include "platform/Files.h"
 #include <QDir>
 #include <QFile>
+#include <QResource>
 #include <QSaveFile>
 #include <QStandardPaths>
 
@@ -16,6 +17,11 @@ QString DataFolder() {
 QString InDataFolder(const QString &name) { return DataFolder() + "/" + name; }
 
 std::optional<QByteArray> Read(const QString &path) {
+    if (path.startsWith(":/")) {
+        const QResource shipped(path);
+        if (!shipped.isValid()) return {};
+        return shipped.uncompressedData();
+    }
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly)) return {};
     return file.readAll();

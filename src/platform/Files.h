@@ -10,7 +10,8 @@ namespace Files {
 QString DataFolder();
 QString InDataFolder(const QString &name);
 
-std::optional<QByteArray> Read(const QString &path); // nothing when it cannot be read
+// Nothing when it cannot be read. What is part of the program (":/assets/…") is not copied.
+std::optional<QByteArray> Read(const QString &path);
 // Written beside the old file and renamed when complete, so that a crash leaves either the old one or the new one.
 bool Write(const QString &path, const QByteArray &content);
 bool WritePrivately(const QString &path, const QByteArray &content); // nobody else on this machine may read it

@@ -1,5 +1,6 @@
 #include "platform/Json.h"
 #include <array>
+#include <boost/json/monotonic_resource.hpp>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 #include <charconv>
@@ -14,7 +15,11 @@ JsonPtr ParseJson(std::string_view text) {
     boost::system::error_code error;
     json::parse_options options;
     options.max_depth = 64;
-    json::value value = json::parse(text, error, {}, options);
+    // The many small parts of a large document are taken from a few large pieces of memory.
+    constexpr std::size_t large = 64 * 1024;
+    const json::storage_ptr memory =
+        text.size() < large ? json::storage_ptr() : json::make_shared_resource<json::monotonic_resource>(text.size());
+    json::value value = json::parse(text, error, memory, options);
     return error ? nullptr : MakeJson(std::move(value));
 }
 

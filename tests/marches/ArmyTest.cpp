@@ -13,6 +13,7 @@
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "practice/Armies.h"
 #include "practice/Land.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
@@ -169,6 +170,17 @@ TEST_F(ArmyTest, TroopsAtAnAllysAreCalledBack) {
     EXPECT_TRUE(Game::Reinforcements.ReinforcementsSent.empty());
     ASSERT_TRUE(TypeOfMarch());
     EXPECT_EQ(*TypeOfMarch(), March::Type::ReturningReinforce);
+}
+
+TEST_F(ArmyTest, TheNeighboursRallySpyHelpAndRaid) {
+    practice::WageWar(server);
+    time.Advance(61);
+    EXPECT_EQ(Game::Marches.OffensiveRallies.size(), 1u) << "an ally calls";
+    time.Advance(60);
+    ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
+    EXPECT_EQ(GameManager::m_PlayerIncomingMarches.front().MarchType, March::Type::Scout);
+    time.Advance(120);
+    EXPECT_EQ(Game::Reinforcements.ReinforcementsReceived.size(), 1u);
 }
 
 } // namespace

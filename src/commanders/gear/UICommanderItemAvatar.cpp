@@ -1,9 +1,11 @@
 #include "commanders/gear/UICommanderItemAvatar.h"
+#include "commanders/growth/TalentBonuses.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/notices/UITooltip.h"
 
 static QString LevelText(int level) {
     return level > 0 ? ScriptLocalization::LevelShort() + " " + QString::number(level) : QString();
@@ -94,6 +96,24 @@ void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotInde
     look.isLocked = look.isEmpty;
     look.canUpgrade = withArrow && talent.CanUpgrade();
     Show(look);
+}
+
+void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, int slotIndex,
+                                            const OrderedMap<int, int> &levels) {
+    SetButtonActions({});
+    const auto &talents = commander.staticData.Talents;
+    if (slotIndex < 0 || slotIndex >= std::ssize(talents)) return Show({});
+    const CommanderTalent &talent = talents[static_cast<std::size_t>(slotIndex)];
+    const auto part = Game::m_Items.GetItem(static_cast<int>(talent.TalentPartGameItemID));
+    const int level = levels.Get(slotIndex + 1);
+    Look look{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,
+              level > 0 ? QString::number(level) : QString()};
+    look.isEmpty = level < 1 && !levels.empty();
+    Show(look);
+    const CommanderTalent::Level *data = talent.GetLevelData(std::max(level, 1));
+    if (!part || !data || levels.empty()) return;
+    SetButtonActions(
+        [this, title = part->GetTitle(), text = DescribeTalent(*data)] { UITooltip::Show(*this, title, text); });
 }
 
 #include "moc_UICommanderItemAvatar.cpp"

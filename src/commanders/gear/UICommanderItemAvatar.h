@@ -29,6 +29,8 @@ class UICommanderItemAvatar : public Button {
     void SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander);
     void SetAsPresetSlot(const CommanderExtraItemSlot &place, const Commander::Preset *preset);
     void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true);
+    // Of somebody's commander, with the levels by slot, from 1, where they are known. A tap tells what it gives.
+    void SetAsSeenTalent(const Commander &commander, int slotIndex, const OrderedMap<int, int> &levels);
 
     const QString &Caption() const { return look_.caption; }
     const QString &Count() const { return look_.count; }

@@ -31,3 +31,11 @@ void FillTalentBonuses(FilledRows &rows, const CommanderTalent::Level *now, cons
                           : row.Setup(line.name, line.value, line.upgrade);
     });
 }
+
+QString DescribeTalent(const CommanderTalent::Level &level) {
+    QStringList lines;
+    for (const auto &[type, value] : level.ReceivedBonuses)
+        lines += QString("%1: %2%").arg(Bonuses::GetBonusLocalizedName(type)).arg(value);
+    for (const auto &[key, value] : level.ReceivedBenefits) lines += QString("%1: %2").arg(BenefitName(key)).arg(value);
+    return lines.join('\n');
+}

@@ -5,3 +5,6 @@
 
 // Fills rows of the class BonusItem. Without a next level there is nothing to come.
 void FillTalentBonuses(FilledRows &rows, const CommanderTalent::Level *now, const CommanderTalent::Level *next);
+
+// The same of one level as lines of text.
+QString DescribeTalent(const CommanderTalent::Level &level);

@@ -21,8 +21,6 @@
 
 static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowCommanderPresets.qml");
 
-constexpr int mostPresets = 10;
-
 // ---- One slot
 
 void UICommanderPresetListing::Awake() {
@@ -82,7 +80,8 @@ void UICommanderPresetListing::ShowSaved(const Commander &commander, const Comma
     using namespace ScriptLocalization;
     const bool isApplied = Game::CommandersHandler.GetCommanderPresetIndex(commanderId_) == slot_;
     Show(
-        _mainButton, isApplied ? EquipmentEquipped() : AutoequipButton(), [this] { Equip(); }, !isApplied);
+        _mainButton, isApplied ? EquipmentEquipped() : AutoequipButton(),
+        [this] { UIWindowCommanderPresets::Equip(commanderId_, slot_); }, !isApplied);
     const auto edit = [this] {
         if (Commander *owner = Owner()) PresetDraft::Edit(*owner, slot_);
         GameManager::OnUpdateCommanderPreset(slot_);
@@ -123,13 +122,7 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
 void UICommanderPresetListing::ShowLocked() {
     const QString research =
         Localization::Text(ResearchTypes::entries[ResearchTypes::Combat_EquipmentSkillPreset].name);
-    Show(_mainButton, research, [] {
-        if (!Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
-            return UINotification::Show(ScriptLocalization::NoCollegeTitle(),
-                                        ScriptLocalization::NoCollegeDescription(), "advisor_circle");
-        ScreenManager::Instance()->HideAll();
-        GameManager::OpenBuilding(BuildingsTypes::UNIVERSITY);
-    });
+    Show(_mainButton, research, UIWindowCommanderPresets::OpenResearch);
     for (Button *button : {_secondButton, _clearButton, _skillsButton, _autoEquipButton}) Show(button, {}, {});
 }
 
@@ -147,31 +140,6 @@ void UICommanderPresetListing::Save() {
     if (PresetDraft::IsComplete(*commander->Draft, *commander)) return save();
     UIWindowGeneralPopup::ShowGeneral(
         save, [] {}, ScriptLocalization::HeroPreset(), ScriptLocalization::EquipmentOrSkillsMissingNotification());
-}
-
-void UICommanderPresetListing::Equip() {
-    const Commander *commander = Owner();
-    const Commander::Preset *preset = commander ? commander->GetPresetBySlot(slot_) : nullptr;
-    if (!preset) return;
-    if (!commander->IsHome())
-        return UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::CommanderEquipNotInCityError(),
-                                    "error_icon");
-    QString question =
-        ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
-    QStringList taken;
-    for (const auto &[id, slot] : preset->Equipments)
-        if (const auto *piece = Game::GetEquipmentItemState(id);
-            piece && piece->CommanderId != 0 && piece->CommanderId != commanderId_)
-            taken.append(piece->GetItemDefinition()->GetName());
-    if (!taken.isEmpty())
-        question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
-    UIWindowGeneralPopup::ShowGeneral(
-        [id = commanderId_, slot = slot_] {
-            NeedItem("equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item) {
-                Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(id, slot, item));
-            });
-        },
-        [] {}, ScriptLocalization::HeroPreset(), question);
 }
 
 void UICommanderPresetListing::Clear() {
@@ -202,6 +170,43 @@ void UIWindowCommanderPresets::Awake() {
     });
 }
 
+void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
+    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    const Commander::Preset *preset = commander ? commander->GetPresetBySlot(slot) : nullptr;
+    if (!preset) return;
+    if (!commander->IsHome())
+        return UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::CommanderEquipNotInCityError(),
+                                    "error_icon");
+    QString question =
+        ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
+    QStringList taken;
+    for (const auto &[id, place] : preset->Equipments)
+        if (const auto *piece = Game::GetEquipmentItemState(id);
+            piece && piece->CommanderId != 0 && piece->CommanderId != commanderId)
+            taken.append(piece->GetItemDefinition()->GetName());
+    if (!taken.isEmpty())
+        question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
+    UIWindowGeneralPopup::ShowGeneral(
+        [=] {
+            NeedItem("equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item) {
+                Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(commanderId, slot, item));
+            });
+        },
+        [] {}, ScriptLocalization::HeroPreset(), question);
+}
+
+void UIWindowCommanderPresets::OpenResearch() {
+    if (!Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
+        return UINotification::Show(ScriptLocalization::NoCollegeTitle(), ScriptLocalization::NoCollegeDescription(),
+                                    "advisor_circle");
+    ScreenManager::Instance()->HideAll();
+    GameManager::OpenBuilding(BuildingsTypes::UNIVERSITY);
+}
+
+int UIWindowCommanderPresets::CountUnlocked() {
+    return std::clamp(Game::m_Requirements.ResearchRequirementsData.GetUnlockedHeroPresets(), 0, mostPresets);
+}
+
 void UIWindowCommanderPresets::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnUpdateCommanderPreset, GameManager::OnUpdateCommanderPresetSlot,
               GameManager::CommanderRefreshed);
@@ -211,9 +216,7 @@ void UIWindowCommanderPresets::Refresh() {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
     if (!commander) return;
     _title->setText(commander->Name() + " " + ScriptLocalization::PresetsButton());
-    const int unlocked =
-        std::clamp(Game::m_Requirements.ResearchRequirementsData.GetUnlockedHeroPresets(), 0, mostPresets);
-    const int rows = std::min(unlocked + 1, mostPresets); // the next one says what opens it
+    const int unlocked = CountUnlocked(), rows = std::min(unlocked + 1, mostPresets); // the next one says what opens it
     _scroller->Fill<UICommanderPresetListing>(
         static_cast<std::size_t>(rows),
         [this, unlocked](UICommanderPresetListing &row, int i) { row.Set(commanderId_, i + 1, i < unlocked); });

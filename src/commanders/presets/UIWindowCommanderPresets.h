@@ -32,7 +32,6 @@ class UICommanderPresetListing : public Component {
     void ShowDraft(const Commander &commander, const Commander::Preset *preset);
     void ShowLocked();
     void Save();
-    void Equip();
     void Clear();
 
     std::uint32_t commanderId_ = 0;
@@ -45,6 +44,13 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
     SCENE_REF(Label, _title)
     SCENE_REF(ScrollList, _scroller)
     SCENE_REF(Button, _backButton)
+
+  public:
+    static constexpr int mostPresets = 10;
+    static int CountUnlocked();
+    // Puts a saved one on, once the player has agreed.
+    static void Equip(std::uint32_t commanderId, int slot);
+    static void OpenResearch(); // that unlocks more
 
   protected:
     void Awake() override;

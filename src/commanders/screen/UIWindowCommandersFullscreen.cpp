@@ -8,6 +8,7 @@
 #include "commanders/gear/UIWindowCommanderItems.h"
 #include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
 #include "commanders/growth/UIWindowCommanderUpgrade.h"
+#include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
@@ -71,7 +72,7 @@ void UIWindowCommandersFullscreen::Awake() {
     unequipAllButton->SetButtonActions([this] {
         if (CanChangeEquipment()) Ask(this, unequipAllButton, GameManager::ClearAllEquipment(selectedCommanderId));
     });
-    presetsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Commander Presets", false); });
+    presetsButton->SetButtonActions([this] { OpenPreset(0); });
 }
 
 void UIWindowCommandersFullscreen::ForceOpenForCommander(std::uint32_t commanderId) { Select(commanderId, false); }
@@ -112,7 +113,8 @@ void UIWindowCommandersFullscreen::OnShow() {
 
 void UIWindowCommandersFullscreen::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems,
-              GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset);
+              GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
+              GameManager::OnUpdateCommanderPresetSlot);
 }
 
 void UIWindowCommandersFullscreen::Select(std::uint32_t id, bool withAnimation) {
@@ -166,7 +168,7 @@ void UIWindowCommandersFullscreen::Refresh() {
                 false);
         });
     });
-    presetsButton->setVisible(commander->IsUnlocked());
+    ShowPresets(*commander);
 
     recruitSkillsButton->setText(commander->IsUnlocked() ? ScriptLocalization::SkillsText()
                                                          : ScriptLocalization::RecruitText());
@@ -234,6 +236,44 @@ void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
     sourceText->setText(text);
     sourceProgress->setFillAmount(source.required > 0 ? static_cast<double>(has) / source.required : 0);
     sourceProgress->setText(QString("%1/%2").arg(has).arg(source.required));
+}
+
+// One button for each slot, and a locked one for the next that a research opens.
+void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
+    const int unlocked = UIWindowCommanderPresets::CountUnlocked();
+    const int applied = Game::CommandersHandler.GetCommanderPresetIndex(commander.CommanderID);
+    const int shown = std::min(unlocked + 1, UIWindowCommanderPresets::mostPresets);
+    _presetSlots->Fill<Button>(static_cast<std::size_t>(shown), [this, unlocked, applied](Button &button, int i) {
+        const int slot = i + 1;
+        const bool isLocked = i >= unlocked;
+        button.setText(isLocked ? QString() : QString::number(slot));
+        button.setIcon(isLocked ? "locked_building_indicator" : QString());
+        button.setKind(slot == applied ? Button::Gold : Button::Plain);
+        if (isLocked)
+            button.SetButtonActions([this] {
+                if (CanUsePresets()) UIWindowCommanderPresets::OpenResearch();
+            });
+        else
+            button.SetButtonActions([this, slot] { OpenPreset(slot); });
+    });
+}
+
+bool UIWindowCommandersFullscreen::CanUsePresets() const {
+    const Commander *commander = Selected();
+    if (!commander || commander->IsUnlocked()) return commander;
+    UINotification::Show(ScriptLocalization::ActionNotCompleted(),
+                         ScriptLocalization::PresetsCommanderLocked().replace("{COMMANDER}", commander->Name()),
+                         "_empty");
+    return false;
+}
+
+// A saved one is put on, and an empty slot is filled in the presets' window.
+void UIWindowCommandersFullscreen::OpenPreset(int slot) {
+    if (!CanUsePresets()) return;
+    if (!Selected()->GetPresetBySlot(slot))
+        ScreenManager::Instance()->OpenScreen("Commander Presets", false);
+    else if (Game::CommandersHandler.GetCommanderPresetIndex(selectedCommanderId) != slot)
+        UIWindowCommanderPresets::Equip(selectedCommanderId, slot);
 }
 
 bool UIWindowCommandersFullscreen::CanChangeEquipment() const {

@@ -39,6 +39,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     SCENE_REF(Button, recruitSkillsButton)
     SCENE_REF(Button, autoEquipButton)
     SCENE_REF(Button, unequipAllButton)
+    SCENE_REF(RowRepeater, _presetSlots)
     SCENE_REF(Button, presetsButton)
     SCENE_REF(Button, bonusesButton)
     SCENE_REF(Button, infoButton)
@@ -65,10 +66,13 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     void FillSlots(RowRepeater &row, std::size_t first, std::size_t count);
     void ShowGrowth(const Commander &commander);
     void ShowSource(const Commander &commander);
+    void ShowPresets(const Commander &commander);
+    void OpenPreset(int slot);
     void OpenSlot(const CommanderExtraItemSlot &slot);
     void OnRecruitSkillsButtonPressed();
-    // Whether its equipment can be changed now; if not, the player is told why.
+    // If not, the player is told why.
     bool CanChangeEquipment() const;
+    bool CanUsePresets() const;
 
     std::vector<std::uint32_t> order_; // as it was at the opening
     std::uint32_t selectedCommanderId = 0;

@@ -32,6 +32,7 @@ UIWindowCommandersFullscreen {
     recruitSkillsButton: skills
     autoEquipButton: autoEquip
     unequipAllButton: unequipAll
+    _presetSlots: presetSlots
     presetsButton: presets
     bonusesButton: bonuses
     infoButton: info
@@ -147,6 +148,20 @@ UIWindowCommandersFullscreen {
                 id: specialization
                 tone: Label.Light
                 font.pixelSize: 14
+            }
+        }
+    }
+
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: plate.y - height - 4
+        spacing: 3
+
+        RowRepeater {
+            id: presetSlots
+            Button {
+                width: Math.min(34, (plate.width + 3) / presetSlots.count - 3)
+                height: 34
             }
         }
     }

@@ -1,5 +1,6 @@
 // What a tile may give, as cells that say more when they are tapped.
 #pragma once
+#include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "ui/controls/ScrollList.h"
 
@@ -12,8 +13,8 @@ class TileRewards {
 
   private:
     struct Reward {
-        QString title, icon, description;
-        Button::Kind kind = Button::Plain;
+        QString title, icon;
+        std::optional<Item> item;
     };
     std::vector<Reward> rewards_;
 };

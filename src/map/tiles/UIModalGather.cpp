@@ -204,9 +204,11 @@ void UIModalGather::UpdateTimer() {
     const WorldTile &tile = *GameManager::activeKingdomTile;
     const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
     const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    const bool isWagon = _viewType == ViewType::AvA;
     if (center) SetQuantity(center->GetQuantity());
     if (gathering) {
-        const double gathered = ToSeconds(Game::ServerNow() - gathering->StartTime) * double{gathering->Speed};
+        const double gathered =
+            Game::GetGathered(Game::ServerNow() - gathering->StartTime, double{gathering->Speed}, isWagon);
         const auto left = gathering->TotalAmount - static_cast<std::int64_t>(gathered);
         SetQuantity(left);
         if (left < 1 && _viewType != ViewType::Monument) return ScreenManager::Instance()->Hide();
@@ -214,9 +216,11 @@ void UIModalGather::UpdateTimer() {
     const PlayerGatheringCacheResource *own = OwnGathering(center != nullptr);
     _slider->setVisible(own);
     if (!own) return _goldSlider->setVisible(false);
-    const double elapsed = ToSeconds(FrameLoop::UtcNow() - own->StartTime), speed = double{own->Speed};
+    const TimeSpan duration = FrameLoop::UtcNow() - own->StartTime;
+    const double elapsed = ToSeconds(duration), speed = double{own->Speed};
     const std::int64_t most = center ? std::min<std::int64_t>(own->TotalAmount, center->AmountLeft) : own->TotalAmount;
-    const std::int64_t carried = std::min(most, static_cast<std::int64_t>(elapsed * speed) + own->CurrentAmount);
+    const auto gathered = static_cast<std::int64_t>(Game::GetGathered(duration, speed, isWagon));
+    const std::int64_t carried = std::min(most, gathered + own->CurrentAmount);
     const double part = most > 0 ? static_cast<double>(carried) / static_cast<double>(most) : 0;
     _slider->setText(Utils::FormatNumber(carried) + " / " + Utils::FormatNumber(most));
     _slider->setFillAmount(part);

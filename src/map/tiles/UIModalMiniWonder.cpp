@@ -1,8 +1,10 @@
 #include "map/tiles/UIModalMiniWonder.h"
+#include "ava/AvAGameEvent.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "events/GameEvent.h"
 #include "events/UIModalHowItWorks.h"
 #include "localization/Format.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
 #include "map/tiles/UIModalWonder.h"
@@ -99,8 +101,29 @@ std::int64_t UIModalMiniWonder::WholePoints(float points) {
     return digits.remove('.').toLongLong();
 }
 
+void UIModalMiniWonder::SetAvABonuses(AvABuildingType type) {
+    const AvABuilding *building = Game::AvAEvent ? Game::AvAEvent->Buildings.Find(type) : nullptr;
+    if (!building) return;
+    const auto add = [this](const QString &name, std::int64_t value, const QString &unit) {
+        if (value && !name.isEmpty()) benefits_.push_back({name, (Utils::FormatNumber(value) + " " + unit).trimmed()});
+    };
+    const AvABuildingRequirement points = Game::AvAEvent->AvABuildingRequirements.Get(type);
+    add(Texts::AvaHowToEarnPointsFirstOccupationBonus(), points.FirstOccupationBonus, Texts::AvaPoints());
+    add(Texts::AvaHowToEarnPointsOccupationPointsPerMinute(), points.PointPerMinute,
+        Texts::AvaPoints() + " " + Texts::AvaPerMinute());
+    const auto gains = {&building->FirstOccupation, &building->Occupation, &building->SuccessiveOccupation};
+    for (const AvABuilding::Gain *gain : gains)
+        for (const auto &[name, value] : gain->Bonuses)
+            add(Localization::Text("AvaBonuses" + name), value,
+                name.contains("OccupationTimer") ? Texts::Seconds() : "%");
+    add(Texts::AvaFirstOccupationExtraTeleports(), building->FirstOccupation.Teleports, {});
+    add(Texts::AvaOccupationExtraTeleports(), building->Occupation.Teleports, {});
+    add(Texts::AvaPerMinuteExtraTeleports(), building->SuccessiveOccupation.Teleports, {});
+}
+
 void UIModalMiniWonder::SetBenefits(const WorldTile &tile, const WonderCacheResource &wonder) {
     benefits_.clear();
+    if (wonder.IsAvABuilding()) SetAvABonuses(static_cast<AvABuildingType>(wonder.TypeId));
     const auto definition = std::ranges::find(Game::Wonders, wonder.TypeId, &::Wonder::TypeId);
     if (!wonder.IsAvABuilding() && definition != Game::Wonders.end())
         for (const auto &[type, value] : definition->Bonuses) {

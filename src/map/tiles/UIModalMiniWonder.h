@@ -1,5 +1,6 @@
 // The screen of a small wonder, or of a building of the battlefield: who holds it, what that brings, and the fight.
 #pragma once
+#include "ava/Battlefield.h"
 #include "map/MapObjects.h"
 #include "map/tiles/TilePanel.h"
 #include "ui/controls/ScrollList.h"
@@ -36,6 +37,7 @@ class UIModalMiniWonder : public SimpleTweenScreen {
     void Set();
     void SetStatus(const WonderCacheResource &wonder);
     void SetBenefits(const WorldTile &tile, const WonderCacheResource &wonder);
+    void SetAvABonuses(AvABuildingType type);
 
     std::vector<Benefit> benefits_;
 };

@@ -1,6 +1,7 @@
 #include "map/tiles/UIModalMonster.h"
 #include "alliances/AllianceDefinitions.h"
 #include "core/utils/Enums.h"
+#include "core/utils/Extensions.h"
 #include "events/KingdomEvents.h"
 #include "events/UIModalHowItWorks.h"
 #include "localization/Format.h"
@@ -68,7 +69,7 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
 
     if (!isSuper) AddPiggyBankCoin();
     for (const int id : table.GetRewardsForLevel(monster.Level)) rewards_.AddItem(id);
-    AddShopTokens();
+    AddEventPossiblePrizes(LootOrigin::KillMonster);
 }
 
 void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen, bool hasCoins) {
@@ -109,7 +110,7 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
             break;
         }
     for (const int id : details.Rewards) rewards_.AddItem(id);
-    AddShopTokens();
+    AddEventPossiblePrizes(LootOrigin::KillMonsterFort);
     if (fort.Type == Type::Guardian && details.MonumentId)
         rewards_.Add(ResourcesTypes::GetMonumentName(details.MonumentId), "map_monument");
     else if (hasCoins)
@@ -126,12 +127,20 @@ void UIModalMonster::AddPiggyBankCoin() {
     rewards_.Add(Localization::Text("PiggyBank" + season + "CoinName"), "piggy_coin");
 }
 
-// What a running event's shop takes can drop anywhere.
-void UIModalMonster::AddShopTokens() {
+void UIModalMonster::AddEventPossiblePrizes(LootOrigin origin) {
     const DateTime now = Game::ServerNow();
+    std::vector<int> items;
+    for (const GameEvent &event : Game::m_GameEvents) {
+        const bool isOfForts = event.Type == "specialFort"; // they show what they hold themselves
+        if (event.StartDate <= now && now <= event.FinishDate && now <= event.ClaimByDate
+            && !(isOfForts && origin == LootOrigin::KillMonsterFort))
+            Extensions::AddUnique(items, event.GetActionBasedPossibleLoot(origin));
+    }
+    // What a running event's shop takes can drop anywhere.
     for (const ShopEvent &event : Game::ShopEvents)
         if (event.StartDate <= now && now < event.FinishDate && now < event.CollectFinishDate)
-            for (const int id : event.TokenIDs) rewards_.AddItem(id);
+            Extensions::AddUnique(items, event.TokenIDs);
+    for (const int id : items) rewards_.AddItem(id);
 }
 
 #include "moc_UIModalMonster.cpp"

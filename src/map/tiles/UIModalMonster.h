@@ -1,5 +1,6 @@
 // The panel of a monster or a monster fort: what it may drop, and the attack on it.
 #pragma once
+#include "events/GameEvent.h"
 #include "map/MapObjects.h"
 #include "map/tiles/TilePanel.h"
 #include "map/tiles/TileRewards.h"
@@ -19,10 +20,11 @@ class UIModalMonster : public TilePanel {
     void Show(const WorldTile &tile) override;
 
   private:
+    using LootOrigin = GameEventComponent::LootOrigin;
     void ShowMonster(const MonsterCacheResource &monster, bool isHere);
     void ShowFort(const MonsterFortCacheResource &fort, bool isOpen, bool hasCoins);
     void AddPiggyBankCoin();
-    void AddShopTokens();
+    void AddEventPossiblePrizes(LootOrigin origin);
 
     TileRewards rewards_;
 };

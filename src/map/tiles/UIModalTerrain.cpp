@@ -42,10 +42,12 @@ static bool IsOpenLand(const WorldTile &tile) {
            && Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)));
 }
 
-// Why nobody of the player's alliance can jump on the battlefield now: title and text, empty when they can.
-static std::pair<QString, QString> BattlefieldRefusal() {
+// Why the player can't jump to that place of the battlefield now: title and text, empty when it is possible.
+static std::pair<QString, QString> BattlefieldRefusal(QPoint place) {
     namespace Texts = ScriptLocalization;
     const auto &event = Game::AvAEvent;
+    if (event && event->TileInsideStartingZone(place))
+        return {Texts::AvaMatchStartTeleportNotificationTitle(), Texts::AvaMatchStartTeleportNotificationText()};
     const bool isFighter = event && Game::m_User->IsInAvABattlefield()
                            && std::ranges::any_of(event->Rankings, [](const AllianceMember &member) {
                                   return member.UserId == Game::m_User->Id;
@@ -54,7 +56,7 @@ static std::pair<QString, QString> BattlefieldRefusal() {
     if (event->UserAlliance.TeleportsAvailable == 0)
         return {Texts::AvaNotEnoughAllianceTeleportsNotificationTitle(),
                 Texts::AvaNotEnoughAllianceTeleportsNotificationText()};
-    if (event->CurrentStage() != AvAGameEvent::Stage::Battle)
+    if (event->CurrentStage() != AvAGameEvent::Stage::Battle || event->IsInPreview())
         return {Texts::AvaTeleportNotOpenNotificationTitle(), Texts::AvaTeleportNotOpenNotificationText()};
     return {};
 }
@@ -81,7 +83,7 @@ void UIModalTerrain::Show(const WorldTile &tile) {
         _avaTeleportsCountLabel->setText(QString("%1: %2").arg(
             ScriptLocalization::AllianceTeleportsAvailable(),
             Utils::FormatNumber(Game::AvAEvent ? Game::AvAEvent->UserAlliance.TeleportsAvailable : 0)));
-        const std::pair<QString, QString> refusal = BattlefieldRefusal();
+        const std::pair<QString, QString> refusal = BattlefieldRefusal(tile.Coordinates);
         _teleport->setDimmed(!refusal.first.isEmpty());
         return _teleport->SetButtonActions(
             teleport, [refusal] { UINotification::Show(refusal.first, refusal.second, "_empty"); });

@@ -123,7 +123,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
         march.MarchType == Type::Attack || march.MarchType == Type::Reinforce || march.MarchType == Type::Rally;
     const bool isCounted = watchtower >= Count && hasTroops;
     const bool tellsNumber = watchtower >= Estimate && march.MarchType != Type::Scout;
-    _details->setVisible(true);
+    _details->setVisible(tellsNumber); // without it there is nothing more
     _noDetailsAvailable->setVisible(!tellsNumber);
 
     std::vector<Line> commander, troops, researches;

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Client.Items
+import Client.Commanders
 import Client.Marches
 import Client.Ui
 
@@ -49,7 +49,7 @@ UIMarchMenuEntry {
         x: 62
         y: 52
     }
-    ItemTile {
+    CommanderTile {
         id: commander
         x: row.width - 78
         y: 8

@@ -69,10 +69,11 @@ QString NameOfGathered(const PlayerGatheringCacheResource &gathering) {
     return name.isEmpty() ? Texts::Resources() : name;
 }
 
-// A wagon gives points by the minute, as the battlefield's rules say.
 double GatheredOf(const PlayerGatheringCacheResource &gathering) {
-    const double seconds = std::max(0., ToSeconds(FrameLoop::UtcNow() - gathering.StartTime));
-    return std::min<double>(gathering.CurrentAmount + gathering.Speed * seconds, gathering.TotalAmount);
+    const bool isWagon = ResourcesTypes::GetMapGatherResourceType(gathering.MapResourceId) == ResourcesTypes::WAGON;
+    const double gathered =
+        Game::GetGathered(FrameLoop::UtcNow() - gathering.StartTime, double{gathering.Speed}, isWagon);
+    return std::min<double>(gathering.CurrentAmount + gathered, gathering.TotalAmount);
 }
 
 } // namespace
@@ -142,7 +143,7 @@ Entry Entry::Of(const Rally &rally) {
     entry.troops = rally.GetTroopsRallied();
     entry.commander = rally.CommanderId;
     const bool isOwn = static_cast<int>(rally.ID) == Game::m_User->Id;
-    if (!isOwn) entry.commanderLevel = static_cast<int>(rally.CommanderLevel);
+    if (!isOwn) entry.commanderLook = {static_cast<int>(rally.CommanderLevel), rally.Owner.PlayerSide, false};
     if (isOwn && !rally.IsMarching()) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
     entry.actions.push_back(
         {Texts::SeeOnMapButton(), [place = rally.Target.Coordinates] { GameManager::GoToMapCoordinates(place); }});
@@ -177,10 +178,7 @@ void UIMarchMenuEntry::Show(const Entry &entry) {
     marchTroops->setText(entry.troops > 0 ? Utils::FormatNumber(entry.troops) + " " + Texts::Troops() : QString());
     const Commander *commander = Game::CommandersHandler.GetCommander(entry.commander);
     commanderButton->setVisible(commander);
-    if (commander)
-        commanderButton->SetItem({}, entry.commanderLevel ? entry.commanderLevel : commander->playerData.Level,
-                                 commander->SmallImagePath(),
-                                 UIDisplayAmountItem::KindOf(commander->staticData.CommanderRarity));
+    if (commander) commanderButton->SetupForceEnabled(*commander, entry.commanderLook);
     slider->setVisible(static_cast<bool>(entry.progress));
     if (entry.progress) {
         const Progress now = entry.progress();

@@ -1,7 +1,6 @@
 // One of the player's armies in the march menu, whatever it does. Drawn by MarchMenuRow.qml.
 #pragma once
-#include "commanders/Commander.h"
-#include "items/UIDisplayAmountItem.h"
+#include "commanders/CommanderPopupButton.h"
 #include "marches/rallies/RallyLook.h"
 #include "platform/Component.h"
 #include "ui/controls/Image.h"
@@ -22,7 +21,7 @@ struct MarchMenuEntry {
     bool isInDanger = false; // an enemy comes to the same place
     std::int64_t troops = 0;
     std::uint32_t commander = 0;
-    int commanderLevel = 0; // 0: as the player knows it
+    CommanderPopupButton::Shown commanderLook; // as the player knows it, unless it is somebody else's
     std::vector<Action> actions;
     std::function<Progress()> progress; // none for those who stay
 
@@ -40,7 +39,7 @@ class UIMarchMenuEntry : public Component {
     SCENE_REF(Label, marchCoordinates)
     SCENE_REF(Label, marchTroops)
     SCENE_REF(ProgressBar, slider)
-    SCENE_REF(UIDisplayAmountItem, commanderButton)
+    SCENE_REF(CommanderPopupButton, commanderButton)
     SCENE_REF(RowRepeater, buttons)
 
   public:

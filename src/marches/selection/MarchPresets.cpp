@@ -3,10 +3,9 @@
 #include "commanders/CommanderRequests.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemRequests.h"
-#include "items/ItemsHandler.h"
+#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/Commands.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
@@ -34,8 +33,8 @@ Routine<> ISaveMarchPreset(MarchPreset preset, json::object troops) {
     if (response.IsOk()) Replace(preset.PresetIndex, preset);
 }
 
-Routine<> IResetMarchPreset(QString itemId, int slot) {
-    const Response response = co_await Covered(RequestManager::UsePresetItem(itemId, slot, 0, false));
+Routine<> IResetMarchPreset(QString itemId, int slot, bool isBought) {
+    const Response response = co_await Covered(RequestManager::UsePresetItem(itemId, slot, 0, isBought));
     if (response.IsOk()) Replace(slot, {});
 }
 
@@ -53,15 +52,13 @@ void SaveMarchPreset(int slot, const QString &name, json::object troops, std::ui
 }
 
 void AskToResetMarchPreset(int slot) {
-    const auto items = Game::m_Items.GetMyAndStoreItems(
-        [](const BaseItem &item) { return item.ServerCategory == "resetMarchPreset"; });
-    if (!items.empty() && items.front().ItemKind == ItemKind::MyItem)
-        UIWindowGeneralPopup::ShowGeneral(
-            [id = items.front().Id(), slot] { StartRoutine(IResetMarchPreset(id, slot)); }, [] {}, Texts::March(),
-            Texts::ResetMarchPresetConfirmationDescription());
-    else
-        UIWindowGeneralPopup::ShowGeneral([] { ScreenManager::Instance()->OpenScreen("Window - Store", false); }, [] {},
-                                          Texts::ResetMarchPresetItem(), Texts::YouDoNotHaveAResetMarchPresetItem());
+    UIModalGetUseItemNeeded::UseOrGet(
+        "resetMarchPreset", Texts::YouDoNotHaveAResetMarchPresetItem(), [slot](const Item &item, bool isBought) {
+            const auto reset = [=, id = item.Id()] { StartRoutine(IResetMarchPreset(id, slot, isBought)); };
+            if (isBought) return reset(); // the player has just agreed to the price
+            UIWindowGeneralPopup::ShowGeneral(
+                reset, [] {}, Texts::March(), Texts::ResetMarchPresetConfirmationDescription());
+        });
 }
 
 } // namespace GameManager

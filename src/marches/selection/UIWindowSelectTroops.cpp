@@ -46,7 +46,7 @@ void OpenWindowSelectTroops(const March::Order &order, std::function<void()> ope
 
 void OpenPresetEditor(int slot) {
     ScreenManager::Instance()->OpenScreen<UIWindowSelectTroops>(
-        "Window - Select Troops", [slot](UIWindowSelectTroops &window) { window.SetPresetsState(slot); });
+        "Window - Select Troops", [slot](UIWindowSelectTroops &window) { window.SetPresetsState(slot); }, false);
 }
 
 } // namespace GameManager
@@ -177,6 +177,7 @@ void UIWindowSelectTroops::Awake() {
     clearButton->SetButtonActions([this] { OnClearButtonPressed(); });
     commanderButton->SetButtonActions([this] { OnTapCommanderButton(); });
     addStaminaButton->SetButtonActions([] { ResourcesWindow::Open("heroStamina", 0); });
+    editPresetsButton->SetButtonActions([this] { OnEditPresets(); });
     savePresetButton->SetButtonActions([this] { OnSaveMarchPreset(); });
     resetPresetButton->SetButtonActions([this] { OnResetMarchPreset(); });
     connect(inputField, &InputField::textChanged, this, [this] {
@@ -284,6 +285,13 @@ void UIWindowSelectTroops::OnPresetTapped(QQuickItem &button, int slot) {
     Setup();
 }
 
+// Who has changed them goes on with the same army.
+void UIWindowSelectTroops::OnEditPresets() {
+    ScreenManager::Instance()->OpenScreen<BaseScreen>(Constants::MODAL_MARCH_PRESETS, [order = order_](BaseScreen &) {
+        ScreenManager::Instance()->ExecuteAfterHideAll([order] { GameManager::OpenWindowSelectTroops(order); });
+    });
+}
+
 void UIWindowSelectTroops::OnSaveMarchPreset() {
     if (!AttachedCommander()) return;
     GameManager::SaveMarchPreset(slot_, inputField->text(), selection_.ToJson(), commander_);
@@ -331,7 +339,7 @@ void UIWindowSelectTroops::SetMarchDetails() {
     selectedUnitsCount->setText(Utils::FormatNumber(selection_.Size()) + " / "
                                 + Utils::FormatNumber(selection_.Capacity()));
     selectedTroopPower->setText(Utils::FormatNumber(selection_.Power()));
-    marchTime->setText(Utils::FormatTimeHours(MarchSeconds()));
+    marchTime->setText(IsEditing() ? QString() : Utils::FormatTimeHours(MarchSeconds()));
     clearButton->setText(isEmpty ? Texts::MaxButton() : Texts::ClearButton());
 
     const bool costsStamina = CostsStamina();

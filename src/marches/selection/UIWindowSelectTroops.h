@@ -24,6 +24,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _marchPart)  // what only an army needs
     SCENE_REF(QQuickItem, _presetPart) // what only a preset needs
     SCENE_REF(RowRepeater, presetsHolder)
+    SCENE_REF(Button, editPresetsButton)
     SCENE_REF(ScrollList, _troops)
     SCENE_REF(QQuickItem, _noTroops)
     SCENE_REF(Button, addStaminaButton)
@@ -65,6 +66,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void ApplyPreset(int slot);
     void ShowPresets();
     void OnPresetTapped(QQuickItem &button, int slot);
+    void OnEditPresets();
     void ShowCommander();
     void ShowTroops();
     void SetMarchDetails();

@@ -20,6 +20,7 @@ UIWindowSelectTroops {
     _marchPart: marchPart
     _presetPart: presetPart
     presetsHolder: presets
+    editPresetsButton: editPresets
     _troops: troops
     _noTroops: noTroops
     addStaminaButton: addStamina
@@ -50,7 +51,7 @@ UIWindowSelectTroops {
             id: commanderName
             x: 120
             y: 36
-            width: frame.width - 148
+            width: (editPresets.visible ? editPresets.x : frame.width - 28) - x - 8
             height: 40
             wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
@@ -65,6 +66,16 @@ UIWindowSelectTroops {
             id: load
             x: 120
             y: 98
+        }
+        RoundButton {
+            id: editPresets
+            x: frame.width - width - 20
+            y: 76
+            width: 48
+            height: 48
+            visible: marchPart.visible
+            kind: ButtonControl.Plain
+            icon: "edit"
         }
         RoundButton {
             id: addStamina

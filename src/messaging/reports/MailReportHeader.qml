@@ -13,7 +13,7 @@ UIMailReportHeader {
     _nextButton: next
 
     implicitWidth: 360
-    implicitHeight: picture.sprite === "" ? 88 : 136
+    implicitHeight: Math.max(picture.sprite === "" ? 88 : 136, texts.height + 20)
 
     Frame {
         anchors.fill: parent
@@ -41,6 +41,7 @@ UIMailReportHeader {
         }
     }
     Column {
+        id: texts
         anchors.left: parent.left
         anchors.right: parent.right
         anchors.bottom: parent.bottom

@@ -14,14 +14,13 @@ UIReportComponentDescription {
     SpriteImage {
         id: icon
         visible: sprite !== ""
-        width: 48
-        height: 48
+        width: 64
+        height: 64
     }
-    Label {
+    LinkText {
         id: text
-        x: icon.visible ? 60 : 0
+        x: icon.visible ? 76 : 0
+        y: Math.max(0, (description.height - height) / 2)
         width: description.width - x
-        markup: true
-        wrapMode: Text.Wrap
     }
 }

@@ -13,9 +13,16 @@ UIMailReportView {
         id: area
         anchors.fill: parent
 
-        ReportDescription {
-            id: description
+        Card {
             width: area.width
+            height: description.height + 28
+
+            ReportDescription {
+                id: description
+                x: 14
+                y: 14
+                width: parent.width - 28
+            }
         }
     }
 }

@@ -36,6 +36,9 @@ class UIMailReportView : public Component {
     // What is open. It lives as long as the view shows it.
     template<class T> T &Current() const { return dynamic_cast<T &>(*current_); }
 
+    // The same for what may be open longer than the report.
+    template<class T> std::shared_ptr<T> Hold() const { return std::dynamic_pointer_cast<T>(current_); }
+
   private:
     std::shared_ptr<MailThreadData> current_;
 };

@@ -21,7 +21,9 @@ void UIMailReportHeader::Set(const Heading &heading, const QString &date) {
 void UIMailReportsView::SetWindowContentType(std::shared_ptr<MailThreadData> item) {
     const auto report = std::dynamic_pointer_cast<MailThreadReport>(item);
     if (!report) return;
-    _header->Set(report->GetHeading(), report->UpdatedAtString());
+    MailThreadReport::Heading heading = report->GetHeading();
+    if (heading.Subtitle == report->GetDescription()) heading.Subtitle.clear(); // its view says it
+    _header->Set(heading, report->UpdatedAtString());
     if (auto *view = _views.Show<UIMailReportView>(*_viewHolder, MailReport::FileOf(report->ClientType)))
         view->Show(std::move(item));
 }

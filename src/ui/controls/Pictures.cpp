@@ -1,9 +1,9 @@
 #include "ui/controls/Pictures.h"
 #include "core/GameSwitcher.h"
+#include "platform/Files.h"
 #include "ui/controls/DrawnPictures.h"
 #include <QDataStream>
 #include <QDateTime>
-#include <QFile>
 #include <QHash>
 #include <QImageReader>
 #include <QPainter>
@@ -62,9 +62,9 @@ struct Entry {
 };
 const QHash<QByteArrayView, Entry> &Entries() {
     static const QByteArray text = [] {
-        QFile file(assets + "icons/sprites.txt");
-        if (!file.open(QIODevice::ReadOnly)) qFatal("The table of sprites is missing");
-        return file.readAll();
+        const auto table = Files::Read(assets + "icons/sprites.txt");
+        if (!table) qFatal("The table of sprites is missing");
+        return *table;
     }();
     static const QHash<QByteArrayView, Entry> entries = [] {
         QHash<QByteArrayView, Entry> all;

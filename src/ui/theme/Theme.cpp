@@ -1,10 +1,12 @@
 #include "ui/theme/Theme.h"
+#include "platform/Files.h"
 #include <QFontDatabase>
 
 namespace {
 
 QFont Load(const QString &file, int size, QFont::Weight weight) {
-    const int id = QFontDatabase::addApplicationFont(":/assets/fonts/" + file);
+    // From a path the font is read twice.
+    const int id = QFontDatabase::addApplicationFontFromData(Files::Read(":/assets/fonts/" + file).value_or(""));
     QFont font(QFontDatabase::applicationFontFamilies(id).value(0));
     font.setPixelSize(size);
     font.setWeight(weight);

@@ -43,6 +43,20 @@ QPointF TreeControl::TopOf(const TreePlace &place) const {
     return {(place.column + 0.5) * cellWidth_, place.row * cellHeight_};
 }
 
+// Where a line passes the rows between two entries: beside whoever stands there, on the shortest way.
+qreal TreeControl::LaneBetween(const TreePlace &from, const TreePlace &to) const {
+    const auto isFree = [&](double column) {
+        return std::ranges::none_of(places_, [&](const TreePlace &place) {
+            return place.row > from.row && place.row < to.row && std::abs(place.column - column) < 0.5;
+        });
+    };
+    const auto way = [&](double column) { return std::abs(column - from.column) + std::abs(column - to.column); };
+    std::optional<double> lane;
+    for (const double column : {from.column, to.column, -0.5, 0., 0.5, 1., 1.5, 2., 2.5, 3., 3.5})
+        if (isFree(column) && (!lane || way(column) < way(*lane))) lane = column;
+    return (lane.value_or(from.column) + 0.5) * cellWidth_;
+}
+
 // Each goes down, across in the gap above the entry that it leads to, and down again.
 void TreeControl::DrawLines() {
     darkLines_.clear();
@@ -52,12 +66,19 @@ void TreeControl::DrawLines() {
             const auto from = std::ranges::find(places_, need, &TreePlace::type);
             if (from == places_.end() || from->row >= to.row) continue;
             const QPointF start = TopOf(*from) + QPointF(0, cellHeight_ - gap_), end = TopOf(to);
-            const qreal turn = end.y() - gap_ / 2;
+            const qreal lane = LaneBetween(*from, to), turn = end.y() - gap_ / 2;
             QVariantList &lines = species_.look(need).isLocked ? darkLines_ : litLines_;
-            lines.append(QRectF(start, QPointF(start.x(), turn)));
-            if (start.x() != end.x())
-                lines.append(QRectF(QPointF(start.x(), turn), QPointF(end.x(), turn)).normalized());
-            lines.append(QRectF(QPointF(end.x(), turn), end));
+            QPointF here = start;
+            const auto drawTo = [&](qreal x, qreal y) {
+                const QPointF next(x, y);
+                if (next != here) lines.append(QRectF(here, next).normalized());
+                here = next;
+            };
+            if (lane != start.x()) drawTo(start.x(), start.y() + gap_ / 2);
+            drawTo(lane, here.y());
+            drawTo(lane, turn);
+            drawTo(end.x(), turn);
+            drawTo(end.x(), end.y());
         }
     emit linesChanged();
 }

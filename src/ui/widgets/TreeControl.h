@@ -81,6 +81,7 @@ class TreeControl : public Component {
   private:
     int Rows() const;
     void DrawLines();
+    qreal LaneBetween(const TreePlace &from, const TreePlace &to) const;
     QPointF TopOf(const TreePlace &place) const;
 
     std::vector<TreePlace> places_;

@@ -1,0 +1,40 @@
+#include "ava/Battlefield.h"
+#include "core/utils/Enums.h"
+#include "core/utils/Text.h"
+
+void AvABuildingRequirement::Read(Node json) {
+    Fields{json}("occupationPointsPerMinute", PointPerMinute);
+    FirstOccupationBonus = ConvertJson::ToBoolean(json["firstOccupationBonus"]) ? 10 * PointPerMinute : 0;
+}
+
+void AvABuilding::Read(Node json) {
+    const auto capital = [](std::string_view text) {
+        return StringExtensions::FirstCharToUpper(QString::fromUtf8(text.data(), static_cast<qsizetype>(text.size())));
+    };
+    for (const auto &[name, gain] :
+         {std::pair("firstOccupation", &FirstOccupation), std::pair("occupation", &Occupation),
+          std::pair("perMinute", &SuccessiveOccupation)}) {
+        Fields{json["extraTeleports"]}(name, gain->Teleports);
+        for (const auto &[key, value] : json["buildingBonuses"][name].Members())
+            gain->Bonuses.emplace_back(capital(name) + capital(key), ConvertJson::ToInt32(value));
+    }
+}
+
+template<class Record> void AvABuildings<Record>::Read(Node json) {
+    this->clear();
+    for (const auto &[name, value] : json.Members()) {
+        const QString type = StringExtensions::FirstCharToUpper(ConvertJson::KeyTo<QString>(name));
+        if (const auto known = Extensions::ToEnum(type, AvABuildingType::None); known != AvABuildingType::None)
+            (*this)[known].Read(value);
+    }
+}
+template class AvABuildings<AvABuildingRequirement>;
+template class AvABuildings<AvABuilding>;
+
+void AvAMapData::Read(Node json) {
+    const Node start = json["startingLocation"];
+    const int width = ConvertJson::ToByte(start["width"]), height = ConvertJson::ToByte(start["height"]);
+    for (const auto &[name, zone] : {std::pair("top", &TopZone), std::pair("bottom", &BottomZone)})
+        if (const Node corner = start[name]) // the row after the last counts as well
+            *zone = QRect(ConvertJson::ToInt32(corner["x"]), ConvertJson::ToInt32(corner["y"]), width, height + 1);
+}

@@ -1,0 +1,48 @@
+#include "marches/selection/UIModalMarchPresets.h"
+#include "city/City.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/selection/MarchPresets.h"
+#include "marches/selection/SelectTroops.h"
+#include "research/ResearchTypes.h"
+#include "research/university/UIWindowCollege.h"
+#include "ui/controls/Button.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset(Constants::MODAL_MARCH_PRESETS, "Client/Marches/UIModalMarchPresets.qml");
+
+static void OfferResearch() {
+    UIWindowGeneralPopup::ShowGeneral(
+        [] {
+            if (Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
+                return UIWindowCollege::Open(ResearchTypes::Combat_MarchPreset);
+            ScreenManager::Instance()->HideAll();
+            UINotification::Show(Texts::NoCollegeTitle(), Texts::NoCollegeDescription(), "advisor_circle");
+        },
+        [] {}, Texts::Warning(), Texts::ResearchMarchSlotNotification());
+}
+
+void UIModalMarchPresets::OnEnable() {
+    KeepFresh([this] { Show(); }, GameManager::OnUpdateMarchPresets);
+}
+
+void UIModalMarchPresets::Show() {
+    _group->Fill<Button>(MarchPresets::Slots, [](Button &button, int i) {
+        const int slot = i + 1;
+        const bool isOpen = slot <= MarchPresets::Unlocked();
+        const MarchPreset *preset = MarchPresets::Find(slot);
+        button.setText(!isOpen ? QString() : preset ? preset->PresetName : Texts::MarchPresetNotSet());
+        button.setIcon(isOpen ? "march" : "locked_building_indicator");
+        button.setKind(preset ? Button::Gold : Button::Plain);
+        button.setDimmed(!isOpen);
+        const auto tap = [=] { isOpen ? GameManager::OpenPresetEditor(slot) : OfferResearch(); };
+        button.SetButtonActions(tap, tap);
+    });
+}
+
+#include "moc_UIModalMarchPresets.cpp"

@@ -1,0 +1,55 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Commanders
+import Client.Messaging
+import Client.Ui
+
+UIReportComponentCommander {
+    id: block
+
+    // The portrait above the name, for half a line; else beside it.
+    property bool upright: false
+    property bool withTalents: true
+
+    _commanderButton: portrait
+    _commanderNameLabel: name
+    _talentSlots: slots
+
+    implicitWidth: upright ? 176 : 360
+    implicitHeight: upright ? talents.y + (talents.visible ? talents.height : 0) : Math.max(portrait.visible ? 96 : 0, talents.y + talents.height)
+
+    CommanderTile {
+        id: portrait
+        x: block.upright ? (block.width - width) / 2 : 0
+        width: 80
+        height: 88
+    }
+    Label {
+        id: name
+        x: block.upright || !portrait.visible ? 0 : 92
+        y: block.upright && portrait.visible ? 92 : 2
+        width: block.width - x
+        markup: true
+        font.pixelSize: 14
+        font.weight: Font.Normal
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
+        elide: Text.ElideRight
+        horizontalAlignment: block.upright ? Text.AlignHCenter : Text.AlignLeft
+    }
+    Row {
+        id: talents
+        x: block.upright ? (block.width - width) / 2 : name.x
+        y: name.y + name.height + 6
+        visible: block.withTalents && slots.count > 0
+        spacing: 4
+
+        RowRepeater {
+            id: slots
+            CommanderItemTile {
+                width: block.upright ? 40 : 54
+                height: width
+            }
+        }
+    }
+}

@@ -1,0 +1,44 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Items
+import Client.Messaging
+import Client.Ui
+
+UIReportComponentTroops {
+    id: block
+
+    _header: header
+    _troopCountLabel: count
+    _grid: troops
+
+    implicitWidth: 360
+    implicitHeight: header.height + (troops.count > 0 ? cells.height + 10 : 0)
+
+    ListHeader {
+        id: header
+        width: block.width
+        room: count.width + 14
+    }
+    Label {
+        id: count
+        x: block.width - width - 14
+        height: header.height - 2
+        tone: Label.Light
+        edged: true
+        verticalAlignment: Text.AlignVCenter
+    }
+    Flow {
+        id: cells
+        y: header.height + 8
+        width: block.width
+        spacing: 6
+
+        RowRepeater {
+            id: troops
+            ItemTile {
+                width: (cells.width - 4 * cells.spacing) / 5
+                height: width
+            }
+        }
+    }
+}

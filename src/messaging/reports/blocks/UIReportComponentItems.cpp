@@ -1,0 +1,39 @@
+#include "messaging/reports/blocks/UIReportComponentItems.h"
+#include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
+
+void UIReportComponentItems::Tiles::Add(const Item &item, std::int64_t amount) {
+    Add([item, amount](UIDisplayAmountItem &tile) {
+        tile.SetData(item, amount);
+        tile.setText(item.GetTitle());
+    });
+}
+
+void UIReportComponentItems::Tiles::Add(const std::vector<ItemModel> &items) {
+    for (const ItemModel &model : items)
+        if (const auto item = Game::m_Items.GetItem(model.Id.toInt()))
+            Add(*item, static_cast<std::int64_t>(model.Amount));
+}
+
+void UIReportComponentItems::Tiles::Add(const QString &name, std::int64_t amount, const QString &icon) {
+    Add([=](UIDisplayAmountItem &tile) {
+        tile.SetItem(name, amount, icon);
+        tile.SetTooltip(name, {});
+    });
+}
+
+void UIReportComponentItems::Tiles::AddExperience(std::int64_t earned, std::int64_t bonus) {
+    if (earned > 0) Add(ScriptLocalization::XPResource(), earned, "xp_l");
+    if (bonus > 0) Add(ScriptLocalization::LordXpBonus(), bonus, "xp_l");
+}
+
+void UIReportComponentItems::Set(const QString &title, Tiles tiles) {
+    setVisible(!tiles.empty());
+    _header->Set(title);
+    const std::size_t count = tiles.size();
+    _tiles->Fill<UIDisplayAmountItem>(count, [shown = std::move(tiles.tiles_)](UIDisplayAmountItem &tile, int i) {
+        shown[static_cast<std::size_t>(i)](tile);
+    });
+}
+
+#include "moc_UIReportComponentItems.cpp"

@@ -1,0 +1,22 @@
+#include "messaging/reports/blocks/UIReportComponentResources.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Resource.h"
+
+void UIReportComponentResources::Set(const OrderedMap<int, std::int64_t> &amounts, bool areLost) {
+    std::vector<std::pair<int, std::int64_t>> shown;
+    for (const int type : ResourcesTypes::OrderedResources)
+        if (const std::int64_t *amount = amounts.Find(type)) shown.emplace_back(type, *amount);
+    setVisible(!shown.empty());
+    _header->Set(ScriptLocalization::Resources());
+    const std::size_t count = shown.size();
+    _resources->Fill<UIDisplayAmountItem>(count, [shown = std::move(shown), areLost](UIDisplayAmountItem &tile, int i) {
+        const auto [type, amount] = shown[static_cast<std::size_t>(i)];
+        tile.SetItem((areLost ? "-" : "") + Utils::FormatNumberKilo(amount), 0,
+                     ResourcesTypes::stringId[static_cast<std::size_t>(type)]);
+        tile.setAmount({});
+        tile.SetTooltip(ResourcesTypes::names(type), {});
+    });
+}
+
+#include "moc_UIReportComponentResources.cpp"

@@ -1,0 +1,285 @@
+#include "messaging/reports/fights/FightReports.h"
+#include "bonuses/Bonuses.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/Monsters.h"
+#include "map/PlayerMap.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/controls/Label.h"
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+Node Required(Node details, const char *key) {
+    const Node part = details[key];
+    if (!part.IsObject()) throw std::invalid_argument(std::string("A report of a fight lacks its ") + key + ".");
+    return part;
+}
+
+std::uint32_t PlayerId() { return static_cast<std::uint32_t>(Game::m_User->Id); }
+
+RallyMembers ReadMembers(Node json, const QString &acronym) {
+    RallyMembers members;
+    for (const json::value &element : json.Elements()) {
+        RallyMemberReport member;
+        member.AllianceAcronym = acronym;
+        member.Read(element);
+        const std::uint32_t id = member.ID;
+        members[id] = std::move(member);
+    }
+    return members;
+}
+
+std::optional<ScoutReportCommander> ReadCommander(Node json) {
+    std::optional<ScoutReportCommander> commander;
+    if (json.IsObject()) commander.emplace().Read(json);
+    return commander;
+}
+
+QString Status(ReportBattleResult result, const char *win, const char *lose) {
+    const QString word = result == ReportBattleResult::Win    ? Texts::Victory()
+                         : result == ReportBattleResult::Lose ? Texts::Defeat()
+                                                              : Texts::Draw();
+    return QString("<color=%1>%2!</color>")
+        .arg(result == ReportBattleResult::Win    ? win
+             : result == ReportBattleResult::Lose ? lose
+                                                  : "#FF8800",
+             word);
+}
+
+} // namespace
+
+std::vector<FightLosses::Figure> FightLosses::Figures(QString (*format)(std::int64_t)) const {
+    const QString part = "• ";
+    return {
+        {Texts::Power(), (Power ? "-" : "") + format(Power), Figure::Loss},
+        {Texts::TotalTroopsScoutReport(), format(Sent)},
+        {Texts::TroopsLost(), format(Lost), Figure::Loss},
+        {part + Texts::Killed(), format(Killed - Imprisoned), Figure::Loss},
+        {part + Texts::BattleReportImprisoned(), format(Imprisoned), Figure::Loss},
+        {part + Texts::Wounded(), format(Wounded), Figure::Loss},
+        {Texts::Survived(), format(Survived), Figure::Gain},
+    };
+}
+
+void RallyMemberReport::Read(Node json) {
+    Fields{json["player"]}("id", ID)("name", Name);
+    const Fields fields(json);
+    fields("troopsCount", TroopsCount)("troopsKilledBy", TroopsKilledBy)("troopsInjuredBy", TroopsInjuredBy);
+    fields("troopsKilled", TroopsKilled)("troopsImprisoned", TroopsImprisoned);
+    fields("troopsRemaining", TroopsRemaining)("troopsInjured", TroopsInjured);
+    if (json["troops"]) AllTroops.emplace().Read(json["troops"]);
+    for (const json::value &element : json["loot"]["items"].Elements()) {
+        LootItems.emplace_back().Read(element);
+        if (!Node(element)["amount"]) LootItems.back().Amount = 1;
+    }
+    Fields{json["commander"]}("xpEarned", XpEarned)("xpBonus", XpBonus);
+}
+
+QString ReportFight::GetDarkBattleStatus() const { return Status(IsWinner, "#008C00", "#CC0000"); }
+QString ReportFight::GetLightBattleStatus() const { return Status(IsWinner, "#CDEB8B", "#FFA8A8"); }
+
+MailThreadReport::Heading ReportFight::GetHeading() const {
+    const bool isLost = IsWinner == ReportBattleResult::Lose;
+    return {GetLightBattleStatus() + " " + GetTitle(), GetSubtitle(), isLost ? "attackDefeat" : "attackWon",
+            isLost                                ? GradientType::Defeated
+            : IsWinner == ReportBattleResult::Win ? GradientType::Victory
+                                                  : GradientType::Default};
+}
+
+// ---- Between players
+
+ReportBattle::ReportBattle(Node entry) : ReportFight(entry) {
+    const Node details = entry["details"], attacker = Required(details, "attacker"),
+               defender = Required(details, "defender");
+    Fields{details}("winner", Winner);
+    BattleReport2DCoords = Reports::ReadPlace(details["battleAt"]);
+    IsDefinedKingdom = Reports::IsKnown(BattleReport2DCoords);
+    TargetType = Reports::ReadTarget(details["targetType"]);
+    ReadArmy(attacker, Attacker);
+    ReadArmy(defender, Defender);
+    Fields{attacker}("troopsLostAmount", Attacker.Losses.Lost);
+    Defender.Losses.Lost = Defender.Losses.Wounded + Defender.Losses.Killed;
+    Fields{defender}("type", DefenderWonderId);
+
+    const bool isDefender = Defender.HasPlayer;
+    BattlePlayerSide = isDefender ? ReportBattleSide::Defender : ReportBattleSide::Attacker;
+    IsWinner = Winner == "none"                                   ? ReportBattleResult::Draw
+               : Winner == (isDefender ? "attacker" : "defender") ? ReportBattleResult::Lose
+                                                                  : ReportBattleResult::Win;
+    // Who has troops on both sides sees what the attack has won.
+    const bool showsLoss = isDefender && !Attacker.HasPlayer;
+    Fields::ReadInto(showsLoss ? defender["resourcesLost"] : attacker["resourcesGained"], ResourcesList);
+    const Army &own = isDefender ? Defender : Attacker;
+    LostAllTroops =
+        own.Losses.Sent == own.Losses.Lost && (!isDefender || (IsAttackOnTile() && own.Losses.Wounded == 0));
+}
+
+void ReportBattle::ReadArmy(Node json, Army &army) {
+    FightLosses &losses = army.Losses;
+    Fields{json}("id", army.Id)("name", army.Name)("bonuses", army.Bonuses);
+    Fields{json}("powerLost", losses.Power)("initialTroopsAmount", losses.Sent)("troopsKilledAmount", losses.Killed)(
+        "troopsImprisonedAmount", losses.Imprisoned)("troopsInjuredAmount", losses.Wounded);
+    losses.Survived = losses.Sent - losses.Killed - losses.Wounded;
+    const QString acronym = ConvertJson::ToString(json["allianceAcronym"]);
+    if (json["allianceAcronym"]) army.AllianceAcronym = "<" + acronym + ">";
+    army.Coordinates2D = Reports::ReadPlace(json["location"]);
+    if (json["itemsGained"]) Fields::ReadInto(json["itemsGained"], army.ItemsGained.emplace());
+    if (!json["hero"]) army.Commander = ReadCommander(json["commander"]);
+    army.Members = ReadMembers(json["members"], acronym);
+    army.HasPlayer = army.Members.Contains(PlayerId());
+}
+
+std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
+    FightLosses told = Losses;
+    if (!HasPlayer) told.Imprisoned = 0; // only their own side hears of prisoners
+    auto figures = told.Figures(Utils::FormatNumberKilo);
+    if (Commander) figures.insert(figures.begin(), {Texts::LordXP(), Utils::FormatNumberKilo(Commander->XpEarned)});
+    return figures;
+}
+
+QString ReportBattle::TranslatedWonderName() const { return Game::GetWonderName(DefenderWonderId); }
+
+QString ReportBattle::BattleDefenderName() const {
+    return Defender.Name.isEmpty() && IsWonder() ? TranslatedWonderName() : Defender.AllianceAcronym + Defender.Name;
+}
+
+std::vector<int> ReportBattle::AppliedBonuses() const {
+    using enum Bonuses::Type;
+    std::vector<int> types{TroopAttack,        TroopHealth,          TroopDefense,   TroopAttackDebuff,
+                           TroopDefenseDebuff, TroopHealthDebuff,    InfantryAttack, InfantryDefense,
+                           InfantryHealth,     InfantryHealthDebuff, RangedAttack,   RangedDefense,
+                           RangedHealth,       RangedHealthDebuff,   CavalryAttack,  CavalryDefense,
+                           CavalryHealth,      CavalryHealthDebuff,  SiegeAttack,    SiegeDefense,
+                           SiegeHealth,        SiegeHealthDebuff};
+    if (IsRallyReport()) types.insert(types.end(), {RallyTroopAttack, RallyMarchSpeedDebuff});
+    return types;
+}
+
+QString ReportBattle::GetTitle() const {
+    if (IsWonder() && !IsRallyReport())
+        return Texts::WonderBattleReportHeader().replace("{BUILDING_NAME}", TranslatedWonderName());
+    return (IsRallyReport() ? Texts::RallyMessageTitle() : Texts::BattleAt()) + " "
+           + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(BattleReport2DCoords);
+}
+
+QString ReportBattle::GetSubtitle() const {
+    const QString attacker = Attacker.AllianceAcronym + Attacker.Name;
+    if (IsWonder())
+        return Label::Marked("{PLAYER_NAME} " + Texts::Attacked() + " " + TranslatedWonderName(),
+                             {{"{PLAYER_NAME}", attacker}});
+    if (BattlePlayerSide == ReportBattleSide::Defender)
+        return Label::Marked(IsAttackOnTile() ? Texts::HaveAttackedGatheringReportSubTitle()
+                                              : Texts::HaveAttackedReportSubTitle(),
+                             {{"{PLAYER_NAME}", attacker}});
+    return Label::Marked(IsAttackOnTile() ? Texts::HaveBeenAttackedGatheringReportSubTitle()
+                                          : Texts::HaveBeenAttackedReportSubTitle(),
+                         {{"{PLAYER_NAME}", BattleDefenderName()}});
+}
+
+QString ReportBattle::GetBody() const {
+    if (!LostAllTroops) return {};
+    const Army &own = Attacker.HasPlayer ? Attacker : Defender;
+    return Label::Marked(Texts::BattleReportArmyWipedOut() + "<br><br>" + Texts::BattleReportArmyWipedOutImprisoned(),
+                         {{"{AMOUNT}", Utils::FormatNumber(own.Losses.Imprisoned), "b"}});
+}
+
+// ---- Against forts and monsters
+
+ReportFort::ReportFort(Node entry) : ReportFight(entry) {
+    const Node details = entry["details"], attacker = Required(details, "attacker"),
+               defender = Required(details, "defender");
+    Location = Game::m_Kingdoms.GetKingdomDisplayGridPosition(Reports::ReadPlace(details["battleAt"]));
+    IsWinner =
+        ConvertJson::ToUtf8(details["winner"]) == "attacker" ? ReportBattleResult::Win : ReportBattleResult::Lose;
+    Fields{details}("specialEvent", EventTheme);
+    Fields{defender}("level", FortLevel)("type", FortTypeId);
+    if (defender["type"]) FortType = MonsterFortCacheResource::GetFortType(FortTypeId);
+    Fields{attacker}("id", AttackerId)("powerLost", Losses.Power)("initialTroopsAmount", Losses.Sent)(
+        "troopsKilledAmount", Losses.Killed)("troopsImprisonedAmount", Losses.Imprisoned)("troopsInjuredAmount",
+                                                                                          Losses.Wounded);
+    Losses.Lost = Losses.Killed;
+    Losses.Survived = Losses.Sent - Losses.Killed - Losses.Wounded;
+    AttackerMembers = ReadMembers(attacker["members"], ConvertJson::ToString(attacker["allianceAcronym"]));
+    AttackerCommander = ReadCommander(attacker["commander"]);
+}
+
+QString ReportFort::FortName() const {
+    return MonsterFortCacheResource::GetFortName(FortType, FortLevel, EventTheme, FortTypeId);
+}
+
+QString ReportFort::GetMonsterSprite() const {
+    return MonsterFortCacheResource::GetFortUISpriteName(FortType, FortLevel, EventTheme);
+}
+
+QString ReportFort::GetTitle() const {
+    if (FortType == FortDetails::Type::Guardian)
+        return Texts::GuardianReportTitle().replace("{GUARDIAN_NAME}", FortName());
+    return Texts::MonsterRallyReportTitleDynamic()
+        .replace("{MONSTER_FORT}", FortName())
+        .replace("{LEVEL}", QString::number(FortLevel));
+}
+
+QString ReportFort::GetSubtitle() const {
+    return Texts::MonsterRallyReportSubtitleDynamic().replace("{MONSTER_FORT}", FortName());
+}
+
+QString ReportFort::GetBody() const {
+    const bool isWon = IsWinner == ReportBattleResult::Win;
+    if (FortType == FortDetails::Type::Guardian)
+        return isWon ? Texts::GuardianReportVictoryMessage() : Texts::GuardianReportDefeatMessage();
+    return (isWon ? Texts::MonsterRallyReportVictoryMessageDynamic() : Texts::MonsterRallyReportDefeatMessageDynamic())
+        .replace("{MONSTER_FORT}", FortName());
+}
+
+ReportMonsterAttack::ReportMonsterAttack(Node entry) : ReportFight(entry) {
+    const Node details = entry["details"], monster = Required(details, "monster");
+    Fields{details}("isFirstKill", IsFirstKill)("specialEvent", EventTheme);
+    Fields{monster}("level", MonsterLevel)("type", MonsterKingdomType);
+    Fields{details["loot"]}("items", LootItems);
+    Fields{details["commander"]}("xpEarned", XpEarned)("xpBonus", XpBonus);
+    Location = Reports::ReadPlace(details["location"]);
+    IsWinner = ConvertJson::ToUtf8(details["result"]) == "victory" ? ReportBattleResult::Win : ReportBattleResult::Lose;
+    Fields{details}("powerLost", Losses.Power)("troopSent", Losses.Sent)("troopsKilledAmount", Losses.Killed)(
+        "troopsImprisonedAmount", Losses.Imprisoned)("troopsInjuredAmount", Losses.Wounded)("troopsRemaining",
+                                                                                            Losses.Survived);
+    Losses.Lost = Losses.Killed;
+}
+
+QString ReportMonsterAttack::MonsterName() const {
+    return MonsterCacheResource::GetMonsterName(MonsterLevel, MonsterKingdomType, EventTheme);
+}
+
+// The same in every season.
+QString ReportMonsterAttack::GetMonsterSprite() const {
+    using Type = MonsterCacheResource::MonsterType;
+    switch (Game::Monsters.Of(MonsterKingdomType).GetMonsterType(MonsterLevel)) {
+    case Type::Wraith:
+        return IsInSuperWonder() ? "heavy_coast_monster" : "wraith_monster";
+    case Type::Ogre:
+        return IsInSuperWonder() ? "parrot_monster" : "ogre_monster";
+    case Type::Dragon:
+        return "dragon_monster";
+    case Type::None:
+        break;
+    }
+    return {};
+}
+
+QString ReportMonsterAttack::GetTitle() const {
+    return IsFirstKill ? Texts::FirstKillMessageTitle()
+                       : Texts::MonsterReportTitleDynamic().replace("{MONSTER}", MonsterName());
+}
+
+QString ReportMonsterAttack::GetSubtitle() const {
+    return MonsterName() + " " + Texts::Level() + " " + QString::number(MonsterLevel);
+}
+
+QString ReportMonsterAttack::GetBody() const {
+    return (IsFirstKill || HasWon() ? Texts::FirstKillMessageDynamic() : Texts::MonsterReportDefeatMessageDynamic())
+        .replace("{MONSTER}", MonsterCacheResource::EventMonsterName(IsInSuperWonder(), EventTheme))
+        .replace("{LEVEL}", QString::number(MonsterLevel));
+}

@@ -1,0 +1,145 @@
+// How fights ended: between players' armies, of a rally against a fort, of a march against a monster.
+#pragma once
+#include "bonuses/UIBonusListing.h"
+#include "events/EventTheme.h"
+#include "items/ItemModel.h"
+#include "messaging/reports/fights/ScoutReport.h"
+#include "state/Forts.h"
+#include "state/Kingdoms.h"
+
+enum class ReportBattleResult { Win, Lose, Draw };
+
+// What became of an army.
+struct FightLosses {
+    std::int64_t Power = 0, Sent = 0;
+    std::int64_t Lost = 0;   // as the servers count them
+    std::int64_t Killed = 0; // with the prisoners
+    std::int64_t Imprisoned = 0, Wounded = 0, Survived = 0;
+
+    struct Figure {
+        QString Label, Value;
+        enum Meaning { Plain, Loss, Gain } Is = Plain;
+    };
+    std::vector<Figure> Figures(QString (*format)(std::int64_t)) const; // as the player reads them
+};
+
+// One participant's share of a fight.
+struct RallyMemberReport {
+    std::uint32_t ID = 0;
+    QString Name, AllianceAcronym; // without brackets
+    std::int64_t TroopsCount = 0;
+    std::int64_t TroopsKilledBy = 0, TroopsInjuredBy = 0; // the enemy's
+    // By tier and type. The killed ones include those that were taken prisoner.
+    std::optional<TroopsData> AllTroops;
+    TroopsData TroopsKilled, TroopsImprisoned, TroopsRemaining, TroopsInjured;
+    std::vector<ItemModel> LootItems;
+    std::int64_t XpEarned = 0, XpBonus = 0;
+
+    void Read(Node json);
+};
+using RallyMembers = OrderedMap<std::uint32_t, RallyMemberReport>;
+
+class ReportFight : public MailThreadReport {
+  public:
+    using MailThreadReport::MailThreadReport;
+
+    ReportBattleResult IsWinner = ReportBattleResult::Lose; // for the player
+
+    QString GetDarkBattleStatus() const;  // "Victory!" in its colour, for paper
+    QString GetLightBattleStatus() const; // for pictures
+    QString GetListTitle() const override { return GetDarkBattleStatus() + " " + GetTitle(); }
+    Heading GetHeading() const override;
+};
+
+class ReportBattle : public ReportFight {
+  public:
+    struct Army {
+        int Id = 0;                    // of the player who leads it
+        QString Name, AllianceAcronym; // the latter in brackets
+        QPointF Coordinates2D;         // of the city, in the world's grid
+        FightLosses Losses;
+        std::optional<ScoutReportCommander> Commander;
+        OrderedMap<int, float> Bonuses; // fractions by type
+        std::optional<std::vector<ItemModel>> ItemsGained;
+        RallyMembers Members;
+        bool HasPlayer = false; // the player's troops were there
+
+        std::vector<FightLosses::Figure> BattleData() const;
+    };
+
+    explicit ReportBattle(Node entry);
+
+    Army Attacker, Defender;
+    ReportBattleSide BattlePlayerSide = ReportBattleSide::Attacker;
+    QString Winner; // "attacker", "defender" or "none"
+    ReportTargetType TargetType = ReportTargetType::Gathering;
+    QPointF BattleReport2DCoords; // in the world's grid
+    bool IsDefinedKingdom = false;
+    int DefenderWonderId = 0;
+    bool LostAllTroops = false;                  // the player's side did, so that nobody knows more
+    OrderedMap<int, std::int64_t> ResourcesList; // that the player's side won or lost, by type
+
+    bool IsRallyReport() const { return ClientType == ReportType::RallyPlayer; }
+    bool IsAttackOnTile() const { return TargetType == ReportTargetType::Gathering; }
+    bool IsWonder() const { return TargetType == ReportTargetType::Wonder; }
+    bool UserIsAttacker() const { return Attacker.HasPlayer; }
+    bool UserIsDefender() const { return Defender.HasPlayer; }
+    QString TranslatedWonderName() const;
+    QString BattleDefenderName() const;      // of a wonder that nobody holds, the wonder's
+    std::vector<int> AppliedBonuses() const; // the types that count in such a fight
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetBody() const override;
+    QString GetListIcon() const override { return IsRallyReport() ? "queue_rally_icon" : "attack_icon"; }
+
+  private:
+    void ReadArmy(Node json, Army &army);
+};
+
+class ReportFort : public ReportFight {
+  public:
+    explicit ReportFort(Node entry);
+
+    int AttackerId = 0; // the rally's leader
+    RallyMembers AttackerMembers;
+    std::optional<ScoutReportCommander> AttackerCommander;
+    int FortLevel = 0, FortTypeId = 0;
+    FortDetails::Type FortType{};
+    ::EventTheme EventTheme = ::EventTheme::Generic;
+    QPointF Location; // inside its kingdom
+    FightLosses Losses;
+
+    bool IsInSuperWonder() const { return FortType == FortDetails::Type::SuperWonder; }
+    QString FortName() const;
+    QString GetMonsterSprite() const;
+    QString GetListIcon() const override { return GetMonsterSprite(); }
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetBody() const override;
+};
+
+class ReportMonsterAttack : public ReportFight {
+  public:
+    explicit ReportMonsterAttack(Node entry);
+
+    bool IsFirstKill = false; // of this level
+    QPointF Location;         // inside its kingdom
+    int MonsterLevel = 0;
+    KingdomsHandler::MonsterKingdomType MonsterKingdomType{};
+    ::EventTheme EventTheme = ::EventTheme::Generic;
+    std::vector<ItemModel> LootItems;
+    std::int64_t XpEarned = 0, XpBonus = 0;
+    FightLosses Losses;
+
+    bool IsInSuperWonder() const { return MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super; }
+    bool HasWon() const { return IsWinner == ReportBattleResult::Win; }
+    QString MonsterName() const;
+    QString GetMonsterSprite() const;
+    QString GetListIcon() const override { return GetMonsterSprite(); }
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetBody() const override;
+};

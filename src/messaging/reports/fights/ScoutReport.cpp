@@ -1,0 +1,145 @@
+#include "messaging/reports/fights/ScoutReport.h"
+#include "city/BuildingsTypes.h"
+#include "localization/ScriptLocalization.h"
+#include "map/PlayerMap.h"
+#include "research/Troop.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/controls/Label.h"
+
+namespace Texts = ScriptLocalization;
+
+namespace Reports {
+
+QString WithTag(const QString &acronym, const QString &name) {
+    return acronym.isEmpty() ? name : "<" + acronym + ">" + name;
+}
+
+QPointF ReadPlace(Node json) { return QPointF(ConvertJson::ToInt32(json["x"]), ConvertJson::ToInt32(json["y"])); }
+
+bool IsKnown(QPointF place) { return Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(place)); }
+
+ReportTargetType ReadTarget(Node json) {
+    const std::string name = ConvertJson::ToUtf8(json);
+    return name == "Player"   ? ReportTargetType::Player
+           : name == "Wonder" ? ReportTargetType::Wonder
+                              : ReportTargetType::Gathering;
+}
+
+} // namespace Reports
+
+void ScoutReportCommander::Read(Node json) {
+    Side = Game::m_User->GetPlayerSide();
+    Fields{json}("id", Id)("level", Level)("rank", Rank)("xpEarned", XpEarned)("talents", Talents)("side", Side);
+}
+
+QString ScoutReportScoutedBuilding::GetName() const { return BuildingsTypes::names(Type); }
+
+namespace {
+
+SeenTroops ReadCount(Node json) {
+    SeenTroops troops;
+    const Node estimated = json["estimated"], total = json["total"];
+    troops.IsCountEstimated = ConvertJson::ToInt64(estimated) > 0 || (estimated && !total);
+    troops.Count = ConvertJson::ToInt64(troops.IsCountEstimated ? estimated : total);
+    return troops;
+}
+
+void ReadTypes(Node json, SeenTroops &troops) {
+    for (const auto &[key, count] : json.Members())
+        if (const auto type = ConvertJson::KeyToNumber(key); type >= TroopTypes::INFANTRY && type <= TroopTypes::SIEGE)
+            troops.Types[static_cast<int>(type)] = ConvertJson::ToInt64(count);
+}
+
+// The defender's own. What is known best goes first, but for names: with them the scouts know no more.
+SeenTroops ReadTroops(Node json) {
+    SeenTroops troops = ReadCount(json["count"]);
+    const Node details = json["details"], total = details["total"], estimated = details["estimated"];
+    if (const Node names = details["names"]) {
+        ReadTypes(names, troops);
+        return troops;
+    }
+    troops.AreTroopsEstimated = !total["tiers"] && !total["types"];
+    const Node known = troops.AreTroopsEstimated ? estimated : total;
+    if (known["tiers"])
+        troops.Tiers.Read(known["tiers"]);
+    else
+        ReadTypes(known["types"], troops);
+    return troops;
+}
+
+std::optional<SeenTroops> ReadGroup(Node json) {
+    if (!json.IsObject()) return {};
+    SeenTroops troops = ReadCount(json["count"]);
+    const Node details = json["details"];
+    troops.AreTroopsEstimated = static_cast<bool>(details["estimated"]);
+    troops.Tiers.Read(details[troops.AreTroopsEstimated ? "estimated" : "total"]);
+    return troops;
+}
+
+} // namespace
+
+ReportScout::ReportScout(Node entry) : MailThreadReport(entry) {
+    const Node details = entry["details"], attacker = details["attacker"];
+    if (!details["defender"].IsObject()) throw std::invalid_argument("A scout report tells nothing of its target.");
+    Fields{details}("antiscout", IsAntiscout);
+    Fields{attacker}("id", ScouterUserId)("name", ScouterUserName)("allianceAcronym", ScouterAllianceAcronym);
+    ScoutCoordinates = Reports::ReadPlace(details["battleAt"]);
+    IsDefinedKingdom = !details["battleAt"] || Reports::IsKnown(ScoutCoordinates);
+    TargetType = Reports::ReadTarget(details["targetType"]);
+    IScouted = ScouterUserId == Game::m_User->Id;
+    ReadDefender(details["defender"]);
+    if (!Reports::IsKnown(ScoutCoordinates)) return;
+    ScoutTargetName = IsWonder() && ScoutedUserName.isEmpty() ? Game::GetWonderName(ScoutedWonderId) : ScoutedUserName;
+}
+
+void ReportScout::ReadDefender(Node defender) {
+    Fields{defender}("id", ScoutedUserId)("name", ScoutedUserName)("allianceAcronym", ScoutedAllianceAcronym)(
+        "type", ScoutedWonderId)("resources", ScoutedResources)("buildings", Buildings);
+    std::ranges::stable_sort(Buildings, std::greater(), &ScoutReportScoutedBuilding::Level);
+    if (defender["troops"].IsObject()) ScoutedTroops = ReadTroops(defender["troops"]);
+    ScoutedRalliedTroops = ReadGroup(defender["rally"]);
+    ScoutedPrisonersTroops = ReadGroup(defender["imprisoned"]);
+    ScoutedInjuredTroops = ReadGroup(defender["injured"]);
+    ScoutedLiberatingTroops = ReadGroup(defender["liberating"]);
+    ScoutedHealingTroops = ReadGroup(defender["healing"]);
+    ScoutedReinforcedTroops = ReadGroup(defender["reinforcements"]);
+    Fields{defender["reinforcements"]["players"]}("count", ScoutedReinforcingPlayersCount)("details",
+                                                                                           ScoutedReinforcingPlayers);
+    if (!defender["commander"].IsObject()) return;
+    DefenderCommander.emplace().Read(defender["commander"]);
+    // The place's side, which is the player's when the servers don't say.
+    DefenderCommander->Side = Game::m_User->GetPlayerSide();
+    Fields{defender}("side", DefenderCommander->Side);
+}
+
+QString ReportScout::GetTitle() const {
+    if (!Reports::IsKnown(ScoutCoordinates)) return {};
+    const QString place = IsWonder() ? Game::GetWonderName(ScoutedWonderId)
+                                     : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(ScoutCoordinates);
+    return (IsAntiscout ? Texts::AntiScoutScoutAt() : Texts::ScoutAt()) + " " + place;
+}
+
+QString ReportScout::GetSubtitle() const {
+    const QString text = IScouted          ? IsAntiscout ? Texts::AntiScoutHaveScouted() : Texts::HaveScouted()
+                                  : IsAntiscout ? IsOnTileScout() ? Texts::AntiScoutTileHaveBeenScoutedReportTitle()
+                                                                  : Texts::AntiScoutHaveBeenScoutedReportTitle()
+                                  : IsOnTileScout() ? Texts::TileHaveBeenScoutedReportTitle()
+                                           : Texts::HaveBeenScoutedReportTitle();
+    const QString name = ScoutTargetName == Game::m_User->Name
+                             ? Reports::WithTag(ScouterAllianceAcronym, ScouterUserName)
+                             : Reports::WithTag(ScoutedAllianceAcronym, ScoutTargetName);
+    return Label::Marked(text, {{"{PLAYER_NAME}", name}});
+}
+
+QString ReportScout::GetDescription() const {
+    if (IScouted)
+        return Label::Marked(IsAntiscout ? Texts::AntiScoutScoutReturnedInformation()
+                                         : Texts::ScoutReturnedInformation(),
+                             {{"{PLAYER_NAME}", Reports::WithTag(ScoutedAllianceAcronym, ScoutTargetName), "b"}});
+    return Label::Marked(!IsAntiscout      ? Texts::HaveBeenScoutedReportTitle()
+                         : IsOnTileScout() ? Texts::AntiScoutTileHaveBeenScoutedReportTitle()
+                                           : Texts::AntiScoutHaveBeenScoutedReportTitle(),
+                         {{"{PLAYER_NAME}", Reports::WithTag(ScouterAllianceAcronym, ScouterUserName), "b"}});
+}

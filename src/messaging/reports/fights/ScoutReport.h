@@ -1,0 +1,78 @@
+// What a scouting march saw: as much as the servers let it see, exactly or roughly. Or that somebody has scouted the
+// player.
+#pragma once
+#include "messaging/mail/MailThread.h"
+#include "research/TroopsData.h"
+#include <QPointF>
+
+enum class ReportTargetType : std::int32_t { Gathering, Wonder, Player, Fort };
+
+// A commander as reports tell of one.
+struct ScoutReportCommander {
+    std::uint32_t Id = 0;
+    int Level = 0, Rank = 0;
+    std::int64_t XpEarned = 0;
+    OrderedMap<int, int> Talents; // levels by slot, from 1; empty when they are not known
+    ::PlayerSide Side = ::PlayerSide::None;
+
+    void Read(Node json);
+};
+
+struct ScoutReportScoutedBuilding {
+    int Type = 0, Level = 0;
+    void Read(Node json) { Fields{json}("type", Type)("level", Level); }
+    QString GetName() const;
+};
+
+// Troops at the place: how many, and which ones as far as the scouts could tell.
+struct SeenTroops {
+    std::int64_t Count = 0;
+    bool IsCountEstimated = false, AreTroopsEstimated = false;
+    TroopsData Tiers;                    // by tier and type
+    OrderedMap<int, std::int64_t> Types; // by type alone, in place of these; 0 for some
+    bool HasTroops() const { return Count > 0; }
+};
+
+class ReportScout : public MailThreadReport {
+  public:
+    explicit ReportScout(Node entry);
+
+    QPointF ScoutCoordinates; // in the world's grid
+    bool IsDefinedKingdom = true;
+    bool IsAntiscout = false; // the target was hidden
+    ReportTargetType TargetType = ReportTargetType::Gathering;
+    int ScouterUserId = 0, ScoutedUserId = 0;
+    QString ScouterUserName, ScouterAllianceAcronym, ScoutedUserName, ScoutedAllianceAcronym;
+    int ScoutedWonderId = 0;
+    QString ScoutTargetName; // the player's, or that of a wonder that nobody holds
+    bool IScouted = false;   // the scouts were the player's own
+
+    OrderedMap<int, std::int64_t> ScoutedResources; // by type
+    std::optional<SeenTroops> ScoutedTroops, ScoutedRalliedTroops, ScoutedReinforcedTroops, ScoutedInjuredTroops,
+        ScoutedHealingTroops, ScoutedPrisonersTroops, ScoutedLiberatingTroops;
+    std::vector<QString> ScoutedReinforcingPlayers;
+    int ScoutedReinforcingPlayersCount = 0;
+    std::vector<ScoutReportScoutedBuilding> Buildings; // the highest first
+    std::optional<ScoutReportCommander> DefenderCommander;
+
+    bool IsOnTileScout() const { return TargetType == ReportTargetType::Gathering; }
+    bool IsWonder() const { return TargetType == ReportTargetType::Wonder; }
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetDescription() const override;
+    QString GetIconSprite() const override { return IScouted ? "" : "scout_icon"; }
+    QString GetListIcon() const override { return "scout_icon"; }
+
+  private:
+    void ReadDefender(Node defender);
+};
+
+namespace Reports {
+
+QString WithTag(const QString &acronym, const QString &name); // <ABC>Kim; without an alliance the name alone
+QPointF ReadPlace(Node json);                                 // 0, 0 when there is none
+bool IsKnown(QPointF place);                                  // lies in a kingdom of this world
+ReportTargetType ReadTarget(Node json);                       // a gathering unless it says otherwise
+
+} // namespace Reports

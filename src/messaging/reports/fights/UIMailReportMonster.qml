@@ -1,0 +1,92 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Bonuses
+import Client.Messaging
+import Client.Ui
+
+UIMailReportMonster {
+    id: view
+
+    _scrollArea: area
+    _componentDescription: description
+    _titleLabel: title
+    _monster: monster
+    _coordinatesButton: goTo
+    _army: army
+    _rows: rows
+    _detailsButton: details
+    _lootItems: loot
+
+    ScrollArea {
+        id: area
+        anchors.fill: parent
+        spacing: 12
+
+        ReportDescription {
+            id: description
+            width: area.width
+        }
+        Card {
+            width: area.width
+            height: figures.y + figures.height + 6
+
+            SpriteImage {
+                id: monster
+                x: 10
+                y: 8
+                width: 116
+                height: 116
+            }
+            Title {
+                id: title
+                x: 138
+                y: 10
+                width: parent.width - 150
+                markup: true
+                font.pixelSize: 19
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
+                elide: Text.ElideRight
+            }
+            ReportArmyBar {
+                id: army
+                x: 138
+                y: 62
+                width: parent.width - 150
+                height: 16
+            }
+            RoundButton {
+                id: goTo
+                x: 138
+                y: 84
+                width: 44
+                height: 44
+                icon: "world_view_icon"
+            }
+            Column {
+                id: figures
+                y: 134
+                width: parent.width
+
+                RowRepeater {
+                    id: rows
+                    ValueRow {
+                        width: figures.width
+                        height: 34
+                    }
+                }
+            }
+        }
+        Button {
+            id: details
+            width: area.width
+            text: qsTrId("BattleDetailsMessageButton")
+        }
+        RowRepeater {
+            id: loot
+            ReportItems {
+                width: area.width
+            }
+        }
+    }
+}

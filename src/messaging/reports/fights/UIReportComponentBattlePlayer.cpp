@@ -1,0 +1,34 @@
+#include "messaging/reports/fights/UIReportComponentBattlePlayer.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "state/Kingdoms.h"
+
+void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattleSide side) {
+    const bool isAttacker = side == ReportBattleSide::Attacker;
+    const ReportBattle::Army &army = isAttacker ? report.Attacker : report.Defender;
+    const bool hasWon = report.Winner == (isAttacker ? "attacker" : "defender"),
+               hasLost = report.Winner == (isAttacker ? "defender" : "attacker");
+    _headerLabel->setText(isAttacker ? ScriptLocalization::Attacker() : ScriptLocalization::Defender());
+    _nameLabel->setText(isAttacker ? army.AllianceAcronym + army.Name : report.BattleDefenderName());
+    _nameLabel->setTone(hasWon ? Label::Ready : hasLost ? Label::Missing : Label::Ink);
+    _commander->Set(army.Commander);
+    const QPointF place = army.Coordinates2D;
+    _coordinatesLabel->setText(place.isNull() ? QString()
+                                              : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    _coordinatesButton->SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
+}
+
+Label::Tone ToneOf(const FightLosses::Figure &figure) {
+    using Figure = FightLosses::Figure;
+    return figure.Is == Figure::Loss ? Label::Missing : figure.Is == Figure::Gain ? Label::Ready : Label::Ink;
+}
+
+void UIReportArmyBar::Set(const FightLosses &losses, std::int64_t fullLength) {
+    const double full = static_cast<double>(std::max<std::int64_t>(fullLength, 1));
+    survived_ = static_cast<double>(std::max<std::int64_t>(losses.Survived, 0)) / full;
+    wounded_ = static_cast<double>(losses.Wounded) / full;
+    fallen_ = static_cast<double>(losses.Killed) / full;
+    emit changed();
+}
+
+#include "moc_UIReportComponentBattlePlayer.cpp"

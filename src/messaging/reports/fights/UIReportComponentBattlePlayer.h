@@ -1,0 +1,41 @@
+// One side of a battle: whose army it was, where it came from, who led it, and what is left of it. Drawn by
+// ReportBattlePlayer.qml.
+#pragma once
+#include "messaging/reports/blocks/UIReportComponentCommander.h"
+#include "messaging/reports/fights/FightReports.h"
+
+class UIReportComponentBattlePlayer : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _headerLabel)
+    SCENE_REF(Label, _nameLabel)
+    SCENE_REF(Label, _coordinatesLabel)
+    SCENE_REF(Button, _coordinatesButton)
+    SCENE_REF(UIReportComponentCommander, _commander)
+
+  public:
+    void Set(const ReportBattle &report, ReportBattleSide side);
+};
+
+Label::Tone ToneOf(const FightLosses::Figure &figure);
+
+// What is left of an army, as a bar: green for the survivors, gold for the wounded, red for the fallen. Drawn by
+// ReportArmyBar.qml.
+class UIReportArmyBar : public QQuickItem {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ReportArmyBarControl)
+    // Parts of the bar's length.
+    Q_PROPERTY(double survived MEMBER survived_ NOTIFY changed)
+    Q_PROPERTY(double wounded MEMBER wounded_ NOTIFY changed)
+    Q_PROPERTY(double fallen MEMBER fallen_ NOTIFY changed)
+
+  public:
+    using QQuickItem::QQuickItem;
+    void Set(const FightLosses &losses, std::int64_t fullLength); // an army of that size fills the bar
+
+  signals:
+    void changed();
+
+  private:
+    double survived_ = 0, wounded_ = 0, fallen_ = 0;
+};

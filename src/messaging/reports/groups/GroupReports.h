@@ -1,0 +1,37 @@
+// The small reports that come in groups: what a march has gathered, and resources that players have sent each other.
+#pragma once
+#include "items/ItemModel.h"
+#include "map/MapDefinitions.h"
+#include "messaging/mail/MailThread.h"
+#include "state/Coordinates.h"
+#include "state/Resource.h"
+
+struct ReportGroupGather {
+    explicit ReportGroupGather(Node details);
+
+    int ResourceType = 0;
+    std::int64_t ResourceAmount = 0;
+    std::int64_t Points = 0; // of the alliances' battle
+    int TileType = 0, TileLevel = 0;
+    Coordinates TilePosition;
+    bool IsDefinedKingdom = false; // and so a place to go to
+    std::vector<ItemModel> Items;
+    std::optional<::TileBonus> TileBonus;
+
+    bool IsMonumentReport() const { return ResourcesTypes::IsMonument(TileType); }
+    QString GetSubtitle() const;
+};
+
+struct ReportGroupTrade {
+    struct Player {
+        int Id = 0;
+        QString Name, AllianceAcronym;
+        void Read(Node json) { Fields{json}("id", Id)("name", Name)("allianceAcronym", AllianceAcronym); }
+    };
+    explicit ReportGroupTrade(Node details);
+
+    Player Sender, Receiver;
+    OrderedMap<int, std::uint32_t> TradedResources; // by type
+
+    QString GetSubtitle() const;
+};

@@ -1,0 +1,46 @@
+// The reports of one group, day by day: what the player's marches have gathered, or what was traded. Pulling past the
+// end asks for older ones. Drawn by MailGroup.qml.
+#pragma once
+#include "messaging/reports/blocks/ReportWithItems.h"
+#include "ui/widgets/Rows.h"
+
+// One of them, under its day when it is the day's newest. Drawn by GroupReportRow.qml.
+class UIGroupComponentItemListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentListHeader, _day)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(Label, _textLabel)
+    SCENE_REF(Label, _hourLabel)
+    SCENE_REF(QQuickItem, _isNewIcon)
+    SCENE_REF(Button, _coordsButton)
+    SCENE_REF(RowRepeater, _items)
+
+  public:
+    void Set(const MailThreadGroup &group, std::size_t index);
+
+  private:
+    using Tiles = std::vector<std::function<void(UIDisplayAmountItem &)>>;
+    void SetAsGatherResources(Node details);
+    void SetAsTradeResources(Node details);
+    void ShowTiles(Tiles tiles);
+};
+
+class UIMailGroupView : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _scrollArea)
+
+  public:
+    void Show(std::shared_ptr<MailThreadGroup> group);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void Set();
+    static Routine<> LoadMore(std::shared_ptr<MailThreadGroup> group);
+
+    std::shared_ptr<MailThreadGroup> CurrentGroup;
+};

@@ -1,0 +1,96 @@
+// Short notices of what has happened to the player.
+#pragma once
+#include "messaging/reports/blocks/ReportWithItems.h"
+#include "state/Coordinates.h"
+
+class ReportShieldExpiration : public MailThreadReport {
+  public:
+    explicit ReportShieldExpiration(Node entry);
+
+    QString ReasonType;     // "attack", "scout", "replaced" …
+    int ShieldDuration = 0; // seconds that it had lasted; 0 for unknown
+    bool HasAttacked = false, HasAttackedWonder = false;
+    QString DefenderName; // the player who was attacked
+    bool NewShield = false;
+    int NewShieldDuration = 0; // seconds
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetBody() const override;
+    QString GetDescription() const override;
+    QString GetIconSprite() const override;
+    Heading GetHeading() const override { return {GetTitle(), {}}; }
+};
+
+class ReportKingdomPassExpired : public MailThreadReport {
+  public:
+    explicit ReportKingdomPassExpired(Node entry);
+
+    Coordinates TilePosition; // where the city was
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetDescription() const override { return GetSubtitle(); }
+    QString GetIconSprite() const override { return "kingdomPassBooster"; }
+};
+
+// A commander's supply has run out.
+class ReportSupplyExpiration : public MailThreadReport {
+  public:
+    explicit ReportSupplyExpiration(Node entry);
+
+    int SupplyId = 0, Level = 0, SlotId = 0;
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetBody() const override;
+    QString GetIconSprite() const override;
+
+  private:
+    QString WithSupply(const QString &text) const;
+};
+
+class ReportKingTax : public ReportWithItems {
+  public:
+    explicit ReportKingTax(Node entry);
+
+    OrderedMap<int, std::int64_t> Resources; // by type
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetBody() const override;
+    QString GetItemsTitle() const override;
+    Tiles GetItems() const override;
+};
+
+// Somebody has joined the game with a friend's code. Both are told.
+class ReportInvite : public ReportWithItems {
+  public:
+    explicit ReportInvite(Node entry);
+
+    int SenderUserId = 0, ReceiverUserId = 0; // who invited, and who has joined
+    QString SenderUserName, ReceiverUserName;
+    int GoldAmount = 0, CastleLevel = 0;
+    std::optional<std::vector<ItemModel>> RewardItems; // of that level of the friend's castle
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetBody() const override;
+    QString GetItemsTitle() const override;
+    Tiles GetItems() const override;
+};
+
+// Whom the alliance will meet on the battlefield, or that there was nobody.
+class ReportAvAMatchmaking : public MailThreadReport {
+  public:
+    explicit ReportAvAMatchmaking(Node entry);
+
+    std::uint32_t AllianceId = 0;
+    QString AllianceName, AllianceAcronym;
+    QString Reason; // why there will be no battle
+    std::vector<QString> Members;
+
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+    QString GetBody() const override;
+};

@@ -1,0 +1,50 @@
+#include "messaging/reports/purchases/UIMailReportPendingBuyForAFriend.h"
+#include "core/ServerClock.h"
+#include "localization/Format.h"
+#include "messaging/reports/purchases/StoreReports.h"
+#include "store/StoreRequests.h"
+#include "ui/notices/Ask.h"
+
+using Status = BuyForAFriendReportStatus;
+using ReportType = MailThreadReport::ReportType;
+namespace Texts = ScriptLocalization;
+
+static const MailReport view(ReportType::PendingBuyForAFriend, "Client/Messaging/UIMailReportPendingBuyForAFriend.qml");
+
+void UIMailReportPendingBuyForAFriend::Awake() {
+    UIMailReportItems::Awake();
+    _acceptButton->SetButtonActions([this] { Answer(_acceptButton, "accept"); });
+    _declineButton->SetButtonActions([this] { Answer(_declineButton, "reject"); });
+}
+
+void UIMailReportPendingBuyForAFriend::Set() {
+    UIMailReportItems::Set();
+    ShowStatus();
+}
+
+void UIMailReportPendingBuyForAFriend::Answer(Button *button, const char *action) {
+    const std::uint32_t id = Current<ReportPendingBuyForAFriend>().ThreadId;
+    Ask(this, button, RequestManager::BuyForAFriendPack(id, action), [this, id, button](Node) {
+        if (const auto gift = std::dynamic_pointer_cast<ReportPendingBuyForAFriend>(Game::Mail.MailThreads.Get(id)))
+            gift->ReportStatus = button == _acceptButton ? Status::accepted : Status::rejected;
+        ShowStatus(); // of the one that is open by now
+    });
+}
+
+void UIMailReportPendingBuyForAFriend::ShowStatus() {
+    const auto &gift = Current<ReportPendingBuyForAFriend>();
+    const bool isPending = gift.ReportStatus == Status::pending && gift.ExpireAt > Game::ServerNow();
+    _acceptButton->setVisible(isPending);
+    _declineButton->setVisible(isPending);
+    _giftStatus->setTone(isPending || gift.ReportStatus == Status::accepted ? Label::Ready : Label::Missing);
+    if (isPending)
+        _giftStatus->CountTo(
+            gift.ExpireAt, [this] { ShowStatus(); },
+            [](int seconds) { return Texts::GiftExpiresIn() + ": " + Utils::FormatTime(seconds); });
+    else
+        _giftStatus->Stop(gift.ReportStatus == Status::accepted   ? Texts::EventClaimedButton()
+                          : gift.ReportStatus == Status::rejected ? Texts::GiftFriendRejectedStatus()
+                                                                  : Texts::ExpiredGoldGift());
+}
+
+#include "moc_UIMailReportPendingBuyForAFriend.cpp"

@@ -1,0 +1,108 @@
+#include "GameScene.h"
+#include "messaging/reports/UIMailReportsView.h"
+#include "messaging/reports/alliance/AllianceReports.h"
+#include "messaging/reports/purchases/StoreReports.h"
+#include "messaging/reports/purchases/UIMailReportPendingBuyForAFriend.h"
+#include "platform/Scenes.h"
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+namespace {
+
+struct ReportsTest : GameScene {
+    template<class View> View &Make(const QString &file) {
+        QQmlComponent component(qmlEngine(Scenes::Stage()->childItems().front()),
+                                QUrl("qrc:/Client/Messaging/" + file));
+        auto *view = qobject_cast<View *>(component.create());
+        if (!view) throw std::runtime_error(component.errorString().toStdString());
+        view->setParent(Scenes::Stage());
+        view->setParentItem(Scenes::Stage());
+        view->setSize({400, 700});
+        return *view;
+    }
+    std::shared_ptr<MailThread> Read(json::object entry) {
+        entry.emplace("threadId", ++last_);
+        entry.emplace("id", last_);
+        entry.emplace("threadType", "Reports");
+        entry.emplace("itemType", "Report");
+        entry.emplace("updatedAt", practice::ServerTime());
+        Game::CreateNewMailThread(json::value(entry));
+        return Game::Mail.MailThreads.Get(last_);
+    }
+    std::shared_ptr<MailThread> Read(const char *type, const char *details) {
+        return Read({{"type", type}, {"details", *ParseJson(details)}});
+    }
+
+  private:
+    std::uint32_t last_ = 5000;
+};
+
+TEST_F(ReportsTest, AGiftIsAcceptedOnceTheServersAgree) {
+    EnterGame();
+    const auto gift = std::dynamic_pointer_cast<ReportPendingBuyForAFriend>(
+        Read("pendingBuyForAFriend", R"({"senderName":"Kim","items":[{"id":"341","amount":1}],
+                                         "expireAt":"2099-01-01T00:00:00.000Z","status":"PENDING"})"));
+    ASSERT_TRUE(gift);
+    auto &reports = Make<UIMailReportsView>("MailReports.qml");
+    reports.SetWindowContentType(gift);
+    time.Advance(0.5);
+    auto *view = Component::FindFirst<UIMailReportPendingBuyForAFriend>();
+    ASSERT_TRUE(view);
+    const char *route = "city.cityHandler.manageBuyForAFriendPack";
+    server.AnswerOnce(route, R"({"code":500,"msg":"Too late."})");
+    Tap(view->_acceptButton);
+    EXPECT_TRUE(view->_acceptButton->isVisible()) << "refused: the player can try again";
+    Tap(view->_acceptButton);
+    EXPECT_EQ(Sent(route), R"({"threadId":5001,"action":"accept"})");
+    EXPECT_FALSE(view->_acceptButton->isVisible());
+    reports.SetWindowContentType(gift);
+    EXPECT_FALSE(view->_declineButton->isVisible()) << "and it stays accepted";
+}
+
+TEST_F(ReportsTest, MembersWhoWinTheSameStandTogether) {
+    EnterGame();
+    auto &prizes = Game::DonationPrizesConfig.DailyPrizes;
+    prizes.clear();
+    prizes.Add(1, {"101"});
+    prizes.Add(2, {"102"});
+    prizes.Add(3, {"102"});
+    prizes.Add(4, {"101"});
+    const auto report = std::dynamic_pointer_cast<ReportAllianceResearchDonations>(Read(
+        "dailyAllianceResearch", R"([{"name":"A"},{"name":"B"},{"name":"C"},{"name":"D"},{"name":"E"},{"name":"F"}])"));
+    ASSERT_TRUE(report);
+    std::vector<std::pair<std::size_t, std::size_t>> ranks;
+    for (const auto &tier : report->Tiers()) ranks.emplace_back(tier.FirstRank, tier.LastRank);
+    EXPECT_THAT(ranks, testing::ElementsAre(std::pair(1, 1), std::pair(2, 3), std::pair(4, 4), std::pair(5, 6)))
+        << "the last two win nothing";
+}
+
+TEST_F(ReportsTest, APurchaseIsCalledByWhatItWas) {
+    EnterGame();
+    const struct {
+        const char *details;
+        QString title, subtitle;
+    } cases[] = {
+        {R"({"bundleName":"builderPack","loot":{"gold":10,"goldWorth":6000}})", "Builder's Pack is yours",
+         "Worth 6,000 Gold"},
+        {R"({"bundleName":"builderPack","storeSection":"promos","loot":{"gold":500}})", "500 Gold is yours", ""},
+        {R"({"bundleName":"../../secret","loot":{"oneTime":{"gold":1500}}})", "1,500 Gold is yours", ""},
+        {R"({"bundleName":"builderPack","loot":{"buyForAFriend":true}})", "A gift for a friend",
+         "Your gift is on its way"},
+        {R"({"packGameTokenReceived":341})", "You received Store Token (4.99$)", "Trade it for a pack of your choice"},
+    };
+    for (const auto &[details, title, subtitle] : cases) {
+        const auto report = Read("purchase", details);
+        ASSERT_TRUE(report) << details;
+        EXPECT_EQ(report->GetTitle(), title.toHtmlEscaped());
+        EXPECT_EQ(report->GetSubtitle(), subtitle);
+    }
+}
+
+TEST_F(ReportsTest, PlayersWordsAreNeverMarkup) {
+    EnterGame();
+    const auto gift = Read("pendingBuyForAFriend", R"({"senderName":"<b>","message":"{AMOUNT} <a href=x>y</a>"})");
+    ASSERT_TRUE(gift);
+    EXPECT_THAT(gift->GetBody().toStdString(), testing::HasSubstr("{AMOUNT} &lt;a href=x&gt;y&lt;/a&gt;"));
+}
+
+} // namespace
