@@ -36,7 +36,8 @@ UIReinforcementsStatusHelper {
     Row {
         id: actions
 
-        readonly property real buttonWidth: (status.width - 16) / 3
+        readonly property int shown: sendHome.visible + details.visible + reinforce.visible
+        readonly property real buttonWidth: (status.width + spacing) / Math.max(1, shown) - spacing
 
         y: status.height - 52
         spacing: 8

@@ -42,6 +42,10 @@ void SetMarch(ExpandableListItemData &row, const BaseIncomingMarch &march) {
     };
 }
 
+static QString NeedsNone(const Garrison &garrison) {
+    return Texts::ErrorWonderReinforceProtected().replace("{BUILDING_NAME}", Game::GetWonderName(garrison.WonderType));
+}
+
 void UIReinforcementsStatusHelper::Awake() {
     _viewDetailsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Reinforcements List", false); });
     _sendReinforcementsHomeButton->SetButtonActions([] { GameManager::SendReinforcementsHome(Shown.WonderId); });
@@ -53,12 +57,7 @@ void UIReinforcementsStatusHelper::Awake() {
             if (GameManager::activeKingdomTile)
                 MilitaryManager::ShowReinforceWindow(GameManager::activeKingdomTile->Coordinates, room);
         },
-        [] {
-            UINotification::Show(Texts::Error(),
-                                 Texts::ErrorWonderReinforceProtected().replace("{BUILDING_NAME}",
-                                                                                Game::GetWonderName(Shown.WonderType)),
-                                 "error_icon");
-        });
+        [] { UINotification::Show(Texts::Error(), NeedsNone(Shown), "error_icon"); });
 }
 
 void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
@@ -86,7 +85,9 @@ void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
     _rows->Fill<UIExpandableTroopsItem>(
         data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
     _emptyScreenText->setVisible(data_.empty());
-    _emptyScreenText->setText(Game::m_User->IsInAlliance() ? Texts::NoReinforcements() : Texts::NoAlliance());
+    _emptyScreenText->setText(garrison.IsProtected           ? NeedsNone(garrison)
+                              : Game::m_User->IsInAlliance() ? Texts::NoReinforcements()
+                                                             : Texts::NoAlliance());
     _viewDetailsButton->setVisible(!data_.empty());
     _sendReinforcementsHomeButton->setVisible(stationed > 0 && garrison.IsHolder());
     _reinforceButton->setVisible(garrison.IsWonder());
