@@ -9,6 +9,7 @@
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"
@@ -88,6 +89,7 @@ void OnRefreshTile(Node data) {
     if (const Node place = data["emptyTile"]; place["x"] && place["y"])
         RemoveMapCacheResourceFromGridPosition({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])});
     TellChanges();
+    if (data["emptyTile"] && GameTutorial::IsGameTutorialActive()) GameTutorial::MonsterAttackStepDone();
 }
 
 void OnRefreshKilledMonster(Node data) {

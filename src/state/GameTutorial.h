@@ -7,6 +7,9 @@ namespace GameTutorial {
 extern Observable<bool> IsActive; // leads the player right now: what the player could wander off to waits
 bool IsGameTutorialActive();      // still to be done, whether or not it has begun
 
+// The first monster that a player attacks has fallen.
+extern Event<> MonsterAttackStepDone;
+
 // For the end of loading.
 void StartGameTutorial();
 

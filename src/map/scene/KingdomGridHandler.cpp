@@ -1,5 +1,6 @@
 #include "map/scene/KingdomGridHandler.h"
 #include "core/GameManager.h"
+#include "core/device/PerformanceManager.h"
 #include "events/KingdomEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapObjects.h"
@@ -81,6 +82,7 @@ void KingdomGridHandler::Awake() {
 void KingdomGridHandler::OnEnable() {
     setScale(usual);
     LookAt(currentGridRefferencePoint);
+    Redraw();
     const auto look = [this] {
         const User *user = Game::m_User.get();
         if (!user) return;
@@ -98,6 +100,7 @@ void KingdomGridHandler::OnEnable() {
 
 void KingdomGridHandler::OnDisable() {
     highlight_.StopAll();
+    glowing_.Stop();
     if (!GameManager::isShuttingDown) CellSubscriptionManager::LeaveView();
 }
 
@@ -171,7 +174,19 @@ void KingdomGridHandler::LayOut() {
     for (int y = block.top(); y <= block.bottom(); ++y)
         for (int x = block.left() + ((block.left() + y) & 1); x <= block.right(); x += 2)
             if (!before.contains(x, y) && world.contains(x, y)) Add({x, y});
+    Redraw();
+}
+
+// The land under the influence of a landmark glows, as fast as smoke and clouds move.
+void KingdomGridHandler::Redraw() {
+    isStale_ = true;
     update();
+    const bool glows =
+        std::ranges::any_of(tiles_, [](const auto &entry) { return entry.second.tile.LandmarkAreaID.has_value(); });
+    if (!glows || !PerformanceManager::CanUseParticles())
+        glowing_.Stop();
+    else if (!glowing_.IsRunning())
+        glowing_ = FrameLoop::Timer(1. / 12, [this] { update(); });
 }
 
 // In tiles.
@@ -250,7 +265,7 @@ void KingdomGridHandler::Refresh(QPoint cell) {
                 continue;
             Remove(tile);
             Add({x, y});
-            update();
+            Redraw();
         }
 }
 
@@ -294,13 +309,13 @@ struct TileNode : Group {
 };
 
 struct MapNode : Group {
-    Group land, ground, things, shades;
+    Group land, glow, ground, things, shades;
     std::map<int, QSGNode *> rows;                                          // of things, by -y
     std::map<std::pair<int, int>, std::pair<TileNode *, TileNode *>> tiles; // on the land, and in its row
     std::vector<std::shared_ptr<QSGTexture>> textures;
 
     MapNode() {
-        for (QSGNode *part : {&land, &ground, &things, &shades}) {
+        for (QSGNode *part : {&land, &glow, &ground, &things, &shades}) {
             part->setFlag(OwnedByParent, false);
             appendChildNode(part);
         }
@@ -319,6 +334,8 @@ void Clear(QSGNode &node) {
 QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     auto *map = static_cast<MapNode *>(old);
     if (!map) map = new MapNode;
+    map->glow.setOpacity(0.6 - 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2));
+    if (old && !std::exchange(isStale_, false)) return map;
     QQuickWindow &canvas = *window();
     const auto image = [&canvas](QSGNode &parent, const auto &texture, QRectF place, QRectF source) {
         parent.appendChildNode(KingdomPictures::NodeFor(canvas, *texture, place, source));
@@ -339,6 +356,23 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
         for (qreal y = std::floor(sight.top() / piece.height()) * piece.height(); y < sight.bottom();
              y += piece.height())
             image(map->land, land, {QPointF(x, y), piece + QSizeF(0.5, 0.5)}, QRectF(QPointF(), land->textureSize()));
+
+    Clear(map->glow);
+    for (const auto &[key, tile] : tiles_) {
+        if (!tile.tile.LandmarkAreaID) continue;
+        const QPointF middle = InView(tile.tile.Coordinates);
+        QMatrix4x4 lying; // a square on the ground
+        lying.translate(static_cast<float>(middle.x()), static_cast<float>(middle.y()));
+        lying.scale(1, 0.5f);
+        lying.rotate(45, 0, 0, 1);
+        auto *place = new QSGTransformNode;
+        place->setMatrix(lying);
+        QSGRectangleNode *square = canvas.createRectangleNode();
+        square->setRect({-130, -130, 260, 260});
+        square->setColor(QColor(255, 235, 4, 90));
+        place->appendChildNode(square);
+        map->glow.appendChildNode(place);
+    }
 
     for (auto node = map->tiles.begin(); node != map->tiles.end();) {
         const auto tile = tiles_.find(node->first);

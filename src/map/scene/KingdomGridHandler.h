@@ -83,6 +83,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void Forget();
     void LayOut();
     void Refresh(QPoint cell);
+    void Redraw();
     void Add(QPoint position);
     void Fit(const Tile &tile) const;
     std::map<Key, Tile>::iterator Remove(std::map<Key, Tile>::iterator tile);
@@ -95,6 +96,8 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     std::map<Key, Tile> tiles_;
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that they fit
+    bool isStale_ = true; // what is drawn; otherwise the landmarks' land glows on, and no more
+    FrameLoop::Timer glowing_;
     unsigned version_ = 0;
     std::array<int, 4> viewer_{}; // whose friends and kingdoms the tiles show
     routine::Owner loading_, highlight_;
