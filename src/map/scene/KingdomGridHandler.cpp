@@ -368,8 +368,8 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
         auto *place = new QSGTransformNode;
         place->setMatrix(lying);
         QSGRectangleNode *square = canvas.createRectangleNode();
-        square->setRect({-130, -130, 260, 260});
-        square->setColor(QColor(255, 235, 4, 90));
+        square->setRect({-128, -128, 256, 256});
+        square->setColor(QColor(255, 230, 60, 130));
         place->appendChildNode(square);
         map->glow.appendChildNode(place);
     }

@@ -92,8 +92,11 @@ const QHash<QByteArrayView, Entry> &Entries() {
 }
 
 std::optional<Drawing> MakeDrawing(const QString &name) {
-    constexpr std::pair<const char *, const char *> folders[] = {
-        {"pictures/city/", ".png"}, {"pictures/city/", ".jpg"}, {"pictures/map/", ".png"}, {"icons/flags/", ".svg"}};
+    constexpr std::pair<const char *, const char *> folders[] = {{"pictures/city/", ".png"},
+                                                                 {"pictures/city/", ".jpg"},
+                                                                 {"pictures/map/", ".png"},
+                                                                 {"pictures/map/", ".jpg"},
+                                                                 {"icons/flags/", ".svg"}};
     for (const auto &[folder, ending] : folders)
         if (const QString file = assets + folder + name + ending; QResource(file).isValid())
             return Drawing{file, nullptr, {}};
