@@ -91,9 +91,14 @@ function(client_files target name)
     string(APPEND list "<file alias=\"${alias}\">${file}</file>\n")
   endforeach()
   file(CONFIGURE OUTPUT ${out}.qrc CONTENT "${list}</qresource></RCC>\n")
-  add_custom_command(OUTPUT ${out}.rcc COMMAND Qt6::rcc --binary --no-compress ${out}.qrc -o ${out}.rcc
+  # A compiler cache knows what the compiler reads, but not what the assembler does: it goes by the sum.
+  add_custom_command(OUTPUT ${out}.rcc ${out}.sum
+    COMMAND Qt6::rcc --binary --no-compress ${out}.qrc -o ${out}.rcc
+    COMMAND ${CMAKE_COMMAND} -E echo_append "// " > ${out}.sum
+    COMMAND ${CMAKE_COMMAND} -E md5sum ${out}.rcc >> ${out}.sum
     DEPENDS ${out}.qrc ${ARGN} VERBATIM)
   file(CONFIGURE OUTPUT ${out}_files.cpp CONTENT "#include <QResource>
+#include \"${out}.sum\"
 asm(\".section .rodata\\n.balign 16\\n${name}_files: .incbin \\\"${out}.rcc\\\"\\n.previous\");
 extern const unsigned char files[] asm(\"${name}_files\");
 static const bool known = QResource::registerResource(files);

@@ -9,14 +9,13 @@ UIReportComponentCommander {
 
     // The portrait above the name, for half a line; else beside it.
     property bool upright: false
-    property bool withTalents: true
 
     _commanderButton: portrait
     _commanderNameLabel: name
     _talentSlots: slots
 
     implicitWidth: upright ? 176 : 360
-    implicitHeight: upright ? talents.y + (talents.visible ? talents.height : 0) : Math.max(portrait.visible ? 96 : 0, talents.y + talents.height)
+    implicitHeight: upright ? talents.y + (withTalents ? 40 : 0) : Math.max(88, talents.y + talents.height)
 
     CommanderTile {
         id: portrait
@@ -27,7 +26,7 @@ UIReportComponentCommander {
     Label {
         id: name
         x: block.upright || !portrait.visible ? 0 : 92
-        y: block.upright && portrait.visible ? 92 : 2
+        y: !block.upright ? 2 : portrait.visible ? 92 : 40
         width: block.width - x
         markup: true
         font.pixelSize: 14
@@ -40,8 +39,7 @@ UIReportComponentCommander {
     Row {
         id: talents
         x: block.upright ? (block.width - width) / 2 : name.x
-        y: name.y + name.height + 6
-        visible: block.withTalents && slots.count > 0
+        y: block.upright ? 130 : name.y + name.height + 6
         spacing: 4
 
         RowRepeater {

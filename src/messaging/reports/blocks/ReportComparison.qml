@@ -16,7 +16,7 @@ UIReportComparison {
     Label {
         id: attacker
         x: 12
-        width: row.width * 0.27
+        width: row.width * 0.2
         height: row.height
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
@@ -25,7 +25,7 @@ UIReportComparison {
     }
     Label {
         id: name
-        x: row.width * 0.27 + 14
+        x: row.width * 0.2 + 14
         width: row.width - 2 * x
         height: row.height
         tone: Label.SoftInk
@@ -40,7 +40,7 @@ UIReportComparison {
     Label {
         id: defender
         x: row.width - width - 12
-        width: row.width * 0.27
+        width: row.width * 0.2
         height: row.height
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11

@@ -1,6 +1,5 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Client.Items
 import Client.Messaging
 import Client.Ui
 
@@ -25,9 +24,32 @@ UIReportComponentResources {
 
         RowRepeater {
             id: resources
-            ItemTile {
+
+            ButtonControl {
+                id: resource
                 width: (cells.width - 4 * cells.spacing) / 5
                 height: 76
+                frame: "tile-plain"
+
+                SpriteImage {
+                    x: (resource.width - width) / 2
+                    y: 6
+                    width: 42
+                    height: 42
+                    sprite: resource.icon
+                }
+                Label {
+                    x: 4
+                    y: 50
+                    width: resource.width - 8
+                    text: resource.text
+                    tone: Label.Light
+                    edged: true
+                    font.pixelSize: 15
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 10
+                    horizontalAlignment: Text.AlignHCenter
+                }
             }
         }
     }

@@ -6,18 +6,17 @@ namespace Texts = ScriptLocalization;
 
 // "Matilda of the Marsh Lvl. 12, Rank: 2"
 static QString Describe(const ScoutReportCommander &seen, const Commander *commander) {
-    return Label::Marked("{NAME} <b>" + Texts::LevelShort() + " {LEVEL}</b>"
-                             + (seen.Rank ? ", " + Texts::Rank() + ": {RANK}" : QString()),
-                         {{"{NAME}", commander ? commander->NameWithSide(seen.Side) : QString()},
-                          {"{LEVEL}", QString::number(seen.Level)},
-                          {"{RANK}", QString::number(seen.Rank)}});
+    const auto together = [](const QString &word, int number) { return word + "&nbsp;" + QString::number(number); };
+    return Label::Marked("{NAME} ", {{"{NAME}", commander ? commander->NameWithSide(seen.Side) : QString()}}) + "<b>"
+           + together(Texts::LevelShort(), seen.Level) + "</b>"
+           + (seen.Rank ? ", " + together(Texts::Rank() + ":", seen.Rank) : QString());
 }
 
 void UIReportComponentCommander::Set(const std::optional<ScoutReportCommander> &seen) {
     const Commander *commander = seen ? Game::CommandersHandler.GetCommander(seen->Id) : nullptr;
     _commanderButton->setVisible(commander);
     _talentSlots->Fill<UICommanderItemAvatar>(
-        commander ? commander->staticData.Talents.size() : 0,
+        commander && withTalents_ ? commander->staticData.Talents.size() : 0,
         [=](UICommanderItemAvatar &slot, int i) { slot.SetAsSeenTalent(*commander, i, seen->Talents); });
     _commanderNameLabel->setText(seen ? Describe(*seen, commander) : Texts::NoLord());
     if (commander) _commanderButton->SetupForceEnabled(*commander, {seen->Level, seen->Side, true, seen->Rank});

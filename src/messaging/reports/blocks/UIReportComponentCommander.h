@@ -3,6 +3,7 @@
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "messaging/reports/fights/ScoutReport.h"
+#include "platform/Component.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
 
@@ -12,7 +13,14 @@ class UIReportComponentCommander : public Component {
     SCENE_REF(CommanderPopupButton, _commanderButton)
     SCENE_REF(Label, _commanderNameLabel)
     SCENE_REF(RowRepeater, _talentSlots)
+    Q_PROPERTY(bool withTalents MEMBER withTalents_ NOTIFY withTalentsChanged)
 
   public:
     void Set(const std::optional<ScoutReportCommander> &commander);
+
+  signals:
+    void withTalentsChanged();
+
+  private:
+    bool withTalents_ = true;
 };

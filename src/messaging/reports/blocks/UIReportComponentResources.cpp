@@ -2,6 +2,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
+#include "ui/notices/UITooltip.h"
 
 void UIReportComponentResources::Set(const OrderedMap<int, std::int64_t> &amounts, bool areLost) {
     std::vector<std::pair<int, std::int64_t>> shown;
@@ -10,12 +11,11 @@ void UIReportComponentResources::Set(const OrderedMap<int, std::int64_t> &amount
     setVisible(!shown.empty());
     _header->Set(ScriptLocalization::Resources());
     const std::size_t count = shown.size();
-    _resources->Fill<UIDisplayAmountItem>(count, [shown = std::move(shown), areLost](UIDisplayAmountItem &tile, int i) {
+    _resources->Fill<Button>(count, [shown = std::move(shown), areLost](Button &cell, int i) {
         const auto [type, amount] = shown[static_cast<std::size_t>(i)];
-        tile.SetItem((areLost ? "-" : "") + Utils::FormatNumberKilo(amount), 0,
-                     ResourcesTypes::stringId[static_cast<std::size_t>(type)]);
-        tile.setAmount({});
-        tile.SetTooltip(ResourcesTypes::names(type), {});
+        cell.setIcon(ResourcesTypes::stringId[static_cast<std::size_t>(type)]);
+        cell.setText((areLost ? "-" : "") + Utils::FormatNumberKilo(amount));
+        cell.SetButtonActions([&cell, name = ResourcesTypes::names(type)] { UITooltip::Show(cell, name, {}); });
     });
 }
 

@@ -1,6 +1,5 @@
 // Resources that were seen, won, lost or paid. Drawn by ReportResources.qml.
 #pragma once
-#include "items/UIDisplayAmountItem.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Rows.h"
 

@@ -163,7 +163,7 @@ QString ReportBattle::GetTitle() const {
     if (IsWonder() && !IsRallyReport())
         return Texts::WonderBattleReportHeader().replace("{BUILDING_NAME}", TranslatedWonderName());
     return (IsRallyReport() ? Texts::RallyMessageTitle() : Texts::BattleAt()) + " "
-           + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(BattleReport2DCoords);
+           + Reports::NameOfPlace(BattleReport2DCoords);
 }
 
 QString ReportBattle::GetSubtitle() const {

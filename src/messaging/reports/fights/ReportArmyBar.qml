@@ -8,9 +8,19 @@ ReportArmyBarControl {
     property bool mirrored: false // grows to the left
 
     component Part: Rectangle {
+        id: part
         height: bar.height
+        visible: width > 0
         border.color: Theme.edge
         border.width: 1
+
+        Rectangle {
+            x: 1
+            y: 1
+            width: part.width - 2
+            height: part.height * 0.4
+            color: "#40ffffff"
+        }
     }
 
     implicitWidth: 170

@@ -10,12 +10,11 @@ UIReportComponentBattlePlayer {
 
     _headerLabel: heading
     _nameLabel: name
-    _coordinatesLabel: place
     _coordinatesButton: goTo
     _commander: commander
 
     implicitWidth: 176
-    implicitHeight: commander.y + commander.height + (goTo.visible ? 38 : 0)
+    implicitHeight: commander.y + commander.height + (withPlace ? 38 : 0)
 
     Caption {
         id: heading
@@ -40,32 +39,10 @@ UIReportComponentBattlePlayer {
         upright: true
         withTalents: side.withTalents
     }
-    ButtonControl {
+    PlaceButton {
         id: goTo
         y: commander.y + commander.height + 6
         width: side.width
-        height: 32
-        visible: side.withPlace && place.text !== ""
-        frame: "plate"
-
-        SpriteImage {
-            x: 7
-            y: 5
-            width: 22
-            height: 22
-            sprite: "world_view_icon"
-        }
-        Label {
-            id: place
-            x: 32
-            width: goTo.width - 42
-            height: goTo.height
-            tone: Label.Light
-            font.pixelSize: 13
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 9
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-        }
+        visible: side.withPlace && text !== ""
     }
 }

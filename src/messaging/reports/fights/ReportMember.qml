@@ -107,11 +107,12 @@ UIReportTroopDetailsInfoListing {
             component Heading: ButtonControl {
                 id: column
                 width: member.column
-                height: 40
+                height: 42
+                frame: "card"
 
                 SpriteImage {
                     x: (column.width - width) / 2
-                    y: 4
+                    y: 5
                     width: 32
                     height: 32
                     sprite: column.icon

@@ -1,12 +1,15 @@
 #include "messaging/reports/fights/ScoutReport.h"
 #include "city/BuildingsTypes.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
 #include "map/PlayerMap.h"
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
+#include <QRegularExpression>
 
 namespace Texts = ScriptLocalization;
 
@@ -14,6 +17,18 @@ namespace Reports {
 
 QString WithTag(const QString &acronym, const QString &name) {
     return acronym.isEmpty() ? name : "<" + acronym + ">" + name;
+}
+
+// No line ends inside of it.
+QString NameOfPlace(QPointF place) {
+    return Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place)
+        .replace(QRegularExpression(" +"), "&nbsp;")
+        .replace(":", ":\u2060");
+}
+
+void SetPlace(Button &button, QPointF place) {
+    button.setText(place.isNull() ? QString() : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    button.SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
 }
 
 QPointF ReadPlace(Node json) { return QPointF(ConvertJson::ToInt32(json["x"]), ConvertJson::ToInt32(json["y"])); }
@@ -116,8 +131,7 @@ void ReportScout::ReadDefender(Node defender) {
 
 QString ReportScout::GetTitle() const {
     if (!Reports::IsKnown(ScoutCoordinates)) return {};
-    const QString place = IsWonder() ? Game::GetWonderName(ScoutedWonderId)
-                                     : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(ScoutCoordinates);
+    const QString place = IsWonder() ? Game::GetWonderName(ScoutedWonderId) : Reports::NameOfPlace(ScoutCoordinates);
     return (IsAntiscout ? Texts::AntiScoutScoutAt() : Texts::ScoutAt()) + " " + place;
 }
 

@@ -56,7 +56,7 @@ UIMailReportBattle {
 
             Card {
                 width: parent.width
-                height: figuresOfBoth.y + figuresOfBoth.height + 6
+                height: legend.y + 28
 
                 ReportBattlePlayer {
                     id: attacker
@@ -109,9 +109,18 @@ UIMailReportBattle {
                         color: Theme.missing
                     }
                 }
+            }
+            ReportResources {
+                id: resources
+                width: parent.width
+            }
+            Card {
+                width: parent.width
+                height: figuresOfBoth.height + 8
+
                 Column {
                     id: figuresOfBoth
-                    y: legend.y + 24
+                    y: 4
                     width: parent.width
 
                     RowRepeater {
@@ -137,10 +146,6 @@ UIMailReportBattle {
                     text: qsTrId("Bonuses")
                 }
             }
-        }
-        ReportResources {
-            id: resources
-            width: area.width
         }
         ReportItems {
             id: loot

@@ -2,7 +2,6 @@
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/MapCommands.h"
 #include "messaging/reports/fights/UIModalReportTroopDetails.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -41,11 +40,11 @@ void UIMailReportMonster::ShowFight(const QString &title, const QString &picture
                                     QPointF place, bool isInSuperWonder) {
     _titleLabel->setText(title);
     _monster->setSprite(picture);
-    _coordinatesButton->SetButtonActions([place, isInSuperWonder] {
-        GameManager::GoToMapCoordinates(static_cast<int>(place.x()), static_cast<int>(place.y()),
-                                        isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID
-                                                        : Game::m_User->DisplayKingdomId());
-    });
+    // Inside the player's kingdom, or the one where the super wonder stands.
+    Reports::SetPlace(*_coordinatesButton,
+                      Game::m_Kingdoms.GetGridPosition(static_cast<int>(place.x()), static_cast<int>(place.y()),
+                                                       isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID
+                                                                       : Game::m_User->DisplayKingdomId()));
     _army->Set(losses, losses.Sent);
     const auto figures = losses.Figures(Utils::FormatNumber);
     _rows->Fill<Row>(figures.size(), [figures](Row &row, int i) {

@@ -55,13 +55,11 @@ UIMailReportMonster {
                 width: parent.width - 150
                 height: 16
             }
-            RoundButton {
+            PlaceButton {
                 id: goTo
                 x: 138
-                y: 84
-                width: 44
-                height: 44
-                icon: "world_view_icon"
+                y: 90
+                width: parent.width - 150
             }
             Column {
                 id: figures

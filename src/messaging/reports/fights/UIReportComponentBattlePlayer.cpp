@@ -1,7 +1,5 @@
 #include "messaging/reports/fights/UIReportComponentBattlePlayer.h"
 #include "localization/ScriptLocalization.h"
-#include "map/MapCommands.h"
-#include "state/Kingdoms.h"
 
 void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattleSide side) {
     const bool isAttacker = side == ReportBattleSide::Attacker;
@@ -12,10 +10,7 @@ void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattle
     _nameLabel->setText(isAttacker ? army.AllianceAcronym + army.Name : report.BattleDefenderName());
     _nameLabel->setTone(hasWon ? Label::Ready : hasLost ? Label::Missing : Label::Ink);
     _commander->Set(army.Commander);
-    const QPointF place = army.Coordinates2D;
-    _coordinatesLabel->setText(place.isNull() ? QString()
-                                              : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
-    _coordinatesButton->SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
+    Reports::SetPlace(*_coordinatesButton, army.Coordinates2D);
 }
 
 Label::Tone ToneOf(const FightLosses::Figure &figure) {

@@ -9,7 +9,6 @@ class UIReportComponentBattlePlayer : public Component {
     QML_ELEMENT
     SCENE_REF(Label, _headerLabel)
     SCENE_REF(Label, _nameLabel)
-    SCENE_REF(Label, _coordinatesLabel)
     SCENE_REF(Button, _coordinatesButton)
     SCENE_REF(UIReportComponentCommander, _commander)
 

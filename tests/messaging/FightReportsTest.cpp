@@ -1,0 +1,231 @@
+#include "GameScene.h"
+#include "messaging/reports/UIMailReportsView.h"
+#include "messaging/reports/fights/UIMailReportBattle.h"
+#include "messaging/reports/fights/UIMailReportScout.h"
+#include "messaging/reports/fights/UIModalReportTroopBuffs.h"
+#include "messaging/reports/fights/UIModalReportTroopDetails.h"
+#include "platform/Scenes.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+namespace {
+
+constexpr const char *ann = R"("id":4711,"name":"Ann","allianceAcronym":"OAK","location":{"x":6456,"y":468})";
+constexpr const char *kim = R"("id":9001,"name":"Kim","location":{"x":6480,"y":488})";
+
+struct FightReportsTest : GameScene {
+    FightReportsTest() { EnterGame(); }
+
+    template<class Report> std::shared_ptr<Report> Read(const char *type, const QString &details) {
+        const JsonPtr payload = ParseJson(details.toStdString());
+        if (!payload) throw std::invalid_argument("no JSON: " + details.toStdString());
+        Game::CreateNewMailThread(json::value{{"threadId", ++last_},
+                                              {"threadType", "Reports"},
+                                              {"itemType", "Report"},
+                                              {"type", type},
+                                              {"details", *payload}});
+        return std::dynamic_pointer_cast<Report>(Game::Mail.MailThreads.Get(last_));
+    }
+    static QString Battle(const QString &attacker, const QString &defender,
+                          const QString &more = R"("targetType":"Player","winner":"attacker")") {
+        return QString(R"({"battleAt":{"x":6480,"y":488},%3,"attacker":{%1},"defender":{%2}})")
+            .arg(attacker, defender, more);
+    }
+    static QString With(const char *player, int sent, int killed, int imprisoned, int wounded) {
+        const int id = player == ann ? 4711 : 9001;
+        return QString(R"(%1,"initialTroopsAmount":%2,"troopsLostAmount":%3,"troopsKilledAmount":%3,
+                          "troopsImprisonedAmount":%4,"troopsInjuredAmount":%5,"members":[{"player":{"id":%6}}])")
+            .arg(player)
+            .arg(sent)
+            .arg(killed)
+            .arg(imprisoned)
+            .arg(wounded)
+            .arg(id);
+    }
+    // As the mail window shows it.
+    template<class View> View *Open(std::shared_ptr<MailThreadData> report) {
+        if (!reports_) {
+            QQmlComponent component(qmlEngine(Scenes::Stage()->childItems().front()),
+                                    QUrl("qrc:/Client/Messaging/MailReports.qml"));
+            reports_ = qobject_cast<UIMailReportsView *>(component.create());
+            reports_->setParent(Scenes::Stage());
+            reports_->setParentItem(Scenes::Stage());
+            reports_->setSize({400, 700});
+        }
+        reports_->SetWindowContentType(std::move(report));
+        time.Advance(0.5);
+        return Component::FindFirst<View>();
+    }
+    template<class Screen> Screen *Shown() {
+        time.Advance(1);
+        return dynamic_cast<Screen *>(ScreenManager::Instance()->Current);
+    }
+
+  private:
+    std::uint32_t last_ = 5000;
+    UIMailReportsView *reports_ = nullptr;
+};
+
+QStringList ValuesOf(const std::vector<FightLosses::Figure> &figures) {
+    QStringList values;
+    for (const auto &figure : figures) values += figure.Value;
+    return values;
+}
+
+QStringList Texts(const QQuickItem &item) {
+    QStringList texts;
+    for (const QQuickItem *child : item.childItems()) {
+        const auto *label = dynamic_cast<const Label *>(child);
+        if (label && child->isVisible() && !label->text().isEmpty()) texts += label->text();
+        texts += Texts(*child);
+    }
+    return texts;
+}
+
+TEST_F(FightReportsTest, ABattleIsToldFromThePlayersSide) {
+    const QString fight = R"("targetType":"Player","winner":"%1")";
+    const QString won = With(ann, 100, 30, 10, 5), lost = With(kim, 80, 60, 20, 10);
+    const struct {
+        QString details;
+        ReportBattleResult result;
+        QString subtitle;
+        QStringList attacker, defender; // power, troops, lost, killed, imprisoned, wounded, survived
+    } cases[] = {
+        {Battle(won, lost, fight.arg("attacker")),
+         ReportBattleResult::Win,
+         "You attacked Kim",
+         {"0", "100", "30", "20", "10", "5", "65"},
+         {"0", "80", "70", "60", "0", "10", "10"}}, // nobody hears of the enemy's prisoners
+        {Battle(lost, won, fight.arg("attacker")),
+         ReportBattleResult::Lose,
+         "Kim attacked you",
+         {"0", "80", "60", "60", "0", "10", "10"},
+         {"0", "100", "35", "20", "10", "5", "65"}},
+        {Battle(lost, won, fight.arg("none")),
+         ReportBattleResult::Draw,
+         "Kim attacked you",
+         {"0", "80", "60", "60", "0", "10", "10"},
+         {"0", "100", "35", "20", "10", "5", "65"}},
+        {Battle(QString(kim) + R"(,"powerLost":3000000000)", kim, fight.arg("defender")),
+         ReportBattleResult::Lose,
+         "You attacked Kim", // who was on neither side looks with the attacker's eyes
+         {"-3B", "0", "0", "0", "0", "0", "0"},
+         {"0", "0", "0", "0", "0", "0", "0"}},
+    };
+    for (const auto &one : cases) {
+        SCOPED_TRACE(one.details.toStdString());
+        const auto report = Read<ReportBattle>("attack", one.details);
+        ASSERT_TRUE(report);
+        EXPECT_EQ(report->IsWinner, one.result);
+        EXPECT_EQ(report->GetSubtitle(), one.subtitle);
+        EXPECT_EQ(ValuesOf(report->Attacker.BattleData()), one.attacker);
+        EXPECT_EQ(ValuesOf(report->Defender.BattleData()), one.defender);
+    }
+    EXPECT_THROW(Read<ReportBattle>("attack", R"({"attacker":{}})"), std::invalid_argument) << "half a battle is none";
+}
+
+TEST_F(FightReportsTest, WhoLostEverybodyLearnsNothingElse) {
+    const auto report = Read<ReportBattle>("attack", Battle(With(ann, 50, 50, 12, 0), With(kim, 80, 0, 0, 0),
+                                                            R"("targetType":"Player","winner":"defender")"));
+    auto *view = Open<UIMailReportBattle>(report);
+    ASSERT_TRUE(view);
+    EXPECT_FALSE(view->_battleInfo->isVisible());
+    EXPECT_TRUE(view->_componentDescription->_text->text().contains("<b>12</b>")) << "prisoners";
+}
+
+TEST_F(FightReportsTest, AnUnknownKingdomShowsNothingOfTheLastReport) {
+    const QString battle = Battle(With(ann, 50, 5, 0, 0), With(kim, 80, 10, 0, 0));
+    auto *view = Open<UIMailReportBattle>(Read<ReportBattle>("attack", battle));
+    ASSERT_TRUE(view);
+    EXPECT_TRUE(view->_troopDetailsButton->isVisible());
+    Open<UIMailReportBattle>(Read<ReportBattle>("attack", QString(battle).replace("6480", "12000")));
+    EXPECT_FALSE(view->_troopDetailsButton->isVisible());
+    EXPECT_THAT(Texts(*view->_scrollArea), testing::Not(testing::Contains("Kim")));
+}
+
+TEST_F(FightReportsTest, BonusesStandSideBySide) {
+    const auto report = Read<ReportBattle>("rally", Battle(QString(ann) + R"(,"bonuses":{"13":0.53,"14":0.1,"60":0.3})",
+                                                           QString(kim) + R"(,"bonuses":{"13":0.59,"14":0.1})"));
+    ASSERT_TRUE(report);
+    EXPECT_EQ(report->AppliedBonuses().size(), 24) << "two of them are for rallies";
+    const auto values = [&](int type) {
+        const auto [attacker, defender, suffix] = UIModalReportTroopBuffs::GetBonusValue(*report, type);
+        return QString("%1 %2%3").arg(attacker).arg(defender).arg(suffix);
+    };
+    EXPECT_EQ(values(13), "53 59%");
+    EXPECT_EQ(values(15), "0 0%");
+    EXPECT_EQ(values(60), "30 0 seconds");
+    UIModalReportTroopBuffs::Open(report);
+    auto *modal = Shown<UIModalReportTroopBuffs>();
+    ASSERT_TRUE(modal);
+    const QStringList texts = Texts(*modal->_scrollArea);
+    EXPECT_TRUE(texts.contains("+53%") && texts.contains("+59%") && texts.contains("0%"));
+}
+
+TEST_F(FightReportsTest, TheDetailsBeginWithThePlayersOwnTroops) {
+    const QString members = R"(,"members":[
+        {"player":{"id":9002,"name":"Ida"},"troops":{"1":{"1":200}},"troopsKilled":{"1":{"1":100}},"troopsImprisoned":{"1":{"1":30}}},
+        {"player":{"id":%1,"name":"Own"},"troops":{"1":{"1":300}},"troopsKilled":{"1":{"1":90}},"troopsImprisoned":{"1":{"1":20}}}])";
+    UIModalReportTroopDetails::Open(
+        Read<ReportBattle>("attack", Battle(kim + members.arg(9003), ann + members.arg(4711))));
+    auto *modal = Shown<UIModalReportTroopDetails>();
+    ASSERT_TRUE(modal);
+    EXPECT_EQ(modal->_tabs->Current(), 1) << "the player defended";
+    const auto read = [modal] {
+        modal->_members->forceLayout(); // there is no window that would ask for it
+        return Texts(*modal->_members);
+    };
+    QStringList texts = read();
+    EXPECT_THAT(texts, testing::Contains("70")) << "the prisoners are not dead";
+    EXPECT_LT(texts.indexOf("<OAK>Own"), texts.indexOf("<OAK>Ida"));
+    EXPECT_THAT(texts, testing::Not(testing::Contains("100"))) << "the others are folded";
+    modal->_tabs->choose(0);
+    texts = read();
+    EXPECT_THAT(texts, testing::Contains("100")) << "of the enemy's prisoners nobody is told";
+}
+
+TEST_F(FightReportsTest, ScoutsTellWhatTheyKnowBest) {
+    const QString
+        place = R"("battleAt":{"x":6480,"y":488},"targetType":"Player")",
+        own =
+            R"({%1,"attacker":{"id":4711},"defender":{"name":"Kim","resources":{"1":5},"buildings":[{"type":1,"level":2}],"troops":%2}})";
+    const struct {
+        const char *troops;
+        QStringList shown; // the heading, and the tiles' numbers
+    } cases[] = {
+        {R"({"count":{"total":70},"details":{"total":{"tiers":{"1":{"1":30},"2":{"3":40}}},"estimated":{"types":{"1":9}}}})",
+         {"Troops", "70", "40", "30"}},
+        {R"({"count":{"estimated":70},"details":{"estimated":{"types":{"1":30,"4":40,"9":1}}}})",
+         {"Troops, roughly", "~ 70", "~ 30", "~ 40"}},
+        {R"({"count":{"total":70},"details":{"names":{"2":0},"total":{"tiers":{"1":{"1":30}}}}})", {"Troops", "70"}},
+    };
+    for (const auto &[troops, shown] : cases) {
+        SCOPED_TRACE(troops);
+        auto *view = Open<UIMailReportScout>(Read<ReportScout>("scout", own.arg(place, troops)));
+        ASSERT_TRUE(view);
+        const QStringList texts = Texts(*view->_scrollArea);
+        for (const QString &text : shown) EXPECT_THAT(texts, testing::Contains(text));
+    }
+    const QString hidden = own.arg(place + R"(,"antiscout":true)", cases[0].troops);
+    auto *view = Open<UIMailReportScout>(Read<ReportScout>("scout", hidden));
+    EXPECT_FALSE(view->_buildings->isVisible() || view->_componentResources->isVisible());
+    EXPECT_EQ(view->_componentTroops->RowCount(), 0);
+    EXPECT_TRUE(view->_componentDescription->isVisible());
+}
+
+// "Fort" rallies are told by a class of their own, and every unknown fort is a guardian.
+TEST_F(FightReportsTest, AFortsLootIsForTheVictors) {
+    const QString rally = R"({"targetType":"Fort","winner":"%1","attacker":{"members":[
+        {"player":{"id":4711,"name":"Ann"},"loot":{"items":[{"id":101}]}}]},"defender":{"type":%2,"level":3}})";
+    const auto won = Read<ReportFort>("rally", rally.arg("attacker").arg(1)),
+               lost = Read<ReportFort>("rally", rally.arg("none").arg(5));
+    ASSERT_TRUE(won && lost);
+    EXPECT_EQ(won->IsWinner, ReportBattleResult::Win);
+    EXPECT_EQ(won->AttackerMembers.begin()->second.LootItems.front().Amount, 1u);
+    EXPECT_EQ(lost->IsWinner, ReportBattleResult::Lose);
+    EXPECT_EQ(lost->GetMonsterSprite(), "fort_icon_guardian");
+}
+
+} // namespace
