@@ -292,7 +292,7 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     auto *profile = Component::FindFirst<UIWindowAllianceProfile>();
     EXPECT_TRUE(profile->_changeFlagButton->isEnabled());
     EXPECT_FALSE(profile->_contactLeaderButton->isEnabled()) << "the player leads it";
-    EXPECT_FALSE(profile->_applyButton->isEnabled());
+    EXPECT_FALSE(profile->_applyButton->isVisible());
     Tap(profile->_editDescriptionButton);
     profile->_inputField->setText("Come in");
     server.AnswerOnce("city.allianceHandler.updateDescription", R"({"code":500,"msg":{}})");

@@ -62,8 +62,8 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
 void UIWindowAllianceProfile::SetButtons() {
     const User &user = *Game::m_User;
     const bool isOwn = _alliance.IsMyAlliance;
-    _joinButton->setVisible(_alliance.Is(open));
-    _applyButton->setVisible(_alliance.Is(join));
+    _joinButton->setVisible(!isOwn && _alliance.Is(open));
+    _applyButton->setVisible(!isOwn && _alliance.Is(join));
     for (Button *button : {_joinButton, _applyButton}) button->setEnabled(!user.IsInAlliance());
     _changeFlagButton->setEnabled(isOwn && user.AllianceRank == Alliance::leaderRank);
     _editDescriptionButton->setVisible(isOwn && user.AllianceRank >= Alliance::officerRank);

@@ -40,8 +40,8 @@ UIModalManageAlliance {
 
                 RedDot {
                     id: waiting
-                    x: parent.width - width + 4
-                    y: -4
+                    x: parent.width - width - 12
+                    y: 11
                 }
             }
             Button {

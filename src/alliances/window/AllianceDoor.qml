@@ -18,6 +18,7 @@ UIAllianceMenuDoor {
         anchors.fill: parent
         shape: "tile-"
         kind: ButtonControl.Plain
+        text: name.text
 
         SpriteImage {
             id: icon
