@@ -67,16 +67,6 @@ bool IsHome(const Server &server, int commander) {
     return false;
 }
 
-bool SpendStamina(Server &server, int cost) {
-    json::object &stamina = server.world.player["stamina"].as_object();
-    const int left = ToInt32(stamina["amount"]) - cost;
-    if (left < 0) return false;
-    stamina["amount"] = left;
-    stamina["updatedAt"] = ServerTime();
-    server.Push("onRefreshStamina", ToText(stamina));
-    return true;
-}
-
 Type ReturnOf(Type type) {
     switch (type) {
     case Type::Gather:
@@ -471,6 +461,16 @@ int SizeOf(Node troops) {
     return sum;
 }
 
+bool SpendStamina(Server &server, int cost) {
+    json::object &stamina = server.world.player["stamina"].as_object();
+    const int left = ToInt32(stamina["amount"]) - cost;
+    if (left < 0) return false;
+    stamina["amount"] = left;
+    stamina["updatedAt"] = ServerTime();
+    server.Push("onRefreshStamina", ToText(stamina));
+    return true;
+}
+
 static void Change(Server &server, Node troops, int sign) {
     json::object &home = Troops(server);
     for (const auto &[tier, types] : troops.Members()) {
@@ -592,7 +592,7 @@ void ComeAtPlayer(Server &server, Type type, Node player, QPoint from, json::obj
                  {"commanderLevel", 9},
                  {"playerSide", *player["side"]},
                  {"avatarId", *player["avatarId"]},
-                 {"researches", {{"11", 4}, {"12", 2}}},
+                 {"researches", {{"12", 4}, {"14", 2}}},
                  {"troops", std::move(troops)}});
     server.Start("visit " + std::to_string(id), 60, [&server, id, type, arrive = std::move(arrive)] {
         TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(type)}});

@@ -188,6 +188,11 @@ json::object StartRally(Server &server, Node body) {
     json::object target = Target(server, place);
     if (target.empty() || minutes < 1 || SizeOf(body["troops"]) < 1) return Failure("There is nothing to attack.");
     if (RallyOf(server, leader)) return Failure("There can only be one rally.");
+    if (const json::value *level = target.if_contains("level"); level && ToUtf8(target["type"]) == "Fort") {
+        const Node fort = Node(server.world.configuration["newForts"])[ToUtf8(target["ownType"])]["levels"];
+        if (!SpendStamina(server, ToInt32(fort[ToUtf8(*level)]["staminaCost"])))
+            return Failure("There is not enough stamina.");
+    }
     if (const char *reason = Leave(server, body["troops"], commander); *reason) return Failure(reason);
     json::object &rally = Prepare(server, json::value(server.world.user), Home(server), std::move(target), minutes,
                                   SizeOf(body["troops"]), commander);

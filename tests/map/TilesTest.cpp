@@ -1,8 +1,10 @@
 #include "GameScene.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
 #include "map/tiles/UIModalMiniWonder.h"
+#include "map/tiles/UIModalMonster.h"
 #include "map/tiles/UIWindowMapModals.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -95,6 +97,45 @@ TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
     Place("monster", R"("level":5,"type":1)");
     time.Advance(1);
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
+}
+
+TEST_F(TileTest, BuildingsOfTheBattlefieldTellWhatTheyBring) {
+    server.Push("onRefreshEvents", R"([{"id":3,"scope":"ava","type":"ava",
+        "howToEarnPoints":{"buildings":{"stables":{"occupationPointsPerMinute":15,"firstOccupationBonus":true}}},
+        "buildings":{"stables":{"buildingBonuses":{"occupation":{"marchSpeed":5},"firstOccupation":{"occupationTimer":30,
+        "unheardOf":1}},"extraTeleports":{"occupation":2,"perMinute":0}}}}])");
+    Place("wonder", R"("type":28,"status":"contested")");
+    const auto *window = qobject_cast<const UIModalMiniWonder *>(Open());
+    ASSERT_TRUE(window);
+    QStringList lines;
+    for (int i = 0; i < window->_layoutGroup->count(); ++i) {
+        const auto *row = qobject_cast<const UIComponentDynamicValuesRow *>(window->_layoutGroup->itemAt(i));
+        lines += row->_itemName->text() + ": " + row->_greenText->text();
+    }
+    EXPECT_EQ(lines.join("\n").toStdString(), "Taken first: 150 points\n"
+                                              "While you hold it: 15 points per minute\n"
+                                              "Time to take buildings for taking it first: 30 seconds\n"
+                                              "March speed: 5 %\n"
+                                              "Teleports for taking it: 2");
+}
+
+TEST_F(TileTest, MonstersShowWhatAnEventAddsToTheirLoot) {
+    Place("monster", R"("level":5,"type":1)");
+    const auto rewards = [this] {
+        const auto *panel = qobject_cast<const UIModalMonster *>(Open());
+        return panel ? panel->_rewards->count() : -1;
+    };
+    const int usual = rewards();
+    ASSERT_GT(usual, 0);
+    const std::string extra =
+        R"("extraRewardsByMarchType":{"defeatMonster":[{"id":101},{"id":999999}],"defeatFort":[{"id":102}]})";
+    const std::string dates = R"("startAt":"2020-01-01T00:00:00.000Z","claimBy":"2099-01-01T00:00:00.000Z",)";
+    server.Push("onRefreshEvents", R"([{"id":1,"scope":"solo",)" + dates + R"("finishAt":"2099-01-01T00:00:00.000Z",)"
+                                       + extra + R"(},{"id":2,"scope":"solo",)" + dates
+                                       + R"("finishAt":"2021-01-01T00:00:00.000Z",)" + extra + "}]");
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EXPECT_EQ(rewards(), usual + 1);
 }
 
 TEST(MiniWonder, PointsAreShownWhole) {

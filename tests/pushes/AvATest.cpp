@@ -4,6 +4,7 @@
 #include "ava/UIAvANotification.h"
 #include "localization/Format.h"
 #include "research/PlayerResearch.h"
+#include "state/Kingdoms.h"
 
 namespace {
 
@@ -18,7 +19,9 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
         {"onRefreshRegisteredState", R"({"allianceRegistered":true})", event, "none", "OnUpdateAvARegistrationStatus"},
         {"onRefreshEvents",
          R"([{"id":3,"scope":"ava","type":"ava","solo":{"points":1,"prizes":{"1":{"pointsNeeded":7}}},"alliance":{},
-            "startAt":"2024-03-04T00:00:00.000Z","stages":{"registrationStage":{"duration":3600},"battleStage":{"battleDuration":600}}}])",
+            "startAt":"2024-03-04T00:00:00.000Z","stages":{"registrationStage":{"duration":3600},"battleStage":{"battleDuration":600}},
+            "mapData":{"startingLocation":{"width":10,"height":20,"top":{"x":100,"y":300},"bottom":{"x":90,"y":700}}},
+            "howToEarnPoints":{"buildings":{"blacksmithWagon":{"occupationPointsPerMinute":15}}}}])",
          event, "there"},
     });
 
@@ -71,6 +74,18 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     EXPECT_EQ(battle.CurrentStage(), AvAGameEvent::Stage::Preparation);
     time.Advance(3700);
     EXPECT_EQ(battle.CurrentStage(), AvAGameEvent::Stage::Battle);
+    EXPECT_TRUE(battle.IsInPreview());
+    time.Advance(100);
+    EXPECT_FALSE(battle.IsInPreview());
+    const auto isTheirs = [&battle](int x, int y, int kingdom) {
+        return battle.TileInsideStartingZone(Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, kingdom).toPoint());
+    };
+    EXPECT_TRUE(isTheirs(109, 320, 600));
+    EXPECT_FALSE(isTheirs(110, 320, 600));
+    EXPECT_FALSE(isTheirs(109, 320, 12)) << "another kingdom";
+    EXPECT_FALSE(isTheirs(90, 700, 600)) << "where the player's alliance begins";
+    EXPECT_EQ(Game::GetGathered(std::chrono::seconds(179), 2, true), 30) << "points come by the full minute";
+    EXPECT_EQ(Game::GetGathered(std::chrono::seconds(179), 2, false), 358);
 }
 
 TEST_F(PushTest, BannersTellOfTheBattle) {

@@ -134,8 +134,8 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
              watchtower >= CommanderLevel ? Texts::Level() + " " + QString::number(march.CommanderLevel) : QString(),
              leader->SmallImagePath()});
     _troopsHeader->setVisible(tellsNumber);
-    _troopsHeader->Set(Texts::Troops() + ": " + (isCounted ? "" : "~")
-                       + Utils::FormatNumber(march.AttackingTroopsNumber));
+    _troopsHeader->Set((isCounted ? "" : "~") + Utils::FormatNumber(march.AttackingTroopsNumber) + " "
+                       + Texts::Troops());
     if (isCounted && march.IncomingTroops) {
         for (const auto &[tier, kind, count] : march.IncomingTroops->troops)
             if (const Troop *troop = GameManager::FindTroop(tier, kind))
@@ -150,7 +150,8 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
     if (tellsResearches)
         for (const auto &[research, level] : march.MilitaryResearches)
             if (const QString name = ResearchTypes::names(research); !name.isEmpty())
-                researches.push_back({name, Texts::Level() + " " + QString::number(level), {}});
+                researches.push_back({name, Texts::Level() + " " + QString::number(level),
+                                      ResearchTypes::entries[static_cast<std::size_t>(research)].icon});
     _researchesHeader->setVisible(!researches.empty());
     _researchesHeader->Set(Texts::MilitaryResearches());
     Fill(*_commander, std::move(commander));
