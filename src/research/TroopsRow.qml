@@ -131,7 +131,7 @@ UIExpandableTroopsItem {
     Row {
         x: row.width - width - 8
         y: grid.y + grid.height + 4
-        visible: row.hasButtons
+        visible: row.expanded // not hasButtons, which asks the buttons in here
         spacing: 8
 
         Button {

@@ -12,6 +12,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "marches/rallies/UIWindowRallyDetails.h"
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "practice/Armies.h"
 #include "practice/Land.h"
@@ -146,7 +147,16 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     EXPECT_TRUE(Game::GetRally(own)->CountsAsMarch);
     EXPECT_EQ(Game::GetRallyTargetName(Game::GetRally(own)->Target), "Kim");
     time.Advance(60);
-    EXPECT_EQ(Game::GetRally(own)->Members.size(), 1u);
+    ASSERT_EQ(Game::GetRally(own)->Members.size(), 1u);
+    UIWindowRallyDetails::Open(own);
+    const auto *details = Shown<UIWindowRallyDetails>();
+    ASSERT_TRUE(details);
+    const auto *ally = qobject_cast<UIExpandableTroopsItem *>(details->_members->itemAt(0));
+    ASSERT_TRUE(ally);
+    Tap(ally->_toggleButton);
+    Tap(ally->_sendHomeButton);
+    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    EXPECT_TRUE(Game::GetRally(own)->Members.empty()) << "the leader sends allies home";
     GameManager::CancelRally();
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     time.Advance(1);
