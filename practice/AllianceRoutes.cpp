@@ -1,5 +1,6 @@
 // The others in the sample world: they help, answer and thank, and in a game that is played they also come by
 // themselves.
+#include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -62,18 +63,7 @@ void AskForHelp(Server &server, std::size_t member) {
 }
 
 void Write(Server &server, std::size_t member) {
-    json::object &unread = server.world.player["unreadThreads"].as_object();
-    unread["1"] = ToInt32(Node(unread.if_contains("1"))) + 1;
-    const int id = 100 + ToInt32(Node(unread["1"]));
-    server.Push("onNewMessage", ToText(json::object{{"id", id},
-                                                    {"threadId", id},
-                                                    {"threadType", "Personal"},
-                                                    {"isNew", true},
-                                                    {"timestamp", ServerTime()},
-                                                    {"body", "Your walls look strong! Who builds them?"},
-                                                    {"sender", Member(server, member)},
-                                                    {"conversation", {{"id", id}, {"subject", "Your walls"}}}}));
-    server.Push("onRefreshUnreadThreads", ToText(unread));
+    DeliverMessage(server, member, "Your walls", "Your walls look strong! Who builds them?");
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Jobs.h"
+#include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include <QCryptographicHash>
@@ -33,6 +34,7 @@ json::object Enter(Server &server, Node) { return Success({{"user", server.world
 json::object InitGame(Server &server, Node) {
     for (const char *job : {"upgradeTimer", "upgrade2Timer"}) UpdateConstruction(server, job);
     UpdateArmies(server);
+    server.world.player["unreadThreads"] = UnreadThreads(server);
     return Success({{"landmarks", server.world.map["landmarks"]},
                     {"device", {{"pushNotificationSettings", json::object()}}},
                     {"player", server.world.player},
@@ -43,6 +45,7 @@ json::object PostInitGame(Server &server, Node) {
     UpdateJobs(server);
     for (const auto &event : server.world.events) server.Push(event.key(), ToText(event.value()));
     PushCapacities(server);
+    TellUnread(server);
     return Success({{"bookmarks", server.world.map["bookmarks"]},
                     {"blackMarket", BlackMarket(server)},
                     {"conversionPath", {{"step", 1}, {"completed", 0}}},

@@ -12,8 +12,9 @@ json::object Refusal(std::string_view errorMessage) {
 const std::vector<Route> &AllRoutes() {
     static const std::vector<Route> all = [] {
         std::vector<Route> routes;
-        for (const auto *table : {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &itemRoutes,
-                                  &mapRoutes, &membershipRoutes, &plainRoutes, &rallyRoutes, &researchRoutes})
+        for (const auto *table :
+             {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &itemRoutes, &mailRoutes,
+              &mapRoutes, &membershipRoutes, &plainRoutes, &rallyRoutes, &researchRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

@@ -29,8 +29,8 @@ void Say(Server &server, const std::string &channel, std::size_t member, std::st
 // From now on the others also write and ask by themselves, one of them every forty seconds.
 void LiveOn(Server &server, std::size_t turn = 0);
 
-extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, itemRoutes, mapRoutes,
-    membershipRoutes, plainRoutes, rallyRoutes, researchRoutes;
+extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, itemRoutes, mailRoutes,
+    mapRoutes, membershipRoutes, plainRoutes, rallyRoutes, researchRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

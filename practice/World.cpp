@@ -58,6 +58,7 @@ World::World() : began(FrameLoop::Now()) {
     map = ReadDocument("map");
     events = ReadDocument("events");
     alliance = ReadDocument("alliance");
+    mail = ReadDocument("mail");
 }
 
 void World::LeaveAlliance() {

@@ -33,13 +33,14 @@ struct World {
     json::object map;
     json::object alliance; // the player's, and its members
     json::object chat;     // what was said, by room
+    json::object mail;     // Mailbox.h
     json::object events;   // by name: what the server tells of the player's state after the initial data
 
     // The kingdom map (Land.h): what is there already, what clients look at, how many marches there have been, and who
     // holds which title.
     std::map<int, json::object> cells;
     std::set<int> watchedCells;
-    int marches = 0, gifts = 0;
+    int marches = 0, gifts = 0, letters = 0;
     std::size_t chestsOpened = 0;
     std::map<int, json::object> titles;
 

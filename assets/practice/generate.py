@@ -2,7 +2,7 @@
 """Makes the practice world: the definitions of the game and one player's kingdom, as the game servers would send them.
 
 Run it after a change; the documents beside it are what the practice server hands out. Moments are written relative to
-the start of the server: "now+60" becomes a date, "unix+60" seconds since 1970.
+the start of the server: "now+60" becomes a date, "unix+60" seconds since 1970. The mail is written by hand.
 """
 import json
 import os

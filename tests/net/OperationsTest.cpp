@@ -401,8 +401,8 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     for (const char *route : {"startMarch", "startRally", "cancelRally", "releaseRallyMember",
                               "releaseReinforcingMember", "recallReinforcements"})
         server.AnswerAlways(std::string("city.cityHandler.") + route, R"({"code":200})");
-    for (const practice::Route &route : practice::membershipRoutes) // nobody has such ids
-        server.AnswerAlways(route.name, R"({"code":200})");
+    for (const auto *routes : {&practice::membershipRoutes, &practice::mailRoutes}) // nobody has such ids
+        for (const practice::Route &route : *routes) server.AnswerAlways(route.name, R"({"code":200})");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};
         server.jobs.clear(); // or builders and barracks would be busy

@@ -126,6 +126,7 @@ TEST_F(PushTest, AnAllianceThatTheServersHaveFoundIsJoinedWithOneTap) {
 }
 
 TEST_F(PushTest, MailAndEvents) {
+    Game::Mail = {};
     LISTEN(UpdateUnreadThreads), LISTEN(UpdateUnreadMessages), LISTEN(UpdateUnreadArenaReports);
     LISTEN(OnRefreshAllianceResearch), LISTEN(UpdateEventPoints);
     const auto unread = [] {

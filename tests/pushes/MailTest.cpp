@@ -1,5 +1,5 @@
 #include "PushTest.h"
-#include "messaging/mail/MailThread.h"
+#include "messaging/mail/MailConversation.h"
 #include "messaging/MessagingRequests.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "core/device/SoundManager.h"
 #include "map/MapDefinitions.h"
 #include "messaging/ChatMessage.h"
-#include "messaging/mail/MailThread.h"
+#include "messaging/mail/MailCommands.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -44,7 +44,7 @@ void AddMessage(const MailConversationMessage &message, Node conversation) {
     if (held)
         UpdateConversation(*thread);
     else if (!message.IsNewThread)
-        ConversationThreadGetMessageHistory(thread->ThreadId, message.ConversationId, message.Id);
+        StartRoutine(ConversationThreadGetMessageHistory(thread->ThreadId, message.ConversationId, message.Id));
     UpdateInbox();
 }
 

@@ -1,21 +1,17 @@
 #include "messaging/mail/MailThread.h"
-#include "core/ChangeEvents.h"
 #include "localization/Format.h"
-#include "messaging/MessagingRequests.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/mail/MailConversation.h"
+#include "messaging/mail/SystemMessages.h"
+#include <QDateTime>
 
-namespace {
-
-DateTime ReadDate(Node json) {
+DateTime Mail::ReadDate(Node json) {
     return Utils::GetDateValue(json).value_or(Utils::FromUnixTime(ConvertJson::ToInt64(json)));
 }
 
-// The servers write a name of the list, or its place in it.
-template<class Enum> Enum ReadName(Node json, std::initializer_list<const char *> names) {
-    const std::string text = ConvertJson::ToUtf8(json);
-    for (std::size_t value = 0; value < names.size(); ++value)
-        if (text == names.begin()[value] || text == std::to_string(value)) return static_cast<Enum>(value);
-    return Enum();
-}
+using Mail::ReadDate, Mail::ReadName;
+
+namespace {
 
 using ReportType = MailThreadReport::ReportType;
 
@@ -68,40 +64,6 @@ MailThread::MailThread(Node entry) {
 
 QString MailThread::UpdatedAtString() const { return Utils::FormatTimeToLocal(UpdatedAt); }
 
-void MailConversationMessageSender::Read(Node json) {
-    Fields{json}("id", Id)("name", Name)("avatarId", AvatarId)("allianceId", AllianceId)(
-        "allianceAcronym", AllianceAcronym)("allianceName", AllianceName)("side", PlayerSide);
-}
-
-void MailConversationMessage::Read(Node json) {
-    Fields{json}("id", Id)("threadId",
-                           ConversationThreadId)("read", IsRead)("isNew", IsNewThread)("body", Body)("sender", Sender);
-    Fields{json["conversation"]}("id", ConversationId);
-    if (json["threadType"]) ThreadCategory = Game::ReadMailCategory(json["threadType"]);
-    Timestamp = ReadDate(json["timestamp"]);
-}
-
-void MailConversationDetails::Read(Node json) {
-    Fields{json}("allianceId", AllianceId)("allianceName", AllianceName)("allianceAcronym", AllianceAcronym);
-    Type = ReadName<ConversationTypes>(json["type"], {"default", "invite", "accept", "reject", "welcome"});
-}
-
-MailThreadConversation::MailThreadConversation(Node entry) : MailThread(entry) {
-    Fields{entry}("subject", Subject)("allianceId", AllianceId)("count", MessagesCount)("details", ConversationDetails)(
-        "messages", Messages)("members", Members);
-    std::ranges::stable_sort(Messages, {}, &MailConversationMessage::Timestamp);
-}
-
-void MailThreadConversation::UpdateConversation(const MailConversationMessage &message) {
-    if (std::ranges::find(Messages, message.Id, &MailConversationMessage::Id) != Messages.end()) return;
-    Messages.push_back(message);
-    std::ranges::stable_sort(Messages, {}, &MailConversationMessage::Timestamp);
-    IsRead = std::ranges::all_of(Messages, &MailConversationMessage::IsRead);
-    UpdatedAt = Messages.back().Timestamp;
-    if (Members.empty()) Members.push_back(Messages.back().Sender);
-    if (ThreadId == 0) ThreadId = message.ConversationThreadId;
-}
-
 MailThreadReport::MailThreadReport(Node entry)
     : MailThread(entry)
     , ServerType(ConvertJson::ToString(entry["type"]))
@@ -112,12 +74,24 @@ MailThreadGroup::MailThreadGroup(Node entry) : MailThread(entry) {
     SetGroupReportsList(entry["details"]);
 }
 
+QString MailThreadGroup::GetTitle() const {
+    return GroupType == GroupTypeDefinition::Trade ? ScriptLocalization::TradeReportTitle()
+                                                   : ScriptLocalization::ResourceGatheringReportTitle();
+}
+
+QString MailThreadGroup::GetSubtitle() const {
+    return GroupType == GroupTypeDefinition::Trade ? ScriptLocalization::TradeReportSubTitle()
+                                                   : ScriptLocalization::MarchReturnGatherReportInsideText();
+}
+
 void MailThreadGroup::SetGroupReportsList(Node reports) {
     if (GroupType == GroupTypeDefinition::None) return;
     for (const json::value &element : reports.Elements()) {
         const Node json(element);
+        const std::uint32_t id = ConvertJson::ToUInt32(json["id"]);
+        if (std::ranges::find(Reports, id, &ReportGroup::Id) != Reports.end()) continue;
         const DateTime written = ReadDate(json["timestamp"]);
-        Reports.push_back({ConvertJson::ToUInt32(json["id"]), written, ReadAt >= written, Copy(json["details"])});
+        Reports.push_back({id, written, ReadAt >= written, Copy(json["details"])});
     }
     if (Reports.empty()) return;
     std::ranges::stable_sort(Reports, std::greater(), &ReportGroup::Timestamp);
@@ -155,35 +129,53 @@ void CreateNewMailThread(Node entry) {
     }
 }
 
-void SortMailThreads() {
-    std::vector<std::shared_ptr<MailThread>> sorted;
-    for (auto &[id, thread] : Game::Mail.MailThreads) sorted.push_back(std::move(thread));
-    std::ranges::stable_sort(sorted, std::greater(), [](const auto &thread) { return thread->UpdatedAt; });
-    Game::Mail.MailThreads.clear();
-    for (auto &thread : sorted) AddNewMailThread(std::move(thread));
+static void Sort(auto &mail, auto time) {
+    auto entries = std::exchange(mail, {});
+    std::ranges::stable_sort(entries, std::greater(), [&](const auto &entry) { return (*entry.second).*time; });
+    for (auto &[id, entry] : entries) mail.Add(id, std::move(entry));
+}
+
+void SortMailThreads() { Sort(Game::Mail.MailThreads, &MailThread::UpdatedAt); }
+
+static void ReadEach(Node list, auto read) {
+    const auto attempt = [&](Node entry) {
+        try {
+            read(entry);
+        } catch (const std::exception &error) {
+            qWarning("A thread of the mail can't be read: %s", error.what());
+        }
+    };
+    for (const json::value &entry : list.Elements()) attempt(entry);
+    for (const auto &[key, entry] : list.Members()) attempt(entry);
+}
+
+void SetMailThreads(Node threads, bool loadMoreData) {
+    if (!loadMoreData) Game::Mail.MailThreads.clear();
+    ReadEach(threads, CreateNewMailThread);
+    SortMailThreads();
+}
+
+void SetSystemMessages(Node messages) {
+    auto &held = Game::Mail.MailThreadSystemMessages;
+    held.clear();
+    ReadEach(messages, [&](Node entry) {
+        auto message = std::make_shared<MailThreadSystemMessage>(entry);
+        if (!message->IsExpired && !held.Contains(message->Id)) held.Add(message->Id, std::move(message));
+    });
+    Sort(held, &MailThreadSystemMessage::Timestamp);
+}
+
+QString GetLastUpdatedAtDate() {
+    if (Game::Mail.MailThreads.empty()) return {};
+    const DateTime last = std::prev(Game::Mail.MailThreads.end())->second->UpdatedAt;
+    return QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(last), Qt::UTC).toString("MM/dd/yyyy HH:mm:ss '+00:00'");
+}
+
+std::vector<std::uint32_t> GetLastUpdatedThreadIds() {
+    std::vector<std::uint32_t> ids;
+    for (const auto &[id, thread] : Game::Mail.MailThreads)
+        if (thread->UpdatedAt == std::prev(Game::Mail.MailThreads.end())->second->UpdatedAt) ids.push_back(id);
+    return ids;
 }
 
 } // namespace Game
-
-namespace GameManager {
-
-static Routine<> IConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
-                                                      std::uint32_t messageId) {
-    const Response response = co_await RequestManager::ConversationThreadGetMessageHistory(conversationId, messageId);
-    const auto held = Game::Mail.MailThreads.Get(threadId);
-    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(held);
-    if (response.Code() == Response::FAIL || !response.Message().IsArray() || !conversation) co_return;
-    for (const json::value &element : response.Message().Elements()) {
-        MailConversationMessage message;
-        message.Read(element);
-        conversation->UpdateConversation(message);
-    }
-    UpdateConversation(*conversation);
-}
-
-void ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
-                                         std::uint32_t messageId) {
-    StartRoutine(IConversationThreadGetMessageHistory(threadId, conversationId, messageId));
-}
-
-} // namespace GameManager

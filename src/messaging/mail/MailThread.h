@@ -1,4 +1,5 @@
-// What lies in the player's mailbox: conversations, reports, and groups of small reports of one sort.
+// What lies in the player's mailbox: conversations (MailConversation.h), reports, and groups of small reports of one
+// sort.
 //
 // Every type of report has a class of its own, which reads what the servers tell in "details". One line beside it makes
 // it known; reports/ReportStaminaRefund is one to copy, and reports/UIMailReportView.h tells how it is shown:
@@ -6,7 +7,6 @@
 //     static const ReportPayload<ReportStaminaRefund> payload(MailThreadReport::ReportType::StaminaRefund);
 #pragma once
 #include "messaging/mail/UnreadMail.h"
-#include "state/PlayerSide.h"
 
 // A row of the mail window's list.
 class MailThreadData {
@@ -38,53 +38,6 @@ class MailThread : public MailThreadData {
     bool IsSelected = false; // to be read or deleted with others
 
     QString UpdatedAtString() const;
-};
-
-struct MailConversationMessageSender {
-    int Id = 0;
-    QString Name;
-    int AvatarId = 0;
-    int AllianceId = 0;
-    QString AllianceAcronym, AllianceName;
-    ::PlayerSide PlayerSide = ::PlayerSide::None;
-
-    void Read(Node json);
-};
-
-struct MailConversationMessage {
-    std::uint32_t Id = 0, ConversationId = 0, ConversationThreadId = 0;
-    MailCategory ThreadCategory = MailCategory::Personal;
-    bool IsRead = false;
-    bool IsNewThread = false; // it opens the conversation
-    DateTime Timestamp;
-    QString Body;
-    MailConversationMessageSender Sender;
-
-    void Read(Node json);
-};
-
-// What the servers write as a conversation has a text of its own, by its type.
-struct MailConversationDetails {
-    enum class ConversationTypes : std::int32_t { Default, Invite, Accept, Reject, Welcome };
-    ConversationTypes Type = ConversationTypes::Default;
-    int AllianceId = 0;
-    QString AllianceName, AllianceAcronym;
-
-    void Read(Node json);
-};
-
-class MailThreadConversation : public MailThread {
-  public:
-    explicit MailThreadConversation(Node entry);
-
-    QString Subject;
-    int AllianceId = 0; // of the alliance that it is addressed to, if it is
-    int MessagesCount = 0;
-    MailConversationDetails ConversationDetails;
-    std::vector<MailConversationMessage> Messages; // oldest first
-    std::vector<MailConversationMessageSender> Members;
-
-    void UpdateConversation(const MailConversationMessage &message); // one that it has already changes nothing
 };
 
 class MailThreadReport : public MailThread {
@@ -168,21 +121,36 @@ class MailThreadGroup : public MailThread {
 
     explicit MailThreadGroup(Node entry);
 
+    QString GetTitle() const override;
+    QString GetSubtitle() const override;
+
     GroupTypeDefinition GroupType = GroupTypeDefinition::None;
     std::vector<ReportGroup> Reports; // newest first
 
-    void SetGroupReportsList(Node reports); // adds them to those that it has
+    void SetGroupReportsList(Node reports); // adds those that it does not have yet
 };
 
 namespace Game {
-
 void AddNewMailThread(std::shared_ptr<MailThread> thread); // nothing when there is one of that id
 void CreateNewMailThread(Node entry);                      // nothing for what there is nothing to show of
 void SortMailThreads();
 
+// What a page of the servers holds. What can't be read is left out.
+void SetMailThreads(Node threads, bool loadMoreData); // the next page, or the only one
+void SetSystemMessages(Node messages);
+
+// The oldest one that the client has, and all of that time: where the next page begins.
+QString GetLastUpdatedAtDate();
+std::vector<std::uint32_t> GetLastUpdatedThreadIds();
 } // namespace Game
 
-namespace GameManager {
-// Asks for what was written before a message.
-void ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId, std::uint32_t messageId);
-} // namespace GameManager
+namespace Mail {
+// The servers write a name of the list, or its place in it.
+template<class Enum> Enum ReadName(Node json, std::initializer_list<const char *> names) {
+    const std::string text = ConvertJson::ToUtf8(json);
+    for (std::size_t value = 0; value < names.size(); ++value)
+        if (text == names.begin()[value] || text == std::to_string(value)) return static_cast<Enum>(value);
+    return Enum();
+}
+DateTime ReadDate(Node json); // a date, or the seconds since 1970
+} // namespace Mail

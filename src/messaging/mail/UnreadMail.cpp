@@ -1,6 +1,6 @@
 #include "messaging/mail/UnreadMail.h"
 #include "core/ChangeEvents.h"
-#include "messaging/mail/MailThread.h"
+#include "messaging/mail/SystemMessages.h"
 
 namespace Game {
 
@@ -19,8 +19,11 @@ int GetMailCategoryWithMostUnreadThreads() {
     return category;
 }
 
+static constexpr const char *names[] = {"", "Personal", "Reports", "Alliance", "System", "Favorites"};
+
+QString NameOf(MailCategory category) { return names[static_cast<int>(category)]; }
+
 MailCategory ReadMailCategory(Node name) {
-    constexpr const char *names[] = {"", "Personal", "Reports", "Alliance", "System", "Favorites"};
     const std::string text = ConvertJson::ToUtf8(name);
     for (int category = 1; category < std::ssize(names); ++category)
         if (text == names[category] || text == std::to_string(category)) return static_cast<MailCategory>(category);

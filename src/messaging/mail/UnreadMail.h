@@ -5,6 +5,7 @@
 enum class MailCategory : std::int32_t { None, Personal, Reports, Alliance, System, Favorites };
 
 class MailThread;
+class MailThreadSystemMessage;
 
 // What a session knows of the player's mail. The next one begins with a new record.
 struct Mailbox {
@@ -12,6 +13,7 @@ struct Mailbox {
     OrderedMap<int, std::int64_t> MailsThreadUnreadCounter; // unread threads by category
     // The threads of the category that was asked for last, newest first. Windows may keep one: it changes in place.
     OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
+    OrderedMap<std::uint32_t, std::shared_ptr<MailThreadSystemMessage>> MailThreadSystemMessages; // newest first, too
     // What the mail window shows, or showed last; none before it was first opened.
     std::optional<MailCategory> SelectedMailCategory;
 };
@@ -23,6 +25,7 @@ extern Mailbox Mail;
 int GetMailCategoryWithMostUnreadThreads(); // 0 without unread ones
 
 MailCategory ReadMailCategory(Node name); // the servers write its name or its number
+QString NameOf(MailCategory category);
 
 void ResetMail();
 

@@ -2,6 +2,7 @@
 // player.
 #pragma once
 #include "messaging/mail/MailThread.h"
+#include "state/PlayerSide.h"
 #include "research/TroopsData.h"
 #include "state/PlayerSide.h"
 #include <QPointF>

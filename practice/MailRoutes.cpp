@@ -1,0 +1,329 @@
+// The player's mailbox: reading, keeping, deleting, answering, and those who answer.
+#include "messaging/mail/UnreadMail.h"
+#include "practice/Belongings.h"
+#include "practice/Mailbox.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+constexpr std::size_t pageSize = 10;
+
+bool IsNew(const json::object &thread) { return ToUtf8(thread.if_contains("status")) != "read"; }
+
+json::object Player(const Server &server, int id) {
+    if (id == ToInt32(Node(server.world.user.at("id")))) return server.world.user;
+    for (const json::value &member : server.world.alliance.at("members").as_array())
+        if (ToInt32(Node(member)["id"]) == id) return member.as_object();
+    return {{"id", id}};
+}
+
+// As the servers send a message; one that says who wrote it keeps that.
+void CompleteMessage(Server &server, const json::object &thread, json::object &message) {
+    if (message.contains("id")) return;
+    json::object sender = Player(server, ToInt32(Node(message)["from"]));
+    for (const char *key : {"name", "side", "avatarId"})
+        if (const json::value *own = message.if_contains(key)) sender[key] = *own;
+    message["id"] = ++server.world.letters;
+    message["sender"] = std::move(sender);
+    message["threadId"] = thread.at("threadId");
+    message["threadType"] = thread.at("threadType");
+    message.emplace("timestamp", ServerTime());
+    message.emplace("read", !IsNew(thread) || message["from"] == server.world.user.at("id"));
+}
+
+void Complete(Server &server, json::object &thread) {
+    const int number = ++server.world.letters;
+    thread.emplace("threadId", number);
+    thread.emplace("id", 1000 + number);
+    thread.emplace("threadType", "Reports");
+    thread.emplace("itemType", "Report");
+    thread.emplace("status", "new");
+    if (thread.contains("messages")) {
+        json::array members;
+        for (json::value &message : thread["messages"].as_array()) {
+            CompleteMessage(server, thread, message.as_object());
+            const json::value &sender = message.at("sender");
+            if (std::ranges::find(members, sender) == members.end()) members.push_back(sender);
+            thread["updatedAt"] = message.at("timestamp");
+        }
+        thread["members"] = std::move(members);
+    }
+    thread.emplace("updatedAt", ServerTime(-1800 * number));
+    if (!IsNew(thread)) thread.emplace("readAt", thread["updatedAt"]);
+}
+
+json::array &Threads(Server &server) {
+    json::array &threads = server.world.mail["threads"].as_array();
+    for (json::value &thread : threads)
+        if (!Node(thread)["threadId"]) Complete(server, thread.as_object());
+    return threads;
+}
+
+json::object *Find(Server &server, const char *key, Node id) {
+    for (json::value &thread : Threads(server))
+        if (id && *Node(thread)[key] == *id) return &thread.as_object();
+    return nullptr;
+}
+
+bool IsIn(Node list, Node value) { return std::ranges::find(list.Elements(), *value) != list.Elements().end(); }
+
+// The newest of a list that rises or falls, before the one of an id if there is one.
+json::array Page(Node list, bool newestLast, Node before = {}) {
+    std::vector<json::value> newestFirst(list.Elements().begin(), list.Elements().end());
+    if (newestLast) std::ranges::reverse(newestFirst);
+    auto from = newestFirst.begin();
+    if (before) from = std::ranges::find_if(newestFirst, [&](Node one) { return *one["id"] == *before; });
+    if (before && from != newestFirst.end()) ++from;
+    const auto count = std::min<std::ptrdiff_t>(newestFirst.end() - from, pageSize);
+    std::vector<json::value> page(from, from + count);
+    if (newestLast) std::ranges::reverse(page);
+    return json::array(page.begin(), page.end());
+}
+
+json::object GetThreads(Server &server, Node body) {
+    std::string category = ToUtf8(body["type"]);
+    std::ranges::transform(category.begin() + 1, category.end(), category.begin() + 1, tolower);
+    std::vector<json::value> threads;
+    for (const json::value &thread : Threads(server))
+        if (ToUtf8(Node(thread)["threadType"]) == category) threads.push_back(thread);
+    const auto time = [](const json::value &thread) { return ToUtf8(Node(thread)["updatedAt"]); };
+    std::ranges::stable_sort(threads, std::greater(), time);
+    // Behind the last one that the client has
+    auto from = threads.begin();
+    for (auto thread = threads.begin(); thread != threads.end(); ++thread)
+        if (IsIn(body["lastIds"], Node(*thread)["threadId"])) from = thread + 1;
+    json::array page;
+    for (; from != threads.end() && page.size() < pageSize; ++from) {
+        json::object &thread = from->as_object();
+        if (thread.contains("messages")) {
+            thread["count"] = thread["messages"].as_array().size();
+            thread["messages"] = Page(thread["messages"], true);
+        }
+        if (thread.at("itemType") == "Group") thread["details"] = Page(thread.at("details"), false);
+        page.push_back(std::move(thread));
+    }
+    json::object message{{"threads", std::move(page)}};
+    if (category == "System") message["systemMessages"] = server.world.mail["systemMessages"];
+    return Success(std::move(message));
+}
+
+json::object ReadThreads(Server &server, Node body) {
+    for (json::value &value : Threads(server)) {
+        json::object &thread = value.as_object();
+        if (!IsIn(body["ids"], thread["threadId"])) continue;
+        thread["status"] = "read";
+        thread["readAt"] = ServerTime();
+        if (json::value *messages = thread.if_contains("messages"))
+            for (json::value &message : messages->as_array()) message.as_object()["read"] = true;
+    }
+    TellUnread(server);
+    return Success();
+}
+
+json::object Remove(Server &server, const char *key, const auto &isMeant) {
+    json::array &threads = Threads(server);
+    for (auto thread = threads.begin(); thread != threads.end();)
+        thread = isMeant(Node(*thread)[key]) ? threads.erase(thread) : thread + 1;
+    TellUnread(server);
+    return Success();
+}
+
+json::object DeleteThreads(Server &server, Node body) {
+    return Remove(server, "threadId", [&](Node id) { return IsIn(body["ids"], id); });
+}
+
+json::object LeaveConversation(Server &server, Node body) {
+    return Remove(server, "id", [&](Node id) { return *id == *body["conversationId"]; });
+}
+
+json::object AddToFavorites(Server &server, Node body) {
+    json::object *thread = Find(server, "threadId", body["threadId"]);
+    if (!thread) return Failure("There is no such thread.");
+    (*thread)["threadType"] = "Favorites";
+    TellUnread(server);
+    return Success();
+}
+
+json::object GetMessages(Server &server, Node body) {
+    const json::object *thread = Find(server, "id", body["conversationId"]);
+    return thread ? Success(Page(thread->at("messages"), true, body["fromId"])) : Failure("There is no such thread.");
+}
+
+json::object GetReports(Server &server, Node body) {
+    const json::object *thread = Find(server, "threadId", body["threadId"]);
+    return thread ? Success(Page(thread->at("details"), false, body["fromId"])) : Failure("There is no such thread.");
+}
+
+// Adds a message and pushes it.
+void Write(Server &server, json::object &thread, int from, std::string_view text) {
+    json::array &messages = thread["messages"].as_array();
+    messages.push_back({{"from", from}, {"body", text}, {"isNew", messages.empty()}});
+    json::object &message = messages.back().as_object();
+    const bool isOwn = from == ToInt32(Node(server.world.user.at("id")));
+    if (!isOwn) thread["status"] = "new";
+    CompleteMessage(server, thread, message);
+    thread["updatedAt"] = message["timestamp"];
+    json::object news = message;
+    json::object conversation = thread;
+    conversation.erase("messages");
+    news["conversation"] = std::move(conversation);
+    server.Push("onNewMessage", ToText(news));
+    TellUnread(server);
+}
+
+json::object &Begin(Server &server, std::string_view subject, json::array members) {
+    json::array &threads = Threads(server);
+    threads.push_back({{"threadType", "Personal"},
+                       {"itemType", "Conversation"},
+                       {"subject", subject},
+                       {"members", std::move(members)},
+                       {"messages", json::array()}});
+    json::object &thread = threads.back().as_object();
+    const int number = ++server.world.letters;
+    thread["threadId"] = number;
+    thread["id"] = 1000 + number;
+    thread["status"] = "read";
+    return thread;
+}
+
+// Somebody else of the conversation answers soon.
+void AwaitAnswer(Server &server, Node threadId) {
+    constexpr const char *answers[] = {"Thank you for your letter! I shall think about it on the way to the market.",
+                                       "You are right. Let us talk about it tonight.",
+                                       "Ha! That made my whole council laugh."};
+    const std::int64_t id = ToInt64(threadId);
+    server.Start("letter " + std::to_string(id), 4, [&server, id] {
+        json::object *thread = Find(server, "threadId", json::value(id));
+        if (!thread) return;
+        for (const json::value &member : thread->at("members").as_array())
+            if (const Node other = Node(member)["id"]; *other != server.world.user.at("id"))
+                return Write(server, *thread, ToInt32(other), answers[thread->at("messages").as_array().size() % 3]);
+    });
+}
+
+json::object Reply(Server &server, Node body) {
+    json::object *thread = Find(server, "id", body["conversation_id"]);
+    if (!thread) return Failure("There is no such conversation.");
+    Write(server, *thread, ToInt32(Node(server.world.user.at("id"))), ToUtf8(body["body"]));
+    AwaitAnswer(server, thread->at("threadId"));
+    return Success();
+}
+
+json::object StartConversation(Server &server, Node body) {
+    const int recipient = ToInt32(body["recipientId"]);
+    const json::object other = recipient ? Player(server, recipient) : Member(server, 1);
+    json::object &thread = Begin(server, ToUtf8(body["subject"]), {server.world.user, other});
+    if (!recipient) {
+        thread["threadType"] = "Alliance";
+        thread["allianceId"] = server.world.user["allianceId"];
+    }
+    Write(server, thread, ToInt32(Node(server.world.user.at("id"))), ToUtf8(body["body"]));
+    AwaitAnswer(server, thread.at("threadId"));
+    return Success();
+}
+
+json::object *SystemMessage(Server &server, Node body) {
+    json::value *message = server.world.mail["systemMessages"].as_object().if_contains(ToUtf8(body["messageId"]));
+    return message ? &message->as_object() : nullptr;
+}
+
+json::object ReadSystemMessage(Server &server, Node body) {
+    json::object *message = SystemMessage(server, body);
+    if (!message) return Failure("There is no such message.");
+    (*message)["read"] = true;
+    TellUnread(server);
+    return Success();
+}
+
+json::object ClaimItems(Server &server, Node body) {
+    json::object *message = SystemMessage(server, body);
+    if (!message || (*message)["claimed"] == true) return Failure("There is nothing to collect.");
+    (*message)["claimed"] = true;
+    for (const json::value &item : message->at("items").as_array())
+        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+    return Success();
+}
+
+json::object BlockUser(Server &server, Node body) {
+    const json::object user = Player(server, ToInt32(body["userId"]));
+    const auto text = [&user](const char *key) { return ToUtf8(user.if_contains(key)); };
+    server.world.player["blockedUsers"].as_array().push_back(
+        {{"id", user.at("id")}, {"userName", text("name")}, {"allianceAcronym", text("allianceAcronym")}});
+    return Success();
+}
+
+json::object UnblockUser(Server &server, Node body) {
+    json::array &blocked = server.world.player["blockedUsers"].as_array();
+    for (auto user = blocked.begin(); user != blocked.end();)
+        user = ToInt32(Node(*user)["id"]) == ToInt32(body["userId"]) ? blocked.erase(user) : user + 1;
+    return Success();
+}
+
+} // namespace
+
+json::object UnreadThreads(Server &server) {
+    json::object unread;
+    for (const json::value &thread : Threads(server))
+        if (IsNew(thread.as_object())) {
+            json::value &count =
+                unread[std::to_string(static_cast<int>(Game::ReadMailCategory(Node(thread)["threadType"])))];
+            count = ToInt32(Node(count)) + 1;
+        }
+    return unread;
+}
+
+void TellUnread(Server &server) {
+    int messages = 0, reports = 0, system = 0;
+    for (const json::value &thread : Threads(server)) {
+        reports += !Node(thread)["messages"] && IsNew(thread.as_object());
+        for (const json::value &message : Node(thread)["messages"].Elements())
+            messages += !ToBoolean(Node(message)["read"]);
+    }
+    for (const auto &[id, message] : server.world.mail["systemMessages"].as_object())
+        system += !ToBoolean(Node(message)["read"]);
+    server.Push("onRefreshUnreadThreads", ToText(UnreadThreads(server)));
+    server.Push("onRefreshUnreadMessages",
+                ToText(json::object{
+                    {"unreadConversations", messages}, {"unreadReports", reports}, {"systemMessages", system}}));
+}
+
+void DeliverReport(Server &server, std::string_view type, json::object details) {
+    json::array &threads = Threads(server);
+    threads.push_back({{"type", type}, {"updatedAt", ServerTime()}, {"details", std::move(details)}});
+    Complete(server, threads.back().as_object());
+    json::object thread = threads.back().as_object();
+    json::object report{{"id", thread["id"]}, {"timestamp", thread["updatedAt"]}, {"details", thread["details"]}};
+    thread.erase("details");
+    report["thread"] = std::move(thread);
+    server.Push("onNewReport", ToText(json::object{{"report", std::move(report)}}));
+    TellUnread(server);
+}
+
+void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text) {
+    const json::object &sender = Member(server, member);
+    Write(server, Begin(server, subject, {server.world.user, sender}), ToInt32(Node(sender.at("id"))), text);
+}
+
+const std::vector<Route> mailRoutes = {
+    {"city.messagesHandler.getThreads", GetThreads},
+    {"city.messagesHandler.readThreads", ReadThreads},
+    {"city.messagesHandler.deleteThreads", DeleteThreads},
+    {"city.messagesHandler.addThreadToFavorites", AddToFavorites},
+    {"city.messagesHandler.leaveConversation", LeaveConversation},
+    {"city.messagesHandler.getMessages", GetMessages},
+    {"city.messagesHandler.getReports", GetReports},
+    {"city.messagesHandler.replyToConversation", Reply},
+    {"city.messagesHandler.startConversation", StartConversation},
+    {"city.messagesHandler.readSystemMessage", ReadSystemMessage},
+    {"city.messagesHandler.dismissWelcomeBackLetter", ReadSystemMessage},
+    {"city.messagesHandler.claimItemsFromSystemMessage", ClaimItems},
+    {"city.messagesHandler.blockUser", BlockUser},
+    {"city.messagesHandler.unblockUser", UnblockUser},
+};
+
+} // namespace practice

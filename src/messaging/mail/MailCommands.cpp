@@ -1,0 +1,140 @@
+#include "messaging/mail/MailCommands.h"
+#include "account/AttributionManager.h"
+#include "account/PlayerAccount.h"
+#include "core/ChangeEvents.h"
+#include "messaging/MessagingRequests.h"
+#include "ui/notices/Ask.h"
+
+namespace GameManager {
+
+namespace {
+
+using EventName = AttributionEvent::EventName;
+
+constexpr double secondsToSee = 0.5;
+
+int lastRequest = 0, openRequests = 0;
+
+struct Loading {
+    Loading() { ++openRequests; }
+    ~Loading() { --openRequests; }
+};
+
+Response Counted(Response response, EventName event) {
+    if (response.IsOk()) AttributionManager::TrackEvent(event);
+    return response;
+}
+
+} // namespace
+
+bool IsMailLoading() { return openRequests > 0 && Game::Mail.MailThreads.empty(); }
+
+Routine<> MailGetThreads(bool loadMoreData) {
+    const Loading loading;
+    const int request = ++lastRequest;
+    const QString tab = Game::NameOf(Game::Mail.SelectedMailCategory.value_or(MailCategory::Personal));
+    const Response response = loadMoreData ? co_await RequestManager::MailGetThreads(tab, Game::GetLastUpdatedAtDate(),
+                                                                                     Game::GetLastUpdatedThreadIds())
+                                           : co_await RequestManager::MailGetThreads(tab);
+    if (request != lastRequest) co_return;
+    if (!response.IsOk()) {
+        TellFailure(response);
+    } else {
+        Game::SetMailThreads(response.Message()["threads"], loadMoreData);
+        Game::SetSystemMessages(response.Message()["systemMessages"]);
+    }
+    UpdateUnreadThreads();
+    UpdateInbox();
+}
+
+Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
+                                              std::uint32_t messageId) {
+    const Response response = co_await RequestManager::ConversationThreadGetMessageHistory(conversationId, messageId);
+    if (!response.IsOk()) co_return TellFailure(response);
+    const auto thread = std::dynamic_pointer_cast<MailThreadConversation>(Game::Mail.MailThreads.Get(threadId));
+    if (!thread) co_return;
+    for (const json::value &element : response.Message().Elements()) {
+        MailConversationMessage message;
+        message.Read(element);
+        thread->UpdateConversation(message);
+    }
+    UpdateConversation(*thread);
+}
+
+Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId) {
+    const Response response = co_await RequestManager::ThreadGroupGetMoreReports(threadId, fromReportId);
+    if (!response.IsOk()) co_return TellFailure(response);
+    const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(threadId));
+    if (!group) co_return;
+    group->SetGroupReportsList(response.Message());
+    UpdateGroupReports();
+}
+
+Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
+    const Response response = co_await RequestManager::MarkMailThreadsAsRead(threadIds);
+    if (response.IsOk())
+        for (const std::uint32_t id : threadIds) {
+            const auto thread = Game::Mail.MailThreads.Get(id);
+            if (!thread) continue;
+            thread->IsRead = true;
+            if (const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(thread))
+                for (MailConversationMessage &message : conversation->Messages) message.IsRead = true;
+        }
+    co_return Counted(response, EventName::readThreads);
+}
+
+void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
+    static FrameLoop::Pending later;
+    if (thread->IsRead) return;
+    later = FrameLoop::After(secondsToSee, [id = thread->ThreadId] { Ask(nullptr, nullptr, MarkThreadsAsRead({id})); });
+}
+
+static Routine<Response> IMarkSystemMessageAsRead(std::shared_ptr<MailThreadSystemMessage> message) {
+    const Response response = co_await RequestManager::ReadSystemMessage(message->Id, message->IsWelcomeBack());
+    if (response.IsOk() && !message->IsRead) {
+        message->IsRead = true;
+        --Game::Mail.m_UnreadSystemMessages;
+        UpdateUnreadMessagesDelegates();
+    }
+    UpdateUnreadThreads();
+    co_return Counted(response, EventName::readSystemMessage);
+}
+
+void MarkSystemMessageAsRead(const std::shared_ptr<MailThreadSystemMessage> &message) {
+    if (!message->IsRead) Ask(nullptr, nullptr, IMarkSystemMessageAsRead(message));
+}
+
+Routine<Response> ClaimSystemMessageRewards(std::uint32_t messageId) {
+    const Response response = co_await RequestManager::ClaimItemsFromSystemMessage(messageId);
+    if (!response.IsOk()) co_return response;
+    if (const auto message = Game::Mail.MailThreadSystemMessages.Get(messageId)) message->IsRewardClaimed = true;
+    UpdateSystemMessage();
+    co_return response;
+}
+
+Routine<Response> StartNewMailConversation(int recipientId, QString subject, QString body) {
+    co_return Counted(co_await RequestManager::StartConversation(recipientId, subject, body),
+                      EventName::startConversation);
+}
+
+Routine<Response> MailSendReplyToConversation(std::uint32_t conversationId, QString body) {
+    co_return Counted(co_await RequestManager::ReplyToConversation(conversationId, body), EventName::replyConversation);
+}
+
+Routine<Response> BlockUser(int userId, QString userName, QString allianceAcronym) {
+    const Response response = co_await RequestManager::BlockUser(userId);
+    if (!response.IsOk()) co_return response;
+    blockedUsers[userId] = {userId, userName, allianceAcronym};
+    BlockUserEvent(userId);
+    co_return response;
+}
+
+Routine<Response> UnblockUser(int userId) {
+    const Response response = co_await RequestManager::UnblockUser(userId);
+    if (!response.IsOk()) co_return response;
+    blockedUsers.Remove(userId);
+    UnblockUserEvent(userId);
+    co_return response;
+}
+
+} // namespace GameManager

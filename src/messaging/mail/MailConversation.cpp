@@ -1,0 +1,136 @@
+#include "messaging/mail/MailConversation.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/controls/Label.h"
+
+using namespace ScriptLocalization;
+using Mail::ReadDate, Mail::ReadName;
+
+namespace {
+
+// The servers write these in the game's name.
+constexpr int firstPlayer = 3;
+
+QString NameOf(int allianceId, const QString &acronym, const QString &name) {
+    return allianceId > 0 ? "<" + acronym + ">" + name : name;
+}
+
+QString ListOf(const std::vector<MailConversationMessageSender> &members) {
+    QStringList names;
+    for (const MailConversationMessageSender &member : members) names += member.FullName();
+    return names.join(", ");
+}
+
+} // namespace
+
+void MailConversationMessageSender::Read(Node json) {
+    Fields{json}("id", Id)("name", Name)("avatarId", AvatarId)("allianceId", AllianceId)(
+        "allianceAcronym", AllianceAcronym)("allianceName", AllianceName)("side", PlayerSide);
+}
+
+QString MailConversationMessageSender::FullName() const { return NameOf(AllianceId, AllianceAcronym, Name); }
+
+void MailConversationMessage::Read(Node json) {
+    Fields{json}("id", Id)("threadId",
+                           ConversationThreadId)("read", IsRead)("isNew", IsNewThread)("body", Body)("sender", Sender);
+    Fields{json["conversation"]}("id", ConversationId);
+    if (json["threadType"]) ThreadCategory = Game::ReadMailCategory(json["threadType"]);
+    Timestamp = ReadDate(json["timestamp"]);
+}
+
+void MailConversationDetails::Read(Node json) {
+    Fields{json}("allianceId", AllianceId)("allianceName", AllianceName)("allianceAcronym", AllianceAcronym);
+    Type = ReadName<ConversationTypes>(json["type"], {"default", "invite", "accept", "reject", "welcome"});
+}
+
+MailThreadConversation::MailThreadConversation(Node entry) : MailThread(entry) {
+    Fields{entry}("subject", Subject)("allianceId", AllianceId)("count", MessagesCount)("details", ConversationDetails)(
+        "messages", Messages)("members", Members);
+    std::ranges::stable_sort(Messages, {}, &MailConversationMessage::Timestamp);
+}
+
+void MailThreadConversation::UpdateConversation(const MailConversationMessage &message) {
+    if (std::ranges::find(Messages, message.Id, &MailConversationMessage::Id) != Messages.end()) return;
+    Messages.push_back(message);
+    std::ranges::stable_sort(Messages, {}, &MailConversationMessage::Timestamp);
+    IsRead = std::ranges::all_of(Messages, &MailConversationMessage::IsRead);
+    UpdatedAt = Messages.back().Timestamp;
+    if (Members.empty()) Members.push_back(Messages.back().Sender);
+    if (ThreadId == 0) ThreadId = message.ConversationThreadId;
+}
+
+bool MailThreadConversation::CanReplyToConversation() const {
+    return !IsLetter() && std::ranges::none_of(Messages, [](const MailConversationMessage &message) {
+        return message.Sender.Id > 0 && message.Sender.Id < firstPlayer;
+    });
+}
+
+const MailConversationMessageSender *MailThreadConversation::GetMessageSender() const {
+    const auto other = std::ranges::find_if(
+        Members, [](const MailConversationMessageSender &member) { return member.Id != Game::m_User->Id; });
+    return other == Members.end() ? nullptr : &*other;
+}
+
+int MailThreadConversation::GetUnreadMessagesCount() const {
+    return static_cast<int>(std::ranges::count(Messages, false, &MailConversationMessage::IsRead));
+}
+
+QString MailThreadConversation::GetTitle() const {
+    const auto &[type, id, name, acronym] = ConversationDetails;
+    const std::vector<Label::Words> alliance{{"{ALLIANCE_NAME}", NameOf(1, acronym, name)}};
+    switch (type) {
+    case Types::Invite:
+        return Label::Marked(AllianceInvitationMessajeSubject(), alliance);
+    case Types::Accept:
+        return Label::Marked(AllianceApplicationAcceptedMessageSubject(), alliance);
+    case Types::Reject:
+        return Label::Marked(AllianceApplicationRejectedMessageSubject(), alliance);
+    case Types::Welcome:
+        return Label::Marked(AllianceJoinMessageSubject(), {{"%s", NameOf(1, acronym, name)}});
+    case Types::Default:
+        break;
+    }
+    return (Subject.left(1).toUpper() + Subject.mid(1)).toHtmlEscaped();
+}
+
+// Who wrote last stands first.
+QString MailThreadConversation::GetSubtitle() const {
+    if (Messages.empty()) return {};
+    const MailConversationMessageSender &sender = Messages.back().Sender;
+    if (IsLetter()) return sender.Name.toHtmlEscaped();
+    if (IsAllianceConversation()) return (sender.FullName() + " - " + Alliance()).toHtmlEscaped();
+    std::vector<MailConversationMessageSender> members = Members;
+    std::ranges::stable_partition(members, [&](const auto &member) { return member.Id == sender.Id; });
+    return ListOf(members).toHtmlEscaped();
+}
+
+QString MailThreadConversation::GetMembersListString() const {
+    return IsAllianceConversation() ? ScriptLocalization::Members().toHtmlEscaped()
+                                    : (ScriptLocalization::Members() + ": " + ListOf(Members)).toHtmlEscaped();
+}
+
+QString MailThreadConversation::GetMessageBody(const MailConversationMessage &message) const {
+    const auto &[type, id, name, acronym] = ConversationDetails;
+    // Names last: they may look like a placeholder.
+    const auto fill = [&](QString text) { return text.replace("{ALLIANCE_NAME}", NameOf(1, acronym, name)); };
+    switch (type) {
+    case Types::Invite: {
+        const QStringList parts = AllianceInvitationMessajeText().split("{PLAYER_NAME}");
+        QStringList filled;
+        for (const QString &part : parts) filled += fill(part);
+        return filled.join(message.Sender.Name);
+    }
+    case Types::Accept:
+        return fill(AllianceApplicationAcceptedMessageText());
+    case Types::Reject:
+        return fill(AllianceApplicationRejectedMessageText());
+    case Types::Welcome:
+        return AllianceJoinMessageBody().replace("\\n", "\n");
+    case Types::Default:
+        break;
+    }
+    return message.Body;
+}
+
+DestinationUser DestinationUser::Alliance() { return {0, ScriptLocalization::Alliance()}; }
