@@ -73,11 +73,13 @@ const json::object &Member(const Server &server, std::size_t place) {
 }
 
 void LiveOn(Server &server, std::size_t turn) {
-    static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write};
+    static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write, Apply};
     server.Start("neighbours", 40, [&server, turn] {
         const json::value *own = server.world.user.if_contains("allianceId");
         if (own && *own == *Node(server.world.alliance.at("alliance"))["id"])
             deeds[turn % std::size(deeds)](server, 1 + turn % members);
+        else
+            Invite(server);
         LiveOn(server, turn + 1);
     });
 }

@@ -1,6 +1,7 @@
 // Who belongs to which alliance of the sample world: the player founds, joins, leads and leaves them.
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include "state/Kingdoms.h"
 
 namespace practice {
 
@@ -162,6 +163,8 @@ void Enter(Server &server, const json::value &alliance, int rank) {
     TellUser(server);
 }
 
+} // namespace
+
 // The first alliance looks for a player who has none.
 void Invite(Server &server) {
     if (Own(server, "allianceId")) return;
@@ -173,6 +176,22 @@ void Invite(Server &server) {
                                                             {"allianceAcronym", *alliance["acronym"]},
                                                             {"allianceName", *alliance["name"]}}));
 }
+
+void Apply(Server &server, std::size_t turn) {
+    const json::array &names = server.world.map["names"].as_array();
+    const int id = 800 + static_cast<int>(turn);
+    json::array &applications = server.world.alliance["applications"].as_array();
+    if (Own(server, "allianceRank") < officer || applications.size() >= mostRecruits) return;
+    const QPoint city(ToInt32(server.world.user["x"]) + 20, ToInt32(server.world.user["y"]) + 12);
+    applications.push_back({{"id", id},
+                            {"name", names[(turn * 5) % names.size()]},
+                            {"power", 40000 + 1700 * turn},
+                            {"troopsDestroyed", 30 * turn},
+                            {"coordinates", KingdomsHandler::GetGridPositionAsInt(city)}});
+    server.Push("onApplicationRefresh", ToText(applications.back()));
+}
+
+namespace {
 
 json::object Join(Server &server, Node body) {
     if (Own(server, "allianceId")) return Refusal("Player is already in an alliance");
@@ -300,6 +319,21 @@ json::object GetApplications(Server &server, Node) {
     return Success({{"applications", server.world.alliance["applications"]}});
 }
 
+// Of somebody whose city stands where players have looked at the map.
+json::object MakeInvitation(Server &server, int id) {
+    json::object invitation{
+        {"id", id}, {"alliance_member_name", server.world.user["name"]}, {"expireAt", ServerTime(86400)}};
+    for (auto &[number, cell] : server.world.cells)
+        if (json::value *castle = cell.contains("castles") ? Find(cell["castles"], id) : nullptr) {
+            const QPoint place(ToInt32(Node(*castle)["x"]), ToInt32(Node(*castle)["y"]));
+            invitation["name"] = *Node(*castle)["name"];
+            invitation["power"] = *Node(*castle)["power"];
+            invitation["troopsDestroyed"] = *Node(*castle)["kills"];
+            invitation["coordinates"] = KingdomsHandler::GetGridPositionAsInt(place);
+        }
+    return invitation;
+}
+
 // The alliance's "invite", "accept", "reject" and "cancel".
 json::object ActAsAlliance(Server &server, Node body) {
     json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
@@ -313,13 +347,7 @@ json::object ActAsAlliance(Server &server, Node body) {
         else if (invites.as_array().size() >= mostRecruits)
             return Refusal("invite fail due to alliance invitation list is already full");
         else
-            invites.as_array().push_back({{"id", id},
-                                          {"name", "Wanderer " + std::to_string(id)},
-                                          {"power", 80000 + id},
-                                          {"troopsDestroyed", id % 500},
-                                          {"coordinates", 7674168},
-                                          {"alliance_member_name", server.world.user["name"]},
-                                          {"expireAt", ServerTime(86400)}});
+            invites.as_array().push_back(MakeInvitation(server, id));
         return Success();
     }
     json::value &list = action == "cancel" ? invites : applications;

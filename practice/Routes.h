@@ -20,6 +20,8 @@ json::object Failure(std::string_view reason);
 json::object Refusal(std::string_view errorMessage); // one that the client has words for
 
 const json::object &Member(const Server &server, std::size_t place); // of the alliance, the player first
+void Invite(Server &server);                                         // a player without an alliance, into that one
+void Apply(Server &server, std::size_t turn);                        // somebody to the player's
 json::array ApplicationsFor(Server &server);                         // to the player's alliance, if officers are told
 // Whether nothing stands on the tile of the kingdom map; and the player's city moves there.
 bool IsFree(Server &server, Node place);

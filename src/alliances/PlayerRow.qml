@@ -86,6 +86,8 @@ UIComponentUserDisplay {
             width: after.x - x - 8
             markup: true
             font.pixelSize: 14
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
             elide: Text.ElideRight
         }
         Row {

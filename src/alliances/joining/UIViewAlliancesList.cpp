@@ -24,7 +24,7 @@ void UIComponentAllianceItem::Set(const Alliance &alliance) {
     const int id = alliance.ID;
     const bool isOpen = alliance.Is(Alliance::AllianceStatus::open);
     _button->setVisible(!alliance.Is(Alliance::AllianceStatus::closed));
-    _button->setText(isOpen ? Texts::Join() : Texts::Apply());
+    _button->setText(isOpen ? Texts::Join() : Texts::AllianceApplyButton());
     _button->setKind(isOpen ? Button::Green : Button::Blue);
     _button->setEnabled(!Game::m_User->IsInAlliance());
     _button->SetButtonActions(

@@ -151,7 +151,7 @@ UIWindowAllianceProfile {
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 240
                 kind: ButtonControl.Blue
-                text: qsTrId("Apply")
+                text: qsTrId("AllianceApplyButton")
             }
         }
     }

@@ -13,8 +13,11 @@ Item {
 
     Caption {
         id: name
-        width: figure.width
+        width: figure.width - 4
+        height: 18
         tone: figure.onPaper ? Label.SoftInk : Label.SoftLight
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 10
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }

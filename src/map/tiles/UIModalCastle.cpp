@@ -2,7 +2,6 @@
 #include "account/UIPlayerProfileTitle.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceMember.h"
-#include "alliances/AllianceRequests.h"
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
@@ -21,7 +20,6 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
-#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
@@ -32,7 +30,7 @@ void UIModalCastle::Awake() {
         GameManager::OpenCityView();
     });
     _message->SetButtonActions([this] { OnMessage(); });
-    _inviteToAlliance->SetButtonActions([this] { OnInviteInAlliance(); });
+    _inviteToAlliance->SetButtonActions([this] { GameManager::AllianceMemberActions("invite", ownerId_); });
     _assignTitle->SetButtonActions([] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::AssignTitles); });
     _sendResources->SetButtonActions([this] { OnSendResources(); });
     _reinforce->SetButtonActions([] { UIModalReinforceStatus::Open(GameManager::activeKingdomTile->Coordinates); });
@@ -119,13 +117,6 @@ void UIModalCastle::OnSendResources() {
 void UIModalCastle::OnMessage() {
     ScreenManager::Instance()->OpenScreen<BaseScreen>(Constants::MODAL_COMPOSE_MAIL, [](BaseScreen &) {
         ScreenManager::Instance()->ExecuteAfterHideAll([] { ScreenManager::Instance()->OpenScreen("Map Modals"); });
-    });
-}
-
-void UIModalCastle::OnInviteInAlliance() {
-    Ask(this, _inviteToAlliance, RequestManager::AllianceMemberManagement("invite", ownerId_), [](Node) {
-        UINotification::Show(Texts::AllianceInviteSuccessfulTitle(), Texts::AllianceInviteSuccessfulText(),
-                             "advisor_circle");
     });
 }
 

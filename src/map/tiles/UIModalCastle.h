@@ -33,7 +33,6 @@ class UIModalCastle : public TilePanel {
     void SetButtons(const WorldTile &tile, const CastleCacheResource &castle);
     void OnSendResources();
     void OnMessage();
-    void OnInviteInAlliance();
 
     int ownerId_ = 0;
     std::vector<std::pair<int, int>> titleIds_;
