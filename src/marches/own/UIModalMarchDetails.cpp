@@ -8,6 +8,7 @@
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "state/Kingdoms.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 
 using March::Type;
@@ -20,10 +21,19 @@ void UIModalMarchDetails::Awake() {
     speedUpButton->SetButtonActions([this] { ShowMarchSpeedUps(); });
 }
 
+bool UIModalMarchDetails::contains(const QPointF &point) const {
+    return _sheet && _sheet->contains(mapToItem(_sheet, point));
+}
+
 void UIModalMarchDetails::OnShow() {
     march_ = GameManager::lastSelectedMarch;
+    followed_.reset();
+    isFollowing_ = true;
     if (!march_) return Close();
     KeepFresh([this] { Setup(); }, MarchManager::MarchesChanged);
+    WhileActive(GameManager::inCityView.Subscribe([this](bool inCity) {
+        if (inCity) Close();
+    }));
     ticker_ = FrameLoop::Timer(1. / 30, [this] { Follow(); });
 }
 
@@ -55,7 +65,12 @@ void UIModalMarchDetails::Setup() {
 
 void UIModalMarchDetails::Follow() {
     timeLeftLabel->setText(Texts::TimeLeft() + ": " + Utils::FormatTime(std::ceil(std::max(0., march_->TimeLeft()))));
-    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterGridPosition(march_->Place());
+    KingdomGridHandler *map = KingdomGridHandler::IfAny();
+    if (!map || !isFollowing_) return;
+    isFollowing_ = !followed_ || *followed_ == map->currentGridRefferencePoint;
+    if (!isFollowing_) return;
+    map->CenterGridPosition(march_->Place());
+    followed_ = map->currentGridRefferencePoint;
 }
 
 void UIModalMarchDetails::ShowMarchSpeedUps() {

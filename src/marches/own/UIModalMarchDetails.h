@@ -1,5 +1,5 @@
 // "March Modal": whose army that is which the player tapped on the map, and where it goes. The map follows it
-// meanwhile.
+// meanwhile, until the player moves it.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
 #include "map/MapMarches.h"
@@ -8,12 +8,16 @@
 class UIModalMarchDetails : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(QQuickItem, _sheet)
     SCENE_REF(Label, userNameLabel)
     SCENE_REF(Label, destinationLabel)
     SCENE_REF(Label, timeLeftLabel)
     SCENE_REF(UIDisplayAmountItem, commanderButton)
     SCENE_REF(Button, recallButton)
     SCENE_REF(Button, speedUpButton)
+
+  public:
+    bool contains(const QPointF &point) const override;
 
   protected:
     void Awake() override;
@@ -27,4 +31,6 @@ class UIModalMarchDetails : public SimpleTweenScreen {
 
     MarchManager::MarchRecord march_;
     FrameLoop::Timer ticker_;
+    std::optional<QPointF> followed_; // where the map was left
+    bool isFollowing_ = true;
 };

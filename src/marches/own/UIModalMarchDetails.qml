@@ -6,7 +6,9 @@ import Client.Ui
 UIModalMarchDetails {
     id: screen
 
+    layerPriority: ScreenManager.Low // the map stays in use around it
     cancelSelection: close
+    _sheet: sheet
     hideCurrent: false
     userNameLabel: player
     destinationLabel: destination
