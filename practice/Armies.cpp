@@ -245,6 +245,11 @@ json::object RecallReinforcements(Server &server, Node body) {
         sent.erase(it);
         released["released"] = true;
         server.Push("onUpdateReinforcementsSent", ToText(json::array{released}));
+        if (const json::value *wonder = released.if_contains("wonder")) {
+            json::object group = released;
+            group["player"] = server.world.user;
+            TellRefresh(server, "onUpdateWonderReinforcements", {{"wonder", *wonder}, {"players", json::array{group}}});
+        }
         Army army;
         army.march["troops"] = released["troops"];
         army.march["commanderId"] = *Node(released["commander"])["id"];
@@ -311,8 +316,13 @@ json::object Release(Server &server, int member) {
     return Success();
 }
 
-json::object ReleaseReinforcements(Server &server, Node) { return Release(server, 0); }
-json::object ReleaseMember(Server &server, Node body) { return Release(server, ToInt32(body["fromUserId"])); }
+// In wonders there are the player's troops only.
+json::object ReleaseReinforcements(Server &server, Node body) {
+    return body["wonderId"] ? RecallReinforcements(server, body) : Release(server, 0);
+}
+json::object ReleaseMember(Server &server, Node body) {
+    return body["wonderId"] ? RecallReinforcements(server, body) : Release(server, ToInt32(body["fromUserId"]));
+}
 
 // ---- The player's marches
 

@@ -75,19 +75,14 @@ class CellMaker {
             wonder["kingId"] = 9000 + Roll(100);
             wonder["name"] = Name();
             wonder["avatarId"] = 1 + type % 9;
-            constexpr int wonderOfAlly = 19;
-            const bool isHome = kingdom_ == ToInt32(world_.user.at("k"));
-            if (isHome && (type == 1 || type == wonderOfAlly)) { // the player rules the kingdom, and an ally helps
-                const Node alliance = world_.alliance.at("alliance");
+            constexpr int open = 19; // can be fought for and reinforced
+            if (type == open) wonder["status"] = "contested";
+            // The player rules the kingdom.
+            if (kingdom_ == ToInt32(world_.user.at("k")) && (type == 1 || type == open)) {
                 for (const char *of : {"allianceId", "allianceAcronym", "name", "avatarId"})
                     wonder[of] = world_.user.at(of);
-                wonder["allianceName"] = *alliance["name"];
+                wonder["allianceName"] = *Node(world_.alliance.at("alliance"))["name"];
                 wonder["kingId"] = world_.user.at("id");
-                if (type == wonderOfAlly) {
-                    wonder["name"] = *alliance["leader"]["name"];
-                    wonder["kingId"] = *alliance["leader"]["id"];
-                    wonder["status"] = "contested";
-                }
                 const QPointF city = Game::m_Kingdoms.GetKingdomDisplayGridPosition(
                     QPointF(ToInt32(world_.user.at("x")), ToInt32(world_.user.at("y"))));
                 wonder["kingX"] = static_cast<int>(city.x()), wonder["kingY"] = static_cast<int>(city.y());

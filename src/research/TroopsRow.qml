@@ -101,7 +101,7 @@ UIExpandableTroopsItem {
                 _troopImage: picture
 
                 width: (row.width - 16) / 4
-                height: 104
+                height: 112
 
                 SpriteImage {
                     id: picture
@@ -120,9 +120,11 @@ UIExpandableTroopsItem {
                     id: name
                     y: 80
                     width: cell.width - 4
+                    height: 30
+                    wrapMode: Text.WordWrap
                     horizontalAlignment: Text.AlignHCenter
-                    fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: 11
+                    fontSizeMode: Text.Fit
+                    minimumPixelSize: 10
                     elide: Text.ElideRight
                 }
             }
