@@ -2,6 +2,7 @@
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchWay.h"
 #include "practice/Belongings.h"
+#include "practice/FightReports.h"
 #include "practice/Land.h"
 #include "practice/Rallies.h"
 #include "practice/Routes.h"
@@ -41,18 +42,6 @@ double LoadOf(const Server &server, Node troops) {
         sum +=
             ToDouble(Node(troop)["load"]) * ToDouble(troops[ToUtf8(Node(troop)["tier"])][ToUtf8(Node(troop)["type"])]);
     return sum;
-}
-
-// Returns how many have fallen.
-int Lose(json::object &troops, double part) {
-    int fallen = 0;
-    for (auto &tier : troops)
-        for (auto &type : tier.value().as_object()) {
-            const int count = ToInt32(type.value()), lost = static_cast<int>(count * part);
-            type.value() = count - lost;
-            fallen += lost;
-        }
-    return fallen;
 }
 
 void SetCommander(Server &server, int id, const char *status) {
@@ -95,13 +84,31 @@ void TellFight(Server &server, bool isWon, int fallen) {
          {"attacker", {{"id", server.world.user["id"]}, {"troopsLostAmount", fallen}, {"powerLost", fallen * 2}}}});
 }
 
-// Stronger troops lose fewer. Says whether they win.
-bool Fight(Server &server, Army &army, double enemy) {
-    json::object &troops = army.march["troops"].as_object();
+void ToHospital(Server &server, const TroopsData &wounded) {
+    json::object &hospital = server.world.events["onRefreshTroopsInjured"].as_object();
+    TroopsData troops;
+    troops.UpdateFromJson(hospital["troopsInjured"]);
+    for (const auto &[tier, type, count] : wounded.troops) troops.AddTroop(tier, type, count);
+    hospital["troopsInjured"] = troops.ToJson();
+    server.Push("onRefreshTroopsInjured", ToText(hospital));
+}
+
+// What an army's fight has come to.
+struct Fight {
+    bool isWon;
+    Fighter player;
+};
+
+// Stronger troops lose fewer.
+Fight FightAgainst(Server &server, Army &army, double enemy) {
     const double own = StrengthOf(server, army.march["troops"]);
-    const bool isWon = own > enemy * 0.75;
-    TellFight(server, isWon, Lose(troops, isWon ? std::min(0.3, 0.05 * enemy / own) : 0.4));
-    return isWon;
+    Fight fight{own > enemy * 0.75,
+                PlayerAs(server, army.march["troops"], ToInt32(Node(army.march.if_contains("commanderId"))))};
+    fight.player.Lose(fight.isWon ? std::min(0.3, 0.05 * enemy / own) : 0.4);
+    army.march["troops"] = fight.player.Left().ToJson();
+    ToHospital(server, fight.player.injured);
+    TellFight(server, fight.isWon, fight.player.killed.totalTroopsCount);
+    return fight;
 }
 
 void AttackMonster(Server &server, Army &army, QPoint place) {
@@ -109,9 +116,13 @@ void AttackMonster(Server &server, Army &army, QPoint place) {
     if (!monster) return;
     const int level = ToInt32(Node(*monster)["level"]);
     const Node definition = Configured(server, "newMonsters")["1"]["levels"][std::to_string(level)];
-    if (!Fight(server, army, StrengthOf(server, definition["troops"]))) return;
-    for (const json::value &item : definition["rewards"].Elements())
-        army.items[ToUtf8(item)] = ToInt32(Node(army.items.if_contains(ToUtf8(item)))) + 1;
+    Fight fight = FightAgainst(server, army, StrengthOf(server, definition["troops"]));
+    if (fight.isWon)
+        for (const json::value &item : definition["rewards"].Elements())
+            army.items[ToUtf8(item)] = ToInt32(Node(army.items.if_contains(ToUtf8(item)))) + 1;
+    fight.player.items = army.items;
+    ReportMonster(server, place, level, fight.isWon, fight.player);
+    if (!fight.isWon) return;
     TellRefresh(server, "onRefreshKilledMonster", {{"level", level}});
     monster->as_object()["level"] = level % 20 + 1; // a stronger one comes
     TellRefresh(server, "onRefreshTile", {{"monster", *monster}});
@@ -120,9 +131,15 @@ void AttackMonster(Server &server, Army &army, QPoint place) {
 void AttackCastle(Server &server, Army &army, QPoint place) {
     const json::value *castle = ObjectAt(server, "castles", place);
     const int level = castle ? ToInt32(Node(*castle)["level"]) : 4;
-    if (!Fight(server, army, level * level * 2e6)) return;
-    const double load = LoadOf(server, army.march["troops"]);
-    for (const int resource : {1, 2, 4}) army.resources[std::to_string(resource)] = static_cast<int>(load / 3);
+    const Fight fight = FightAgainst(server, army, level * level * 2e6);
+    const double load = fight.isWon ? LoadOf(server, army.march["troops"]) : 0;
+    for (const int resource : {1, 2, 4})
+        if (load >= 3) army.resources[std::to_string(resource)] = static_cast<int>(load / 3);
+    if (!castle) return;
+    Fighter owner = CastleAs(*castle, place);
+    owner.Lose(fight.isWon ? 0.7 : 0.15);
+    ReportBattle(server, "attack", "Player", place, fight.isWon ? "attacker" : "defender", {fight.player}, {owner},
+                 army.resources);
 }
 
 // ---- Gathering
@@ -351,6 +368,7 @@ void Arrive(Server &server, int id) {
         army.resources.clear();
         break;
     case Type::Scout:
+        ReportScouting(server, place);
         break;
     default: // home again
         for (const auto &item : army.items) AddItems(server, item.key(), ToInt32(item.value()));
@@ -613,13 +631,21 @@ void ComeAtPlayer(Server &server, Type type, Node player, QPoint from, json::obj
 QPoint EnemyCity(const Server &server) { return Home(server) + QPoint(44, 12); }
 
 void Spy(Server &server) {
-    ComeAtPlayer(server, Type::Scout, json::value(Enemy()), EnemyCity(server), {}, [] {});
+    ComeAtPlayer(server, Type::Scout, json::value(Enemy()), EnemyCity(server), {},
+                 [&server] { ReportScouted(server, Enemy()); });
 }
 
 // The walls hold, but something is always carried off.
 void Raid(Server &server) {
-    ComeAtPlayer(server, Type::Attack, json::value(Enemy()), EnemyCity(server), {{"1", {{"1", 300}, {"3", 120}}}},
-                 [&server] { AddResource(server, "4", -2000); });
+    const json::value troops{{"1", {{"1", 300}, {"3", 120}}}};
+    ComeAtPlayer(server, Type::Attack, json::value(Enemy()), EnemyCity(server), troops.as_object(), [&server, troops] {
+        Fighter raider{Enemy(), EnemyCity(server), {{"id", 4}, {"level", 9}, {"rank", 1}}};
+        raider.sent.UpdateFromJson(troops);
+        raider.Lose(0.25);
+        AddResource(server, "4", -2000);
+        ReportBattle(server, "attack", "Player", Home(server), "none", {raider},
+                     {PlayerAs(server, json::value(Troops(server)), 0)}, {{"4", 2000}});
+    });
 }
 
 void Help(Server &server) {

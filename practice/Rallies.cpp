@@ -1,5 +1,6 @@
 #include "practice/Rallies.h"
 #include "practice/Armies.h"
+#include "practice/FightReports.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
@@ -124,6 +125,38 @@ void End(Server &server, int leader, QPoint from, bool isWon) {
     SendArmy(server, Type::ReturningAttack, from, Home(server), 0, std::move(army));
 }
 
+// To everybody whose troops were there.
+void TellVictory(Server &server, Node rally, QPoint place) {
+    const Node target = rally["target"];
+    Fighters attackers;
+    for (const json::value &entry : rally["members"].Elements()) {
+        const Node member(entry);
+        const int commander = ToInt32(member["commander"]["_id"]);
+        if (ToInt32(member["player"]["id"]) == PlayerId(server)) {
+            attackers.push_back(PlayerAs(server, member["troops"], commander));
+        } else {
+            attackers.push_back({member["player"]->as_object(), PlaceOf(member["player"])});
+            attackers.back().sent.UpdateFromJson(member["troops"]);
+        }
+        attackers.back().items["101"] = 5;
+    }
+    Fighter leader{rally["owner"]->as_object(), CityOf(rally)};
+    if (const Node own = rally["own"]) {
+        leader = PlayerAs(server, own["troops"], ToInt32(own["commander"]["_id"]));
+    } else {
+        leader.sent.AddTroop(2, 1, 2600);
+        leader.sent.AddTroop(2, 3, 1600);
+        leader.commander = {{"id", *rally["commander"]["id"]}, {"level", *rally["commander"]["level"]}};
+    }
+    leader.items["101"] = 5;
+    attackers.insert(attackers.begin(), std::move(leader));
+    const std::string type = ToUtf8(target["type"]);
+    if (type == "Fort") return ReportFort(server, place, target, true, attackers);
+    Fighter defender = CastleAs(target, place);
+    defender.Lose(0.8);
+    ReportBattle(server, "rally", type.c_str(), place, "attacker", attackers, {defender}, {});
+}
+
 void Depart(Server &server, int leader) {
     json::object *rally = RallyOf(server, leader);
     if (!rally) return;
@@ -135,10 +168,12 @@ void Depart(Server &server, int leader) {
     TellRefresh(server, "onRefreshRally", *rally);
     ShowOnMap(server, march);
     server.Start(JobOf(leader), seconds, [&server, leader, to] {
-        if (const json::object *known = RallyOf(server, leader); known && PlayersPart(server, json::value(*known)))
+        if (const json::object *known = RallyOf(server, leader); known && PlayersPart(server, json::value(*known))) {
             TellRefresh(server, "onFinishAttack",
                         {{"winner", "attacker"},
                          {"attacker", {{"id", PlayerId(server)}, {"troopsLostAmount", 0}, {"powerLost", 0}}}});
+            TellVictory(server, json::value(*known), to);
+        }
         End(server, leader, to, true);
     });
 }

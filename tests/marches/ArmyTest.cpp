@@ -14,6 +14,7 @@
 #include "marches/Reinforcements.h"
 #include "marches/rallies/UIWindowRallyDetails.h"
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "messaging/mail/UnreadMail.h"
 #include "practice/Armies.h"
 #include "practice/Land.h"
 #include "research/PlayerResearch.h"
@@ -78,7 +79,9 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     ASSERT_EQ(MarchManager::Marches().size(), 1u) << "everybody sees it on the map";
     EXPECT_NE(MarchManager::Marches().front()->Place(), QPointF(Home()));
 
+    const int unread = Game::Mail.m_UnreadReports;
     ASSERT_TRUE(PassUntil([] { return TypeOfMarch() && *TypeOfMarch() == March::Type::ReturningAttackMonster; }, 60));
+    EXPECT_EQ(Game::Mail.m_UnreadReports, unread + 1) << "they have written home";
     ASSERT_TRUE(PassUntil([] { return !TypeOfMarch(); }, 60));
     EXPECT_LE(TroopsAtHome(), troops);
     EXPECT_GT(TroopsAtHome(), troops - gone);

@@ -120,6 +120,7 @@ TEST_F(FightReportsTest, ABattleIsToldFromThePlayersSide) {
         ASSERT_TRUE(report);
         EXPECT_EQ(report->IsWinner, one.result);
         EXPECT_EQ(report->GetSubtitle(), one.subtitle);
+        EXPECT_TRUE(report->GetListTitle().startsWith("<font color")) << "won or lost at a glance";
         EXPECT_EQ(ValuesOf(report->Attacker.BattleData()), one.attacker);
         EXPECT_EQ(ValuesOf(report->Defender.BattleData()), one.defender);
     }

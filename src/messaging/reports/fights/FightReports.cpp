@@ -40,14 +40,10 @@ std::optional<ScoutReportCommander> ReadCommander(Node json) {
 }
 
 QString Status(ReportBattleResult result, const char *win, const char *lose) {
-    const QString word = result == ReportBattleResult::Win    ? Texts::Victory()
-                         : result == ReportBattleResult::Lose ? Texts::Defeat()
-                                                              : Texts::Draw();
-    return QString("<color=%1>%2!</color>")
-        .arg(result == ReportBattleResult::Win    ? win
-             : result == ReportBattleResult::Lose ? lose
-                                                  : "#FF8800",
-             word);
+    const auto [word, colour] = result == ReportBattleResult::Win    ? std::pair(Texts::Victory(), win)
+                                : result == ReportBattleResult::Lose ? std::pair(Texts::Defeat(), lose)
+                                                                     : std::pair(Texts::Draw(), "#FF8800");
+    return Label::Marked(QString("<color=%1>%2!</color>").arg(colour, word));
 }
 
 } // namespace
