@@ -4,6 +4,7 @@
 #include "practice/Belongings.h"
 #include "practice/FightReports.h"
 #include "practice/Land.h"
+#include "practice/Mailbox.h"
 #include "practice/Rallies.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -175,6 +176,11 @@ void Replace(Server &server, const char *list, QPoint place, const char *newList
     elements.as_array().push_back(object);
 }
 
+json::object ShownPlace(const Server &server, QPoint place) {
+    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
+    return {{"x", shown.x()}, {"y", shown.y()}, {"k", server.world.user.at("k")}};
+}
+
 void EndGathering(Server &server, int id) {
     const auto known = server.world.gatherings.extract(id);
     if (!known) return;
@@ -187,6 +193,11 @@ void EndGathering(Server &server, int id) {
     const int amount =
         std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
     army.resources[ToUtf8(gathering["resource_type"])] = amount;
+    army.gathered = {{"fromTile",
+                      {{"resourceType", gathering["resource_type"]},
+                       {"resourceLevel", gathering["resourceLevel"]},
+                       {"location", ShownPlace(server, place)}}},
+                     {"resources", army.resources}};
     TellRefresh(server, "onFinishGathering", {{"gatheringId", id}});
     const int left = ToInt32(resource["quantity"]) - amount;
     resource["quantity"] = std::max(left, 1000);
@@ -232,8 +243,7 @@ bool Gather(Server &server, Army &army, QPoint place) {
 // ---- Troops with allies
 
 json::object ReinforcementAt(Server &server, QPoint place, Node troops, int commander) {
-    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
-    json::object record{{"coordinates", {{"x", shown.x()}, {"y", shown.y()}, {"k", server.world.user["k"]}}},
+    json::object record{{"coordinates", ShownPlace(server, place)},
                         {"troops", *troops},
                         {"troopsCount", SizeOf(troops)},
                         {"commander", {{"id", commander}, {"level", 14}}}};
@@ -365,6 +375,9 @@ void Arrive(Server &server, int id) {
     case Type::RallyJoin:
         return ArriveAtRally(server, place);
     case Type::Trade:
+        if (const json::value *castle = ObjectAt(server, "castles", place))
+            DeliverInGroup(server, "Trade",
+                           {{"sender", server.world.user}, {"receiver", *castle}, {"resources", army.resources}});
         army.resources.clear();
         break;
     case Type::Scout:
@@ -373,6 +386,7 @@ void Arrive(Server &server, int id) {
     default: // home again
         for (const auto &item : army.items) AddItems(server, item.key(), ToInt32(item.value()));
         for (const auto &resource : army.resources) AddResource(server, resource.key(), ToInt64(resource.value()));
+        if (!army.gathered.empty()) DeliverInGroup(server, "Gather", army.gathered);
         return ComeHome(server, Node(army.march.if_contains("troops")),
                         ToInt32(Node(army.march.if_contains("commanderId"))));
     }
@@ -432,6 +446,7 @@ json::object StartMarch(Server &server, Node body) {
         if (const char *reason = Leave(server, body["troops"], commander); *reason) return Failure(reason);
     Army army;
     if (needsTroops) army.march = {{"troops", *body["troops"]}, {"commanderId", commander}};
+    if (type == Type::Trade) army.resources = body["resources"].Members();
     const int seconds = SecondsFor(server, body, to);
     if (type == Type::RallyJoin) JoinRally(server, to, body["troops"], commander, seconds);
     SendArmy(server, type, Home(server), to, seconds, std::move(army));

@@ -304,6 +304,28 @@ void DeliverReport(Server &server, std::string_view type, json::object details) 
     TellUnread(server);
 }
 
+void DeliverInGroup(Server &server, std::string_view group, json::object details) {
+    json::array &threads = Threads(server);
+    const auto isThis = [group](const json::value &thread) { return ToUtf8(Node(thread)["itemId"]) == group; };
+    auto held = std::ranges::find_if(threads, isThis);
+    if (held == threads.end()) {
+        threads.push_back({{"itemType", "Group"}, {"itemId", group}, {"details", json::array()}});
+        held = threads.end() - 1;
+        Complete(server, held->as_object());
+    }
+    json::object &thread = held->as_object();
+    thread["status"] = "new";
+    thread["updatedAt"] = ServerTime();
+    json::object report{
+        {"id", ++server.world.letters}, {"timestamp", thread["updatedAt"]}, {"details", std::move(details)}};
+    json::array &reports = thread["details"].as_array();
+    reports.insert(reports.begin(), report);
+    report["thread"] = thread;
+    report["thread"].as_object().erase("details");
+    server.Push("onNewReport", ToText(json::object{{"report", std::move(report)}}));
+    TellUnread(server);
+}
+
 void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text) {
     const json::object &sender = Member(server, member);
     Write(server, Begin(server, subject, {server.world.user, sender}), ToInt32(Node(sender.at("id"))), text);

@@ -13,6 +13,7 @@ void TellUnread(Server &server);            // how much is new
 
 // Adds a thread as the document has them and tells the client.
 void DeliverReport(Server &server, std::string_view type, json::object details);
+void DeliverInGroup(Server &server, std::string_view group, json::object details); // "Gather", "Trade"
 void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text);
 
 } // namespace practice

@@ -13,6 +13,7 @@ std::int64_t SecondsSince1970();
 struct Army {
     json::object march; // as the player is told of it
     json::object items, resources;
+    json::object gathered; // what its report tells at home
 };
 struct Gathering {
     json::object gathering; // as the player is told of it

@@ -26,11 +26,18 @@ bool IsOwnSite(const QUrl &url) {
 
 } // namespace
 
-QString GetUsernameAutocompleteQuery() {
-    if (!Game::m_User) return {};
-    const QByteArray query = ("u=" + Game::m_User->Name).toUtf8();
-    return QString::fromLatin1(query.toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals));
+static QString Encoded(const QString &query) {
+    const auto options = QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals;
+    return QString::fromLatin1(query.toUtf8().toBase64(options));
 }
+
+QString GetUsernameAutocompleteQuery() { return Game::m_User ? Encoded("u=" + Game::m_User->Name) : QString(); }
+
+bool WantsToken(const QString &url) {
+    return url.contains("?redirect") && QUrl(url).scheme() == "https" && IsOwnSite(QUrl(url));
+}
+
+QString GetTokenQuery(const QString &token) { return Encoded("u=" + Game::m_User->Name + "&t=" + token); }
 
 void OpenURL(const QString &url) {
     QUrl target(url);

@@ -10,6 +10,10 @@ namespace Utils {
 void OpenURL(const QString &url);
 QString GetUsernameAutocompleteQuery(); // empty without a player
 
+// A page of the game's own site that signs the player in by a token, which the servers give: it wants a query behind it.
+bool WantsToken(const QString &url);
+QString GetTokenQuery(const QString &token);
+
 // A mail to the support with what it needs to know of the player and the device.
 void SendSupportMail(const QString &subject);
 // The parts that all mails to the support share.

@@ -74,8 +74,9 @@ std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
             return {Texts::WarningSpeedUpTitle(),
                     Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
     }
+    const Node learner = Node(use.extraParams.if_contains("commanderId"));
     const Commander *commander =
-        item.Is("lordXp") ? Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander) : nullptr;
+        item.Is("lordXp") ? Game::CommandersHandler.GetCommander(ConvertJson::ToUInt32(learner)) : nullptr;
     if (commander) {
         const std::int64_t lost = quantity * use.amount - commander->GetMaxRemainingExperience();
         if (lost >= 1000 && quantity < lost * 10)

@@ -2,11 +2,13 @@
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
 #include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
 #include "commanders/growth/UIWindowCommanderUpgrade.h"
+#include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "items/ItemsHandler.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -82,6 +84,29 @@ TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {
     Tap(window->upgradeButton);
     EXPECT_EQ(Get(1).staticData.Talents[0].CurrentLevel, 4);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPromoteResult>());
+}
+
+TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
+    server.world.player["presets"].as_object()["commander"] = *ParseJson(
+        R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"7":1},"skills":{"2":3}}}}})");
+    server.world.player["items"].as_object()["281"] = 1;
+    EnterGame();
+    auto *screen = Open<UIWindowCommandersFullscreen>(
+        "Commanders Fullscreen", [](UIWindowCommandersFullscreen &window) { window.ForceOpenForCommander(1); });
+    ASSERT_TRUE(screen);
+    screen->ForceOpenForCommander(1);
+    const auto slot = [screen](int i) { return dynamic_cast<Button *>(screen->_presetSlots->itemAt(i)); };
+    ASSERT_GT(screen->_presetSlots->RowCount(), 2);
+    slot(0)->Click();
+    time.Advance(1);
+    auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1);
+    EXPECT_EQ(slot(0)->kind(), Button::Gold) << "it is marked";
+    slot(1)->Click();
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPresets>()) << "an empty one is to be filled";
 }
 
 TEST_F(CommanderWindowsTest, WhatTheScreenOpensLeadsBackToIt) {

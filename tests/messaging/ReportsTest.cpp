@@ -1,11 +1,13 @@
 #include "GameScene.h"
 #include "messaging/reports/UIMailReportsView.h"
 #include "messaging/reports/alliance/AllianceReports.h"
+#include "messaging/reports/groups/UIMailGroupView.h"
 #include "messaging/reports/purchases/StoreReports.h"
 #include "messaging/reports/purchases/UIMailReportPendingBuyForAFriend.h"
 #include "platform/Scenes.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QRegularExpression>
 
 namespace {
 
@@ -21,7 +23,7 @@ struct ReportsTest : GameScene {
         return *view;
     }
     std::shared_ptr<MailThread> Read(json::object entry) {
-        entry.emplace("threadId", ++last_);
+        entry["threadId"] = ++last_;
         entry.emplace("id", last_);
         entry.emplace("threadType", "Reports");
         entry.emplace("itemType", "Report");
@@ -36,6 +38,59 @@ struct ReportsTest : GameScene {
   private:
     std::uint32_t last_ = 5000;
 };
+
+// What a player would read: texts without their words, or the name of a text in its place.
+QStringList Faults(const QQuickItem &item) {
+    static const QRegularExpression key("\\{[A-Za-z_0-9]+\\}|\\b[a-z]*(?:[A-Z][a-z]+){3,}\\b");
+    QStringList faults;
+    for (const QQuickItem *child : item.childItems()) {
+        if (!child->isVisible()) continue;
+        if (const auto *label = dynamic_cast<const Label *>(child); label && label->text().contains(key))
+            faults += label->text();
+        faults += Faults(*child);
+    }
+    return faults;
+}
+
+// One of every kind lies in the practice world's mail. Whoever adds a kind adds it there, and has it tested here.
+TEST_F(ReportsTest, EveryReportOpens) {
+    EnterGame();
+    auto &reports = Make<UIMailReportsView>("MailReports.qml");
+    for (const json::value &entry : server.world.mail["threads"].as_array()) {
+        if (!Node(entry)["type"]) continue;
+        SCOPED_TRACE(ToText(entry));
+        const auto report = std::dynamic_pointer_cast<MailThreadReport>(Read(entry.as_object()));
+        ASSERT_TRUE(report);
+        ClearWarnings();
+        reports.SetWindowContentType(report);
+        time.Advance(0.5);
+        EXPECT_THAT(Warnings(), testing::IsEmpty());
+        EXPECT_THAT(Faults(reports), testing::IsEmpty());
+        EXPECT_FALSE(report->GetListTitle().isEmpty());
+        const auto *view = Component::FindFirst<UIMailReportView>();
+        ASSERT_TRUE(view) << "has no view";
+        if (view->_componentDescription && view->_componentDescription->isVisible())
+            EXPECT_FALSE(report->GetDescription().isEmpty());
+    }
+}
+
+TEST_F(ReportsTest, GroupsTellDayByDay) {
+    EnterGame();
+    auto &view = Make<UIMailGroupView>("MailGroup.qml");
+    for (const json::value &entry : server.world.mail["threads"].as_array()) {
+        if (!Node(entry)["itemId"]) continue;
+        SCOPED_TRACE(ToText(entry));
+        const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Read(entry.as_object()));
+        ASSERT_TRUE(group);
+        ClearWarnings();
+        view.Show(group);
+        view._scrollArea->forceLayout();
+        time.Advance(0.5);
+        EXPECT_THAT(Warnings(), testing::IsEmpty());
+        EXPECT_THAT(Faults(view), testing::IsEmpty());
+        EXPECT_GT(view._scrollArea->RowCount(), 1);
+    }
+}
 
 TEST_F(ReportsTest, AGiftIsAcceptedOnceTheServersAgree) {
     EnterGame();
@@ -52,6 +107,7 @@ TEST_F(ReportsTest, AGiftIsAcceptedOnceTheServersAgree) {
     server.AnswerOnce(route, R"({"code":500,"msg":"Too late."})");
     Tap(view->_acceptButton);
     EXPECT_TRUE(view->_acceptButton->isVisible()) << "refused: the player can try again";
+    server.AnswerOnce(route, R"({"code":200,"msg":{}})");
     Tap(view->_acceptButton);
     EXPECT_EQ(Sent(route), R"({"threadId":5001,"action":"accept"})");
     EXPECT_FALSE(view->_acceptButton->isVisible());

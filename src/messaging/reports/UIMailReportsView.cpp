@@ -1,4 +1,6 @@
 #include "messaging/reports/UIMailReportsView.h"
+#include "localization/Format.h"
+#include "messaging/mail/SystemMessages.h"
 #include "ui/theme/Theme.h"
 
 void UIMailReportHeader::Awake() {
@@ -19,13 +21,18 @@ void UIMailReportHeader::Set(const Heading &heading, const QString &date) {
 }
 
 void UIMailReportsView::SetWindowContentType(std::shared_ptr<MailThreadData> item) {
-    const auto report = std::dynamic_pointer_cast<MailThreadReport>(item);
-    if (!report) return;
-    MailThreadReport::Heading heading = report->GetHeading();
-    if (heading.Subtitle == report->GetDescription()) heading.Subtitle.clear(); // its view says it
-    _header->Set(heading, report->UpdatedAtString());
-    if (auto *view = _views.Show<UIMailReportView>(*_viewHolder, MailReport::FileOf(report->ClientType)))
-        view->Show(std::move(item));
+    auto type = MailThreadReport::ReportType::None;
+    if (const auto report = std::dynamic_pointer_cast<MailThreadReport>(item)) {
+        MailThreadReport::Heading heading = report->GetHeading();
+        if (heading.Subtitle == report->GetDescription()) heading.Subtitle.clear(); // its view says it
+        _header->Set(heading, report->UpdatedAtString());
+        type = report->ClientType;
+    } else if (const auto message = std::dynamic_pointer_cast<MailThreadSystemMessage>(item)) {
+        _header->Set({message->GetTitle().toHtmlEscaped(), {}, message->IsWelcomeBack() ? "welcome_back_report" : ""},
+                     Utils::FormatTimeToLocal(message->Timestamp));
+        type = message->ClientType();
+    }
+    if (auto *view = _views.Show<UIMailReportView>(*_viewHolder, MailReport::FileOf(type))) view->Show(std::move(item));
 }
 
 #include "moc_UIMailReportsView.cpp"

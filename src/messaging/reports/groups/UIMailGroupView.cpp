@@ -4,7 +4,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "map/MapCommands.h"
-#include "messaging/MessagingRequests.h"
+#include "messaging/mail/MailCommands.h"
 #include "messaging/reports/groups/GroupReports.h"
 #include "state/Kingdoms.h"
 
@@ -84,7 +84,9 @@ void UIMailGroupView::Awake() {
     constexpr std::size_t page = 10; // with fewer there are no others
     LoadOnPull(
         *_scrollArea, ScrollEnd::Bottom, [this] { return CurrentGroup && CurrentGroup->Reports.size() >= page; },
-        [this] { return LoadMore(CurrentGroup); });
+        [this] {
+            return GameManager::ThreadGroupGetMoreReports(CurrentGroup->ThreadId, CurrentGroup->Reports.back().Id);
+        });
 }
 
 void UIMailGroupView::OnEnable() {
@@ -103,14 +105,6 @@ void UIMailGroupView::Set() {
                                                    [group = CurrentGroup](UIGroupComponentItemListing &row, int i) {
                                                        row.Set(*group, static_cast<std::size_t>(i));
                                                    });
-}
-
-Routine<> UIMailGroupView::LoadMore(std::shared_ptr<MailThreadGroup> group) {
-    const Response response =
-        co_await RequestManager::ThreadGroupGetMoreReports(group->ThreadId, group->Reports.back().Id);
-    if (response.Code() != Response::OK) co_return;
-    group->SetGroupReportsList(response.Message());
-    GameManager::UpdateGroupReports();
 }
 
 #include "moc_UIMailGroupView.cpp"

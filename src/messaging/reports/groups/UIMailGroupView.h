@@ -40,7 +40,6 @@ class UIMailGroupView : public Component {
 
   private:
     void Set();
-    static Routine<> LoadMore(std::shared_ptr<MailThreadGroup> group);
 
     std::shared_ptr<MailThreadGroup> CurrentGroup;
 };

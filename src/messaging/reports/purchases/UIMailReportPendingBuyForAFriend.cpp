@@ -23,10 +23,9 @@ void UIMailReportPendingBuyForAFriend::Set() {
 }
 
 void UIMailReportPendingBuyForAFriend::Answer(Button *button, const char *action) {
-    const std::uint32_t id = Current<ReportPendingBuyForAFriend>().ThreadId;
-    Ask(this, button, RequestManager::BuyForAFriendPack(id, action), [this, id, button](Node) {
-        if (const auto gift = std::dynamic_pointer_cast<ReportPendingBuyForAFriend>(Game::Mail.MailThreads.Get(id)))
-            gift->ReportStatus = button == _acceptButton ? Status::accepted : Status::rejected;
+    const auto gift = Hold<ReportPendingBuyForAFriend>();
+    Ask(this, button, RequestManager::BuyForAFriendPack(gift->ThreadId, action), [this, gift, button](Node) {
+        gift->ReportStatus = button == _acceptButton ? Status::accepted : Status::rejected;
         ShowStatus(); // of the one that is open by now
     });
 }

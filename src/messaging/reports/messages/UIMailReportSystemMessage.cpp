@@ -1,0 +1,42 @@
+#include "messaging/reports/messages/UIMailReportSystemMessage.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/mail/MailCommands.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+using ReportType = MailThreadReport::ReportType;
+
+static const MailReport views[] = {
+    {ReportType::SystemMessage, "Client/Messaging/UIMailReportSystemMessage.qml"},
+    {ReportType::SystemWelcomeBackMessage, "Client/Messaging/UIMailReportSystemMessage.qml"}};
+
+void UIMailReportSystemMessage::Awake() {
+    UIMailReportView::Awake();
+    _collectButton->SetButtonActions(
+        [this] {
+            Ask(this, _collectButton, GameManager::ClaimSystemMessageRewards(Current<MailThreadSystemMessage>().Id));
+        },
+        [] {
+            UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::AdminMessageUpdateGameErrorTitle(),
+                                 "_empty");
+        });
+    WhileAlive(GameManager::UpdateSystemMessage.Subscribe([this] {
+        if (isVisible() && Hold<MailThreadSystemMessage>()) Set();
+    }));
+}
+
+void UIMailReportSystemMessage::Set() {
+    const auto message = Hold<MailThreadSystemMessage>();
+    _message->Set(message);
+    UIReportComponentItems::Tiles tiles;
+    tiles.Add(message->Items);
+    _collectButton->setVisible(!tiles.empty());
+    _rewards->Set(ScriptLocalization::Items(), std::move(tiles));
+    _collectButton->setText(message->IsRewardClaimed ? ScriptLocalization::AdminMessageRewardsCollected()
+                                                     : ScriptLocalization::AdminMessageType1Button());
+    _collectButton->setEnabled(!message->IsRewardClaimed);
+    _collectButton->setDimmed(!message->CanClaimReward);
+}
+
+#include "moc_UIMailReportSystemMessage.cpp"
