@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "messaging/mail/MailCommands.h"
 #include "messaging/reports/UIMailReportsView.h"
 #include "messaging/reports/fights/UIMailReportBattle.h"
 #include "messaging/reports/fights/UIMailReportScout.h"
@@ -138,10 +139,17 @@ TEST_F(FightReportsTest, WhoLostEverybodyLearnsNothingElse) {
 
 TEST_F(FightReportsTest, AnUnknownKingdomShowsNothingOfTheLastReport) {
     const QString battle = Battle(With(ann, 50, 5, 0, 0), With(kim, 80, 10, 0, 0));
-    auto *view = Open<UIMailReportBattle>(Read<ReportBattle>("attack", battle));
+    const auto open = [&](const QString &details) {
+        const auto report = Read<ReportBattle>("attack", details);
+        auto *view = Open<UIMailReportBattle>(report);
+        GameManager::MarkThreadAsRead(report);
+        time.Advance(10);
+        return std::pair(view, report->IsRead);
+    };
+    const auto [view, isRead] = open(battle);
     ASSERT_TRUE(view);
-    EXPECT_TRUE(view->_troopDetailsButton->isVisible());
-    Open<UIMailReportBattle>(Read<ReportBattle>("attack", QString(battle).replace("6480", "12000")));
+    EXPECT_TRUE(isRead && view->_troopDetailsButton->isVisible());
+    EXPECT_FALSE(open(QString(battle).replace("6480", "12000")).second);
     EXPECT_FALSE(view->_troopDetailsButton->isVisible());
     EXPECT_THAT(Texts(*view->_scrollArea), testing::Not(testing::Contains("Kim")));
 }

@@ -85,7 +85,7 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
 
 void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
     static FrameLoop::Pending later;
-    if (thread->IsRead) return;
+    if (thread->IsRead || !thread->IsFromKnownKingdom()) return;
     later = FrameLoop::After(secondsToSee, [id = thread->ThreadId] { Ask(nullptr, nullptr, MarkThreadsAsRead({id})); });
 }
 

@@ -28,6 +28,8 @@ class MailThread : public MailThreadData {
     virtual QString GetTitle() const { return {}; }
     virtual QString GetSubtitle() const { return {}; }
     virtual QString GetBody() const { return {}; }
+    // One from a kingdom that the client does not know shows nothing, and stays unread.
+    virtual bool IsFromKnownKingdom() const { return true; }
 
     std::uint32_t Id = 0;       // of what it stands for: the conversation, the report
     std::uint32_t ThreadId = 0; // its own

@@ -88,6 +88,7 @@ class ReportBattle : public ReportFight {
     QString BattleDefenderName() const;      // of a wonder that nobody holds, the wonder's
     std::vector<int> AppliedBonuses() const; // the types that count in such a fight
 
+    bool IsFromKnownKingdom() const override { return IsDefinedKingdom; }
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;

@@ -62,6 +62,7 @@ class ReportScout : public MailThreadReport {
     bool IsOnTileScout() const { return TargetType == ReportTargetType::Gathering; }
     bool IsWonder() const { return TargetType == ReportTargetType::Wonder; }
 
+    bool IsFromKnownKingdom() const override { return IsDefinedKingdom; }
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetDescription() const override;
