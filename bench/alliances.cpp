@@ -1,17 +1,11 @@
 // The members of an alliance of 150: their list opens in under 40 ms of processor time, and a frame of scrolling takes
 // under 4 ms.
+#include "Page.h"
 #include "alliances/members/UIAllianceMembers.h"
 #include "core/ChangeEvents.h"
-#include "localization/TermTranslator.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/theme/Theme.h"
-#include <QGuiApplication>
-#include <QQmlComponent>
-#include <QQmlEngine>
-#include <QQuickWindow>
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -30,45 +24,25 @@ std::vector<AllianceMember> MakeMembers() {
     return members;
 }
 
-struct Page {
-    Page() {
-        engine.addImportPath("qrc:/");
-        window.resize(450, 800);
-        window.show();
-        component.setData("import Client.Ui\n"
-                          "Panel { Button { text: 'Map'; icon: 'map' } ScreenManager { width: 450; height: 800 } }",
-                          {});
-        auto *item = qobject_cast<QQuickItem *>(component.create());
-        if (!item) qFatal("%s", qUtf8Printable(component.errorString()));
-        item->setParent(&window);
-        item->setParentItem(window.contentItem());
-        window.grabWindow();
-    }
-    UIAllianceMembers *Open() {
-        UIModalAllianceMembers::Open(AllianceWindowType::Members, 0);
-        time.Advance(0.2);
-        auto *members = Component::FindFirst<UIAllianceMembers>();
-        if (!members) qFatal("The list did not open");
-        GameManager::UpdateAllianceMembers(all);
-        members->_scroller->ensurePolished();
-        return members;
-    }
-
-    const std::vector<AllianceMember> all = MakeMembers();
-    FrameLoop::ManualTime time;
-    QQmlEngine engine;
-    QQuickWindow window;
-    QQmlComponent component{&engine};
-};
+UIAllianceMembers *ShowMembers(Page &page) {
+    static const std::vector<AllianceMember> all = MakeMembers();
+    UIModalAllianceMembers::Open(AllianceWindowType::Members, 0);
+    page.time.Advance(0.2);
+    auto *members = Component::FindFirst<UIAllianceMembers>();
+    if (!members) qFatal("The list did not open");
+    GameManager::UpdateAllianceMembers(all);
+    members->_scroller->ensurePolished();
+    return members;
+}
 
 void OpenMembers(benchmark::State &state) {
     Page page;
-    for (auto _ : state) page.Open();
+    for (auto _ : state) ShowMembers(page);
 }
 
 void Scroll(benchmark::State &state) {
     Page page;
-    ScrollList &list = *page.Open()->_scroller;
+    ScrollList &list = *ShowMembers(page)->_scroller;
     qreal y = 0;
     for (auto _ : state) {
         y = y > 8000 ? 0 : y + 30;
@@ -83,13 +57,8 @@ BENCHMARK(OpenMembers)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(Scroll)->Unit(benchmark::kMillisecond);
 
 int main(int count, char **words) {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_QUICK_BACKEND", "software");
-    QGuiApplication application(count, words);
-    TermTranslator::Install();
-    Theme::TextFont();
-    Game::m_User =
-        std::make_unique<User>(ParseJson(R"({"id":1,"name":"Ana","side":1,"allianceId":7,"allianceRank":5})").get());
-    benchmark::Initialize(&count, words);
-    benchmark::RunSpecifiedBenchmarks();
+    return RunBenchmarks(count, words, [] {
+        Game::m_User = std::make_unique<User>(
+            ParseJson(R"({"id":1,"name":"Ana","side":1,"allianceId":7,"allianceRank":5})").get());
+    });
 }

@@ -1,8 +1,8 @@
 // What a tap on the map costs: the window of a city, and the choice of an army out of 60 kinds of troops, each open in
 // under 40 ms of processor time; a slider's move then takes under 2 ms.
+#include "Page.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
-#include "localization/TermTranslator.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
 #include "map/MapObjects.h"
@@ -13,12 +13,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/theme/Theme.h"
-#include <QGuiApplication>
-#include <QQmlComponent>
-#include <QQmlEngine>
-#include <QQuickWindow>
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -49,42 +43,22 @@ void MakeWorld() {
     GameManager::activeKingdomTile.emplace(QPoint(210, 300));
 }
 
-struct Page {
-    Page() {
-        engine.addImportPath("qrc:/");
-        window.resize(450, 800);
-        window.show();
-        component.setData("import Client.Ui\n"
-                          "Panel { Button { text: 'Map'; icon: 'map' } ScreenManager { width: 450; height: 800 } }",
-                          {});
-        auto *item = qobject_cast<QQuickItem *>(component.create());
-        if (!item) qFatal("%s", qUtf8Printable(component.errorString()));
-        item->setParent(&window);
-        item->setParentItem(window.contentItem());
-        window.grabWindow();
-    }
-    void WaitForScreen() {
-        time.Advance(0.2);
-        if (!ScreenManager::Instance()->Current) qFatal("The screen did not open");
-    }
-
-    FrameLoop::ManualTime time;
-    QQmlEngine engine;
-    QQuickWindow window;
-    QQmlComponent component{&engine};
-};
+void WaitForScreen(Page &page) {
+    page.time.Advance(0.2);
+    if (!ScreenManager::Instance()->Current) qFatal("The screen did not open");
+}
 
 void OpenCity(benchmark::State &state) {
     Page page;
     for (auto _ : state) {
         ScreenManager::Instance()->OpenScreen("Map Modals");
-        page.WaitForScreen();
+        WaitForScreen(page);
     }
 }
 
 UIWindowSelectTroops *ShowTroops(Page &page) {
     GameManager::OpenWindowSelectTroops({.Type = March::Type::Attack});
-    page.WaitForScreen();
+    WaitForScreen(page);
     auto *screen = dynamic_cast<UIWindowSelectTroops *>(ScreenManager::Instance()->Current);
     screen->_troops->ensurePolished(); // makes the rows in sight
     return screen;
@@ -113,13 +87,4 @@ BENCHMARK(OpenCity)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(OpenTroops)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(MoveSlider)->Unit(benchmark::kMillisecond);
 
-int main(int count, char **words) {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_QUICK_BACKEND", "software");
-    QGuiApplication application(count, words);
-    TermTranslator::Install();
-    Theme::TextFont();
-    MakeWorld();
-    benchmark::Initialize(&count, words);
-    benchmark::RunSpecifiedBenchmarks();
-}
+int main(int count, char **words) { return RunBenchmarks(count, words, MakeWorld); }

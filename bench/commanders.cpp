@@ -1,18 +1,12 @@
 // The commanders' screen with forty of them: to open it takes under 40 ms of processor time, a frame of a slide under 6
 // ms, and the best set out of 300 pieces is found in under 10 ms.
+#include "Page.h"
 #include "commanders/PlayerItems.h"
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
-#include "localization/TermTranslator.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/theme/Theme.h"
-#include <QGuiApplication>
-#include <QQmlComponent>
-#include <QQmlEngine>
-#include <QQuickWindow>
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -43,42 +37,22 @@ void MakeWorld() {
     }
 }
 
-struct Page {
-    Page() {
-        engine.addImportPath("qrc:/");
-        window.resize(450, 800);
-        window.show();
-        component.setData("import Client.Ui\n"
-                          "Panel { Button { text: 'Map'; icon: 'map' } ScreenManager { width: 450; height: 800 } }",
-                          {});
-        auto *item = qobject_cast<QQuickItem *>(component.create());
-        if (!item) qFatal("%s", qUtf8Printable(component.errorString()));
-        item->setParent(&window);
-        item->setParentItem(window.contentItem());
-        window.grabWindow();
-    }
-    UIWindowCommandersFullscreen *Open() {
-        ScreenManager::Instance()->OpenScreen("Commanders Fullscreen");
-        time.Advance(0.2);
-        return Component::FindFirst<UIWindowCommandersFullscreen>();
-    }
-
-    FrameLoop::ManualTime time;
-    QQmlEngine engine;
-    QQuickWindow window;
-    QQmlComponent component{&engine};
-};
+UIWindowCommandersFullscreen *ShowCommanders(Page &page) {
+    ScreenManager::Instance()->OpenScreen("Commanders Fullscreen");
+    page.time.Advance(0.2);
+    auto *screen = Component::FindFirst<UIWindowCommandersFullscreen>();
+    if (!screen) qFatal("The screen did not open");
+    return screen;
+}
 
 void OpenCommanders(benchmark::State &state) {
     Page page;
-    for (auto _ : state)
-        if (!page.Open()) qFatal("The screen did not open");
+    for (auto _ : state) ShowCommanders(page);
 }
 
 void Slide(benchmark::State &state) {
     Page page;
-    UIWindowCommandersFullscreen *screen = page.Open();
-    if (!screen) qFatal("The screen did not open");
+    UIWindowCommandersFullscreen *screen = ShowCommanders(page);
     qreal x = 0;
     for (auto _ : state) {
         x = x > 9000 ? 0 : x + 30;
@@ -99,13 +73,4 @@ BENCHMARK(OpenCommanders)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(Slide)->Unit(benchmark::kMillisecond);
 BENCHMARK(BestSet)->Unit(benchmark::kMillisecond);
 
-int main(int count, char **words) {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_QUICK_BACKEND", "software");
-    QGuiApplication application(count, words);
-    TermTranslator::Install();
-    Theme::TextFont();
-    MakeWorld();
-    benchmark::Initialize(&count, words);
-    benchmark::RunSpecifiedBenchmarks();
-}
+int main(int count, char **words) { return RunBenchmarks(count, words, MakeWorld); }
