@@ -1,5 +1,6 @@
 // The others in the sample world: they help, answer and thank, and in a game that is played they also come by
 // themselves.
+#include "practice/Belongings.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -40,8 +41,14 @@ json::object RequestHelp(Server &server, Node body) {
 }
 
 json::object HelpAll(Server &server, Node body) {
-    if (body["helpRequests"].Size() > 0)
+    constexpr int pointsForHelping = 10;
+    json::array &open = server.world.player["helpsRequested"].as_array();
+    for (const json::value &request : body["helpRequests"].Elements())
+        open.erase(std::remove(open.begin(), open.end(), request), open.end());
+    if (const std::size_t helped = body["helpRequests"].Size(); helped > 0) {
+        AddAlliancePoints(server, pointsForHelping * static_cast<int>(helped), true);
         server.Start("thanks", 3, [&server] { Say(server, Room(server), 1, "Thank you! That was quick."); });
+    }
     return Success();
 }
 
@@ -73,7 +80,7 @@ const json::object &Member(const Server &server, std::size_t place) {
 }
 
 void LiveOn(Server &server, std::size_t turn) {
-    static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write, Apply};
+    static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write, BringGift, Apply};
     server.Start("neighbours", 40, [&server, turn] {
         const json::value *own = server.world.user.if_contains("allianceId");
         if (own && *own == *Node(server.world.alliance.at("alliance"))["id"])

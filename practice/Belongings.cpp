@@ -28,6 +28,13 @@ void AddGold(Server &server, int amount) {
     server.Push("onRefreshGold", ToText(json::object{{"gold", server.world.player["gold"]}}));
 }
 
+void AddAlliancePoints(Server &server, int amount, bool areFromHelping) {
+    json::object &points = server.world.player["alliancePoints"].as_object();
+    for (const char *key : {"total", "pointsFromHelping"})
+        if (areFromHelping || std::string_view(key) == "total") points[key] = ToInt32(points[key]) + amount;
+    server.Push("onRefreshAlliancePoints", ToText(points));
+}
+
 int Gold(const Server &server) { return ToInt32(Node(server.world.player.if_contains("gold"))["amount"]); }
 
 std::string FindItem(const Server &server, std::string_view category) {

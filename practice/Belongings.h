@@ -10,6 +10,8 @@ void AddItems(Server &server, const std::string &id, int amount);
 void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount);
 void AddGold(Server &server, int amount);
 int Gold(const Server &server);
+// The player's own, for the alliance's store.
+void AddAlliancePoints(Server &server, int amount, bool areFromHelping);
 std::string FindItem(const Server &server, std::string_view category); // the first of them
 json::array OpenChest(Server &server, bool isMystery, int times);      // of the tavern; gives and tells what was in it
 

@@ -156,7 +156,15 @@ json::object UseItems(Server &server, Node body) {
 json::object Purchase(Server &server, Node body) {
     const std::string id = ToUtf8(body["id"]);
     const int amount = std::max(1, ToInt32(body["amount"]));
-    if (!body["store"] && !Take(server, id, amount, true)) return Failure("The player lacks the gold.");
+    if (ToUtf8(body["store"]) == "alliance") {
+        const int price = ToInt32(Node(server.world.configuration["allianceStoreItems"])[id]);
+        const std::int64_t cost = std::int64_t{price} * amount;
+        if (price < 1 || ToInt32(Node(server.world.player["alliancePoints"])["total"]) < cost)
+            return Failure("There are not enough points.");
+        AddAlliancePoints(server, -static_cast<int>(cost), false);
+    } else if (!Take(server, id, amount, true)) {
+        return Failure("The player lacks the gold.");
+    }
     AddItems(server, id, amount);
     return Success();
 }

@@ -28,11 +28,13 @@ bool IsFree(Server &server, Node place);
 void MoveCity(Server &server, Node destination);
 // One of them writes in a room of the chat.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
+// A member's purchase brings the player one.
+void BringGift(Server &server, std::size_t member);
 // From now on the others also write and ask by themselves, one of them every forty seconds.
 void LiveOn(Server &server, std::size_t turn = 0);
 
-extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, itemRoutes, mailRoutes,
-    mapRoutes, membershipRoutes, plainRoutes, rallyRoutes, researchRoutes;
+extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, giftRoutes, itemRoutes,
+    mailRoutes, mapRoutes, membershipRoutes, plainRoutes, rallyRoutes, researchRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

@@ -516,7 +516,8 @@ def configuration():
     titles = {str(n): {str(bonus): str(value) for bonus, value in title.items()} for n, title in enumerate(TITLES, 1)}
     return {
         "chapters": chapters(), "gameItems": catalogue, "storeItems": prices, "hiddenStoreItems": ["286", "287"],
-        "allianceStoreItems": {"101": 200, "153": 800, "155": 20000, "259": 1500, "301": 3000, "305": 500},
+        "allianceStoreItems": {"101": 200, "103": 1500, "153": 800, "155": 20000, "151": 600, "259": 1500, "262": 900, "301": 3000,
+                               "305": 500, "571": 400, "581": 700, "591": 2500, "802": 4000, "364": 1200},
         "blackMarketStore": {"step": 10, "maxCost": 100},
         "warFrenzy": {"bonusValue": 5, "seconds": by_level(lambda n: 300 + 30 * n)},
         "storePacksExternalIds": [
@@ -589,6 +590,10 @@ OWNED = {
     311: 2, 321: 4, 322: 1, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 612: 1, 623: 1, 624: 1, 801: 2, 803: 3,
     815: 2, 825: 2}
 LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (104, 1))
+# Alliance gifts: the box, how it is, hours until it expires, what is in it
+GIFTS = ((1, "available", 24, {"itemId": 103}), (3, "available", 47, {"loyaltyPoints": 500}), (5, "available", 71, {"itemId": 251}),
+         (100, "available", 12, {"gold": 250}), (8, "available", 1, {"itemId": 202}), (2, "available", -2, {"itemId": 101}),
+         (4, "collected", 9, {"itemId": 505}))
 ARMY = {"1": {"1": 2400, "2": 1800, "3": 900, "4": 300}, "2": {"1": 1200, "2": 650, "3": 400}, "3": {"1": 150}}
 RESEARCHED = {1: 8, 2: 5, 3: 7, 4: 3, 5: 4, 6: 6, 7: 3, 8: 4, 10: 5, 11: 6, 12: 5, 13: 4, 14: 2, 15: 3, 18: 1, 19: 1,
               20: 1, 24: 1, 34: 2, 35: 2, 36: 1, 38: 1, 39: 1, 40: 3, 41: 1, 47: 1, 59: 1}
@@ -609,9 +614,9 @@ def player():
         "chooseSideABTestType": 1, "growthFund": False, "monsterGrowthFund": False, "referralCode": "OAK12",
         "kvkKillOn": False, "storeGroup": "a", "titles": {}, "description": "Oak and iron.", "troopsKilled": 41280,
         "allianceKingdom": KINGDOM, "allianceGiftLevel": {"level": 4, "points": 310, "pointsRequired": 800},
-        "allianceGifts": [{"id": n, "giftType": kind, "status": "available", "playerName": MEMBERS[n][0], "packId": 4,
-                           "expireAt": f"now+{DAY * n}", "reward": {"itemId": 103}}
-                          for n, kind in ((1, 1), (2, 3), (3, 5))],
+        "allianceGifts": [{"id": n, "giftType": kind, "status": status, "expireAt": f"now{hours * HOUR:+}", "reward": reward,
+                           **({"playerName": MEMBERS[n][0], "packId": 5 + n % 3} if kind < 100 else {})}
+                          for n, (kind, status, hours, reward) in enumerate(GIFTS, 1)],
         "killedMonsterLevelByType": {"1": 9, "2": 0}, "embassy": {"level": 7},
         "counters": {"troopsKilled": 41280, "monstersKilled": 264},
         "growthFundPrizes": [], "monsterGrowthFundPrizes": [], "promoPackDisplay": 0,
@@ -619,7 +624,7 @@ def player():
                    "constructionSpeed": {"finishAt": f"now+{2 * HOUR}", "bonus": 20}},
         "vip": {"level": 4, "points": 320, "daysInARow": 5, "nineDaysBonus": False, "expireAt": f"now+{3 * DAY}"},
         "helpsRequested": [{"userId": 4711 + n, "type": "upgrade", "playerName": MEMBERS[n][0], "what": building,
-                            "level": 9 + n, "helps_requested": 12, "helps_received": 2 * n}
+                            "level": 9 + n, "helps_requested": 12, "helps_received": 2 + n}
                            for n, building in ((1, CASTLE), (2, UNIVERSITY), (7, FARM))],
         "repetitiveQuestsTimer": {"refreshAt": f"unix+{5 * HOUR}"},
         "supplies": [{"id": n, "level": 1, "amount": 9} for n in (1, 3, 5)],

@@ -34,20 +34,6 @@ int AllianceResearchDonated::ChanceAmount() const {
     return std::min(ServerChanceAmount / 1000 + Truncate<int>(std::floor(std::clamp(grown, 0.0, 1e6))), most);
 }
 
-void AllianceGift::Read(Node json) {
-    *this = {};
-    Fields{json}("id", ID)("giftType", Type)("playerName", PlayerName)("packId", PackId);
-    const std::string status = ConvertJson::ToUtf8(json["status"]);
-    IsCollected = status == "collected";
-    IsAvailable = status == "available";
-    IsExpired = status == "expired";
-    Fields{json["reward"]}("itemId", RewardItemId)("loyaltyPoints", RewardLoyaltyPoints)("gold", RewardGold);
-    const auto expires = IsCollected ? std::nullopt : Utils::GetDateValue(json["expireAt"]);
-    if (!expires) return;
-    ExpireDate = *expires;
-    IsExpired = Game::ServerNow() > ExpireDate;
-}
-
 void AllianceRecruitmentUser::Read(Node json) {
     Fields{json}("id", Id)("name", Name)("power", Power)("troopsDestroyed", TroopsDestroyed)(
         "coordinates", Coordinates)("alliance_member_name", InvitedBy);
@@ -59,7 +45,6 @@ namespace Game {
 std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
 int m_AlliancePoints = 0, m_HelpAlliancePoints = 0;
 std::uint32_t AllianceGiftLevel = 0, AllianceGiftPointsCurrent = 0, AllianceGiftPointsRequired = 0;
-std::vector<AllianceGift> PlayerAllianceGifts;
 OrderedMap<int, int> AllianceBonuses;
 OrderedMap<QString, std::uint32_t> AllianceResearchCurrentResources;
 ::AllianceResearchDonated AllianceResearchDonated;

@@ -2,6 +2,7 @@
 // gave.
 #pragma once
 #include "alliances/AllianceDefinitions.h"
+#include "alliances/gifts/AllianceGift.h"
 #include "state/QueueTimer.h"
 
 class AllianceResearchTimer : public QueueTimer {
@@ -33,20 +34,6 @@ struct RecommendedAllianceResearch {
     bool operator==(const RecommendedAllianceResearch &) const = default;
 };
 
-struct AllianceGift {
-    std::uint32_t ID = 0;
-    int Type = 0;
-    DateTime ExpireDate;
-    bool IsExpired = false, IsCollected = false, IsAvailable = false;
-    QString PlayerName; // whose purchase brought it
-    int PackId = -1;
-    // What was in it; 0 for nothing of the kind.
-    int RewardItemId = 0;
-    std::uint64_t RewardLoyaltyPoints = 0, RewardGold = 0;
-
-    void Read(Node json);
-};
-
 // Somebody who wants to join the player's alliance, or an invitation that the player received.
 struct AllianceRecruitmentUser {
     int Id = 0;
@@ -66,7 +53,6 @@ namespace Game {
 extern std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
 extern int m_AlliancePoints, m_HelpAlliancePoints; // all, and those earned by helping
 extern std::uint32_t AllianceGiftLevel, AllianceGiftPointsCurrent, AllianceGiftPointsRequired;
-extern std::vector<AllianceGift> PlayerAllianceGifts;
 
 extern OrderedMap<int, int> AllianceBonuses;   // percent by type of bonus
 float GetAllianceResearchBonus(int bonusType); // 0 outside of an alliance

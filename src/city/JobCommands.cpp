@@ -1,4 +1,5 @@
 #include "city/JobCommands.h"
+#include "account/AttributionManager.h"
 #include "alliances/AllianceRequests.h"
 #include "city/City.h"
 #include "city/CityRequests.h"
@@ -6,19 +7,32 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/notices/Ask.h"
+
+using AttributionManager::TrackEvent;
 
 namespace {
 
 Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     const Response response = co_await RequestManager::RequestHelp(timer->GetStringType());
-    if (response.Code() == Response::FAIL)
+    if (response.IsOk()) {
+        if (auto *job = dynamic_cast<HelpableTimer *>(timer.get()))
+            Fields{response.Message()}("helps_requested", job->HelpsRequested);
+        TrackEvent(AttributionEvent::EventName::requestHelp);
+    } else {
         CrashLog::Record("help error: " + ConvertJson::ToString(response.Message()));
-    else if (auto *job = dynamic_cast<HelpableTimer *>(timer.get()))
-        Fields{response.Message()}("helps_requested", job->HelpsRequested);
+        TellFailure(response);
+    }
     if (onDone) onDone();
 }
 
-Routine<> IHelpUsers(json::array requests) { co_await RequestManager::HelpUsers(std::move(requests)); }
+Routine<> IHelpUsers(json::array requests) {
+    const Response response = co_await RequestManager::HelpUsers(std::move(requests));
+    if (response.IsOk())
+        TrackEvent(AttributionEvent::EventName::helpAll);
+    else
+        TellFailure(response);
+}
 
 Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     GameManager::BlockUI("");

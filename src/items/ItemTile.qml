@@ -22,9 +22,10 @@ ItemTileControl {
     }
     SpriteImage {
         id: picture
+        readonly property real above: tile.caption === "" ? 8 : 16
         x: person.visible ? 3 : (tile.width - width) / 2
-        y: person.visible ? tile.pictureHeight - height - 4 : tile.caption === "" ? 8 : 16
-        width: person.visible ? person.width * 0.45 : Math.min(tile.width, tile.pictureHeight) - y - 12
+        y: person.visible ? tile.pictureHeight - height - 4 : above
+        width: person.visible ? person.width * 0.45 : Math.min(tile.width, tile.pictureHeight) - above - 12
         height: width
         sprite: tile.icon
         gray: tile.dimmed || tile.claimed

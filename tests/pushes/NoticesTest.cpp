@@ -16,7 +16,7 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onUpgradeTimerFinished", "{}", "Building complete | House Level 4"},
         {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},
         {"onHelpReceived", R"({"timerType":"research","helperName":"{Timer}"})",
-         "You got help! | {Timer} has helped you: research"},
+         "Help received | {Timer} has helped you: research"},
         {"onWonderEnteredContestedMode", "{}",
          "The fight for the Wonder begins | Its protection has ended. March now and take it!"},
         {"onWonderEnteredProtectedMode", R"({"kingAllianceAcronym":"ABC","kingName":"Kim"})",

@@ -217,6 +217,8 @@ int main(int count, char **words) {
         token("token-deeds", gold, Enamel(0x2a8a28), gold, "crossed-swords"),
         token("token-journey", silver, Enamel(0x2878b8), ivory, "old-wagon"),
         token("token-game", gold, Enamel(0x8030c0), gold, "crown"),
+        token("token-alliance", gold, Enamel(0x108088), ivory, "shaking-hands"),
+        token("token-loyalty", silver, Enamel(0xa02860), ivory, "three-friends"),
         potion("potion-experience", 0x2878ff, "own-star"),
         potion("potion-stamina", 0x40d020, "power-lightning"),
         potion("potion-oblivion", 0xb040f0, "brain"),

@@ -88,7 +88,6 @@ void UIWindowInventory::LoadData() {
         return std::tuple(item.itemData->OrderIndex, item.itemData->Rarity, item.Quantity());
     });
     _emptyState->setVisible(_data.empty());
-    if (std::ranges::find(_data, _selectedId, &Item::IntegerId) == _data.end()) SelectItem(0);
     _scroller->Fill<UIDisplayAmountItem>(_data.size(), [this](UIDisplayAmountItem &tile, int i) {
         const Item &item = _data[static_cast<std::size_t>(i)];
         const int id = item.IntegerId();
@@ -97,6 +96,7 @@ void UIWindowInventory::LoadData() {
         if (ActiveType == MyItems) tile.MarkIfNew(id);
         tile.SetButtonActions([this, id] { SelectItem(id == _selectedId ? 0 : id); });
     });
+    if (std::ranges::find(_data, _selectedId, &Item::IntegerId) == _data.end()) SelectItem(0);
 }
 
 void UIWindowInventory::SelectItem(int itemId) {

@@ -1,0 +1,70 @@
+#include "alliances/gifts/AllianceGift.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "store/StoreDefinitions.h"
+
+std::vector<AllianceGift> Game::PlayerAllianceGifts;
+
+void AllianceGift::Read(Node json) {
+    *this = {};
+    Fields{json}("id", ID)("giftType", Type)("playerName", PlayerName)("packId", PackId);
+    const std::string status = ConvertJson::ToUtf8(json["status"]);
+    IsCollected = status == "collected";
+    IsAvailable = status == "available";
+    IsExpired = status == "expired";
+    SetReward(json["reward"]);
+    const auto expires = IsCollected ? std::nullopt : Utils::GetDateValue(json["expireAt"]);
+    if (!expires) return;
+    ExpireDate = *expires;
+    IsExpired = Game::ServerNow() > ExpireDate;
+    if (IsExpired) IsAvailable = false;
+}
+
+void AllianceGift::SetReward(Node json) {
+    Fields{json}("itemId", RewardItemId)("loyaltyPoints", RewardLoyaltyPoints)("gold", RewardGold);
+}
+
+void AllianceGift::UpdatePackIdAndPlayerName(const AllianceGift &before) {
+    PackId = before.PackId;
+    PlayerName = before.PlayerName;
+}
+
+QString AllianceGift::Reward() const {
+    if (IsAvailable && Type != gold) return {};
+    if (RewardGold) return Utils::FormatNumber(RewardGold) + " " + ScriptLocalization::Gold();
+    if (RewardLoyaltyPoints)
+        return Utils::FormatNumber(RewardLoyaltyPoints) + " " + ScriptLocalization::AlliancePoints();
+    const std::optional<Item> item = RewardItem();
+    return item ? item->GetTitle() : QString();
+}
+
+std::optional<Item> AllianceGift::RewardItem() const {
+    return IsAvailable && Type != gold ? std::nullopt : Game::m_Items.GetItem(RewardItemId);
+}
+
+QString AllianceGift::GetGiftInfo() const {
+    const auto pack = std::ranges::find(Game::m_storePacksInfo, PackId, &StorePackInfo::InternalId);
+    if (PackId == -1 || pack == Game::m_storePacksInfo.end()) return {};
+    QString title;
+    if (QString name = pack->BundleName; !name.isEmpty()) {
+        title = Localization::Text(name + "Title");
+        name[0] = name[0].toUpper();
+        if (title.isEmpty()) title = Localization::Text(name + "Title");
+    }
+    return (title.isEmpty() ? ScriptLocalization::AllianceGiftShowCustomerBackup()
+                            : ScriptLocalization::AllianceGiftShowCustomer().replace("{PACK_NAME}", title))
+        .replace("{CUSTOMER_NAME}", PlayerName);
+}
+
+bool Game::ExpireAllianceGifts() {
+    bool isAny = false;
+    for (AllianceGift &gift : PlayerAllianceGifts)
+        if (gift.IsAvailable && gift.ExpireDate != DateTime() && ServerNow() >= gift.ExpireDate) {
+            gift.IsAvailable = false;
+            gift.IsExpired = isAny = true;
+        }
+    return isAny;
+}

@@ -1,0 +1,100 @@
+#include "alliances/gifts/GiftCommands.h"
+#include "account/AttributionManager.h"
+#include "alliances/AllianceRequests.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "store/PlayerStore.h"
+#include "store/VipPrompt.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using AttributionManager::TrackEvent;
+using enum AttributionEvent::EventName;
+
+namespace {
+
+std::vector<AllianceGift> &gifts = Game::PlayerAllianceGifts;
+
+void Remove(std::uint32_t id) {
+    std::erase_if(gifts, [id](const AllianceGift &gift) { return gift.ID == id; });
+}
+
+// The opened gift takes the place of the closed one, behind all others.
+const AllianceGift &Replace(Node opened) {
+    AllianceGift gift;
+    gift.Read(opened);
+    const auto before = std::ranges::find(gifts, gift.ID, &AllianceGift::ID);
+    if (before != gifts.end()) gift.UpdatePackIdAndPlayerName(*before);
+    Remove(gift.ID);
+    gifts.push_back(std::move(gift));
+    return gifts.back();
+}
+
+void TellRewards(const QStringList &rewards) {
+    UINotification::Show(ScriptLocalization::GiftOpenedTitle(),
+                         ScriptLocalization::Rewards() + ": " + rewards.join(", "), "advisor_circle");
+}
+
+Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await RequestManager::CollectAllianceGift(id);
+    if (!response.IsOk()) co_return TellFailure(response);
+    TellRewards({Replace(response.Message()).Reward()});
+    GameManager::UpdateAllianceGifts();
+    TrackEvent(collectGift);
+}
+
+Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await RequestManager::CollectAllAllianceGifts();
+    if (!response.IsOk()) co_return TellFailure(response);
+    constexpr qsizetype mostNamed = 5;
+    QStringList rewards;
+    for (const json::value &opened : Node(response.Message())["collectedGifts"].Elements())
+        if (const QString reward = Replace(opened).Reward(); rewards.size() < mostNamed) rewards.push_back(reward);
+    if (rewards.empty()) co_return;
+    TellRewards(rewards);
+    GameManager::UpdateAllianceGifts();
+}
+
+Routine<> IClearAllianceGift(std::uint32_t id, QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await RequestManager::ClearAllianceGift(id);
+    if (!response.IsOk()) co_return TellFailure(response);
+    Remove(id);
+    GameManager::UpdateAllianceGifts();
+    TrackEvent(allianceClearGift);
+}
+
+Routine<> IClearOpenedAndExpiredGifts(QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await RequestManager::ClearOpenAndExpiredGifts();
+    if (!response.IsOk()) co_return TellFailure(response);
+    std::erase_if(gifts, [](const AllianceGift &gift) { return gift.IsCollected || gift.IsExpired; });
+    GameManager::UpdateAllianceGifts();
+}
+
+} // namespace
+
+namespace GameManager {
+
+void CollectAllianceGift(const AllianceGift &gift, Button *button) {
+    StartRoutine(ICollectAllianceGift(gift.ID, button));
+}
+
+void CollectAllAllianceGifts(Button *button) {
+    const VipLevel *level = Game::VIPLevels.Find(Game::Store.VipState.Level);
+    if (!level || !level->CollectAllGifts)
+        ShowGeneralModal(ScriptLocalization::Gifts(), ScriptLocalization::CollectAllQuestsButtonDescription());
+    else if (Game::Store.VipState.IsActive)
+        StartRoutine(ICollectAllAllianceGifts(button));
+    else
+        LaunchActivateVIPWindow();
+}
+
+void ClearAllianceGift(const AllianceGift &gift, Button *button) { StartRoutine(IClearAllianceGift(gift.ID, button)); }
+
+void ClearOpenedAndExpiredGifts(Button *button) { StartRoutine(IClearOpenedAndExpiredGifts(button)); }
+
+} // namespace GameManager

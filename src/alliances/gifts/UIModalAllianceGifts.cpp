@@ -1,0 +1,91 @@
+#include "alliances/gifts/UIModalAllianceGifts.h"
+#include "alliances/AllianceState.h"
+#include "alliances/gifts/GiftCommands.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+
+namespace Texts = ScriptLocalization;
+
+static const AllianceContent content(AllianceWindowType::AllianceGifts, "Client/Alliances/UIModalAllianceGifts.qml");
+
+static void Expire() {
+    if (Game::ExpireAllianceGifts()) GameManager::UpdateAllianceGifts();
+}
+
+static QString TitleOf(const AllianceGift &gift, const AllianceGiftItem &definition) {
+    if (gift.Type == AllianceGift::gold)
+        return definition.GetName().replace("{AMOUNT}", Utils::FormatNumber(gift.RewardGold)) + " " + gift.Reward();
+    return definition.GetName() + " "
+           + Texts::OpenedGiftPoints().replace("{AMOUNT}", Utils::FormatNumber(definition.Points));
+}
+
+void UIComponentAllianceGift::Set(const AllianceGift &gift) {
+    const AllianceGiftItem *definition = Game::AllianceGifts.Find(gift.Type);
+    _title->setText(definition ? TitleOf(gift, *definition) : Texts::AllianceGift());
+    _buyer->setText(gift.GetGiftInfo());
+    ShowPicture(gift);
+
+    const bool isOver = gift.IsCollected || gift.IsExpired;
+    _unavailableOverlay->setVisible(isOver);
+    _status->setText(gift.IsCollected ? gift.Reward()
+                     : gift.IsExpired ? Texts::ExpiredAllianceGift().toUpper()
+                                      : Texts::GiftExpiresIn() + ":");
+    _status->setTone(gift.IsCollected ? Label::Ready : gift.IsExpired ? Label::Missing : Label::SoftInk);
+    if (isOver)
+        _timeLeft->Stop();
+    else
+        _timeLeft->CountTo(gift.ExpireDate, Expire);
+
+    _actionButton->setText(isOver ? Texts::ClearButton() : Texts::Collect());
+    _actionButton->setKind(isOver ? Button::Red : Button::Blue);
+    _actionButton->SetButtonActions([=, this] {
+        (isOver ? GameManager::ClearAllianceGift : GameManager::CollectAllianceGift)(gift, _actionButton);
+    });
+}
+
+// The box, or what was in it.
+void UIComponentAllianceGift::ShowPicture(const AllianceGift &gift) {
+    if (const auto item = gift.RewardItem(); item && gift.IsCollected) return _icon->SetData(*item, 0);
+    const AllianceGiftItem *box = Game::AllianceGifts.Find(gift.Type);
+    if (gift.IsCollected && gift.RewardLoyaltyPoints)
+        _icon->SetItem({}, 0, "alliance_points");
+    else
+        _icon->SetItem({}, 0, box ? box->Icon : "alliance_gift",
+                       UIDisplayAmountItem::KindOf(box ? box->Rarity : ItemRarity::None));
+    _icon->setAmount({});
+    _icon->SetTooltip(box ? box->GetName() : Texts::AllianceGift(), Texts::AllianceGiftDescription());
+}
+
+void UIModalAllianceGifts::Awake() {
+    _clearAllButton->SetButtonActions([this] { GameManager::ClearOpenedAndExpiredGifts(_clearAllButton); });
+    _collectAllButton->SetButtonActions([this] { GameManager::CollectAllAllianceGifts(_collectAllButton); });
+}
+
+void UIModalAllianceGifts::OnEnable() {
+    Expire();
+    ReturnToStart(*_scroller);
+    KeepFresh([this] { Set(); }, GameManager::UpdateAllianceGifts);
+    KeepFresh([this] { SetSlider(); }, GameManager::UpdateAllianceGiftLevel);
+}
+
+void UIModalAllianceGifts::Set() {
+    _data = Game::PlayerAllianceGifts;
+    std::ranges::stable_partition(_data, &AllianceGift::IsAvailable);
+    _noGiftsText->setVisible(_data.empty());
+    _collectAllButton->setEnabled(!_data.empty() && _data.front().IsAvailable);
+    _clearAllButton->setVisible(!_data.empty() && !_data.back().IsAvailable);
+    _scroller->Fill<UIComponentAllianceGift>(
+        _data.size(), [this](UIComponentAllianceGift &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
+}
+
+void UIModalAllianceGifts::SetSlider() {
+    const std::uint32_t current = Game::AllianceGiftPointsCurrent, required = Game::AllianceGiftPointsRequired;
+    _giftLevelText->setText(Texts::GiftLevel() + ": " + Utils::FormatNumber(Game::AllianceGiftLevel));
+    _giftLevelSlider->setText(Utils::FormatNumberKilo(current) + " / " + Utils::FormatNumberKilo(required));
+    _giftLevelSlider->setFillAmount(required ? double(current) / required : 1);
+}
+
+#include "moc_UIModalAllianceGifts.cpp"

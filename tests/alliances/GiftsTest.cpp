@@ -1,0 +1,154 @@
+#include "GameScene.h"
+#include "alliances/AllianceHelp.h"
+#include "alliances/AllianceState.h"
+#include "alliances/gifts/UIModalAllianceGifts.h"
+#include "alliances/help/UIModalAllianceHelpRequests.h"
+#include "alliances/store/UIWindowAllianceStore.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "map/PlayerMap.h"
+#include "state/PlayerTest.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+struct GiftRecordTest : PlayerTest {
+    static AllianceGift Read(const char *json) {
+        AllianceGift gift;
+        gift.Read(ParseJson(json).get());
+        return gift;
+    }
+    static std::string StateOf(const AllianceGift &gift) {
+        return std::string(gift.IsAvailable ? "available " : "") + (gift.IsCollected ? "collected " : "")
+               + (gift.IsExpired ? "expired " : "") + gift.Reward().toStdString();
+    }
+};
+
+TEST_F(GiftRecordTest, TellsWhatIsInAGiftOnceItIsOpen) {
+    const struct {
+        const char *gift, *state;
+    } cases[] = {
+        {R"({"status":"available","reward":{"loyaltyPoints":1500}})", "available "},
+        {R"({"status":"collected","reward":{"loyaltyPoints":1500}})", "collected 1,500 Alliance points"},
+        {R"({"status":"available","giftType":100,"reward":{"gold":2500}})", "available 2,500 Gold"},
+        {R"({"status":"available","giftType":100})", "available "},
+        {R"({"status":"available","expireAt":"2024-03-04T23:00:00.000Z"})", "expired "},
+        {R"({"status":"collected","expireAt":"2024-03-04T23:00:00.000Z"})", "collected "},
+        {R"({"status":"expired","expireAt":"2024-03-06T00:00:00.000Z"})", ""},
+        {R"({"status":"lost"})", ""},
+    };
+    for (const auto &[gift, state] : cases) EXPECT_EQ(StateOf(Read(gift)), state) << gift;
+    EXPECT_EQ(Read(R"({"status":"available"})").PackId, -1);
+    EXPECT_EQ(Read(R"({"status":"available","packId":0})").PackId, 0);
+}
+
+struct AllianceWindowsTest : GameScene {
+    AllianceWindowsTest() { EnterGame(); }
+
+    template<class Panel> Panel &Open(AllianceWindowType type) {
+        UIWindowAlliance::Open(type);
+        time.Advance(2);
+        return *Component::FindFirst<Panel>();
+    }
+    template<class Row> static Row *RowAt(ScrollList *list, int index) {
+        list->forceLayout(); // there is no window that would ask for it
+        return dynamic_cast<Row *>(list->itemAtIndex(index));
+    }
+};
+
+TEST_F(AllianceWindowsTest, GiftsAreOpenedAndClearedAway) {
+    const auto gifts = [] {
+        std::string text;
+        for (const AllianceGift &gift : Game::PlayerAllianceGifts)
+            text += std::to_string(gift.ID) + (gift.IsAvailable ? " " : gift.IsCollected ? "o " : "x ");
+        return text;
+    };
+    auto &panel = Open<UIModalAllianceGifts>(AllianceWindowType::AllianceGifts);
+    EXPECT_EQ(gifts(), "1 2 3 4 5 6x 7o ");
+    auto *first = RowAt<UIComponentAllianceGift>(panel._scroller, 0);
+    ASSERT_TRUE(first);
+    const QString buyer = first->_buyer->text();
+    EXPECT_TRUE(buyer.contains("Bertram")) << buyer.toStdString();
+    const int owned = Game::m_Items.GetItemsNoOwned(103);
+    Tap(first->_actionButton);
+    EXPECT_EQ(gifts(), "2 3 4 5 6x 7o 1o ");
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(103), owned + 1);
+    EXPECT_EQ(Game::PlayerAllianceGifts.back().GetGiftInfo(), buyer) << "the reply doesn't tell";
+
+    server.AnswerOnce("city.allianceHandler.collectGift", R"({"code":409})");
+    Tap(RowAt<UIComponentAllianceGift>(panel._scroller, 0)->_actionButton);
+    EXPECT_EQ(gifts(), "2 3 4 5 6x 7o 1o ");
+
+    time.Advance(3600);
+    EXPECT_EQ(gifts(), "2 3 4 5x 6x 7o 1o ") << "its time is over";
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Tap(panel._collectAllButton);
+    EXPECT_EQ(gifts(), "5x 6x 7o 1o 2o 3o 4o ");
+    EXPECT_EQ(Game::m_GoldAmount, gold + 250);
+    Tap(panel._clearAllButton);
+    EXPECT_EQ(gifts(), "");
+    EXPECT_TRUE(panel._noGiftsText->isVisible());
+}
+
+TEST_F(AllianceWindowsTest, AllGiftsAtOnceTakeVip) {
+    auto &panel = Open<UIModalAllianceGifts>(AllianceWindowType::AllianceGifts);
+    const auto question = [&] {
+        Tap(panel._collectAllButton);
+        return dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    };
+    Game::Store.VipState.Level = 1;
+    UIWindowGeneralPopup *popup = question();
+    ASSERT_TRUE(popup) << "a higher level can do it";
+    Tap(popup->okButton);
+
+    Game::Store.VipState.Level = 4;
+    Game::Store.VipState.IsActive = false;
+    popup = question();
+    ASSERT_TRUE(popup);
+    Tap(popup->okButton);
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Specific Inventory"));
+    EXPECT_EQ(Sent("city.allianceHandler.collectAllGifts"), "nothing");
+}
+
+TEST_F(AllianceWindowsTest, HelpGoesToOthersAndBringsPoints) {
+    auto &panel = Open<UIModalAllianceHelpRequests>(AllianceWindowType::HelpRequests);
+    const std::size_t own = Game::m_UserHelpRequests.size();
+    ASSERT_GT(own, 0u);
+    EXPECT_FALSE(RowAt<UIComponentAllianceHelp>(panel._scroller, 0)->_helpButton->isVisible()) << "the player's own";
+    const std::size_t others = Game::AllianceHelpRequests.size();
+    const int points = Game::m_AlliancePoints;
+    Tap(RowAt<UIComponentAllianceHelp>(panel._scroller, static_cast<int>(own))->_helpButton);
+    EXPECT_EQ(Game::AllianceHelpRequests.size(), others - 1);
+    EXPECT_GT(Game::m_AlliancePoints, points);
+    Tap(panel._helpAllButton);
+    EXPECT_EQ(Game::AllianceHelpRequests.size(), 0u);
+    EXPECT_EQ(Game::m_UserHelpRequests.size(), own);
+    EXPECT_TRUE(panel._nobodyToHelp->isVisible());
+}
+
+TEST_F(AllianceWindowsTest, TheStoreTakesAlliancePoints) {
+    const int speedUp = 101, bookmarks = 591;
+    UIWindowAllianceStore::Open(Game::m_Items.GetItem(speedUp));
+    time.Advance(2);
+    auto &store = dynamic_cast<UIWindowAllianceStore &>(*ScreenManager::Instance()->Current);
+    ASSERT_TRUE(store._bottomMenu->isVisible());
+    const int points = Game::m_AlliancePoints, owned = Game::m_Items.GetItemsNoOwned(speedUp);
+    store._bottomMenu->ForceSetSelectedAmount(3);
+    Tap(store._bottomMenu->_buyButton);
+    EXPECT_EQ(Game::m_AlliancePoints, points - 600);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(speedUp), owned + 3);
+
+    const auto offersBookmarks = [&](std::uint32_t places, int items) {
+        Game::Places.m_BookmarksCapacity = places;
+        Game::m_Items.playerOwnedItemsDict[bookmarks] = items;
+        store.ForceSelectItemId(bookmarks);
+        return std::ranges::find(store.Items(), bookmarks, &Item::IntegerId) != store.Items().end();
+    };
+    EXPECT_TRUE(offersBookmarks(40, 1));
+    EXPECT_FALSE(offersBookmarks(45, 1)) << "there can't be more";
+}
+
+} // namespace
