@@ -279,9 +279,12 @@ def items():
               "troopDefenseDebuffBooster", "troopHealthDebuffBooster", "antiscoutBooster", "troopLoadBooster",
               "marchSpeedBooster", "monsterMarchSpeedBooster", "lordXpBooster", "trainingCapacityBooster",
               "troopHealingSpeedBooster", "staminaRecoverySpeedBooster", "allianceDonationsCapacity")
+    in_packs = ("troopHealthBooster", "troopHealthDebuffBooster", "marchSpeedBooster", "trainingSpeedBooster",
+                "constructionSpeedBooster", "researchSpeedBooster", "troopLoadBooster", "monsterMarchSpeedBooster")
     for place, boost in enumerate(boosts):
-        add(801 + 2 * place, boost, [({"seconds": 8 * HOUR, "bonusValue": 20, "weight": 1}, 200),
-                                     ({"seconds": DAY, "bonusValue": 20, "weight": 2}, 500)])
+        sold = boost not in in_packs
+        add(801 + 2 * place, boost, [({"seconds": 8 * HOUR, "bonusValue": 20, "weight": 1}, 200 * sold),
+                                     ({"seconds": DAY, "bonusValue": 20, "weight": 2}, 500 * sold)])
     return catalogue, prices
 
 
@@ -702,7 +705,8 @@ def events():
             "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 3 else 2} for day in range(1, 8)}}],
         "onRefreshStorePacks": [
             {"internalId": 21, "externalId": {"android": "harvest"}, "storeSection": "promos", "icon": 2,
-             "endAt": f"now+{2 * DAY}", "gold": 2500, "items": reward((202, 20), (212, 20)), "position": 1}]}
+             "endAt": f"now+{2 * DAY}", "gold": 2500, "items": reward((202, 20), (212, 20)), "position": 1},
+            *({**store()[str(n)], "endAt": f"now+{DAY}"} for n in (5, 6))]}
 
 
 SETTLERS = """Adelheid Aldric Alwin Anselm Arnulf Astrid Baldwin Beatrix Berengar Birgit Brand Burkhard Clothilde Conrad

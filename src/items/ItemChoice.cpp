@@ -7,6 +7,7 @@
 #include "quests/PlayerQuests.h"
 #include "research/ResearchJobs.h"
 #include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
 
 using SpeedUp = BaseItemSpeedUp::Type;
 
@@ -57,9 +58,13 @@ std::vector<Item> ItemsHandler::GetStoreItems(const ItemFilter &filter) const {
 std::vector<Item> ItemsHandler::GetMyAndStoreItems(const ItemFilter &filter) const {
     std::vector<Item> items;
     for (const auto &[id, data] : allItemsDict) {
+        if (!filter(*data)) continue;
         const int owned = GetItemsNoOwned(id);
-        if ((owned < 1 && !storeItemsDict.Contains(id)) || !filter(*data)) continue;
-        items.push_back({data, owned, storeItemsDict.Get(id), owned > 0 ? ItemKind::MyItem : ItemKind::StoreItem});
+        const ItemKind kind = owned > 0                        ? ItemKind::MyItem
+                              : storeItemsDict.Contains(id)    ? ItemKind::StoreItem
+                              : Game::FindPackWithBoost(*data) ? ItemKind::PromoPackItem
+                                                               : ItemKind::NotSet;
+        if (kind != ItemKind::NotSet) items.push_back({data, owned, storeItemsDict.Get(id), kind});
     }
     return items;
 }

@@ -114,7 +114,7 @@ class ItemsHandler {
     std::vector<Item> GetMyItems(const ItemFilter &filter) const;
     // What the gold store sells. Its pages leave out hidden items; who asks for a kind gets those too.
     std::vector<Item> GetStoreItems(const ItemFilter &filter) const;
-    // What the player owns or can buy, in the order of the definitions.
+    // What the player owns or can buy, boosts in packs of the store too, in the order of the definitions.
     std::vector<Item> GetMyAndStoreItems(const ItemFilter &filter) const;
     // The one that an action takes: the first that the player owns, or else the first on sale; ItemKind tells which.
     std::optional<Item> FindItem(const ItemFilter &filter) const;

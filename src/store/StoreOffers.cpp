@@ -3,6 +3,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Extensions.h"
 #include "events/GameEvent.h"
+#include "items/BoosterItems.h"
 #include "map/Monsters.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
@@ -22,6 +23,15 @@ std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems;
 const IAPStoreProduct *FindStorePack(const QString &productBackEndId) {
     const auto found =
         std::ranges::find(m_InAppPurchaseStoreItems, productBackEndId, &IAPStoreProduct::ProductBackEndId);
+    return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
+}
+
+const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
+    const auto *boost = dynamic_cast<const BaseItemBoost *>(&item);
+    if (!boost || !TemporaryBoosts.contains(boost->BoostName)) return nullptr;
+    const auto found = std::ranges::find_if(m_InAppPurchaseStoreItems, [&](const IAPStoreProduct &pack) {
+        return std::ranges::find(pack.Items, item.Id, &ItemModel::Id) != pack.Items.end();
+    });
     return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
 }
 

@@ -8,6 +8,8 @@ namespace Game {
 extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // by their position
 
 const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
+// That brings a boost which comes with packs only; none for other items.
+const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 std::vector<const IAPStoreProduct *> StorePacksOf(StoreSection section); // those that are listed there
 
 } // namespace Game

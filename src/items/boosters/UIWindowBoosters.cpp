@@ -79,7 +79,7 @@ bool IsListed(const BoosterItemData &definition) {
         return !Game::ActiveSkin.IsDefaultSkin || !Game::m_Items.GetMyItems("castleSkin").empty();
     const bool isOwned = !Game::m_Items.GetMyItems(name).empty();
     if (BoostsInVipShop.contains(name)) return isOwned || Game::m_Items.HasAvailableVipShopItem(name);
-    return isOwned || !TemporaryBoosts.contains(name);
+    return !TemporaryBoosts.contains(name) || !Game::m_Items.GetMyAndStoreItems(name).empty();
 }
 
 void OpenCastleSkins() {

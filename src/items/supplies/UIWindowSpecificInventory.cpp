@@ -9,6 +9,7 @@
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
+#include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -191,9 +192,24 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
         return row.SetGoldAction(_windowType == WindowType::SpecialItems ? Texts::Purchase() : Texts::BuyAndUse(),
                                  item.GoldCost, [this, item] { OnBuy(item); });
     if (item.Amount > 0) return row.SetAction(Texts::Use(), Button::Green, [this, item] { OnUse(item); });
+    if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
     row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Purple,
                   [] { ScreenManager::Instance()->OpenScreen("Vip Shop Inventory"); });
+}
+
+void UIWindowSpecificInventory::ShowPack(UISpecificInventoryItem &row, const Item &item) {
+    const IAPStoreProduct *pack = Game::FindPackWithBoost(*item.itemData);
+    const int id = pack ? pack->ProductBackEndId.toInt() : 0;
+    const auto known = std::ranges::find(Game::m_storePacksInfo, id, &StorePackInfo::InternalId);
+    if (known != Game::m_storePacksInfo.end())
+        row._itemDescription->setText(Texts::BoostersInfoGoToStore().replace("{PACK_NAME}", known->GetPackName()));
+    row.SetAction(Texts::ItemGoToStoreButton(), Button::Purple, [item] {
+        GameManager::HandleBoostIfPossible(item, [] {
+            ScreenManager::Instance()->HideAll();
+            ScreenManager::Instance()->OpenScreen("Window - Store", false);
+        });
+    });
 }
 
 void UIWindowSpecificInventory::ChooseAmount(const Item &item) {

@@ -58,6 +58,7 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     void SetWindowTitle();
     void UpdateProgressBar();
     void ShowRow(UISpecificInventoryItem &row, const Item &item);
+    void ShowPack(UISpecificInventoryItem &row, const Item &item); // the store's pack that brings it
     void ChooseAmount(const Item &item);
     void OnUse(const Item &item);
     void OnBuy(const Item &item);
