@@ -154,7 +154,8 @@ json::object GatheringOnMap(Server &server, const json::object &gathering, Node 
     tile["userName"] = user.at("name");
     tile["userAllianceId"] = user.at("allianceId");
     tile["userAllianceAcronym"] = user.at("allianceAcronym");
-    tile["amountLeft"] = *resource["quantity"];
+    tile["amountLeft"] = resource["quantity"] ? *resource["quantity"] : gathering.at("total_amount");
+    if (const Node monument = resource["id"]) tile["monumentId"] = *monument;
     tile["totalAmount"] = gathering.at("total_amount");
     tile["gatheringSpeed"] = gathering.at("speed");
     tile["startedAt"] = "unix-0";
@@ -181,6 +182,17 @@ json::object ShownPlace(const Server &server, QPoint place) {
     return {{"x", shown.x()}, {"y", shown.y()}, {"k", server.world.user.at("k")}};
 }
 
+// A monument rewards each player once.
+bool HasGathered(Server &server, const json::value &monument) {
+    json::value &gathered = server.world.map["gathered"];
+    if (!gathered.is_array()) gathered = json::array();
+    return std::ranges::count(gathered.as_array(), monument) > 0;
+}
+
+json::object IsMonumentGathered(Server &server, Node body) {
+    return Success({{"gathered", HasGathered(server, *body["monumentId"])}});
+}
+
 void EndGathering(Server &server, int id) {
     const auto known = server.world.gatherings.extract(id);
     if (!known) return;
@@ -192,15 +204,19 @@ void EndGathering(Server &server, int id) {
     const double seconds = FrameLoop::Now() - known.mapped().began;
     const int amount =
         std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
-    army.resources[ToUtf8(gathering["resource_type"])] = amount;
-    army.gathered = {{"fromTile",
-                      {{"resourceType", gathering["resource_type"]},
-                       {"resourceLevel", gathering["resourceLevel"]},
-                       {"location", ShownPlace(server, place)}}},
-                     {"resources", army.resources}};
     TellRefresh(server, "onFinishGathering", {{"gatheringId", id}});
-    const int left = ToInt32(resource["quantity"]) - amount;
-    resource["quantity"] = std::max(left, 1000);
+    if (json::value *quantity = resource.if_contains("quantity")) {
+        army.resources[ToUtf8(gathering["resource_type"])] = amount;
+        *quantity = std::max(ToInt32(*quantity) - amount, 1000);
+        army.gathered = {{"fromTile",
+                          {{"resourceType", gathering["resource_type"]},
+                           {"resourceLevel", gathering["resourceLevel"]},
+                           {"location", ShownPlace(server, place)}}},
+                         {"resources", army.resources}};
+    } else if (amount == ToInt32(gathering["total_amount"]) && !HasGathered(server, resource["id"])) {
+        army.items["101"] = 5;
+        server.world.map["gathered"].as_array().push_back(resource["id"]);
+    }
     Replace(server, "gatherings", place, "resources", resource);
     TellRefresh(server, "onRefreshTile", {{"resource", resource}});
     GoHome(server, std::move(army), Type::Return, place);
@@ -212,10 +228,12 @@ bool Gather(Server &server, Army &army, QPoint place) {
     if (!found) return false;
     const json::object resource = found->as_object();
     const int type = ToInt32(resource.at("type")), id = ++server.world.marches;
-    const int total = static_cast<int>(
-        std::min(LoadOf(server, army.march["troops"]), ToDouble(Node(resource.if_contains("quantity")))));
-    if (total < 1) return false;
-    const double speed = std::max(1., total / 300.); // a world for practice has no hours to lose
+    const int needed = ToInt32(Configured(server, "resourceTiles")[std::to_string(type)]["1"]["neededLoad"]);
+    const double load = LoadOf(server, army.march["troops"]), mostBonus = 1.5;
+    const int total =
+        needed ? needed : static_cast<int>(std::min(load, ToDouble(Node(resource.if_contains("quantity")))));
+    if (total < 1 || load * mostBonus < needed) return false;         // of a monument all or nothing
+    const double speed = std::max(1., total / (needed ? 60. : 300.)); // a world for practice has no hours to lose
     const int seconds = static_cast<int>(std::ceil(total / speed));
     json::object gathering{{"gatheringId", id},
                            {"id", id},
@@ -699,6 +717,7 @@ void WageWar(Server &server, int turn) {
 const std::vector<Route> armyRoutes = {
     {"city.cityHandler.startMarch", StartMarch},
     {"city.cityHandler.goHome", CallBack},
+    {"map.mapHandler.isMonumentGathered", IsMonumentGathered},
     {"city.cityHandler.getTargetEmbassy", GetTargetEmbassy},
     {"city.cityHandler.recallReinforcements", RecallReinforcements},
     {"city.cityHandler.releaseReinforcements", ReleaseReinforcements},

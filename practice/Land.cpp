@@ -145,7 +145,8 @@ class CellMaker {
         } else if (lot == 19) {
             Add("forts", place, {{"level", 1 + Roll(12)}, {"type", 1}});
         } else if (lot == 20 && Roll(3) == 0) {
-            Add("resources", place, {{"type", 11 + Roll(16)}, {"level", 1 + Roll(3)}, {"id", user}});
+            Add("resources", place,
+                {{"type", 11 + Roll(16)}, {"level", 1 + Roll(3)}, {"id", user}, {"expireAt", "unix+7200"}});
         }
     }
 

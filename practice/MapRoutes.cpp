@@ -97,8 +97,6 @@ json::object GetMonster(Server &server, Node body) {
     return Success({{"k", server.world.user["k"]}, {"x", place.x()}, {"y", place.y()}});
 }
 
-json::object IsMonumentGathered(Server &, Node) { return Success({{"gathered", false}}); }
-
 json::object GetWonders(Server &server, Node body) {
     json::array wonders;
     for (const auto &[place, type] : WondersOf(server.world, ToInt32(body["kingdomId"]))) {
@@ -198,15 +196,10 @@ void MoveCity(Server &server, Node destination) {
 }
 
 const std::vector<Route> mapRoutes = {
-    {"map.mapHandler.subscribe", Subscribe},
-    {"map.mapHandler.unSubscribe", Unsubscribe},
-    {"map.mapHandler.getMonster", GetMonster},
-    {"map.mapHandler.isMonumentGathered", IsMonumentGathered},
-    {"city.bookmarkHandler.save", SaveBookmark},
-    {"city.bookmarkHandler.delete", DeleteBookmark},
-    {"city.wonderHandler.getWonders", GetWonders},
-    {"city.wonderHandler.assignTitle", AssignTitle},
-    {"city.wonderHandler.getAssignableTitles", GetTitles},
+    {"map.mapHandler.subscribe", Subscribe},         {"map.mapHandler.unSubscribe", Unsubscribe},
+    {"map.mapHandler.getMonster", GetMonster},       {"city.bookmarkHandler.save", SaveBookmark},
+    {"city.bookmarkHandler.delete", DeleteBookmark}, {"city.wonderHandler.getWonders", GetWonders},
+    {"city.wonderHandler.assignTitle", AssignTitle}, {"city.wonderHandler.getAssignableTitles", GetTitles},
     {"city.wonderHandler.getTitles", GetTitles},
 };
 

@@ -236,14 +236,14 @@ void ShowSelectMarchTroopsWindowUIButton(Type type, bool closeAllOnDisable, bool
         CheckMarchesLeft();
 }
 
-void ShowSelectMarchForMonumentGathering(Type type, int neededLoad, int timeLeft) {
+void ShowSelectMarchForMonumentGathering(Type type, int neededLoad, std::int64_t end) {
     if (!CheckMarchesLeft()) return;
     UIModal::HideAll();
     March::Order order;
     order.Type = type;
     order.IsMonumentGather = true;
     order.MonumentLoadNeeded = neededLoad;
-    order.MonumentEnd = timeLeft;
+    order.MonumentEnd = end;
     OpenWindowSelectTroops(order);
 }
 

@@ -36,6 +36,6 @@ void ReleaseRallyMember(int memberId); // of the player's rally
 // Opens the choice of troops, or says why no army can leave.
 void ShowSelectMarchTroopsWindowUIButton(March::Type type, bool closeAllOnDisable = false,
                                          bool isResourceCenterGather = false);
-void ShowSelectMarchForMonumentGathering(March::Type type, int neededLoad, int timeLeft);
+void ShowSelectMarchForMonumentGathering(March::Type type, int neededLoad, std::int64_t end); // in Unix seconds
 
 } // namespace GameManager

@@ -1,11 +1,14 @@
 #include "GameScene.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "commanders/Commander.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
+#include "map/tiles/UIModalGather.h"
 #include "map/tiles/UIModalMiniWonder.h"
 #include "map/tiles/UIModalMonster.h"
 #include "map/tiles/UIWindowMapModals.h"
+#include "marches/selection/UIWindowSelectTroops.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -136,6 +139,19 @@ TEST_F(TileTest, MonstersShowWhatAnEventAddsToTheirLoot) {
     ScreenManager::Instance()->HideAll();
     time.Advance(1);
     EXPECT_EQ(rewards(), usual + 1);
+}
+
+TEST_F(TileTest, WhoComesToAMonumentInTimeIsNotWarned) {
+    Game::DefenderCommanderId = 0;
+    const auto end = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count() + 7200;
+    Place("resource", QString(R"("type":11,"level":1,"id":5,"expireAt":%1)").arg(end));
+    const auto *panel = qobject_cast<const UIModalGather *>(Open());
+    ASSERT_TRUE(panel);
+    Tap(panel->_occupy);
+    const auto *army = dynamic_cast<UIWindowSelectTroops *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(army);
+    Tap(army->marchButton);
+    EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
 }
 
 TEST(MiniWonder, PointsAreShownWhole) {

@@ -57,8 +57,7 @@ void UIModalGather::Awake() {
 
 void UIModalGather::OccupyTile() {
     if (_viewType == ViewType::Monument)
-        GameManager::ShowSelectMarchForMonumentGathering(March::Type::Gather, _monumentConfig->NeededLoad,
-                                                         std::max(0, Utils::GetRemainingTime(expireAt_)));
+        GameManager::ShowSelectMarchForMonumentGathering(March::Type::Gather, _monumentConfig->NeededLoad, expireAt_);
     else
         GameManager::ShowSelectMarchTroopsWindowUIButton(_viewType == ViewType::AvA ? March::Type::Attack
                                                                                     : March::Type::Gather);

@@ -72,7 +72,7 @@ Routine<> Window::ConfirmStartMarch() {
 // Too late, or with too little room to carry it all away, the troops come home with nothing.
 void Window::CheckMonument() {
     const auto now = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count();
-    const bool isInTime = MarchSeconds() < static_cast<double>(order_.MonumentEnd - now);
+    const bool isInTime = !order_.MonumentEnd || MarchSeconds() < static_cast<double>(order_.MonumentEnd - now);
     const double load =
         static_cast<double>(selection_.Load()) * (100 + Game::m_Bonuses.GetBonusTroopLoad(AttachedCommander())) / 100;
     const bool canCarry = load > order_.MonumentLoadNeeded;

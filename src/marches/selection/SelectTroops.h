@@ -14,7 +14,7 @@ struct Order {
     bool IsRallyFort = false;
     bool CloseAllOnDisable = false; // once it is sent
     bool IsResourceCenterGather = false;
-    // Of a monument: what has to be carried away, and until when, in Unix seconds.
+    // Of a monument: what has to be carried away, and until when, in Unix seconds; 0 for one that stays.
     bool IsMonumentGather = false;
     int MonumentLoadNeeded = 0;
     std::int64_t MonumentEnd = 0;
