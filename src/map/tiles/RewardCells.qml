@@ -14,7 +14,7 @@ Flow {
         id: rows
         ItemTile {
             width: (cells.width - 4 * cells.spacing) / 5
-            height: 92
+            height: width
         }
     }
 }
