@@ -58,8 +58,7 @@ WarZoneArea AreaOf(QPoint gridPosition) {
 } // namespace WarZone
 
 bool SuperKingdomHelper::IsUserAllowed() {
-    constexpr int requiredCastleLevel = 15;
-    return Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= requiredCastleLevel;
+    return Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= RequiredCastleLevel;
 }
 
 bool SuperKingdomHelper::TileInsideArena(QPoint gridPosition) {

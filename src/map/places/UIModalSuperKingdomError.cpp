@@ -1,0 +1,46 @@
+#include "map/places/UIModalSuperKingdomError.h"
+#include "city/BuildingsTypes.h"
+#include "events/KingdomEvents.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTerrain.h"
+#include "map/MapCommands.h"
+#include "store/Spending.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Super Kingdom Teleport Error", "Client/Map/UIModalSuperKingdomError.qml");
+
+void UIModalSuperKingdomError::OnShow() {
+    const std::optional<Item> teleport = Game::m_Items.FindItem([](const BaseItem &item) {
+        const auto *known = dynamic_cast<const BaseItemTeleport *>(&item);
+        return known && known->TeleportType == BaseItemTeleport::Type::Super;
+    });
+    const bool isOwned = teleport && teleport->ItemKind == ItemKind::MyItem;
+    const bool isAllowed = SuperKingdomHelper::IsUserAllowed(), isOpen = SuperWonderGameEvent::IsActive();
+    _levelStatus->SetName(Localization::WithLevel(BuildingsTypes::names(BuildingsTypes::CASTLE),
+                                                  SuperKingdomHelper::RequiredCastleLevel));
+    _levelStatus->Set(isAllowed);
+    _eventStatus->Set(isOpen);
+    _itemStatus->Set(isOwned);
+    _item->setVisible(teleport.has_value());
+    _button->setVisible(teleport && !isOwned && isAllowed && isOpen);
+    if (!teleport) return;
+    _item->SetData(*teleport, 0);
+    _priceLabel->setText(Utils::FormatNumber(teleport->GoldCost));
+    _button->SetButtonActions([item = *teleport] {
+        if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
+        const auto buy = [item] {
+            GameManager::StartTeleport(item, true);
+            ScreenManager::Instance()->HideAll();
+        };
+        UIWindowGeneralPopup::ShowGeneral(
+            buy, [] {}, Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText());
+    });
+}
+
+#include "moc_UIModalSuperKingdomError.cpp"

@@ -1,0 +1,20 @@
+// Why the player can't move to the super kingdom yet. When only the teleport is missing, it is sold here.
+#pragma once
+#include "items/UIDisplayAmountItem.h"
+#include "ui/controls/Label.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/UIComponentModalInfo.h"
+
+class UIModalSuperKingdomError : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIDisplayAmountItem, _item)
+    SCENE_REF(UIComponentModalInfo, _levelStatus)
+    SCENE_REF(UIComponentModalInfo, _eventStatus)
+    SCENE_REF(UIComponentModalInfo, _itemStatus)
+    SCENE_REF(Button, _button)
+    SCENE_REF(Label, _priceLabel)
+
+  protected:
+    void OnShow() override;
+};
