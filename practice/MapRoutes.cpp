@@ -39,15 +39,15 @@ void Attack(Server &server, const json::value &castle, int cell, const json::val
     });
 }
 
-// For as long as somebody looks at the map.
+// For as long as somebody looks at the map. Nobody goes far, or lines would cover the land.
 void SendNeighboursOut(Server &server) {
     const std::vector<int> watched(server.world.watchedCells.begin(), server.world.watchedCells.end());
     if (watched.empty()) return;
-    const int here = watched[chance() % watched.size()], there = watched[chance() % watched.size()];
-    const Node castle = AnyOf(ListOf(server, here, "castles"));
-    const Node monster = AnyOf(ListOf(server, there, "monsters"));
-    if (castle && monster && *castle["id"] != server.world.user["id"]) Attack(server, *castle, there, *monster);
-    server.Start("marches", 2, [&server] { SendNeighboursOut(server); });
+    const int cell = watched[chance() % watched.size()];
+    const Node castle = AnyOf(ListOf(server, cell, "castles"));
+    const Node monster = AnyOf(ListOf(server, cell, "monsters"));
+    if (castle && monster && *castle["id"] != server.world.user["id"]) Attack(server, *castle, cell, *monster);
+    server.Start("marches", 3, [&server] { SendNeighboursOut(server); });
 }
 
 // The player's castle looks as it does in the city by now.
