@@ -5,7 +5,8 @@ import Client.Ui
 ItemTileControl {
     id: tile
 
-    readonly property real pictureHeight: height - (name.visible ? 20 : 0)
+    property int nameLines: 1
+    readonly property real pictureHeight: height - (name.visible ? name.height + 2 : 0)
 
     implicitWidth: 80
     implicitHeight: text === "" ? 80 : 100
@@ -45,7 +46,7 @@ ItemTileControl {
     }
     Frame {
         x: tile.width - width - 5
-        y: tile.height - height - (name.visible ? 25 : 5)
+        y: tile.height - height - (name.visible ? name.height + 7 : 5)
         width: count.implicitWidth + 12
         height: 20
         visible: tile.amount !== ""
@@ -62,16 +63,19 @@ ItemTileControl {
     Caption {
         id: name
         x: 6
-        y: tile.height - 24
+        y: tile.height - height - 6
         width: tile.width - 12
+        height: 4 + 14 * tile.nameLines
         visible: text !== ""
         text: tile.text
         tone: Label.Light
         edged: true
-        fontSizeMode: Text.HorizontalFit
+        fontSizeMode: tile.nameLines > 1 ? Text.Fit : Text.HorizontalFit
         minimumPixelSize: 11
+        wrapMode: tile.nameLines > 1 ? Text.Wrap : Text.NoWrap
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: tile.nameLines > 1 ? Text.AlignVCenter : Text.AlignTop
     }
     SpriteImage {
         x: 4
