@@ -1,6 +1,7 @@
 #include "practice/Armies.h"
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchWay.h"
+#include "practice/AllianceResearch.h"
 #include "practice/Belongings.h"
 #include "practice/FightReports.h"
 #include "practice/Land.h"
@@ -35,14 +36,6 @@ double StrengthOf(const Server &server, Node troops) {
         sum += (ToDouble(json["attack"]) + ToDouble(json["defense"])) * tier * tier * count * ToDouble(json["health"]);
     }
     return sum / 2;
-}
-
-double LoadOf(const Server &server, Node troops) {
-    double sum = 0;
-    for (const json::value &troop : Configured(server, "troops").Elements())
-        sum +=
-            ToDouble(Node(troop)["load"]) * ToDouble(troops[ToUtf8(Node(troop)["tier"])][ToUtf8(Node(troop)["type"])]);
-    return sum;
 }
 
 void SetCommander(Server &server, int id, const char *status) {
@@ -386,7 +379,7 @@ void Arrive(Server &server, int id) {
         AttackCastle(server, army, place);
         break;
     case Type::Gather:
-        if (Gather(server, army, place)) return;
+        if (Gather(server, army, place) || GatherAtCenter(server, army, place)) return;
         break;
     case Type::Reinforce:
         return Station(server, army, place);
@@ -532,6 +525,14 @@ bool SpendStamina(Server &server, int cost) {
     return true;
 }
 
+double LoadOf(const Server &server, Node troops) {
+    double sum = 0;
+    for (const json::value &troop : Configured(server, "troops").Elements())
+        sum +=
+            ToDouble(Node(troop)["load"]) * ToDouble(troops[ToUtf8(Node(troop)["tier"])][ToUtf8(Node(troop)["type"])]);
+    return sum;
+}
+
 static void Change(Server &server, Node troops, int sign) {
     json::object &home = Troops(server);
     for (const auto &[tier, types] : troops.Members()) {
@@ -608,6 +609,7 @@ void UpdateArmies(Server &server) {
         marches.push_back(army.march);
     }
     for (auto &[id, entry] : server.world.gatherings) {
+        if (!id) continue; // that of the alliance's resource centre
         json::object gathering = entry.gathering;
         gathering["time_left"] = left("gathering " + std::to_string(id));
         gathering["current_amount"] = static_cast<int>((FrameLoop::Now() - entry.began) * ToDouble(gathering["speed"]));

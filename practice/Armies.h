@@ -25,6 +25,7 @@ void ComeHome(Server &server, Node troops, int commander);
 void SendArmy(Server &server, March::Type type, QPoint from, QPoint to, int seconds, Army army);
 int SizeOf(Node troops);
 bool SpendStamina(Server &server, int cost); // false when the player has less
+double LoadOf(const Server &server, Node troops); // what they can carry
 // With items: so much less of the way is left, or it turns back. False for a march that has ended.
 bool HurryArmy(Server &server, int id, double part);
 bool TurnBack(Server &server, int id);

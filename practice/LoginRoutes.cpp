@@ -1,3 +1,4 @@
+#include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
@@ -34,6 +35,7 @@ json::object Enter(Server &server, Node) { return Success({{"user", server.world
 json::object InitGame(Server &server, Node) {
     for (const char *job : {"upgradeTimer", "upgrade2Timer"}) UpdateConstruction(server, job);
     UpdateArmies(server);
+    UpdateAllianceResearch(server);
     server.world.player["unreadThreads"] = UnreadThreads(server);
     return Success({{"landmarks", server.world.map["landmarks"]},
                     {"device", {{"pushNotificationSettings", json::object()}}},

@@ -164,7 +164,7 @@ json::object DeleteBookmark(Server &server, Node body) {
 }
 
 // Everything that can stand on a tile.
-constexpr const char *kinds[] = {"castles", "resources", "gatherings", "monsters", "forts", "wonders"};
+constexpr const char *kinds[] = {"castles", "resources", "gatherings", "monsters", "forts", "wonders", "resourceCenters"};
 
 int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
 

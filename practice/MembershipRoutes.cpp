@@ -1,4 +1,5 @@
 // Who belongs to which alliance of the sample world: the player founds, joins, leads and leaves them.
+#include "practice/AllianceResearch.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
@@ -161,6 +162,7 @@ void Enter(Server &server, const json::value &alliance, int rank) {
     user["allianceCountryCode"] = *Node(alliance)["countryCode"];
     user["allianceRank"] = rank;
     TellUser(server);
+    EnterAllianceResearch(server);
 }
 
 } // namespace
@@ -216,6 +218,7 @@ json::object Leave(Server &server, Node) {
                 break;
             }
     }
+    LeaveAllianceResearch(server);
     json::object &user = server.world.user;
     for (const char *key :
          {"allianceAcronym", "allianceName", "allianceCountryCode", "allianceRank", "allianceResources"})

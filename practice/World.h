@@ -32,21 +32,22 @@ struct World {
     json::object configuration; // the definitions, by table
     json::object user, player;  // as the login and the initial data hand them out
     json::object map;
-    json::object alliance; // the player's, and its members
-    json::object chat;     // what was said, by room
-    json::object mail;     // Mailbox.h
-    json::object events;   // by name: what the server tells of the player's state after the initial data
+    json::object alliance;                  // the player's, and its members
+    std::map<int, json::object> researches; // of alliances that the player has left
+    json::object chat;                      // what was said, by room
+    json::object mail;                      // Mailbox.h
+    json::object events; // by name: what the server tells of the player's state after the initial data
 
     // The kingdom map (Land.h): what is there already, what clients look at, how many marches there have been, and who
     // holds which title.
     std::map<int, json::object> cells;
     std::set<int> watchedCells;
-    int marches = 0, gifts = 0, letters = 0;
+    int marches = 0, gifts = 0, letters = 0, donations = 0;
     std::size_t chestsOpened = 0;
     std::map<int, json::object> titles;
 
-    std::map<int, Army> armies; // by march
-    std::map<int, Gathering> gatherings;
+    std::map<int, Army> armies;          // by march
+    std::map<int, Gathering> gatherings; // 0 for that at the alliance's resource centre
     std::map<int, json::object> rallies; // by their leader
 };
 

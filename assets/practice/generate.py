@@ -406,7 +406,14 @@ KINGDOMS = ("Ashford", "Birkhold", "Crownmoor", "Dunmere", "Eastwatch", "Fallowf
 
 ALLIANCE_BONUSES = (47, 48, 3, 2, 49, 42, 31, 50, 51, 52, 53, 54, 8, 30, 49, 31, 55, 50, 51, 52, 53, 54, 48, 19, 16,
                     18, 17, 31, 25, 22, 24, 23, 57, 37, 39, 38, 58, 57, 45, 46, 44, 59, 61, 60, 13, 31, 62, 15, 42,
-                    10, 35, 15)
+                    0, 0, 0)
+# What comes before each research.
+ALLIANCE_TREE = {2: (1,), 3: (1,), 4: (1,), 5: (3,), 6: (2,), 7: (4,), 8: (5,), 9: (6,), 10: (6,), 11: (7,), 12: (9, 10),
+                 13: (8,), 14: (11,), 15: (13,), 16: (14,), 17: (12,), 18: (15,), 19: (17,), 20: (17,), 21: (16,),
+                 22: (18, 19), 23: (20, 21), 28: (24, 25, 26, 27), 29: (28,), 30: (28,), 31: (28,), 32: (28,),
+                 33: (29, 30, 31, 32), 34: (45,), 35: (46,), 36: (47,), 37: (48,), 38: (34, 35, 36, 37), 39: (49,), 40: (50,),
+                 41: (51,), 42: (52,), 43: (39, 40), 44: (41, 42), 45: (33,), 46: (33,), 47: (33,), 48: (33,), 49: (38,),
+                 50: (38,), 51: (38,), 52: (38,)}
 
 
 def alliance_researches():
@@ -414,15 +421,36 @@ def alliance_researches():
     for research, bonus in enumerate(ALLIANCE_BONUSES, 1):
         resource, expertise, top = str(1 + research % 5), research > 44, 10
         result[str(research)] = by_level(lambda n: {
-            "bonusId": bonus, "bonus": 1, "totalBonus": n, "timeToComplete": steps(HOUR, 5 * DAY, n, top),
+            **({"bonusId": bonus} if bonus else {}), "bonus": 1, "totalBonus": n, "timeToComplete": steps(60, HOUR, n, top),
             "donate": {resource: steps(500, 50000, n, top)},
-            "requirements": {str(research - 1): n} if 1 < research < 45 and research != 24 else {},
+            "requirements": {str(needed): (n + 1) // 2 for needed in ALLIANCE_TREE.get(research, ())},
             "startResearch": {"researchPoints": steps(500, 60000, n, top),
                               "resources": {resource: steps(20000, 5000000, n, top)}},
             **({"expertise": {"bonus": 5 + n, "duration": 8 * HOUR, "cooldown": 2 * DAY, "donate": {resource: 1000 * n},
                               "activate": {"alliancePoints": 100 * n, "researchPoints": 1000 * n,
-                                           "resources": {resource: 50000 * n}}}} if expertise else {})}, top)
+                                           "resources": {resource: 20000 * n}}}} if expertise else {})}, top)
     return result
+
+
+# The levels that the player's alliance has reached, what it has given for the next ones, and its expertises.
+ALLIANCE_LEVELS = {1: 10, 2: 5, 3: 6, 4: 5, 5: 4, 6: 4, 7: 4, 8: 3, 9: 2, 10: 2, 11: 2, 12: 1, 13: 1, 24: 6, 25: 6, 26: 5,
+                   27: 5, 28: 5, 29: 4, 30: 4, 31: 4, 32: 3, 33: 3, 34: 1, 35: 1, 36: 1, 37: 1, 38: 1, 45: 2, 46: 1, 47: 2,
+                   48: 1, 49: 1, 50: 1, 51: 1}
+ALLIANCE_POINTS = {2: 3100, 4: 900, 8: 2470, 12: 380, 14: 500, 24: 4000, 33: 1250, 45: 700}
+ALLIANCE_EXPERTISES = {45: {"2": {"researchPoints": 1990}}, 46: {"1": {"researchPoints": 420}},
+                       47: {"2": {"researchPoints": 150, "lastActivatedAt": f"now-{2 * HOUR}"}},
+                       48: {"1": {"researchPoints": 600, "lastActivatedAt": f"now-{20 * HOUR}"}},
+                       49: {"1": {"researchPoints": 80}}, 50: {"1": {"researchPoints": 1000}},
+                       51: {"1": {"researchPoints": 1000}}}
+
+
+def alliance_bonuses():
+    sums = {}
+    for research, level in ALLIANCE_LEVELS.items():
+        if research < 45:
+            bonus = str(ALLIANCE_BONUSES[research - 1])
+            sums[bonus] = sums.get(bonus, 0) + level
+    return sums
 
 
 # --- Store, VIP, chapters
@@ -662,7 +690,13 @@ def player():
         "commanderRoles": {"1": 2, "2": 1}, "presets": {"commander": {}, "march": {}},
         "lootCrates": [{"type": "Secret", "availableAt": "unix-60", "claimed": 1, "dailyCount": 5},
                        {"type": "Mystery", "availableAt": f"unix+{9 * HOUR}", "claimed": 0, "dailyCount": 1}],
-        "vipShop": {"1": 2}, "allianceBonuses": {"47": 3, "3": 4, "2": 3, "50": 2}, "unreadThreads": {"1": 1, "2": 0},
+        "vipShop": {"1": 2}, "allianceBonuses": alliance_bonuses(), "unreadThreads": {"1": 1, "2": 0},
+        "allianceResearch": {
+            "todayDonated": {"researchPoints": 40, "goldAmount": 10, "chance": {"amount": 12500, "updatedAt": "now+0"}},
+            "allianceResearches": {str(research): {str(ALLIANCE_LEVELS.get(research, 0) + 1): {
+                "researchPoints": ALLIANCE_POINTS.get(research, 0), "recommended": research == 8}}
+                for research in range(1, 53)}},
+        "allianceExpertises": {str(research): levels for research, levels in ALLIANCE_EXPERTISES.items()},
         "allianceName": "Oakheart", "allianceCountryCode": "XX", "kingdomId": KINGDOM}
 
 

@@ -1,6 +1,7 @@
 #include "alliances/AllianceDefinitions.h"
 #include "bonuses/Bonuses.h"
 #include "localization/Localization.h"
+#include "platform/Numbers.h"
 
 namespace Game {
 
@@ -60,51 +61,14 @@ void ReadPrizes(Node json, OrderedMap<std::uint32_t, std::vector<QString>> &priz
 
 } // namespace
 
-void Donation::Read(Node json) {
-    for (const auto &[resource, amount] : json.Members()) {
-        ResourceId = ConvertJson::KeyTo<int>(resource);
-        Amount = ConvertJson::ToInt32(amount);
-    }
-}
-
-void AllianceExpertise::ExpertiseActivateData::Read(Node json) {
-    Fields{json}("alliancePoints", AlliancePoints)("researchPoints", ResearchPoints)("resources", ResourceRequirements);
-}
-
-void AllianceExpertise::Read(Node json) {
-    Fields{json}("donate", Donate)("activate", ActivateData)("duration", Duration)("bonus", Bonus)("cooldown",
-                                                                                                   Cooldown);
-}
-
-void AllianceResearchLevel::Requirements::Read(Node json) {
-    Fields{json}("researchPoints", ResearchPointsRequirements)("resources", ResourceRequirements);
-}
-
-void AllianceResearchLevel::Read(Node json) {
-    Fields{json}("donate", Donate)("timeToComplete", TimeToComplete)("bonus", Bonus)("benefits", Benefit)(
-        "totalBonus", TotalBonus)("totalBenefits", TotalBenefit)("bonusId", BonusId)(
-        "startResearch", LevelRequirements)("requirements", PrerequisitesRequirements);
-    if (json["expertise"]) Expertise.emplace().Read(json["expertise"]);
-}
-
-AllianceResearch::AllianceResearch(Node json, int id) {
-    Config.Levels.reserve(json.Size());
-    for (const auto &[key, level] : json.Members()) Config.Levels.emplace_back().Read(level);
-    if (Config.Levels.empty()) throw std::invalid_argument("An alliance research without levels.");
-    Config.MaxLevel = static_cast<int>(Config.Levels.size());
-    Config.ResearchId = static_cast<std::uint32_t>(id);
-    if (id <= static_cast<int>(AllianceResearchType::AllianceShieldExpertise))
-        Config.Type = static_cast<AllianceResearchType>(id);
-
-    const AllianceResearchLevel &first = Config.Levels.front();
-    Player.SetCurrentLevelBonus(first.TotalBonus, first.Bonus);
-    Player.SetCurrentLevelBenefit(first.TotalBenefit, first.Benefit);
-}
-
 void AllianceResearchSettings::Read(Node json) {
     Fields{json}("storagePercent", StoragePercent)("maxChancesPerDay", MaxDonateChances)("gold", GoldToDonate)(
         "defaultRewards", AllianceDefaultRewards)("defaultStorageCapacity",
                                                   AllianceDefaultStorageCapacity)("criticalChances", CriticalChances);
+}
+
+int AllianceResearchSettings::GetMaxDonateChances() const {
+    return MaxDonateChances + Truncate<int>(Game::m_Bonuses.GetAllianceDonationsCapacityBonus());
 }
 
 void DonationPrizes::Read(Node json) {
@@ -138,47 +102,4 @@ void AllianceBuildingResources::Read(Node json) {
     readLevels("wood", WoodLevels);
     readLevels("iron", IronLevels);
     readLevels("silver", SilverLevels);
-}
-
-// The names that texts are built from, and the bonus that each adds to.
-static constexpr std::pair<const char *, Bonuses::Type> researches[] = {
-    {"None", Bonuses::None}, {"AllianceHelp", Bonuses::AllianceHelp}, {"GreaterAlliance", Bonuses::GreaterAlliance},
-    {"Construction", Bonuses::Construction}, {"Research", Bonuses::Research}, {"MonsterAttack", Bonuses::MonsterAttack},
-    {"CommanderXp", Bonuses::CommanderXp}, {"MonsterMarchSpeed", Bonuses::MonsterMarchSpeed},
-    {"FoodGathering", Bonuses::FoodGathering}, {"WoodGathering", Bonuses::WoodGathering},
-    {"StoneGathering", Bonuses::StoneGathering}, {"IronGathering", Bonuses::IronGathering},
-    {"SilverGathering", Bonuses::SilverGathering}, {"TroopLoad", Bonuses::TroopLoad},
-    {"GatheringMarchSpeed", Bonuses::GatheringMarchSpeed}, {"MonsterAttack2", Bonuses::MonsterAttack},
-    {"MonsterMarchSpeed2", Bonuses::MonsterMarchSpeed}, {"TroopHealing", Bonuses::TroopHealing},
-    {"FoodGathering2", Bonuses::FoodGathering}, {"WoodGathering2", Bonuses::WoodGathering},
-    {"StoneGathering2", Bonuses::StoneGathering}, {"IronGathering2", Bonuses::IronGathering},
-    {"SilverGathering2", Bonuses::SilverGathering}, {"GreaterAlliance2", Bonuses::GreaterAlliance},
-    {"InfantryAttack", Bonuses::InfantryAttack}, {"RangedAttack", Bonuses::RangedAttack},
-    {"CavalryAttack", Bonuses::CavalryAttack}, {"SiegeAttack", Bonuses::SiegeAttack},
-    {"MonsterMarchSpeed3", Bonuses::MonsterMarchSpeed}, {"InfantryDefense", Bonuses::InfantryDefense},
-    {"RangedDefense", Bonuses::RangedDefense}, {"CavalryDefense", Bonuses::CavalryDefense},
-    {"SiegeDefense", Bonuses::SiegeDefense}, {"RallyMarchSpeed", Bonuses::RallyMarchSpeed},
-    {"InfantryHealth", Bonuses::InfantryHealth}, {"RangedHealth", Bonuses::RangedHealth},
-    {"CavalryHealth", Bonuses::CavalryHealth}, {"SiegeHealth", Bonuses::SiegeHealth},
-    {"RallyMarchSpeed2", Bonuses::RallyMarchSpeed}, {"InfantryHealthDebuff", Bonuses::InfantryHealthDebuff},
-    {"RangedHealthDebuff", Bonuses::RangedHealthDebuff}, {"CavalryHealthDebuff", Bonuses::CavalryHealthDebuff},
-    {"SiegeHealthDebuff", Bonuses::SiegeHealthDebuff}, {"AllRallyCapacity", Bonuses::None},
-    {"FasterRallyPreparation", Bonuses::FasterRallyPreparation}, {"TroopAttackExpertise", Bonuses::None},
-    {"MonsterMarchSpeedExpertise", Bonuses::None}, {"HospitalCapacityExpertise", Bonuses::None},
-    {"TroopDefenseExpertise", Bonuses::None}, {"MoreLordXpExpertise", Bonuses::None},
-    {"GatheringSpeedExpertise", Bonuses::None}, {"ResourcePointExpertise", Bonuses::None},
-    {"AllianceShieldExpertise", Bonuses::None}};
-
-static QString TextOf(AllianceResearchType type, const char *what) {
-    const auto index = static_cast<std::size_t>(type);
-    if (index >= std::size(researches)) return {};
-    return Localization::Text(QString("AllianceResearch%1%2").arg(researches[index].first, what));
-}
-
-QString AllianceResearch::GetResearchTitle(AllianceResearchType type) { return TextOf(type, "Title"); }
-QString AllianceResearch::GetResearchDescription(AllianceResearchType type) { return TextOf(type, "Description"); }
-
-QString AllianceResearch::GetBonusEquivalent() const {
-    const auto index = static_cast<std::size_t>(Config.Type);
-    return Bonuses::GetBonusLocalizedName(index < std::size(researches) ? researches[index].second : Bonuses::None);
 }

@@ -18,20 +18,38 @@ AllianceResearchTimer::AllianceResearchTimer(Node json) : QueueTimer(json) {
                       .arg(ResearchLevel);
 }
 
-void AllianceResearchDonated::Read(Node json) {
-    *this = {};
-    Fields{json}("researchPoints", DonatedPoints)("goldAmount", GoldAmount);
-    Fields{json["chance"]}("amount", ServerChanceAmount);
-    ServerUpdatedAt = Utils::GetDateValue(json["chance"]["updatedAt"]).value_or(DateTime());
+static constexpr int secondsPerChance = 1800;
+
+void AllianceResearchDonated::Chance::Read(Node json) {
+    Fields{json}("amount", ServerChanceAmount);
+    ServerUpdatedAt = Utils::GetDateValue(json["updatedAt"]).value_or(ServerUpdatedAt);
 }
 
-int AllianceResearchDonated::ChanceAmount() const {
-    constexpr int secondsPerChance = 1800;
-    const int most = Game::AllianceResearchSettings.MaxDonateChances
-                     + Truncate<int>(Game::m_Bonuses.GetAllianceDonationsCapacityBonus());
-    const int partly = ServerChanceAmount % 1000 * secondsPerChance / 1000;
-    const double grown = (ToSeconds(Game::ServerNow() - ServerUpdatedAt) + partly) / secondsPerChance;
-    return std::min(ServerChanceAmount / 1000 + Truncate<int>(std::floor(std::clamp(grown, 0.0, 1e6))), most);
+// Since a part of the next chance was there already, it began to grow before the servers counted.
+static DateTime InitialTime(const AllianceResearchDonated::Chance &chance) {
+    return chance.ServerUpdatedAt - std::chrono::seconds(chance.ServerChanceAmount % 1000 * secondsPerChance / 1000);
+}
+
+int AllianceResearchDonated::Chance::ChanceAmount() const {
+    const double grown = ToSeconds(Game::ServerNow() - InitialTime(*this)) / secondsPerChance;
+    return std::min(ServerChanceAmount / 1000 + Truncate<int>(std::floor(std::clamp(grown, 0.0, 1e6))),
+                    Game::AllianceResearchSettings.GetMaxDonateChances());
+}
+
+int AllianceResearchDonated::Chance::RemainingSeconds() const {
+    const std::int64_t grown = Utils::ToUnixTime(Game::ServerNow()) - Utils::ToUnixTime(InitialTime(*this));
+    return secondsPerChance - static_cast<int>(std::max<std::int64_t>(grown, 0) % secondsPerChance);
+}
+
+void AllianceResearchDonated::Read(Node json) {
+    *this = {.DonateChances = {.ServerUpdatedAt = DonateChances.ServerUpdatedAt}};
+    Fields{json}("researchPoints", DonatedPoints)("goldAmount", GoldAmount);
+    DonateChances.Read(json["chance"]);
+}
+
+void AllianceResearchDonated::UpdateDonatedPoints(const std::vector<int> &critChances) {
+    const int times = critChances.empty() ? 1 : std::accumulate(critChances.begin(), critChances.end(), 0);
+    DonatedPoints += times * Game::AllianceResearchSettings.AllianceDefaultRewards.ResearchPoints;
 }
 
 void AllianceRecruitmentUser::Read(Node json) {
@@ -68,13 +86,11 @@ namespace {
 
 void ReadRecommended(Node json, int type, bool isExpertise) {
     if (!json["recommended"]) return;
-    const auto research = static_cast<AllianceResearchType>(type);
-    const bool isThis = RecommendedResearch.Type == research;
-    if (ConvertJson::ToBoolean(json["recommended"])) {
-        if (!isThis) RecommendedResearch = {research, isExpertise};
-    } else if (isThis) {
+    const RecommendedAllianceResearch research{static_cast<AllianceResearchType>(type), isExpertise};
+    if (ConvertJson::ToBoolean(json["recommended"]))
+        RecommendedResearch = research;
+    else if (RecommendedResearch == research)
         RecommendedResearch = {};
-    }
 }
 
 // Calls with each research that is defined, the level named and what is said of it.
@@ -115,8 +131,8 @@ void SetAllianceResearchInfo(Node json) {
         AllianceResearchPlayer &player = research.Player;
         const auto &levels = research.Config.Levels;
         player.CurrentLevel = std::max(workedOn - 1, 0);
-        if (player.CurrentLevel >= std::ssize(levels)) {
-            player.ResearchAtMaxLevel = true;
+        player.ResearchAtMaxLevel = player.CurrentLevel >= std::ssize(levels);
+        if (player.ResearchAtMaxLevel) {
             if (levels.back().HasBonus()) player.CurrentLevelBonus = levels.back().TotalBonus;
             if (levels.back().HasBenefit()) player.CurrentLevelBenefit = levels.back().TotalBenefit;
         } else {
@@ -156,6 +172,13 @@ void SetAllianceExpertiseInfo(Node json) {
 }
 
 void SetAllianceStorageResources(Node json) { Fields::ReadInto(json, AllianceResearchCurrentResources); }
+
+void SetAllianceBonuses(Node json) {
+    AllianceBonuses.clear();
+    for (const auto &[type, bonus] : json.Members())
+        if (const int percent = ConvertJson::ToInt32(bonus); percent > 0)
+            AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
+}
 
 void EndAllianceResearchInProgress() {
     if (!AllianceResearchInProgress) return;

@@ -19,13 +19,22 @@ struct AllianceResearchInProgress {
 
 // The member's donations of the day. Chances to donate grow back, one in half an hour.
 struct AllianceResearchDonated {
+    struct Chance {
+        int ServerChanceAmount = 0; // thousandths of a chance, at that moment:
+        DateTime ServerUpdatedAt;
+
+        void Read(Node json);
+        int ChanceAmount() const;     // now
+        int RemainingSeconds() const; // until the next one
+    };
     int DonatedPoints = 0;
-    int GoldAmount = 0;         // the price of the next donation with gold
-    int ServerChanceAmount = 0; // thousandths of a chance, at that moment:
-    DateTime ServerUpdatedAt;
+    int GoldAmount = 0; // the price of the next donation with gold
+    Chance DonateChances;
 
     void Read(Node json);
-    int ChanceAmount() const; // now
+    int ChanceAmount() const { return DonateChances.ChanceAmount(); }
+    // Of a donation that the servers took: each was worth so many times the usual points. None named was a plain one.
+    void UpdateDonatedPoints(const std::vector<int> &critChances);
 };
 
 struct RecommendedAllianceResearch {
@@ -63,6 +72,9 @@ extern ::AllianceResearchDonated AllianceResearchDonated;
 extern std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
 extern std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
 extern RecommendedAllianceResearch RecommendedResearch; // by the alliance's officers
+inline bool IsEconomyRecommendedResearch(AllianceResearchType type) {
+    return type < AllianceResearchType::InfantryAttack; // with none at all
+}
 
 extern std::vector<int> ActiveAllianceExpertisesIds;
 
@@ -74,6 +86,7 @@ void SetAllianceResearchInfo(Node json);
 void SetAllianceExpertiseInfo(Node json); // also starts the boosts of those that are active
 void EndAllianceResearchInProgress();     // its new level comes later
 void SetAllianceStorageResources(Node json);
+void SetAllianceBonuses(Node json);
 void SetAlliancePoints(Node json);
 void SetAllianceGiftLevel(Node json);
 

@@ -109,10 +109,10 @@ void ResourceCenterCacheResource::Read(Node json) {
         OwnerName = "<" + ConvertJson::ToString(fields["acronym"]) + "> " + OwnerName;
 }
 
-QString ResourceCenterCacheResource::GetMapSpriteName() const {
+QString ResourceCenterCacheResource::GetMapSpriteName(int resource) {
     static constexpr const char *kinds[] = {"cotton", "wood", "iron", "food", "greenbacks"};
-    if (ResourceId < 1 || ResourceId > std::ssize(kinds)) return {};
-    return QString("map_resource_center_") + kinds[ResourceId - 1];
+    if (resource < 1 || resource > std::ssize(kinds)) return {};
+    return QString("map_resource_center_") + kinds[resource - 1];
 }
 
 int ResourceCenterCacheResource::GetQuantity() const {

@@ -71,7 +71,8 @@ class ResourceCenterCacheResource : public MapCacheResource {
     int Gatherers = 0;
     DateTime UpdatedAt;
 
-    QString GetMapSpriteName() const;
+    static QString GetMapSpriteName(int resource);
+    QString GetMapSpriteName() const { return GetMapSpriteName(ResourceId); }
     int GetQuantity() const; // left now
 };
 

@@ -341,12 +341,6 @@ void ReadBlockedUsers(Node value) {
     for (const json::value &user : value.Elements()) blockedUsers.Add(ToInt32(Node(user)["id"])).Read(user);
 }
 
-void ReadAllianceBonuses(Node value) {
-    Game::AllianceBonuses.clear();
-    for (const auto &[type, bonus] : value.Members())
-        if (const int percent = ToInt32(bonus); percent > 0) Game::AllianceBonuses.Add(KeyTo<int>(type), percent);
-}
-
 void ReadUnreadThreads(Node value) {
     Fields::ReadInto(value, Game::Mail.MailsThreadUnreadCounter);
     ScheduleTask([] { UpdateUnreadThreads(); });
@@ -460,7 +454,7 @@ const Step steps[] = {
     {"reinforcementsSent", ReadReinforcementsSent},
     {"reinforcementsReceived", ReadReinforcementsReceived},
     {"vipShop", ReadVipShop},
-    {"allianceBonuses", ReadAllianceBonuses},
+    {"allianceBonuses", Game::SetAllianceBonuses},
     {"unreadThreads", ReadUnreadThreads},
     {"allianceName", ReadAllianceName},
     {"allianceCountryCode", ReadAllianceCountry, Always},

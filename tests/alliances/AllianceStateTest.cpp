@@ -26,6 +26,9 @@ TEST_F(AllianceStateTest, AResearchIsAtTheLevelBelowTheOneWorkedOn) {
     EXPECT_TRUE(Research(3).ResearchAtMaxLevel);
     EXPECT_EQ(Research(3).CurrentLevelBonus, 5);
     EXPECT_EQ(Game::RecommendedResearch.Type, AllianceResearchType::None);
+
+    Game::SetAllianceResearchInfo(ParseJson(R"({"3":{"1":{}}})").get());
+    EXPECT_FALSE(Research(3).ResearchAtMaxLevel) << "another alliance";
 }
 
 TEST_F(AllianceStateTest, AnActiveExpertiseIsABoost) {
@@ -41,15 +44,47 @@ TEST_F(AllianceStateTest, AnActiveExpertiseIsABoost) {
     EXPECT_EQ(Game::ActiveBoosts[0].TimeLeft(), 300);
 }
 
+TEST_F(AllianceStateTest, AnExpertiseIsActiveAndThenRests) {
+    AllianceResearch &research = *Game::AllianceResearchDefinitions.Find(45);
+    research.Config.Levels.front().Expertise->Cooldown = 1200;
+    research.Player.CurrentExpertiseLevel = 1;
+    const auto state = [&] {
+        return research.IsExpertiseActive() ? "active" : research.IsExpertiseInCooldown() ? "rests" : "free";
+    };
+    EXPECT_STREQ(state(), "free") << "never active";
+    research.Player.ExpertiseActivatedAt = Game::ServerNow();
+    EXPECT_STREQ(state(), "active");
+    time.Advance(601);
+    EXPECT_STREQ(state(), "rests");
+    time.Advance(1200);
+    EXPECT_STREQ(state(), "free");
+    research.Player.ExpertiseActivatedAt = Game::ServerNow();
+    research.Player.ResourceCenterExpireAt = Game::ServerNow() + std::chrono::seconds(100); // goes before the duration
+    time.Advance(101);
+    EXPECT_STREQ(state(), "rests");
+    time.Advance(1200);
+    EXPECT_STREQ(state(), "free");
+}
+
 TEST_F(AllianceStateTest, ChancesToDonateGrowBackHalfHourly) {
     Game::AllianceResearchSettings.MaxDonateChances = 4;
     AllianceResearchDonated donated;
     donated.Read(ParseJson(R"({"chance":{"amount":1500,"updatedAt":"2024-03-05T00:00:00.000Z"}})").get());
     EXPECT_EQ(donated.ChanceAmount(), 1);
+    EXPECT_EQ(donated.DonateChances.RemainingSeconds(), 900);
     time.Advance(901);
     EXPECT_EQ(donated.ChanceAmount(), 2);
+    EXPECT_EQ(donated.DonateChances.RemainingSeconds(), 1799);
     time.Advance(1e6);
     EXPECT_EQ(donated.ChanceAmount(), 4);
+}
+
+TEST_F(AllianceStateTest, EachDonationCountsAsOftenAsItWasLucky) {
+    Game::AllianceResearchSettings.AllianceDefaultRewards.ResearchPoints = 10;
+    AllianceResearchDonated donated;
+    donated.UpdateDonatedPoints({});
+    donated.UpdateDonatedPoints({1, 2, 1});
+    EXPECT_EQ(donated.DonatedPoints, 50);
 }
 
 TEST_F(AllianceStateTest, TheOwnRequestForHelpIsKeptOnce) {

@@ -82,7 +82,7 @@ TEST_F(MembershipTest, TheWindowLeadsToEachPanelAndBack) {
     auto *menu = Open<UIWindowAllianceMenu>();
     EXPECT_EQ(menu->_nameLabel->text(), "<OAK> Oakheart");
     EXPECT_EQ(menu->_leaderLabel->text(), "Ann");
-    EXPECT_EQ(menu->_membersLabel->text(), "15/100");
+    EXPECT_EQ(menu->_membersLabel->text(), "15/105");
 
     auto *window = Component::FindFirst<UIWindowAlliance>();
     Tap(Find("Members", &UIAllianceMenuDoor::_name)->_button);

@@ -57,6 +57,46 @@ TEST_F(PushTest, TheAlliance) {
     });
 }
 
+TEST_F(PushTest, TheAlliancesResearch) {
+    LISTEN(OnRefreshAllianceResearch), LISTEN(UpdateAllianceResearchCurrentResearch);
+    LISTEN(UpdateAllianceResearchDonations);
+    const auto running = [] {
+        const auto &now = Game::AllianceResearchInProgress;
+        return now ? Text(now->ResearchType, now->ResearchLevel, Game::AllianceResearchTimer->TimeLeft()) : "none";
+    };
+    const auto storage = [] {
+        const auto &stored = Game::AllianceResearchCurrentResources;
+        return Text(stored.Get("1"), stored.Get("loyaltyPoints"), stored.Get("2"));
+    };
+    const auto level = [] {
+        const AllianceResearchPlayer &player = Game::AllianceResearchDefinitions.Find(45)->Player;
+        return Text(player.CurrentLevel, player.CurrentResearchPoints, player.CurrentExpertiseLevel,
+                    player.CurrentExpertiseResearchPoints);
+    };
+    const auto donated = [] {
+        const AllianceResearchDonated &today = Game::AllianceResearchDonated;
+        return Text(today.DonatedPoints, today.GoldAmount, today.ChanceAmount());
+    };
+    const auto bonuses = [] { return Text(Game::AllianceBonuses.size(), Game::AllianceBonuses.Get(47)); };
+    constexpr char refreshed[] = "OnRefreshAllianceResearch";
+    Check({
+        {"onStartUnlockAllianceResearch", "{}", running, "none", refreshed},
+        {"onStartUnlockAllianceResearch",
+         R"({"allianceResearchTimer":{"type":3,"level":7,"time_left":60,"real_time":60}})", running, "3 7 59",
+         "UpdateAllianceResearchCurrentResearch OnRefreshAllianceResearch"},
+        {"onRefreshAllianceStorage", R"({"allianceResources":{"1":70000,"loyaltyPoints":5400}})", storage,
+         "70000 5400 0", refreshed},
+        {"onRefreshAllianceResearch", R"({"45":{"4":{"researchPoints":7}}})", level, "3 7 2 1990", refreshed},
+        {"onRefreshAllianceExpertise", R"({"45":{"3":{"researchPoints":8}}})", level, "3 7 3 8", refreshed},
+        {"onResetAllianceExpertises", R"({"45":{"3":{"researchPoints":0}}})", level, "3 7 3 0", refreshed},
+        {"onResetAllianceResearch", R"({"todayDonated":{"goldAmount":10,"chance":{"amount":4000}}})", donated, "0 10 4",
+         "UpdateAllianceResearchDonations"},
+        {"onRefreshAllianceResearchDonations", R"({"chances":{"amount":5000}})", donated, "0 10 5",
+         "UpdateAllianceResearchDonations"},
+        {"onRefreshAllianceBonuses", R"({"allianceBonuses":{"12":0,"47":5}})", bonuses, "1 5"},
+    });
+}
+
 TEST_F(PushTest, Rallies) {
     LISTEN(UpdateRally), LISTEN(OnUpdateRally), LISTEN(OnRallyStarted), LISTEN(UpdateMarchMenu),
         LISTEN(UpdateMarchCount);

@@ -1,5 +1,6 @@
 #include "items/boosters/UIWindowBoosters.h"
 #include "alliances/AllianceDefinitions.h"
+#include "alliances/research/UIWindowAllianceResearch.h"
 #include "bonuses/Bonuses.h"
 #include "city/ActiveSkin.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
@@ -143,7 +144,7 @@ void UIBoosterItem::SetData(const BoosterUiData &data, std::function<void()> atE
     if (!canGet)
         SetGetButton({});
     else if (data.Definition.Type == Expertise)
-        SetGetButton([] { ScreenManager::Instance()->OpenScreen("Window - Alliance Research", false); });
+        SetGetButton([] { UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::Expertise); });
     else
         SetGetButton([name] { OpenItems(name); });
 }

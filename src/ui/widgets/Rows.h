@@ -32,8 +32,6 @@ class BonusItem : public Component {
     void SetupForPercentage(const QString &name, int value, int upgrade);
     void Setup(const QString &name, int value, int upgrade);
     void Setup(const QString &name, const QString &upgrade);
-
-  private:
     void Show(const QString &name, const QString &value, const QString &upgrade);
 };
 

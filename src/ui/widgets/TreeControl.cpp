@@ -67,7 +67,8 @@ void TreeControl::DrawLines() {
             if (from == places_.end() || from->row >= to.row) continue;
             const QPointF start = TopOf(*from) + QPointF(0, cellHeight_ - gap_), end = TopOf(to);
             const qreal lane = LaneBetween(*from, to), turn = end.y() - gap_ / 2;
-            QVariantList &lines = species_.look(need).isLocked ? darkLines_ : litLines_;
+            const TreeEntry entry = species_.look(need);
+            QVariantList &lines = entry.leadsOn.value_or(!entry.isLocked) ? litLines_ : darkLines_;
             QPointF here = start;
             const auto drawTo = [&](qreal x, qreal y) {
                 const QPointF next(x, y);

@@ -22,7 +22,8 @@ struct TreePlace {
 struct TreeEntry {
     QString title, icon;
     int level = 0, maxLevel = 0;
-    bool isLocked = false; // something else is needed first; the lines that leave it are dark
+    bool isLocked = false;            // something else is needed first
+    std::optional<bool> leadsOn = {}; // the lines that leave it are lit: unless told, when it is not locked
     bool isInProgress = false, isNew = false, isRecommended = false;
     int count = 0; // what waits there
 };

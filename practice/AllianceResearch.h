@@ -1,0 +1,21 @@
+// The common research of the player's alliance, and the resource centre that comes of it.
+#pragma once
+#include "practice/World.h"
+#include <QPoint>
+
+namespace practice {
+
+class Server;
+
+void UpdateAllianceResearch(Server &server); // how much time is left, for the login
+// What an alliance has researched is there for its members only: kept while the player is elsewhere, and told to those
+// who come. A new alliance begins with nothing.
+void LeaveAllianceResearch(Server &server);
+void EnterAllianceResearch(Server &server);
+
+// Near the player's city, for so many seconds. Some members come to gather.
+void OpenResourceCenter(Server &server, int level, int resource, int seconds);
+// The player's army has arrived there. False when there is none any more.
+bool GatherAtCenter(Server &server, Army &army, QPoint place);
+
+} // namespace practice

@@ -1,0 +1,289 @@
+// The common research of the player's alliance: everybody gives, officers decide what begins, and all are told.
+#include "alliances/research/AllianceResearch.h"
+#include "core/utils/Constants.h"
+#include "practice/AllianceResearch.h"
+#include "practice/Belongings.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+constexpr int firstExpertise = static_cast<int>(AllianceResearchType::TroopAttackExpertise);
+
+json::object &Research(Server &server) {
+    json::value &research = server.world.player["allianceResearch"];
+    if (!research.is_object()) research = json::object();
+    return research.as_object();
+}
+json::object &Donated(Server &server) { return Research(server)["todayDonated"].as_object(); }
+
+// Of a research or an expertise there is one level at a time: that which is worked on.
+struct Progress {
+    json::object &levels;
+    std::string level;
+    json::object &state;
+
+    int Points() const { return ToInt32(Node(state.if_contains("researchPoints"))); }
+};
+
+std::optional<Progress> ProgressOf(Server &server, const std::string &type, bool isExpertise) {
+    json::value &all = isExpertise ? server.world.player["allianceExpertises"] : Research(server)["allianceResearches"];
+    json::value *levels = all.is_object() ? all.as_object().if_contains(type) : nullptr;
+    if (!levels || levels->as_object().empty()) return {};
+    json::object &known = levels->as_object();
+    return Progress{known, std::string(known.begin()->key()), known.begin()->value().as_object()};
+}
+
+void Tell(Server &server, const std::string &type, bool isExpertise) {
+    const auto progress = ProgressOf(server, type, isExpertise);
+    server.Push(isExpertise ? "onRefreshAllianceExpertise" : "onRefreshAllianceResearch",
+                ToText(json::object{{type, progress->levels}}));
+}
+
+Node Definition(Server &server, const std::string &type, const std::string &level) {
+    return Node(server.world.configuration["allianceResearches"])[type][level];
+}
+
+bool IsOfficer(const Server &server) {
+    return ToInt32(Node(server.world.user.if_contains("allianceRank"))) >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH;
+}
+
+// ---- The storage
+
+json::object &Storage(Server &server) {
+    json::value &storage = server.world.user["allianceResources"];
+    if (!storage.is_object()) storage = json::object();
+    return storage.as_object();
+}
+
+void Store(Server &server, const std::string &resource, std::int64_t amount) {
+    json::value &stored = Storage(server)[resource];
+    stored = (stored.is_null() ? 0 : ToInt64(stored)) + amount;
+}
+
+void TellStorage(Server &server) {
+    server.Push("onRefreshAllianceStorage", ToText(json::object{{"allianceResources", Storage(server)}}));
+}
+
+bool TakeFromStorage(Server &server, Node costs) {
+    for (const auto &[resource, amount] : costs.Members())
+        if (ToInt64(Node(Storage(server).if_contains(resource))) < ToInt64(amount)) return false;
+    for (const auto &[resource, amount] : costs.Members()) Store(server, resource, -ToInt64(amount));
+    return true;
+}
+
+// ---- Donations
+
+// In thousandths: one grows back in half an hour.
+std::int64_t Chances(Server &server) {
+    const Node chance = Donated(server)["chance"];
+    const auto counted = ParseServerTime(ToUtf8(chance["updatedAt"]));
+    const std::int64_t seconds = counted ? SecondsSince1970() - Utils::ToUnixTime(*counted) : 0;
+    const std::int64_t most = 1000 * ToInt64(Node(server.world.configuration["allianceDonation"])["maxChancesPerDay"]);
+    return std::min(most, ToInt64(chance["amount"]) + std::max<std::int64_t>(seconds, 0) * 1000 / 1800);
+}
+
+json::object Donate(Server &server, Node body, bool isExpertise) {
+    const std::string type = ToUtf8(body["type"]);
+    const auto progress = ProgressOf(server, type, isExpertise);
+    const Node definition = progress ? Definition(server, type, progress->level) : Node();
+    if (!definition || (!isExpertise && ToUtf8(body["level"]) != progress->level))
+        return Failure("There is nothing to give for.");
+    const Node part = isExpertise ? definition["expertise"] : definition;
+    const Node goal = part[isExpertise ? "activate" : "startResearch"]["researchPoints"];
+    if (progress->Points() >= ToInt32(goal)) return Failure("There is enough already.");
+
+    const Node settings = server.world.configuration["allianceDonation"];
+    const bool isGold = ToBoolean(body["spendGold"]);
+    std::int64_t chances = Chances(server);
+    const int times = isGold || !ToBoolean(body["allChancesAvailable"]) ? 1 : static_cast<int>(chances / 1000);
+    json::object &donated = Donated(server);
+    if (isGold) {
+        const int price = ToInt32(donated["goldAmount"]);
+        if (Gold(server) < price) return Failure("There is not enough gold.");
+        AddGold(server, -price);
+        donated["goldAmount"] = price + ToInt32(settings["gold"]["increaseBy"]);
+    } else {
+        if (chances < 1000) return Failure("There is no chance left.");
+        json::object costs;
+        for (const auto &[resource, amount] : part["donate"].Members()) costs[resource] = times * ToInt64(amount);
+        if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
+        for (const auto &cost : costs) Store(server, cost.key(), ToInt64(cost.value()));
+        chances -= 1000 * times;
+    }
+    donated["chance"] = {{"amount", chances}, {"updatedAt", ServerTime()}};
+
+    json::array criticals;
+    int points = 0;
+    for (int n = 0; n < times; ++n) {
+        const int number = ++server.world.donations, worth = number % 30 == 0 ? 5 : number % 6 == 0 ? 2 : 1;
+        criticals.push_back(worth);
+        points += worth * ToInt32(settings["defaultRewards"]["researchPoints"]);
+    }
+    donated["researchPoints"] = ToInt32(donated["researchPoints"]) + points;
+    progress->state["researchPoints"] = progress->Points() + points;
+    const int loyalty = times * ToInt32(settings["defaultRewards"]["loyaltyPoints"]);
+    Store(server, "loyaltyPoints", loyalty);
+    json::value &own = server.world.player["alliancePoints"];
+    const int before = ToInt32(Node(own)["total"]), helping = ToInt32(Node(own)["pointsFromHelping"]);
+    own = {{"total", before + loyalty}, {"pointsFromHelping", helping}};
+    server.Push("onRefreshAlliancePoints", ToText(own));
+    TellStorage(server);
+    Tell(server, type, isExpertise);
+    return Success(
+        {{"chance", donated["chance"]}, {"goldAmount", donated["goldAmount"]}, {"criticalChances", criticals}});
+}
+
+json::object DonateToResearch(Server &server, Node body) { return Donate(server, body, false); }
+json::object DonateToExpertise(Server &server, Node body) { return Donate(server, body, true); }
+
+// ---- What officers decide
+
+constexpr char job[] = "allianceResearch";
+
+void FinishResearch(Server &server, const std::string &type) {
+    Research(server).erase("allianceResearchTimer");
+    const auto progress = ProgressOf(server, type, false);
+    const int level = std::stoi(progress->level);
+    const Node definition = Definition(server, type, progress->level);
+    progress->levels = {{std::to_string(level + 1), {{"researchPoints", 0}}}};
+    server.Push("onNewReport",
+                ToText(json::object{{"report",
+                                     {{"thread", {{"threadType", "Reports"}, {"type", "unlockedAllianceResearch"}}},
+                                      {"details", {{"type", std::stoi(type)}, {"level", level}}}}}}));
+    Tell(server, type, false);
+    if (const std::string bonus = ToUtf8(definition["bonusId"]); !bonus.empty()) {
+        json::object &bonuses = server.world.player["allianceBonuses"].as_object();
+        bonuses[bonus] = ToInt32(Node(bonuses.if_contains(bonus))) + ToInt32(definition["bonus"]);
+        server.Push("onRefreshAllianceBonuses", ToText(json::object{{"allianceBonuses", bonuses}}));
+    }
+    if (std::stoi(type) < firstExpertise) return;
+    json::value &expertise = server.world.player["allianceExpertises"].as_object()[type];
+    json::object state = expertise.is_object() ? expertise.as_object().begin()->value().as_object() : json::object();
+    if (!state.contains("researchPoints")) state["researchPoints"] = 0;
+    expertise = {{std::to_string(level), std::move(state)}};
+    Tell(server, type, true);
+}
+
+json::object StartResearch(Server &server, Node body) {
+    if (!IsOfficer(server)) return Failure("Only officers decide that.");
+    const std::string type = ToUtf8(body["type"]);
+    const auto progress = ProgressOf(server, type, false);
+    const Node definition = progress ? Definition(server, type, progress->level) : Node();
+    if (!definition || ToUtf8(body["level"]) != progress->level) return Failure("There is no such research.");
+    if (server.jobs.contains(job)) return Failure("Another research is under way.");
+    if (progress->Points() < ToInt32(definition["startResearch"]["researchPoints"]))
+        return Failure("Too little has been given for it.");
+    if (!TakeFromStorage(server, definition["startResearch"]["resources"]))
+        return Failure("The alliance's storage lacks something.");
+    const int seconds = ToInt32(definition["timeToComplete"]);
+    const json::object timer{{"type", std::stoi(type)},
+                             {"level", std::stoi(progress->level)},
+                             {"time_left", seconds},
+                             {"real_time", seconds}};
+    Research(server)["allianceResearchTimer"] = timer;
+    TellStorage(server);
+    server.Push("onStartUnlockAllianceResearch", ToText(json::object{{"allianceResearchTimer", timer}}));
+    server.Start(job, seconds, [&server, type] { FinishResearch(server, type); });
+    return Success();
+}
+
+json::object Recommend(Server &server, Node body) {
+    if (!IsOfficer(server)) return Failure("Only officers decide that.");
+    const std::string chosen = ToUtf8(body["type"]);
+    if (!ProgressOf(server, chosen, ToBoolean(body["isExpertise"]))) return Failure("There is no such research.");
+    for (const bool isExpertise : {false, true}) {
+        json::value all =
+            isExpertise ? server.world.player["allianceExpertises"] : Research(server)["allianceResearches"];
+        for (const auto &entry : all.as_object()) {
+            const auto progress = ProgressOf(server, entry.key(), isExpertise);
+            const bool isChosen = entry.key() == chosen && isExpertise == ToBoolean(body["isExpertise"]);
+            if (!progress || ToBoolean(Node(progress->state.if_contains("recommended"))) == isChosen) continue;
+            progress->state["recommended"] = isChosen;
+            Tell(server, entry.key(), isExpertise);
+        }
+    }
+    return Success();
+}
+
+json::object Activate(Server &server, Node body) {
+    if (!IsOfficer(server)) return Failure("Only officers decide that.");
+    const std::string type = ToUtf8(body["type"]);
+    const auto progress = ProgressOf(server, type, true);
+    const Node expertise = progress ? Definition(server, type, progress->level)["expertise"] : Node();
+    if (!expertise || progress->Points() < ToInt32(expertise["activate"]["researchPoints"]))
+        return Failure("It is not ready.");
+    const auto before = ParseServerTime(ToUtf8(Node(progress->state.if_contains("lastActivatedAt"))));
+    const int duration = ToInt32(expertise["duration"]);
+    if (before && SecondsSince1970() - Utils::ToUnixTime(*before) < duration + ToInt32(expertise["cooldown"]))
+        return Failure("It still rests.");
+    const auto kind = static_cast<AllianceResearchType>(std::stoi(type));
+    const bool isCenter = kind == AllianceResearchType::ResourcePointExpertise;
+    const int resource = ToInt32(body["resourceId"]);
+    if ((isCenter || kind == AllianceResearchType::GatheringSpeedExpertise) && (resource < 1 || resource > 5))
+        return Failure("It is for one resource.");
+    if (!TakeFromStorage(server, expertise["activate"]["resources"]))
+        return Failure("The alliance's storage lacks something.");
+    if (isCenter) OpenResourceCenter(server, std::stoi(progress->level), resource, duration);
+    progress->state["researchPoints"] = 0;
+    progress->state["lastActivatedAt"] = ServerTime();
+    if (resource) progress->state["resourceType"] = resource;
+    if (isCenter) progress->state["buildingExpiredAt"] = ServerTime(duration);
+    TellStorage(server);
+    Tell(server, type, true);
+    return Success();
+}
+
+} // namespace
+
+static constexpr const char *kept[] = {"allianceResearch", "allianceExpertises", "allianceBonuses"};
+
+static int OwnAlliance(const Server &server) { return ToInt32(Node(server.world.user.if_contains("allianceId"))); }
+
+void LeaveAllianceResearch(Server &server) {
+    server.Finish(job);
+    json::object &research = server.world.researches[OwnAlliance(server)];
+    for (const char *part : kept) research[part] = std::exchange(server.world.player[part], json::object());
+    research["allianceResources"] = Storage(server);
+}
+
+void EnterAllianceResearch(Server &server) {
+    json::object &player = server.world.player;
+    if (const auto known = server.world.researches.find(OwnAlliance(server)); known != server.world.researches.end()) {
+        for (const char *part : kept) player[part] = known->second[part];
+        server.world.user["allianceResources"] = known->second["allianceResources"];
+    } else {
+        json::object researches;
+        for (int type = 1; type < firstExpertise + 8; ++type)
+            researches[std::to_string(type)] = {{"1", {{"researchPoints", 0}, {"recommended", false}}}};
+        player["allianceResearch"] = {
+            {"todayDonated",
+             {{"researchPoints", 0}, {"goldAmount", 10}, {"chance", {{"amount", 5000}, {"updatedAt", ServerTime()}}}}},
+            {"allianceResearches", std::move(researches)}};
+        player["allianceExpertises"] = player["allianceBonuses"] = json::object();
+    }
+    server.Push("onResetAllianceResearch", ToText(player["allianceResearch"]));
+    server.Push("onResetAllianceExpertises", ToText(player["allianceExpertises"]));
+    server.Push("onRefreshAllianceBonuses", ToText(json::object{{"allianceBonuses", player["allianceBonuses"]}}));
+    TellStorage(server);
+}
+
+void UpdateAllianceResearch(Server &server) {
+    const auto running = server.jobs.find(std::string_view(job));
+    if (running != server.jobs.end())
+        Research(server)["allianceResearchTimer"].as_object()["time_left"] = running->second.TimeLeft();
+}
+
+const std::vector<Route> allianceResearchRoutes = {
+    {"city.allianceHandler.donateToResearch", DonateToResearch},
+    {"city.allianceHandler.donateToExpertise", DonateToExpertise},
+    {"city.allianceHandler.startResearch", StartResearch},
+    {"city.allianceHandler.setAsRecommended", Recommend},
+    {"city.allianceHandler.activateExpertise", Activate},
+};
+
+} // namespace practice

@@ -1,0 +1,234 @@
+// The alliance's resource centre on the map: members gather there together.
+#include "map/CellSubscriptionManager.h"
+#include "practice/AllianceResearch.h"
+#include "practice/Armies.h"
+#include "practice/Land.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+constexpr char ownGathering[] = "alliance gathering";
+
+json::object *Center(Server &server) {
+    json::value *center = server.world.alliance.if_contains("resourceCenter");
+    return center && center->is_object() ? &center->as_object() : nullptr;
+}
+
+json::array &Gatherers(json::object &center) { return center["members"].as_array(); }
+bool IsPlayer(const Server &server, Node gatherer) { return *gatherer["userId"] == server.world.user.at("id"); }
+
+// What has been gathered until now is gone.
+void Count(json::object &center) {
+    const std::int64_t now = SecondsSince1970(),
+                       gathered = (now - ToInt64(center["updatedAt"])) * ToInt64(center["speed"]);
+    center["amountLeft"] = std::max<std::int64_t>(0, ToInt64(center["amountLeft"]) - gathered);
+    center["updatedAt"] = now;
+}
+
+json::array &OnMap(Server &server, QPoint place) {
+    const int cell = CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
+    json::value &centers = CellOf(server.world, cell)["resourceCenters"];
+    if (!centers.is_array()) centers = json::array();
+    return centers.as_array();
+}
+
+void Show(Server &server) {
+    json::object &center = *Center(server);
+    Count(center);
+    int arrived = 0, speed = 0;
+    for (const json::value &gatherer : Gatherers(center))
+        if (!Node(gatherer)["marchId"]) ++arrived, speed += ToInt32(Node(gatherer)["speed"]);
+    center["gatherers"] = arrived;
+    center["speed"] = speed;
+    json::object shown = center;
+    shown.erase("members");
+    OnMap(server, PlaceOf(json::value(center))) = {shown};
+    server.Push("onRefreshTile", ToText(json::object{{"resourceCenter", shown}}));
+}
+
+void SendMember(Server &server, std::size_t place, int seconds) {
+    json::object *center = Center(server);
+    if (!center) return;
+    const json::object &member = Member(server, place);
+    Gatherers(*center).push_back({{"userId", member.at("id")},
+                                  {"name", member.at("name")},
+                                  {"countryCode", member.at("countryCode")},
+                                  {"troopCount", 400 + 260 * place},
+                                  {"speed", 8 + place},
+                                  {"marchId", 7000 + place},
+                                  {"startedAt", SecondsSince1970()},
+                                  {"finishAt", SecondsSince1970() + seconds}});
+    server.Start("gatherer " + std::to_string(place), seconds, [&server, id = member.at("id")] {
+        json::object *there = Center(server);
+        if (!there) return;
+        for (json::value &gatherer : Gatherers(*there))
+            if (gatherer.at("userId") == id) {
+                gatherer.as_object().erase("marchId");
+                gatherer.as_object()["finishAt"] = SecondsSince1970() + 3000;
+            }
+        Show(server);
+    });
+}
+
+void EndOwnGathering(Server &server) {
+    const auto known = server.world.gatherings.extract(0);
+    if (!known) return;
+    server.jobs.erase(ownGathering);
+    server.world.player["allianceGathering"] = json::object();
+    json::object gathering = known.mapped().gathering;
+    Army army = std::move(known.mapped().army);
+    const double seconds = FrameLoop::Now() - known.mapped().began;
+    army.resources[ToUtf8(gathering["resource_type"])] =
+        std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
+    server.Push("onFinishAllianceGathering", ToText(json::object{{"gatheringId", gathering["gatheringId"]}}));
+    if (json::object *center = Center(server)) {
+        json::array &gatherers = Gatherers(*center);
+        for (auto it = gatherers.begin(); it != gatherers.end();)
+            it = IsPlayer(server, *it) ? gatherers.erase(it) : it + 1;
+        Show(server);
+    }
+    SendArmy(server, March::Type::Return, PlaceOf(json::value(gathering)), Home(server), 0, std::move(army));
+}
+
+void Close(Server &server) {
+    EndOwnGathering(server);
+    json::object *center = Center(server);
+    if (!center) return;
+    const QPoint place = PlaceOf(json::value(*center));
+    OnMap(server, place).clear();
+    server.world.alliance.erase("resourceCenter");
+    server.Push("onRefreshTile", ToText(json::object{{"emptyTile", PlaceAs(place)}}));
+}
+
+// The player's march to the centre; 0 when there is none.
+int OwnMarch(Server &server, QPoint place) {
+    for (const auto &[id, army] : server.world.armies)
+        if (ToInt32(Node(army.march.if_contains("xFinish"))) == place.x()
+            && ToInt32(Node(army.march.if_contains("yFinish"))) == place.y())
+            return id;
+    return 0;
+}
+
+json::object GetBuildings(Server &server, Node) {
+    json::object *center = Center(server);
+    if (!center) return Success({{"resourceCenter", json::object()}});
+    Count(*center);
+    const QPoint place = PlaceOf(json::value(*center));
+    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
+    const int status = server.world.gatherings.contains(0) ? 2 : OwnMarch(server, place) ? 1 : 0;
+    return Success({{"resourceCenter",
+                     {{"finishAt", (*center)["expireAt"]},
+                      {"amountLeft", (*center)["amountLeft"]},
+                      {"k", server.world.user["k"]},
+                      {"x", shown.x()},
+                      {"y", shown.y()},
+                      {"resourceType", (*center)["resourceType"]},
+                      {"status", status}}}});
+}
+
+json::object GetGatherings(Server &server, Node) {
+    json::array gathering, marching;
+    if (json::object *center = Center(server)) {
+        for (const json::value &gatherer : Gatherers(*center))
+            (Node(gatherer)["marchId"] ? marching : gathering).push_back(gatherer);
+        if (const int id = OwnMarch(server, PlaceOf(json::value(*center))))
+            marching.push_back(
+                {{"userId", server.world.user["id"]},
+                 {"name", server.world.user["name"]},
+                 {"countryCode", server.world.user["countryCode"]},
+                 {"troopCount", SizeOf(server.world.armies.at(id).march["troops"])},
+                 {"marchId", id},
+                 {"finishAt", SecondsSince1970() + server.jobs["army " + std::to_string(id)].TimeLeft()}});
+    }
+    return Success({{"allianceGatherings", gathering}, {"incomingMarches", marching}});
+}
+
+json::object Recall(Server &server, Node) {
+    if (!server.world.gatherings.contains(0)) return Failure("Nobody gathers there.");
+    EndOwnGathering(server);
+    return Success();
+}
+
+} // namespace
+
+void OpenResourceCenter(Server &server, int level, int resource, int seconds) {
+    Close(server);
+    const QPoint home = Home(server);
+    QPoint place;
+    for (int distance = 4; place.isNull(); distance += 2)
+        for (const QPoint way : {QPoint(distance, 0), QPoint(0, distance), QPoint(-distance, 0), QPoint(0, -distance)})
+            if (place.isNull() && IsFree(server, json::value(PlaceAs(home + way)))) place = home + way;
+    const char *kind = ResourcesTypes::stringId[static_cast<std::size_t>(resource)];
+    const Node definition = Node(server.world.configuration["resourceCenter"])[kind][std::to_string(level)];
+    json::object center = PlaceAs(place);
+    center["allianceId"] = server.world.user["allianceId"];
+    center["acronym"] = server.world.user["allianceAcronym"];
+    center["name"] = *Node(server.world.alliance["alliance"])["name"];
+    center["resourceType"] = resource;
+    center["level"] = level;
+    center["amountLeft"] = ToInt32(definition["initialAmount"]);
+    center["speed"] = 0;
+    center["updatedAt"] = SecondsSince1970();
+    center["expireAt"] = center["finishAt"] = SecondsSince1970() + seconds;
+    center["members"] = json::array();
+    server.world.alliance["resourceCenter"] = std::move(center);
+    Show(server);
+    server.Start("resource center", seconds, [&server] { Close(server); });
+    SendMember(server, 1, 20);
+    SendMember(server, 2, 75);
+    SendMember(server, 5, 140);
+}
+
+bool GatherAtCenter(Server &server, Army &army, QPoint place) {
+    json::object *center = Center(server);
+    if (!center || PlaceOf(json::value(*center)) != place || server.world.gatherings.contains(0)) return false;
+    Count(*center);
+    const int total =
+        static_cast<int>(std::min(LoadOf(server, army.march["troops"]), ToDouble((*center)["amountLeft"])));
+    if (total < 1) return false;
+    const double speed = std::max(1., total / 300.);
+    const int seconds = static_cast<int>(std::ceil(total / speed)), id = ++server.world.marches;
+    json::object gathering = PlaceAs(place);
+    for (const auto &[key, value] :
+         std::initializer_list<std::pair<const char *, json::value>>{{"id", id},
+                                                                     {"gatheringId", id},
+                                                                     {"k", server.world.user["k"]},
+                                                                     {"resource_type", (*center)["resourceType"]},
+                                                                     {"resourceLevel", (*center)["level"]},
+                                                                     {"speed", speed},
+                                                                     {"total_amount", total},
+                                                                     {"current_amount", 0},
+                                                                     {"time_left", seconds},
+                                                                     {"real_time", seconds},
+                                                                     {"troops", army.march["troops"]},
+                                                                     {"commanderId", army.march["commanderId"]}})
+        gathering[key] = value;
+    Gatherers(*center).push_back({{"userId", server.world.user["id"]},
+                                  {"name", server.world.user["name"]},
+                                  {"countryCode", server.world.user["countryCode"]},
+                                  {"troopCount", SizeOf(army.march["troops"])},
+                                  {"speed", speed},
+                                  {"startedAt", SecondsSince1970()},
+                                  {"finishAt", SecondsSince1970() + seconds}});
+    server.Push("onStartAllianceGathering", ToText(gathering));
+    server.world.player["allianceGathering"] = gathering;
+    server.world.gatherings[0] = {std::move(gathering), {}, std::move(army), FrameLoop::Now()};
+    server.Start(ownGathering, seconds, [&server] { EndOwnGathering(server); });
+    Show(server);
+    return true;
+}
+
+const std::vector<Route> resourceCenterRoutes = {
+    {"city.allianceHandler.getAllianceBuildings", GetBuildings},
+    {"city.allianceHandler.getAllianceGatherings", GetGatherings},
+    {"city.allianceHandler.stopAllianceGathering", Recall},
+};
+
+} // namespace practice

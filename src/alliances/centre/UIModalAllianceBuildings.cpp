@@ -1,0 +1,63 @@
+#include "alliances/centre/UIModalAllianceBuildings.h"
+#include "alliances/research/UIWindowAllianceResearch.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "map/MapObjects.h"
+#include "state/Kingdoms.h"
+
+namespace Texts = ScriptLocalization;
+
+static const AllianceContent content(AllianceWindowType::AllianceBuildings,
+                                     "Client/Alliances/UIModalAllianceBuildings.qml");
+
+static void GoTo(const Coordinates &place) {
+    GameManager::GoToMapCoordinates(place.X, place.Y, Game::m_Kingdoms.GetDisplayKingdomId(place.K));
+}
+
+void UIAllianceBuildingListItem::Set(const AllianceBuilding &building) {
+    constexpr auto research = AllianceResearchType::ResourcePointExpertise;
+    using enum AllianceBuildingUserStatus;
+    _title->setText(AllianceResearch::GetResearchTitle(research));
+    _icon->setSprite(ResourceCenterCacheResource::GetMapSpriteName(building.IsActive ? building.ResourceType : 4));
+    _icon->setGray(!building.IsActive);
+    _description->setVisible(!building.IsActive);
+    _description->setText(AllianceResearch::GetResearchDescription(research));
+    _activeState->setVisible(building.IsActive);
+    _location->setVisible(building.IsActive);
+    _status->setVisible(building.IsActive && building.Status != Active);
+    _actionButton->setVisible(building.Status == Active);
+    if (!building.IsActive) {
+        _timer->Stop();
+        _actionButton->setText(Texts::AllianceBuildingGoToButton());
+        return _actionButton->SetButtonActions(
+            [] { UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::Expertise); });
+    }
+    const auto show = [place = building.Coordinates] { GoTo(place); };
+    _location->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(building.Coordinates));
+    _location->SetButtonActions(show);
+    _reserves->SetName(Texts::ResourcePointReserves());
+    _reserves->Set(Utils::FormatNumber(building.AmountLeft));
+    _timer->CountTo(
+        Utils::FromUnixTime(building.FinishAt), [timer = _timer] { timer->Stop(); },
+        [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
+    _status->setText(building.Status == Marching ? Texts::Marching() : Texts::Gathering());
+    _actionButton->setText(Texts::AllianceBuildingSendTroopsButton());
+    _actionButton->SetButtonActions(show);
+}
+
+void UIModalAllianceBuildings::OnEnable() {
+    buildings_.clear();
+    _buildings->Fill<UIAllianceBuildingListItem>(0, [](auto &, int) {});
+    StartRoutine(IShowBuildings());
+}
+
+Routine<> UIModalAllianceBuildings::IShowBuildings() {
+    buildings_ = co_await GameManager::GetAllianceBuildings();
+    _buildings->Fill<UIAllianceBuildingListItem>(buildings_.size(), [this](UIAllianceBuildingListItem &item, int i) {
+        item.Set(buildings_[static_cast<std::size_t>(i)]);
+    });
+}
+
+#include "moc_UIModalAllianceBuildings.cpp"

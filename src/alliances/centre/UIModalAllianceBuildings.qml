@@ -1,0 +1,20 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Alliances
+import Client.Ui
+
+UIModalAllianceBuildings {
+    id: panel
+
+    _buildings: buildings
+
+    ScrollArea {
+        id: area
+        anchors.fill: parent
+
+        RowRepeater {
+            id: buildings
+            delegate: AllianceBuildingItem { width: area.width }
+        }
+    }
+}

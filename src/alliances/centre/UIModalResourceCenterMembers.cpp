@@ -1,0 +1,141 @@
+#include "alliances/centre/UIModalResourceCenterMembers.h"
+#include "alliances/UIComponentUserDisplay.h"
+#include "core/ServerClock.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTile.h"
+#include "map/MapObjects.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchTimers.h"
+#include "marches/OwnMarches.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Modal - Resource Center Members", "Client/Alliances/UIModalResourceCenterMembers.qml");
+
+static void TellTryAgainLater() { UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "_empty"); }
+
+// What stands on the chosen tile by now.
+static const ResourceCenterCacheResource *ChosenCenter() {
+    const auto &tile = GameManager::activeKingdomTile;
+    return tile ? dynamic_cast<const ResourceCenterCacheResource *>(tile->cacheResource.get()) : nullptr;
+}
+
+static const PlayerGatheringCacheResource *OwnGathering() {
+    const auto &own = GameManager::m_PlayerGatheringsInfo;
+    const auto found = std::ranges::find_if(own, [](const PlayerGatheringCacheResource &gathering) {
+        return gathering.IsAllianceGathering && gathering.GridPosition == GameManager::activeKingdomTile->Coordinates;
+    });
+    return found == own.end() ? nullptr : &*found;
+}
+
+static bool IsPlayer(const ResourceCenterMember &member) { return std::cmp_equal(member.UserId, Game::m_User->Id); }
+
+static int SecondsOfWay(const ResourceCenterMember &member) {
+    return member.MarchId ? static_cast<int>(Utils::GetRemainingTimeFromUInt(member.FinishAt)) : 0;
+}
+
+static void SpeedUp(std::uint32_t marchId) {
+    const auto &timers = Game::Marches.m_MarchTimers;
+    const auto timer = std::ranges::find(timers, marchId, [](const auto &known) { return known->MarchID; });
+    if (timer == timers.end()) return TellTryAgainLater();
+    ScreenManager::Instance()->Hide();
+    UIWindowSpeedup::Open(*timer);
+}
+
+void UIModalResourceCenterMembers::OnEnable() {
+    members_.clear();
+    _list->Fill<UIComponentUserDisplay>(0, [](auto &, int) {});
+    _actionButton->setVisible(false);
+    const ResourceCenterCacheResource *center = ChosenCenter();
+    if (!center) {
+        ScreenManager::Instance()->Hide(this);
+        return TellTryAgainLater();
+    }
+    _title->setText(GameManager::activeKingdomTile->GetTileDisplayLocalizedNameString().replace(
+        "{RESOURCE_BUILDING_NAME}", ResourcesTypes::names(center->ResourceId)));
+    _description->setText(Texts::ResourcePointInfo());
+    _icon->setSprite(center->GetMapSpriteName());
+    _quantity->SetName(Texts::ResourcePointReserves());
+    _membersCount->SetName(Texts::Members());
+    _membersCount->Set({});
+    _expiration->CountTo(
+        Utils::FromUnixTime(center->ExpireAt), [this] { _expiration->Stop(Texts::ExpiredAllianceGift()); },
+        [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
+    timer_ = FrameLoop::Timer(1, [this] { UpdateTimer(); });
+    StartRoutine(IShowMembers());
+}
+
+Routine<> UIModalResourceCenterMembers::IShowMembers() {
+    members_ = co_await GameManager::GetAllianceGatherings();
+    _membersCount->Set(Utils::FormatNumber(members_.size()));
+    _list->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
+        ShowMember(row, members_[static_cast<std::size_t>(i)]);
+    });
+    SetButton();
+}
+
+void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const ResourceCenterMember &member) const {
+    const int left = SecondsOfWay(member);
+    UserDisplayData data;
+    data.Name = member.UserName;
+    data.Flag = member.CountryCode;
+    data.Points = Utils::FormatNumberKilo(member.TroopCount) + " " + Texts::Troops();
+    data.Note = left > 0 ? Texts::Marching() + " <b>" + Utils::FormatTime(left) + "</b>" : Texts::Gathering();
+    data.NoteTone = left > 0 ? Label::SoftInk : Label::Ready;
+    data.IsHighlighted = IsPlayer(member);
+    if (data.IsHighlighted && left > 0) {
+        data.ActionText = Texts::SpeedUp();
+        data.Action = [id = member.MarchId] { SpeedUp(id); };
+    }
+    row.Set(data);
+}
+
+void UIModalResourceCenterMembers::SetButton() {
+    const auto own = std::ranges::find_if(members_, IsPlayer);
+    _actionButton->setVisible(true);
+    if (own == members_.end()) {
+        _actionButton->setText(Texts::Join());
+        _actionButton->SetButtonActions(
+            [] { GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, true, true); });
+    } else if (SecondsOfWay(*own) > 0) {
+        _actionButton->setText(Texts::SpeedUp());
+        _actionButton->SetButtonActions([id = own->MarchId] { SpeedUp(id); });
+    } else {
+        _actionButton->setText(Texts::RecallTroops());
+        _actionButton->SetButtonActions([] {
+            GameManager::RecallAllianceGather();
+            ScreenManager::Instance()->Hide();
+        });
+    }
+}
+
+// Somebody gathers: there is less every second. And others arrive.
+void UIModalResourceCenterMembers::UpdateTimer() {
+    const ResourceCenterCacheResource *center = ChosenCenter();
+    _quantity->Set(Utils::FormatNumber(center ? center->GetQuantity() : 0));
+    const PlayerGatheringCacheResource *own = center ? OwnGathering() : nullptr;
+    _progress->setVisible(own);
+    if (own) {
+        const std::int64_t most = std::min<std::int64_t>(own->TotalAmount, center->AmountLeft);
+        const double since = ToSeconds(FrameLoop::UtcNow() - own->StartTime) * double{own->Speed};
+        const std::int64_t gathered = std::min(most, static_cast<std::int64_t>(since) + own->CurrentAmount);
+        _progress->setText(Utils::FormatNumber(gathered) + " / " + Utils::FormatNumber(most));
+        _progress->setFillAmount(most > 0 ? static_cast<double>(gathered) / static_cast<double>(most) : 0);
+    }
+    if (std::ranges::none_of(members_, &ResourceCenterMember::MarchId)) return;
+    _list->Refresh();
+    for (ResourceCenterMember &member : members_)
+        if (member.MarchId && SecondsOfWay(member) == 0) {
+            member.MarchId = 0;
+            if (IsPlayer(member)) SetButton();
+        }
+}
+
+#include "moc_UIModalResourceCenterMembers.cpp"

@@ -1,0 +1,40 @@
+// "Modal - Resource Center Members": the alliance's resource centre on the chosen tile, who gathers there or is on the
+// way, and the player's own part: to join, to hurry, or to come home.
+#pragma once
+#include "alliances/centre/AllianceBuilding.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/UIComponentModalInfo.h"
+
+class ResourceCenterCacheResource;
+
+class UIModalResourceCenterMembers : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(UIComponentModalInfo, _quantity)
+    SCENE_REF(UIComponentModalInfo, _membersCount)
+    SCENE_REF(Countdown, _expiration)
+    SCENE_REF(ProgressBar, _progress)
+    SCENE_REF(ScrollList, _list)
+    SCENE_REF(Button, _actionButton)
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override { timer_.Stop(); }
+
+  private:
+    Routine<> IShowMembers();
+    void ShowMember(class UIComponentUserDisplay &row, const ResourceCenterMember &member) const;
+    void SetButton();
+    void UpdateTimer();
+
+    std::vector<ResourceCenterMember> members_;
+    FrameLoop::Timer timer_;
+};

@@ -1,0 +1,240 @@
+#include "alliances/research/AllianceResearch.h"
+#include "alliances/AllianceDefinitions.h"
+#include "bonuses/Bonuses.h"
+#include "core/ServerClock.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Resource.h"
+
+void Donation::Read(Node json) {
+    for (const auto &[resource, amount] : json.Members()) {
+        ResourceId = ConvertJson::KeyTo<int>(resource);
+        Amount = ConvertJson::ToInt32(amount);
+    }
+}
+
+void AllianceExpertise::ExpertiseActivateData::Read(Node json) {
+    Fields{json}("alliancePoints", AlliancePoints)("researchPoints", ResearchPoints)("resources", ResourceRequirements);
+}
+
+void AllianceExpertise::Read(Node json) {
+    Fields{json}("donate", Donate)("activate", ActivateData)("duration", Duration)("bonus", Bonus)("cooldown",
+                                                                                                   Cooldown);
+}
+
+void AllianceResearchLevel::Requirements::Read(Node json) {
+    Fields{json}("researchPoints", ResearchPointsRequirements)("resources", ResourceRequirements);
+}
+
+void AllianceResearchLevel::Read(Node json) {
+    Fields{json}("donate", Donate)("timeToComplete", TimeToComplete)("bonus", Bonus)("benefits", Benefit)(
+        "totalBonus", TotalBonus)("totalBenefits", TotalBenefit)("bonusId", BonusId)(
+        "startResearch", LevelRequirements)("requirements", PrerequisitesRequirements);
+    if (json["expertise"]) Expertise.emplace().Read(json["expertise"]);
+}
+
+AllianceResearch::AllianceResearch(Node json, int id) {
+    Config.Levels.reserve(json.Size());
+    for (const auto &[key, level] : json.Members()) Config.Levels.emplace_back().Read(level);
+    if (Config.Levels.empty()) throw std::invalid_argument("An alliance research without levels.");
+    Config.MaxLevel = static_cast<int>(Config.Levels.size());
+    Config.ResearchId = static_cast<std::uint32_t>(id);
+    if (id <= static_cast<int>(AllianceResearchType::AllianceShieldExpertise))
+        Config.Type = static_cast<AllianceResearchType>(id);
+
+    const AllianceResearchLevel &first = Config.Levels.front();
+    Player.SetCurrentLevelBonus(first.TotalBonus, first.Bonus);
+    Player.SetCurrentLevelBenefit(first.TotalBenefit, first.Benefit);
+}
+
+// ---- What each is called, which bonus it adds to and how it is shown
+
+namespace {
+
+struct Look {
+    const char *name; // texts are built from it
+    Bonuses::Type bonus;
+    const char *icon;
+    const char *expertiseIcon = nullptr;
+};
+constexpr Look looks[] = {
+    {"None", Bonuses::None, ""},
+    {"AllianceHelp", Bonuses::AllianceHelp, "allianceHelp"},
+    {"GreaterAlliance", Bonuses::GreaterAlliance, "greaterAlliance"},
+    {"Construction", Bonuses::Construction, "constructionSpeed"},
+    {"Research", Bonuses::Research, "researchSpeed"},
+    {"MonsterAttack", Bonuses::MonsterAttack, "monsterAttack"},
+    {"CommanderXp", Bonuses::CommanderXp, "commanderXp"},
+    {"MonsterMarchSpeed", Bonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
+    {"FoodGathering", Bonuses::FoodGathering, "foodGathering"},
+    {"WoodGathering", Bonuses::WoodGathering, "woodGathering"},
+    {"StoneGathering", Bonuses::StoneGathering, "stoneGathering"},
+    {"IronGathering", Bonuses::IronGathering, "ironGathering"},
+    {"SilverGathering", Bonuses::SilverGathering, "silverGathering"},
+    {"TroopLoad", Bonuses::TroopLoad, "troopLoad"},
+    {"GatheringMarchSpeed", Bonuses::GatheringMarchSpeed, "gatheringMarchSpeed"},
+    {"MonsterAttack2", Bonuses::MonsterAttack, "monsterAttack"},
+    {"MonsterMarchSpeed2", Bonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
+    {"TroopHealing", Bonuses::TroopHealing, "troopsHealing"},
+    {"FoodGathering2", Bonuses::FoodGathering, "foodGathering"},
+    {"WoodGathering2", Bonuses::WoodGathering, "woodGathering"},
+    {"StoneGathering2", Bonuses::StoneGathering, "stoneGathering"},
+    {"IronGathering2", Bonuses::IronGathering, "ironGathering"},
+    {"SilverGathering2", Bonuses::SilverGathering, "silverGathering"},
+    {"GreaterAlliance2", Bonuses::GreaterAlliance, "greaterAlliance"},
+    {"InfantryAttack", Bonuses::InfantryAttack, "infantryAttack"},
+    {"RangedAttack", Bonuses::RangedAttack, "rangedAttack"},
+    {"CavalryAttack", Bonuses::CavalryAttack, "cavalryAttack"},
+    {"SiegeAttack", Bonuses::SiegeAttack, "siegeAttack"},
+    {"MonsterMarchSpeed3", Bonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
+    {"InfantryDefense", Bonuses::InfantryDefense, "infantryDefense"},
+    {"RangedDefense", Bonuses::RangedDefense, "rangedDefense"},
+    {"CavalryDefense", Bonuses::CavalryDefense, "cavalryDefense"},
+    {"SiegeDefense", Bonuses::SiegeDefense, "siegeDefense"},
+    {"RallyMarchSpeed", Bonuses::RallyMarchSpeed, "rallyMarchSpeed"},
+    {"InfantryHealth", Bonuses::InfantryHealth, "infantryHealth"},
+    {"RangedHealth", Bonuses::RangedHealth, "rangedHealth"},
+    {"CavalryHealth", Bonuses::CavalryHealth, "cavalryHealth"},
+    {"SiegeHealth", Bonuses::SiegeHealth, "siegeHealth"},
+    {"RallyMarchSpeed2", Bonuses::RallyMarchSpeed, "rallyMarchSpeed"},
+    {"InfantryHealthDebuff", Bonuses::InfantryHealthDebuff, "infantryHealthDebuff"},
+    {"RangedHealthDebuff", Bonuses::RangedHealthDebuff, "rangedHealthDebuff"},
+    {"CavalryHealthDebuff", Bonuses::CavalryHealthDebuff, "cavalryHealthDebuff"},
+    {"SiegeHealthDebuff", Bonuses::SiegeHealthDebuff, "siegeHealthDebuff"},
+    {"AllRallyCapacity", Bonuses::None, "allRallyCapacity"},
+    {"FasterRallyPreparation", Bonuses::FasterRallyPreparation, "fasterRallyPrep"},
+    {"TroopAttackExpertise", Bonuses::None, "research_troop_attack", "expertise_troop_attack"},
+    {"MonsterMarchSpeedExpertise", Bonuses::None, "research_monster_march_speed", "expertise_tech_monster_march"},
+    {"HospitalCapacityExpertise", Bonuses::None, "hospitalCapacityBuff", "expertise_hospital_capacity"},
+    {"TroopDefenseExpertise", Bonuses::None, "research_troop_defense", "expertise_unit_defense"},
+    {"MoreLordXpExpertise", Bonuses::None, "research_alliance_commander_xp", "expertise_commander_xp"},
+    {"GatheringSpeedExpertise", Bonuses::None, "gatheringSpeed", "expertise_gathering_speed"},
+    {"ResourcePointExpertise", Bonuses::None, "resource_center_icon", "expertise_resource_point"},
+    {"AllianceShieldExpertise", Bonuses::None, "alliance_peaceShield", "expertise_alliance_shield"},
+};
+
+const Look &LookOf(AllianceResearchType type) {
+    const auto index = static_cast<std::size_t>(type);
+    return looks[index < std::size(looks) ? index : 0];
+}
+
+QString TextOf(AllianceResearchType type, const char *what) {
+    return Localization::Text(QString("AllianceResearch%1%2").arg(LookOf(type).name, what));
+}
+
+} // namespace
+
+QString AllianceResearch::GetResearchTitle(AllianceResearchType type) { return TextOf(type, "Title"); }
+QString AllianceResearch::GetResearchDescription(AllianceResearchType type) { return TextOf(type, "Description"); }
+QString AllianceResearch::GetBonusEquivalent() const {
+    return Bonuses::GetBonusLocalizedName(LookOf(Config.Type).bonus);
+}
+
+QString AllianceResearchConfig::GetAllianceResearchIconName(int type) {
+    return LookOf(static_cast<AllianceResearchType>(type)).icon;
+}
+QString AllianceResearch::GetIconName() const {
+    const Look &look = LookOf(Config.Type);
+    return look.expertiseIcon ? look.expertiseIcon : look.icon;
+}
+
+// ---- Its levels
+
+const AllianceResearchLevel *AllianceResearch::GetResearchNextLevel() const {
+    const auto next = static_cast<std::size_t>(std::max(Player.CurrentLevel, 0));
+    return next < Config.Levels.size() ? &Config.Levels[next] : nullptr;
+}
+
+const AllianceResearchLevel &AllianceResearch::GetCurrentResearchLevel() const {
+    const std::size_t current = Player.CurrentLevel > 0 ? static_cast<std::size_t>(Player.CurrentLevel) - 1 : 1;
+    return Config.Levels[std::min(current, Config.Levels.size() - 1)];
+}
+
+bool AllianceResearch::AreMet(const OrderedMap<int, int> &prerequisites) {
+    return std::ranges::all_of(prerequisites, [](const auto &needed) {
+        const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(needed.first);
+        return research && research->Player.CurrentLevel >= needed.second;
+    });
+}
+
+bool AllianceResearch::IsLocked() const {
+    const AllianceResearchLevel *next = GetResearchNextLevel();
+    return next && !AreMet(next->PrerequisitesRequirements);
+}
+
+bool AllianceResearch::LeadsOn() const {
+    const std::size_t reached = static_cast<std::size_t>(std::max(Player.CurrentLevel - 1, 0));
+    return AreMet(Config.Levels[std::min(reached, Config.Levels.size() - 1)].PrerequisitesRequirements);
+}
+
+ResearchState AllianceResearch::GetState() const {
+    if (!Player.ResearchAtMaxLevel && IsLocked()) return ResearchState::Locked;
+    if (Player.ResearchInProgress) return ResearchState::InProgress;
+    return Player.ResearchAtMaxLevel ? ResearchState::MaxLevel : ResearchState::Active;
+}
+
+DonationGoal AllianceResearch::GoalOfLevel() const {
+    const AllianceResearchLevel *next = GetResearchNextLevel();
+    if (!next) return {};
+    return {Player.CurrentResearchPoints, next->LevelRequirements.ResearchPointsRequirements, next->Donate};
+}
+
+bool AllianceResearch::CanStartResearch() const { return GetResearchNextLevel() && GoalOfLevel().IsReached(); }
+
+const AllianceResearch *Game::FindAllianceResearchInProgress() {
+    for (const auto &[type, research] : AllianceResearchDefinitions)
+        if (research.Player.ResearchInProgress) return &research;
+    return nullptr;
+}
+
+// ---- Its expertise
+
+bool AllianceResearch::HasExpertise() const { return LookOf(Config.Type).expertiseIcon; }
+
+const AllianceExpertise &AllianceResearch::GetCurrentExpertiseLevel() const {
+    static const AllianceExpertise none;
+    const std::size_t current = static_cast<std::size_t>(std::max(Player.CurrentExpertiseLevel - 1, 0));
+    const auto &expertise = Config.Levels[std::min(current, Config.Levels.size() - 1)].Expertise;
+    return expertise ? *expertise : none;
+}
+
+DonationGoal AllianceResearch::GoalOfExpertise() const {
+    const AllianceExpertise &expertise = GetCurrentExpertiseLevel();
+    return {Player.CurrentExpertiseResearchPoints, expertise.ActivateData.ResearchPoints, expertise.Donate};
+}
+
+// A resource centre ends when its own time is over, or when it is empty.
+DateTime AllianceResearch::GetExpertiseExpireAt() const {
+    if (Player.ResourceCenterExpireAt != DateTime()) return Player.ResourceCenterExpireAt;
+    return Player.ExpertiseActivatedAt + std::chrono::seconds(GetCurrentExpertiseLevel().Duration);
+}
+DateTime AllianceResearch::GetExpertiseCooldownExpireAt() const {
+    return GetExpertiseExpireAt() + std::chrono::seconds(GetCurrentExpertiseLevel().Cooldown);
+}
+bool AllianceResearch::IsExpertiseActive() const {
+    return Player.ExpertiseActivatedAt != DateTime() && GetExpertiseExpireAt() > Game::ServerNow();
+}
+bool AllianceResearch::IsExpertiseInCooldown() const {
+    return Player.ExpertiseActivatedAt != DateTime() && GetExpertiseCooldownExpireAt() > Game::ServerNow();
+}
+
+std::pair<QString, QString> AllianceExpertiseExtensions::GetBonusValue(const AllianceExpertise &expertise, int bonusId,
+                                                                       AllianceResearchType type,
+                                                                       const AllianceResearchPlayer &player) {
+    using namespace ScriptLocalization;
+    const QString percent = "+" + Utils::FormatNumber(expertise.Bonus) + "%";
+    if (bonusId) return {Bonuses::GetBonusLocalizedName(bonusId), percent};
+    switch (type) {
+    case AllianceResearchType::AllianceShieldExpertise:
+        return {ExpertiseAllianceShieldBonus(), QString()};
+    case AllianceResearchType::ResourcePointExpertise:
+        return {ExpertiseResourcePointBonus() + " " + QString::number(player.CurrentLevel), " "};
+    case AllianceResearchType::GatheringSpeedExpertise: {
+        const QString resource = ResourcesTypes::names(player.ExpertiseResourceId);
+        return {ResearchGathering() + (resource.isEmpty() ? resource : " <b>(" + resource + ")</b>"), percent};
+    }
+    default:
+        return {};
+    }
+}

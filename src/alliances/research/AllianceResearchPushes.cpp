@@ -1,0 +1,49 @@
+#include "alliances/AllianceState.h"
+#include "core/ChangeEvents.h"
+#include "net/PushHandlers.h"
+
+namespace {
+
+void OnStartUnlockAllianceResearch(Node data) {
+    if (data["allianceResearchTimer"]) {
+        Game::SetAllianceResearchData(data);
+        GameManager::UpdateAllianceResearchCurrentResearch();
+    }
+    GameManager::OnRefreshAllianceResearch();
+}
+
+// What the alliance could not pay for a moment ago, it perhaps can now.
+void OnRefreshAllianceStorage(Node data) {
+    if (const Node resources = data["allianceResources"]) Game::SetAllianceStorageResources(resources);
+    GameManager::OnRefreshAllianceResearch();
+}
+
+void OnRefreshAllianceResearch(Node data) {
+    Game::SetAllianceResearchInfo(data);
+    GameManager::OnRefreshAllianceResearch();
+}
+
+void OnRefreshAllianceExpertise(Node data) {
+    Game::SetAllianceExpertiseInfo(data);
+    GameManager::OnRefreshAllianceResearch();
+}
+
+void OnRefreshAllianceResearchDonations(Node data) {
+    if (const Node chances = data["chances"]) Game::AllianceResearchDonated.DonateChances.Read(chances);
+    GameManager::UpdateAllianceResearchDonations();
+}
+
+void OnRefreshAllianceBonuses(Node data) {
+    if (const Node bonuses = data["allianceBonuses"]; bonuses && !bonuses->is_null()) Game::SetAllianceBonuses(bonuses);
+}
+
+const PushHandlers pushes{{"onStartUnlockAllianceResearch", OnStartUnlockAllianceResearch},
+                          {"onRefreshAllianceStorage", OnRefreshAllianceStorage},
+                          {"onRefreshAllianceResearch", OnRefreshAllianceResearch},
+                          {"onRefreshAllianceExpertise", OnRefreshAllianceExpertise},
+                          {"onResetAllianceResearch", Game::SetAllianceResearchData},
+                          {"onRefreshAllianceResearchDonations", OnRefreshAllianceResearchDonations},
+                          {"onRefreshAllianceBonuses", OnRefreshAllianceBonuses},
+                          {"onResetAllianceExpertises", OnRefreshAllianceExpertise}};
+
+} // namespace

@@ -1,0 +1,55 @@
+// What the windows of an alliance's research are put together from.
+#pragma once
+#include "alliances/research/AllianceResearch.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/Rows.h"
+
+// An amount of something, which says what it is when it is tapped. Drawn by ResearchItem.qml.
+class UIAllianceResearchItemListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _button)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(Label, _amount)
+    SCENE_REF(Label, _stored) // in the alliance's storage, while that is less
+
+  public:
+    void Set(const QString &icon, std::int64_t amount, const QString &title, const QString &description);
+    void Set(const QString &resourceId, int neededAmount);
+
+  private:
+    void SetTooltip(const QString &title, const QString &description);
+};
+
+// What the next level brings. Drawn by ResearchBonuses.qml.
+class UIComponentAllianceResearchBonuses : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentListHeader, _levels)
+    SCENE_REF(Button, _infoButton)
+    SCENE_REF(BonusItem, _bonus)
+
+  public:
+    void Set(const AllianceResearch &research); // below its highest level
+};
+
+// What starting the next level takes, and the button that does it. Drawn by ResearchCosts.qml.
+class UIComponentAllianceResearchResources : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(RowRepeater, _listings)
+    SCENE_REF(Button, _researchButton)
+    SCENE_REF(Label, _researchTime)
+    SCENE_REF(QQuickItem, _neededRank)
+
+  public:
+    void SetResources(const AllianceResearch &research);
+
+  private:
+    void StartResearch();
+
+    AllianceResearchType type_ = AllianceResearchType::None;
+};

@@ -1,0 +1,140 @@
+#include "alliances/research/UIComponentAllianceResearchDonate.h"
+#include "alliances/AllianceState.h"
+#include "alliances/research/AllianceResearchCommands.h"
+#include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
+#include "items/Payment.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Tween.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/widgets/ResourcesWindow.h"
+
+namespace Texts = ScriptLocalization;
+using GameManager::DonationKind;
+
+void UIComponentAllianceResearchDonate::Awake() {
+    _goldButton->SetButtonActions([this] { DonateGold(); }, [this] { TellNoDonation(); });
+    _resourceButton->SetButtonActions([this] { DonateResources(false); }, [this] { TellNoDonation(); });
+    _allResourcesButton->SetButtonActions([this] { DonateResources(true); }, [this] { TellNoDonation(); });
+}
+
+void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bool isExpertise) {
+    type_ = research.Config.Type;
+    isExpertise_ = isExpertise;
+    goal_ = isExpertise ? research.GoalOfExpertise() : research.GoalOfLevel();
+    chances_ = Game::AllianceResearchDonated.ChanceAmount();
+    _slider->setFillAmount(goal_.Part());
+    _slider->setText(Utils::FormatNumber(std::min(goal_.Points, goal_.Needed)) + " / "
+                     + Utils::FormatNumber(goal_.Needed));
+    const int most = Game::AllianceResearchSettings.GetMaxDonateChances();
+    _chances->setText(Texts::AllianceResearchDonate() + ": " + Utils::FormatNumber(chances_) + " / "
+                      + Utils::FormatNumber(most));
+    _chances->setTone(chances_ > 0 ? Label::Ink : Label::Missing);
+    if (chances_ < most && !goal_.IsReached())
+        _nextChance->CountTo(
+            Game::ServerNow() + std::chrono::seconds(Game::AllianceResearchDonated.DonateChances.RemainingSeconds()),
+            [] { GameManager::UpdateAllianceResearchDonations(); },
+            [](int seconds) {
+                return Texts::AllianceResearchDonationAvailableIn() + " " + Utils::FormatTime(seconds);
+            });
+    else
+        _nextChance->Stop();
+    SetReceived();
+    SetButtons();
+}
+
+void UIComponentAllianceResearchDonate::SetReceived() {
+    const auto &rewards = Game::AllianceResearchSettings.AllianceDefaultRewards;
+    _researchPoints->Set("research_points", rewards.ResearchPoints, Texts::AllianceResearchPointsTooltipTitle(),
+                         Texts::AllianceResearchPointsTooltipDescription());
+    _individualLoyalty->Set("alliance_points", rewards.LoyaltyPoints, Texts::IndividualLoyaltyPointsTooltipTitle(),
+                            Texts::IndividualLoyaltyPointsTooltipDescription());
+    _allianceLoyalty->Set("alliance_loyalty_points", rewards.LoyaltyPoints, Texts::AllianceLoyaltyPointsTooltipTitle(),
+                          Texts::AllianceLoyaltyPointsTooltipDescription());
+}
+
+void UIComponentAllianceResearchDonate::SetButtons() {
+    const auto show = [](Button &button, Label &price, const QString &amount, bool isOpen, bool hasEnough) {
+        button.setDimmed(!isOpen);
+        price.setText(amount);
+        price.setTone(hasEnough ? Label::Light : Label::LightMissing);
+    };
+    const int gold = Game::AllianceResearchDonated.GoldAmount;
+    const bool canGive = chances_ > 0 && !goal_.IsReached();
+    const QString icon = GameManager::IconOf(static_cast<GameManager::Currency>(goal_.Price.ResourceId));
+    _resourceIcon->setSprite(icon);
+    _allResourcesIcon->setSprite(icon);
+    _allResourcesButton->setText(Texts::AllianceResearchDonate() + " ×" + QString::number(std::max(chances_, 1)));
+    show(*_goldButton, *_goldCost, Utils::FormatNumber(gold), !goal_.IsReached(),
+         std::cmp_greater_equal(Game::m_GoldAmount, gold));
+    show(*_resourceButton, *_resourceAmount, Utils::FormatNumber(goal_.Price.Amount), canGive, HasEnoughResources(1));
+    show(*_allResourcesButton, *_allResourcesAmount,
+         Utils::FormatNumberKilo(std::int64_t{std::max(chances_, 1)} * goal_.Price.Amount), canGive,
+         HasEnoughResources(chances_));
+}
+
+bool UIComponentAllianceResearchDonate::HasEnoughResources(int donations) const {
+    return std::cmp_greater_equal(Game::ResourceAmount(goal_.Price.ResourceId),
+                                  std::int64_t{donations} * goal_.Price.Amount);
+}
+
+void UIComponentAllianceResearchDonate::DonateGold() {
+    GameManager::Pay(
+        GameManager::Currency::Gold, Game::AllianceResearchDonated.GoldAmount,
+        [self = QPointer(this), type = type_, isExpertise = isExpertise_] {
+            if (!self) return;
+            Ask(self, self->_goldButton, GameManager::DonateToAlliance(type, isExpertise, DonationKind::Gold),
+                [self](Node reply) { self->ShowDonationResult(GameManager::CriticalChancesOf(reply), 1); });
+        });
+}
+
+void UIComponentAllianceResearchDonate::DonateResources(bool all) {
+    const int donations = all ? chances_ : 1;
+    if (!HasEnoughResources(donations))
+        return ResourcesWindow::Open(goal_.Price.ResourceId, donations * goal_.Price.Amount);
+    Ask(this, all ? _allResourcesButton : _resourceButton,
+        GameManager::DonateToAlliance(type_, isExpertise_, all ? DonationKind::AllChances : DonationKind::Resources),
+        [this, donations](Node reply) { ShowDonationResult(GameManager::CriticalChancesOf(reply), donations); });
+}
+
+void UIComponentAllianceResearchDonate::TellNoDonation() {
+    if (goal_.IsReached())
+        UINotification::Show(Texts::Warning(), Texts::AllianceExpertiseDonateMaxReached(), "_empty");
+    else
+        UINotification::Show(Texts::NotEnoughDonations(), Texts::DonateNotEnoughDonations(), "_empty");
+}
+
+// ---- What came of it
+
+void UIComponentAllianceResearchDonate::ShowDonationResult(std::vector<int> criticalChances, int donations) {
+    StopRoutines();
+    StartRoutine(IShowDonationResult(std::move(criticalChances), donations));
+}
+
+// The lucky ones each by itself, then all the others together.
+Routine<> UIComponentAllianceResearchDonate::IShowDonationResult(std::vector<int> criticalChances, int donations) {
+    std::erase(criticalChances, 1);
+    const int plain = donations - static_cast<int>(criticalChances.size());
+    const int points = Game::AllianceResearchSettings.AllianceDefaultRewards.ResearchPoints;
+    QStringList results;
+    for (const int factor : criticalChances)
+        results.append(QString("x%1  +%2").arg(factor).arg(Utils::FormatNumber(factor * points)));
+    if (plain > 0)
+        results.append("+" + Utils::FormatNumber(points) + (plain > 1 ? QString(" (x%1)").arg(plain) : QString()));
+    for (const QString &result : results) {
+        _result->setText(result);
+        _result->setVisible(true);
+        co_await Tween(0.8, QEasingCurve::OutQuad, [this](double t) {
+            _result->setY(_slider->y() - 70 * t);
+            _result->setOpacity(std::min(1.0, 3 * (1 - t)));
+        });
+        _result->setVisible(false);
+        co_await Seconds(0.2);
+    }
+}
+
+#include "moc_UIComponentAllianceResearchDonate.cpp"

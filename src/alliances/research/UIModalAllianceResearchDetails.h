@@ -1,0 +1,37 @@
+// "Modal - Alliance Research Details": a research of the alliance with what its next level needs now: other researches,
+// donations, a start by an officer, or time.
+#pragma once
+#include "alliances/research/UIComponentAllianceResearchDonate.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/TreeControl.h"
+
+class UIModalAllianceResearchDetails : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(UITreeItemListing, _icon)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Button, _recommendButton)
+    SCENE_REF(QQuickItem, _requirementsPanel)
+    SCENE_REF(RowRepeater, _requirements)
+    SCENE_REF(UIComponentAllianceResearchDonate, _donate)
+    SCENE_REF(UIComponentAllianceResearchResources, _start)
+    SCENE_REF(UIComponentAllianceResearchBonuses, _bonuses)
+    SCENE_REF(Countdown, _inProgress)
+
+  public:
+    static void Open(int type);
+    void SetDetails(int type);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void RefreshView();
+    void SetRequirements(const AllianceResearch &research);
+    void SetProgress(bool isMaxed);
+
+    int type_ = 0;
+};

@@ -1,0 +1,98 @@
+#include "alliances/research/UIWindowAllianceResearch.h"
+#include "alliances/AllianceState.h"
+#include "alliances/research/AllianceResearchTrees.h"
+#include "alliances/research/UIModalAllianceExpertiseDetails.h"
+#include "alliances/research/UIModalAllianceResearchDetails.h"
+#include "city/buildings/UIModalStats.h"
+#include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
+#include "core/utils/Constants.h"
+#include "events/UIModalHowItWorks.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Trees = AllianceResearchTrees;
+
+static const ScreenAsset asset(Constants::WINDOW_ALLIANCE_RESEARCH, "Client/Alliances/UIWindowAllianceResearch.qml");
+
+void UIWindowAllianceResearch::Open(Tree tab) {
+    ScreenManager::Instance()->OpenScreen<UIWindowAllianceResearch>(
+        Constants::WINDOW_ALLIANCE_RESEARCH, [tab](auto &window) { window.SetTab(tab); }, false);
+}
+
+void UIWindowAllianceResearch::Awake() {
+    SimpleTweenScreen::Awake();
+    _title->setText(ScriptLocalization::AllianceResearch());
+    _tabs->SetTabs({ScriptLocalization::ResearchTabEconomy(), ScriptLocalization::ResearchTabMilitary(),
+                    ScriptLocalization::ResearchTabExpertise()});
+    connect(_tabs, &TabsControl::chosen, this, [this](int tab) {
+        static constexpr const char *names[] = {"Economy", "Military", "Expertise"};
+        RequestManager::LogMetric("allianceResearchSelectTab", {{"tab", names[tab]}});
+        SetTab(static_cast<Tree>(tab + 1));
+    });
+    _expertiseInfoButton->SetButtonActions(
+        [] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::AllianceExpertise); });
+}
+
+void UIWindowAllianceResearch::OnEnable() {
+    Plant();
+    CountToMidnight();
+    KeepFresh([this] { SetView(); }, GameManager::OnRefreshAllianceResearch,
+              GameManager::UpdateAllianceResearchDonations);
+}
+
+void UIWindowAllianceResearch::SetTab(Tree tab) {
+    if (tab == Tree::None || tab == _viewType) return;
+    _viewType = tab;
+    if (IsActive()) Plant();
+}
+
+void UIWindowAllianceResearch::Plant() {
+    const bool isExpertise = _viewType == Tree::Expertise;
+    _tabs->SetCurrent(static_cast<int>(_viewType) - 1);
+    _expertiseInfoButton->setVisible(isExpertise);
+    _tree->Plant(Trees::Of(_viewType),
+                 {.needs = [isExpertise](int type) { return isExpertise ? std::vector<int>() : Trees::Needs(type); },
+                  .look = isExpertise ? Trees::LookOfExpertise : Trees::LookOfResearch,
+                  .tap = [this](int type) { OnTap(type); }});
+}
+
+void UIWindowAllianceResearch::SetView() {
+    const int chances = Game::AllianceResearchDonated.ChanceAmount();
+    const RecommendedAllianceResearch &recommended = Game::RecommendedResearch;
+    const Tree tree = recommended.IsExpertise                                ? Tree::Expertise
+                      : Game::IsEconomyRecommendedResearch(recommended.Type) ? Tree::Economy
+                                                                             : Tree::Military;
+    for (const Tree tab : {Tree::Economy, Tree::Military, Tree::Expertise})
+        _tabs->SetBadge(static_cast<int>(tab) - 1, tab == tree && chances > 0 ? QString::number(chances) : QString());
+    _todayPoints->setText(ScriptLocalization::AllianceResearchTodayDonation() + ": "
+                          + Utils::FormatNumber(Game::AllianceResearchDonated.DonatedPoints));
+    _timerProgress->Set(Game::AllianceResearchInProgress ? Game::AllianceResearchTimer : nullptr);
+    _tree->Refresh();
+}
+
+void UIWindowAllianceResearch::CountToMidnight() {
+    const DateTime midnight = std::chrono::floor<std::chrono::days>(Game::ServerNow()) + std::chrono::days(1);
+    _dailyReset->CountTo(midnight, [this] { CountToMidnight(); });
+}
+
+void UIWindowAllianceResearch::OnTap(int type) {
+    const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(type);
+    if (!research) return;
+    const bool isExpertise = _viewType == Tree::Expertise;
+    if (!isExpertise && !research->GetResearchNextLevel())
+        return ScreenManager::Instance()->OpenScreen<UIModalStats>(
+            "Modal - Stats",
+            [type](auto &stats) { stats.SetForAllianceResearch(*Game::AllianceResearchDefinitions.Find(type)); },
+            false);
+    Trees::SetSeen(type);
+    _tree->Refresh();
+    if (isExpertise)
+        UIModalAllianceExpertiseDetails::Open(type);
+    else
+        UIModalAllianceResearchDetails::Open(type);
+}
+
+#include "moc_UIWindowAllianceResearch.cpp"
