@@ -257,7 +257,7 @@ json::object ReinforcementAt(Server &server, QPoint place, Node troops, int comm
     json::object record{{"coordinates", ShownPlace(server, place)},
                         {"troops", *troops},
                         {"troopsCount", SizeOf(troops)},
-                        {"commander", {{"id", commander}, {"level", 14}}}};
+                        {"commander", LeaderOf(server, commander)}};
     if (const json::value *castle = ObjectAt(server, "castles", place)) record["player"] = *castle;
     if (const json::value *wonder = ObjectAt(server, "wonders", place))
         record["wonder"] = {{"id", KingdomsHandler::GetGridPositionAsInt(place)}, {"type", *Node(*wonder)["type"]}};
@@ -513,6 +513,13 @@ int SizeOf(Node troops) {
     for (const auto &[tier, types] : troops.Members())
         for (const auto &[type, count] : Node(types).Members()) sum += std::max(0, ToInt32(count));
     return sum;
+}
+
+json::object LeaderOf(const Server &server, int commander) {
+    int level = 1;
+    for (const json::value &known : Node(server.world.player.if_contains("commanders")).Elements())
+        if (ToInt32(Node(known)["id"]) == commander) level = std::max(1, ToInt32(Node(known)["level"]));
+    return {{"id", commander}, {"level", level}};
 }
 
 bool SpendStamina(Server &server, int cost) {

@@ -189,7 +189,7 @@ json::object &Prepare(Server &server, Node owner, QPoint city, json::object targ
              {"minutes", minutes},
              {"waitingFor", 0},
              {"startAt", ServerTime(minutes * 60)},
-             {"commander", {{"id", commander}, {"level", 14}}},
+             {"commander", LeaderOf(server, commander)},
              {"owner", std::move(details)},
              {"target", std::move(target)},
              {"members", json::array()}};
