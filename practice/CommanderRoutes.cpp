@@ -264,12 +264,12 @@ json::object *Stack(Server &server, int id, int level) {
     return nullptr;
 }
 
-void AddSupplies(Server &server, int id, int level, int amount) {
+void AddSupplies(Server &server, int id, int level, int amount, bool isTold = true) {
     json::array &all = server.world.player["supplies"].as_array();
     if (!Stack(server, id, level)) all.push_back({{"id", id}, {"level", level}, {"amount", 0}});
     json::object &stack = *Stack(server, id, level);
     stack["amount"] = std::max(0, Number(stack, "amount") + amount);
-    if (amount > 0) server.Push("onRefreshSupply", ToText(stack));
+    if (amount > 0 && isTold) server.Push("onRefreshSupply", ToText(stack));
     for (std::size_t i = all.size(); i-- > 0;)
         if (Number(all[i].as_object(), "amount") < 1) all.erase(all.begin() + static_cast<std::ptrdiff_t>(i));
 }
@@ -410,10 +410,32 @@ void UseOnCommander(Server &server, Node item, int amount, Node body) {
     Tell(server, *commander);
 }
 
+void AddPieces(Server &server, int id, int amount) {
+    json::array &all = server.world.player["equipment"].as_array();
+    if (!Piece(server, id))
+        all.push_back({{"id", id}, {"level", 1}, {"amount", 0}, {"commanderId", 0}, {"slot", 1}, {"equipped", false}});
+    json::object &piece = *Piece(server, id);
+    piece["amount"] = Number(piece, "amount") + amount;
+    server.Push("onRefreshEquipment", ToText(piece));
+}
+
+// What was in a chest; the client counts new supplies by itself.
+void Keep(Server &server, Node found) {
+    for (const json::value &piece : found["chestEquipment"].Elements())
+        AddPieces(server, ToInt32(Node(piece)["id"]), ToInt32(Node(piece)["amount"]));
+    for (const json::value &supply : found["supplies"].Elements())
+        AddSupplies(server, ToInt32(Node(supply)["id"]), 1, ToInt32(Node(supply)["amount"]), false);
+}
+
 json::object UseItem(Server &server, Node body) {
     json::object reply = PassOn("city.cityHandler.useItem", server, body);
     const Node item = Node(server.world.configuration.if_contains("gameItems"))[ToUtf8(body["id"])];
-    if (ToInt32(reply["code"]) == 200) UseOnCommander(server, item, std::max(1, ToInt32(body["amount"])), body);
+    if (ToInt32(reply["code"]) != 200) return reply;
+    const int amount = std::max(1, ToInt32(body["amount"]));
+    Keep(server, Node(std::as_const(reply).at("msg")));
+    if (const Node piece = item["equipmentId"]) AddPieces(server, ToInt32(piece), amount);
+    if (const Node supply = item["supplyId"]) AddSupplies(server, ToInt32(supply), 1, amount);
+    UseOnCommander(server, item, amount, body);
     return reply;
 }
 

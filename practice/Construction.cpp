@@ -10,6 +10,13 @@ namespace practice {
 
 using namespace ConvertJson;
 
+int LevelOfBuilding(const Server &server, int type) {
+    int highest = 0;
+    for (const json::value &building : Node(server.world.player.if_contains("buildings")).Elements())
+        if (ToInt32(Node(building)["type"]) == type) highest = std::max(highest, ToInt32(Node(building)["level"]));
+    return highest;
+}
+
 namespace {
 
 Node Level(const Server &server, int type, int level) {
@@ -19,13 +26,6 @@ Node Level(const Server &server, int type, int level) {
 
 Node BuildingOn(const Server &server, int tile) {
     return Node(server.world.player.if_contains("buildings")).At(static_cast<std::size_t>(tile));
-}
-
-int Highest(const Server &server, int type) {
-    int highest = 0;
-    for (const json::value &building : Node(server.world.player.if_contains("buildings")).Elements())
-        if (ToInt32(Node(building)["type"]) == type) highest = std::max(highest, ToInt32(Node(building)["level"]));
-    return highest;
 }
 
 // With the bonus that the client has been told, and the one that it knows of its mayor.
@@ -47,7 +47,8 @@ int FreeSeconds(const Server &server) {
 std::string_view Refusal(Server &server, Node level) {
     if (!level) return "There is no such building.";
     for (const auto &[type, needed] : level["buildings"].Members())
-        if (Highest(server, KeyTo<int>(type)) < ToInt32(needed)) return "Another building has to be larger first.";
+        if (LevelOfBuilding(server, KeyTo<int>(type)) < ToInt32(needed))
+            return "Another building has to be larger first.";
     return Pay(server, level["resources"]) ? "" : "There are not enough resources.";
 }
 
@@ -90,7 +91,7 @@ int CapacityOf(const Server &server, int type) {
     return sum;
 }
 
-Node HighestLevel(const Server &server, int type) { return Level(server, type, Highest(server, type)); }
+Node HighestLevel(const Server &server, int type) { return Level(server, type, LevelOfBuilding(server, type)); }
 
 void PushCapacities(Server &server) {
     json::object capacities;
@@ -132,6 +133,20 @@ json::object BuildAtOnce(Server &server, Node body) {
     const json::object brought = Finish(server, tile, type, level);
     if (!brought.empty()) AddResource(server, std::to_string(BuildingsTypes::ResourceType(type)), 0);
     return Success({{"building", {{"type", type}, {"level", level}}}});
+}
+
+std::string_view RaiseCastle(Server &server, int level) {
+    constexpr int tile = 0, type = BuildingsTypes::CASTLE;
+    int current = ToInt32(BuildingOn(server, tile)["level"]);
+    const Node definition = Level(server, type, level);
+    if (!definition || current >= level) return "The castle is as large already.";
+    for (const auto &[other, needed] : definition["buildings"].Members())
+        if (LevelOfBuilding(server, KeyTo<int>(other)) < ToInt32(needed)) return "Buildings requirement not met";
+    while (current < level) Finish(server, tile, type, ++current);
+    json::array news; // braces would unwrap the only element
+    news.emplace_back(json::array{tile, type, level});
+    server.Push("onRefreshBuildings", ToText(news));
+    return "";
 }
 
 json::object Demolish(Server &server, Node body) {

@@ -2,6 +2,7 @@
 #include "items/BoosterItems.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
+#include "practice/Construction.h"
 #include "practice/Jobs.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
@@ -28,12 +29,36 @@ json::object FinishForFree(Server &server, Node body) {
     return Success();
 }
 
+// What only some items do, before anything is taken for them. Empty when they could, else why not, in words that the
+// client knows.
+std::string_view ActAtOnce(Server &server, Node item, Node body) {
+    const std::string category = ToUtf8(item["category"]);
+    if (category == "instantUpgrade") return RaiseCastle(server, ToInt32(item["level"]));
+    if (category == "instantResearch") return FinishResearch(server, ToUtf8(item["type"]), ToInt32(item["level"]));
+    if (category == "teleport" && ToUtf8(item["type"]) == "random") {
+        const json::value place = FindPlace(server, 200);
+        MoveCity(server, place);
+    }
+    if (category == "changeName") {
+        const json::value &members = server.world.alliance.at("members");
+        const std::string name = ToUtf8(body["name"]);
+        if (name.empty() || std::ranges::any_of(members.as_array(), [&](const json::value &member) {
+                return ToUtf8(Node(member)["name"]) == name;
+            }))
+            return "The name is taken.";
+        server.world.user["name"] = name;
+        server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}}));
+    }
+    return "";
+}
+
 // What the player pays with: so many of the item, or the gold that they cost.
-bool Take(Server &server, const std::string &id, int amount, bool isBought) {
+bool Take(Server &server, const std::string &id, int amount, bool isBought, bool onlyAsks = false) {
     const Node price = Node(server.world.configuration["storeItems"])[id];
     const std::int64_t cost = std::int64_t{amount} * ToInt32(price);
     const int owned = ToInt32(Node(server.world.player["items"])[id]);
     if (amount < 1 || (isBought ? !price || Gold(server) < cost : owned < amount)) return false;
+    if (onlyAsks) return true;
     if (isBought)
         AddGold(server, -static_cast<int>(cost));
     else
@@ -78,6 +103,7 @@ json::object Give(Server &server, Node item, int amount) {
     if (category == "suppliesChest")
         return {
             {"supplies", Loot(server, seed, std::min(amount * ToInt32(item["amount"]), 12), {1, 4, 7, 9, 12}, false)}};
+    if (category == "fortMap") return SummonFort(server, ToInt32(item["level"]));
     for (const json::value &content : item["gameItems"].Elements())
         AddItems(server, ToUtf8(Node(content)["id"]), amount * ToInt32(Node(content)["amount"]));
     if (category == "vipTime") {
@@ -111,9 +137,12 @@ json::object UseItem(Server &server, Node body) {
     const int amount = std::max(1, ToInt32(body["amount"]));
     const Node destination = body["destination"];
     if (destination && !IsFree(server, destination)) return Failure("The tile is taken.");
-    if (!Take(server, id, amount, static_cast<bool>(body["spendGold"]))) return Failure("The player lacks it.");
-    if (destination) MoveCity(server, destination);
+    const bool isBought = static_cast<bool>(body["spendGold"]);
+    if (!Take(server, id, amount, isBought, true)) return Failure("The player lacks it.");
     const Node item = Node(server.world.configuration["gameItems"])[id];
+    if (const std::string_view reason = ActAtOnce(server, item, body); !reason.empty()) return Refusal(reason);
+    Take(server, id, amount, isBought);
+    if (destination) MoveCity(server, destination);
     const std::string category = ToUtf8(item["category"]);
     if (category == "lootCrateKey")
         return Success({{"loot", OpenChest(server, ToUtf8(item["type"]) == "GOLD", amount)}});
@@ -167,6 +196,30 @@ json::object Purchase(Server &server, Node body) {
     }
     AddItems(server, id, amount);
     return Success();
+}
+
+// As often as the list says, for whoever has the VIP level.
+json::object BuyInVipShop(Server &server, Node body) {
+    const std::string list = body["list"] ? ToUtf8(body["list"]) : "default", position = ToUtf8(body["position"]);
+    const int amount = std::max(1, ToInt32(body["amount"]));
+    json::value &bought = server.world.player["vipShop"].as_object()[position];
+    const int before = bought.is_null() ? 0 : ToInt32(bought);
+    for (const json::value &element : Node(server.world.configuration["vipShopByList"])[list].Elements()) {
+        const Node offer(element);
+        if (ToUtf8(offer["position"]) != position || ToInt32(offer["itemId"]) != ToInt32(body["itemId"])) continue;
+        if (ToInt32(offer["vipLevel"]) > ToInt32(Node(server.world.player["vip"])["level"]))
+            return Failure("The VIP level is too low.");
+        if (before + amount > ToInt32(offer["limit"])) return Failure("There are no more of it.");
+        const std::int64_t cost = std::int64_t{amount} * ToInt32(offer["price"]);
+        const std::string currency = ToUtf8(offer["currency"]);
+        const json::value price{{currency, cost}};
+        if (currency == "6" ? Gold(server) < cost : !Pay(server, price)) return Failure("The player lacks it.");
+        if (currency == "6") AddGold(server, -static_cast<int>(cost));
+        bought = before + amount;
+        AddItems(server, ToUtf8(offer["itemId"]), amount);
+        return Success();
+    }
+    return Failure("The shop doesn't offer that any more.");
 }
 
 // What the dealer has, four at a time; other goods are the next four.
@@ -275,6 +328,7 @@ const std::vector<Route> itemRoutes = {
     {"city.presetsHandler.save", SavePreset},
     {"city.paymentsHandler.validateTransaction", BuyPack},
     {"city.cityHandler.manageBuyForAFriendPack", AnswerGift},
+    {"city.vipShopHandler.buy", BuyInVipShop},
     {"city.blackMarketHandler.init", ShowMarket},
     {"city.blackMarketHandler.refresh", ChangeMarket},
     {"city.blackMarketHandler.purchaseItem", BuyOffer},

@@ -195,6 +195,31 @@ void MoveCity(Server &server, Node destination) {
     server.Push("onRefreshUser", ToText(json::object{{"user", user}}));
 }
 
+json::object FindPlace(Server &server, int away) {
+    const QPoint home = Home(server);
+    const auto step = [away] { return 2 * static_cast<int>(chance() % static_cast<unsigned>(away)) - away; };
+    for (int tries = 0; tries < 1000; ++tries) { // only each second tile of a row exists
+        const json::object place = PlaceAs(home + QPoint(step() / 2 * 2, step() / 2 * 2));
+        const json::value found = place;
+        if (Game::m_Kingdoms.GetRealKingdomId(QPointF(PlaceOf(found))) == ToInt32(server.world.user["k"])
+            && IsFree(server, found))
+            return place;
+    }
+    return PlaceAs(home);
+}
+
+json::object SummonFort(Server &server, int level) {
+    json::object fort = FindPlace(server, 12);
+    fort["level"] = level;
+    fort["type"] = 1;
+    const json::value known = fort;
+    const QPoint place = PlaceOf(known);
+    ListOf(server, CellAt(place), "forts").push_back(known);
+    server.Push("onRefreshTile", ToText(json::object{{"fort", known}}));
+    const QPoint shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(QPointF(place)).toPoint();
+    return {{"fortLocation", {{"x", shown.x()}, {"y", shown.y()}, {"k", server.world.user["k"]}}}};
+}
+
 const std::vector<Route> mapRoutes = {
     {"map.mapHandler.subscribe", Subscribe},         {"map.mapHandler.unSubscribe", Unsubscribe},
     {"map.mapHandler.getMonster", GetMonster},       {"city.bookmarkHandler.save", SaveBookmark},

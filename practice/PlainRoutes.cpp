@@ -122,7 +122,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.qornTokenHandler.refresh",
              "city.questsHandler.collectAllQuests",
              "city.storeHandler.markAsSeen",
-             "city.vipShopHandler.buy",
              "connector.accountHandler.resetPassword",
          })
         routes.push_back({name, Accept});

@@ -43,6 +43,12 @@ int LevelOf(const Server &server, const std::string &research) {
     return ToInt32(Node(server.world.events.if_contains("onRefreshResearches"))[research]);
 }
 
+void SetLevel(Server &server, const std::string &type, int level) {
+    json::object &levels = server.world.events["onRefreshResearches"].as_object();
+    levels[type] = level;
+    server.Push("onRefreshResearches", ToText(json::object{{type, level}}));
+}
+
 json::object StartResearch(Server &server, Node body) {
     const std::string type = ToUtf8(body["researchType"]), level = ToUtf8(body["level"]);
     const Node definition = Node(server.world.configuration["researches"])[type][level];
@@ -52,11 +58,7 @@ json::object StartResearch(Server &server, Node body) {
         if (LevelOf(server, needed) < ToInt32(least)) return Failure("Another research comes first.");
     constexpr int researchSpeed = 2;
     const double seconds = Shortened(server, researchSpeed, ToDouble(definition["timeToComplete"]));
-    const auto finish = [&server, type, level] {
-        json::object &levels = server.world.events["onRefreshResearches"].as_object();
-        levels[type] = std::stoi(level);
-        server.Push("onRefreshResearches", ToText(json::object{{type, levels[type]}}));
-    };
+    const auto finish = [&server, type, level] { SetLevel(server, type, std::stoi(level)); };
     const bool isInstant = static_cast<bool>(body["goldCost"]);
     const int gold = ToInt32(body["goldCost"]);
     if (isInstant) {
@@ -256,6 +258,16 @@ json::object CollectChest(Server &server, Node body) {
 }
 
 } // namespace
+
+std::string_view FinishResearch(Server &server, const std::string &type, int level) {
+    const Node definition = Node(server.world.configuration["researches"])[type][std::to_string(level)];
+    if (LevelOf(server, type) >= level) return "You already have this research";
+    if (server.jobs.contains("research")) return "You have a research in progress";
+    for (const auto &[building, needed] : definition["requirements"]["buildings"].Members())
+        if (LevelOfBuilding(server, KeyTo<int>(building)) < ToInt32(needed)) return "Buildings requirement not met";
+    SetLevel(server, type, level);
+    return "";
+}
 
 json::array OpenChest(Server &server, bool isMystery, int times) {
     // Everybody finds the same, one after the other.

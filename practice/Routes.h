@@ -23,9 +23,13 @@ const json::object &Member(const Server &server, std::size_t place); // of the a
 void Invite(Server &server);                                         // a player without an alliance, into that one
 void Apply(Server &server, std::size_t turn);                        // somebody to the player's
 json::array ApplicationsFor(Server &server);                         // to the player's alliance, if officers are told
+// Ends a research at once, whatever came before it. Empty when it could, else why not.
+std::string_view FinishResearch(Server &server, const std::string &type, int level);
 // Whether nothing stands on the tile of the kingdom map; and the player's city moves there.
 bool IsFree(Server &server, Node place);
 void MoveCity(Server &server, Node destination);
+json::object FindPlace(Server &server, int away);   // a free one, at most so many tiles from the city in each direction
+json::object SummonFort(Server &server, int level); // tells where
 // One of them writes in a room of the chat.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
 // A member's purchase brings the player one.

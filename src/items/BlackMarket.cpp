@@ -1,4 +1,5 @@
 #include "items/BlackMarket.h"
+#include "account/AttributionManager.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
@@ -57,6 +58,9 @@ bool IsBlackMarketSeenToday() {
     return seen && floor<days>(FrameLoop::ToLocal(*seen)) >= floor<days>(FrameLoop::LocalNow());
 }
 
+using AttributionManager::TrackEvent;
+using Deed = AttributionEvent::EventName;
+
 // Every answer of the market brings its offers.
 static Routine<Response> ITakeOffers(Routine<Response> request) {
     const Response response = co_await request;
@@ -69,19 +73,26 @@ static Routine<Response> IBuyOffer(Item item) {
     const BlackMarketDetail offer = item.BlackMarketDetail;
     const Response response = co_await ITakeOffers(RequestManager::PurchaseBlackMarketItem(
         item.IntegerId(), offer.Price, positions[static_cast<int>(offer.Position)], static_cast<int>(offer.Currency)));
-    if (response.IsOk())
+    if (response.IsOk()) {
+        TrackEvent(Deed::purchaseStoreItem);
+        TrackEvent(Deed::blackMarketPurchaseItem);
         UINotification::Show(ScriptLocalization::ConfirmationGetItemTitle(),
                              ScriptLocalization::ConfirmationGetItemMessage()
                                  .replace("{ITEM_AMOUNT}", "1")
                                  .replace("{ITEM_NAME}", item.GetTitle()),
                              item.GetIconSpriteName());
+    }
     co_return response;
 }
 
-void RefreshBlackMarketItem(Button *button) {
-    Ask(nullptr, button,
-        ITakeOffers(RequestManager::RefreshBlackMarketItem(static_cast<int>(Game::m_blackMarketRefreshesCount))));
+static Routine<Response> IRefreshOffers() {
+    const Response response = co_await ITakeOffers(
+        RequestManager::RefreshBlackMarketItem(static_cast<int>(Game::m_blackMarketRefreshesCount)));
+    if (response.IsOk()) TrackEvent(Deed::blackMarketRefresh);
+    co_return response;
 }
+
+void RefreshBlackMarketItem(Button *button) { Ask(nullptr, button, IRefreshOffers()); }
 
 void BuyBlackMarketItem(const Item &item, Button *button) { Ask(nullptr, button, IBuyOffer(item)); }
 

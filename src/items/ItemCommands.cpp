@@ -1,4 +1,5 @@
 #include "items/ItemCommands.h"
+#include "account/AttributionManager.h"
 #include "bonuses/Booster.h"
 #include "city/CityRequests.h"
 #include "city/construction/Requirements.h"
@@ -33,6 +34,8 @@
 namespace GameManager {
 
 namespace Texts = ScriptLocalization;
+using AttributionManager::TrackEvent;
+using Deed = AttributionEvent::EventName;
 
 namespace {
 
@@ -152,6 +155,7 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
     if (item.Is("resetHeroSkills"))
         return ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(),
                                 Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
+    if (item.Is("vipPoints") || item.Is("vipTime")) TrackEvent(Deed::activateVip);
     if (item.Is("vipPoints"))
         UINotification::Show(Texts::ConfirmationGetItemTitle(),
                              Texts::VipPointsAddedNotification().replace(
@@ -235,12 +239,14 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
 }
 
-Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
+Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button,
+                   Deed deed = Deed::None) {
     const Waiting waiting(button);
     const Response response = co_await purchase;
     const auto &offer = item.VipShopDetails;
     if (response.IsOk()) {
         if (offer) Game::m_Items.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
+        if (deed != Deed::None) TrackEvent(deed);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
     } else {
         ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
@@ -266,6 +272,7 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
                                  .replace("{TOTAL_RESOURCE}", Utils::FormatNumber(totalQuantity))
                                  .replace("{RESOURCE}", resourceName),
                              iconName);
+        TrackEvent(Deed::useItems);
     } else {
         ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
     }
@@ -294,7 +301,8 @@ void UseItem(const Item &item, const ItemUse &use) {
 void BuyAndUseItem(const Item &item, const ItemUse &use) { StartRoutine(IUseItem(item, use, true)); }
 
 void BuyItem(const Item &item, uint amount, Button *button) {
-    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount), button));
+    StartRoutine(
+        IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount), button, Deed::purchaseStoreItem));
 }
 
 void UseItemAllianceStore(const Item &item, uint amount, Button *button) {
@@ -306,7 +314,7 @@ void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
     StartRoutine(IBuyItem(
         item, amount,
         RequestManager::PurchaseVipShopItem(offer.Position, offer.ItemId, amount, Game::m_Items.VipShopListKey()),
-        button));
+        button, Deed::vipShopBuy));
 }
 
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,

@@ -88,12 +88,12 @@ TEST_F(ItemCommandsTest, TellsWhetherTheNewNameWasTaken) {
 
 TEST_F(ItemCommandsTest, AsksBeforeExperienceIsLost) {
     Commander &commander = Game::CommandersHandler.commanders.front();
-    Game::CommandersHandler.SelectedCommander = commander.CommanderID;
+    const json::object learner{{"commanderId", commander.CommanderID}};
     const std::int64_t needed = commander.GetMaxRemainingExperience();
     ASSERT_GT(needed, 0);
-    Use(259, {.amount = static_cast<uint>(needed / 500)});
+    Use(259, {.amount = static_cast<uint>(needed / 500), .extraParams = learner});
     EXPECT_EQ(Question(), "");
-    Use(259, {.amount = static_cast<uint>(needed / 500 + 10)});
+    Use(259, {.amount = static_cast<uint>(needed / 500 + 10), .extraParams = learner});
     EXPECT_NE(Question(), "");
 }
 

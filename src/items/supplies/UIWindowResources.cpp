@@ -65,20 +65,21 @@ void UIWindowResources::Awake() {
     });
 }
 
+static void LogWindow(const char *metric, const char *key, const QString &name) {
+    RequestManager::LogMetric(metric, {{key, RequestManager::ToWire(name)}});
+}
+
 void UIWindowResources::OnEnable() {
     if (!_resourceType && _itemCategoryName.isEmpty()) _resourceType = ResourcesTypes::FOOD;
     SetLoading(false);
     _hasUsed = false;
     Load();
+    LogWindow("resourcesWindowType", "windowName", SliderName());
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { OnUseResourcesComplete(); }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Load(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Load(); }));
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
     _ticker = FrameLoop::Timer(1, [this] { UpdateResourcesDisplay(); });
-}
-
-static void LogWindow(const char *metric, const char *key, const QString &name) {
-    RequestManager::LogMetric(metric, {{key, RequestManager::ToWire(name)}});
 }
 
 void UIWindowResources::SetWindowForResources(int resourceType, int quantity) {
@@ -132,12 +133,16 @@ void UIWindowResources::Load() {
     ComputeList(preset);
 }
 
+QString UIWindowResources::SliderName() const {
+    return _resourceType                    ? ResourcesTypes::GetLocalizedResourceName(_resourceType)
+           : _itemCategoryName == bookmarks ? Texts::BookmarkSlots()
+           : _itemCategoryName == stamina   ? Texts::Stamina()
+                                            : QString();
+}
+
 void UIWindowResources::ShowHead() {
     const auto type = static_cast<std::size_t>(_resourceType);
-    const QString name = _resourceType                    ? ResourcesTypes::GetLocalizedResourceName(_resourceType)
-                         : _itemCategoryName == bookmarks ? Texts::BookmarkSlots()
-                         : _itemCategoryName == stamina   ? Texts::Stamina()
-                                                          : QString();
+    const QString name = SliderName();
     _windowTitle->setText(_resourceType ? Texts::Resources() : name);
     _itemTitle->setText(_preSelectedQuantity > 0 ? name + ": " + Utils::FormatNumber(_preSelectedQuantity) : name);
     _itemDescription->setText(_resourceType ? Texts::ItemsResourcesHowManyItems().replace("{RESOURCE_NAME}", name)

@@ -62,6 +62,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     };
 
     void Load();
+    QString SliderName() const; // what it is about
     void ShowHead();
     void UpdateResourcesDisplay();
     void ComputeList(std::int64_t amount);
@@ -74,7 +75,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     QString _itemCategoryName; // … this one
     std::int64_t _preSelectedQuantity = 0, _minValue = 0, _computedAmount = 0;
     std::int64_t _smallest = 0; // what one more of an item adds at least
-    bool _hasUsed = false; // since it was opened
+    bool _hasUsed = false;      // since it was opened
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;
     std::vector<SortedItem> _data;

@@ -1,0 +1,127 @@
+#include "GameScene.h"
+#include "city/City.h"
+#include "commanders/PlayerItems.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemCommands.h"
+#include "items/boosters/UIWindowBoosters.h"
+#include "items/supplies/UIWindowSpecificInventory.h"
+#include "localization/ScriptLocalization.h"
+#include "marches/OwnMarches.h"
+#include "practice/Belongings.h"
+#include "research/PlayerResearch.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/StoreOffers.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+// What items do in the practice world.
+struct ItemEffectsTest : GameScene {
+    ItemEffectsTest() { EnterGame(); }
+
+    static int Owned(int id) { return Game::m_Items.GetItemsNoOwned(id); }
+    void Use(int id, const GameManager::ItemUse &use = {}) {
+        if (Owned(id) < 1) practice::AddItems(server, std::to_string(id), 1);
+        time.Advance(1);
+        GameManager::UseItem(*Game::m_Items.GetItem(id), use);
+        time.Advance(2);
+    }
+};
+
+TEST_F(ItemEffectsTest, TheCastleGrowsAtOnceOrTheItemStays) {
+    const int toLevel10 = 161, toLevel20 = 162;
+    const int castle = Game::GetBuildingLevel(BuildingsTypes::CASTLE);
+    ASSERT_GT(castle, 10);
+    Use(toLevel10);
+    EXPECT_EQ(Owned(toLevel10), 1) << "it is larger already";
+    for (json::value &building : server.world.player["buildings"].as_array())
+        if (building.is_object()) building.as_object()["level"] = std::max(19, castle);
+    Use(toLevel20);
+    EXPECT_EQ(Game::GetBuildingLevel(BuildingsTypes::CASTLE), 20);
+    EXPECT_EQ(Owned(toLevel20), 0);
+    EXPECT_FALSE(Game::City.ItemUpgradeCastleInUse);
+}
+
+TEST_F(ItemEffectsTest, AResearchIsFinishedOnce) {
+    const int item = 164, research = 38;
+    server.world.events["onRefreshResearches"].as_object().erase("38");
+    server.Push("onRefreshResearches", R"({"38":0})");
+    Use(item);
+    EXPECT_EQ(Game::GetResearchLevel(research), 1);
+    Use(item);
+    EXPECT_EQ(Owned(item), 1) << "it is known already";
+}
+
+TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
+    const std::pair before(Game::m_User->X, Game::m_User->Y);
+    GameManager::m_PlayerMarchesInfo.clear();
+    Use(156);
+    EXPECT_NE(std::pair(Game::m_User->X, Game::m_User->Y), before);
+}
+
+TEST_F(ItemEffectsTest, ANameIsGivenToOnePlayerOnly) {
+    const int item = 285;
+    Use(item, {.info = "Bertram"});
+    EXPECT_NE(Game::m_User->Name, "Bertram");
+    EXPECT_EQ(Owned(item), 1);
+    Use(item, {.info = "Roswitha"});
+    EXPECT_EQ(Game::m_User->Name, "Roswitha");
+    EXPECT_EQ(Owned(item), 0);
+}
+
+TEST_F(ItemEffectsTest, PiecesFromAChestAreThereForCommanders) {
+    const auto pieces = [] {
+        int count = 0;
+        for (const CommanderEquipmentItem &piece : Game::CommanderEquipmentItems) count += piece.ItemsOwned;
+        return count;
+    };
+    const int before = pieces();
+    Use(361);
+    EXPECT_GT(pieces(), before);
+}
+
+TEST_F(ItemEffectsTest, TheVipShopSellsOnlySoMuch) {
+    const std::vector<Item> offers = Game::m_Items.GetVipShopItems();
+    const auto offer = std::ranges::find(offers, 1u, [](const Item &item) { return item.VipShopDetails->Position; });
+    ASSERT_NE(offer, offers.end());
+    const int left = static_cast<int>(offer->VipShopDetails->AvailableAmount()), owned = Owned(offer->IntegerId());
+    const std::uint32_t gold = Game::m_GoldAmount;
+    const auto buy = [&](int amount) {
+        GameManager::PurchaseVipShopItem(*offer, static_cast<uint>(amount));
+        time.Advance(1);
+    };
+    buy(left);
+    EXPECT_EQ(Owned(offer->IntegerId()), owned + left);
+    EXPECT_EQ(Game::m_GoldAmount, gold - static_cast<std::uint32_t>(left) * offer->VipShopDetails->Price);
+    buy(1);
+    EXPECT_EQ(Owned(offer->IntegerId()), owned + left) << "sold out";
+}
+
+// Boosts that nobody sells by themselves lead to the pack that brings them.
+TEST_F(ItemEffectsTest, ABoostMayComeWithAPack) {
+    const QString boost = "constructionSpeedBooster";
+    const auto rows = [&] {
+        std::string kinds;
+        for (const Item &item : Game::m_Items.GetMyAndStoreItems(boost))
+            kinds += item.ItemKind == ItemKind::PromoPackItem ? "pack " : "other ";
+        return kinds;
+    };
+    for (const Item &item : Game::m_Items.GetMyItems(boost))
+        Game::m_Items.playerOwnedItemsDict.Remove(item.IntegerId());
+    EXPECT_EQ(rows(), "pack ");
+    ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
+        "Specific Inventory", [&](UIWindowSpecificInventory &window) { window.SetAsBoosterItems(boost); });
+    time.Advance(1);
+    auto &window = dynamic_cast<UIWindowSpecificInventory &>(*ScreenManager::Instance()->Current);
+    window._scroller->forceLayout();
+    const auto *row = dynamic_cast<UISpecificInventoryItem *>(window._scroller->itemAtIndex(0));
+    ASSERT_TRUE(row);
+    EXPECT_EQ(row->_actionButton->text(), ScriptLocalization::ItemGoToStoreButton());
+    EXPECT_TRUE(row->_itemDescription->text().contains("Builder's Pack"));
+    Game::m_InAppPurchaseStoreItems.clear();
+    EXPECT_EQ(rows(), "");
+}
+
+} // namespace
