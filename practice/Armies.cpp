@@ -356,7 +356,9 @@ json::object Release(Server &server, int member) {
 
 // In wonders there are the player's troops only.
 json::object ReleaseReinforcements(Server &server, Node body) {
-    return body["wonderId"] ? RecallReinforcements(server, body) : Release(server, 0);
+    if (!body["wonderId"]) return Release(server, 0);
+    RecallReinforcements(server, body);
+    return Success();
 }
 json::object ReleaseMember(Server &server, Node body) {
     return body["wonderId"] ? RecallReinforcements(server, body) : Release(server, ToInt32(body["fromUserId"]));
