@@ -334,7 +334,7 @@ void Clear(QSGNode &node) {
 QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     auto *map = static_cast<MapNode *>(old);
     if (!map) map = new MapNode;
-    map->glow.setOpacity(0.6 - 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2));
+    map->glow.setOpacity(0.6 - (glowing_.IsRunning() ? 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2) : 0));
     if (old && !std::exchange(isStale_, false)) return map;
     QQuickWindow &canvas = *window();
     const auto image = [&canvas](QSGNode &parent, const auto &texture, QRectF place, QRectF source) {
