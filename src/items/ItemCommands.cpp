@@ -1,5 +1,6 @@
 #include "items/ItemCommands.h"
 #include "account/AttributionManager.h"
+#include "alliances/AllianceCommands.h"
 #include "bonuses/Booster.h"
 #include "city/CityRequests.h"
 #include "city/construction/Requirements.h"
@@ -23,7 +24,9 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "store/PlayerStore.h"
 #include "store/StoreRequests.h"
+#include "store/VipPrompt.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -296,6 +299,21 @@ void UseItem(const Item &item, const ItemUse &use) {
     if (question.isEmpty()) return go();
     UIWindowGeneralPopup::ShowGeneral(
         go, [] {}, title, question);
+}
+
+bool CanRefreshQuests(const Item &item) {
+    using enum BaseItemRefreshQuests::Type;
+    const auto *quests = item.As<BaseItemRefreshQuests>();
+    if (quests && quests->QuestType == Alliance && !Game::m_User->IsInAlliance()) {
+        UIWindowGeneralPopup::ShowGeneral(
+            LaunchJoinAllianceOrAllianceWindow, [] {}, Texts::Warning(), Texts::MissionsJoinAlliance());
+        return false;
+    }
+    if (quests && quests->QuestType == Vip && !Game::Store.VipState.IsActive) {
+        LaunchActivateVIPWindow();
+        return false;
+    }
+    return true;
 }
 
 void BuyAndUseItem(const Item &item, const ItemUse &use) { StartRoutine(IUseItem(item, use, true)); }

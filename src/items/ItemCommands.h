@@ -18,6 +18,9 @@ struct ItemUse {
 };
 
 void UseItem(const Item &item, const ItemUse &use = {}); // asks first when much of it would be lost
+// New quests for members of an alliance or for VIP players are no use to others: false once they have been offered
+// that.
+bool CanRefreshQuests(const Item &item);
 void BuyAndUseItem(const Item &item, const ItemUse &use = {});
 void BuyItem(const Item &item, uint amount = 1, Button *button = nullptr);
 void UseItemAllianceStore(const Item &item, uint amount, Button *button = nullptr); // buys it for alliance points

@@ -1,8 +1,10 @@
 #include "store/VideoAds.h"
+#include "account/AttributionManager.h"
 #include "city/CityRequests.h"
 #include "core/ChangeEvents.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "ui/notices/Ask.h"
 
 bool VideoAdHandler::CanShowVideoAd() {
     return Game::ServerNow() - Game::Store.LastViewedVideoAd >= Game::VideoAdsInterval;
@@ -15,7 +17,9 @@ int VideoAdHandler::SecondsSaved(int timeLeft) {
 }
 
 static Routine<> CollectSpeedUpReward(QString timerType) {
-    co_await RequestManager::SendVideoAdWatchedSuccesseful(timerType);
+    const Response response = co_await RequestManager::SendVideoAdWatchedSuccesseful(timerType);
+    if (!response.IsOk()) co_return TellFailure(response);
+    AttributionManager::TrackEvent(AttributionEvent::EventName::videoAd);
     Game::Store.LastViewedVideoAd = Game::ServerNow();
     GameManager::UpdateSpeedupWindow();
 }

@@ -2,7 +2,9 @@
 #include "core/ChangeEvents.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "items/bag/UIWindowInventory.h"
+#include "localization/ScriptLocalization.h"
 #include "state/Game.h"
+#include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -109,6 +111,22 @@ TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
     Game::m_Items.storeItemsDict.Remove(recall);
     EXPECT_FALSE(need("marchRecall")) << "nobody sells it";
     EXPECT_EQ(log, "marchRecall used marchRecall bought ");
+}
+
+// New quests are only for those who can have them.
+TEST_F(BagTest, QuestsOfVipPlayersTakeVip) {
+    const int vipQuests = 274;
+    Game::m_Items.playerOwnedItemsDict[vipQuests] = 1;
+    const auto asked = [&] {
+        Tap(Open(UIWindowInventory::MyItems, vipQuests)._bottomMenu->_useButton);
+        auto *popup = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        const QString title = popup ? popup->header->text() : QString();
+        if (popup) Tap(popup->cancelButton);
+        return title;
+    };
+    EXPECT_EQ(asked(), ScriptLocalization::refreshMissionsRedirectPopupTitle());
+    Game::Store.VipState.IsActive = false;
+    EXPECT_EQ(asked(), ScriptLocalization::VipInactivePopupTitle());
 }
 
 } // namespace

@@ -165,7 +165,8 @@ void UIInventoryBottomMenu::OnUse() {
     if (data_.IsTavern) {
         onOpenTavernChest();
     } else if (redirection && !isSeen) {
-        return Follow(*redirection);
+        if (GameManager::CanRefreshQuests(item)) Follow(*redirection);
+        return;
     }
     GameManager::UseItem(item, {.amount = static_cast<uint>(_amount->Value()), .button = _useButton});
 }

@@ -34,14 +34,16 @@ void UISpeedUpItem::SetInstantComplete(int goldCost, Action use) {
 }
 
 void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
-    if (timeLeft < Game::VideoAdsMinTimer) {
+    const bool endsAll = timeLeft < Game::VideoAdsMinTimer;
+    if (endsAll) {
         Show("video", ScriptLocalization::WatchAdFreeTitle(), ScriptLocalization::WatchAdFreeDescription());
     } else {
         const int saved = std::min(timeLeft, VideoAdHandler::SecondsSaved(timeLeft));
         Show("video", ScriptLocalization::WatchAdTitle(),
              ScriptLocalization::WatchAdDescription().replace("{TIME}", " " + Utils::FormatTime(saved)));
     }
-    SetButton(ScriptLocalization::WatchAdButton(), Button::Purple, {}, std::move(watch));
+    SetButton((endsAll ? ScriptLocalization::Free() + " " : QString()) + ScriptLocalization::WatchAdButton(),
+              Button::Purple, {}, std::move(watch));
 }
 
 void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {

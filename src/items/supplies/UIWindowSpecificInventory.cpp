@@ -247,6 +247,7 @@ void UIWindowSpecificInventory::Use(const Item &item) {
         ScreenManager::Instance()->Hide(this);
         return GameManager::UseItem(item);
     }
+    if (!GameManager::CanRefreshQuests(item)) return;
     UIWindowGeneralPopup::ShowGeneral([] { ScreenManager::Instance()->OpenScreen("Window - Missions"); }, [] {},
                                       Texts::refreshMissionsRedirectPopupTitle(),
                                       Texts::refreshMissionsRedirectPopupText());
