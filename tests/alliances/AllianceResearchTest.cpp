@@ -59,7 +59,11 @@ TEST_F(AllianceResearchTest, MembersGiveUntilTheResearchCanBegin) {
     }
 
     const std::uint32_t gold = Game::m_GoldAmount;
-    Tap(modal->_donate->_goldButton);
+    modal->_donate->_goldButton->Click();
+    time.Advance(0.5);
+    EXPECT_TRUE(modal->_donate->_result->isVisible());
+    EXPECT_EQ(modal->_donate->_result->text(), "+10");
+    time.Advance(1);
     EXPECT_EQ(Game::m_GoldAmount, gold - 10);
     EXPECT_EQ(Game::AllianceResearchDonated.GoldAmount, 15) << "the next one costs more";
     Tap(modal->_donate->_allResourcesButton);

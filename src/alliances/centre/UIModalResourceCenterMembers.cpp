@@ -76,14 +76,16 @@ Routine<> UIModalResourceCenterMembers::IShowMembers() {
     members_ = co_await GameManager::GetAllianceGatherings();
     _membersCount->Set(Utils::FormatNumber(members_.size()));
     _list->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
-        ShowMember(row, members_[static_cast<std::size_t>(i)]);
+        ShowMember(row, members_[static_cast<std::size_t>(i)], i + 1);
     });
     SetButton();
 }
 
-void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const ResourceCenterMember &member) const {
+void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const ResourceCenterMember &member,
+                                              int place) const {
     const int left = SecondsOfWay(member);
     UserDisplayData data;
+    data.Rank = Utils::FormatNumber(place);
     data.Name = member.UserName;
     data.Flag = member.CountryCode;
     data.Points = Utils::FormatNumberKilo(member.TroopCount) + " " + Texts::Troops();

@@ -31,7 +31,7 @@ class UIModalResourceCenterMembers : public SimpleTweenScreen {
 
   private:
     Routine<> IShowMembers();
-    void ShowMember(class UIComponentUserDisplay &row, const ResourceCenterMember &member) const;
+    void ShowMember(class UIComponentUserDisplay &row, const ResourceCenterMember &member, int place) const;
     void SetButton();
     void UpdateTimer();
 

@@ -1,0 +1,86 @@
+#include "GameScene.h"
+#include "alliances/UIComponentUserDisplay.h"
+#include "alliances/centre/UIModalAllianceBuildings.h"
+#include "alliances/centre/UIModalResourceCenterMembers.h"
+#include "alliances/research/UIWindowAllianceResearch.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTile.h"
+#include "map/MapObjects.h"
+#include "practice/AllianceResearch.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+struct ResourceCenterTest : GameScene {
+    UIAllianceBuildingListItem *FirstBuilding() {
+        UIWindowAlliance::Open(AllianceWindowType::AllianceBuildings);
+        time.Advance(1);
+        auto *panel = Component::FindFirst<UIModalAllianceBuildings>();
+        return panel ? dynamic_cast<UIAllianceBuildingListItem *>(panel->_buildings->itemAt(0)) : nullptr;
+    }
+    // As a tap on the map chooses it.
+    UIModalResourceCenterMembers *OpenMembers() {
+        auto center = std::make_shared<ResourceCenterCacheResource>();
+        center->AmountLeft = 500000;
+        center->ExpireAt = static_cast<std::uint32_t>(practice::SecondsSince1970() + 7200);
+        center->ResourceId = 4;
+        GameManager::activeKingdomTile.emplace(QPoint(6460, 480)).cacheResource = center;
+        ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members", false);
+        time.Advance(1);
+        return Component::FindFirst<UIModalResourceCenterMembers>();
+    }
+};
+
+TEST_F(ResourceCenterTest, TheListLeadsToTheCentreOrToItsExpertise) {
+    EnterGame();
+    auto *building = FirstBuilding();
+    ASSERT_TRUE(building);
+    EXPECT_FALSE(building->_activeState->isVisible() || building->_location->isVisible());
+    Tap(building->_actionButton);
+    auto *research = Component::FindFirst<UIWindowAllianceResearch>();
+    ASSERT_TRUE(research);
+    EXPECT_EQ(research->_tabs->Current(), 2) << "the expertises";
+    research->Close();
+    time.Advance(1);
+
+    practice::OpenResourceCenter(server, 1, 4, 7200);
+    building = FirstBuilding();
+    ASSERT_TRUE(building);
+    EXPECT_TRUE(building->_activeState->isVisible() && building->_location->isVisible());
+    EXPECT_EQ(building->_reserves->_amount->text(), "500,000");
+    EXPECT_EQ(building->_actionButton->text(), ScriptLocalization::AllianceBuildingSendTroopsButton());
+
+    Component::FindFirst<UIWindowAlliance>()->Close();
+    time.Advance(1);
+    server.AnswerOnce("city.allianceHandler.getAllianceBuildings", R"({"code":500,"msg":{}})");
+    EXPECT_FALSE(FirstBuilding()) << "told, and nothing is listed";
+}
+
+TEST_F(ResourceCenterTest, TheButtonFollowsTheOwnMarch) {
+    EnterGame();
+    server.AnswerOnce("city.allianceHandler.getAllianceGatherings", R"({"code":200,"msg":{"allianceGatherings":[]}})");
+    auto *window = OpenMembers();
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::Join());
+    window->Close();
+    time.Advance(1);
+
+    const auto arrival = std::to_string(practice::SecondsSince1970() + 10);
+    server.AnswerOnce("city.allianceHandler.getAllianceGatherings",
+                      R"({"code":200,"msg":{"allianceGatherings":[{"userId":4712,"name":"Bertram","troopCount":900}],
+        "incomingMarches":[{"userId":4711,"name":"Ann","marchId":77,"finishAt":)"
+                          + arrival + "}]}}");
+    window = OpenMembers();
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->_membersCount->_amount->text(), "2");
+    EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::SpeedUp());
+    time.Advance(11);
+    EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::RecallTroops()) << "arrived meanwhile";
+    Tap(window->_actionButton);
+    EXPECT_EQ(server.Received("city.allianceHandler.stopAllianceGathering").size(), 1u);
+    EXPECT_FALSE(window->IsShown());
+}
+
+} // namespace
