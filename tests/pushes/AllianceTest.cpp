@@ -90,7 +90,7 @@ TEST_F(PushTest, TheAlliancesResearch) {
         {"onRefreshAllianceExpertise", R"({"45":{"3":{"researchPoints":8}}})", level, "3 7 3 8", refreshed},
         {"onResetAllianceExpertises", R"({"45":{"3":{"researchPoints":0}}})", level, "3 7 3 0", refreshed},
         {"onResetAllianceResearch", R"({"todayDonated":{"goldAmount":10,"chance":{"amount":4000}}})", donated, "0 10 4",
-         "UpdateAllianceResearchDonations"},
+         "UpdateAllianceResearchDonations OnRefreshAllianceResearch"},
         {"onRefreshAllianceResearchDonations", R"({"chances":{"amount":5000}})", donated, "0 10 5",
          "UpdateAllianceResearchDonations"},
         {"onRefreshAllianceBonuses", R"({"allianceBonuses":{"12":0,"47":5}})", bonuses, "1 5"},

@@ -28,6 +28,11 @@ void OnRefreshAllianceExpertise(Node data) {
     GameManager::OnRefreshAllianceResearch();
 }
 
+void OnResetAllianceResearch(Node data) {
+    Game::SetAllianceResearchData(data);
+    GameManager::OnRefreshAllianceResearch();
+}
+
 void OnRefreshAllianceResearchDonations(Node data) {
     if (const Node chances = data["chances"]) Game::AllianceResearchDonated.DonateChances.Read(chances);
     GameManager::UpdateAllianceResearchDonations();
@@ -41,7 +46,7 @@ const PushHandlers pushes{{"onStartUnlockAllianceResearch", OnStartUnlockAllianc
                           {"onRefreshAllianceStorage", OnRefreshAllianceStorage},
                           {"onRefreshAllianceResearch", OnRefreshAllianceResearch},
                           {"onRefreshAllianceExpertise", OnRefreshAllianceExpertise},
-                          {"onResetAllianceResearch", Game::SetAllianceResearchData},
+                          {"onResetAllianceResearch", OnResetAllianceResearch},
                           {"onRefreshAllianceResearchDonations", OnRefreshAllianceResearchDonations},
                           {"onRefreshAllianceBonuses", OnRefreshAllianceBonuses},
                           {"onResetAllianceExpertises", OnRefreshAllianceExpertise}};
