@@ -397,11 +397,15 @@ struct OperationsTest : GameScene {
 
 TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     EnterGame();
-    // These would need an army.
-    for (const char *route : {"startMarch", "startRally", "cancelRally", "releaseRallyMember",
-                              "releaseReinforcingMember", "recallReinforcements"})
-        server.AnswerAlways(std::string("city.cityHandler.") + route, R"({"code":200})");
-    for (const auto *routes : {&practice::membershipRoutes, &practice::mailRoutes}) // nobody has such ids
+    // These would need an army, a friend's gift or an offer.
+    for (const char *route :
+         {"cityHandler.startMarch", "cityHandler.startRally", "cityHandler.cancelRally",
+          "cityHandler.releaseRallyMember", "cityHandler.releaseReinforcingMember", "cityHandler.recallReinforcements",
+          "cityHandler.manageBuyForAFriendPack", "paymentsHandler.validateTransaction", "vipShopHandler.buy"})
+        server.AnswerAlways(std::string("city.") + route, R"({"code":200})");
+    // Nobody there has such ids.
+    for (const auto *routes : {&practice::membershipRoutes, &practice::mailRoutes, &practice::giftRoutes,
+                               &practice::allianceResearchRoutes, &practice::resourceCenterRoutes})
         for (const practice::Route &route : *routes) server.AnswerAlways(route.name, R"({"code":200})");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};
