@@ -80,9 +80,10 @@ std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
             return {Texts::WarningSpeedUpTitle(),
                     Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
     }
-    const Node learner = Node(use.extraParams.if_contains("commanderId"));
-    const Commander *commander =
-        item.Is("lordXp") ? Game::CommandersHandler.GetCommander(ConvertJson::ToUInt32(learner)) : nullptr;
+    const Node learner = use.extraParams.if_contains("commanderId");
+    const std::uint32_t learnerId =
+        learner ? ConvertJson::ToUInt32(learner) : Game::CommandersHandler.SelectedCommander;
+    const Commander *commander = item.Is("lordXp") ? Game::CommandersHandler.GetCommander(learnerId) : nullptr;
     if (commander) {
         const std::int64_t lost = quantity * use.amount - commander->GetMaxRemainingExperience();
         if (lost >= 1000 && quantity < lost * 10)

@@ -105,6 +105,14 @@ TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     EXPECT_TRUE(GameManager::m_PlayerGatheringsInfo.empty());
     ASSERT_TRUE(TypeOfMarch());
     EXPECT_EQ(*TypeOfMarch(), March::Type::Return);
+    ASSERT_TRUE(PassUntil([] { return GameManager::m_PlayerMarchesInfo.empty(); }, 60));
+    const json::array &mail = server.world.mail["threads"].as_array();
+    const auto group = std::ranges::find_if(
+        mail, [](const json::value &thread) { return ConvertJson::ToUtf8(Node(thread)["itemId"]) == "Gather"; });
+    ASSERT_NE(group, mail.end());
+    const Node newest = Node(*group)["details"].At(0)["details"];
+    EXPECT_GT(ConvertJson::ToInt32(newest["resources"]["1"]), 0) << "the report tells what they brought";
+    EXPECT_EQ(ConvertJson::ToInt32(newest["fromTile"]["resourceLevel"]), 2);
 }
 
 TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {

@@ -92,6 +92,21 @@ TEST_F(ReportsTest, GroupsTellDayByDay) {
     }
 }
 
+TEST_F(ReportsTest, AGroupBeginsWithItsFirstReport) {
+    EnterGame();
+    Game::Mail.SelectedMailCategory = MailCategory::Reports;
+    const std::string report =
+        R"({"report":{"id":%,"timestamp":"2024-03-05T10:00:00.000Z","details":{"resources":{"4":50}},
+            "thread":{"threadId":777,"threadType":"Reports","itemType":"Group","itemId":"Trade"}}})";
+    for (const char *id : {"1", "2", "2"}) {
+        server.Push("onNewReport", std::string(report).replace(report.find('%'), 1, id));
+        time.Advance(0.5);
+    }
+    const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(777));
+    ASSERT_TRUE(group);
+    EXPECT_EQ(group->Reports.size(), 2u);
+}
+
 TEST_F(ReportsTest, AGiftIsAcceptedOnceTheServersAgree) {
     EnterGame();
     const auto gift = std::dynamic_pointer_cast<ReportPendingBuyForAFriend>(

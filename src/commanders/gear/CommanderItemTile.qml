@@ -9,10 +9,12 @@ CommanderItemTileControl {
     implicitWidth: 60
     implicitHeight: 60
 
+    readonly property bool headed: tile.count !== "" && tile.caption !== ""
+
     SpriteImage {
         x: (tile.width - width) / 2
-        y: 5
-        width: tile.width - (tile.caption === "" && tile.count === "" && !timer.visible ? 14 : 22)
+        y: tile.headed ? 15 : 5
+        width: tile.width - (tile.headed ? 28 : tile.caption === "" && tile.count === "" && !timer.visible ? 14 : 22)
         height: width
         sprite: tile.icon
         gray: tile.empty
@@ -57,7 +59,7 @@ CommanderItemTileControl {
     Label {
         x: 6
         y: 3
-        visible: tile.count !== "" && text !== ""
+        visible: tile.headed
         text: tile.caption
         tone: Label.Light
         edged: true

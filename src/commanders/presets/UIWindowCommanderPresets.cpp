@@ -13,7 +13,7 @@
 #include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "ui/framework/OverlayActions.h"
+#include "research/university/UIWindowCollege.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -199,8 +199,7 @@ void UIWindowCommanderPresets::OpenResearch() {
     if (!Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
         return UINotification::Show(ScriptLocalization::NoCollegeTitle(), ScriptLocalization::NoCollegeDescription(),
                                     "advisor_circle");
-    ScreenManager::Instance()->HideAll();
-    GameManager::OpenBuilding(BuildingsTypes::UNIVERSITY);
+    UIWindowCollege::Open(ResearchTypes::Combat_EquipmentSkillPreset);
 }
 
 int UIWindowCommanderPresets::CountUnlocked() {

@@ -108,7 +108,10 @@ void UIWindowCommandersFullscreen::OnShow() {
         Select(*unseen, false);
     else if (isKnown || !order_.empty())
         Select(isKnown ? selectedCommanderId : order_.front(), false);
-    if (unseen != order_.end()) UIWindowCommanderDescription::Open(*unseen);
+    if (unseen == order_.end()) return;
+    introduction_ = FrameLoop::After(0, [this, id = *unseen] {
+        if (selectedCommanderId == id) UIWindowCommanderDescription::Open(id); // the opener may want another one
+    });
 }
 
 void UIWindowCommandersFullscreen::OnEnable() {
@@ -247,14 +250,12 @@ void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
         const int slot = i + 1;
         const bool isLocked = i >= unlocked;
         button.setText(isLocked ? QString() : QString::number(slot));
-        button.setIcon(isLocked ? "locked_building_indicator" : QString());
+        button.setDimmed(isLocked);
         button.setKind(slot == applied ? Button::Gold : Button::Plain);
-        if (isLocked)
-            button.SetButtonActions([this] {
-                if (CanUsePresets()) UIWindowCommanderPresets::OpenResearch();
-            });
-        else
-            button.SetButtonActions([this, slot] { OpenPreset(slot); });
+        button.SetButtonActions([this, slot] { OpenPreset(slot); },
+                                [this] {
+                                    if (CanUsePresets()) UIWindowCommanderPresets::OpenResearch();
+                                });
     });
 }
 

@@ -78,4 +78,5 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     std::uint32_t selectedCommanderId = 0;
     int skillPoints_ = 0;
     bool isTurning_ = false; // the pages move by themselves
+    FrameLoop::Pending introduction_;
 };

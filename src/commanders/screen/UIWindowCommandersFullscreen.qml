@@ -160,8 +160,18 @@ UIWindowCommandersFullscreen {
         RowRepeater {
             id: presetSlots
             Button {
+                id: slot
                 width: Math.min(34, (plate.width + 3) / presetSlots.count - 3)
                 height: 34
+
+                SpriteImage {
+                    x: (slot.width - width) / 2
+                    y: 6
+                    width: 20
+                    height: 20
+                    visible: slot.dimmed
+                    sprite: "locked_building_indicator"
+                }
             }
         }
     }

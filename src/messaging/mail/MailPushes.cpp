@@ -65,8 +65,11 @@ void OnNewMessage(Node data) {
 
 void AddReport(Node report) {
     json::value entry = *report["thread"];
-    if (const Node details = report["details"]) entry.as_object()["details"] = *details;
     const MailThread thread(entry);
+    if (thread.ThreadType == MailThread::ThreadTypeDefinition::Group)
+        entry.as_object()["details"] = json::array(1, *report); // its first, unless the client has others
+    else if (const Node details = report["details"])
+        entry.as_object()["details"] = *details;
     if (thread.ThreadCategory == Game::Mail.SelectedMailCategory) {
         Game::CreateNewMailThread(entry);
         Game::SortMailThreads();

@@ -52,7 +52,7 @@ void UIMailReportAllianceResearch::Set() {
     const auto &report = Current<ReportAllianceResearch>();
     const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(static_cast<int>(report.ResearchType));
     _treeItem->Set({.title = AllianceResearch::GetResearchTitle(report.ResearchType),
-                    .icon = "alliance_research_general",
+                    .icon = AllianceResearchConfig::GetAllianceResearchIconName(static_cast<int>(report.ResearchType)),
                     .level = static_cast<int>(report.Level),
                     .maxLevel = research ? research->Config.MaxLevel : 0});
 }
