@@ -52,13 +52,6 @@ json::object HelpAll(Server &server, Node body) {
     return Success();
 }
 
-void Chat(Server &server, std::size_t member) {
-    constexpr const char *lines[] = {"Has anybody seen a goblin near the river?", "My university is done at last!",
-                                     "Rally at the fort in ten minutes. Bring your best commander.",
-                                     "Does somebody have wood to spare?", "Good evening, everybody."};
-    Say(server, Room(server), member, lines[member % std::size(lines)]);
-}
-
 void AskForHelp(Server &server, std::size_t member) {
     server.Push("onHelpRequest", ToText(json::object{{"userId", Member(server, member).at("id")},
                                                      {"playerName", Member(server, member).at("name")},

@@ -1,6 +1,8 @@
-// The chat of the sample world: others have talked before the player came, and answer what the player says.
+// The chat of the sample world: others have talked before the player came, answer what the player says, and speak other
+// languages.
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include <array>
 #include <span>
 
 namespace practice {
@@ -17,9 +19,54 @@ constexpr Line before[] = {{2, "Who needs help with a building?"},
                            {1, "Done. And send your idle troops to the farms before supper."},
                            {6, R"({"type":"Announcement","text":"joined"})"},
                            {3, "Welcome, Gisela!"}};
-constexpr Line outside[] = {{5, "The dragon by the lake is down to half."}, {2, "Leave some for me!"}}; // the alliance
 constexpr const char *answers[] = {"Good to hear from you!", "I was about to say the same.",
                                    "Shall we rally tonight? The forts are back.", "Ask again after supper :)"};
+
+// What is said outside of the alliance, in every language of the game.
+constexpr std::array<std::string_view, 11> languages{"en", "es", "pt", "ru", "tr", "it", "fr", "de", "ja", "zh", "ar"};
+constexpr std::string_view rooms[] = {"English", "Spanish", "Portuguese", "Russian", "Turkish", "Italian",
+                                      "French",  "German",  "Japanese",   "Chinese", "Arabic"};
+using Saying = std::array<std::string_view, languages.size()>;
+constexpr Saying sayings[] = {
+    {"The dragon by the lake is down to half.", "Al dragón del lago le queda la mitad de la vida.",
+     "O dragão do lago já está com metade da vida.", "У дракона на озере осталась половина здоровья.",
+     "Göldeki ejderhanın canı yarıya indi.", "Il drago del lago è a metà vita.",
+     "Le dragon du lac est à moitié vaincu.", "Der Drache am See ist schon halb besiegt.",
+     "湖のドラゴンはあと半分だよ。", "湖边的龙只剩一半血了。", "بقي للتنين عند البحيرة نصف قوته."},
+    {"Leave some for me!", "¡Dejadme algo!", "Deixem um pouco para mim!", "Оставьте и мне!", "Bana da bırakın!",
+     "Lasciatene un po' anche a me!", "Laissez-m'en un peu !", "Lasst mir etwas übrig!", "私の分も残しておいて！",
+     "给我留一点！", "اتركوا لي شيئًا!"},
+    {"Does anybody trade iron for wood?", "¿Alguien cambia hierro por madera?", "Alguém troca ferro por madeira?",
+     "Кто-нибудь меняет железо на дерево?", "Demire karşılık odun veren var mı?", "Qualcuno scambia ferro con legna?",
+     "Quelqu'un échange du fer contre du bois ?", "Tauscht jemand Eisen gegen Holz?",
+     "鉄と木材を交換してくれる人はいる？", "有人用铁换木材吗？", "هل يبادل أحد الحديد بالخشب؟"},
+    {"Good luck to all of you today!", "¡Mucha suerte a todos hoy!", "Boa sorte a todos hoje!", "Всем удачи сегодня!",
+     "Bugün hepinize bol şans!", "Buona fortuna a tutti oggi!", "Bonne chance à tous aujourd'hui !",
+     "Euch allen viel Glück heute!", "今日もみんな頑張ろう！", "祝大家今天好运！", "حظًا سعيدًا للجميع اليوم!"}};
+
+// Who says it: they come from all over the world, one is a squire, one a fool, one writes in a bubble of her own.
+struct Stranger {
+    const char *name, *country;
+    std::size_t language;
+    int avatar, side, vip, title, bubble;
+};
+constexpr Stranger strangers[] = {{"Jeanne", "FR", 6, 2, 1, 7, 0, 623},
+                                  {"Hiroshi", "JP", 8, 3, 2, 0, 7, 0},
+                                  {"Layla", "AE", 10, 5, 1, 12, 0, 0},
+                                  {"Diego", "MX", 1, 4, 2, 3, 16, 0}};
+
+json::object Describe(const Server &server, const Stranger &stranger) {
+    const int number = static_cast<int>(&stranger - strangers);
+    return {{"id", 4801 + number},
+            {"name", stranger.name},
+            {"avatarId", stranger.avatar},
+            {"side", stranger.side},
+            {"countryCode", stranger.country},
+            {"vipLevel", stranger.vip},
+            {"titleId", stranger.title},
+            {"activeChatBubbleId", stranger.bubble},
+            {"k", server.world.user.at("k")}};
+}
 
 json::array &History(Server &server, const std::string &channel) {
     json::value &history = server.world.chat[channel];
@@ -42,33 +89,86 @@ json::object &Write(Server &server, const std::string &channel, const json::obje
     return history.back().get_object();
 }
 
+// The next of the strangers, in the room's language, or in the kingdom's room in his own.
+json::object &WriteStranger(Server &server, const std::string &channel) {
+    const std::size_t turn = History(server, channel).size();
+    const Stranger &stranger = strangers[turn % std::size(strangers)];
+    std::size_t language = stranger.language;
+    if (channel.starts_with("language_")) {
+        const auto *room = std::ranges::find(rooms, std::string_view(channel).substr(9));
+        language = room == std::end(rooms) ? 0 : static_cast<std::size_t>(room - rooms);
+    }
+    return Write(server, channel, Describe(server, stranger), sayings[turn % std::size(sayings)][language]);
+}
+
+bool IsOfAlliance(std::string_view channel) { return channel.starts_with("alliance"); }
+
 json::object JoinChannel(Server &server, Node body) {
     const std::string channel = ConvertJson::ToUtf8(body["channelId"]);
-    const std::span<const Line> talk = channel.starts_with("alliance") ? std::span<const Line>(before) : outside;
-    if (History(server, channel).empty())
-        for (const auto &[member, text] : talk) Write(server, channel, Member(server, member), text);
+    if (History(server, channel).empty()) {
+        if (IsOfAlliance(channel)) {
+            const json::object center{{"type", "Announcement"},
+                                      {"text", "activatedExpertise"},
+                                      {"expertiseId", 51},
+                                      {"level", 2},
+                                      {"timestamp", ServerTime()},
+                                      {"duration", 6 * 3600},
+                                      {"coordinates", {{"k", server.world.user["k"]}, {"x", 330}, {"y", 476}}}};
+            Write(server, channel, Member(server, 1), ToText(center));
+            for (const auto &[member, text] : before) Write(server, channel, Member(server, member), text);
+        } else
+            for (std::size_t i = 0; i < std::size(strangers); ++i) WriteStranger(server, channel);
+    }
+    server.world.chatRooms.insert(channel);
     return Success({{"channelHistory", History(server, channel)}});
 }
 
+json::object Leave(Server &server, Node body) {
+    server.world.chatRooms.erase(ConvertJson::ToUtf8(body["channelId"]));
+    return Success();
+}
+
+// What players write is wrapped, so that none of it is taken for an announcement.
 json::object SendMessage(Server &server, Node body) {
-    const std::string channel = ConvertJson::ToUtf8(body["channelId"]);
+    const std::string channel = ConvertJson::ToUtf8(body["channelId"]), text = ConvertJson::ToUtf8(body["body"]);
+    if (!server.world.chatRooms.contains(channel)) return Refusal("You are not in this room.");
+    if (text.find_first_not_of(" \n") == std::string::npos) return Refusal("There is nothing to read in this.");
     const std::size_t count = History(server, channel).size();
-    server.Push("onChatMessage", ToText(Write(server, channel, server.world.user, ConvertJson::ToUtf8(body["body"]))));
+    json::object sender = server.world.user;
+    sender["activeChatBubbleId"] = server.world.player["activeChatBubbleId"];
+    server.Push("onChatMessage",
+                ToText(Write(server, channel, sender, ToText(json::object{{"type", "Text"}, {"text", text}}))));
     server.Start("answer in " + channel, 3, [&server, channel, count] {
-        Say(server, channel, 1 + count % 5, answers[count % std::size(answers)]);
+        if (IsOfAlliance(channel))
+            Say(server, channel, 1 + count % 5, answers[count % std::size(answers)]);
+        else
+            server.Push("onChatMessage", ToText(WriteStranger(server, channel)));
     });
     return Success();
 }
 
 json::object Translate(Server &server, Node body) {
-    std::string translation;
-    for (const json::value &entry : History(server, ConvertJson::ToUtf8(body["channelId"])))
-        if (const Node message = Node(entry)["message"]; *message["id"] == *body["messageId"])
-            translation = ConvertJson::ToUtf8(message["body"]); // everybody here speaks alike
-    return Success({{"translation", translation}});
+    const auto *language = std::ranges::find(languages, ConvertJson::ToUtf8(body["languageCode"]));
+    if (language == languages.end()) return Refusal("Nobody here speaks that language.");
+    for (const json::value &entry : History(server, ConvertJson::ToUtf8(body["channelId"]))) {
+        const Node message = Node(entry)["message"];
+        if (*message["id"] != *body["messageId"]) continue;
+        const std::string text = ConvertJson::ToUtf8(message["body"]);
+        for (const Saying &saying : sayings)
+            if (std::ranges::count(saying, text))
+                return Success({{"translation", saying[static_cast<std::size_t>(language - languages.begin())]}});
+        return Success({{"translation", text}}); // the alliance speaks alike
+    }
+    return Refusal("The message is gone.");
 }
 
-json::object Leave(Server &, Node) { return Success(); }
+json::object UseBubble(Server &server, Node body) {
+    const int bubble = ConvertJson::ToInt32(body["itemId"]);
+    if (bubble && !Node(server.world.player)["items"][std::to_string(bubble)])
+        return Refusal("You don't have this bubble.");
+    server.world.player["activeChatBubbleId"] = bubble;
+    return Success();
+}
 
 } // namespace
 
@@ -76,9 +176,21 @@ void Say(Server &server, const std::string &channel, std::size_t member, std::st
     server.Push("onChatMessage", ToText(Write(server, channel, Member(server, member), text)));
 }
 
+void Chat(Server &server, std::size_t member) {
+    constexpr const char *lines[] = {"Has anybody seen a goblin near the river?", "My university is done at last!",
+                                     "Rally at ~#12:320:470~ in ten minutes. Bring your best commander.",
+                                     "Does somebody have wood to spare?", "Good evening, everybody."};
+    for (const std::string &room : server.world.chatRooms)
+        if (IsOfAlliance(room))
+            Say(server, room, member, lines[member % std::size(lines)]);
+        else
+            server.Push("onChatMessage", ToText(WriteStranger(server, room)));
+}
+
 const std::vector<Route> chatRoutes = {{"chat.chatHandler.joinChannel", JoinChannel},
                                        {"chat.chatHandler.leaveChannel", Leave},
                                        {"chat.chatHandler.sendMessage", SendMessage},
-                                       {"chat.chatHandler.translateMessage", Translate}};
+                                       {"chat.chatHandler.translateMessage", Translate},
+                                       {"city.cityHandler.useVanityChatBubble", UseBubble}};
 
 } // namespace practice

@@ -54,7 +54,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.cityHandler.startDailyQuest",
              "city.cityHandler.startVipQuest",
              "city.cityHandler.useHeroSkillPoints",
-             "city.cityHandler.useVanityChatBubble",
              "city.commanderHandler.create",
              "city.commanderHandler.upgradeTalent",
              "city.commanderHandler.useHeroSkillPoints",

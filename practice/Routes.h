@@ -32,6 +32,7 @@ json::object FindPlace(Server &server, int away);   // a free one, at most so ma
 json::object SummonFort(Server &server, int level); // tells where
 // One of them writes in a room of the chat.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
+void Chat(Server &server, std::size_t member); // of something, in each room that the player is in
 // A member's purchase brings the player one.
 void BringGift(Server &server, std::size_t member);
 // From now on the others also write and ask by themselves, one of them every forty seconds.

@@ -36,6 +36,7 @@ struct World {
     std::map<int, json::object> researches; // of alliances that the player has left
     json::object chat;                      // what was said, by room
     json::object mail;                      // Mailbox.h
+    std::set<std::string> chatRooms;        // that the player is in
     json::object events; // by name: what the server tells of the player's state after the initial data
 
     // The kingdom map (Land.h): what is there already, what clients look at, how many marches there have been, and who

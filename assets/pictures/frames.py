@@ -152,6 +152,25 @@ frame("bubble", 40, 46, (0, 0, 0, 0), (2, 1, 2, 3),
       f'<path d="{NOTE.format(0, 32, 40, 36, 45, 4, 0, 8)}" fill="#4a2607"/>'
       f'<path d="{NOTE.format(1.4, 31, 38.6, 35, 43, 5, 1.4, 9)}" fill="url(#brass)"/>'
       f'<path d="{NOTE.format(3.4, 30, 36.6, 33, 40.6, 7, 3.4, 10)}" fill="url(#paper)"/>')
+# What somebody says in the chat, its point toward who says it: from the left, and the player's own words from the right.
+SPEECH = "M17 {0} H{1} A9 9 0 0 1 {2} 9 V{3} A9 9 0 0 1 {1} {4} H17 A9 9 0 0 1 {5} {3} V20 L{6} 13.5 L{5} 11 V9 A9 9 0 0 1 17 {0} Z"
+LEAF = '<path d="M0 -.5 C-3.6 -2.6 -4.6 -6.9 -2.3 -7.3 C-.9 -7.5 0 -6.4 0 -5.6 C0 -6.4 .9 -7.5 2.3 -7.3 C4.6 -6.9 3.6 -2.6 0 -.5 Z" transform="rotate({})"/>'
+CLOVER = ('<g transform="translate(42 2.5) rotate(12)">' + "".join(
+    f'<g {style}>' + "".join(LEAF.format(turn) for turn in (0, 90, 180, 270)) + "</g>" for style in (
+        'fill="#173c07" stroke="#173c07" stroke-width="1.8"', 'fill="#6fbf38" stroke="#2f7a12" stroke-width=".5"')) + "</g>")
+for name, line, top, bottom in (("default", "#b48d58", "#fff8e9", "#f8e8c8"), ("default-me", "#8c9f4a", "#f6fadb", "#e0edb4"),
+                                ("stpatrick", "#2f6a12", "#f3fbe2", "#dcf0c0"), ("stpatrick-me", "#2f6a12", "#f3fbe2", "#dcf0c0")):
+    shape = (f'<path d="{SPEECH.format(1, 39, 48, 31, 40, 8, 1)}" fill="#5a3310" opacity=".4" filter="url(#blur1)"/>'
+             f'<path d="{SPEECH.format(0, 39, 48, 31, 40, 8, 0)}" fill="{line}"/>' + gradient("speech", (0, top), (1, bottom)))
+    if "patrick" in name:
+        shape += (f'<path d="{SPEECH.format(1.2, 38.5, 46.8, 31, 38.8, 9.2, 2)}" fill="#7cc24a"/>'
+                  f'<path d="{SPEECH.format(2.6, 38, 45.4, 31, 37.4, 10.6, 4)}" fill="url(#brass)"/>'
+                  f'<path d="{SPEECH.format(3.5, 37.6, 44.5, 31, 36.5, 11.5, 5.5)}" fill="url(#speech)"/>' + CLOVER)
+    else:
+        shape += f'<path d="{SPEECH.format(1.2, 38.5, 46.8, 31, 38.8, 9.2, 2)}" fill="url(#speech)"/>'
+    mine = name.endswith("-me")
+    frame("chat-frame-" + name, 48, 40, (22, 22, 18, 14) if mine else (18, 22, 22, 14), (4, 8, 4, 3),
+          f'<g transform="translate(48 0) scale(-1 1)">{shape}</g>' if mine else shape)
 frame("divider", 40, 3, (18, 1, 18, 1), (0, 0, 0, 0),
       gradient("line", (0, "#8a5f34", 0), (.45, "#8a5f34", .8), (.55, "#8a5f34", .8), (1, "#8a5f34", 0), x2=1, y2=0)
       + gradient("edge", (0, "#fff", 0), (.45, "#fff", .7), (.55, "#fff", .7), (1, "#fff", 0), x2=1, y2=0)

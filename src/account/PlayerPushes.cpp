@@ -7,7 +7,7 @@
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
 #include "items/ItemsHandler.h"
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
 #include "net/Response.h"
 #include "state/Game.h"

@@ -2,8 +2,8 @@
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/ChatLanguage.h"
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatLanguage.h"
+#include "messaging/chat/ChatFullWindow.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Drawer - Change Language", "Client/Account/UIDrawerChangeLanguage.qml");
@@ -61,6 +61,7 @@ void UIDrawerChangeLanguage::ChooseChatLanguage(QString name) {
     Game::SetSelectedLanguageChat(name);
     ScreenManager::Instance()->Hide();
     ChatManager::Connect(ChatChannel::Type::Language, true);
+    ChatFullWindow::Open();
 }
 
 #include "moc_UIDrawerChangeLanguage.cpp"

@@ -1,6 +1,7 @@
 #include "items/UIWindowRewards.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/widgets/Rows.h"
@@ -29,6 +30,9 @@ void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, boo
     std::vector<ItemModel> page(itemModels.begin(), next), rest(next, itemModels.end());
     items_ = std::move(page);
     _nextUpItems = std::move(rest);
+    _okButton->setText(_nextUpItems.empty()
+                           ? ScriptLocalization::Ok()
+                           : ScriptLocalization::More() + QString(" (%1)").arg(_nextUpItems.size()));
     _rewards->Fill<UIDisplayAmountItem>(items_.size(), [this](UIDisplayAmountItem &tile, int i) {
         ShowReward(tile, items_[static_cast<std::size_t>(i)]);
     });

@@ -1,6 +1,7 @@
 // Shows what the player has just received, 25 things at a time. Callers show "Modal - Rewards" and then fill it.
 #pragma once
 #include "items/ItemModel.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/FilledRows.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
@@ -11,6 +12,7 @@ class UIWindowRewards : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(RowRepeater, _rewards)
     SCENE_REF(ProgressBar, _rewardProgress)
+    SCENE_REF(Button, _okButton)
     Q_PROPERTY(bool isTimer MEMBER isTimer NOTIFY isTimerChanged)
 
   public:

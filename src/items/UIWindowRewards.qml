@@ -9,6 +9,7 @@ UIWindowRewards {
     cancelSelection: ok
     _rewards: rewards
     _rewardProgress: progress
+    _okButton: ok
 
     WindowFrame {
         anchors.centerIn: parent

@@ -11,7 +11,7 @@
 #include "map/MapRequests.h"
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomGridHandler.h"
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Log.h"
 #include "state/Game.h"
@@ -22,10 +22,9 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/UIModal.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/Clipboard.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-#include <QClipboard>
-#include <QGuiApplication>
 
 namespace {
 
@@ -133,7 +132,7 @@ static Routine<> ISaveBookmark(Bookmark bookmark) {
         std::erase_if(Game::Places.m_Bookmarks, [&](const Bookmark &known) { return known.Slot == bookmark.Slot; });
     Game::Places.m_Bookmarks.push_back(bookmark);
     slot ? GameManager::OnSavedBookmarks() : GameManager::OnUpdateSavedBookmarks();
-    UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::BookmarkSavedSuccess(), "advisor_circle");
+    UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::BookmarkSavedSuccess(), "map_bookmarks");
 }
 
 static Routine<> IDeleteBookmark(int slot) {
@@ -163,9 +162,8 @@ void StartTeleport(const std::optional<Item> &itemTeleport, bool buyAndUse) {
 }
 
 void CopyCoordinates(QPointF gridPosition) {
-    QGuiApplication::clipboard()->setText(Game::m_Kingdoms.Get3DCoordinatesForChat(gridPosition));
-    UINotification::Show(ScriptLocalization::CoordinatesCopiedConfirmationTitle(),
-                         ScriptLocalization::CoordinatesCopiedConfirmationText(), "advisor_circle");
+    StringExtensions::CopyToClipboard(Game::m_Kingdoms.Get3DCoordinatesForChat(gridPosition),
+                                      ScriptLocalization::CoordinatesCopiedConfirmationText());
 }
 
 Routine<std::optional<Coordinates>> GetMonster(int level) {

@@ -1,6 +1,6 @@
 #include "overlay/UIComponentMainGoldButton.h"
 #include "core/GameManager.h"
-#include "localization/Format.h"
+#include "localization/RunningAmount.h"
 #include "state/Game.h"
 #include "store/StoreOffers.h"
 #include "ui/framework/OverlayActions.h"
@@ -14,7 +14,7 @@ void UIComponentMainGoldButton::Awake() {
 
 void UIComponentMainGoldButton::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { _amount->setText(Utils::FormatNumberKilo(Game::m_GoldAmount)); }, UpdateGoldAmount,
+    KeepFresh([this] { _amount->setText(Utils::FormatRunningAmount(Game::m_GoldAmount)); }, UpdateGoldAmount,
               GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
               GameLoadingHasFinished);

@@ -9,7 +9,7 @@
 #include "events/GlobalBuffs.h"
 #include "localization/LocalizationHelper.h"
 #include "map/PlayerMap.h"
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"

@@ -13,7 +13,7 @@
 #include "items/BlackMarket.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatManager.h"
 #include "messaging/mail/UnreadMail.h"
 #include "platform/CrashLog.h"
 #include "quests/PlayerQuests.h"

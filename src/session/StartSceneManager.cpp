@@ -7,6 +7,8 @@
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "core/device/SoundManager.h"
+#include "core/utils/Extensions.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
@@ -17,7 +19,6 @@
 #include "state/Game.h"
 #include "ui/framework/BackKey.h"
 #include <QCoreApplication>
-#include <QDateTime>
 #include <QDesktopServices>
 #include <QUrl>
 
@@ -155,8 +156,7 @@ Routine<> StartSceneManager::IHideLoadingScene() {
 
 void StartSceneManager::ShowMaintenanceScreen() {
     _maintenanceScreen->setVisible(true);
-    const auto now = std::chrono::duration_cast<std::chrono::milliseconds>(Game::ServerNow().time_since_epoch());
-    _maintenanceDate->setText("UTC " + QDateTime::fromMSecsSinceEpoch(now.count(), Qt::UTC).toString("dd/MM HH:mm"));
+    _maintenanceDate->setText("UTC " + Utils::FormatTimestamp(Extensions::TotalSeconds(Game::ServerNow())));
 }
 
 void StartSceneManager::HideMaintenanceScreen() { _maintenanceScreen->setVisible(false); }

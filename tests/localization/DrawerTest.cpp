@@ -1,8 +1,8 @@
 #include "LocalizationTest.h"
 #include "account/UIDrawerChangeLanguage.h"
 #include "core/GameManager.h"
-#include "messaging/ChatLanguage.h"
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatLanguage.h"
+#include "messaging/chat/ChatManager.h"
 #include "platform/Preferences.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>

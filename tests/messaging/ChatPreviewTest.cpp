@@ -1,6 +1,6 @@
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
-#include "messaging/ChatPreviewWindow.h"
+#include "messaging/chat/ChatPreviewWindow.h"
 #include "state/Game.h"
 #include "state/User.h"
 

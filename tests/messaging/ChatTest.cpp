@@ -1,8 +1,8 @@
 #include "GameScene.h"
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceDefinitions.h"
-#include "messaging/ChatLanguage.h"
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatLanguage.h"
+#include "messaging/chat/ChatManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -26,6 +26,7 @@ class ChatTest : public GameScene {
     }
     QStringList Joined() { return Rooms("chat.chatHandler.joinChannel"); }
     QStringList Left() { return Rooms("chat.chatHandler.leaveChannel"); }
+    static Routine<> Send(QString text) { co_await ChatManager::SendChatMessage(text); }
     void Talk(const char *room, int messages) {
         for (int i = 0; i < messages; ++i)
             server.Push("onChatMessage",
@@ -41,7 +42,7 @@ TEST_F(ChatTest, TheAlliancesRoomIsJoinedAtTheLoginAndShowsWhatIsSaid) {
     const std::size_t before = alliance.GetHistory(true).size();
     EXPECT_GT(before, 0);
 
-    ChatManager::SendChatMessage("Hello <b>all</b>");
+    StartRoutine(Send("Hello <b>all</b>"));
     time.Advance(0.1);
     ASSERT_EQ(alliance.GetHistory(true).size(), before + 1) << "shown when the servers send it back";
     EXPECT_EQ(alliance.GetHistory(true).back().GetPreviewString(40), "<b>Ann:</b> Hello &lt;b&gt;all&lt;/b&gt;");

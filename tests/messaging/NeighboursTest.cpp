@@ -5,7 +5,7 @@
 #include "alliances/UIModalJoinAlliance.h"
 #include "city/City.h"
 #include "map/CellSubscriptionManager.h"
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatManager.h"
 #include "messaging/mail/UnreadMail.h"
 #include "practice/Routes.h"
 #include "state/Game.h"

@@ -5,7 +5,7 @@
 #include "marches/AttackRules.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
-#include "messaging/ChatLanguage.h"
+#include "messaging/chat/ChatLanguage.h"
 #include "messaging/mail/UnreadMail.h"
 #include "platform/Preferences.h"
 #include "state/PlayerTest.h"

@@ -249,7 +249,16 @@ inline void Turret(const Place &p, float x, float z, float r, float h, float roo
         Ball(p, {x, h + 2.5f + roof, z}, V{.24f, .5f, .24f} * (gilded ? 1.2f : .8f), 0, gilded ? gold : iron, Metal);
 }
 inline void Dome(const Place &p, float x, float y, float z, float r, V colour) {
-    Ball(p, {x, y, z}, {r, r * .95f, r}, 0, colour, Metal);
+    const int sides = 10 + int(r * 10); // the larger, the more of them would be seen
+    Ball(p, {x, y, z}, {r, r * .95f, r}, 0, colour, Metal, sides);
+    for (int i = 0; r > 3 && i < 16; ++i) // ribs that carry it
+        for (int j = 0; j < 10; ++j) {
+            const auto on = [&](int step) {
+                const float a = i * pi / 8, b = step * pi / 20;
+                return p(x + r * std::cos(b) * std::cos(a), y + r * .95f * std::sin(b), z + r * std::cos(b) * std::sin(a));
+            };
+            Rod(on(j), on(j + 1), .09f, colour * .62f, Metal, 5);
+        }
     Rod(p(x, y + r * .9f, z), p(x, y + r * 1.5f, z), .1f, gold, Metal);
     Ball(p, {x, y + r * 1.5f, z}, {.2f, .2f, .2f}, 0, gold, Metal);
 }

@@ -321,7 +321,7 @@ V LandColour(V p, V &n) {
                 else
                     second = std::min(second, d);
             }
-        return Mix(Rgb(0x8d7c62), Mix(Rgb(0xbcae92), Rgb(0xd9cbaa), shade), Smooth(.04f, .16f, second - best));
+        return Mix(Rgb(0x82755f), Mix(Rgb(0x9b8f79), Rgb(0xaea28a), shade), Smooth(.04f, .16f, second - best));
     };
     if (out < 0) {
         const float street = StreetAt(p.x, p.z) + wobble * .35f;
@@ -340,7 +340,7 @@ V LandColour(V p, V &n) {
         const bool town = i == 0 || (i > 2 && i < 27) || i == plots.size() + 1;
         if (town) {
             c = Mix(stones(1.05f), c, Smooth(-.1f, .1f, d));
-            if (std::abs(d + .1f) < .4f) c = Rgb(0xd8caa8) * (.8f + .25f * grain) * (std::abs(d + .1f) > .3f ? .7f : 1);
+            if (std::abs(d + .1f) < .4f) c = Rgb(0xbfb296) * (.8f + .25f * grain) * (std::abs(d + .1f) > .3f ? .7f : 1);
         } else
             c = Mix(earth * .95f, c, Smooth(-.7f, .9f, d + wobble * 1.1f));
     }
@@ -352,7 +352,8 @@ V LandColour(V p, V &n) {
         c = Mix(c, Rgb(0x7c8c78), .35f);
         const float ways = Smooth(1.9f, 3.4f, std::min(road, out < 0 ? StreetAt(p.x, p.z) : 9.f) + wobble)
                            * Smooth(7, 8.6f, PlotAt(p.x, p.z) + wobble);
-        c = Mix(c, snow * (.9f + .14f * fine), SnowAt(p, n.y) * ways * Smooth(-.2f, 1.2f, p.y));
+        // Less bright than walls and roofs, which are to be seen first.
+        c = Mix(c, Rgb(0xb9c6d6) * (.94f + .08f * fine), SnowAt(p, n.y) * ways * Smooth(-.2f, 1.2f, p.y));
     }
     if (p.z > 110) c = Mix(c, Rgb(0xf0f3fa), Smooth(30, 42, p.y + 8 * (fine - .5f)) * Smooth(.35f, .6f, n.y));
     const float e = .3f;

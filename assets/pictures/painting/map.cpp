@@ -264,7 +264,7 @@ void Town(const Place &p, int look, Random &r) {
         else
             Tree({x, 0, z}, r(1, 1.5f), Rgb(0x6f9434), r, 460, .26f);
     }
-    Castle(p, look, r);
+    Castle(p, look, r, nullptr);
 }
 // Who fights for another kingdom has red roofs.
 template<void build(const Place &, int, Random &), int look = 0> void Reddened(const Place &p, int given, Random &r) {

@@ -287,8 +287,8 @@ inline void Tree(V base, float size, V colour, Random &r, int leaves, float leaf
 }
 
 // A body made of rounded parts.
-inline void Ball(const Place &p, V at, V radius, float lean, V colour, Kind kind) {
-    constexpr int rings = 7, sides = 10;
+inline void Ball(const Place &p, V at, V radius, float lean, V colour, Kind kind, int sides = 10) {
+    const int rings = sides * 7 / 10;
     const auto on = [&](int i, int j) {
         const float a = i * pi / rings, b = j * 2 * pi / sides;
         const float x = radius.x * std::sin(a) * std::cos(b), y = radius.y * std::cos(a),

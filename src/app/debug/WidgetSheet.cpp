@@ -109,7 +109,7 @@ void WidgetSheet::FillPlayers(int above) {
                                             "北の王", "Ярослав"};
         row.SetForDarkTextAndIcon(names[i % 5], Utils::FormatNumber(10'000 + earlier_ - i), "shield");
     };
-    _players->Fill<Row>(static_cast<std::size_t>(10'000 + earlier_), fill, static_cast<std::size_t>(above));
+    _players->Fill<Row>(static_cast<std::size_t>(10'000 + earlier_), fill, above);
 }
 
 Routine<> WidgetSheet::ILoadEarlier() {

@@ -64,7 +64,7 @@ void ShowNextBuilding() {
 void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText) {
     const auto tile = CityView::Instance()->GetBuildingTileId(buildingType);
     if (!tile && missingTitle.isEmpty()) return HighlightBuilding(buildingType, 1);
-    if (!tile) return UINotification::Show(missingTitle, missingText, "advisor_circle");
+    if (!tile) return UINotification::Show(missingTitle, missingText, "construction_icon");
     activeTileId = *tile;
     ScreenManager::Instance()->OpenScreen("Building Details");
 }

@@ -134,7 +134,7 @@ void UICommanderPresetListing::Save() {
             [name](Node) {
                 UINotification::Show(ScriptLocalization::HeroPreset(),
                                      ScriptLocalization::SaveHeroPresetSuccess().replace("{PRESET_NAME}", name),
-                                     "advisor_circle");
+                                     "commanders");
             });
     };
     if (PresetDraft::IsComplete(*commander->Draft, *commander)) return save();

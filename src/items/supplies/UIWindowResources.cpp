@@ -3,6 +3,7 @@
 #include "core/ChangeEvents.h"
 #include "items/ItemCommands.h"
 #include "localization/Format.h"
+#include "localization/RunningAmount.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
 #include "map/PlayerMap.h"
@@ -160,7 +161,7 @@ void UIWindowResources::UpdateResourcesDisplay() {
     _tabs->Fill<UIDisplayAmountItem>(ResourcesTypes::OrderedResources.size(), [this](UIDisplayAmountItem &tab, int i) {
         const int type = ResourcesTypes::OrderedResources[static_cast<std::size_t>(i)];
         tab.setIcon(QString(ResourcesTypes::stringId[static_cast<std::size_t>(type)]) + "_l");
-        tab.setAmount(Utils::FormatNumberKilo(Game::ResourceAmount(type)));
+        tab.setAmount(Utils::FormatRunningAmount(Game::ResourceAmount(type)));
         tab.setKind(type == _resourceType ? Button::Gold : Button::Plain);
         tab.SetButtonActions([this, type] {
             SetWindowForResources(type, 0);

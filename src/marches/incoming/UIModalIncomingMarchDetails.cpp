@@ -51,11 +51,6 @@ const std::map<Type, Look> looks{
     {Type::Rally, {Texts::Rally, "watchtower_offensive_rally_icon"}},
 };
 
-QString Date(DateTime moment) {
-    const auto seconds = std::chrono::floor<std::chrono::seconds>(moment.time_since_epoch()).count();
-    return QDateTime::fromSecsSinceEpoch(seconds).toString("MM/dd/yyyy HH:mm:ss");
-}
-
 QString InBrackets(const QString &acronym) { return acronym.isEmpty() ? acronym : "<" + acronym + "> "; }
 
 const IncomingMarch *Find(int id) {
@@ -100,7 +95,7 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
     _title->setText(type);
     _typeIcon->setSprite(look == looks.end() ? "" : look->second.icon);
     _avatar->setSprite(QString("%1_avatar_%2").arg(march.CommanderPlayerSide).arg(march.PlayerAvatarId));
-    _date->setText(Date(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.RealTime)));
+    _date->setText(Utils::FormatTimeToLocal(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.RealTime)));
 
     const QString target = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
     _banner->setText(
@@ -165,7 +160,7 @@ void UIModalIncomingMarchDetails::SetPreparingRally(const Rally &rally) {
     _title->setText(Texts::MarchTypeRallyPreparation());
     _typeIcon->setSprite("watchtower_offensive_rally_icon");
     _avatar->setSprite(QString("%1_avatar_%2").arg(static_cast<int>(rally.Owner.PlayerSide)).arg(rally.Owner.AvatarId));
-    _date->setText(Date(rally.InitTime()));
+    _date->setText(Utils::FormatTimeToLocal(rally.InitTime()));
     _banner->setText(
         Texts::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", Game::GetRallyTargetName(rally.Target)));
     ShowSender(InBrackets(rally.Owner.AllianceAcronym) + rally.Owner.Name, rally.Owner.Coordinates);

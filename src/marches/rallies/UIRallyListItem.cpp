@@ -123,7 +123,7 @@ void UIRallyListItem::ShowButton(const Rally &rally, bool isInRallyDetails) {
 
 void GameManager::JoinRally(const Rally &rally) {
     const auto refuse = [](const QString &text) {
-        UINotification::Show(Texts::ActionNotCompleted(), text, "advisor_circle");
+        UINotification::Show(Texts::ActionNotCompleted(), text, "rally_icon");
     };
     if (static_cast<int>(rally.Target.RealKingdomId) != Game::m_User->KingdomId)
         return refuse(Texts::RallyDifferentKingdomErrorText());

@@ -4,7 +4,7 @@
 #include "core/GameManager.h"
 #include "core/device/SoundManager.h"
 #include "map/MapDefinitions.h"
-#include "messaging/ChatMessage.h"
+#include "messaging/chat/ChatMessage.h"
 #include "messaging/mail/MailCommands.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"

@@ -1,12 +1,14 @@
 #include "research/troops/ResourceNeeds.h"
 #include "localization/Format.h"
+#include "localization/RunningAmount.h"
 #include "state/Resource.h"
 #include "ui/widgets/ResourcesWindow.h"
 
 void UIResourceHelper::Set(int resource, std::int64_t needed) {
     const auto owned = static_cast<std::int64_t>(Game::ResourceAmount(resource));
     setIcon(ResourcesTypes::stringId.at(static_cast<std::size_t>(resource)));
-    _resourceLabel->setText(Utils::FormatNumberKilo(needed) + "/" + Utils::FormatNumberKilo(owned));
+    _resourceLabel->setText(Utils::FormatNumberKilo(needed) + "/"
+                            + Utils::FormatRunningAmount(static_cast<std::uint64_t>(std::max<std::int64_t>(0, owned))));
     _resourceLabel->setTone(owned < needed ? Label::Missing : Label::Ready);
     SetButtonActions([resource, needed, owned] {
         const std::int64_t quantity = owned < needed ? needed - owned : needed;

@@ -72,7 +72,7 @@ void UIWindowCollege::Open(int research) {
     const auto tile = CityView::Instance()->GetBuildingTileId(BuildingsTypes::UNIVERSITY);
     if (!tile)
         return UINotification::Show(ScriptLocalization::NoBuldingTitle(), ScriptLocalization::NoBuldingDescription(),
-                                    "advisor_circle");
+                                    "research_icon");
     ScreenManager::Instance()->HideAll();
     GameManager::activeTileId = *tile;
     ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [research](auto &details) {

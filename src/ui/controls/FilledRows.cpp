@@ -7,6 +7,10 @@ void FilledRows::Model::Resize(int size, int above) {
         beginInsertRows({}, 0, above - 1);
         count += above;
         endInsertRows();
+    } else if (above < 0) {
+        beginRemoveRows({}, 0, -above - 1);
+        count += above;
+        endRemoveRows();
     }
     if (size > count) {
         beginInsertRows({}, count, size - 1);
@@ -21,7 +25,7 @@ void FilledRows::Model::Resize(int size, int above) {
 
 void FilledRows::Fill(int count, FillRow fill, int above) {
     count = std::max(0, count);
-    above = std::clamp(above, 0, std::max(0, count - _model.count));
+    above = std::clamp(above, -_model.count, std::max(0, count - _model.count));
     _fill = std::move(fill);
     for (int &index : _shown) index += above;
     const QList<QObject *> before = _shown.keys();
@@ -50,5 +54,5 @@ void FilledRows::Show(QObject *item, int index) {
     _shown[item] = index;
     Prepare(*row);
     // A removed row may still be on its way out.
-    if (_fill && index < _model.count) _fill(*row, index);
+    if (_fill && index >= 0 && index < _model.count) _fill(*row, index);
 }

@@ -14,14 +14,14 @@ class FilledRows {
     using FillRow = std::function<void(QQuickItem &row, int index)>;
 
     // Called again, the list stays where it was scrolled to. Rows that scroll into view later are filled by the
-    // same call: what it refers to must live as long as the list. So many of the new rows stand above the old ones, and
-    // those in sight keep their places.
+    // same call: what it refers to must live as long as the list. So many of the new rows stand above the old ones (or,
+    // below zero, so many old ones have gone from there), and those in sight keep their places.
     void Fill(int count, FillRow fill, int above = 0);
-    template<class Row, class Call> void Fill(std::size_t count, Call fill, std::size_t above = 0) {
+    template<class Row, class Call> void Fill(std::size_t count, Call fill, int above = 0) {
         const auto fillRow = [fill](QQuickItem &item, int index) {
             if (Row *row = dynamic_cast<Row *>(&item)) fill(*row, index);
         };
-        Fill(static_cast<int>(count), fillRow, static_cast<int>(above));
+        Fill(static_cast<int>(count), fillRow, above);
     }
     // Fills the rows in sight anew, after their data changed.
     void Refresh();

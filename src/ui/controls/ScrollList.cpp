@@ -165,7 +165,7 @@ void ScrollList::Change(int above, const std::function<void()> &change) {
     // The first row in sight, and how far the edge has cut into it
     int first = -1;
     qreal cut = 0;
-    if (above > 0 && !isAtEnd)
+    if (above != 0 && !isAtEnd)
         for (int i = 0; i < count() && first < 0; ++i)
             if (const QQuickItem *row = itemAtIndex(i); row && row->y() + row->height() > contentY()) {
                 first = i;

@@ -2,6 +2,8 @@
 #include "core/MetricsManager.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIModal.h"
+#include <QQmlComponent>
+#include <QQmlContext>
 
 namespace UIWindow {
 
@@ -9,6 +11,19 @@ Event<> OpenWindow, CloseWindow;
 
 static QPointer<QQuickItem> active;
 static std::vector<QPointer<QQuickItem>> history; // to go back to, the latest last
+
+QQuickItem *Load(const char *qmlFile) {
+    ScreenManager &screens = *ScreenManager::Instance();
+    QQmlComponent component(qmlEngine(&screens), QUrl(QString("qrc:/") + qmlFile));
+    auto *window = qobject_cast<QQuickItem *>(component.beginCreate(qmlContext(&screens)));
+    if (!window) throw std::runtime_error("A window could not be loaded: " + component.errorString().toStdString());
+    window->setVisible(false); // awakes when it is shown
+    window->setParent(screens.parentItem());
+    window->setParentItem(screens.parentItem());
+    window->stackBefore(&screens);
+    component.completeCreate();
+    return window;
+}
 
 QQuickItem *current() { return active; }
 

@@ -1,10 +1,10 @@
 // The large views behind the screens, of which one is shown at a time: the city, the kingdom map, and windows that take
 // their place for a while. Knows the way back. Every change closes the modals in front of them.
 //
-//     UIWindow::Show(ChatFullWindow::Instance());      // GoBack returns from it
+//     UIWindow::Show(window);      // GoBack returns from it
 //
-// A window is any item. One that covers the overlay comes after it in the main scene (app/scenes/Main.qml), and before
-// the screens.
+// A window is any item. One that covers the overlay is made when it is first needed: Load puts it between the overlay
+// and the screens.
 #pragma once
 #include "platform/Event.h"
 #include <QQuickItem>
@@ -12,6 +12,8 @@
 namespace UIWindow {
 
 extern Event<> OpenWindow, CloseWindow; // after a window has appeared; before one is left
+
+QQuickItem *Load(const char *qmlFile); // "Client/Messaging/ChatFullWindow.qml"
 
 QQuickItem *current();
 void SetCurrent(QQuickItem *window); // for views that show themselves

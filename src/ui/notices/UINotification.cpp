@@ -74,7 +74,7 @@ void UINotification::SetOverCity() {
 }
 
 void GameManager::ShowComingSoonNotification() {
-    UINotification::Show(ScriptLocalization::FeatureUnavailable(), ScriptLocalization::ComingSoon(), "advisor_circle");
+    UINotification::Show(ScriptLocalization::FeatureUnavailable(), ScriptLocalization::ComingSoon(), "construction_icon");
 }
 
 #include "moc_UINotification.cpp"

@@ -6,7 +6,9 @@ import Client.Ui
 InputFieldControl {
     id: field
 
-    readonly property bool isLimited: maximumLength < 32767
+    // How much of the limit is used. Needs a line of its own below the text.
+    property bool showsLength: maximumLength < 32767
+    readonly property real textHeight: input.contentHeight
 
     implicitWidth: 240
     implicitHeight: 144
@@ -27,7 +29,7 @@ InputFieldControl {
         x: 12
         y: 12
         width: field.width - 24
-        height: field.height - (field.isLimited ? 36 : 24)
+        height: field.height - (field.showsLength ? 36 : 24)
         contentHeight: input.height
         boundsBehavior: Flickable.StopAtBounds
         interactive: contentHeight > height
@@ -72,7 +74,7 @@ InputFieldControl {
     Label {
         x: field.width - width - 12
         y: field.height - height - 4
-        visible: field.isLimited
+        visible: field.showsLength
         text: input.length + " / " + field.maximumLength
         tone: input.length < field.maximumLength ? Label.SoftInk : Label.Missing
         font.pixelSize: 14

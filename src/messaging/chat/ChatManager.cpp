@@ -1,13 +1,14 @@
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatManager.h"
+#include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
 #include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/ChatLanguage.h"
 #include "messaging/MessagingRequests.h"
+#include "messaging/chat/ChatLanguage.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include <deque>
+#include "ui/notices/Ask.h"
 
 using Type = ChatChannel::Type;
 using Status = ChatChannel::Status;
@@ -47,10 +48,21 @@ struct ChatJoining {
     }
 
     static Routine<> ILeave(QString id) { co_await RequestManager::ChatLeaveChannel(id); }
-    static Routine<> ISend(QString id, QString text) { co_await RequestManager::ChatSendMessage(id, text); }
+
+    static Routine<> ITranslate(ChatChannel &channel, std::uint64_t messageId) {
+        const QString room = channel.gameChannelId;
+        const Response response =
+            co_await RequestManager::ChatTranslateMessage(messageId, room, Localization::CurrentLanguage().code);
+        const QString text = response.IsOk() ? ConvertJson::ToString(response.Message()["translation"]) : QString();
+        if (channel.gameChannelId == room) channel.SetTranslation(messageId, text, false);
+        if (text.isEmpty())
+            TellFailure(response);
+        else
+            AttributionManager::TrackEvent(AttributionEvent::EventName::chatTranslateMessage);
+    }
 };
 
-std::vector<ChatMessage> ChatChannel::GetHistory(bool addTemplate) const {
+std::deque<ChatMessage> ChatChannel::GetHistory(bool addTemplate) const {
     const bool lacksAlliance =
         type == Type::Alliance && ChannelStatus == Status::ConnectError && !Game::m_User->IsInAlliance();
     const bool isQuiet = ChannelStatus == Status::Connected && chatHistory.empty();
@@ -88,7 +100,9 @@ bool ChatChannel::Connect() {
 }
 
 void ChatChannel::OnChannelJoined(Node history) {
-    Fields::ReadInto(history, chatHistory);
+    std::vector<ChatMessage> messages;
+    Fields::ReadInto(history, messages);
+    chatHistory.assign(std::move_iterator(messages.begin()), std::move_iterator(messages.end()));
     pushes_ = GameManager::UpdateChatMessage.Subscribe([this](const ChatMessage &message) { OnChatMessage(message); });
     ChannelStatus.Set(Status::Connected);
 }
@@ -97,8 +111,22 @@ void ChatChannel::OnChatMessage(const ChatMessage &message) {
     if (message.Channel != gameChannelId) return;
     if (ChatManager::CurrentActiveChatChannel() != type) UnreadMessagesCount.Set(UnreadMessagesCount + 1);
     chatHistory.push_back(message);
-    if (chatHistory.size() > maxMessagesInHistory) chatHistory.erase(chatHistory.begin());
+    if (chatHistory.size() > maxMessagesInHistory) chatHistory.pop_front();
     OnNewChatMessageEv(message);
+}
+
+void ChatChannel::Translate(std::uint64_t messageId) {
+    SetTranslation(messageId, {}, true);
+    StartRoutine(ChatJoining::ITranslate(*this, messageId));
+}
+
+void ChatChannel::SetTranslation(std::uint64_t messageId, const QString &text, bool isComing) {
+    for (ChatMessage &message : chatHistory) {
+        if (message.Id != messageId) continue;
+        message.TranslatedBody = text;
+        message.IsTranslating = isComing;
+        return OnChatMessageTranslated(message);
+    }
 }
 
 void ChatChannel::Disconnect(bool leaveChannel) {
@@ -140,9 +168,14 @@ void Connect(Type type, bool forceReconnect) {
     GetChatChannel(type).Connect();
 }
 
-void SendChatMessage(const QString &text) {
-    const ChatChannel &channel = GetChatChannel(CurrentActiveChatChannel());
-    if (channel.ChannelStatus == Status::Connected) StartRoutine(ChatJoining::ISend(channel.GetChannelId(), text));
+Routine<Response> SendChatMessage(QString text) {
+    ChatChannel &channel = GetChatChannel(CurrentActiveChatChannel());
+    channel.Connect();
+    co_await Until([&channel] { return channel.ChannelStatus != Status::Connecting; });
+    if (channel.ChannelStatus != Status::Connected) co_return {};
+    Response response = co_await RequestManager::ChatSendMessage(channel.GetChannelId(), text);
+    if (response.IsOk()) AttributionManager::TrackEvent(AttributionEvent::EventName::sendChatMessage);
+    co_return response;
 }
 
 void OnDisconnectedFromGameServer() {

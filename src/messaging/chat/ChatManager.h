@@ -3,8 +3,11 @@
 //     ChatChannel &alliance = ChatManager::GetChatChannel(ChatChannel::Type::Alliance);
 //     WhileActive(alliance.OnNewChatMessageEv.Subscribe([this](const ChatMessage &message) { … }));
 #pragma once
-#include "messaging/ChatMessage.h"
+#include "messaging/chat/ChatMessage.h"
+#include "net/Response.h"
 #include "platform/Observable.h"
+#include "platform/Routine.h"
+#include <deque>
 
 class ChatChannel {
   public:
@@ -16,12 +19,14 @@ class ChatChannel {
     explicit ChatChannel(Type t) : type(t) {}
 
     const Type type;
-    Observable<Status> ChannelStatus;              // Connecting empties the history, Connected fills it
-    Observable<int> UnreadMessagesCount;           // those that came while another room was active
-    Event<const ChatMessage &> OnNewChatMessageEv; // it is the last of the history
+    Observable<Status> ChannelStatus;                   // Connecting empties the history, Connected fills it
+    Observable<int> UnreadMessagesCount;                // those that came while another room was active
+    Event<const ChatMessage &> OnNewChatMessageEv;      // it is the last of the history
+    Event<const ChatMessage &> OnChatMessageTranslated; // or is about to be, or can't be
 
-    // Oldest first. With a template, a room that has nothing to show gives the adviser's word.
-    std::vector<ChatMessage> GetHistory(bool addTemplate) const;
+    const std::deque<ChatMessage> &History() const { return chatHistory; } // oldest first
+    // The same, but a room that has nothing to show gives the adviser's word.
+    std::deque<ChatMessage> GetHistory(bool addTemplate) const;
     QString GetChannelLocalizedName() const;
     const QString &GetChannelId() const { return gameChannelId; } // on the servers, once it was joined
 
@@ -29,13 +34,17 @@ class ChatChannel {
     bool Connect();
     void Disconnect(bool leaveChannel); // leaveChannel tells the servers
 
+    // Into the language of the game.
+    void Translate(std::uint64_t messageId);
+
   private:
     friend struct ChatJoining;
     void OnChannelJoined(Node history);
     void OnChatMessage(const ChatMessage &message);
+    void SetTranslation(std::uint64_t messageId, const QString &text, bool isComing);
 
     QString gameChannelId;
-    std::vector<ChatMessage> chatHistory;
+    std::deque<ChatMessage> chatHistory;
     Subscription pushes_;
 };
 
@@ -53,7 +62,8 @@ void TryJoinPriorityChannel();
 extern Event<ChatChannel::Type> OnPriorityChannel;
 
 void Connect(ChatChannel::Type type, bool forceReconnect);
-void SendChatMessage(const QString &text); // to the active room, which shows it when the servers send it back
+// To the active room, which is joined first if need be, and shows the text when the servers send it back.
+Routine<Response> SendChatMessage(QString text);
 void OnDisconnectedFromGameServer();
 
 } // namespace ChatManager

@@ -15,7 +15,7 @@ class ChatMessage {
         ::Coordinates Coordinates; // where its building stands, if it has one
 
         void Read(Node json);
-        QString GetMessage(const QString &playerName) const;
+        QString GetMessage(const QString &playerName) const; // as markup, with a link to that place
     };
 
     ChatMessage() = default;
@@ -23,9 +23,10 @@ class ChatMessage {
     void Read(Node json);
 
     std::uint64_t Id = 0;
-    QString Channel; // the room's id
-    QString Body;    // of an announcement "joined", "left" or "activatedExpertise"
-    QString TranslatedBody;
+    QString Channel;        // the room's id
+    QString Body;           // of an announcement "joined", "left" or "activatedExpertise"
+    QString TranslatedBody; // once the player has asked for it
+    bool IsTranslating = false;
     QString Timestamp = "0";
     ChatMessageType MessageType = ChatMessageType::None;
     std::optional<ExpertiseActivatedData> ExpertiseData;
@@ -41,7 +42,8 @@ class ChatMessage {
     QString AllianceName, AllianceStatus;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
 
-    // For the strip of the main screens, as markup. At most so many characters of what a player wrote; 0 for all.
+    // For the strip of the main screens, as markup; an announcement as a whole. At most so many characters of what a
+    // player wrote; 0 for all.
     QString GetPreviewString(int maxBodyCharactersLimit) const;
 
   private:

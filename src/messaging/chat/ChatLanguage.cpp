@@ -1,4 +1,4 @@
-#include "messaging/ChatLanguage.h"
+#include "messaging/chat/ChatLanguage.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 

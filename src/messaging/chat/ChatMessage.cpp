@@ -1,4 +1,4 @@
-#include "messaging/ChatMessage.h"
+#include "messaging/chat/ChatMessage.h"
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceDefinitions.h"
 #include "core/utils/Extensions.h"
@@ -6,6 +6,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Kingdoms.h"
+#include "ui/controls/Label.h"
 
 ChatMessage::ChatMessage(QString senderName, QString body) : Body(std::move(body)), SenderName(std::move(senderName)) {}
 
@@ -47,7 +48,7 @@ void ChatMessage::ReadBody(Node json) {
 }
 
 QString ChatMessage::GetPreviewString(int maxBodyCharactersLimit) const {
-    if (MessageType == ChatMessageType::Announcement) return GetAnnouncement().toHtmlEscaped().replace('\n', "<br>");
+    if (MessageType == ChatMessageType::Announcement) return GetAnnouncement();
     if (MessageType != ChatMessageType::Text) return {};
     if (GameManager::CheckIfUserIsBlocked(PlayerId))
         return "<i>" + ScriptLocalization::BlockedUserMessage().toHtmlEscaped() + "</i> ";
@@ -64,10 +65,10 @@ QString ChatMessage::GetBodyPreviewMessage(int maxBodyCharactersLimit) const {
 QString ChatMessage::GetAnnouncement() const {
     const auto is = [this](const char *kind) { return Body.compare(QLatin1String(kind), Qt::CaseInsensitive) == 0; };
     if (is("activatedExpertise")) return ExpertiseData ? ExpertiseData->GetMessage(SenderName) : QString();
-    return SenderName + " "
-           + (is("left")     ? ScriptLocalization::UserLeftAllianceChatMessage()
-              : is("joined") ? ScriptLocalization::UserJoinedAllianceChatMessage()
-                             : Body);
+    const QString what = is("left")     ? ScriptLocalization::UserLeftAllianceChatMessage()
+                         : is("joined") ? ScriptLocalization::UserJoinedAllianceChatMessage()
+                                        : Body;
+    return (SenderName + " " + what).toHtmlEscaped();
 }
 
 void ChatMessage::ExpertiseActivatedData::Read(Node json) {
@@ -75,18 +76,23 @@ void ChatMessage::ExpertiseActivatedData::Read(Node json) {
     Time = Utils::GetDateValue(json["timestamp"]).value_or(DateTime());
 }
 
-// The player's name goes in last: it may look like one of the places to fill.
 QString ChatMessage::ExpertiseActivatedData::GetMessage(const QString &playerName) const {
     if (ExpertiseId == 0) return {};
     const auto type = static_cast<AllianceResearchType>(ExpertiseId);
-    const QString title = AllianceResearch::GetResearchTitle(type);
     const bool hasBuilding = type == AllianceResearchType::ResourcePointExpertise;
-    QString text = hasBuilding ? ScriptLocalization::ExpertiseActivatedResourcePointChatMessage()
-                               : ScriptLocalization::ExpertiseActivatedChatMessage();
-    return text.replace(hasBuilding ? "{RESOURCE_BUILDING_NAME}" : "{EXPERTISE_NAME}", title)
-        .replace("{LEVEL}", QString::number(Level))
-        .replace("{DURATION}", Utils::FormatTime(Duration))
-        .replace("{TIMESTAMP}", "\n" + Utils::FormatTimestamp(Extensions::TotalSeconds(Time)))
-        .replace("{COORDINATES}", Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(Coordinates))
-        .replace("{PLAYER_NAME}", hasBuilding ? playerName + "\n" : playerName);
+    const QString title = AllianceResearch::GetResearchTitle(type), line = "\n",
+                  place = QString("link=openMap?kingdom=%1&x=%2&y=%3")
+                              .arg(Game::m_Kingdoms.GetDisplayKingdomId(Coordinates.K))
+                              .arg(Coordinates.X)
+                              .arg(Coordinates.Y);
+    return Label::Marked(
+        hasBuilding ? ScriptLocalization::ExpertiseActivatedResourcePointChatMessage()
+                    : ScriptLocalization::ExpertiseActivatedChatMessage(),
+        {{"{RESOURCE_BUILDING_NAME}", title},
+         {"{EXPERTISE_NAME}", title},
+         {"{LEVEL}", QString::number(Level)},
+         {"{DURATION}", Utils::FormatTime(Duration)},
+         {"{TIMESTAMP}", line + Utils::FormatTimestamp(Extensions::TotalSeconds(Time))},
+         {"{COORDINATES}", Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(Coordinates), place},
+         {"{PLAYER_NAME}", hasBuilding ? playerName + line : playerName, "b"}});
 }

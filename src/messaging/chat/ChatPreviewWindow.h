@@ -1,7 +1,7 @@
 // The chat's strip on the main screens: a page for each room with its last words. A swipe goes to the next room, a tap
 // into the chat. Drawn by ChatPreview.qml.
 #pragma once
-#include "messaging/ChatManager.h"
+#include "messaging/chat/ChatManager.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include "ui/widgets/UIComponentRedDot.h"

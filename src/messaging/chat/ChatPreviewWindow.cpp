@@ -1,7 +1,11 @@
-#include "messaging/ChatPreviewWindow.h"
+#include "messaging/chat/ChatPreviewWindow.h"
+#include "account/AttributionManager.h"
 #include "alliances/AllianceCommands.h"
 #include "core/GameManager.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/chat/ChatFullWindow.h"
+#include "messaging/chat/ChatLanguage.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -14,7 +18,7 @@ static bool IsOutsideAlliance(Type room) {
 }
 
 // The last two messages, a line each, or the last one on both when it is long.
-static QString GetPreviewMessage(const std::vector<ChatMessage> &history) {
+static QString GetPreviewMessage(const std::deque<ChatMessage> &history) {
     constexpr int limit = 40, oneLineLimit = 23;
     if (history.empty()) return {};
     const ChatMessage &last = history.back();
@@ -34,16 +38,20 @@ void ChatPreviewScreen::OnEnable() {
 }
 
 void ChatPreviewScreen::RefreshChatText() {
+    namespace Texts = ScriptLocalization;
     const Type room = static_cast<Type>(_room);
     const ChatChannel &channel = ChatManager::GetChatChannel(room);
-    const bool isConnecting = channel.ChannelStatus == ChatChannel::Status::Connecting;
-    _loader->setVisible(isConnecting);
-    _textDisplay->setVisible(!isConnecting);
-    QString text = GetPreviewMessage(channel.GetHistory(false));
+    const bool isConnecting = channel.ChannelStatus == ChatChannel::Status::Connecting,
+               isLanguage = room == Type::Language;
+    _loader->setVisible(isConnecting && !isLanguage);
+    _textDisplay->setVisible(!isConnecting || isLanguage);
+    QString text = GetPreviewMessage(channel.History());
     const bool isEmpty = text.isEmpty();
-    if (isEmpty)
-        text =
-            IsOutsideAlliance(room) ? ScriptLocalization::ChatJoinAlliance() : ScriptLocalization::ChatDefaultMessage();
+    if (isConnecting && isLanguage)
+        text = Texts::ChatLoadingLanguageChatMessage().replace("{LANGUAGE}",
+                                                               Localization::Text(Game::ActiveLanguageChat()));
+    else if (isEmpty)
+        text = IsOutsideAlliance(room) ? Texts::ChatJoinAlliance() : Texts::ChatDefaultMessage();
     _textDisplay->setTone(isEmpty ? Label::SoftLight : Label::Light);
     _textDisplay->setText(text);
 }
@@ -52,7 +60,8 @@ void ChatPreviewScreen::OnClick() {
     constexpr const char *names[] = {"Alliance", "Kingdom", "Language"};
     if (IsOutsideAlliance(static_cast<Type>(_room))) return GameManager::LaunchJoinAllianceOrAllianceWindow();
     RequestManager::LogMetric("tapCityChat", {{"chatType", names[_room]}});
-    ScreenManager::Instance()->OpenScreen("Chat");
+    AttributionManager::TrackEvent(AttributionEvent::EventName::tapCityChat);
+    ChatFullWindow::Open();
 }
 
 void ChatPreviewWindow::OnEnable() {

@@ -1,0 +1,48 @@
+// What can be done about another player who has been tapped in a list, such as the chat's.
+//
+//     ScreenManager::Instance()->OpenScreen<UIModalUserMenu>("Modal - User Menu", [user](auto &menu) { menu.Set(user);
+//     });
+#pragma once
+#include "state/PlayerSide.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/framework/BaseScreen.h"
+
+struct UserMenuData {
+    int AvatarId = 0, UserId = 0;
+    QString UserName;
+    ::PlayerSide PlayerSide = ::PlayerSide::None;
+    int AllianceId = 0;
+    QString AllianceAcronym, AllianceName; // the acronym without its brackets
+    QString AllianceStatus;                // empty where the list doesn't know it
+    QString TextToCopy;                    // what the player has written
+
+    QString Name() const { return (AllianceAcronym.isEmpty() ? "" : "<" + AllianceAcronym + "> ") + UserName; }
+};
+
+class UIModalUserMenu : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _avatar)
+    SCENE_REF(Label, _name)
+    SCENE_REF(Button, _openAllianceProfile)
+    SCENE_REF(Button, _invite)
+    SCENE_REF(Button, _sendMail)
+    SCENE_REF(Label, _textToCopy)
+    SCENE_REF(Button, _copy)
+    SCENE_REF(Button, _blockButton)
+    SCENE_REF(Button, _unblockButton)
+
+  public:
+    void Set(const UserMenuData &user);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void AskToBlock();
+    void ShowBlocked();
+
+    UserMenuData user_;
+};

@@ -1,0 +1,76 @@
+import QtQuick
+import Client.Account
+import Client.Ui
+
+UIModalUserMenu {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _avatar: portrait
+    _name: frame.titleLabel
+    _openAllianceProfile: alliance
+    _invite: invite
+    _sendMail: mail
+    _textToCopy: words
+    _copy: copy
+    _blockButton: block
+    _unblockButton: unblock
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: 340
+        height: list.height + 72
+        onCloseClicked: screen.Close()
+
+        Column {
+            id: list
+            x: 28
+            y: 44
+            width: frame.width - 56
+            spacing: 8
+
+            Frame {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 88
+                height: 88
+                frame: "panel"
+
+                SpriteImage {
+                    id: portrait
+                    anchors.fill: parent
+                    anchors.margins: 8
+                }
+            }
+            Card {
+                width: list.width
+                height: Math.max(56, words.height + 20)
+                visible: words.text !== ""
+
+                Label {
+                    id: words
+                    x: 12
+                    y: (parent.height - height) / 2
+                    width: parent.width - 68
+                    wrapMode: Text.Wrap
+                    maximumLineCount: 4
+                    elide: Text.ElideRight
+                }
+                RoundButton {
+                    id: copy
+                    x: parent.width - 48
+                    y: (parent.height - height) / 2
+                    width: 40
+                    height: 40
+                    kind: ButtonControl.Plain
+                    icon: "copy"
+                }
+            }
+            Button { id: alliance; width: list.width; kind: ButtonControl.Blue; icon: "alliance" }
+            Button { id: invite; width: list.width; kind: ButtonControl.Green; icon: "alliance"; text: qsTrId("InviteToAllianceButton") }
+            Button { id: mail; width: list.width; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }
+            Button { id: block; width: list.width; kind: ButtonControl.Red; icon: "banned"; text: qsTrId("BlockUser") }
+            Button { id: unblock; width: list.width; kind: ButtonControl.Plain; icon: "banned"; text: qsTrId("UnblockUser") }
+        }
+    }
+}

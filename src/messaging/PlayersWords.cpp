@@ -1,0 +1,28 @@
+#include "messaging/PlayersWords.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include <QRegularExpression>
+
+namespace PlayersWords {
+
+QString Marked(const QString &words) {
+    QString markup = words.toHtmlEscaped().replace('\n', "<br>");
+    static const QRegularExpression pasted("~([^)]*)~"), typed("#\\S*"), place("^#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})");
+    const QString token = words.contains("~#") ? pasted.match(words).captured(1) : typed.match(words).captured();
+    const QRegularExpressionMatch found = place.match(token); // a full stop may follow
+    if (!found.hasMatch() || token.count(':') != 2) return markup;
+    const QString kingdom = found.captured(1), x = found.captured(2), y = found.captured(3);
+    if (Game::m_Kingdoms.GetRealKingdomId(kingdom.toInt()) < 0 || x.toInt() >= KingdomsHandler::KingdomWidth
+        || y.toInt() >= KingdomsHandler::KingdomHeight)
+        return markup;
+    const QString link = "<a href=\"openMap?kingdom=%1&x=%2&y=%3\">%4</a>";
+    return markup.replace(QRegularExpression(found.captured() + "(?!\\d)"), link.arg(kingdom, x, y, found.captured()));
+}
+
+QString WithoutCodes(QString words) {
+    static const QRegularExpression code("\\[(-|/?(b|i|u|s|c|sub|sup|url)|url=[^\\]]*|[0-9a-f]{6}|[0-9a-f]{8})\\]",
+                                         QRegularExpression::CaseInsensitiveOption);
+    return words.remove(code);
+}
+
+} // namespace PlayersWords

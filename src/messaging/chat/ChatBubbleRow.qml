@@ -1,0 +1,27 @@
+import QtQuick
+import Client.Messaging
+import Client.Ui
+
+UIChatBubbleListing {
+    id: row
+
+    _sample: sample
+    _checkmark: checkmark
+    implicitHeight: sample.height + 16
+    frame: "card"
+
+    SpriteImage {
+        id: checkmark
+        x: 14
+        y: (row.height - height) / 2
+        width: 28
+        height: 28
+        sprite: row.loading ? "spinner" : "check_dropshadow"
+    }
+    ChatMessageRow {
+        id: sample
+        y: 10
+        width: row.width
+        enabled: false
+    }
+}

@@ -1,0 +1,133 @@
+#include "messaging/chat/ChatFullWindow.h"
+#include "account/UIDrawerChangeLanguage.h"
+#include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/PlayersWords.h"
+#include "messaging/chat/ChatLanguage.h"
+#include "messaging/chat/UITextChatMessage.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
+
+namespace Texts = ScriptLocalization;
+using Type = ChatChannel::Type;
+using Status = ChatChannel::Status;
+
+void ChatFullWindow::Open() {
+    static QPointer<QQuickItem> window;
+    if (!window) window = UIWindow::Load("Client/Messaging/ChatFullWindow.qml");
+    UIWindow::ShowClean(window);
+}
+
+void ChatFullWindow::Awake() {
+    _closeButton->SetButtonActions([this] { UIWindow::Hide(this); });
+    _personalizeButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Chat Settings", false); });
+    _changeLanguageButton->SetButtonActions([] {
+        ScreenManager::Instance()->OpenScreen<UIDrawerChangeLanguage>(
+            "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetChatLanguages(); }, false);
+    });
+    _retryButton->SetButtonActions([this] { Room().Connect(); });
+    _chatArrow->SetButtonActions([this] { _messages->positionViewAtEnd(); });
+    _sendButton->SetButtonActions([this] { SubmitTextChatMessage(); });
+    connect(_tabs, &TabsControl::chosen, this, &ChatFullWindow::ChooseRoom);
+    connect(_messages, &QQuickFlickable::contentYChanged, this, [this] {
+        if (unseen_ > 0 && _messages->isAtYEnd()) SetUnseen(0);
+    });
+    // A new session begins behind closed windows. Whoever was talking goes on.
+    WhileAlive(GameManager::OnResetData.Subscribe([this] { wasOpen_ |= isVisible(); }));
+    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] {
+        if (std::exchange(wasOpen_, false)) Open();
+    }));
+}
+
+void ChatFullWindow::OnEnable() {
+    for (const Type type : {Type::Alliance, Type::Kingdom, Type::Language}) {
+        ChatChannel &room = ChatManager::GetChatChannel(type);
+        WhileActive(room.ChannelStatus.Subscribe([this, type](Status) {
+            if (ChatManager::CurrentActiveChatChannel() == type) LoadScreen();
+        }));
+        WhileActive(room.OnNewChatMessageEv.Subscribe([this, type](const ChatMessage &message) {
+            if (ChatManager::CurrentActiveChatChannel() == type) OnNewChatMessage(message);
+        }));
+        WhileActive(room.OnChatMessageTranslated.Subscribe([this](const ChatMessage &) { _messages->Refresh(); }));
+    }
+    KeepFresh([this] { _messages->Refresh(); }, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
+    KeepFresh([this] { ShowTabs(); }, ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount);
+    Room().Connect(); // unless it is joined
+    KeepFresh([this] { LoadScreen(); }, ChatManager::OnPriorityChannel);
+}
+
+void ChatFullWindow::ShowTabs() {
+    _tabs->SetTabs({Texts::Alliance(), Texts::Kingdom(), Localization::Text(Game::ActiveLanguageChat())});
+    const int unread = ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount;
+    _tabs->SetBadge(0, QString::number(unread));
+    _tabs->SetCurrent(static_cast<int>(ChatManager::CurrentActiveChatChannel()));
+}
+
+// The room that the player is in, from its last message upward.
+void ChatFullWindow::LoadScreen() {
+    ShowTabs();
+    const ChatChannel &room = Room();
+    const bool isLanguage = room.type == Type::Language;
+    _changeLanguageButton->setVisible(isLanguage);
+    _changeLanguageLabel->setText(
+        Texts::ChatLanguageTabTooltip().replace("{LANGUAGE}", Localization::Text(Game::ActiveLanguageChat())));
+    _loader->setVisible(room.ChannelStatus == Status::Connecting);
+    _retryButton->setVisible(room.ChannelStatus == Status::ConnectError);
+    SetUnseen(0);
+    ShowMessages();
+    ReturnToStart(*_messages);
+}
+
+void ChatFullWindow::ShowMessages(int above) {
+    const ChatChannel &room = Room();
+    const bool isQuiet = room.History().empty();
+    const auto advice = isQuiet ? room.GetHistory(true) : std::deque<ChatMessage>();
+    _advice->setText(advice.empty() ? QString() : advice.front().Body);
+    _messages->Fill<UITextChatMessage>(
+        room.History().size(),
+        [&room](UITextChatMessage &row, int i) {
+            if (static_cast<std::size_t>(i) < room.History().size())
+                row.SetChatMessage(room.History()[static_cast<std::size_t>(i)]);
+        },
+        above);
+}
+
+void ChatFullWindow::OnNewChatMessage(const ChatMessage &message) {
+    const bool isOwn = message.PlayerId == Game::m_User->Id, isReadingOlder = !_messages->isAtYEnd();
+    // The room drops its oldest message for each new one above its limit.
+    ShowMessages(static_cast<int>(Room().History().size()) - _messages->RowCount() - 1);
+    if (isOwn)
+        _messages->positionViewAtEnd();
+    else if (isReadingOlder)
+        SetUnseen(unseen_ + 1);
+}
+
+void ChatFullWindow::SetUnseen(int count) {
+    if (std::exchange(unseen_, count) != count) emit unseenChanged();
+}
+
+void ChatFullWindow::ChooseRoom(int tab) {
+    const Type type = static_cast<Type>(tab);
+    if (type == Type::Alliance && !Game::m_User->IsInAlliance()) {
+        ShowTabs();
+        return GameManager::LaunchJoinAllianceOrAllianceWindow();
+    }
+    ChatManager::SetCurrentActiveChatChannel(type);
+    LoadScreen();
+}
+
+// What the servers don't take stays in the field.
+void ChatFullWindow::SubmitTextChatMessage() {
+    const QString text = PlayersWords::WithoutCodes(_messageInput->text());
+    if (text.isEmpty()) return;
+    Ask(this, _sendButton, ChatManager::SendChatMessage(text), [this, sent = _messageInput->text()](Node) {
+        if (_messageInput->text() == sent) _messageInput->setText({});
+    });
+}
+
+#include "moc_ChatFullWindow.cpp"

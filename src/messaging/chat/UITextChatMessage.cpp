@@ -1,0 +1,128 @@
+#include "messaging/chat/UITextChatMessage.h"
+#include "account/PlayerAccount.h"
+#include "account/UIModalUserMenu.h"
+#include "events/KingdomEvents.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/PlayerMap.h"
+#include "messaging/PlayersWords.h"
+#include "messaging/chat/ChatManager.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+
+void UITextChatMessage::Awake() {
+    _avatarButton->SetButtonActions([this] { OnUserClickAvatar(); });
+    _translateButton->SetButtonActions(
+        [this] { ChatManager::GetChatChannel(ChatManager::CurrentActiveChatChannel()).Translate(message_.Id); });
+}
+
+void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
+    using Type = ChatMessage::ChatMessageType;
+    const bool isBlocked = GameManager::CheckIfUserIsBlocked(message.PlayerId);
+    // A list fills the rows in sight with every message that comes.
+    const bool isShown = message.Id == message_.Id && message.Channel == message_.Channel && _look != Nothing;
+    if (isShown && isBlocked == isBlocked_ && message.TranslatedBody == message_.TranslatedBody
+        && message.IsTranslating == message_.IsTranslating)
+        return;
+    message_ = message;
+    isBlocked_ = isBlocked;
+    const bool isOwn = message.PlayerId == Game::m_User->Id;
+    _look = message.MessageType == Type::Announcement ? Announcement
+            : message.MessageType != Type::Text       ? Nothing
+            : isOwn                                   ? Own
+                                                      : Others;
+    if (_look == Announcement) {
+        _announcement->setText(message.GetPreviewString(0));
+        _announcement->setTone(message.Body.compare("joined", Qt::CaseInsensitive) == 0 ? Label::Ready
+                                                                                        : Label::SoftInk);
+    } else if (_look != Nothing) {
+        if (!isShown) ShowSender(message, isOwn);
+        ShowBody();
+        ShowTranslation();
+    }
+    emit lookChanged();
+}
+
+// Whatever the bubble's item is called, there is one drawing for each side that a bubble can point to.
+static QString BubbleFrame(int chatBubble, bool isOwn) {
+    return QString("chat-frame-") + (chatBubble == 623 ? "stpatrick" : "default") + (isOwn ? "-me" : "");
+}
+
+void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
+    const bool hasNoSide = sender.PlayerSide == PlayerSide::None;
+    _avatar->setSprite(User::AvatarSprite(sender.PlayerSide, hasNoSide && sender.PlayerId > 0 ? 1 : sender.AvatarId));
+    _countryFlag->setSprite(sender.CountryCode.isEmpty() ? "XX" : sender.CountryCode);
+    _sender->setText((sender.SenderAcronym + " " + sender.SenderName).trimmed());
+    _sender->setTone(KvKGameEvent::IsOutlander(sender.OriginalKingdomId) ? Label::Missing : Label::Ink);
+    _vipLabel->setVisible(sender.VipLevel != 0);
+    _vipLabel->setText("VIP " + QString::number(sender.VipLevel));
+    _date->setText(Utils::FormatTimeToLocalFromString(sender.Timestamp));
+    _bubble->setFrame(BubbleFrame(sender.ActiveChatBubbleId, isOwn));
+
+    constexpr int firstOfDisgrace = 10;
+    const int title = sender.WonderTitleId, kingdom = sender.OriginalKingdomId;
+    _titleLabel->setVisible(title != 0);
+    _titleLabel->setTone(title < firstOfDisgrace ? Label::Ready : Label::Missing);
+    if (title != 0)
+        _titleLabel->setText(
+            Localization::Text(Game::GetWonderTitleTerm(title, kingdom == Game::SuperKingdom.RealKingdomID)) + ", F"
+            + QString::number(Game::m_Kingdoms.GetDisplayKingdomId(kingdom)));
+}
+
+void UITextChatMessage::ShowBody() {
+    _body->setTone(isBlocked_ ? Label::SoftInk : Label::Ink);
+    _body->setText(isBlocked_ ? ScriptLocalization::BlockedUserMessage().toHtmlEscaped()
+                              : PlayersWords::Marked(message_.Body));
+}
+
+void UITextChatMessage::ShowTranslation() {
+    const QString &text = message_.TranslatedBody;
+    const bool canTranslate = !isBlocked_ && !message_.Body.isEmpty() && _look == Others;
+    _translatedBody->setVisible(canTranslate && !text.isEmpty());
+    _translatedBody->setText(PlayersWords::Marked(text));
+    _translateButton->setVisible(canTranslate && text.isEmpty());
+    _translateButton->setLoading(message_.IsTranslating);
+}
+
+void UITextChatMessage::SetForDisplay(int chatBubble, const QString &words) {
+    const User &user = *Game::m_User;
+    ChatMessage sample;
+    sample.PlayerId = user.Id;
+    sample.SenderName = user.Name;
+    if (user.IsInAlliance()) sample.SenderAcronym = "<" + user.AllianceAcronym + ">";
+    sample.PlayerSide = user.PlayerSide;
+    sample.AvatarId = static_cast<int>(user.Avatar);
+    sample.CountryCode = user.CountryCode;
+    sample.VipLevel = Game::Store.VipState.Level;
+    sample.ActiveChatBubbleId = chatBubble;
+    sample.Body = words;
+    message_ = sample;
+    _look = Own;
+    ShowSender(sample, true);
+    ShowBody();
+    ShowTranslation();
+    emit lookChanged();
+}
+
+// The adviser has no id.
+void UITextChatMessage::OnUserClickAvatar() {
+    if (message_.PlayerId <= 0 || message_.PlayerId == Game::m_User->Id) return;
+    UserMenuData user;
+    user.AvatarId = message_.AvatarId;
+    user.UserId = message_.PlayerId;
+    user.UserName = message_.SenderName;
+    user.PlayerSide = message_.PlayerSide;
+    user.AllianceId = message_.AllianceId;
+    user.AllianceAcronym = message_.SenderAcronym.mid(1).chopped(message_.SenderAcronym.isEmpty() ? 0 : 1);
+    user.AllianceName = message_.AllianceName;
+    user.AllianceStatus = message_.AllianceStatus;
+    user.TextToCopy = message_.Body;
+    ScreenManager::Instance()->OpenScreen<UIModalUserMenu>(
+        "Modal - User Menu", [user](UIModalUserMenu &menu) { menu.Set(user); }, false);
+}
+
+#include "moc_UITextChatMessage.cpp"

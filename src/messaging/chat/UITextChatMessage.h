@@ -1,0 +1,51 @@
+// A row of the chat: what a player has said beside his portrait, the player's own on the right, or news of the
+// alliance. Also a sample of how the player's own words look in another bubble. Drawn by ChatMessageRow.qml.
+#pragma once
+#include "messaging/chat/ChatMessage.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+
+class UITextChatMessage : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _avatarButton)
+    SCENE_REF(Image, _avatar)
+    SCENE_REF(Image, _countryFlag)
+    SCENE_REF(Label, _sender)
+    SCENE_REF(Label, _vipLabel)
+    SCENE_REF(Label, _date)
+    SCENE_REF(Label, _titleLabel)
+    SCENE_REF(Frame, _bubble)
+    SCENE_REF(Label, _body)
+    SCENE_REF(Label, _translatedBody)
+    SCENE_REF(Button, _translateButton)
+    SCENE_REF(Label, _announcement)
+    Q_PROPERTY(Look look MEMBER _look NOTIFY lookChanged)
+
+  public:
+    // Pictures and films have no row.
+    enum Look { Others, Own, Announcement, Nothing };
+    Q_ENUM(Look)
+
+    void SetChatMessage(const ChatMessage &message);
+    // Of the player, in the bubble with this item's id; 0 is the one that everybody has.
+    void SetForDisplay(int chatBubble, const QString &words);
+
+  signals:
+    void lookChanged();
+
+  protected:
+    void Awake() override;
+
+  private:
+    void ShowSender(const ChatMessage &sender, bool isOwn);
+    void ShowBody();
+    void ShowTranslation();
+    void OnUserClickAvatar();
+
+    Look _look = Nothing;
+    ChatMessage message_;
+    bool isBlocked_ = false;
+};

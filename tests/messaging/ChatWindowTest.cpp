@@ -1,0 +1,195 @@
+#include "GameScene.h"
+#include "account/PlayerAccount.h"
+#include "account/UIModalUserMenu.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "messaging/PlayersWords.h"
+#include "messaging/chat/ChatFullWindow.h"
+#include "messaging/chat/UIModalChatSettings.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+using Type = ChatChannel::Type;
+
+struct ChatWindowTest : GameScene {
+    ChatWindowTest() {
+        EnterGame();
+        ChatFullWindow::Open();
+        time.Advance(1);
+    }
+
+    static ChatFullWindow &Chat() { return *Component::FindFirst<ChatFullWindow>(); }
+    // The row in sight that shows a message with these words.
+    static UITextChatMessage *Row(const QString &words) {
+        for (Component *component : Component::All())
+            if (auto *row = dynamic_cast<UITextChatMessage *>(component);
+                row && row->IsActive() && row->_body->text().contains(words))
+                return row;
+        return nullptr;
+    }
+    void Say(const QString &text, int player = 4713, const char *room = "alliance_7") {
+        static int id = 1000;
+        const json::object message{
+            {"id", ++id}, {"playerId", player}, {"playerName", "Cecily"}, {"body", text.toStdString()}};
+        server.Push("onChatMessage", ToText(json::object{{"channelId", room}, {"message", message}}));
+        time.Advance(0.1);
+    }
+    void Write(const char *text) {
+        Chat()._messageInput->setText(text);
+        Tap(Chat()._sendButton);
+    }
+    void ChooseRoom(Type type) {
+        Chat()._tabs->choose(static_cast<int>(type));
+        time.Advance(1);
+    }
+};
+
+TEST_F(ChatWindowTest, WhatIsWrittenIsShownAndWhatIsRefusedStaysInTheField) {
+    Write("[ff0000]Hello[-] <b>all</b>");
+    EXPECT_TRUE(Row("Hello &lt;b&gt;all&lt;/b&gt;"));
+    EXPECT_EQ(Chat()._messageInput->text(), "");
+
+    for (const char *reply : {R"({"code":500,"msg":{"errorMessage":"Too fast"}})", R"({"code":1004})"}) {
+        server.AnswerOnce("chat.chatHandler.sendMessage", reply);
+        Write("Not lost");
+        EXPECT_EQ(Chat()._messageInput->text(), "Not lost");
+        EXPECT_FALSE(Row("Not lost"));
+    }
+}
+
+TEST_F(ChatWindowTest, WhoReadsOlderMessagesStaysThereAndIsToldOfNewOnes) {
+    ScrollList &list = *Chat()._messages;
+    for (int i = 0; i < 100; ++i) Say("Line " + QString::number(i) + "."); // the room has dropped its first ones
+    EXPECT_TRUE(list.isAtYEnd());
+    EXPECT_EQ(list.RowCount(), ChatChannel::maxMessagesInHistory);
+
+    list.positionViewAtIndex(30, QQuickItemView::Beginning);
+    const QString first = "Line 51."; // a row below the upper edge
+    ASSERT_TRUE(Row(first));
+    const qreal place = Row(first)->mapToScene({}).y();
+    Say("One");
+    Say("Two");
+    EXPECT_EQ(Chat()._chatArrow->isVisible(), true);
+    EXPECT_EQ(Chat().property("unseen"), 2);
+    ASSERT_TRUE(Row(first));
+    EXPECT_NEAR(Row(first)->mapToScene({}).y(), place, 1);
+
+    Tap(Chat()._chatArrow);
+    EXPECT_TRUE(Row("Two"));
+    EXPECT_FALSE(Chat()._chatArrow->isVisible());
+    list.positionViewAtBeginning();
+    Write("Mine");
+    EXPECT_TRUE(Row("Mine")) << "the player's own words are always seen";
+}
+
+TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {
+    Say("Bonjour");
+    server.AnswerOnce("chat.chatHandler.translateMessage", R"({"code":500,"msg":{"errorMessage":"Not now"}})");
+    Tap(Row("Bonjour")->_translateButton);
+    EXPECT_TRUE(Row("Bonjour")->_translateButton->isVisible()) << "to be tried again";
+
+    server.AnswerOnce("chat.chatHandler.translateMessage", R"({"code":200,"msg":{"translation":"Good day"}})");
+    Tap(Row("Bonjour")->_translateButton);
+    EXPECT_EQ(Row("Bonjour")->_translatedBody->text(), "Good day");
+    EXPECT_FALSE(Row("Bonjour")->_translateButton->isVisible());
+    for (int i = 0; i < 20; ++i) Say("Line " + QString::number(i));
+    for (int i = 10; i < 20; ++i)
+        if (const auto *row = Row("Line " + QString::number(i))) EXPECT_FALSE(row->_translatedBody->isVisible()) << i;
+    Chat()._messages->positionViewAtIndex(Chat()._messages->RowCount() - 21, QQuickItemView::Beginning);
+    ASSERT_TRUE(Row("Bonjour"));
+    EXPECT_TRUE(Row("Bonjour")->_translatedBody->isVisible());
+}
+
+TEST_F(ChatWindowTest, ABlockedPlayersWordsAreGoneAtOnceAndComeBack) {
+    Say("Meet at #12:100:200.");
+    Tap(Row("Meet at")->_avatarButton);
+    auto *menu = dynamic_cast<UIModalUserMenu *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(menu);
+    EXPECT_EQ(menu->_textToCopy->text(), "Meet at #12:100:200.");
+    const auto answer = [this] {
+        auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        ASSERT_TRUE(question);
+        Tap(question->okButton);
+    };
+    Tap(menu->_blockButton);
+    answer();
+    EXPECT_TRUE(GameManager::CheckIfUserIsBlocked(4713));
+    EXPECT_FALSE(Row("Meet at"));
+    EXPECT_TRUE(Row("blocked player"));
+    ASSERT_EQ(ScreenManager::Instance()->Current, menu);
+    Tap(menu->_unblockButton);
+    answer();
+    EXPECT_TRUE(Row("<a href=\"openMap?kingdom=12&x=100&y=200\">"));
+}
+
+TEST_F(ChatWindowTest, EachRoomShowsItsOwnWords) {
+    Say("Only for us");
+    ChooseRoom(Type::Kingdom);
+    EXPECT_FALSE(Row("Only for us"));
+    EXPECT_GT(Chat()._messages->RowCount(), 0);
+    Say("Where are you?");
+    EXPECT_FALSE(Row("Where are you?"));
+    server.Push("onRefreshUser", R"({"user":{"id":4711,"name":"Ann"}})"); // the alliance has sent the player away
+    time.Advance(1);
+    ChooseRoom(Type::Alliance);
+    EXPECT_EQ(ChatManager::CurrentActiveChatChannel(), Type::Kingdom) << "there is no such room";
+}
+
+TEST_F(ChatWindowTest, ALostConnectionDisturbsNobodyWhoWrites) {
+    Chat()._messageInput->setText("Half a sentence");
+    server.Drop();
+    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1);
+    ASSERT_TRUE(Component::FindFirst<ChatFullWindow>());
+    EXPECT_EQ(Chat()._messageInput->text(), "Half a sentence");
+    EXPECT_GT(Chat()._messages->RowCount(), 0);
+    Tap(Chat()._closeButton);
+    EXPECT_FALSE(UIWindow::HasHistory());
+}
+
+TEST_F(ChatWindowTest, ThePlayerChoosesABubble) {
+    Tap(Chat()._personalizeButton);
+    auto *settings = dynamic_cast<UIModalChatSettings *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(settings);
+    ASSERT_EQ(settings->_bubbles->count(), 2);
+    const auto bubble = [settings](int i) {
+        return dynamic_cast<UIChatBubbleListing *>(settings->_bubbles->itemAt(i));
+    };
+    server.AnswerOnce("city.cityHandler.useVanityChatBubble", R"({"code":500})");
+    Tap(bubble(1));
+    EXPECT_EQ(Game::Account.ActiveChatBubbleId, 0);
+    Tap(bubble(1));
+    EXPECT_EQ(Game::Account.ActiveChatBubbleId, 623);
+    EXPECT_TRUE(bubble(1)->_checkmark->isVisible());
+    EXPECT_FALSE(bubble(0)->_checkmark->isVisible());
+    Tap(bubble(1));
+    EXPECT_EQ(server.Received("city.cityHandler.useVanityChatBubble").size(), 2) << "it is worn already";
+}
+
+TEST_F(ChatWindowTest, PlacesInWordsAreLinks) {
+    const QString link = "<a href=\"openMap?kingdom=12&x=100&y=200\">#12:100:200</a>";
+    const struct {
+        const char *words;
+        QString markup;
+    } rows[] = {
+        {"Here: ~#12:100:200~", "Here: ~" + link + "~"},
+        {"Meet at #12:100:200.", "Meet at " + link + "."},
+        {"#12:100:200 and #12:100:2001", link + " and #12:100:2001"},
+        {"#12:100", "#12:100"},
+        {"#12:x:200", "#12:x:200"},
+        {"#300:100:200", "#300:100:200"}, // no such kingdom
+        {"#12:512:200", "#12:512:200"},   // beyond its border
+        {"~#12:1:2~ or ~#12:3:4~", "~#12:1:2~ or ~#12:3:4~"},
+        {"<a href=\"x\">#1</a>\n", "&lt;a href=&quot;x&quot;&gt;#1&lt;/a&gt;<br>"},
+    };
+    for (const auto &[words, markup] : rows) EXPECT_EQ(PlayersWords::Marked(words), markup);
+    EXPECT_EQ(PlayersWords::WithoutCodes("[b]5[/b] [12] [url=x]men[/url][-]"), "5 [12] men");
+}
+
+} // namespace
