@@ -10,10 +10,9 @@ UIComponentAllianceGift {
     _title: title
     _buyer: buyer
     _status: status
-    _timeLeft: time
     _unavailableOverlay: veil
     _actionButton: action
-    implicitHeight: 88
+    implicitHeight: 96
 
     Card {
         anchors.fill: parent
@@ -21,41 +20,42 @@ UIComponentAllianceGift {
     ItemTile {
         id: icon
         x: 8
-        y: 8
+        y: 12
         width: 72
         height: 72
     }
     Label {
         id: title
-        x: 90
+        x: 88
         y: 10
-        width: action.x - x - 8
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 12
-        elide: Text.ElideRight
-    }
-    Caption {
-        id: buyer
-        x: 90
-        y: 34
-        width: title.width
+        width: action.x - x - 6
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
         elide: Text.ElideRight
     }
     Caption {
-        id: status
-        x: 90
-        y: 56
-        width: Math.min(implicitWidth, title.width)
+        id: buyer
+        x: 88
+        y: 34
+        width: title.width
+        height: 32
+        wrapMode: Text.Wrap
+        lineHeight: 0.85
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 11
         elide: Text.ElideRight
+        verticalAlignment: Text.AlignVCenter
     }
     Countdown {
-        id: time
-        x: status.x + status.width + 4
-        y: 56
-        tone: Label.Ready
-        font.pixelSize: status.font.pixelSize
+        id: status
+        x: 88
+        y: 68
+        width: title.width
+        markup: true
+        font.pixelSize: buyer.font.pixelSize
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+        elide: Text.ElideRight
     }
     Rectangle {
         id: veil
@@ -67,8 +67,8 @@ UIComponentAllianceGift {
     }
     Button {
         id: action
-        x: row.width - width - 10
+        x: row.width - width - 8
         y: (row.height - height) / 2
-        width: 104
+        width: 96
     }
 }

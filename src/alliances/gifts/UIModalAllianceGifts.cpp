@@ -6,6 +6,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/theme/Theme.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -30,14 +31,15 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
 
     const bool isOver = gift.IsCollected || gift.IsExpired;
     _unavailableOverlay->setVisible(isOver);
-    _status->setText(gift.IsCollected ? gift.Reward()
-                     : gift.IsExpired ? Texts::ExpiredAllianceGift().toUpper()
-                                      : Texts::GiftExpiresIn() + ":");
     _status->setTone(gift.IsCollected ? Label::Ready : gift.IsExpired ? Label::Missing : Label::SoftInk);
     if (isOver)
-        _timeLeft->Stop();
+        _status->Stop(Label::Marked(
+            "{TEXT}", {{"{TEXT}", gift.IsCollected ? gift.Reward() : Texts::ExpiredAllianceGift().toUpper()}}));
     else
-        _timeLeft->CountTo(gift.ExpireDate, Expire);
+        _status->CountTo(gift.ExpireDate, Expire, [](int seconds) {
+            return Label::Marked(Texts::GiftExpiresIn() + ": {TIME}",
+                                 {{"{TIME}", Utils::FormatTime(seconds), "color=" + Theme::ready.name()}});
+        });
 
     _actionButton->setText(isOver ? Texts::ClearButton() : Texts::Collect());
     _actionButton->setKind(isOver ? Button::Red : Button::Blue);

@@ -14,8 +14,7 @@ class UIComponentAllianceGift : public Component {
     SCENE_REF(UIDisplayAmountItem, _icon)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _buyer)
-    SCENE_REF(Label, _status)
-    SCENE_REF(Countdown, _timeLeft)
+    SCENE_REF(Countdown, _status)
     SCENE_REF(QQuickItem, _unavailableOverlay)
     SCENE_REF(Button, _actionButton)
 
