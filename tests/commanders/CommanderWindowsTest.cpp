@@ -5,6 +5,7 @@
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
+#include "commanders/skills/UIWindowCommanderSkills.h"
 #include "items/ItemsHandler.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
@@ -87,8 +88,8 @@ TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {
 }
 
 TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
-    server.world.player["presets"].as_object()["commander"] = *ParseJson(
-        R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"7":1},"skills":{"2":3}}}}})");
+    server.world.player["presets"].as_object()["commander"] =
+        *ParseJson(R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"7":1},"skills":{"2":3}}}}})");
     server.world.player["items"].as_object()["281"] = 1;
     EnterGame();
     auto *screen = Open<UIWindowCommandersFullscreen>(
@@ -107,6 +108,24 @@ TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     slot(1)->Click();
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPresets>()) << "an empty one is to be filled";
+}
+
+TEST_F(CommanderWindowsTest, NoLineOfTheTreeCrossesASkill) {
+    EnterGame();
+    Game::CommandersHandler.SelectedCommander = 1;
+    auto *window = Open<UIWindowCommanderSkills>("Commander Skills");
+    ASSERT_TRUE(window);
+    QVariantList lines = window->_tree->property("litLines").toList();
+    lines += window->_tree->property("darkLines").toList();
+    ASSERT_GT(lines.size(), 20);
+    for (int i = 0; i < window->_tree->_items->RowCount(); ++i) {
+        const QQuickItem *skill = window->_tree->_items->itemAt(i);
+        const QRectF place = QRectF(skill->position(), skill->size()).adjusted(2, 2, -2, -2);
+        for (const QVariant &line : lines) {
+            const QRectF drawn = line.toRectF().adjusted(-1, -1, 1, 1); // they have no thickness
+            EXPECT_FALSE(drawn.intersects(place)) << i << ": " << drawn.x() << ", " << drawn.y();
+        }
+    }
 }
 
 TEST_F(CommanderWindowsTest, WhatTheScreenOpensLeadsBackToIt) {
