@@ -167,7 +167,7 @@ void LogJoining(const QString &alliance) {
 Routine<> IJoinAlliance(int id) {
     LogJoining(QString::number(id));
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await RequestManager::RequestJoinAlliance(id);
+    const Response response = co_await Covered(RequestManager::RequestJoinAlliance(id));
     UIWindow::ShowClean();
     if (!response.IsOk())
         Tell(response, joining);

@@ -10,11 +10,12 @@ void LaunchJoinAllianceOrAllianceWindow();
 
 // ---- Reading
 
-void GetAlliance();                              // the player's; the reply raises UpdateAlliance
-void GetJoinAlliances(const QString &searchKey); // UpdateJoinAlliances; without a key those that the servers propose
-void GetAllianceMembers(int allianceId,
-                        int eventId); // UpdateAllianceMembers; 0 stands for the own one and for no event
-void GetAllianceInvites();            // OnUpdateAllianceInvites
+void GetAlliance(); // the player's; the reply raises UpdateAlliance
+// UpdateJoinAlliances. Without a key those that the servers propose.
+void GetJoinAlliances(const QString &searchKey);
+// UpdateAllianceMembers. 0 stands for the player's own alliance and for no event.
+void GetAllianceMembers(int allianceId, int eventId);
+void GetAllianceInvites(); // OnUpdateAllianceInvites
 
 void OpenAllianceProfile(int allianceId, bool openMembers = false);
 

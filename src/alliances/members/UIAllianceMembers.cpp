@@ -46,6 +46,9 @@ void UIAllianceMembers::SetViewType(AllianceWindowType view, int allianceId) {
 void UIAllianceMembers::Load() { GameManager::GetAllianceMembers(_allianceId, 0); }
 
 void UIAllianceMembers::SetData(std::vector<AllianceMember> members) {
+    const int whose = members.empty() ? 0 : members.front().AllianceId;
+    if (whose && whose != (IsVisitor() ? _allianceId : Game::m_User->AllianceId)) return; // another list asked for them
+    kicked_.clear();
     std::ranges::stable_sort(members, std::greater(), &AllianceMember::Value);
     _allianceMembers = std::move(members);
     Show();
@@ -59,15 +62,11 @@ void UIAllianceMembers::Show() {
     _data.clear();
     isByPower ? AddByPower() : AddByRank();
     _scroller->Fill<UIComponentUserDisplay>(
-        _data.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(_data[static_cast<std::size_t>(i)].row); });
+        _data.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
 }
 
 void UIAllianceMembers::AddByPower() {
-    for (const AllianceMember &member : _allianceMembers) {
-        Entry entry = Describe(member, std::ssize(_data) + 1);
-        entry.row.Flag = member.CountryCode;
-        _data.push_back(std::move(entry));
-    }
+    for (const AllianceMember &member : _allianceMembers) _data.push_back(Describe(member, std::ssize(_data) + 1));
 }
 
 // The leader first; each rank has a heading, which tells the members what it may do.
@@ -82,45 +81,41 @@ void UIAllianceMembers::AddByRank() {
             rank = member->Rank;
             const int number = static_cast<int>(*rank);
             const QString title = QString("%1 %2 - %3").arg(Texts::Rank()).arg(number).arg(Game::RankNames(number));
-            _data.push_back(
-                {0, explains ? UserDisplayData::Heading(title, Texts::ViewDetails(),
-                                                        [number] { UIModalAllianceRanksPrivileges::Open(number); })
-                             : UserDisplayData::Heading(title)});
+            _data.push_back(explains ? UserDisplayData::Heading(
+                                title, Texts::ViewDetails(), [number] { UIModalAllianceRanksPrivileges::Open(number); })
+                                     : UserDisplayData::Heading(title));
         }
         _data.push_back(Describe(*member, *rank));
     }
 }
 
-UIAllianceMembers::Entry UIAllianceMembers::Describe(const AllianceMember &member, std::int64_t place) {
-    Entry entry{member.UserId, UserDisplayData::Player(member, place)};
-    UserDisplayData &row = entry.row;
-    row.Flag.clear();
-    if (_viewType != AllianceWindowType::Members) row.IsOnline = false;
-    const bool isPlayer = member.UserId == Game::m_User->Id;
+UserDisplayData UIAllianceMembers::Describe(const AllianceMember &member, std::int64_t place) const {
+    UserDisplayData row = UserDisplayData::Player(member, place);
+    row.IsRemoved = kicked_.contains(member.UserId);
+    if (_viewType != AllianceWindowType::MembersStats) row.Flag.clear();
     if (_viewType == AllianceWindowType::Reinforce) {
         row.ActionText = Texts::Reinforce();
-        row.Action = [place = member.Coordinates.toPoint()] { UIModalReinforceStatus::Open(place); };
-    } else if (IsVisitor()) {
-        row.ActionText = Texts::SendMessagePlayerProfileCastlePopUP();
-        row.Action = [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); };
+        row.Action = [city = member.Coordinates.toPoint()] { UIModalReinforceStatus::Open(city); };
     } else {
-        row.ActionText = Texts::Manage();
-        row.Action = [member] { UIModalManageAllianceMember::Open(member); };
-    }
-    if (isPlayer) row.Action = nullptr;
-    if (_viewType == AllianceWindowType::Members) {
         row.IsOnline = member.IsOnline;
-        if (!IsVisitor() && Game::m_User->AllianceRank >= Alliance::officerRank)
-            row.Note = UserDisplayData::FormatLastSeen(member.LastSeen);
+        if (IsVisitor()) {
+            row.ActionText = Texts::SendMessagePlayerProfileCastlePopUP();
+            row.Action = [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); };
+        } else {
+            row.ActionText = Texts::Manage();
+            row.Action = [member] { UIModalManageAllianceMember::Open(member); };
+            if (Game::m_User->AllianceRank >= Alliance::officerRank)
+                row.Note = UserDisplayData::FormatLastSeen(member.LastSeen);
+        }
     }
-    return entry;
+    if (member.UserId == Game::m_User->Id) row.Action = nullptr;
+    return row;
 }
 
 // Stays in the list, so that the player sees who it was, until the members are read again.
 void UIAllianceMembers::KickUser(int userId) {
-    for (Entry &entry : _data)
-        if (entry.userId == userId) entry.row.IsRemoved = true;
-    _scroller->Refresh();
+    kicked_.insert(userId);
+    Show();
 }
 
 void UIModalAllianceMembers::Open(AllianceWindowType view, int allianceId) {

@@ -25,22 +25,19 @@ class UIAllianceMembers : public Component, public AllianceViews {
     void OnEnable() override;
 
   private:
-    struct Entry {
-        int userId = 0; // none for a heading
-        UserDisplayData row;
-    };
     bool IsVisitor() const { return _allianceId != 0; }
     void Load();
     void Show();
     void AddByRank();
     void AddByPower();
-    Entry Describe(const AllianceMember &member, std::int64_t place);
+    UserDisplayData Describe(const AllianceMember &member, std::int64_t place) const;
     void KickUser(int userId);
 
     AllianceWindowType _viewType = AllianceWindowType::Members;
     int _allianceId = 0;
     std::vector<AllianceMember> _allianceMembers;
-    std::vector<Entry> _data;
+    std::vector<UserDisplayData> _data;
+    std::set<int> kicked_;
 };
 
 class UIModalAllianceMembers : public SimpleTweenScreen {
