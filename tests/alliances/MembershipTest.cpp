@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "account/UIModalSetCountry.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
@@ -283,6 +284,23 @@ TEST_F(MembershipTest, ARefusedStatusIsTakenBack) {
     Tap(toggle("Everybody can join"));
     EXPECT_TRUE(toggle("Everybody can join")->isOn());
     EXPECT_FALSE(toggle("Players apply first")->isOn());
+}
+
+TEST_F(MembershipTest, TheLeaderChoosesItsFlag) {
+    EnterGame();
+    auto *menu = Open<UIWindowAllianceMenu>();
+    Tap(menu->_allianceFlagButton);
+    auto *window = Component::FindFirst<UIModalSetCountry>();
+    window->_scroller->forceLayout();
+    auto *first = dynamic_cast<Button *>(window->_scroller->itemAtIndex(0));
+    server.AnswerOnce("city.allianceHandler.setCountryCode", R"({"code":500,"msg":{}})");
+    Tap(first);
+    EXPECT_TRUE(window->IsShown());
+    EXPECT_EQ(menu->_allianceFlagButton->icon(), "XX");
+    Tap(first);
+    EXPECT_FALSE(window->IsShown());
+    EXPECT_EQ(menu->_allianceFlagButton->icon(), "AF");
+    EXPECT_EQ(Game::m_User->CountryCode, "XX") << "the player's own stays";
 }
 
 TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {

@@ -1,4 +1,5 @@
 #include "alliances/joining/UIWindowAllianceProfile.h"
+#include "account/UIModalSetCountry.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/members/UIAllianceMembers.h"
 #include "core/ChangeEvents.h"
@@ -19,8 +20,7 @@ void UIWindowAllianceProfile::Open(const Alliance &alliance) {
 }
 
 void UIWindowAllianceProfile::Awake() {
-    _changeFlagButton->SetButtonActions(
-        [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_SET_COUNTRY, false); });
+    _changeFlagButton->SetButtonActions([] { UIModalSetCountry::Open(true); });
     _editDescriptionButton->SetButtonActions([this] {
         Edit(true);
         _inputField->forceActiveFocus();

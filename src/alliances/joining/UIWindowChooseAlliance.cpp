@@ -13,7 +13,8 @@ constexpr int castleOfFounders = 5;
 void UIWindowChooseAlliance::Awake() {
     _toggleGroup->SetTabs({Texts::JoinAlliance(), Texts::CreateAlliance()});
     connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) {
-        const bool isAllowed = tab == Join || Game::City.m_BuildingsMaxLevel.Get(BuildingsTypes::CASTLE) >= castleOfFounders;
+        const bool isAllowed =
+            tab == Join || Game::City.m_BuildingsMaxLevel.Get(BuildingsTypes::CASTLE) >= castleOfFounders;
         if (!isAllowed)
             UIWindowGeneralPopup::ShowGeneral({}, {}, Texts::Warning(), Texts::CastleMustBeLevel5ToCreateAlliance());
         Show(isAllowed ? tab : Join);

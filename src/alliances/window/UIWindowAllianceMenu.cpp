@@ -1,4 +1,5 @@
 #include "alliances/window/UIWindowAllianceMenu.h"
+#include "account/UIModalSetCountry.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
@@ -91,7 +92,7 @@ void UIWindowAllianceMenu::Awake() {
     _allianceFlagButton->SetButtonActions([] {
         const auto &alliance = Game::SelectedAlliance;
         if (alliance && alliance->IsMyAlliance && Game::m_User->AllianceRank == Alliance::leaderRank)
-            ScreenManager::Instance()->OpenScreen(Constants::MODAL_SET_COUNTRY, false);
+            UIModalSetCountry::Open(true);
     });
 }
 

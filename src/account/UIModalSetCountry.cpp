@@ -1,0 +1,57 @@
+#include "account/UIModalSetCountry.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/AllianceRequests.h"
+#include "alliances/membership/Alliance.h"
+#include "core/ChangeEvents.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/controls/Button.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include <QFile>
+
+static const ScreenAsset asset("Modal - Set Country", "Client/Account/UIModalSetCountry.qml");
+
+static Routine<Response> ISetCountryCode(QString code, bool isAlliance) {
+    const Response response = co_await RequestManager::SetCountryCode(code, isAlliance);
+    if (response.IsOk() && isAlliance) {
+        GameManager::UpdateAllianceCountry(code);
+        GameManager::GetAlliance();
+    } else if (response.IsOk()) {
+        Game::m_User->SetCountryCode(code);
+        GameManager::UpdateUserCountry(code);
+    }
+    co_return response;
+}
+
+void UIModalSetCountry::Open(bool isAllianceFlagSelector) {
+    ScreenManager::Instance()->OpenScreen<UIModalSetCountry>(
+        "Modal - Set Country", [=](UIModalSetCountry &modal) { modal.IsAllianceFlagSelector = isAllianceFlagSelector; },
+        false);
+}
+
+QString UIModalSetCountry::Current() const {
+    if (!IsAllianceFlagSelector) return Game::m_User->CountryCode;
+    return Game::SelectedAlliance ? Game::SelectedAlliance->CountryCode : QString();
+}
+
+void UIModalSetCountry::OnShow() {
+    _data = CountryDetectionHelper::Countries();
+    std::erase_if(_data, [](const auto &country) {
+        return !QFile::exists(":/assets/icons/flags/" + country.countryCode + ".svg");
+    });
+    _scroller->Fill<Button>(_data.size(), [this](Button &tile, int i) {
+        const auto &country = _data[static_cast<std::size_t>(i)];
+        tile.setIcon(country.countryCode);
+        tile.setText(country.countryName);
+        tile.setKind(country.countryCode == Current() ? Button::Gold : Button::Plain);
+        tile.SetButtonActions([this, &tile, code = country.countryCode] { Choose(tile, code); });
+    });
+    ReturnToStart(*_scroller);
+}
+
+void UIModalSetCountry::Choose(Button &tile, const QString &code) {
+    if (code != Current()) Ask(this, &tile, ISetCountryCode(code, IsAllianceFlagSelector), [this](Node) { Close(); });
+}
+
+#include "moc_UIModalSetCountry.cpp"

@@ -1,0 +1,26 @@
+// "Modal - Set Country": the flag beside the player's name, or beside the alliance's, which its leader chooses.
+#pragma once
+#include "core/device/CountryDetectionHelper.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+class Button;
+
+class UIModalSetCountry : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollGrid, _scroller)
+
+  public:
+    static void Open(bool isAllianceFlagSelector);
+
+  protected:
+    void OnShow() override;
+
+  private:
+    QString Current() const; // the code of the flag that is shown now
+    void Choose(Button &tile, const QString &code);
+
+    bool IsAllianceFlagSelector = false;
+    std::vector<CountryDetectionHelper::CountryInfo> _data;
+};
