@@ -1,13 +1,11 @@
 #include "messaging/reports/fights/ScoutReport.h"
 #include "city/BuildingsTypes.h"
 #include "localization/ScriptLocalization.h"
-#include "map/MapCommands.h"
 #include "map/PlayerMap.h"
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
-#include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include <QRegularExpression>
 
@@ -24,11 +22,6 @@ QString NameOfPlace(QPointF place) {
     return Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place)
         .replace(QRegularExpression(" +"), "&nbsp;")
         .replace(":", ":\u2060");
-}
-
-void SetPlace(Button &button, QPointF place) {
-    button.setText(place.isNull() ? QString() : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
-    button.SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
 }
 
 QPointF ReadPlace(Node json) { return QPointF(ConvertJson::ToInt32(json["x"]), ConvertJson::ToInt32(json["y"])); }

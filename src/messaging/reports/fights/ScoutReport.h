@@ -2,12 +2,9 @@
 // player.
 #pragma once
 #include "messaging/mail/MailThread.h"
-#include "state/PlayerSide.h"
 #include "research/TroopsData.h"
 #include "state/PlayerSide.h"
 #include <QPointF>
-
-class Button;
 
 enum class ReportTargetType : std::int32_t { Gathering, Wonder, Player, Fort };
 
@@ -77,7 +74,6 @@ namespace Reports {
 
 QString WithTag(const QString &acronym, const QString &name); // <ABC>Kim; without an alliance the name alone
 QString NameOfPlace(QPointF place);                           // its coordinates, for a title
-void SetPlace(Button &button, QPointF place);                 // one that leads there; 0, 0 is nowhere
 QPointF ReadPlace(Node json);                                 // 0, 0 when there is none
 bool IsKnown(QPointF place);                                  // lies in a kingdom of this world
 ReportTargetType ReadTarget(Node json);                       // a gathering unless it says otherwise

@@ -41,10 +41,10 @@ void UIMailReportMonster::ShowFight(const QString &title, const QString &picture
     _titleLabel->setText(title);
     _monster->setSprite(picture);
     // Inside the player's kingdom, or the one where the super wonder stands.
-    Reports::SetPlace(*_coordinatesButton,
-                      Game::m_Kingdoms.GetGridPosition(static_cast<int>(place.x()), static_cast<int>(place.y()),
-                                                       isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID
-                                                                       : Game::m_User->DisplayKingdomId()));
+    SetPlace(*_coordinatesButton,
+             Game::m_Kingdoms.GetGridPosition(static_cast<int>(place.x()), static_cast<int>(place.y()),
+                                              isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID
+                                                              : Game::m_User->DisplayKingdomId()));
     _army->Set(losses, losses.Sent);
     const auto figures = losses.Figures(Utils::FormatNumber);
     _rows->Fill<Row>(figures.size(), [figures](Row &row, int i) {

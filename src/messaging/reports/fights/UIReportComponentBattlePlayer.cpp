@@ -1,5 +1,7 @@
 #include "messaging/reports/fights/UIReportComponentBattlePlayer.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "state/Kingdoms.h"
 
 void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattleSide side) {
     const bool isAttacker = side == ReportBattleSide::Attacker;
@@ -10,12 +12,17 @@ void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattle
     _nameLabel->setText(isAttacker ? army.AllianceAcronym + army.Name : report.BattleDefenderName());
     _nameLabel->setTone(hasWon ? Label::Ready : hasLost ? Label::Missing : Label::Ink);
     _commander->Set(army.Commander);
-    Reports::SetPlace(*_coordinatesButton, army.Coordinates2D);
+    SetPlace(*_coordinatesButton, army.Coordinates2D);
 }
 
 Label::Tone ToneOf(const FightLosses::Figure &figure) {
     using Figure = FightLosses::Figure;
     return figure.Is == Figure::Loss ? Label::Missing : figure.Is == Figure::Gain ? Label::Ready : Label::Ink;
+}
+
+void SetPlace(Button &button, QPointF place) {
+    button.setText(place.isNull() ? QString() : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    button.SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
 }
 
 void UIReportArmyBar::Set(const FightLosses &losses, std::int64_t fullLength) {

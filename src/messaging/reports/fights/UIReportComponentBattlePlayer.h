@@ -17,6 +17,7 @@ class UIReportComponentBattlePlayer : public Component {
 };
 
 Label::Tone ToneOf(const FightLosses::Figure &figure);
+void SetPlace(Button &button, QPointF place); // names it and leads there; 0, 0 is nowhere
 
 // What is left of an army, as a bar: green for the survivors, gold for the wounded, red for the fallen. Drawn by
 // ReportArmyBar.qml.
