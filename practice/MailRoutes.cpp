@@ -235,8 +235,7 @@ json::object *SystemMessage(Server &server, Node body) {
 json::object ReadSystemMessage(Server &server, Node body) {
     json::object *message = SystemMessage(server, body);
     if (!message) return Failure("There is no such message.");
-    (*message)["read"] = true;
-    TellUnread(server);
+    (*message)["read"] = true; // the client counts along
     return Success();
 }
 

@@ -6,6 +6,7 @@
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -28,8 +29,9 @@ void UIWindowAllianceProfile::Awake() {
     _saveDescriptionButton->SetButtonActions([this] { SaveDescription(); });
     _joinButton->SetButtonActions([this] { GameManager::JoinAlliance(_alliance.ID); });
     _applyButton->SetButtonActions([this] { GameManager::PlayerAllianceActions("apply", _alliance.ID); });
-    _contactLeaderButton->SetButtonActions(
-        [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); });
+    _contactLeaderButton->SetButtonActions([this] {
+        GameManager::ComposeMessage({_alliance.LeaderId, _alliance.Leader});
+    });
     _seeMembersButton->SetButtonActions([this] {
         UIModalAllianceMembers::Open(AllianceWindowType::Members, _alliance.IsMyAlliance ? 0 : _alliance.ID);
     });

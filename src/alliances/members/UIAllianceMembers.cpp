@@ -8,6 +8,7 @@
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/garrison/UIModalReinforceStatus.h"
+#include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -100,7 +101,7 @@ UserDisplayData UIAllianceMembers::Describe(const AllianceMember &member, std::i
         row.IsOnline = member.IsOnline;
         if (IsVisitor()) {
             row.ActionText = Texts::SendMessagePlayerProfileCastlePopUP();
-            row.Action = [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); };
+            row.Action = [id = member.UserId, name = member.Name] { GameManager::ComposeMessage({id, name}); };
         } else {
             row.ActionText = Texts::Manage();
             row.Action = [member] { UIModalManageAllianceMember::Open(member); };

@@ -7,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "marches/MarchRequests.h"
+#include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -29,8 +30,9 @@ void UIModalManageAllianceMember::Awake() {
         GameManager::GoToMapCoordinates(_allianceMember.DisplayX, _allianceMember.DisplayY,
                                         Game::m_Kingdoms.GetDisplayKingdomId(_allianceMember.RealK));
     });
-    _messageButton->SetButtonActions(
-        [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); });
+    _messageButton->SetButtonActions([this] {
+        GameManager::ComposeMessage({_allianceMember.UserId, _allianceMember.Name});
+    });
     _modifyRankButton->SetButtonActions([this] { HandleActiveView(true); });
     _transferLeadershipButton->SetButtonActions([this] { TransferLeadership(); });
     _kickButton->SetButtonActions([this] { StartRoutine(IKick()); });

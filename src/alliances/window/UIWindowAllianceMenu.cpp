@@ -16,6 +16,7 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "marches/rallies/UIWindowRally.h"
+#include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -46,6 +47,8 @@ void SendResources() {
     GameManager::OpenBuilding(BuildingsTypes::MARKETPLACE, Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage());
 }
 
+void WriteToAll() { GameManager::ComposeMessage(DestinationUser::Alliance()); }
+
 std::int64_t CountOf(const auto &list) { return std::ssize(list); }
 std::int64_t OffensiveRallies() { return CountOf(Game::Marches.OffensiveRallies); }
 std::int64_t DefensiveRallies() { return CountOf(Game::Marches.DefensiveRallies); }
@@ -74,7 +77,7 @@ const AllianceDoor doors[] = {
     {"alliance_menu_reinforce", Texts::ReinforceWindowTitle, Open<Reinforce>},
     {"alliance_menu_resources", Texts::SendResources, SendResources},
     {"alliance_menu_buildings", Texts::AllianceBuildingsMenuTitle, Open<AllianceBuildings>},
-    {"alliance_menu_message", Texts::PrivateMessaging, Open<Constants::MODAL_COMPOSE_MAIL>},
+    {"alliance_menu_message", Texts::PrivateMessaging, WriteToAll},
     {"alliance_menu_profile", Texts::UserProfile, OpenProfile},
     {"alliance_menu_manage", Texts::ManageAlliance, Open<ManageAlliance>, Applications},
 };

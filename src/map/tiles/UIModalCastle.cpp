@@ -14,6 +14,7 @@
 #include "marches/MilitaryManager.h"
 #include "marches/garrison/UIModalReinforceStatus.h"
 #include "marches/trade/UIModalSendResources.h"
+#include "messaging/mail/window/UIModalComposeMail.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -115,7 +116,11 @@ void UIModalCastle::OnSendResources() {
 }
 
 void UIModalCastle::OnMessage() {
-    ScreenManager::Instance()->OpenScreen<BaseScreen>(Constants::MODAL_COMPOSE_MAIL, [](BaseScreen &) {
+    const auto *castle = RecordOf<CastleCacheResource>(*GameManager::activeKingdomTile);
+    if (!castle) return;
+    const DestinationUser owner{ownerId_, castle->AllianceAcronym + castle->OwnerName};
+    ScreenManager::Instance()->OpenScreen<UIModalComposeMail>(Constants::MODAL_COMPOSE_MAIL, [owner](auto &mail) {
+        mail.Set(owner);
         ScreenManager::Instance()->ExecuteAfterHideAll([] { ScreenManager::Instance()->OpenScreen("Map Modals"); });
     });
 }

@@ -2,7 +2,10 @@
 #include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
 #include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
 #include "messaging/MessagingRequests.h"
+#include "messaging/mail/window/UIModalComposeMail.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
 namespace GameManager {
@@ -135,6 +138,12 @@ Routine<Response> UnblockUser(int userId) {
     blockedUsers.Remove(userId);
     UnblockUserEvent(userId);
     co_return response;
+}
+
+void ComposeMessage(const DestinationUser &destinationUser) {
+    ScreenManager::Instance()->OpenScreen<UIModalComposeMail>(
+        Constants::MODAL_COMPOSE_MAIL, [destinationUser](UIModalComposeMail &mail) { mail.Set(destinationUser); },
+        false);
 }
 
 } // namespace GameManager

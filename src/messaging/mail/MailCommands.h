@@ -13,7 +13,7 @@ namespace GameManager {
 Routine<> MailGetThreads(bool loadMoreData = false);
 bool IsMailLoading(); // and there is nothing to show yet
 
-// What was written before the first message that the client has, and the reports before a group's last one.
+// What was written before a message, and the reports before one of a group.
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
                                               std::uint32_t messageId);
 Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId);

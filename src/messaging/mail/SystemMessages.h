@@ -8,9 +8,9 @@
 struct WelcomeBackLetter {
     int PreviousLogin = 0; // days ago
     int CurrentKingdomId = 0;
-    std::optional<DateTime> KvkLastWon; // by the kingdom
-    int AllianceId = 0;                 // 0 for none at present
-    QString AllianceAcronym;            // of the last one
+    std::optional<DateTime> KvkLastWon;       // by the kingdom
+    int AllianceId = 0;                       // 0 for none at present
+    QString AllianceAcronym;                  // of the last one
     std::optional<int> LastAllianceEventRank; // of the last event that the alliance won
     QString LastAllianceEventType;
     bool UserCurrentlyNotInAlliance = false, UserWasNeverInAlliance = false;

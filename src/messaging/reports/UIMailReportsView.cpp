@@ -1,6 +1,7 @@
 #include "messaging/reports/UIMailReportsView.h"
 #include "localization/Format.h"
 #include "messaging/mail/SystemMessages.h"
+#include "messaging/reports/groups/UIMailGroupView.h"
 #include "ui/theme/Theme.h"
 
 void UIMailReportHeader::Awake() {
@@ -13,11 +14,18 @@ void UIMailReportHeader::Set(const Heading &heading, const QString &date) {
     _title->setText(heading.Title);
     _subtitle->setText(heading.Subtitle);
     _date->setText(date);
+    const bool hasOthers = Game::Mail.MailThreads.size() + Game::Mail.MailThreadSystemMessages.size() > 1;
+    for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
     _picture->setSprite(heading.Picture);
     light_ = heading.Gradient == Victory    ? Theme::ready
              : heading.Gradient == Defeated ? Theme::missing
                                             : Theme::softInk;
     emit lightChanged();
+}
+
+void UIMailReportsView::SetGroup(const std::shared_ptr<MailThreadGroup> &group) {
+    _header->Set({group->GetTitle(), group->GetSubtitle()}, group->UpdatedAtString());
+    if (auto *view = _views.Show<UIMailGroupView>(*_viewHolder, "Client/Messaging/MailGroup.qml")) view->Show(group);
 }
 
 void UIMailReportsView::SetWindowContentType(std::shared_ptr<MailThreadData> item) {

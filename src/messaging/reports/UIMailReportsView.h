@@ -43,6 +43,7 @@ class UIMailReportsView : public Component {
     UIMailReportHeader &Header() { return *_header; }
     // A type that has no view shows its heading alone.
     void SetWindowContentType(std::shared_ptr<MailThreadData> item);
+    void SetGroup(const std::shared_ptr<MailThreadGroup> &group);
 
   private:
     Panels _views;

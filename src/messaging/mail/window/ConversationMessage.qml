@@ -1,0 +1,83 @@
+import QtQuick
+import Client.Messaging
+import Client.Ui
+
+UIMailConversationListing {
+    id: row
+
+    _avatar: avatar
+    _title: title
+    _date: date
+    _body: body
+    _copyButton: copy
+    _acceptButton: accept
+    _rejectButton: reject
+
+    implicitHeight: bubble.height + 4
+
+    SpriteImage {
+        id: avatar
+        x: row.isOwn ? row.width - 48 : 0
+        width: 48
+        height: 48
+    }
+    Frame {
+        id: bubble
+        x: row.isOwn ? 24 : 54
+        width: row.width - 78
+        height: body.y + body.height + (row.isInvitation ? 60 : 12)
+        frame: row.isOwn ? "panel" : "card"
+
+        Label {
+            id: title
+            x: 14
+            y: 8
+            width: bubble.width - date.width - 66
+            elide: Text.ElideRight
+            font.pixelSize: 14
+        }
+        Caption {
+            id: date
+            x: bubble.width - width - 44
+            y: 8
+            font.pixelSize: 13
+        }
+        RoundButton {
+            id: copy
+            x: bubble.width - 38
+            y: 5
+            width: 30
+            height: 30
+            icon: "copy"
+        }
+        Paragraph {
+            id: body
+            x: 14
+            y: 36
+            width: bubble.width - 28
+            markup: true
+            opensLinks: true
+        }
+        Row {
+            x: 14
+            y: bubble.height - 52
+            visible: row.isInvitation
+            spacing: 8
+
+            Button {
+                id: accept
+                width: (bubble.width - 36) / 2
+                height: 42
+                kind: ButtonControl.Green
+                text: qsTrId("AllianceAcceptButton")
+            }
+            Button {
+                id: reject
+                width: accept.width
+                height: 42
+                kind: ButtonControl.Red
+                text: qsTrId("MailReject")
+            }
+        }
+    }
+}

@@ -1,0 +1,114 @@
+#include "messaging/mail/window/UIMailConversationView.h"
+#include "account/PlayerAccount.h"
+#include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "core/utils/Text.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/PlayersWords.h"
+#include "messaging/mail/MailCommands.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/Clipboard.h"
+
+constexpr std::size_t pageSize = 10;
+
+void UIMailConversationListing::SetData(const MailThreadConversation &conversation,
+                                        const MailConversationMessage &message) {
+    const MailConversationMessageSender &sender = message.Sender;
+    const bool isHidden = conversation.IsAllianceConversation() && GameManager::CheckIfUserIsBlocked(sender.Id);
+    const QString words = isHidden ? ScriptLocalization::BlockedUserMessage() : conversation.GetMessageBody(message);
+    _avatar->setSprite(User::AvatarSprite(sender.PlayerSide, sender.AvatarId));
+    _title->setText(sender.FullName());
+    _date->setText(Utils::FormatTimeToLocal(message.Timestamp));
+    _body->setText(PlayersWords::Marked(words));
+    _copyButton->SetButtonActions([words] { StringExtensions::CopyToClipboard(words); });
+    isOwn_ = sender.Id == Game::m_User->Id;
+    isInvitation_ = conversation.ConversationDetails.Type == MailThreadConversation::Types::Invite;
+    const int alliance = conversation.ConversationDetails.AllianceId;
+    _acceptButton->SetButtonActions([alliance] { GameManager::PlayerAllianceActions("accept", alliance); });
+    _rejectButton->SetButtonActions([alliance] { GameManager::PlayerAllianceActions("reject", alliance); });
+    emit changed();
+}
+
+void UIMailConversationView::Awake() {
+    connect(_previousButton, &Button::clicked, this, [this] { OnStep(-1); });
+    connect(_nextButton, &Button::clicked, this, [this] { OnStep(1); });
+    connect(_replyButton, &Button::clicked, this, [this] { Reply(); });
+    LoadOnPull(
+        *_messages, ScrollEnd::Top,
+        [this] { return CurrentMailThreadConversation && CurrentMailThreadConversation->Messages.size() >= pageSize; },
+        [this] {
+            const MailThreadConversation &shown = *CurrentMailThreadConversation;
+            return GameManager::ConversationThreadGetMessageHistory(shown.ThreadId, shown.Id,
+                                                                    shown.Messages.front().Id);
+        });
+}
+
+void UIMailConversationView::OnEnable() {
+    _replyField->setText({});
+    WhileActive(GameManager::UpdateConversation.Subscribe([this](const MailThreadConversation &updated) {
+        if (CurrentMailThreadConversation && updated.ThreadId == CurrentMailThreadConversation->ThreadId) LoadView();
+    }));
+}
+
+void UIMailConversationView::SetConversation(std::shared_ptr<MailThreadConversation> conversation) {
+    CurrentMailThreadConversation = std::move(conversation);
+    _messages->Fill(0, {});
+    const auto &messages = CurrentMailThreadConversation->Messages;
+    const auto unread = std::ranges::find(messages, false, &MailConversationMessage::IsRead);
+    LoadView();
+    if (unread != messages.end())
+        _messages->CenterOnItem(static_cast<int>(unread - messages.begin()));
+    else
+        ReturnToStart(*_messages);
+}
+
+void UIMailConversationView::LoadView() {
+    const auto &shown = CurrentMailThreadConversation;
+    const auto &messages = shown->Messages;
+    const bool isAlliance = shown->IsAllianceConversation() || messages.empty();
+    _avatar->setSprite(isAlliance
+                           ? "alliance_icon"
+                           : User::AvatarSprite(messages.back().Sender.PlayerSide, messages.back().Sender.AvatarId));
+    _title->setText(shown->GetTitle());
+    _subtitle->setText(shown->GetMembersListString());
+    _date->setText(shown->UpdatedAtString());
+    const bool hasOthers = Game::Mail.MailThreads.size() + Game::Mail.MailThreadSystemMessages.size() > 1;
+    for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
+    // Older ones come above those that are there.
+    const std::size_t before = static_cast<std::size_t>(_messages->RowCount());
+    const std::size_t above = before && messages.size() > before + 1 ? messages.size() - before : 0;
+    _messages->Fill<UIMailConversationListing>(
+        messages.size(),
+        [this](UIMailConversationListing &row, int index) {
+            const auto &all = CurrentMailThreadConversation->Messages;
+            if (static_cast<std::size_t>(index) < all.size())
+                row.SetData(*CurrentMailThreadConversation, all[static_cast<std::size_t>(index)]);
+        },
+        above);
+    _replyArea->setVisible(shown->CanReplyToConversation());
+    EnableOrDisableReplyField();
+    GameManager::MarkThreadAsRead(shown);
+}
+
+void UIMailConversationView::EnableOrDisableReplyField() {
+    const auto *other = CurrentMailThreadConversation->GetMessageSender();
+    const bool isBlocked = !CurrentMailThreadConversation->IsAllianceConversation() && other
+                           && GameManager::CheckIfUserIsBlocked(other->Id);
+    _replyField->setEnabled(!isBlocked);
+    _replyButton->setEnabled(!isBlocked);
+    _replyField->setPlaceholder(isBlocked ? ScriptLocalization::BlockedUserFeedbackInMail()
+                                          : ScriptLocalization::SendReply());
+}
+
+void UIMailConversationView::Reply() {
+    const QString words = PlayersWords::WithoutCodes(_replyField->text());
+    if (Utils::IsEmptyOrWhiteSpace(words)) return;
+    Ask(this, _replyButton, GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id, words),
+        [this](Node) { _replyField->setText({}); });
+}
+
+#include "moc_UIMailConversationView.cpp"

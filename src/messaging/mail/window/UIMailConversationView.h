@@ -1,0 +1,65 @@
+// The open conversation of the mail window: who takes part, what they have written, and a field for the answer. Drawn
+// by MailConversation.qml.
+#pragma once
+#include "messaging/mail/MailConversation.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+
+// One message. Drawn by ConversationMessage.qml.
+class UIMailConversationListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _avatar)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _date)
+    SCENE_REF(Label, _body)
+    SCENE_REF(Button, _copyButton)
+    SCENE_REF(Button, _acceptButton)
+    SCENE_REF(Button, _rejectButton)
+    Q_PROPERTY(bool isOwn MEMBER isOwn_ NOTIFY changed)
+    Q_PROPERTY(bool isInvitation MEMBER isInvitation_ NOTIFY changed)
+
+  public:
+    void SetData(const MailThreadConversation &conversation, const MailConversationMessage &message);
+
+  signals:
+    void changed();
+
+  private:
+    bool isOwn_ = false, isInvitation_ = false;
+};
+
+class UIMailConversationView : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _avatar)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _subtitle)
+    SCENE_REF(Label, _date)
+    SCENE_REF(Button, _previousButton)
+    SCENE_REF(Button, _nextButton)
+    SCENE_REF(ScrollList, _messages)
+    SCENE_REF(QQuickItem, _replyArea)
+    SCENE_REF(InputField, _replyField)
+    SCENE_REF(Button, _replyButton)
+
+  public:
+    Event<int> OnStep; // to the one before, -1, or after it
+
+    void SetConversation(std::shared_ptr<MailThreadConversation> conversation);
+    void EnableOrDisableReplyField(); // nobody writes to a player whom they have blocked
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void LoadView();
+    void Reply();
+
+    std::shared_ptr<MailThreadConversation> CurrentMailThreadConversation;
+};

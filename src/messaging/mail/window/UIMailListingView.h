@@ -1,0 +1,100 @@
+// The list of the mail window: system messages, then threads, the newest first. Reports can also stand under four
+// headings, of which one is open. Drawn by MailListing.qml.
+#pragma once
+#include "messaging/mail/SystemMessages.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+
+class MailThreadHeader : public MailThreadData {
+  public:
+    enum class HeaderTypeDefinition : std::int32_t { PvP, PvE, Scout, Other };
+    MailThreadHeader(HeaderTypeDefinition type, bool isExpanded) : HeaderType(type), IsExpanded(isExpanded) {}
+
+    const HeaderTypeDefinition HeaderType;
+    const bool IsExpanded;
+
+    QString GetTitle() const;
+    static HeaderTypeDefinition TypeOf(const MailThread &report);
+};
+
+// A remark in the place of what an open heading does not have.
+class MailThreadInfo : public MailThreadData {};
+
+// A row. Drawn by MailRow.qml.
+class UIMailListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _button)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _subtitle)
+    SCENE_REF(Label, _date)
+    SCENE_REF(Label, _count)
+    Q_PROPERTY(bool isThread MEMBER isThread_ NOTIFY changed) // or a heading, which is open or not
+    Q_PROPERTY(bool isExpanded MEMBER isExpanded_ NOTIFY changed)
+    Q_PROPERTY(bool isRead MEMBER isRead_ NOTIFY changed)
+    Q_PROPERTY(bool isSelecting MEMBER isSelecting_ NOTIFY changed)
+    Q_PROPERTY(bool isSelected MEMBER isSelected_ NOTIFY changed)
+    Q_PROPERTY(bool hasGift MEMBER hasGift_ NOTIFY changed)
+    Q_PROPERTY(bool hasNotification MEMBER hasNotification_ NOTIFY changed)
+
+  public:
+    void Set(const MailThreadData &data, bool isSelecting, std::function<void()> onClick);
+
+  signals:
+    void changed();
+
+  private:
+    void SetAsThread(const MailThread &thread);
+    void SetAsSystemMessage(const MailThreadSystemMessage &message);
+
+    bool isThread_ = true, isExpanded_ = false, isRead_ = false, isSelecting_ = false, isSelected_ = false;
+    bool hasGift_ = false, hasNotification_ = false;
+};
+
+class UIMailListingView : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _list)
+    SCENE_REF(QQuickItem, _noMessages)
+    SCENE_REF(QQuickItem, _spinner)
+
+  public:
+    using Row = std::shared_ptr<MailThreadData>;
+
+    Event<const Row &> OnOpen; // the player tapped it
+    Event<> OnChange;          // of what is listed or selected
+
+    const std::vector<Row> &Rows() const { return ThreadListData; }
+    void LoadView();
+    void Reset(); // as it is when a category opens
+
+    bool IsGrouped() const { return isGrouped_; }
+    void SetGrouped(bool isGrouped);
+
+    // While the player selects, a tap on a thread does not open it.
+    bool IsSelecting() const { return isSelecting_; }
+    void SetSelecting(bool isSelecting);
+    void SelectAllThreads(bool selected);
+    std::vector<std::uint32_t> GetAllSelectedThreads() const; // their ThreadIds
+    bool IsEveryThreadSelected() const;
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    using HeaderType = MailThreadHeader::HeaderTypeDefinition;
+    void OnClick(const Row &row);
+    void Expand(std::optional<HeaderType> type);
+    bool HasMore() const;
+    Routine<> LoadMore();
+
+    std::vector<Row> ThreadListData;
+    std::size_t _oldDataCount = 0; // when older threads were last asked for
+    bool isGrouped_ = false, isSelecting_ = false;
+    std::optional<HeaderType> expanded_;
+};

@@ -1,0 +1,247 @@
+#include "messaging/mail/window/UIWindowMail.h"
+#include "account/PlayerAccount.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/MessagingRequests.h"
+#include "messaging/mail/MailCommands.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using namespace ScriptLocalization;
+
+static const ScreenAsset asset("Window - Mail", "Client/Messaging/UIWindowMail.qml");
+
+namespace {
+
+constexpr int categories = 5;
+
+void LogMetric(const char *name, json::object parameters = {}) {
+    parameters["tab"] = Game::NameOf(*Game::Mail.SelectedMailCategory).toStdString();
+    RequestManager::LogMetric(name, std::move(parameters));
+}
+
+void Tell(const QString &title, const QString &text) { UINotification::Show(title, text, "_empty"); }
+
+} // namespace
+
+void UIWindowMail::Awake() {
+    _tabs->SetTabs({"mail", "attack_icon", "alliance_icon", "info", "star"});
+    connect(_tabs, &TabsControl::chosen, this, [this](int tab) { SelectCategory(static_cast<MailCategory>(tab + 1)); });
+    connect(_backButton, &Button::clicked, this, [this] { Back(); });
+    connect(_selectButton, &Button::clicked, this, [this] {
+        LogMetric("TapOnSelect");
+        _listingView->SetSelecting(true);
+    });
+    connect(_groupButton, &Button::clicked, this, [this] {
+        _listingView->SetGrouped(!_listingView->IsGrouped());
+        LogMetric("TapOnSortReports", {{"threadsSorted", _listingView->IsGrouped()}});
+    });
+    connect(_selectAllButton, &Button::clicked, this, [this] {
+        const bool all = !_listingView->IsEveryThreadSelected();
+        _listingView->SelectAllThreads(all);
+        LogMetric("TapOnSelectAll", {{"allThreadsSelected", all}});
+    });
+    const std::pair<Button *, void (UIWindowMail::*)()> actions[] = {{_markAsReadButton, &UIWindowMail::MarkAsRead},
+                                                                     {_deleteButton, &UIWindowMail::Delete},
+                                                                     {_favoriteButton, &UIWindowMail::AddToFavorites},
+                                                                     {_blockButton, &UIWindowMail::BlockOrUnblock},
+                                                                     {_leaveButton, &UIWindowMail::Leave}};
+    for (const auto &[button, action] : actions)
+        connect(button, &Button::clicked, this, [this, run = action] { (this->*run)(); });
+    WhileAlive(_listingView->OnOpen.Subscribe([this](const Item &item) { LoadThread(item); }));
+    WhileAlive(_listingView->OnChange.Subscribe([this] { SetControls(); }));
+    WhileAlive(_conversationView->OnStep.Subscribe([this](int direction) { Step(direction); }));
+    WhileAlive(_reportView->Header().OnStep.Subscribe([this](int direction) { Step(direction); }));
+}
+
+void UIWindowMail::OpenSystemMessage(std::uint32_t id) { ThreadIdToOpen = id; }
+
+void UIWindowMail::OnShow() {
+    KeepFresh([this] { SetRedDotNotifications(); }, GameManager::UpdateUnreadThreads);
+    inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
+    const int fullest = Game::GetMailCategoryWithMostUnreadThreads();
+    const int category = ThreadIdToOpen ? static_cast<int>(MailCategory::System) : std::max(fullest, 1);
+    _tabs->SetCurrent(category - 1);
+    SelectCategory(static_cast<MailCategory>(category));
+}
+
+void UIWindowMail::OnHide() { inbox_.End(); }
+
+void UIWindowMail::SelectCategory(MailCategory category) {
+    Game::Mail.SelectedMailCategory = category;
+    // What another category holds must not be taken for this one's, and deleted.
+    Game::Mail.MailThreads.clear();
+    Game::Mail.MailThreadSystemMessages.clear();
+    StartRoutine(GameManager::MailGetThreads());
+    ShowListing();
+    _listingView->Reset();
+}
+
+void UIWindowMail::SetRedDotNotifications() {
+    for (int category = 1; category <= categories; ++category) {
+        std::int64_t count = Game::Mail.MailsThreadUnreadCounter.Get(category);
+        if (category == static_cast<int>(MailCategory::System)) count += Game::Mail.m_UnreadSystemMessages;
+        _tabs->SetBadge(category - 1, count > 0 ? QString::number(count) : QString());
+    }
+}
+
+// It is there with the reply, or not at all.
+void UIWindowMail::OpenRequestedMessage() {
+    if (!ThreadIdToOpen) return;
+    if (const auto message = Game::Mail.MailThreadSystemMessages.Get(*std::exchange(ThreadIdToOpen, {})))
+        LoadThread(message);
+}
+
+void UIWindowMail::ShowListing() {
+    CurrentThreadData.reset();
+    _conversationView->setVisible(false);
+    _reportView->setVisible(false);
+    _listingView->setVisible(true);
+    SetControls();
+}
+
+void UIWindowMail::LoadThread(const Item &item) {
+    CurrentThreadData = item;
+    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(item);
+    if (const auto message = std::dynamic_pointer_cast<MailThreadSystemMessage>(item)) {
+        LogMetric("ReadSystemMessage",
+                  {{"id", std::to_string(message->Id)}, {"timestamp", Utils::ToUnixTime(message->Timestamp)}});
+        GameManager::MarkSystemMessageAsRead(message);
+    }
+    _listingView->setVisible(false);
+    _conversationView->setVisible(conversation != nullptr);
+    _reportView->setVisible(conversation == nullptr);
+    if (conversation)
+        _conversationView->SetConversation(conversation);
+    else if (const auto group = std::dynamic_pointer_cast<MailThreadGroup>(item))
+        _reportView->SetGroup(group);
+    else
+        _reportView->SetWindowContentType(item);
+    if (const auto thread = std::dynamic_pointer_cast<MailThread>(item); thread && !conversation)
+        GameManager::MarkThreadAsRead(thread);
+    SetControls();
+}
+
+// Around the list, over its headings.
+void UIWindowMail::Step(int direction) {
+    LogMetric(direction < 0 ? "TapOnLeft" : "TapOnRight");
+    std::vector<Item> items;
+    for (const Item &row : _listingView->Rows())
+        if (std::dynamic_pointer_cast<MailThread>(row) || std::dynamic_pointer_cast<MailThreadSystemMessage>(row))
+            items.push_back(row);
+    if (items.empty()) return;
+    const auto size = std::ssize(items);
+    const auto open = std::ranges::find(items, CurrentThreadData) - items.begin();
+    LoadThread(items[static_cast<std::size_t>(open == size ? 0 : (open + direction + size) % size)]);
+}
+
+void UIWindowMail::Back() {
+    if (CurrentThreadData) {
+        RequestManager::LogMetric("TapOnBackMessage");
+        ShowListing();
+    } else {
+        LogMetric("TapOnBackSelect");
+        _listingView->SetSelecting(false);
+    }
+}
+
+void UIWindowMail::SetControls() {
+    const bool isListing = !CurrentThreadData, isSelecting = isListing && _listingView->IsSelecting();
+    const bool isReports = Game::Mail.SelectedMailCategory == MailCategory::Reports;
+    const auto thread = std::dynamic_pointer_cast<MailThread>(CurrentThreadData);
+    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(CurrentThreadData);
+    const bool isPlain = conversation && conversation->CanReplyToConversation();
+    const auto *other = conversation ? conversation->GetMessageSender() : nullptr;
+    const bool isBlocked = other && GameManager::CheckIfUserIsBlocked(other->Id);
+    _backButton->setVisible(!isListing || isSelecting);
+    _selectButton->setVisible(isListing && !isSelecting && !Game::Mail.MailThreads.empty());
+    _groupButton->setVisible(isListing && !isSelecting && isReports);
+    _groupButton->setKind(_listingView->IsGrouped() ? Button::Gold : Button::Plain);
+    _selectAllButton->setVisible(isSelecting);
+    _selectAllButton->setKind(isSelecting && _listingView->IsEveryThreadSelected() ? Button::Gold : Button::Plain);
+    const bool hasSelection = isSelecting && !_listingView->GetAllSelectedThreads().empty();
+    _markAsReadButton->setVisible(isSelecting);
+    _markAsReadButton->setDimmed(!hasSelection);
+    _deleteButton->setVisible(isSelecting || thread);
+    _deleteButton->setDimmed(isSelecting && !hasSelection);
+    _favoriteButton->setVisible(thread && Game::Mail.SelectedMailCategory != MailCategory::Favorites
+                                && thread->ThreadType != MailThread::ThreadTypeDefinition::Group);
+    _blockButton->setVisible(isPlain && other && !conversation->IsAllianceConversation());
+    _blockButton->setText(isBlocked ? UnblockUser() : BlockUser());
+    _leaveButton->setVisible(isPlain && conversation->IsAllianceConversation());
+}
+
+void UIWindowMail::MarkAsRead() {
+    LogMetric("TapOnMarkAsRead");
+    const auto ids = _listingView->GetAllSelectedThreads();
+    if (ids.empty()) return;
+    Ask(this, _markAsReadButton, GameManager::MarkThreadsAsRead(ids), [this](Node) {
+        _listingView->SetSelecting(false);
+        Tell(MarkAsReadMessageNotificationTitle(), MarkAsReadMessageNotificationText());
+    });
+}
+
+void UIWindowMail::Delete() {
+    const auto thread = std::dynamic_pointer_cast<MailThread>(CurrentThreadData);
+    const auto ids = thread ? std::vector{thread->ThreadId} : _listingView->GetAllSelectedThreads();
+    if (ids.empty()) return;
+    Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this, isOne = thread != nullptr](Node) {
+        _listingView->SetSelecting(false);
+        ShowListing();
+        StartRoutine(GameManager::MailGetThreads());
+        if (isOne)
+            Tell(DeleteMessageNotificationTitle(), DeleteMessageNotificationText());
+        else
+            Tell(DeleteMultipleMessageNotificationTitle(), DeleteMultipleMessageNotificationText());
+    });
+}
+
+void UIWindowMail::AddToFavorites() {
+    const auto thread = std::dynamic_pointer_cast<MailThread>(CurrentThreadData);
+    Ask(this, _favoriteButton, RequestManager::AddThreadToFavorites(thread->ThreadId), [this](Node) {
+        ShowListing();
+        StartRoutine(GameManager::MailGetThreads());
+        Tell(FavoriteMessageNotificationTitle(), FavoriteMessageNotificationText());
+    });
+}
+
+void UIWindowMail::BlockOrUnblock() {
+    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(CurrentThreadData);
+    const MailConversationMessageSender other = *conversation->GetMessageSender();
+    const QString name = other.FullName();
+    const bool isBlocked = GameManager::CheckIfUserIsBlocked(other.Id);
+    const auto done = [this, name, isBlocked](Node) {
+        SetControls();
+        _conversationView->EnableOrDisableReplyField();
+        Tell(isBlocked ? UnBlockedUserNotificationTitle() : BlockedUserNotificationTitle(),
+             (isBlocked ? UnNlockedUserNotificationMessage() : BlockedUserNotificationMessage())
+                 .replace("{PLAYER_NAME}", name));
+    };
+    const auto act = [this, other, isBlocked, done] {
+        Ask(this, _blockButton,
+            isBlocked ? GameManager::UnblockUser(other.Id)
+                      : GameManager::BlockUser(other.Id, other.Name, other.AllianceAcronym),
+            done);
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        act, [] {}, isBlocked ? UnblockUserPopUpTitle() : ScriptLocalization::BlockUser(),
+        isBlocked ? UnblockUserPopUpMessage() : BlockUserMessagePopUp().replace("{PLAYER_NAME}", name));
+}
+
+void UIWindowMail::Leave() {
+    const std::uint32_t id = std::dynamic_pointer_cast<MailThreadConversation>(CurrentThreadData)->Id;
+    const auto leave = [this, id] {
+        Ask(this, _leaveButton, RequestManager::LeaveConversation(id), [this](Node) {
+            ShowListing();
+            StartRoutine(GameManager::MailGetThreads());
+            Tell(LeaveConversationMessageNotificationTitle(), LeaveConversationMessageNotificationText());
+        });
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        leave, [] {}, LeaveConversation(), LeaveConversationConfirmation());
+}
+
+#include "moc_UIWindowMail.cpp"

@@ -1,0 +1,57 @@
+// The player's mail: a leaf for each category with its list, and whatever of it is open. At its foot are the buttons
+// for what is seen: to select several threads, or to delete, keep, block or leave the open one.
+#pragma once
+#include "messaging/mail/window/UIMailConversationView.h"
+#include "messaging/mail/window/UIMailListingView.h"
+#include "messaging/reports/UIMailReportsView.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/TabsControl.h"
+
+class UIWindowMail : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(TabsControl, _tabs)
+    SCENE_REF(UIMailListingView, _listingView)
+    SCENE_REF(UIMailConversationView, _conversationView)
+    SCENE_REF(UIMailReportsView, _reportView)
+    SCENE_REF(Button, _backButton)
+    SCENE_REF(Button, _selectButton)
+    SCENE_REF(Button, _groupButton)
+    SCENE_REF(Button, _selectAllButton)
+    SCENE_REF(Button, _markAsReadButton)
+    SCENE_REF(Button, _deleteButton)
+    SCENE_REF(Button, _favoriteButton)
+    SCENE_REF(Button, _blockButton)
+    SCENE_REF(Button, _leaveButton)
+
+  public:
+    // Before it is seen: opens the category of the system messages and, when it has come, this one of them.
+    void OpenSystemMessage(std::uint32_t id);
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+    void OnHide() override;
+
+  private:
+    using Item = std::shared_ptr<MailThreadData>;
+    void SelectCategory(MailCategory category);
+    void SetRedDotNotifications();
+    void OpenRequestedMessage();
+
+    void ShowListing();
+    void LoadThread(const Item &item);
+    void Step(int direction);
+    void Back();
+
+    void SetControls();
+    void MarkAsRead();
+    void Delete();
+    void AddToFavorites();
+    void BlockOrUnblock();
+    void Leave();
+
+    Item CurrentThreadData; // none while the list is seen
+    std::optional<std::uint32_t> ThreadIdToOpen;
+    Subscription inbox_;
+};

@@ -1,0 +1,119 @@
+import QtQuick
+import Client.Messaging
+import Client.Ui
+
+UIWindowMail {
+    id: screen
+
+    cancelSelection: back.visible ? back : frame.closeButton
+    _tabs: tabs
+    _listingView: listing
+    _conversationView: conversation
+    _reportView: report
+    _backButton: back
+    _selectButton: select
+    _groupButton: group
+    _selectAllButton: selectAll
+    _markAsReadButton: markAsRead
+    _deleteButton: remove
+    _favoriteButton: favorite
+    _blockButton: block
+    _leaveButton: leave
+
+    WindowFrame {
+        id: frame
+        x: 12
+        y: 40
+        width: screen.width - 24
+        height: screen.height - 64
+        title: qsTrId("Mail")
+        onCloseClicked: screen.Close()
+
+        TabBar {
+            id: tabs
+            x: 20
+            y: 36
+            width: frame.width - 40
+            areIcons: true
+        }
+        Item {
+            id: place
+            x: 20
+            y: 92
+            width: frame.width - 40
+            height: frame.height - y - 76
+
+            MailListing {
+                id: listing
+                anchors.fill: parent
+            }
+            MailConversation {
+                id: conversation
+                anchors.fill: parent
+                visible: false
+            }
+            MailReports {
+                id: report
+                anchors.fill: parent
+                visible: false
+            }
+        }
+        RoundButton {
+            id: back
+            x: 20
+            y: frame.height - 66
+            icon: "back"
+        }
+        Row {
+            x: frame.width - width - 20
+            y: frame.height - 66
+            spacing: 8
+
+            Button {
+                id: block
+                height: 48
+                kind: ButtonControl.Plain
+            }
+            Button {
+                id: leave
+                width: Math.min(implicitWidth, 200)
+                height: 48
+                kind: ButtonControl.Plain
+                text: qsTrId("LeaveConversation")
+            }
+            Button {
+                id: group
+                height: 48
+                text: qsTrId("MailGroup")
+            }
+            Button {
+                id: select
+                height: 48
+                kind: ButtonControl.Plain
+                text: qsTrId("MailSelect")
+            }
+            Button {
+                id: selectAll
+                width: Math.min(implicitWidth, 122)
+                height: 48
+                text: qsTrId("MailSelectAll")
+            }
+            Button {
+                id: markAsRead
+                width: Math.min(implicitWidth, 134)
+                height: 48
+                kind: ButtonControl.Plain
+                text: qsTrId("MailMarkAsRead")
+            }
+            RoundButton {
+                id: favorite
+                icon: "star"
+            }
+            RoundButton {
+                id: remove
+                kind: ButtonControl.Red
+                icon: "delete"
+            }
+        }
+    }
+}
