@@ -37,10 +37,13 @@ json::object InitGame(Server &server, Node) {
     UpdateArmies(server);
     UpdateAllianceResearch(server);
     server.world.player["unreadThreads"] = UnreadThreads(server);
-    return Success({{"landmarks", server.world.map["landmarks"]},
-                    {"device", {{"pushNotificationSettings", json::object()}}},
-                    {"player", server.world.player},
-                    {"events", server.world.events["onRefreshEvents"]}});
+    json::object data{{"landmarks", server.world.map["landmarks"]},
+                      {"device", {{"pushNotificationSettings", json::object()}}},
+                      {"player", server.world.player},
+                      {"events", server.world.events["onRefreshEvents"]}};
+    if (const json::value *letter = server.world.mail.if_contains("welcomeBackLetter"))
+        data["welcomeBackLetter"] = *letter;
+    return Success(std::move(data));
 }
 
 json::object PostInitGame(Server &server, Node) {

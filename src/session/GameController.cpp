@@ -10,6 +10,7 @@
 #include "localization/LocalizationHelper.h"
 #include "map/PlayerMap.h"
 #include "messaging/chat/ChatManager.h"
+#include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "net/PushHandlers.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
@@ -120,6 +121,8 @@ void GameController::Core_LoadInitData(const JsonPtr &data) {
     GameManager::CreatePushSettingsObject(json["device"]["pushNotificationSettings"]);
     GameManager::LoadDataFromPlayer(Part(data, "player"));
     if (const Node events = json["events"]) GameManager::SetGameEvents(events);
+    if (const Node letter = json["welcomeBackLetter"])
+        Game::Mail.WelcomeBackLetter = std::make_shared<MailThreadSystemMessage>(letter);
 }
 
 // What is done once the player's data is there, in this order. Whoever greets or asks the player then adds a line.
@@ -135,6 +138,7 @@ static constexpr void (*endOfLoading[])() = {
     },
     [] { GameManager::GameLoadingHasFinished(); },
     [] { GameManager::UnBlockUI("gameStart"); },
+    GameManager::ShowWelcomeBackModal,
 };
 
 Routine<> GameController::FinishedLoadingGameRoutine() {

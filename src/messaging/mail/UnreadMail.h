@@ -14,6 +14,7 @@ struct Mailbox {
     // The threads of the category that was asked for last, newest first. Windows may keep one: it changes in place.
     OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
     OrderedMap<std::uint32_t, std::shared_ptr<MailThreadSystemMessage>> MailThreadSystemMessages; // newest first, too
+    std::shared_ptr<MailThreadSystemMessage> WelcomeBackLetter; // that came with the session
     // What the mail window shows, or showed last; none before it was first opened.
     std::optional<MailCategory> SelectedMailCategory;
 };

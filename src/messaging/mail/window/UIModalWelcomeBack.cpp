@@ -1,0 +1,61 @@
+#include "messaging/mail/window/UIModalWelcomeBack.h"
+#include "account/PlayerAccount.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/MessagingRequests.h"
+#include "messaging/mail/window/UIWindowMail.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+
+static const ScreenAsset asset("Modal - Welcome Back", "Client/Messaging/UIModalWelcomeBack.qml");
+
+void UIModalWelcomeBack::Awake() {
+    for (Button *button : {catchUpLaterButton, closeButton})
+        connect(button, &Button::clicked, this, [this] { Dismiss(); });
+    connect(showMeButton, &Button::clicked, this, [this] { OpenMailWindow(); });
+}
+
+void UIModalWelcomeBack::Set(const std::shared_ptr<MailThreadSystemMessage> &letter) {
+    message_ = letter->Id;
+    const int days = letter->WelcomeBackLetter ? letter->WelcomeBackLetter->PreviousLogin : 0;
+    welcomeBackLabel->setText(
+        ScriptLocalization::WelcomeBackLetterPopUpDescription().replace("{days}", QString::number(days)));
+    avatarImage->setSprite(User::AvatarSprite(Game::m_User->PlayerSide, 0));
+}
+
+void UIModalWelcomeBack::Dismiss() {
+    Close();
+    RequestManager::LogMetric("welcomeBackLetterTapClosePopup");
+    Ask(nullptr, nullptr, RequestManager::DismissWelcomeBackMessage(message_));
+}
+
+void UIModalWelcomeBack::OpenMailWindow() {
+    Close();
+    RequestManager::LogMetric("welcomeBackLetterTapShowMessage");
+    ScreenManager::Instance()->OpenScreen<UIWindowMail>(
+        "Window - Mail", [id = message_](UIWindowMail &mail) { mail.OpenSystemMessage(id); });
+}
+
+// Ends with the session whose letter it is.
+static Routine<> IShowWelcomeBackModal(std::shared_ptr<MailThreadSystemMessage> letter) {
+    const auto isHeld = [] {
+        return GameTutorial::IsGameTutorialActive() || !Game::Account.IsPlayerSideSelected
+               || !GameManager::isStoreLoaded;
+    };
+    while (isHeld()) {
+        co_await Seconds(1);
+        if (Game::Mail.WelcomeBackLetter != letter) co_return;
+    }
+    ScreenManager::Instance()->OpenScreen<UIModalWelcomeBack>(
+        "Modal - Welcome Back", [letter](UIModalWelcomeBack &modal) { modal.Set(letter); });
+}
+
+void GameManager::ShowWelcomeBackModal() {
+    if (Game::Mail.WelcomeBackLetter) StartRoutine(IShowWelcomeBackModal(Game::Mail.WelcomeBackLetter));
+}
+
+#include "moc_UIModalWelcomeBack.cpp"
