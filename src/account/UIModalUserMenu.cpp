@@ -2,7 +2,6 @@
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
@@ -23,7 +22,7 @@ void UIModalUserMenu::Awake() {
         GameManager::AllianceMemberActions("invite", user_.UserId);
         Close();
     });
-    _sendMail->SetButtonActions([] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_COMPOSE_MAIL, false); });
+    _sendMail->SetButtonActions([this] { GameManager::ComposeMessage({user_.UserId, user_.Name()}); });
     _copy->SetButtonActions([this] { StringExtensions::CopyToClipboard(user_.TextToCopy); });
     _blockButton->SetButtonActions([this] { AskToBlock(); });
     _unblockButton->SetButtonActions([this] {

@@ -59,19 +59,19 @@ UIComponentAllianceItem {
                 id: power
                 width: figures.part
                 name: qsTrId("AlliancePower")
-                onPaper: true
+                isOnPaper: true
             }
             AllianceFigure {
                 id: members
                 width: figures.part
                 name: qsTrId("Members")
-                onPaper: true
+                isOnPaper: true
             }
             AllianceFigure {
                 id: gifts
                 width: figures.part
                 name: qsTrId("AllianceGiftLevel")
-                onPaper: true
+                isOnPaper: true
             }
         }
     }

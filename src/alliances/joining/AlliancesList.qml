@@ -40,9 +40,7 @@ UIViewAlliancesList {
         width: view.width
         height: view.height - y
         spacing: 0
-        delegate: AllianceRow {
-            width: list.width
-        }
+        delegate: AllianceRow {}
     }
     Label {
         id: info

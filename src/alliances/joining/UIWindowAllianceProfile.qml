@@ -51,19 +51,19 @@ UIWindowAllianceProfile {
                     id: power
                     width: column.third
                     name: qsTrId("AlliancePower")
-                    onPaper: true
+                    isOnPaper: true
                 }
                 AllianceFigure {
                     id: leader
                     width: column.third
                     name: qsTrId("Leader")
-                    onPaper: true
+                    isOnPaper: true
                 }
                 AllianceFigure {
                     id: members
                     width: column.third
                     name: qsTrId("Members")
-                    onPaper: true
+                    isOnPaper: true
                 }
             }
             Row {
@@ -73,13 +73,13 @@ UIWindowAllianceProfile {
                     id: rank
                     width: column.third
                     name: qsTrId("Rank")
-                    onPaper: true
+                    isOnPaper: true
                 }
                 AllianceFigure {
                     id: gifts
                     width: column.third
                     name: qsTrId("AllianceGiftLevel")
-                    onPaper: true
+                    isOnPaper: true
                 }
             }
             Card {

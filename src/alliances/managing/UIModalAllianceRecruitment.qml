@@ -20,8 +20,6 @@ UIModalAllianceRecruitment {
         width: panel.width
         height: panel.height - y
         spacing: 0
-        delegate: RecruitRow {
-            width: list.width
-        }
+        delegate: RecruitRow {}
     }
 }

@@ -18,8 +18,6 @@ UIAllianceMembers {
         width: panel.width
         height: panel.height - y
         spacing: 0
-        delegate: PlayerRow {
-            width: list.width
-        }
+        delegate: PlayerRow {}
     }
 }

@@ -130,7 +130,7 @@ UIModalAllianceExpertiseDetails {
 
                         ToggleControl {
                             id: resource
-                            width: (selector.width - 24) / 5
+                            width: (screen.width - 96) / 5 // qmllint disable
                             height: 56
                             oneOfMany: true
                             frame: isOn ? "button-gold" : "tile-plain"

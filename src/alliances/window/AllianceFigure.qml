@@ -6,7 +6,7 @@ Item {
     id: figure
 
     property alias name: name.text
-    property bool onPaper: false
+    property bool isOnPaper: false
     readonly property Label value: value
 
     height: 42
@@ -15,7 +15,7 @@ Item {
         id: name
         width: figure.width - 4
         height: 18
-        tone: figure.onPaper ? Label.SoftInk : Label.SoftLight
+        tone: figure.isOnPaper ? Label.SoftInk : Label.SoftLight
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 10
         elide: Text.ElideRight
@@ -26,7 +26,7 @@ Item {
         y: 18
         width: figure.width
         height: 22
-        tone: figure.onPaper ? Label.Ink : Label.Gold
+        tone: figure.isOnPaper ? Label.Ink : Label.Gold
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 12
         elide: Text.ElideRight

@@ -26,7 +26,7 @@ UIModalChatSettings {
             RowRepeater {
                 id: bubbles
                 ChatBubbleRow {
-                    width: list.width
+                    width: screen.width - 64 // qmllint disable
                 }
             }
         }

@@ -57,6 +57,7 @@ UIMailConversationListing {
             width: bubble.width - 28
             markup: true
             opensLinks: true
+            linkColor: Theme.link
         }
         Row {
             x: 14

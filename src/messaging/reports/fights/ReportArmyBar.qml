@@ -9,7 +9,7 @@ ReportArmyBarControl {
 
     component Part: Rectangle {
         id: part
-        height: bar.height
+        height: 18
         visible: width > 0
         border.color: Theme.edge
         border.width: 1
@@ -28,7 +28,7 @@ ReportArmyBarControl {
 
     Row {
         x: bar.mirrored ? bar.width - width : 0
-        layoutDirection: bar.mirrored ? Qt.RightToLeft : Qt.LeftToRight
+        layoutDirection: bar.mirrored ? Qt.RightToLeft : Qt.LeftToRight // qmllint disable
 
         Part {
             width: bar.width * bar.survived
