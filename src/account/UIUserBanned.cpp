@@ -15,7 +15,7 @@ void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const Q
     unbannedDateTime = unbannedTime;
     banReasonMessage = banReason;
     _userId = userId;
-    countdown_ = FrameLoop::Timer(1, [this] { UpdateTimer(); });
+    countdown_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
 }
 
 void UIUserBanned::UpdateTimer() {

@@ -23,5 +23,5 @@ class UIUserBanned : public Component {
 
     DateTime unbannedDateTime;
     QString banReasonMessage, _userId;
-    FrameLoop::Timer countdown_;
+    FrameLoop::Ticker countdown_;
 };

@@ -56,7 +56,7 @@ Routine<> UIAvANotification::IShowBanners() {
         side_ = banner.side;
         emit sideChanged();
         if (banner.endOfCountdown > 0)
-            countdown_ = FrameLoop::Timer(1, [this, end = banner.endOfCountdown] {
+            countdown_ = FrameLoop::Ticker(1, [this, end = banner.endOfCountdown] {
                 _infoText->setText(Utils::FormatTime(static_cast<float>(std::max(0.0, end - FrameLoop::Now()))));
             });
         SoundManager::PlayNotificationSound();

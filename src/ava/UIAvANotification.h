@@ -46,5 +46,5 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     std::deque<Banner> _notifications;
     Side side_ = Nobody;
     routine::Owner display_;
-    FrameLoop::Timer countdown_;
+    FrameLoop::Ticker countdown_;
 };

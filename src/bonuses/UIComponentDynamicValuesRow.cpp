@@ -205,7 +205,7 @@ void UIComponentDynamicValuesRow::Follow(void (UIComponentDynamicValuesRow::*upd
 
 void UIComponentDynamicValuesRow::OnEnable() {
     if (_update && IsActive())
-        _timer = FrameLoop::Timer(1, [this] {
+        _timer = FrameLoop::Ticker(1, [this] {
             if (_update) (this->*_update)();
         });
 }

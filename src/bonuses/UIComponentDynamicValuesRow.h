@@ -99,7 +99,7 @@ class UIComponentDynamicValuesRow : public Component {
 
     std::shared_ptr<UpgradeRequirementRowData> _data;
     void (UIComponentDynamicValuesRow::*_update)() = nullptr;
-    FrameLoop::Timer _timer;
+    FrameLoop::Ticker _timer;
     double _timerEnd = 0;
     int _requiredResourceQuantity = 0;
     bool _onDark = false;

@@ -45,6 +45,6 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
     void CheckForJoinAllianceButton();
 
     bool isWindowVisible_ = false;
-    FrameLoop::Timer second_;
+    FrameLoop::Ticker second_;
     FrameLoop::Pending check_;
 };

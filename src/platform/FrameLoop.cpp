@@ -207,19 +207,19 @@ Pending After(double seconds, Call call) {
     return Schedule::Get().Add(Pending::Queue::Timer, Schedule::Get().Now() + std::max(seconds, 0.0), std::move(call));
 }
 
-struct Timer::State {
+struct Ticker::State {
     double seconds;
     double due;
     Call tick;
     Pending next;
 };
 
-Timer::Timer(double seconds, Call tick)
+Ticker::Ticker(double seconds, Call tick)
     : state_(std::make_shared<State>(State{seconds, Schedule::Get().Now(), std::move(tick), {}})) {
     state_->next = After(0, [state = std::weak_ptr(state_)] { Tick(state.lock()); });
 }
 
-void Timer::Tick(const std::shared_ptr<State> &state) {
+void Ticker::Tick(const std::shared_ptr<State> &state) {
     if (!state) return;
     // Counted from the planned moment, so that ticks don't drift; after a long sleep the missed ones are left out.
     state->due = std::max(state->due + state->seconds, Schedule::Get().Now());

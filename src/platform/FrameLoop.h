@@ -45,10 +45,10 @@ void Post(Call call);
 [[nodiscard]] Pending After(double seconds, Call call);
 
 // Ticks at once and then every so many seconds for as long as the returned object lives.
-class Timer {
+class Ticker {
   public:
-    Timer() = default;
-    Timer(double seconds, Call tick);
+    Ticker() = default;
+    Ticker(double seconds, Call tick);
     bool IsRunning() const { return state_ != nullptr; }
     void Stop() { state_.reset(); }
 

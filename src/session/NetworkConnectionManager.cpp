@@ -69,7 +69,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
 }
 
 void NetworkConnectionManager::StartHeartbeatCheck() {
-    heartbeatCheck_ = FrameLoop::Timer(1, [this] {
+    heartbeatCheck_ = FrameLoop::Ticker(1, [this] {
         const bool present = CheckForServerHeartbeat();
         if (present) reconnect_.Stop();
         ChangeState(present ? GameStates::Connected : GameStates::NoHeartbeat);
@@ -86,7 +86,7 @@ bool NetworkConnectionManager::CheckForServerHeartbeat() const {
 void NetworkConnectionManager::TryToReconnect() {
     if (!HasInternetConnection()) return;
     StopCheckServerHeartbeat();
-    reconnect_ = FrameLoop::Timer(20, [this] { Reconnect(); });
+    reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); });
 }
 
 void NetworkConnectionManager::Reconnect() {

@@ -39,6 +39,6 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     void ShowConnectionErrorPopup();
 
     Subscription network_;
-    FrameLoop::Timer heartbeatCheck_, reconnect_;
+    FrameLoop::Ticker heartbeatCheck_, reconnect_;
     bool isAsking_ = false;
 };

@@ -84,7 +84,7 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
 void PomeloManager::GetGateData(const QString &server, int port) {
     data_.StopAll();
     login_.StopAll();
-    watch_ = FrameLoop::Timer(1, [this] {
+    watch_ = FrameLoop::Ticker(1, [this] {
         if (Client && Client->HeartbeatAge() >= RequestTimeout) OnConnectionLost();
     });
     login_.Start(ILogIn(server, port));

@@ -68,7 +68,7 @@ void UIModalResourceCenterMembers::OnEnable() {
     _expiration->CountTo(
         Utils::FromUnixTime(center->ExpireAt), [this] { _expiration->Stop(Texts::ExpiredAllianceGift()); },
         [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
-    timer_ = FrameLoop::Timer(1, [this] { UpdateTimer(); });
+    timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
     StartRoutine(IShowMembers());
 }
 

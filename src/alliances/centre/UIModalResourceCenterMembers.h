@@ -36,5 +36,5 @@ class UIModalResourceCenterMembers : public SimpleTweenScreen {
     void UpdateTimer();
 
     std::vector<ResourceCenterMember> members_;
-    FrameLoop::Timer timer_;
+    FrameLoop::Ticker timer_;
 };

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Alliances
 import Client.Bonuses
@@ -130,7 +131,7 @@ UIModalAllianceExpertiseDetails {
 
                         ToggleControl {
                             id: resource
-                            width: (screen.width - 96) / 5 // qmllint disable
+                            width: (screen.width - 96) / 5
                             height: 56
                             oneOfMany: true
                             frame: isOn ? "button-gold" : "tile-plain"

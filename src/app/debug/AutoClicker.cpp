@@ -7,7 +7,7 @@
 #include <QRandomGenerator>
 
 void AutoClicker::OnEnable() {
-    timer_ = FrameLoop::Timer(TimeInterval, [this] { Search(); });
+    timer_ = FrameLoop::Ticker(TimeInterval, [this] { Search(); });
 }
 
 // What lies behind a window is found too: the tap then meets the window, as a player's would.

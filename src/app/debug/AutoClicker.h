@@ -19,5 +19,5 @@ class AutoClicker : public Component {
     void OnDisable() override { timer_.Stop(); }
 
   private:
-    FrameLoop::Timer timer_;
+    FrameLoop::Ticker timer_;
 };

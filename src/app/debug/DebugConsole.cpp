@@ -107,7 +107,7 @@ void DebugConsole::CountFrames() {
     emit framesCounted();
     if (!DebugVariables::FrameMonitorEnabled) return;
     connect(window(), &QQuickWindow::frameSwapped, this, [this] { ++frames; });
-    counter = FrameLoop::Timer(1, [this] {
+    counter = FrameLoop::Ticker(1, [this] {
         framesPerSecond = std::exchange(frames, 0);
         emit framesCounted();
     });

@@ -73,5 +73,5 @@ class DebugConsole : public Component {
     QString question;
     const DebugActions::Action *asked = nullptr;
     int framesPerSecond = -1, frames = 0;
-    FrameLoop::Timer counter;
+    FrameLoop::Ticker counter;
 };

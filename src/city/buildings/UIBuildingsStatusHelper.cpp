@@ -78,7 +78,7 @@ void UIBuildingsStatusHelper::RefreshView() {
     _timer.Stop();
     if (!isUpgrading) return;
     _speedupSliderDescription->setText(upgradeBuildingTimer->Description);
-    _timer = FrameLoop::Timer(1, [this] { UpdateSlider(); });
+    _timer = FrameLoop::Ticker(1, [this] { UpdateSlider(); });
 }
 
 void UIBuildingsStatusHelper::UpdateSlider() {

@@ -39,6 +39,6 @@ class UIBuildingsStatusHelper : public Component {
 
     Building activeBuilding;
     std::shared_ptr<UpgradeBuildingTimer> upgradeBuildingTimer; // none while nobody works on it
-    FrameLoop::Timer _timer;
+    FrameLoop::Ticker _timer;
     FrameLoop::Pending _refresh;
 };

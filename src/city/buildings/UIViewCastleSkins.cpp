@@ -116,7 +116,7 @@ void UIViewCastleSkins::SetDuration() {
     _timerObservable.Stop();
     const BaseItemCastleSkin &skin = SkinOf(Selected());
     if (IsWorn(Selected()) && !Game::ActiveSkin.IsPermanent)
-        _timerObservable = FrameLoop::Timer(1, [this] { UpdateTimer(); });
+        _timerObservable = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
     else if (skin.IsPermanent)
         _duration->setText(ScriptLocalization::CastleSkinPermanent());
     else

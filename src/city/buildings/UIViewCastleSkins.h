@@ -37,6 +37,6 @@ class UIViewCastleSkins : public Component {
 
     std::vector<Item> _skins; // the first is the castle's own look
     std::size_t _selected = 0;
-    FrameLoop::Timer _timerObservable;
+    FrameLoop::Ticker _timerObservable;
     routine::Owner _sequence;
 };

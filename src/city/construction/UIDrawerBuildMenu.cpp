@@ -56,7 +56,7 @@ Routine<> UIDrawerBuildMenu::IPointAtGuided() {
 
 void UIDrawerBuildMenu::OnShow() {
     _buildings->setInteractive(!GameTutorial::IsActive);
-    second_ = FrameLoop::Timer(1, [this] { _buildings->Refresh(); }); // resources come in all the time
+    second_ = FrameLoop::Ticker(1, [this] { _buildings->Refresh(); }); // resources come in all the time
 }
 
 void UIDrawerBuildMenu::CloseView() {

@@ -43,5 +43,5 @@ class UIDrawerBuildMenu : public BaseScreen {
     Routine<> IPointAtGuided();
 
     std::vector<int> offered_;
-    FrameLoop::Timer second_;
+    FrameLoop::Ticker second_;
 };

@@ -57,7 +57,7 @@ T *CityView::Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem
 void CityView::OnEnable() {
     CenterOnTile(0);
     StartRoutine(ILoadAhead());
-    steps_ = FrameLoop::Timer(MovingSprites::period, [this] { Step(); });
+    steps_ = FrameLoop::Ticker(MovingSprites::period, [this] { Step(); });
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
     // Badges and arrows depend on half the game, and on resources, which come in all the time.
     WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));

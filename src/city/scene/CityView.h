@@ -64,5 +64,5 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     bool _isNear = false;             // there is room for names
     routine::Owner _highlighting;     // goes on while the city comes into sight
     FrameLoop::Pending _refresh;
-    FrameLoop::Timer steps_;
+    FrameLoop::Ticker steps_;
 };

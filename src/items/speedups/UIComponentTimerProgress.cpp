@@ -34,7 +34,7 @@ void UIComponentTimerProgress::Set(std::shared_ptr<QueueTimer> timer) {
 void UIComponentTimerProgress::RefreshView() {
     if (!_timer || _timer->TimeLeft() <= 0) return;
     UpdateSlider();
-    if (IsActive()) tick_ = FrameLoop::Timer(1, [this] { UpdateSlider(); });
+    if (IsActive()) tick_ = FrameLoop::Ticker(1, [this] { UpdateSlider(); });
     const bool canAsk = JobLook::CanRequestHelp(*_timer);
     _actionButton->setText(canAsk ? ScriptLocalization::Help() : ScriptLocalization::SpeedUp());
     _actionButton->setKind(canAsk ? Button::Gold : Button::Blue);

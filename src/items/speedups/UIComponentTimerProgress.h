@@ -29,5 +29,5 @@ class UIComponentTimerProgress : public Component {
     void UpdateSlider();
 
     std::shared_ptr<QueueTimer> _timer;
-    FrameLoop::Timer tick_;
+    FrameLoop::Ticker tick_;
 };

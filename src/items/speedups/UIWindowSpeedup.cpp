@@ -64,7 +64,7 @@ void UIWindowSpeedup::OnEnable() {
     }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetItems(); }));
     WhileActive(GameManager::OnUseItem.Subscribe([this](const Item &item) { FlyAway(item); }));
-    ticker_ = FrameLoop::Timer(1, [this] { CheckTimeLeft(); });
+    ticker_ = FrameLoop::Ticker(1, [this] { CheckTimeLeft(); });
 }
 
 void UIWindowSpeedup::OnHide() {

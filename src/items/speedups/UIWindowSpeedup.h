@@ -42,5 +42,5 @@ class UIWindowSpeedup : public SimpleTweenScreen {
     std::vector<Row> _data;
     int _lastUsedItem = 0, multipleUseCount_ = 0; // of that item, to offer
     bool isFree_ = false;
-    FrameLoop::Timer ticker_;
+    FrameLoop::Ticker ticker_;
 };

@@ -80,7 +80,7 @@ void UIWindowResources::OnEnable() {
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Load(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Load(); }));
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
-    _ticker = FrameLoop::Timer(1, [this] { UpdateResourcesDisplay(); });
+    _ticker = FrameLoop::Ticker(1, [this] { UpdateResourcesDisplay(); });
 }
 
 void UIWindowResources::SetWindowForResources(int resourceType, int quantity) {

@@ -79,5 +79,5 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;
     std::vector<SortedItem> _data;
-    FrameLoop::Timer _ticker;
+    FrameLoop::Ticker _ticker;
 };

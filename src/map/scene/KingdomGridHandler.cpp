@@ -49,7 +49,7 @@ void KingdomPlate::Set(const WorldTile &tile) {
     titles_.Stop();
     _title->setSprite(tile.Titles.empty() ? QString() : tile.Titles.front());
     if (tile.Titles.size() > 1)
-        titles_ = FrameLoop::Timer(2, [this, titles = tile.Titles, next = std::size_t(0)]() mutable {
+        titles_ = FrameLoop::Ticker(2, [this, titles = tile.Titles, next = std::size_t(0)]() mutable {
             _title->setSprite(titles[next++ % titles.size()]);
         });
 }
@@ -186,7 +186,7 @@ void KingdomGridHandler::Redraw() {
     if (!glows || !PerformanceManager::CanUseParticles())
         glowing_.Stop();
     else if (!glowing_.IsRunning())
-        glowing_ = FrameLoop::Timer(1. / 12, [this] { update(); });
+        glowing_ = FrameLoop::Ticker(1. / 12, [this] { update(); });
 }
 
 // In tiles.

@@ -30,7 +30,7 @@ class KingdomPlate : public Component {
     void OnDisable() override { titles_.Stop(); } // a spare one
 
   private:
-    FrameLoop::Timer titles_; // of one player take turns
+    FrameLoop::Ticker titles_; // of one player take turns
 };
 
 class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridHandler> {
@@ -97,7 +97,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that they fit
     bool isStale_ = true; // what is drawn; otherwise the landmarks' land glows on, and no more
-    FrameLoop::Timer glowing_;
+    FrameLoop::Ticker glowing_;
     unsigned version_ = 0;
     std::array<int, 4> viewer_{}; // whose friends and kingdoms the tiles show
     routine::Owner loading_, highlight_;

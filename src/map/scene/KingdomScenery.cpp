@@ -14,7 +14,7 @@ constexpr double period = 1. / 12;
 void KingdomScenery::Awake() { setFlag(ItemHasContents); }
 
 void KingdomScenery::OnEnable() {
-    timer_ = FrameLoop::Timer(period, [this] { Step(); });
+    timer_ = FrameLoop::Ticker(period, [this] { Step(); });
 }
 
 void KingdomScenery::SetCity(QPoint tile, const City &city) {

@@ -41,7 +41,7 @@ class KingdomScenery : public Component {
     void Add(const QString &picture, QPointF middle, qreal size, qreal opacity);
     QPointF PlaceOf(const MarchCacheResource &march) const;
 
-    FrameLoop::Timer timer_;
+    FrameLoop::Ticker timer_;
     std::vector<Moving> moving_;
     std::vector<Line> lines_;
     std::vector<std::pair<QPoint, City>> cities_;

@@ -103,7 +103,7 @@ void UIModalGather::Show(const WorldTile &tile) {
     _slider->setVisible(OwnGathering(center != nullptr));
     _goldSlider->setVisible(_slider->isVisible() && !center && resource == Kind::GoldKvK);
     SetButtons(tile);
-    if (center || gathering) timer_ = FrameLoop::Timer(1, [this] { UpdateTimer(); });
+    if (center || gathering) timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
 }
 
 void UIModalGather::SetTexts(const WorldTile &tile) {

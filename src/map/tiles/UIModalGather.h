@@ -54,6 +54,6 @@ class UIModalGather : public TilePanel {
     const TileBonus *_monumentConfig = nullptr; // of a monument
     int expireAt_ = 0;
     TileRewards rewards_;
-    FrameLoop::Timer timer_;
+    FrameLoop::Ticker timer_;
     routine::Owner asking_;
 };

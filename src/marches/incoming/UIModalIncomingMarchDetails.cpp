@@ -173,7 +173,7 @@ void UIModalIncomingMarchDetails::SetPreparingRally(const Rally &rally) {
 }
 
 void UIModalIncomingMarchDetails::OnShow() {
-    ticker_ = FrameLoop::Timer(1, [this] { UpdateTime(); });
+    ticker_ = FrameLoop::Ticker(1, [this] { UpdateTime(); });
     WhileActive(GameManager::UpdateIncomingMarches.Subscribe([this] {
         if (const IncomingMarch *march = march_ ? Find(march_) : nullptr) Set(*march);
     }));

@@ -50,5 +50,5 @@ class UIModalIncomingMarchDetails : public SimpleTweenScreen {
 
     int march_ = 0;           // that is shown
     std::uint64_t rally_ = 0; // or the rally
-    FrameLoop::Timer ticker_;
+    FrameLoop::Ticker ticker_;
 };

@@ -34,7 +34,7 @@ void UIModalMarchDetails::OnShow() {
     WhileActive(GameManager::inCityView.Subscribe([this](bool inCity) {
         if (inCity) Close();
     }));
-    ticker_ = FrameLoop::Timer(1. / 30, [this] { Follow(); });
+    ticker_ = FrameLoop::Ticker(1. / 30, [this] { Follow(); });
 }
 
 // News of a march make a new record of it. One that has arrived, or left the map, has none.

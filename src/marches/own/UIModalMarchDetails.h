@@ -30,7 +30,7 @@ class UIModalMarchDetails : public SimpleTweenScreen {
     void ShowMarchSpeedUps();
 
     MarchManager::MarchRecord march_;
-    FrameLoop::Timer ticker_;
+    FrameLoop::Ticker ticker_;
     std::optional<QPointF> followed_; // where the map was left
     bool isFollowing_ = true;
 };

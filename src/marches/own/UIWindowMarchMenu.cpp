@@ -13,7 +13,7 @@ void UIWindowMarchMenu::OnShow() {
     using namespace GameManager;
     KeepFresh([this] { UpdateView(); }, UpdateMarchMenu, UpdateActiveMarchesViews, UpdateRally, OnUpdateReinforcements,
               UpdateIncomingMarches);
-    ticker_ = FrameLoop::Timer(1, [this] { scrollView->Refresh(); });
+    ticker_ = FrameLoop::Ticker(1, [this] { scrollView->Refresh(); });
 }
 
 // Also while the player's troops are still on their way to it.

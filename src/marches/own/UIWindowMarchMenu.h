@@ -16,5 +16,5 @@ class UIWindowMarchMenu : public SimpleTweenScreen {
     void UpdateView();
 
     std::vector<MarchMenuEntry> entries_;
-    FrameLoop::Timer ticker_;
+    FrameLoop::Ticker ticker_;
 };

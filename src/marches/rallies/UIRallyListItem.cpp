@@ -72,7 +72,7 @@ void UIRallyListItemPlayer::Set(const QString &name, const QString &avatar, cons
 // ---- The rally
 
 void UIRallyListItem::OnEnable() {
-    ticker_ = FrameLoop::Timer(1, [this] { ShowProgress(); });
+    ticker_ = FrameLoop::Ticker(1, [this] { ShowProgress(); });
 }
 
 void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {

@@ -51,7 +51,7 @@ class UIRallyListItem : public Component {
     void ShowButton(const Rally &rally, bool isInRallyDetails);
 
     std::uint64_t rally_ = 0;
-    FrameLoop::Timer ticker_;
+    FrameLoop::Ticker ticker_;
 };
 
 namespace GameManager {

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Messaging
 import Client.Ui
@@ -26,7 +27,7 @@ UIModalChatSettings {
             RowRepeater {
                 id: bubbles
                 ChatBubbleRow {
-                    width: screen.width - 64 // qmllint disable
+                    width: screen.width - 64
                 }
             }
         }

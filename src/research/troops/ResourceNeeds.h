@@ -41,5 +41,5 @@ class ResourceNeeds : public Component {
     void Refresh();
 
     Amounts needed_;
-    FrameLoop::Timer tick_;
+    FrameLoop::Ticker tick_;
 };

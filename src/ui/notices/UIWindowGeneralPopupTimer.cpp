@@ -18,7 +18,7 @@ UIWindowGeneralPopupTimer *UIWindowGeneralPopupTimer::ShowGeneralTimer(Action ok
 }
 
 void UIWindowGeneralPopupTimer::OnEnable() {
-    _timerObservable = FrameLoop::Timer(1, [this] { UpdateDayChangeRefreshTimer(); });
+    _timerObservable = FrameLoop::Ticker(1, [this] { UpdateDayChangeRefreshTimer(); });
 }
 
 void UIWindowGeneralPopupTimer::UpdateDayChangeRefreshTimer() {

@@ -21,5 +21,5 @@ class UIWindowGeneralPopupTimer : public UIWindowGeneralPopup {
 
   private:
     void UpdateDayChangeRefreshTimer();
-    FrameLoop::Timer _timerObservable;
+    FrameLoop::Ticker _timerObservable;
 };

@@ -46,7 +46,7 @@ class UIComponentUtcTime : public Component {
     void OnDisable() override { _timer.Stop(); }
 
   private:
-    FrameLoop::Timer _timer;
+    FrameLoop::Ticker _timer;
 };
 
 // Lies over the choice of troops and says why no march can begin. Drawn by TroopSelectorOverlay.qml.

@@ -43,7 +43,7 @@ void UIModalWelcomeBack::OpenMailWindow() {
 // Ends with the session whose letter it is.
 static Routine<> IShowWelcomeBackModal(std::shared_ptr<MailThreadSystemMessage> letter) {
     const auto isHeld = [] {
-        return GameTutorial::IsGameTutorialActive() || !Game::Account.IsPlayerSideSelected
+        return GameTutorial::IsGameTutorialActive() || Game::m_User->PlayerSide == PlayerSide::None
                || !GameManager::isStoreLoaded;
     };
     while (isHeld()) {
