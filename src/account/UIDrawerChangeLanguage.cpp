@@ -2,8 +2,8 @@
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/chat/ChatLanguage.h"
 #include "messaging/chat/ChatFullWindow.h"
+#include "messaging/chat/ChatLanguage.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Drawer - Change Language", "Client/Account/UIDrawerChangeLanguage.qml");
@@ -12,7 +12,18 @@ void UIDrawerChangeLanguage::Awake() {
     connect(_closeButton, &Button::clicked, this, [this] { screenManager->Hide(this); });
 }
 
+// In the order of the texts' columns. Players whose device speaks Arabic get it without being asked.
+static void WarmUpLanguages() {
+    static const std::map<QString, QString> ownNames = {
+        {"en", "English"},  {"es", "Español"},  {"pt", "Português"}, {"ru", "Ру́сский́"}, {"tr", "Türkçe"},
+        {"it", "Italiano"}, {"fr", "Français"}, {"de", "Deutsch"},   {"ja", "日本語"},  {"zh", "中文"}};
+    for (const auto &[name, code, enabled] : Localization::Languages())
+        if (const auto own = ownNames.find(code); enabled && own != ownNames.end())
+            Game::GameLanguages.emplace_back(name, own->second);
+}
+
 void UIDrawerChangeLanguage::SetGameLanguages() {
+    if (Game::GameLanguages.empty()) WarmUpLanguages();
     _title->setText(ScriptLocalization::GameLanguageTitle());
     _gameLanguages->setVisible(true);
     _chatLanguages->setVisible(false);

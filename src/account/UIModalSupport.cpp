@@ -1,6 +1,7 @@
 #include "account/UIModalSupport.h"
 #include "account/AccountRequests.h"
 #include "account/Links.h"
+#include "account/UIDrawerChangeLanguage.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
@@ -17,8 +18,10 @@ static Routine<> IGetFrequentlyAskedQuestions() {
 void GameManager::GetFrequentlyAskedQuestions() { StartRoutine(IGetFrequentlyAskedQuestions()); }
 
 void UIModalSupport::Awake() {
-    connect(_languageButton, &Button::clicked, this,
-            [] { ScreenManager::Instance()->OpenScreen("Drawer - Change Language", false); });
+    connect(_languageButton, &Button::clicked, this, [] {
+        ScreenManager::Instance()->OpenScreen<UIDrawerChangeLanguage>(
+            "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetGameLanguages(); }, false);
+    });
     const std::pair<Button *, QString (*)()> subjects[] = {
         {_paymentsButton, ScriptLocalization::ContactPaymentIssuesButton},
         {_lostAccountButton, ScriptLocalization::ContactLostAccountButton},

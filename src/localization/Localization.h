@@ -33,8 +33,8 @@ void RefreshTexts();
 
 namespace Game {
 
-// The languages that the player is offered, each with its own name for itself. The options fill this when they first
-// open.
+// The languages that the player is offered, each with its own name for itself. Filled when the player first wants to
+// choose.
 inline std::vector<std::pair<QString, QString>> GameLanguages;
 
 } // namespace Game

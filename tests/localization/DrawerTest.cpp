@@ -75,6 +75,15 @@ TEST_F(DrawerTest, OffersEachLanguageUnderItsOwnName) {
     EXPECT_FALSE(drawer->_gameLanguages->isVisible());
 }
 
+TEST_F(DrawerTest, KnowsTheGamesLanguagesByItself) {
+    Game::GameLanguages.clear();
+    Open();
+    drawer->SetGameLanguages();
+    const QStringList labels = Labels(drawer->_gameGroup);
+    EXPECT_EQ(labels.size(), 10);
+    EXPECT_TRUE(labels.contains("Deutsch"));
+}
+
 TEST_F(DrawerTest, AnotherLanguageRestartsTheSession) {
     Open();
     drawer->SetGameLanguages();
