@@ -10,6 +10,8 @@
 #include "state/User.h"
 #include "ui/controls/Button.h"
 #include <QCoreApplication>
+#include <QDeadlineTimer>
+#include <QThread>
 
 GameScene::GameScene() {
     TermTranslator::Install();
@@ -37,10 +39,15 @@ void GameScene::Begin() {
 }
 
 bool GameScene::PassUntil(const std::function<bool()> &reached, double seconds) {
+    // Qt reads QML files on a thread of its own, which may need longer than the test's time takes to run out.
+    const QDeadlineTimer thread(std::chrono::seconds(5));
     for (double passed = 0; !reached(); passed += 0.05) {
-        if (passed > seconds) return false;
+        if (passed > seconds) {
+            if (thread.hasExpired()) return false;
+            QThread::msleep(1);
+        }
         time.Advance(0.05);
-        QCoreApplication::processEvents(); // Qt reads QML files on a thread of its own
+        QCoreApplication::processEvents();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     }
     return true;

@@ -11,28 +11,27 @@ namespace {
 
 struct MailWindowTest : GameScene {
     static BaseScreen *Current() { return ScreenManager::Instance()->Current; }
+    template<class Screen> Screen &Seen() {
+        if (!PassUntil([] { return dynamic_cast<Screen *>(Current()) != nullptr; }))
+            throw std::runtime_error("The screen did not open");
+        time.Advance(1);
+        return dynamic_cast<Screen &>(*Current());
+    }
     UIWindowMail &OpenMail(MailCategory category) {
         Game::Mail.SelectedMailCategory = category;
         ScreenManager::Instance()->OpenScreen("Window - Mail");
-        time.Advance(1);
-        auto *mail = dynamic_cast<UIWindowMail *>(Current());
-        if (!mail) throw std::runtime_error("The mail did not open");
-        return *mail;
+        return Seen<UIWindowMail>();
     }
 };
 
 TEST_F(MailWindowTest, GreetsThoseWhoWereAwayAndLeadsToTheirLetter) {
     server.world.mail["welcomeBackLetter"] = server.world.mail["systemMessages"].at("4");
     EnterGame();
-    ASSERT_TRUE(PassUntil([] { return dynamic_cast<UIModalWelcomeBack *>(Current()) != nullptr; }));
-    auto *greeting = dynamic_cast<UIModalWelcomeBack *>(Current());
-    EXPECT_TRUE(greeting->welcomeBackLabel->text().contains("30"));
-    Tap(greeting->showMeButton);
-    ASSERT_TRUE(PassUntil([] { return dynamic_cast<UIWindowMail *>(Current()) != nullptr; }));
-    time.Advance(1);
-    auto *mail = dynamic_cast<UIWindowMail *>(Current());
+    auto &greeting = Seen<UIModalWelcomeBack>();
+    EXPECT_TRUE(greeting.welcomeBackLabel->text().contains("30"));
+    Tap(greeting.showMeButton);
+    EXPECT_TRUE(Seen<UIWindowMail>()._reportView->isVisible());
     EXPECT_EQ(Game::Mail.SelectedMailCategory, MailCategory::System);
-    EXPECT_TRUE(mail->_reportView->isVisible());
 }
 
 TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
@@ -58,14 +57,12 @@ TEST_F(MailWindowTest, KeepsAMessageThatTheServersRefuse) {
     ScreenManager::Instance()->OpenScreen<UIModalComposeMail>("Modal - Compose Mail", [](auto &mail) {
         mail.Set({4712, "Bertram"});
     });
-    time.Advance(1);
-    auto *compose = dynamic_cast<UIModalComposeMail *>(Current());
-    ASSERT_TRUE(compose);
-    EXPECT_EQ(compose->_toField->text(), "Bertram");
-    compose->_subjectField->setText("Iron");
-    compose->_replyField->setText("Do you have some?");
-    Tap(compose->_sendButton);
-    EXPECT_EQ(compose->_replyField->text(), "Do you have some?");
+    auto &compose = Seen<UIModalComposeMail>();
+    EXPECT_EQ(compose._toField->text(), "Bertram");
+    compose._subjectField->setText("Iron");
+    compose._replyField->setText("Do you have some?");
+    Tap(compose._sendButton);
+    EXPECT_EQ(compose._replyField->text(), "Do you have some?");
     EXPECT_NE(Sent("city.messagesHandler.startConversation"), "nothing");
 }
 
