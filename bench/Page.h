@@ -3,6 +3,7 @@
 #pragma once
 #include "localization/TermTranslator.h"
 #include "platform/FrameLoop.h"
+#include "ui/controls/ScrollList.h"
 #include "ui/theme/Theme.h"
 #include <QGuiApplication>
 #include <QQmlComponent>
@@ -34,6 +35,16 @@ struct Page {
     QQmlComponent component{&engine};
     QQuickItem *shown = nullptr; // the content
 };
+
+// A frame of a flick: the list moves, its rows are filled and laid out. Painting is left to a phone's graphics chip.
+inline void Flick(benchmark::State &state, ScrollList &list) {
+    qreal y = 0;
+    for (auto _ : state) {
+        y = y > list.contentHeight() - list.height() ? 0 : y + 30;
+        list.setContentY(y);
+        list.ensurePolished();
+    }
+}
 
 // What the game loads once, at its start, does not count.
 inline int RunBenchmarks(int count, char **words, void (*prepare)()) {

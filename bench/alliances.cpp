@@ -42,13 +42,7 @@ void OpenMembers(benchmark::State &state) {
 
 void Scroll(benchmark::State &state) {
     Page page;
-    ScrollList &list = *ShowMembers(page)->_scroller;
-    qreal y = 0;
-    for (auto _ : state) {
-        y = y > 8000 ? 0 : y + 30;
-        list.setContentY(y);
-        list.ensurePolished();
-    }
+    Flick(state, *ShowMembers(page)->_scroller);
 }
 
 } // namespace

@@ -49,13 +49,7 @@ void OpenMailbox(benchmark::State &state) {
 
 void Scroll(benchmark::State &state) {
     Page page;
-    ScrollList &list = ShowMail(page);
-    qreal y = 0;
-    for (auto _ : state) {
-        y = y > 70'000 ? 0 : y + 30;
-        list.setContentY(y);
-        list.ensurePolished();
-    }
+    Flick(state, ShowMail(page));
 }
 
 } // namespace

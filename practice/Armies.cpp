@@ -227,27 +227,15 @@ bool Gather(Server &server, Army &army, QPoint place) {
         needed ? needed : static_cast<int>(std::min(load, ToDouble(Node(resource.if_contains("quantity")))));
     if (total < 1 || load * mostBonus < needed) return false;         // of a monument all or nothing
     const double speed = std::max(1., total / (needed ? 60. : 300.)); // a world for practice has no hours to lose
-    const int seconds = static_cast<int>(std::ceil(total / speed));
-    json::object gathering{{"gatheringId", id},
-                           {"id", id},
-                           {"x", place.x()},
-                           {"y", place.y()},
-                           {"k", server.world.user["k"]},
-                           {"resource_type", type},
-                           {"resourceLevel", resource.at("level")},
-                           {"speed", speed},
-                           {"total_amount", total},
-                           {"current_amount", 0},
-                           {"time_left", seconds},
-                           {"real_time", seconds},
-                           {"troops", army.march["troops"]},
-                           {"commanderId", army.march["commanderId"]}};
+    const json::object gathering =
+        MakeGathering(server, id, army, place, resource.at("type"), resource.at("level"), total, speed);
     TellRefresh(server, "onStartGathering", gathering);
     const json::object tile = GatheringOnMap(server, gathering, json::value(resource));
     Replace(server, "resources", place, "gatherings", tile);
     TellRefresh(server, "onRefreshTile", {{"gathering", tile}});
     server.world.gatherings[id] = {std::move(gathering), resource, std::move(army), FrameLoop::Now()};
-    server.Start("gathering " + std::to_string(id), seconds, [&server, id] { EndGathering(server, id); });
+    server.Start("gathering " + std::to_string(id), ToInt32(gathering.at("time_left")),
+                 [&server, id] { EndGathering(server, id); });
     return true;
 }
 
@@ -472,6 +460,25 @@ json::object CallBack(Server &server, Node body) {
 }
 
 } // namespace
+
+json::object MakeGathering(const Server &server, int id, const Army &army, QPoint place, Node type, Node level,
+                           int total, double speed) {
+    const int seconds = static_cast<int>(std::ceil(total / speed));
+    return {{"gatheringId", id},
+            {"id", id},
+            {"x", place.x()},
+            {"y", place.y()},
+            {"k", server.world.user.at("k")},
+            {"resource_type", *type},
+            {"resourceLevel", *level},
+            {"speed", speed},
+            {"total_amount", total},
+            {"current_amount", 0},
+            {"time_left", seconds},
+            {"real_time", seconds},
+            {"troops", army.march.at("troops")},
+            {"commanderId", army.march.at("commanderId")}};
+}
 
 json::object PlaceAs(QPoint place, const char *x, const char *y) { return {{x, place.x()}, {y, place.y()}}; }
 QPoint PlaceOf(Node object) { return {ToInt32(object["x"]), ToInt32(object["y"])}; }

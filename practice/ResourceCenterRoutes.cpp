@@ -194,22 +194,9 @@ bool GatherAtCenter(Server &server, Army &army, QPoint place) {
         static_cast<int>(std::min(LoadOf(server, army.march["troops"]), ToDouble((*center)["amountLeft"])));
     if (total < 1) return false;
     const double speed = std::max(1., total / 300.);
-    const int seconds = static_cast<int>(std::ceil(total / speed)), id = ++server.world.marches;
-    json::object gathering = PlaceAs(place);
-    for (const auto &[key, value] :
-         std::initializer_list<std::pair<const char *, json::value>>{{"id", id},
-                                                                     {"gatheringId", id},
-                                                                     {"k", server.world.user["k"]},
-                                                                     {"resource_type", (*center)["resourceType"]},
-                                                                     {"resourceLevel", (*center)["level"]},
-                                                                     {"speed", speed},
-                                                                     {"total_amount", total},
-                                                                     {"current_amount", 0},
-                                                                     {"time_left", seconds},
-                                                                     {"real_time", seconds},
-                                                                     {"troops", army.march["troops"]},
-                                                                     {"commanderId", army.march["commanderId"]}})
-        gathering[key] = value;
+    json::object gathering = MakeGathering(server, ++server.world.marches, army, place, (*center)["resourceType"],
+                                           (*center)["level"], total, speed);
+    const int seconds = ToInt32(gathering.at("time_left"));
     Gatherers(*center).push_back({{"userId", server.world.user["id"]},
                                   {"name", server.world.user["name"]},
                                   {"countryCode", server.world.user["countryCode"]},

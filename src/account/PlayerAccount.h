@@ -27,7 +27,6 @@ struct PlayerAccount {
     bool IsKvkKillOn = false; // kills count in the event between kingdoms
     int ActiveChatBubbleId = 0;
     QString m_GPUserId; // of the device's game service; empty when not linked
-    bool IsPlayerSideSelected = false;
     bool IsDay0 = false; // the first day of play
 };
 

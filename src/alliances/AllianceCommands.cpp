@@ -30,7 +30,7 @@ using Text = QString (*)();
 struct Refusal {
     const char *reason; // none: any other
     Text title, text;
-    const char *icon = "advisor_circle";
+    const char *icon = "alliance_icon";
 };
 
 constexpr Refusal joinAway = {"JoinAllianceDifferentKingdomErrorTitle", Texts::JoinAllianceDifferentKingdomErrorTitle,
@@ -174,7 +174,7 @@ Routine<> IJoinAlliance(int id) {
     else if (isFirst)
         TellFreeGold(Texts::JoinAlliance());
     else
-        UINotification::Show(Texts::JoinAlliance(), Texts::JoinAllianceSuccess(), "advisor_circle");
+        UINotification::Show(Texts::JoinAlliance(), Texts::JoinAllianceSuccess(), "alliance_icon");
 }
 
 Routine<> IJoinAlliance(QString acronym) {
@@ -194,7 +194,7 @@ Routine<> IJoinAlliance(QString acronym) {
 Routine<> ILeaveAlliance() {
     const Response response = co_await Covered(RequestManager::LeaveAlliance());
     if (!response.IsOk()) co_return Tell(response, leaving);
-    UINotification::Show(Texts::LeaveAlliance(), Texts::LeaveAllianceSuccess(), "advisor_circle");
+    UINotification::Show(Texts::LeaveAlliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
 Routine<> IPlayerAllianceActions(QString action, int allianceId) {
@@ -204,7 +204,7 @@ Routine<> IPlayerAllianceActions(QString action, int allianceId) {
     ScreenManager::Instance()->HideAll();
     if (action == "apply")
         UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
-                             "advisor_circle");
+                             "alliance_icon");
     else if (action == "accept" && isFirst)
         TellFreeGold(Texts::Alliance());
 }
@@ -237,7 +237,7 @@ Routine<> IAllianceMemberActions(QString action, int userId) {
         Tell(response, isInvitation ? Refusals(inviting) : Refusals(recruiting));
     else if (isInvitation)
         UINotification::Show(Texts::AllianceInviteSuccessfulTitle(), Texts::AllianceInviteSuccessfulText(),
-                             "advisor_circle");
+                             "alliance_icon");
     if (isInvitation || action == "cancel")
         GameManager::GetAllianceInvites();
     else if (!response.IsOk())

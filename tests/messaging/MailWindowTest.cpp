@@ -51,6 +51,24 @@ TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     for (const std::uint32_t id : before) EXPECT_EQ(Game::Mail.MailThreads.Contains(id), id != before.front()) << id;
 }
 
+TEST_F(MailWindowTest, MarksAsReadAlsoWhatThePlayerStepsOnFrom) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    std::vector<std::shared_ptr<MailThread>> unread;
+    for (const auto &[id, thread] : Game::Mail.MailThreads)
+        if (!thread->IsRead) unread.push_back(thread);
+    ASSERT_GE(unread.size(), 2u);
+    const auto open = [&](const std::shared_ptr<MailThread> &thread) {
+        mail._listingView->OnOpen(thread);
+        time.Advance(0.1);
+    };
+    open(unread[0]);
+    open(unread[1]);
+    time.Advance(2);
+    EXPECT_TRUE(unread[0]->IsRead);
+    EXPECT_TRUE(unread[1]->IsRead);
+}
+
 TEST_F(MailWindowTest, KeepsAMessageThatTheServersRefuse) {
     EnterGame();
     server.AnswerAlways("city.messagesHandler.startConversation", R"({"code":500,"msg":"Not now"})");

@@ -33,7 +33,7 @@ const AllianceGift &Replace(Node opened) {
 
 void TellRewards(const QStringList &rewards) {
     UINotification::Show(ScriptLocalization::GiftOpenedTitle(),
-                         ScriptLocalization::Rewards() + ": " + rewards.join(", "), "advisor_circle");
+                         ScriptLocalization::Rewards() + ": " + rewards.join(", "), "alliance_gift");
 }
 
 Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {

@@ -88,8 +88,13 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
 
 void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
     static FrameLoop::Pending later;
+    std::vector<std::uint32_t> &seen = Game::Mail.SeenThreads;
     if (thread->IsRead || !thread->IsFromKnownKingdom()) return;
-    later = FrameLoop::After(secondsToSee, [id = thread->ThreadId] { Ask(nullptr, nullptr, MarkThreadsAsRead({id})); });
+    if (std::ranges::find(seen, thread->ThreadId) == seen.end()) seen.push_back(thread->ThreadId);
+    later = FrameLoop::After(secondsToSee, [] {
+        const auto ids = std::exchange(Game::Mail.SeenThreads, {});
+        if (!ids.empty()) Ask(nullptr, nullptr, MarkThreadsAsRead(ids)); // none in a new session
+    });
 }
 
 static Routine<Response> IMarkSystemMessageAsRead(std::shared_ptr<MailThreadSystemMessage> message) {

@@ -15,6 +15,7 @@ struct Mailbox {
     OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
     OrderedMap<std::uint32_t, std::shared_ptr<MailThreadSystemMessage>> MailThreadSystemMessages; // newest first, too
     std::shared_ptr<MailThreadSystemMessage> WelcomeBackLetter; // that came with the session
+    std::vector<std::uint32_t> SeenThreads; // opened a moment ago; the servers are told of them together
     // What the mail window shows, or showed last; none before it was first opened.
     std::optional<MailCategory> SelectedMailCategory;
 };

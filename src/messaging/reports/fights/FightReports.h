@@ -83,7 +83,6 @@ class ReportBattle : public ReportFight {
     bool IsAttackOnTile() const { return TargetType == ReportTargetType::Gathering; }
     bool IsWonder() const { return TargetType == ReportTargetType::Wonder; }
     bool UserIsAttacker() const { return Attacker.HasPlayer; }
-    bool UserIsDefender() const { return Defender.HasPlayer; }
     QString TranslatedWonderName() const;
     QString BattleDefenderName() const;      // of a wonder that nobody holds, the wonder's
     std::vector<int> AppliedBonuses() const; // the types that count in such a fight
