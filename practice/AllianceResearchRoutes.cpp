@@ -3,6 +3,7 @@
 #include "core/utils/Constants.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Belongings.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -134,6 +135,7 @@ json::object Donate(Server &server, Node body, bool isExpertise) {
     server.Push("onRefreshAlliancePoints", ToText(own));
     TellStorage(server);
     Tell(server, type, isExpertise);
+    Count(server, {"donate", "donate", times});
     return Success(
         {{"chance", donated["chance"]}, {"goldAmount", donated["goldAmount"]}, {"criticalChances", criticals}});
 }

@@ -2,6 +2,7 @@
 // themselves.
 #include "practice/Belongings.h"
 #include "practice/Mailbox.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -47,6 +48,7 @@ json::object HelpAll(Server &server, Node body) {
         open.erase(std::remove(open.begin(), open.end(), request), open.end());
     if (const std::size_t helped = body["helpRequests"].Size(); helped > 0) {
         AddAlliancePoints(server, pointsForHelping * static_cast<int>(helped), true);
+        Count(server, {"help", "help", static_cast<std::int64_t>(helped)});
         server.Start("thanks", 3, [&server] { Say(server, Room(server), 1, "Thank you! That was quick."); });
     }
     return Success();

@@ -6,10 +6,12 @@
 #include "practice/FightReports.h"
 #include "practice/Land.h"
 #include "practice/Mailbox.h"
+#include "practice/Quests.h"
 #include "practice/Rallies.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
+#include "state/Resource.h"
 
 namespace practice {
 
@@ -118,6 +120,7 @@ void AttackMonster(Server &server, Army &army, QPoint place) {
     ReportMonster(server, place, level, fight.isWon, fight.player);
     if (!fight.isWon) return;
     TellRefresh(server, "onRefreshKilledMonster", {{"level", level}});
+    Count(server, {"destroy", "monster", 1, level});
     monster->as_object()["level"] = level % 20 + 1; // a stronger one comes
     TellRefresh(server, "onRefreshTile", {{"monster", *monster}});
 }
@@ -200,6 +203,8 @@ void EndGathering(Server &server, int id) {
     TellRefresh(server, "onFinishGathering", {{"gatheringId", id}});
     if (json::value *quantity = resource.if_contains("quantity")) {
         army.resources[ToUtf8(gathering["resource_type"])] = amount;
+        const auto kind = static_cast<std::size_t>(ToInt32(gathering["resource_type"]));
+        if (kind < ResourcesTypes::stringId.size()) Count(server, {"gather", ResourcesTypes::stringId[kind], amount});
         *quantity = std::max(ToInt32(*quantity) - amount, 1000);
         army.gathered = {{"fromTile",
                           {{"resourceType", gathering["resource_type"]},

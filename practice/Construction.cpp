@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "city/construction/Requirements.h"
 #include "practice/Belongings.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -64,6 +65,7 @@ json::object Finish(Server &server, int tile, int type, int level) {
     PushCapacities(server);
     for (const json::value &reward : rewards["items"].Elements())
         for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));
+    Count(server, {"upgrade", std::to_string(type)});
     const int resource = BuildingsTypes::ResourceType(type);
     if (!resource) return {};
     json::value &income = server.world.events["onRefreshResources"].as_object()[std::to_string(resource)];

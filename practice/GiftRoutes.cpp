@@ -1,5 +1,6 @@
 // The gifts that members of the alliance get from one another's purchases.
 #include "practice/Belongings.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -37,6 +38,7 @@ json::object Open(Server &server, json::value &gift) {
     if (reward["itemId"]) AddItems(server, ToUtf8(reward["itemId"]), 1);
     if (reward["loyaltyPoints"]) AddAlliancePoints(server, ToInt32(reward["loyaltyPoints"]), false);
     if (reward["gold"]) AddGold(server, ToInt32(reward["gold"]));
+    Count(server, {"collect", "allianceGift"});
     AddGiftPoints(server,
                   ToInt32(Node(server.world.configuration["allianceGifts"])[ToUtf8(data["giftType"])]["points"]));
     return {{"id", *data["id"]}, {"giftType", *data["giftType"]}, {"status", "collected"}, {"reward", *reward}};

@@ -5,6 +5,7 @@
 #include "practice/Construction.h"
 #include "practice/Jobs.h"
 #include "practice/Mailbox.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -89,6 +90,7 @@ void StartBoost(Server &server, const std::string &category, Node item) {
     if (known == BoosterItemsData.end()) return;
     server.world.player["boosts"].as_object()[known->Kind.toStdString()] = {
         {"finishAt", ServerTime(ToInt64(item["seconds"]))}, {"bonus", ToInt32(item["bonusValue"])}};
+    Count(server, {"use", category});
 }
 
 // Gives what so many of the item are good for. What the player is to see of it goes with the answer.
@@ -109,7 +111,9 @@ json::object Give(Server &server, Node item, int amount) {
     if (category == "vipTime") {
         Extend(server.world.player["vip"].as_object(), "expireAt", amount * ToInt64(item["seconds"]));
         server.Push("onRefreshVip", ToText(server.world.player["vip"]));
+        if (server.world.player["vipQuests"].as_array().empty()) RefreshQuests(server, "vip");
     }
+    if (category == "refreshMissions") RefreshQuests(server, ToUtf8(item["type"]));
     if (category == "heroStamina") {
         json::object &stamina = server.world.player["stamina"].as_object();
         stamina["amount"] = ToInt64(stamina["amount"]) + amount * ToInt64(item["amount"]);
@@ -265,6 +269,7 @@ json::object BuyOffer(Server &server, Node body) {
         return Failure("The player lacks it.");
     if (currency == 6) AddGold(server, -price);
     AddItems(server, ToUtf8(offer["itemId"]), 1);
+    Count(server, {"blackMarket", "blackMarket"});
     market.erase(position); // sold
     server.world.player["blackMarket"] = market;
     return ShowMarket(server, {});

@@ -5,11 +5,20 @@ namespace practice {
 
 namespace {
 
+std::string Capital(std::string name) {
+    name[0] = static_cast<char>(std::toupper(name[0]));
+    return name;
+}
+
 std::string EventOf(const std::string &type) {
     if (type == "upgradeEquipment") return "onRefreshEquipmentTimer";
-    std::string name = type;
-    name[0] = static_cast<char>(std::toupper(name[0]));
-    return "onRefresh" + name + "Timer";
+    return "onRefresh" + Capital(type) + (type.ends_with("Quest") ? "sTimer" : "Timer");
+}
+
+std::string EndOf(const std::string &type) {
+    if (type == "liberateTroops") return "onFinishLiberatedTroopsTimer";
+    if (type.ends_with("Quest")) return "on" + Capital(type) + "Completed";
+    return "onFinish" + EventOf(type).substr(std::string_view("onRefresh").size());
 }
 
 // Constructions are part of the player's document, the others are told of by events.
@@ -29,13 +38,10 @@ void StartJob(Server &server, const std::string &type, json::object timer, std::
     const double seconds = ConvertJson::ToDouble(Node(timer)["time_left"]);
     server.Push(event, ToText(timer));
     server.world.events[event] = std::move(timer);
-    server.Start(type, seconds, [&server, event, finish = std::move(finish)] {
+    server.Start(type, seconds, [&server, event, end = EndOf(type), finish = std::move(finish)] {
         server.world.events.erase(event);
         finish();
-        const bool isLiberation = event == "onRefreshLiberateTroopsTimer";
-        server.Push(isLiberation ? "onFinishLiberatedTroopsTimer"
-                                 : "onFinish" + event.substr(std::string_view("onRefresh").size()),
-                    "{}");
+        server.Push(end, "{}");
     });
 }
 

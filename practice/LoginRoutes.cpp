@@ -4,6 +4,7 @@
 #include "practice/Construction.h"
 #include "practice/Jobs.h"
 #include "practice/Mailbox.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include <QCryptographicHash>
@@ -36,6 +37,7 @@ json::object InitGame(Server &server, Node) {
     for (const char *job : {"upgradeTimer", "upgrade2Timer"}) UpdateConstruction(server, job);
     UpdateArmies(server);
     UpdateAllianceResearch(server);
+    UpdateQuests(server);
     server.world.player["unreadThreads"] = UnreadThreads(server);
     json::object data{{"landmarks", server.world.map["landmarks"]},
                       {"device", {{"pushNotificationSettings", json::object()}}},

@@ -1,5 +1,6 @@
 // Who belongs to which alliance of the sample world: the player founds, joins, leads and leaves them.
 #include "practice/AllianceResearch.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
@@ -163,6 +164,7 @@ void Enter(Server &server, const json::value &alliance, int rank) {
     user["allianceRank"] = rank;
     TellUser(server);
     EnterAllianceResearch(server);
+    RefreshQuests(server, "alliance");
 }
 
 } // namespace
@@ -225,6 +227,7 @@ json::object Leave(Server &server, Node) {
         user.erase(key);
     user["allianceId"] = 0;
     TellUser(server);
+    RefreshQuests(server, "alliance");
     server.Start("invitation", 20, [&server] { Invite(server); });
     return Success();
 }

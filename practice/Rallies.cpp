@@ -1,6 +1,7 @@
 #include "practice/Rallies.h"
 #include "practice/Armies.h"
 #include "practice/FightReports.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
@@ -151,7 +152,10 @@ void TellVictory(Server &server, Node rally, QPoint place) {
     leader.items["101"] = 5;
     attackers.insert(attackers.begin(), std::move(leader));
     const std::string type = ToUtf8(target["type"]);
-    if (type == "Fort") return ReportFort(server, place, target, true, attackers);
+    if (type == "Fort") {
+        Count(server, {"destroy", "monsterFort", 1, ToInt32(Node(target)["level"])});
+        return ReportFort(server, place, target, true, attackers);
+    }
     Fighter defender = CastleAs(target, place);
     defender.Lose(0.8);
     ReportBattle(server, "rally", type.c_str(), place, "attacker", attackers, {defender}, {});

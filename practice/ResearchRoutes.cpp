@@ -5,6 +5,7 @@
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Jobs.h"
+#include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "research/Troop.h"
@@ -47,6 +48,7 @@ void SetLevel(Server &server, const std::string &type, int level) {
     json::object &levels = server.world.events["onRefreshResearches"].as_object();
     levels[type] = level;
     server.Push("onRefreshResearches", ToText(json::object{{type, level}}));
+    Count(server, {"research", type});
 }
 
 json::object StartResearch(Server &server, Node body) {
@@ -165,7 +167,12 @@ json::object Train(Server &server, Node body) {
     AddCosts(costs, troop->ResourcesNeededToTrain, amount, from ? before->ResourcesNeededToTrain : Troop::Costs());
     if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
     if (from) Add(server, inCity, rising, -1);
-    const auto finish = [&server, trained] { Add(server, inCity, trained); };
+    const auto finish = [&server, trained] {
+        static constexpr const char *names[] = {"", "infantry", "ranged", "cavalry", "siege"};
+        Add(server, inCity, trained);
+        for (const auto &[rank, kind, count] : trained.troops)
+            Count(server, {"train", names[kind], count, static_cast<int>(rank)});
+    };
     if (gold) {
         AddGold(server, -gold);
         finish();
@@ -196,7 +203,10 @@ json::object Heal(Server &server, Node body) {
     if (Gold(server) < gold) return Failure("There is not enough gold.");
     if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
     Add(server, inHospital, troops, -1);
-    const auto finish = [&server, troops] { Add(server, inCity, troops); };
+    const auto finish = [&server, troops] {
+        Add(server, inCity, troops);
+        Count(server, {"heal", "heal", troops.totalTroopsCount});
+    };
     if (isInstant) {
         if (gold) AddGold(server, -gold);
         finish();
@@ -274,13 +284,14 @@ json::array OpenChest(Server &server, bool isMystery, int times) {
     static constexpr std::pair<int, int> plain[] = {{101, 2}, {201, 5}, {112, 1}, {251, 1}, {232, 2}, {501, 3}},
                                          precious[] = {{104, 1}, {571, 5}, {203, 2}, {513, 4}, {581, 2}};
     std::map<int, int> found;
-    for (; times > 0; --times)
+    for (int opened = 0; opened < times; ++opened)
         for (int n = 0; n < 3; ++n) {
             const std::size_t place = server.world.chestsOpened++;
             const auto &[item, amount] =
                 isMystery ? precious[place % std::size(precious)] : plain[place % std::size(plain)];
             found[item] += amount;
         }
+    Count(server, {"open", isMystery ? "goldChest" : "silverChest", times});
     json::array loot;
     for (const auto &[item, amount] : found) {
         AddItems(server, std::to_string(item), amount);

@@ -13,8 +13,8 @@ const std::vector<Route> &AllRoutes() {
     static const std::vector<Route> all = [] {
         std::vector<Route> routes;
         for (const auto *table : {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &giftRoutes,
-                                  &itemRoutes, &mailRoutes, &mapRoutes, &membershipRoutes, &plainRoutes, &rallyRoutes,
-                                  &researchRoutes, &allianceResearchRoutes, &resourceCenterRoutes})
+                                  &itemRoutes, &mailRoutes, &mapRoutes, &membershipRoutes, &plainRoutes, &questRoutes,
+                                  &rallyRoutes, &researchRoutes, &allianceResearchRoutes, &resourceCenterRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

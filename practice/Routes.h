@@ -39,8 +39,8 @@ void BringGift(Server &server, std::size_t member);
 void LiveOn(Server &server, std::size_t turn = 0);
 
 extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, giftRoutes, itemRoutes,
-    mailRoutes, mapRoutes, membershipRoutes, plainRoutes, rallyRoutes, researchRoutes, allianceResearchRoutes,
-    resourceCenterRoutes;
+    mailRoutes, mapRoutes, membershipRoutes, plainRoutes, questRoutes, rallyRoutes, researchRoutes,
+    allianceResearchRoutes, resourceCenterRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

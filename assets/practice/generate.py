@@ -513,7 +513,7 @@ def chapters():
                  {"category": "train", "type": "train", "what": "troops", "howMany": 50 * n * n},
                  {"category": "research", "type": "research", "what": "foodProduction", "level": n},
                  {"category": "miscellaneous", "type": "destroy", "what": "monster", "level": n, "howMany": 2},
-                 {"category": "miscellaneous", "type": "gather", "what": "wood", "howMany": 5000 * n * n}]
+                 {"category": "miscellaneous", "type": "gather", "what": "wood", "howMany": 2000 * n * n}]
         return {"id": n, "name": f"Chapter {n}", "rewards": {"gold": 20 * n, "items": reward((103, n), (251, 1))},
                 "tasks": [{"id": place, "counter": 100 * n + place, **task,
                            "rewards": {"items": reward((101, n)),
@@ -638,10 +638,10 @@ def player():
         "upgradeTimer": {"tile_id": 15, "type_id": HOUSE, "level": 4, "time_left": 540, "real_time": 900,
                          "helps_requested": 8, "helps_received": 3},
         "shouldShowRateMyApp": False, "shouldShowRateMyAppGift": False,
-        "counterCollection": {str(600 + n): 1 for n in range(1, 7)},
+        "counterCollection": {"602": 12, "603": 1650},
         "chapters": {"current": 6, "tasksByChapter": {
             **{str(c): {str(t): {"status": 1} for t in range(1, 7)} for c in range(1, 6)},
-            "6": {"1": {"status": 1}, "2": {"status": 0}}}},
+            "6": {"2": {"status": 1}, "3": {"counter": 1650}}}},
         "chooseSideABTestType": 1, "growthFund": False, "monsterGrowthFund": False, "referralCode": "OAK12",
         "kvkKillOn": False, "storeGroup": "a", "titles": {}, "description": "Oak and iron.", "troopsKilled": 41280,
         "allianceKingdom": KINGDOM, "allianceGiftLevel": {"level": 4, "points": 310, "pointsRequired": 800},
@@ -667,14 +667,6 @@ def player():
         "dailyBonus": {"daysInARow": 5, "available": True, "rewardId": 6, "rewards": [
             {"id": n, "itemId": item, "amount": amount} for n, (item, amount) in enumerate(LOGIN_REWARDS, 1)]},
         "gold": {"amount": 4250}, "points": 40,
-        "dailyQuests": [{"id": n, "typeId": 1 + n % 4, "timeNeeded": 600 * n, "status": "available",
-                         "rewards": {"power": 0, "resources": {"food": 800 * n, "wood": 800 * n}}}
-                        for n in range(1, 6)],
-        "allianceQuests": [{"id": n, "typeId": 1 + n % 5, "timeNeeded": 900 * n, "status": "available",
-                            "rewards": {"alliancePoints": 50 * n, "resources": {"iron": 400 * n}}}
-                           for n in range(1, 4)],
-        "vipQuests": [{"id": n, "typeId": 3, "timeNeeded": 1200 * n, "status": "available",
-                       "rewards": {"resources": {"silver": 200 * n}}} for n in range(1, 3)],
         "activeMarches": [], "incomingMarches": [], "gatherings": [], "allianceGathering": {}, "rallies": [],
         "defensiveRallies": [], "reinforcementsSent": [], "reinforcementsReceived": [], "facebookInvites": [],
         "facebookInviteTokens": [], "fbGoldReceived": [], "fbGoldCollected": 0,
@@ -709,10 +701,6 @@ def user():
             "chooseSideABTestType": 1}
 
 
-def quest(number, category, kind, what, **requirement):
-    return {"id": number, "category": category, "requirement": {"type": kind, "what": what, **requirement}}
-
-
 def events():
     """What the servers push right after the initial data, by the name of the push."""
     def resource(kind, amount, production, capacity):
@@ -728,10 +716,6 @@ def events():
         "onRefreshResearches": {str(research): level for research, level in RESEARCHED.items()},
         "onRefreshTroops": {"troops": ARMY}, "onRefreshTroopsInjured": {"troopsInjured": {"1": {"1": 120, "3": 45}, "2": {"2": 60}}},
         "onRefreshTroopsImprisoned": {"troops": {"1": {"1": 40, "2": 25}, "2": {"1": 12}}},
-        "onRefreshQuests": {"quests": {
-            "recommendedQuest": quest(12, "build", "upgrade", str(FARM), level=12),
-            "questsLists": {"build": [quest(12, "build", "upgrade", str(FARM), level=12)],
-                            "train": [quest(13, "train", "train", "infantry", howMany=500)]}}},
         "onRefreshEvents": [{
             "id": 1, "scope": "solo", "type": "login", "announceAt": f"now-{4 * DAY}", "startAt": f"now-{3 * DAY}",
             "finishAt": f"now+{4 * DAY}", "claimBy": f"now+{5 * DAY}",

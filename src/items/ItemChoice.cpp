@@ -106,7 +106,7 @@ static std::vector<SpeedUp> SpeedUpsFor(const QueueTimer &timer) {
     if (Is<UpgradeBuildingTimer>(timer)) return {Upgrade, Normal};
     if (Is<ResearchTimer>(timer)) return {Research, Normal};
     if (Is<HealTroopsTimer>(timer)) return {HealTroops, Normal};
-    if (Is<UpgradeHeroEquipmentTimer>(timer) || Is<QuestRefreshTimer>(timer)) return {Normal};
+    if (Is<UpgradeHeroEquipmentTimer>(timer) || Is<QuestTimer>(timer)) return {Normal};
     return {};
 }
 

@@ -1,52 +1,116 @@
 #include "quests/QuestGuide.h"
+#include "alliances/AllianceCommands.h"
 #include "city/BuildingsTypes.h"
 #include "city/scene/CityGuides.h"
+#include "city/scene/CityView.h"
 #include "core/GameManager.h"
+#include "core/utils/Constants.h"
+#include "map/Monsters.h"
 #include "map/places/UISearchMapPopup.h"
-#include "platform/Routine.h"
-#include "quests/CityQuests.h"
+#include "quests/PlayerQuests.h"
 #include "quests/QuestTexts.h"
+#include "research/troops/UIWindowBarracks.h"
+#include "research/university/UIWindowCollege.h"
+#include "state/Game.h"
 #include "state/Resource.h"
+#include "state/User.h"
 #include "ui/framework/GameViews.h"
-#include "ui/notices/UINotification.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 
 namespace GameManager {
 
-// In the city, once it is in sight.
-static Routine<> IHighlight(std::function<void()> highlight) {
+namespace {
+
+void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name); }
+
+// ---- On the kingdom map
+
+// The next monsters are those one level above the strongest that the player has defeated.
+int MonsterLevel(const QuestRequirements &quest) {
+    using Kind = KingdomsHandler::MonsterKingdomType;
+    const bool isSuper = Game::m_User && Game::m_User->KingdomId == Game::SuperKingdom.RealKingdomID;
+    const int next = Game::Monsters.Of(isSuper ? Kind::Super : Kind::Normal).LastKilledMonsterLevel + 1;
+    return quest.Level > 0 ? std::min(quest.Level, next) : next;
+}
+
+Routine<> IPointAtSearch() {
+    co_await Seconds(0.5); // the sheet has opened
+    const auto *sheet = Component::FindFirst<UISearchMapPopup>();
+    if (sheet) UIManager::AddGuideArrow(sheet->_search);
+}
+
+void SearchMap(const QuestRequirements &quest) {
+    using Type = MapCacheResource::ResourceType;
+    const auto &names = ResourcesTypes::stringId;
+    const auto resource = std::ranges::find(names, quest.What.toStdString());
+    const Type type = quest.What == "monsterFort" || quest.What == "fort" ? Type::Fort
+                      : quest.Type != "gather"                            ? Type::Monster
+                      : resource == names.end()                           ? Type::Food
+                                                                          : static_cast<Type>(resource - names.begin());
+    UISearchMapPopup::ShowSearchMap(type, type == Type::Monster ? MonsterLevel(quest) : quest.Level);
+    StartRoutine(IPointAtSearch());
+}
+
+// ---- In the city
+
+// Into the building's window, or to a place where it could stand.
+void Enter(int building, const std::function<void()> &open) {
+    const auto tile = CityView::Instance()->GetBuildingTileId(building);
+    if (!tile) return GuideConstruction(building);
+    activeTileId = *tile;
+    open();
+}
+
+void Lead(const QuestRequirements &quest) {
+    const QString &type = quest.Type;
+    constexpr int secureAccount = 910;
+    if (type == "miscellaneous" && quest.OwnerId == secureAccount) return OpenScreen(Constants::WINDOW_USER_PROFILE);
+    if (type == "miscellaneous" || type == "alliance" || type == "help" || quest.What == "alliance")
+        return LaunchJoinAllianceOrAllianceWindow();
+    if (type == "lootCrate") return OpenScreen("Tavern Window");
+    if (type == "equipment" || type == "supply") return OpenScreen("Commanders Fullscreen");
+    if (type == "research")
+        return Enter(BuildingsTypes::UNIVERSITY,
+                     [&] { UIWindowCollege::Open(ResearchTypes::GetResearchType(quest.What)); });
+    if (type == "train")
+        return Enter(BuildingsTypes::BARRACKS, [&] {
+            constexpr const char *types[] = {"", "infantry", "ranged", "cavalry", "siege"};
+            const auto troops = std::ranges::find(types, quest.What.toStdString());
+            const bool isAny = troops == std::end(types);
+            UIWindowBarracks::Guide(isAny ? 0 : static_cast<std::uint32_t>(troops - std::begin(types)),
+                                    static_cast<std::uint32_t>(std::max(0, isAny ? 0 : quest.Level)));
+        });
+    const int building = QuestBuilding(quest.What);
+    if (building == BuildingsTypes::NONE) return ShowNextBuilding();
+    if (quest.Level > 1) return GuideBuildingUpgrade(building, quest.Level);
+    GuideConstruction(building);
+}
+
+Routine<> ILead(QuestRequirements quest) {
+    ScreenManager::Instance()->HideAll();
     if (!IsCityViewActive()) {
         OpenCityView();
         co_await Seconds(0.5);
     }
-    highlight();
+    Lead(quest);
 }
 
-// What is to be gathered or fought is found on the kingdom map.
-static void SearchMap(const QuestRequirements &quest) {
-    using Type = MapCacheResource::ResourceType;
-    const auto &names = ResourcesTypes::stringId;
-    const auto resource = std::ranges::find(names, quest.What.toStdString());
-    const Type type = quest.What == "monsterFort" ? Type::Fort
-                      : quest.Type == "destroy"   ? Type::Monster
-                      : resource == names.end()   ? Type::Food
-                                                  : static_cast<Type>(resource - names.begin());
-    UISearchMapPopup::ShowSearchMap(type, quest.Level);
-}
+} // namespace
 
 void GuideQuest(QuestRequirements quest) {
-    const int building = quest.Type == "research" ? BuildingsTypes::UNIVERSITY
-                         : quest.Type == "train"  ? BuildingsTypes::BARRACKS
-                                                  : QuestBuilding(quest.What);
-    if (quest.Type == "gather" || quest.Type == "destroy") return SearchMap(quest);
-    if (building == BuildingsTypes::NONE) return ShowComingSoonNotification();
-    const bool isAboutLevel = quest.Type == "build" || quest.Type == "upgrade";
-    StartRoutine(IHighlight([=, level = isAboutLevel ? quest.Level : 1] { HighlightBuilding(building, level); }));
+    if (quest.Type == "gather" || quest.Type == "destroy" || quest.Type == "useStamina") {
+        ScreenManager::Instance()->HideAll();
+        return SearchMap(quest);
+    }
+    StartRoutine(ILead(std::move(quest)));
 }
 
 void GuideNextBuilding() {
-    const auto quest = std::ranges::find(cityQuests, CityQuest::Category::Build, &CityQuest::QuestCategory);
-    if (quest != cityQuests.end()) return GuideQuest(quest->Requirements);
-    StartRoutine(IHighlight([] { ShowNextBuilding(); }));
+    const auto &quests = Game::Quests.cityQuests;
+    const auto quest = std::ranges::find(quests, CityQuest::Category::Build, &CityQuest::QuestCategory);
+    if (quest != quests.end()) return GuideQuest(quest->Requirements);
+    StartRoutine(ILead({}));
 }
 
 } // namespace GameManager

@@ -1,6 +1,7 @@
-// Leads the player to where a quest can be done.
+// Leads the player to where a quest is done: to a building or a place for one, to a window, or to what there is to
+// gather and fight on the kingdom map. An arrow points at what is to be tapped next.
 #pragma once
-#include "quests/ChapterBook.h"
+#include "quests/chapters/ChapterBook.h"
 
 namespace GameManager {
 

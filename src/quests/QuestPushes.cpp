@@ -1,16 +1,168 @@
-// What the servers tell of the chapter book.
-#include "core/ChangeEvents.h"
+// What the servers tell of quests, tasks and the chapter book.
+#include "core/GameManager.h"
+#include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
+#include "quests/Achievements.h"
 #include "quests/PlayerQuests.h"
+#include "state/Game.h"
+#include "ui/notices/UINotification.h"
+
+using namespace GameManager;
+using Type = TimeBasedQuestType;
 
 namespace {
+
+// ---- City quests
+
+void OnQuestCompleted(Node data) {
+    CityQuest quest;
+    quest.Read(data);
+    UINotification::Show(ScriptLocalization::CompletedQuest(), quest.GetShortDescription(), "quests_icon");
+    TellAchievement(quest.ID);
+}
+
+// What a quest brings is worked out as it is read, from the definitions of the items.
+Routine<> IRefreshQuests(JsonPtr quests) {
+    co_await Until([] { return !Game::m_Items.allItemsDict.empty(); });
+    SetCityQuests(quests);
+    OnUpdateTownMissions();
+    UpdateAllAvailableQuests();
+}
+
+void OnRefreshQuests(const JsonPtr &data) {
+    if (const JsonPtr quests = Part(data, "quests")) StartRoutine(IRefreshQuests(quests));
+}
+
+// ---- Quests that take time
+
+template<Type type> void OnRefreshTimeBasedQuests(Node data) {
+    constexpr auto interval = std::chrono::hours(6);
+    const QuestsOfType known = Game::QuestsOf(type);
+    Fields::ReadInto(data, known.quests);
+    // They also come out of turn, for an item or a new member.
+    const DateTime soon = Game::ServerNow() + std::chrono::minutes(1);
+    if (known.refreshDate <= soon) known.refreshDate += interval * (1 + (soon - known.refreshDate) / interval);
+    OnUpdateTimeBasedMissions();
+    UpdateAllAvailableQuests();
+}
+
+template<Type type> void OnRefreshTimer(Node data) {
+    SetQuestTimer(data, type);
+    OnUpdateTimeBasedMissions();
+    UpdateSpeedupWindow();
+}
+
+void Complete(Type type, const QString &title, const QString &text) {
+    const QuestsOfType known = Game::QuestsOf(type);
+    for (TimeBasedQuest &quest : known.quests)
+        if (quest.QuestStatus == TimeBasedQuest::Status::Started) quest.QuestStatus = TimeBasedQuest::Status::Completed;
+    known.isInProgress = false;
+    if (known.timer) known.timer->ExpireTimer(); // it may have been hurried
+    OnUpdateTimeBasedMissions();
+    UINotification::Show(title, text, "quests_icon");
+    UpdateAllAvailableQuests();
+}
+
+void OnDailyQuestCompleted(Node) {
+    Complete(Type::Daily, ScriptLocalization::DailyQuestFinishedNotificationTitle(),
+             ScriptLocalization::DailyQuestFinishedNotificationDescription());
+}
+void OnAllianceQuestCompleted(Node) {
+    Complete(Type::Alliance, ScriptLocalization::AllianceQuestFinishedNotificationTitle(),
+             ScriptLocalization::AllianceQuestFinishedNotificationDescription());
+}
+void OnVipQuestCompleted(Node) {
+    Complete(Type::VIP, ScriptLocalization::VipQuestFinishedNotificationTitle(),
+             ScriptLocalization::VipQuestFinishedNotificationDescription());
+}
+
+// ---- The tasks of the day
+
+void ShowTasks() {
+    std::ranges::stable_partition(Game::Quests.dailyTasks, &DailyTask::IsCompleted);
+    UpdateDailyTasks();
+    UpdateAllAvailableQuests();
+}
+
+void OnRefreshDailyTasks(Node data) {
+    Fields::ReadInto(data, Game::Quests.dailyTasks);
+    ShowTasks();
+}
+
+void OnUpdatedDailyTask(Node data) {
+    std::vector<DailyTask> &tasks = Game::Quests.dailyTasks;
+    for (const auto &[id, change] : data.Members()) {
+        const auto task = std::ranges::find(tasks, ConvertJson::KeyTo<int>(id), &DailyTask::Id);
+        if (task == tasks.end()) continue;
+        if (const Node progress = Node(change)["progress"]) {
+            task->Progress = ConvertJson::ToInt32(progress);
+            if (task->Progress < task->Requirements.HowMany || std::exchange(task->IsCompleted, true)) continue;
+            UINotification::Show(ScriptLocalization::DailyTasksFinishedNotificationTitle(), task->GetTitle(),
+                                 task->GetSpriteName());
+        } else if (Node(change)["status"]) {
+            tasks.erase(task); // collected
+        }
+    }
+    ShowTasks();
+}
+
+// They only grow, but for a new day, which begins at 0: news may overtake one another.
+void OnRefreshPoints(Node data) {
+    const Node value = data["points"];
+    if (!value) return;
+    std::uint32_t &points = Game::Quests.m_dailyTasksPoints;
+    const std::uint32_t now = ConvertJson::ToUInt32(value);
+    points = now == 0 ? 0 : std::max(points, now);
+    UpdateDailyTaskPoints();
+    UpdateAllAvailableQuests();
+}
+
+void OnRefreshThreshold(Node data) {
+    std::vector<DailyTaskThreshold> &chests = Game::Quests.dailyTaskThresholds;
+    chests.clear();
+    for (const auto &[key, chest] : data.Members()) {
+        if (chest.is_null()) continue;
+        Fields::ReadInto(chest, chests.emplace_back());
+        chests.back().Key = ConvertJson::KeyTo<int>(key);
+    }
+    UpdateDailyTaskThresholds();
+    UpdateAllAvailableQuests();
+}
+
+void OnCollectThresholdChest(Node data) {
+    std::vector<DailyTaskThreshold> &chests = Game::Quests.dailyTaskThresholds;
+    const auto chest = std::ranges::find(chests, ConvertJson::ToInt32(data["threshold"]), &DailyTaskThreshold::Key);
+    if (chest == chests.end()) return;
+    chest->IsCollected = true;
+    UpdateDailyTaskThresholds();
+    UpdateAllAvailableQuests();
+}
+
+// ---- The chapter book
 
 void OnRefreshChapters(Node data) {
     for (const auto &[chapter, tasks] : data.Members())
         Game::UpdateChapterBookTasks(ConvertJson::KeyTo<int>(chapter), tasks);
-    GameManager::UpdateChapterBookData();
+    UpdateChapterBookData();
 }
 
-const PushHandlers pushes{{"onRefreshChapters", OnRefreshChapters}};
+const PushHandlers pushes{{"onQuestCompleted", OnQuestCompleted},
+                          {"onRefreshQuests", OnRefreshQuests},
+                          {"onRefreshDailyQuests", OnRefreshTimeBasedQuests<Type::Daily>},
+                          {"onRefreshAllianceQuests", OnRefreshTimeBasedQuests<Type::Alliance>},
+                          {"onRefreshVipQuests", OnRefreshTimeBasedQuests<Type::VIP>},
+                          {"onRefreshDailyQuestsTimer", OnRefreshTimer<Type::Daily>},
+                          {"onRefreshAllianceQuestsTimer", OnRefreshTimer<Type::Alliance>},
+                          {"onRefreshVipQuestsTimer", OnRefreshTimer<Type::VIP>},
+                          {"onDailyQuestCompleted", OnDailyQuestCompleted},
+                          {"onAllianceQuestCompleted", OnAllianceQuestCompleted},
+                          {"onVipQuestCompleted", OnVipQuestCompleted},
+                          {"onRefreshDailyTasks", OnRefreshDailyTasks},
+                          {"onUpdatedDailyTask", OnUpdatedDailyTask},
+                          {"onRefreshPoints", OnRefreshPoints},
+                          {"onRefreshThreshold", OnRefreshThreshold},
+                          {"onCollectThresholdChest", OnCollectThresholdChest},
+                          {"onRefreshChapters", OnRefreshChapters}};
 
 } // namespace

@@ -1,5 +1,5 @@
 #include "quests/QuestRequests.h"
-#include "quests/CityQuests.h"
+#include "quests/PlayerQuests.h"
 
 namespace RequestManager {
 
@@ -21,7 +21,7 @@ const Routes &RoutesOf(TimeBasedQuestType type) {
 Routine<Response> CollectCityQuest(int questId) {
     json::object body{{"questId", std::to_string(questId)}};
     const auto waiting =
-        std::ranges::count(GameManager::cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
+        std::ranges::count(Game::Quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
     if (waiting == 5) body["resetQuests"] = true; // the list is full: it is drawn anew
     return Request("city.cityHandler.collectQuest", std::move(body));
 }

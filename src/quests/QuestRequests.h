@@ -2,13 +2,14 @@
 #pragma once
 #include "net/RequestManager.h"
 
+enum class TimeBasedQuestType : std::int32_t;
+
 namespace RequestManager {
 
 Routine<Response> CollectCityQuest(int questId);
 inline constexpr Operation CollectAllCityQuest("city.questsHandler.collectAllQuests");
 inline constexpr Operation DismissCityQuest("city.cityHandler.skipQuest", Digits<int>("questId"));
 
-enum class TimeBasedQuestType { Daily, Alliance, VIP };
 Routine<Response> StartTimeBasedQuest(int questId, TimeBasedQuestType questType);
 Routine<Response> CollectTimeBasedQuest(int questId, TimeBasedQuestType questType);
 Routine<Response> CollectAllTimeBasedQuest(TimeBasedQuestType questType);

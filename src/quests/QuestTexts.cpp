@@ -22,7 +22,7 @@ QString Capital(QString text) {
     return text;
 }
 
-// "train" and "troops" have a text of their own names.
+// "train" and "troops" have texts of their own names.
 QString ByTerm(const Requirements &quest, std::int64_t amount) {
     return Localization::Text(Capital(quest.Type) + Capital(quest.What) + "QuestShortDescription")
         .replace("{AMOUNT}", Utils::FormatNumber(amount));
@@ -88,13 +88,88 @@ QString Gather(const Requirements &quest) {
 
 } // namespace
 
-QString QuestShortDescription(ChapterBookTask::TaskType kind, const Requirements &quest) {
+QuestText QuestTextOf(ChapterBookTask::TaskType category, const Requirements &quest) {
     using enum ChapterBookTask::TaskType;
-    if (kind == Train && quest.What != "troops") return ::Train(quest);
-    if (kind == Build && !quest.What.isNull()) return ::Build(quest);
-    if (kind == Research) return ::Research(quest);
-    if (kind != Miscellaneous) return ByTerm(quest, quest.HowMany);
-    if (quest.Type == "destroy") return Destroy(quest);
-    if (quest.Type == "gather") return Gather(quest);
-    return ByTerm(quest, quest.Type == "equipment" || quest.Type == "supply" ? quest.Level : quest.HowMany);
+    if (category == Train && quest.What != "troops") return QuestText::Train;
+    if (category == Build && !quest.What.isNull()) return QuestText::Build;
+    if (category == Research) return QuestText::Research;
+    if (category != Miscellaneous) return QuestText::Default;
+    return quest.Type == "destroy"                               ? QuestText::Monster
+           : quest.Type == "gather"                              ? QuestText::Gather
+           : quest.Type == "equipment" || quest.Type == "supply" ? QuestText::Equipment
+                                                                 : QuestText::Default;
+}
+
+QString QuestShortDescription(QuestText text, const Requirements &quest) {
+    using enum QuestText;
+    const auto count = [&quest](QString term) { return term.replace("{AMOUNT}", Utils::FormatNumber(quest.HowMany)); };
+    const auto times = [&quest](QString term) { return term.replace("{AMOUNT}", QString::number(quest.Times)); };
+    switch (text) {
+    case Build:
+        return ::Build(quest);
+    case Train:
+        return ::Train(quest);
+    case Research:
+        return ::Research(quest);
+    case Monster:
+        return Destroy(quest);
+    case Gather:
+        return ::Gather(quest);
+    case Equipment:
+        return ByTerm(quest, quest.Level);
+    case LootCrate:
+        return quest.What == "GOLD"     ? count(LootCrateGoldQuestShortDescription())
+               : quest.What == "SILVER" ? count(LootCrateSilverQuestShortDescription())
+                                        : QString();
+    case BlackMarket:
+        return count(DailyTasksBlackMarketBlackMarket());
+    case DailyTask:
+        return count(ReturnTasksEventCompleteDailyTasks());
+    case AllianceGift:
+        return count(DailyTasksCollectAllianceGift());
+    case AllianceHelp:
+        return times(ReturnTasksEventHelpAllianceMembers());
+    case Stamina:
+        return count(ReturnTasksEventUseStamina());
+    case Power:
+        return count(ReturnTasksEventIncreasePower());
+    case Donation:
+        return times(ReturnTasksEventDonateAllianceResearch());
+    case SpeedUpTime:
+        return count(ReturnTasksEventUseSpeedUpTime());
+    case Login:
+        return times(FiveDayTasksEventLogin());
+    case JoinAlliance:
+        return MiscellaneousJoinAllianceQuestShortDescription();
+    case Default:
+        break;
+    }
+    return ByTerm(quest, quest.HowMany);
+}
+
+QString QuestLongDescription(QuestText text, const Requirements &quest) {
+    const auto byName = [](const QString &name) { return Localization::Text(name + "QuestLongDescription"); };
+    switch (text) {
+    case QuestText::Build: {
+        // PRISON_CAMP has the term UpgradePrisonCamp…
+        QString name;
+        for (const QString &word : BuildingsTypes::stringId(QuestBuilding(quest.What)).split('_'))
+            name += Capital(word.toLower());
+        return byName("Upgrade" + name);
+    }
+    case QuestText::Train:
+        return TrainTroopsQuestLongDescription();
+    case QuestText::Research:
+        return byName("Research" + Capital(quest.What));
+    case QuestText::Monster:
+        return quest.What == "monsterFort" ? DestroyMonsterFortQuestLongDescription()
+                                           : DestroyMonsterQuestLongDescription();
+    case QuestText::Gather:
+        return GatherResourceQuestLongDescription();
+    case QuestText::Default:
+    case QuestText::Equipment:
+        return byName(Capital(quest.Type) + Capital(quest.What));
+    default:
+        return {};
+    }
 }

@@ -1,8 +1,33 @@
-// What a quest or a task asks for, in a line for the player.
+// What quests and tasks ask for, in the player's words.
 #pragma once
-#include "quests/ChapterBook.h"
+#include "quests/chapters/ChapterBook.h"
 
 // A building is named by its number or by its name: "6", "farm", "lumberCamp". NONE for anything else.
 int QuestBuilding(const QString &what);
 
-QString QuestShortDescription(ChapterBookTask::TaskType kind, const QuestRequirements &requirements);
+// How the text comes about. The tasks of events say it of themselves; those of quests and chapters follow from the
+// category.
+enum class QuestText {
+    Default,
+    Equipment,
+    Build,
+    Train,
+    Research,
+    Monster,
+    Gather,
+    LootCrate,
+    BlackMarket,
+    DailyTask,
+    AllianceGift,
+    AllianceHelp,
+    Stamina,
+    Power,
+    Donation,
+    SpeedUpTime,
+    Login,
+    JoinAlliance
+};
+QuestText QuestTextOf(ChapterBookTask::TaskType category, const QuestRequirements &requirements);
+
+QString QuestShortDescription(QuestText text, const QuestRequirements &requirements); // one line: the goal
+QString QuestLongDescription(QuestText text, const QuestRequirements &requirements);  // why; empty for some

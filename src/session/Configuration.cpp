@@ -13,7 +13,7 @@
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
-#include "quests/ChapterBook.h"
+#include "quests/chapters/ChapterBook.h"
 #include "research/Research.h"
 #include "research/Troop.h"
 #include "state/Kingdoms.h"

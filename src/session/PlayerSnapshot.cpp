@@ -25,6 +25,7 @@
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
+#include "quests/Achievements.h"
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
@@ -94,6 +95,7 @@ void ReadGooglePlayId(Node value) {
     if (!RequestManager::isLoggedIn || RequestManager::loginType != RequestManager::LoginType::Googleplay) return;
     preferences.Set(saved, Game::Account.m_GPUserId);
     preferences.Save();
+    CheckCompletedAchievments();
 }
 void ReadEmail(Node value) { AccountManager::AccountEmail = ToString(value); }
 
@@ -134,9 +136,9 @@ void ReadQuestRefresh(Node value) {
 
 template<auto PlayerQuests::*quests> void ReadQuests(Node value) {
     Fields::ReadInto(value, Game::Quests.*quests);
-    UpdateAllCompletedQuests();
     UpdateAllAvailableQuests();
 }
+template<TimeBasedQuestType type> void ReadQuestTimer(Node value) { SetQuestTimer(value, type); }
 
 void ReadEquipmentTimer(Node value) {
     isEquipmentUpgradeInProgress = HasChildNodes(value);
@@ -443,9 +445,9 @@ const Step steps[] = {
     {"tutorialTypes", ReadTutorialTypes},
     {"subscriptions", ReadSubscriptions},
     {"onboardingType", ReadOnboardingType},
-    {"dailyQuestsTimer", SetDailyQuestTimer, NotNull},
-    {"allianceQuestsTimer", SetAllianceQuestTimer, NotNull},
-    {"vipQuestsTimer", SetVipQuestTimer, NotNull},
+    {"dailyQuestsTimer", ReadQuestTimer<TimeBasedQuestType::Daily>, NotNull},
+    {"allianceQuestsTimer", ReadQuestTimer<TimeBasedQuestType::Alliance>, NotNull},
+    {"vipQuestsTimer", ReadQuestTimer<TimeBasedQuestType::VIP>, NotNull},
     {"activeChatBubbleId", Into<&Game::Account.ActiveChatBubbleId>},
     {"commanders", ReadCommanders},
     {"commanderRoles", ReadCommanderRoles},

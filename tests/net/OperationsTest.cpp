@@ -16,7 +16,7 @@
 #include "marches/MarchTimers.h"
 #include "messaging/MessagingRequests.h"
 #include "practice/Routes.h"
-#include "quests/CityQuests.h"
+#include "quests/PlayerQuests.h"
 #include "quests/QuestRequests.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
@@ -40,7 +40,7 @@ constexpr const char *sentTroops = R"({\"1\":{\"1\":\"30\", \"2\":\"5\"}, \"3\":
 Routine<Response> CollectOneOf(std::size_t completed) {
     CityQuest quest;
     quest.QuestCategory = CityQuest::Category::Completed;
-    GameManager::cityQuests.assign(completed, quest);
+    Game::Quests.cityQuests.assign(completed, quest);
     return CollectCityQuest(12);
 }
 
@@ -406,7 +406,7 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     // Nobody there has such ids.
     for (const auto *routes :
          {&practice::membershipRoutes, &practice::mailRoutes, &practice::chatRoutes, &practice::giftRoutes,
-          &practice::allianceResearchRoutes, &practice::resourceCenterRoutes})
+          &practice::allianceResearchRoutes, &practice::resourceCenterRoutes, &practice::questRoutes})
         for (const practice::Route &route : *routes) server.AnswerAlways(route.name, R"({"code":200})");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};

@@ -1,3 +1,4 @@
+#include "session/Configuration.h"
 #include "TestMain.h"
 #include "account/AccountDefinitions.h"
 #include "account/AttributionManager.h"
@@ -13,10 +14,9 @@
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
 #include "practice/World.h"
-#include "quests/ChapterBook.h"
+#include "quests/chapters/ChapterBook.h"
 #include "research/Research.h"
 #include "research/Troop.h"
-#include "session/Configuration.h"
 #include "state/Kingdoms.h"
 #include "store/StoreDefinitions.h"
 

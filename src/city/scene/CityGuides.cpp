@@ -51,6 +51,16 @@ static void Lead(int buildingType, int maxLevel, bool pointsAtIt) {
 void HighlightBuilding(int buildingType, int maxLevel) { Lead(buildingType, maxLevel, false); }
 void GuideBuildingUpgrade(int buildingType, int maxLevel) { Lead(buildingType, maxLevel, true); }
 
+void GuideConstruction(int buildingType) {
+    CityView &city = *CityView::Instance();
+    if (const UpgradeBuildingTimer *job = Game::IsBuildingType(buildingType))
+        return city.HighlightTile(job->TileId, false, true); // where it can be hurried
+    const int tile = Game::CanBuildAnother(buildingType) ? city.GetEmptyTileNo(buildingType) : -1;
+    if (tile == -1) return Lead(buildingType, 1, true);
+    city.HighlightTile(tile, false, true);
+    UIDrawerBuildMenu::GuidedBuildingId = buildingType;
+}
+
 void ShowNextBuilding() {
     CityView &city = *CityView::Instance();
     const auto next = std::find_if(buildingTiles.begin(), buildingTiles.end(), [](const auto &building) {

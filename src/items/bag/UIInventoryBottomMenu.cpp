@@ -6,6 +6,7 @@
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "quests/missions/UIWindowMissions.h"
 #include "state/Game.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
@@ -29,7 +30,7 @@ const Redirection redirections[] = {
     {"changeName", Texts::changeNameRedirectPopupTitle, Texts::changeNameRedirectPopupText,
      Constants::WINDOW_USER_PROFILE},
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
-     "Window - Missions"},
+     Constants::WINDOW_MISSIONS},
     {"changeSide", nullptr, nullptr, Constants::MODAL_CHOOSE_PLAYER_SIDE}, // asks by itself
 };
 
@@ -39,10 +40,11 @@ const Redirection *FindRedirection(const Item &item) {
     return found == std::end(redirections) ? nullptr : found;
 }
 
-void Follow(const Redirection &redirection) {
-    const auto go = [screen = redirection.screen] {
+void Follow(const Redirection &redirection, const Item &item) {
+    const auto go = [screen = redirection.screen, item] {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
+        if (item.As<BaseItemRefreshQuests>()) return UIWindowMissions::OpenFor(item);
         ScreenManager::Instance()->OpenScreen(screen);
     };
     if (!redirection.title) return go();
@@ -160,12 +162,12 @@ void UIInventoryBottomMenu::ShowCost() {
 
 void UIInventoryBottomMenu::OnUse() {
     const Item &item = data_.Item;
-    const bool isSeen = item.Is("refreshMissions") && ScreenManager::Instance()->IsScreenShown("Window - Missions");
+    const bool isSeen = item.Is("refreshMissions") && UIWindowMissions::IsOpen();
     const Redirection *redirection = FindRedirection(item);
     if (data_.IsTavern) {
         onOpenTavernChest();
     } else if (redirection && !isSeen) {
-        if (GameManager::CanRefreshQuests(item)) Follow(*redirection);
+        if (GameManager::CanRefreshQuests(item)) Follow(*redirection, item);
         return;
     }
     GameManager::UseItem(item, {.amount = static_cast<uint>(_amount->Value()), .button = _useButton});

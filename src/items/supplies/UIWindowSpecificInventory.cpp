@@ -6,6 +6,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "quests/missions/UIWindowMissions.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
@@ -243,12 +244,12 @@ void UIWindowSpecificInventory::Use(const Item &item) {
     if (item.As<BaseItemBoost>()) StartRoutine(IHandleUseButton());
     if (_itemType == "peaceShield") RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}});
     if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item);
-    if (ScreenManager::Instance()->IsScreenShown("Window - Missions")) {
+    if (UIWindowMissions::IsOpen()) {
         ScreenManager::Instance()->Hide(this);
         return GameManager::UseItem(item);
     }
     if (!GameManager::CanRefreshQuests(item)) return;
-    UIWindowGeneralPopup::ShowGeneral([] { ScreenManager::Instance()->OpenScreen("Window - Missions"); }, [] {},
+    UIWindowGeneralPopup::ShowGeneral([item] { UIWindowMissions::OpenFor(item); }, [] {},
                                       Texts::refreshMissionsRedirectPopupTitle(),
                                       Texts::refreshMissionsRedirectPopupText());
 }

@@ -9,6 +9,7 @@
 #include "research/university/UIWindowCollege.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 using namespace ScriptLocalization;
@@ -81,6 +82,26 @@ void UIWindowBarracks::LoadView() {
         tile.Setup(troop, true);
         tile.SetButtonActions([this, troop] { Choose(troop); });
     });
+}
+
+void UIWindowBarracks::Guide(std::uint32_t type, std::uint32_t tier) {
+    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [=](auto &details) {
+        auto *barracks = details.template Content<UIWindowBarracks>();
+        if (barracks) barracks->StartRoutine(barracks->IPointAt(type, tier));
+    });
+}
+
+Routine<> UIWindowBarracks::IPointAt(std::uint32_t type, std::uint32_t tier) {
+    co_await ::Seconds(0.4); // the window has opened
+    int best = -1;
+    for (int i = 0; i < std::ssize(_data); ++i) {
+        const Troop &troop = _data[static_cast<std::size_t>(i)];
+        const bool isWanted = (!type || troop.Type == type) && (tier ? troop.Tier == tier : troop.CanTrain());
+        if (isWanted && (best < 0 || troop.Tier > _data[static_cast<std::size_t>(best)].Tier)) best = i;
+    }
+    if (best < 0) co_return;
+    _scroller->positionViewAtIndex(best, QQuickItemView::Center);
+    UIManager::AddGuideArrow(_scroller->itemAtIndex(best));
 }
 
 void UIWindowBarracks::Choose(const Troop &troop) {

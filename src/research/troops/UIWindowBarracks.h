@@ -39,11 +39,16 @@ class UIWindowBarracks : public Component {
     SCENE_REF(ScrollGrid, _scroller)
     SCENE_REF(UIBarracksBottomPopup, _bottomPopup)
 
+  public:
+    // Opens the barracks on the active tile and points at such troops; 0 stands for any type and for the best tier.
+    static void Guide(std::uint32_t type, std::uint32_t tier);
+
   protected:
     void Awake() override;
     void OnEnable() override;
 
   private:
+    Routine<> IPointAt(std::uint32_t type, std::uint32_t tier);
     void LoadView();
     void Choose(const Troop &troop);
 

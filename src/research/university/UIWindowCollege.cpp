@@ -11,6 +11,7 @@
 #include "research/ResearchJobs.h"
 #include "research/university/ResearchTrees.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 #include "ui/notices/UINotification.h"
 
 using ResearchTypes::Category;
@@ -60,7 +61,13 @@ void UIWindowCollege::Show(int research) {
 
 void UIWindowCollege::ShowTree() {
     SetTab(_viewType);
-    if (shown_) _tree->CenterOn(std::exchange(shown_, ResearchTypes::None));
+    if (shown_) StartRoutine(IPointAt(std::exchange(shown_, ResearchTypes::None)));
+}
+
+Routine<> UIWindowCollege::IPointAt(int research) {
+    _tree->CenterOn(research);
+    co_await Seconds(0.5);
+    if (const UITreeItemListing *item = _tree->Find(research)) UIManager::AddGuideArrow(item->_button);
 }
 
 void UIWindowCollege::Refresh() {

@@ -13,10 +13,10 @@ class UIWindowCollege : public Component {
     SCENE_REF(TreeControl, _tree)
 
   public:
-    static void Open(int research = ResearchTypes::None); // the university, with that research in sight
+    static void Open(int research = ResearchTypes::None); // the university, where that research is pointed at
 
     void SetTab(ResearchTypes::Category category); // stays when the window opens again
-    void Show(int research);                       // brings it into sight
+    void Show(int research);                       // brings it into sight and points at it
 
   protected:
     void Awake() override;
@@ -24,6 +24,7 @@ class UIWindowCollege : public Component {
 
   private:
     void ShowTree();
+    Routine<> IPointAt(int research);
     void Refresh();
     void OnTap(int research);
 

@@ -28,6 +28,7 @@ struct ChapterBookTask {
     bool TaskIsCompleted = false, TaskIsClaimed = false;     // never both
 
     void Read(Node json);
+    QString GetShortDescription() const;
 };
 
 ChapterBookTask::TaskType ReadQuestCategory(Node name); // of a task or a quest
@@ -46,11 +47,35 @@ struct ChapterBook {
     std::vector<ChapterBookTask> ChapterBookTasks;
     bool IsChapterCompletedAndClaimed = false; // with its chest
 
+    bool IsChapterCompleted() const { return std::ranges::all_of(ChapterBookTasks, &ChapterBookTask::TaskIsClaimed); }
+    bool HasCollectableTasks() const; // or else the chest waits
+    QString GetChapterBookNumber() const;
+    QString GetChapterBookTitle() const;
     void Read(Node json) {
         Fields{json}("id", ID)("name", Name)("rewards", ChapterBookRewards)("tasks", ChapterBookTasks);
     }
 };
 
+class Button;
+
 namespace Game {
+
 extern OrderedMap<int, ChapterBook> ChapterBookDefinitions;
-}
+
+ChapterBook *CurrentChapter(); // none when there is none
+bool IsChapterBookActive();    // until the chest of its last chapter is claimed
+
+void UpdateChapterBookTasks(int chapterId, Node taskStates);
+void UpdateChapters(); // which chests have been claimed
+void UpdateCurrentChapterAllTasksCounters();
+
+} // namespace Game
+
+namespace GameManager {
+
+// Failures are told, and UpdateChapterBookData follows each change. The chest leads to the next chapter once the player
+// has seen what was in it.
+void ChapterBookClaimTask(int chapterId, int taskId, Button *button);
+void ChapterBookClaimChestReward(int chapterId, Button *button);
+
+} // namespace GameManager

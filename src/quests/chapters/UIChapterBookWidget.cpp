@@ -1,4 +1,4 @@
-#include "quests/UIChapterBookWidget.h"
+#include "quests/chapters/UIChapterBookWidget.h"
 #include "city/City.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"

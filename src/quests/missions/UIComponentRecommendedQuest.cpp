@@ -1,26 +1,25 @@
-#include "quests/UIComponentRecommendedQuest.h"
+#include "quests/missions/UIComponentRecommendedQuest.h"
 #include "core/ChangeEvents.h"
 #include "net/RequestManager.h"
-#include "quests/CityQuests.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestGuide.h"
+#include "quests/missions/UIWindowMissions.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 
 static void LogMetric(const char *name) {
-    const auto &quest = GameManager::recommendedQuest;
+    const auto &quest = Game::Quests.recommendedQuest;
     RequestManager::LogMetric(name, {{"questId", quest ? quest->ID : 0}});
 }
 
 void UIComponentRecommendedQuest::Awake() {
     connect(_adviserButton, &Button::clicked, this, [] {
-        ScreenManager::Instance()->OpenScreen("Window - Missions");
+        UIWindowMissions::Open(UIWindowMissions::MissionsTab::Town);
         LogMetric("tapAdvisorAvatar");
     });
     connect(_titleButton, &Button::clicked, this, [] {
-        GameManager::GuideQuest(GameManager::recommendedQuest->Requirements);
+        GameManager::GuideQuest(Game::Quests.recommendedQuest->Requirements);
         LogMetric("tapRecommendedQuest");
     });
 }
@@ -32,7 +31,7 @@ void UIComponentRecommendedQuest::OnEnable() {
 }
 
 void UIComponentRecommendedQuest::SetQuest() {
-    const auto &quest = GameManager::recommendedQuest;
+    const auto &quest = Game::Quests.recommendedQuest;
     const bool isShown = quest && Game::m_User && !Game::IsChapterBookActive() && !GameTutorial::IsGameTutorialActive();
     _adviserButton->setVisible(isShown);
     _titleButton->setVisible(isShown);

@@ -1,0 +1,515 @@
+// Quests, the tasks of the day and the chapter book: what there is to do, when it is done, and what it brings.
+#include "city/BuildingsTypes.h"
+#include "practice/Belongings.h"
+#include "practice/Construction.h"
+#include "practice/Jobs.h"
+#include "practice/Quests.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+#include "quests/QuestTexts.h"
+#include "research/ResearchTypes.h"
+#include "state/Resource.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+bool IsMember(const Server &server) { return ToInt32(Node(server.world.user.if_contains("allianceId"))) != 0; }
+
+// What the player's VIP level gives; nothing while it is not active.
+Node VipBenefits(const Server &server) {
+    const Node vip = server.world.player.if_contains("vip");
+    const auto end = Utils::GetDateValue(vip["expireAt"]);
+    if (!end || *end <= FrameLoop::UtcNow()) return {};
+    return Node(server.world.configuration.if_contains("vipLevels"))[ToUtf8(vip["level"])]["benefits"];
+}
+
+void Give(Server &server, Node rewards) {
+    if (const int gold = ToInt32(rewards["gold"])) AddGold(server, gold);
+    if (const int points = ToInt32(rewards["alliancePoints"])) AddAlliancePoints(server, points, false);
+    if (const std::int64_t gained = ToInt64(rewards["power"])) {
+        json::value &power = server.world.user["power"];
+        power = ToInt64(power) + gained;
+        server.Push("onRefreshPower", ToText(json::object{{"power", power}}));
+    }
+    const auto &names = ResourcesTypes::stringId;
+    for (const auto &[name, amount] : rewards["resources"].Members())
+        AddResource(server, std::to_string(std::ranges::find(names, std::string_view(name)) - names.begin()),
+                    ToInt64(amount));
+    for (const json::value &item : rewards["items"].Elements())
+        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+}
+
+// ---- What is asked for
+
+bool Fits(Node requirement, const Deed &deed) {
+    const std::string what = ToUtf8(requirement["what"]);
+    const auto any = {"", "troops", "resource", "resources", "research", "upgrade"};
+    return ToUtf8(requirement["type"]) == deed.type && deed.level >= ToInt32(requirement["level"])
+           && (what == deed.what || std::ranges::count(any, what) > 0);
+}
+
+struct Standing {
+    std::int64_t now, needed;
+    bool IsDone() const { return now >= needed; }
+};
+
+// Buildings and researches stand as they do; all else is counted.
+Standing StandingOf(const Server &server, Node requirement, std::int64_t counted) {
+    const std::string type = ToUtf8(requirement["type"]);
+    const QString what = ToString(requirement["what"]);
+    const int level = std::max(1, ToInt32(requirement["level"]));
+    if (const int building = QuestBuilding(what); building && (type == "build" || type == "upgrade"))
+        return {LevelOfBuilding(server, building), level};
+    if (const int research = ResearchTypes::GetResearchType(what); research && type == "research")
+        return {ToInt32(Node(server.world.events.if_contains("onRefreshResearches"))[std::to_string(research)]), level};
+    return {counted, std::max<std::int64_t>(1, ToInt64(requirement["howMany"]))};
+}
+
+// ---- The town's quests
+
+json::object &QuestLists(Server &server) {
+    json::object &quests = server.world.events["onRefreshQuests"].as_object()["quests"].as_object();
+    return quests["questsLists"].as_object();
+}
+
+json::object AskForBuilding(const Server &server, int turn) {
+    using namespace BuildingsTypes;
+    static constexpr int buildings[] = {FARM,        BARRACKS, UNIVERSITY, WALLS,  HOSPITAL, LUMBER_CAMP,
+                                        MARKETPLACE, QUARRY,   EMBASSY,    CASTLE, HOUSE,    IRON_MINE};
+    const int type = buildings[static_cast<std::size_t>(turn) % std::size(buildings)];
+    const int level = LevelOfBuilding(server, type) + 1;
+    return {{"type", level > 1 ? "upgrade" : "build"}, {"what", std::to_string(type)}, {"level", level}};
+}
+
+json::object AskForTroops(const Server &, int turn) {
+    static constexpr const char *types[] = {"infantry", "ranged", "cavalry", "siege", "troops"};
+    return {{"type", "train"}, {"what", types[turn % std::ssize(types)]}, {"howMany", 100 + 50 * (turn % 4)}};
+}
+
+json::object AskForResearch(const Server &server, int turn) {
+    using namespace ResearchTypes;
+    static constexpr int researches[] = {1, 3, 6, 2, 8, 4, 5, 10};
+    const int research = researches[static_cast<std::size_t>(turn) % std::size(researches)];
+    const Node levels = server.world.events.if_contains("onRefreshResearches");
+    return {{"type", "research"},
+            {"what", entries[research].stringId},
+            {"level", ToInt32(levels[std::to_string(research)]) + 1}};
+}
+
+json::object AskForDeeds(const Server &, int turn) {
+    static constexpr const char *resources[] = {"wood", "food", "stone"};
+    if (turn % 2) return {{"type", "destroy"}, {"what", "monster"}, {"level", 1 + turn % 5}, {"howMany", 1 + turn % 3}};
+    return {{"type", "gather"}, {"what", resources[turn / 2 % std::ssize(resources)]}, {"howMany", 5000}};
+}
+
+constexpr struct {
+    const char *name;
+    json::object (*ask)(const Server &, int turn);
+} kinds[] = {
+    {"build", AskForBuilding}, {"train", AskForTroops}, {"research", AskForResearch}, {"miscellaneous", AskForDeeds}};
+
+// Each list has two open quests that the player has not done yet.
+void FillLists(Server &server) {
+    constexpr std::size_t open = 2;
+    json::object &lists = QuestLists(server);
+    for (const auto &[name, ask] : kinds) {
+        json::value &list = lists[name];
+        if (!list.is_array()) list = json::array();
+        for (int tries = 0; list.as_array().size() < open && tries < 20; ++tries) {
+            const int turn = server.world.quests++;
+            const json::value requirement = ask(server, turn);
+            if (StandingOf(server, requirement, 0).IsDone()) continue;
+            const int worth = 1 + turn % 5;
+            list.as_array().push_back({{"id", 2000 + turn},
+                                       {"category", name},
+                                       {"requirement", requirement},
+                                       {"isSkippable", name != std::string_view("build")},
+                                       {"rewards",
+                                        {{"power", 25 * worth},
+                                         {"items", json::array({{{"id", 101}, {"amount", worth}}})},
+                                         {"resources", {{"food", 1500 * worth}, {"wood", 1000 * worth}}}}}});
+        }
+    }
+    json::object &quests = server.world.events["onRefreshQuests"].as_object()["quests"].as_object();
+    quests["recommendedQuest"] = lists["build"].as_array().empty() ? json::value() : lists["build"].as_array().front();
+}
+
+void TellQuests(Server &server) { server.Push("onRefreshQuests", ToText(server.world.events["onRefreshQuests"])); }
+
+void CountQuests(Server &server, const Deed &deed) {
+    json::object &lists = QuestLists(server);
+    json::array done;
+    for (const auto &[name, ask] : kinds) {
+        json::array &list = lists[name].as_array(), rest;
+        for (json::value &quest : list) {
+            const Node requirement = Node(quest)["requirement"];
+            json::value &counted = quest.as_object()["counted"]; // ours alone
+            counted = ToInt64(counted) + (Fits(requirement, deed) ? deed.amount : 0);
+            (StandingOf(server, requirement, ToInt64(counted)).IsDone() ? done : rest).push_back(quest);
+        }
+        list = std::move(rest);
+    }
+    if (done.empty()) return;
+    for (const json::value &quest : done) {
+        lists["completed"].as_array().push_back(quest);
+        server.Push("onQuestCompleted", ToText(quest));
+    }
+    FillLists(server);
+    TellQuests(server);
+}
+
+// Out of a list, by its number. None when it is not there.
+std::optional<json::value> Take(json::value *list, Node id) {
+    if (list && list->is_array())
+        for (auto quest = list->as_array().begin(); quest != list->as_array().end(); ++quest)
+            if (ToInt32(Node(*quest)["id"]) == ToInt32(id)) {
+                json::value taken = *quest;
+                list->as_array().erase(quest);
+                return taken;
+            }
+    return {};
+}
+
+json::object CollectQuest(Server &server, Node body) {
+    const auto quest = Take(QuestLists(server).if_contains("completed"), body["questId"]);
+    if (!quest) return Failure("There is no such quest.");
+    Give(server, Node(*quest)["rewards"]);
+    if (body["resetQuests"]) TellQuests(server);
+    return Success();
+}
+
+json::object CollectAllQuests(Server &server, Node) {
+    const json::value collected = std::exchange(QuestLists(server)["completed"], json::array());
+    for (const json::value &quest : Node(collected).Elements()) Give(server, Node(quest)["rewards"]);
+    return Success();
+}
+
+json::object SkipQuest(Server &server, Node body) {
+    for (const auto &[name, ask] : kinds)
+        if (Take(&QuestLists(server)[name], body["questId"])) {
+            FillLists(server);
+            TellQuests(server);
+            return Success();
+        }
+    return Failure("There is no such quest.");
+}
+
+// ---- The tasks of the day
+
+void TellPoints(Server &server) {
+    server.Push("onRefreshPoints", ToText(json::object{{"points", server.world.player["points"]}}));
+}
+
+void BeginDay(Server &server) {
+    static constexpr struct {
+        const char *type, *what;
+        int howMany, points;
+        bool isForMembers = false;
+    } tasks[] = {{"open", "silverChest", 1, 5},
+                 {"upgrade", "upgrade", 2, 10},
+                 {"train", "troops", 200, 15},
+                 {"research", "research", 1, 10},
+                 {"destroy", "monster", 3, 15},
+                 {"gather", "resources", 20000, 10},
+                 {"quest", "dailyQuest", 2, 10},
+                 {"quest", "vipQuest", 1, 10},
+                 {"heal", "heal", 50, 10},
+                 {"blackMarket", "blackMarket", 1, 5},
+                 {"use", "gatheringSpeedBooster", 1, 5},
+                 {"help", "help", 3, 10, true},
+                 {"donate", "donate", 3, 10, true},
+                 {"quest", "allianceQuest", 1, 10, true},
+                 {"collect", "allianceGift", 2, 5, true}};
+    json::array list;
+    for (const auto &[type, what, howMany, points, isForMembers] : tasks)
+        if (!isForMembers || IsMember(server))
+            list.push_back({{"id", 1 + static_cast<int>(list.size())},
+                            {"status", "active"},
+                            {"points", points},
+                            {"progress", 0},
+                            {"requirement", {{"type", type}, {"what", what}, {"howMany", howMany}}},
+                            {"rewards", {{"resources", {{"food", 200 * points}, {"iron", 80 * points}}}}}});
+    server.world.events["onRefreshDailyTasks"] = std::move(list);
+    json::object chests;
+    for (int step = 1; step <= 5; ++step)
+        chests[std::to_string(20 * step)] = {{"status", "available"},
+                                             {"rewards",
+                                              {{{"id", 101}, {"amount", 2 * step}},
+                                               {{"id", 201 + step % 2}, {"amount", step}},
+                                               {{"id", 103}, {"amount", 1 + step / 3}}}}};
+    server.world.events["onRefreshThreshold"] = std::move(chests);
+}
+
+void CountTasks(Server &server, const Deed &deed) {
+    json::object changes;
+    for (json::value &task : server.world.events["onRefreshDailyTasks"].as_array()) {
+        json::object &entry = task.as_object();
+        const Node requirement = Node(task)["requirement"];
+        if (ToUtf8(entry["status"]) == "completed" || !Fits(requirement, deed)) continue;
+        const std::int64_t needed = ToInt64(requirement["howMany"]);
+        entry["progress"] = std::min(needed, ToInt64(entry["progress"]) + deed.amount);
+        if (ToInt64(entry["progress"]) == needed) entry["status"] = "completed";
+        changes[ToUtf8(entry["id"])] = {{"progress", entry["progress"]}};
+    }
+    if (!changes.empty()) server.Push("onUpdatedDailyTask", ToText(changes));
+}
+
+json::object CollectTasks(Server &server, Node body) {
+    json::array &tasks = server.world.events["onRefreshDailyTasks"].as_array(), rest;
+    json::object changes;
+    for (const json::value &task : tasks) {
+        const Node entry(task);
+        const bool isMeant = !body["taskId"] || ToInt32(entry["id"]) == ToInt32(body["taskId"]);
+        if (!isMeant || ToUtf8(entry["status"]) != "completed") {
+            rest.push_back(task);
+            continue;
+        }
+        Give(server, entry["rewards"]);
+        server.world.player["points"] = ToInt32(server.world.player["points"]) + ToInt32(entry["points"]);
+        changes[ToUtf8(entry["id"])] = {{"status", "collected"}};
+    }
+    if (changes.empty()) return Failure("The task is not done yet.");
+    tasks = std::move(rest);
+    server.Push("onUpdatedDailyTask", ToText(changes));
+    TellPoints(server);
+    return Success();
+}
+
+json::object OpenPointChest(Server &server, Node body) {
+    json::value *chest = server.world.events["onRefreshThreshold"].as_object().if_contains(ToUtf8(body["threshold"]));
+    if (!chest || ToUtf8(Node(*chest)["status"]) == "collected"
+        || ToInt32(server.world.player["points"]) < ToInt32(body["threshold"]))
+        return Failure("The chest stays closed.");
+    chest->as_object()["status"] = "collected";
+    Give(server, json::value{{"items", *Node(*chest)["rewards"]}});
+    server.Push("onCollectThresholdChest", ToText(json::object{{"threshold", ToInt32(body["threshold"])}}));
+    return Success();
+}
+
+// At midnight all begins anew.
+void AwaitMidnight(Server &server) {
+    constexpr std::int64_t day = 86400;
+    server.Start("new day", static_cast<double>(day - SecondsSince1970() % day), [&server] {
+        server.world.player["points"] = 0;
+        BeginDay(server);
+        TellPoints(server);
+        for (const char *event : {"onRefreshThreshold", "onRefreshDailyTasks"})
+            server.Push(event, ToText(server.world.events[event]));
+        AwaitMidnight(server);
+    });
+}
+
+// ---- Quests that take time
+
+struct Kind {
+    const char *name;  // "dailyQuest"
+    const char *title; // "DailyQuest"
+    json::object (*reward)(int worth);
+};
+constexpr Kind timed[] = {
+    {"dailyQuest", "DailyQuest",
+     [](int worth) {
+         return json::object{{"resources", {{"food", 800 * worth}, {"wood", 800 * worth}}}};
+     }},
+    {"allianceQuest", "AllianceQuest",
+     [](int worth) {
+         return json::object{{"alliancePoints", 50 * worth}, {"resources", {{"iron", 400 * worth}}}};
+     }},
+    {"vipQuest", "VipQuest", [](int worth) {
+         return json::object{{"resources", {{"silver", 200 * worth}}},
+                             {"items", json::array({{{"id", 251}, {"amount", worth}}})}};
+     }}};
+
+std::string ListOf(const Kind &kind) { return std::string(kind.name) + "s"; }
+
+// More of them for a higher VIP level; none for whoever is in no alliance, or has no VIP.
+void MakeTimedQuests(Server &server, const Kind &kind) {
+    static constexpr int minutes[] = {1, 2, 5, 10, 30, 60}, rarities[] = {2, 1, 3, 1, 4, 2, 1, 5, 3, 2, 6};
+    const Node benefits = VipBenefits(server);
+    const bool isForMembers = &kind == &timed[1], isForVip = &kind == &timed[2];
+    int count = 2 + std::min(5, ToInt32(benefits[ListOf(kind) + "Bonus"]));
+    if ((isForMembers && !IsMember(server)) || (isForVip && !benefits)) count = 0;
+    json::array quests;
+    for (int n = 0; n < count; ++n) {
+        const int turn = server.world.quests++, rarity = rarities[turn % std::ssize(rarities)];
+        quests.push_back({{"id", 5000 + turn},
+                          {"typeId", rarity},
+                          {"timeNeeded", 60 * minutes[rarity - 1]},
+                          {"status", "available"},
+                          {"rewards", kind.reward(rarity)}});
+    }
+    server.world.player[ListOf(kind)] = std::move(quests);
+}
+
+void TellTimedQuests(Server &server, const Kind &kind) {
+    server.Push(std::string("onRefresh") + kind.title + "s", ToText(server.world.player[ListOf(kind)]));
+}
+
+void AwaitNewQuests(Server &server) {
+    constexpr int interval = 6 * 3600;
+    json::value &next = server.world.player["repetitiveQuestsTimer"].as_object()["refreshAt"];
+    while (ToInt64(next) <= SecondsSince1970()) next = ToInt64(next) + interval;
+    server.Start("new quests", static_cast<double>(ToInt64(next) - SecondsSince1970()), [&server] {
+        for (const Kind &kind : timed)
+            if (!server.jobs.contains(kind.name)) {
+                MakeTimedQuests(server, kind);
+                TellTimedQuests(server, kind);
+            }
+        AwaitNewQuests(server);
+    });
+}
+
+json::value *Find(Server &server, const Kind &kind, Node id) {
+    for (json::value &quest : server.world.player[ListOf(kind)].as_array())
+        if (ToInt32(Node(std::as_const(quest))["id"]) == ToInt32(id)) return &quest;
+    return nullptr;
+}
+
+template<int index> json::object StartQuest(Server &server, Node body) {
+    const Kind &kind = timed[index];
+    json::value *quest = Find(server, kind, body["questId"]);
+    if (!quest || ToUtf8(Node(*quest)["status"]) != "available") return Failure("There is no such quest.");
+    if (server.jobs.contains(kind.name)) return Failure("Another one comes first.");
+    quest->as_object()["status"] = "started";
+    const int seconds = ToInt32(Node(*quest)["timeNeeded"]);
+    StartJob(server, kind.name, {{"time_left", seconds}, {"real_time", seconds}}, [&server] {
+        for (json::value &started : server.world.player[ListOf(timed[index])].as_array())
+            if (ToUtf8(Node(started)["status"]) == "started") started.as_object()["status"] = "completed";
+        Count(server, {"quest", timed[index].name});
+    });
+    return Success();
+}
+
+template<int index> json::object CollectTimedQuest(Server &server, Node body) {
+    const Kind &kind = timed[index];
+    const json::value *quest = Find(server, kind, body["questId"]);
+    const std::string status = quest ? ToUtf8(Node(*quest)["status"]) : "";
+    const bool needsNoTime = static_cast<bool>(VipBenefits(server)[std::string("autoComplete") + kind.title + "s"]);
+    if (status != "completed" && !(status == "available" && needsNoTime)) return Failure("The quest is not done yet.");
+    Give(server, Node(*Take(&server.world.player[ListOf(kind)], body["questId"]))["rewards"]);
+    if (status == "available") Count(server, {"quest", kind.name});
+    return Success();
+}
+
+template<int index> json::object CollectTimedQuests(Server &server, Node) {
+    const Kind &kind = timed[index];
+    if (!VipBenefits(server)["collectAll"]) return Failure("The VIP level is too low.");
+    const json::value quests = std::exchange(server.world.player[ListOf(kind)], json::array());
+    for (const json::value &quest : Node(quests).Elements()) Give(server, Node(quest)["rewards"]);
+    Count(server, {"quest", kind.name, static_cast<std::int64_t>(Node(quests).Size())});
+    server.Finish(kind.name); // nobody is left to wait for
+    return Success();
+}
+
+// ---- The chapter book
+
+json::object &Chapters(Server &server) { return server.world.player["chapters"].as_object(); }
+
+json::object &StatesOf(Server &server, const std::string &chapter) {
+    json::value &states = Chapters(server)["tasksByChapter"].as_object()[chapter];
+    if (!states.is_object()) states = json::object();
+    return states.as_object();
+}
+
+Node ChapterOf(const Server &server, const std::string &chapter) {
+    return Node(server.world.configuration.if_contains("chapters"))[chapter];
+}
+
+// Tells only what has changed.
+void CountChapter(Server &server, const Deed &deed) {
+    const std::string chapter = ToUtf8(Chapters(server)["current"]);
+    json::object changes;
+    int place = 0;
+    for (const json::value &task : ChapterOf(server, chapter)["tasks"].Elements()) {
+        const std::string position = std::to_string(++place);
+        json::value &state = StatesOf(server, chapter)[position];
+        if (!state.is_object()) state = json::object();
+        if (Node(state)["status"]) continue;
+        const std::int64_t before = ToInt64(Node(state)["counter"]);
+        const Standing standing = StandingOf(server, task, before + (Fits(task, deed) ? deed.amount : 0));
+        if (standing.now == before) continue;
+        state.as_object()["counter"] = standing.now;
+        if (standing.IsDone()) state.as_object()["status"] = 0;
+        server.world.player["counterCollection"].as_object()[ToUtf8(Node(task)["counter"])] = standing.now;
+        changes[position] = state;
+    }
+    if (!changes.empty()) server.Push("onRefreshChapters", ToText(json::object{{chapter, changes}}));
+}
+
+json::object CollectChapterTask(Server &server, Node body) {
+    const std::string chapter = ToUtf8(body["chapterId"]), position = ToUtf8(body["taskId"]);
+    json::value &state = StatesOf(server, chapter)[position];
+    if (!state.is_object() || !Node(state)["status"] || ToInt32(Node(state)["status"]) != 0)
+        return Failure("The task is not done yet.");
+    state.as_object()["status"] = 1;
+    Give(server,
+         ChapterOf(server, chapter)["tasks"].At(static_cast<std::size_t>(ToInt32(body["taskId"]) - 1))["rewards"]);
+    return Success();
+}
+
+json::object CollectChapter(Server &server, Node body) {
+    const std::string chapter = ToUtf8(body["chapterId"]);
+    const Node definition = ChapterOf(server, chapter);
+    std::size_t claimed = 0;
+    for (const auto &[position, state] : StatesOf(server, chapter)) claimed += ToInt32(Node(state)["status"]) == 1;
+    if (chapter != ToUtf8(Chapters(server)["current"]) || claimed < definition["tasks"].Size())
+        return Failure("The chapter is not done yet.");
+    Give(server, definition["rewards"]);
+    Chapters(server)["current"] = ToInt32(body["chapterId"]) + 1;
+    CountChapter(server, {}); // some of the next may stand already
+    return Success();
+}
+
+json::object GetCompletedQuests(Server &, Node) { return {{"code", 200}, {"msg", {{"quests", json::array()}}}}; }
+
+} // namespace
+
+void Count(Server &server, const Deed &deed) {
+    if (!server.world.events.contains("onRefreshDailyTasks")) return; // nobody has entered yet
+    CountQuests(server, deed);
+    CountTasks(server, deed);
+    CountChapter(server, deed);
+}
+
+void UpdateQuests(Server &server) {
+    if (server.world.events.contains("onRefreshDailyTasks")) return;
+    server.world.events["onRefreshQuests"] = {{"quests", {{"questsLists", {{"completed", json::array()}}}}}};
+    FillLists(server);
+    for (const Kind &kind : timed) MakeTimedQuests(server, kind);
+    BeginDay(server);
+    AwaitNewQuests(server);
+    AwaitMidnight(server);
+    Count(server, {"open", "silverChest"});
+}
+
+void RefreshQuests(Server &server, const std::string &kind) {
+    for (const Kind &known : timed)
+        if (known.name == kind + "Quest") {
+            MakeTimedQuests(server, known);
+            server.Finish(known.name);
+            TellTimedQuests(server, known);
+        }
+}
+
+const std::vector<Route> questRoutes = {{"city.cityHandler.collectQuest", CollectQuest},
+                                        {"city.questsHandler.collectAllQuests", CollectAllQuests},
+                                        {"city.cityHandler.skipQuest", SkipQuest},
+                                        {"city.googleQuestsHandler.getCompletedQuests", GetCompletedQuests},
+                                        {"city.cityHandler.collectDailyTask", CollectTasks},
+                                        {"city.cityHandler.collectThresholdChest", OpenPointChest},
+                                        {"city.cityHandler.startDailyQuest", StartQuest<0>},
+                                        {"city.cityHandler.startAllianceQuest", StartQuest<1>},
+                                        {"city.cityHandler.startVipQuest", StartQuest<2>},
+                                        {"city.cityHandler.collectDailyQuest", CollectTimedQuest<0>},
+                                        {"city.cityHandler.collectAllianceQuest", CollectTimedQuest<1>},
+                                        {"city.cityHandler.collectVipQuest", CollectTimedQuest<2>},
+                                        {"city.cityHandler.collectAllDailyQuests", CollectTimedQuests<0>},
+                                        {"city.cityHandler.collectAllAllianceQuests", CollectTimedQuests<1>},
+                                        {"city.cityHandler.collectAllVipQuests", CollectTimedQuests<2>},
+                                        {"city.chaptersHandler.collectTask", CollectChapterTask},
+                                        {"city.chaptersHandler.collectChapter", CollectChapter}};
+
+} // namespace practice

@@ -1,0 +1,129 @@
+#include "quests/DailyTasks.h"
+#include "account/AttributionManager.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "quests/PlayerQuests.h"
+#include "quests/QuestRequests.h"
+#include "ui/controls/Button.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using AttributionManager::TrackEvent;
+using enum AttributionEvent::EventName;
+
+void DailyTask::Read(Node json) {
+    Fields{json}("id", Id)("progress", Progress)("requirement", Requirements)("rewards", Rewards);
+    Fields{json}("points", Rewards.TaskPoints);
+    IsCompleted = ConvertJson::ToUtf8(json["status"]) == "completed";
+}
+
+static QString Capital(const QString &text) { return text.left(1).toUpper() + text.mid(1); }
+
+QString DailyTask::GetTitle() const {
+    const auto &[type, what, level, howMany, times, owner] = Requirements;
+    const bool isSingle = howMany == 1 && type == "destroy" && what == "monster";
+    return Localization::Text("DailyTasks" + Capital(type) + Capital(what) + (isSingle ? "Single" : ""))
+        .replace("{AMOUNT}", Utils::FormatNumber(howMany));
+}
+
+QString DailyTask::GetSpriteName() const {
+    static const OrderedMap<QString, QString> sprites{{"monster", "monsterAttack"},
+                                                      {"troops", "train_icon"},
+                                                      {"food", "food_l"},
+                                                      {"lordXp", "lordXpItem"},
+                                                      {"wood", "wood_l"},
+                                                      {"blackMarket", "black_market_indicator"},
+                                                      {"stone", "stone_l"},
+                                                      {"dailyQuest", "daily_quests"},
+                                                      {"iron", "iron_l"},
+                                                      {"allianceQuest", "alliance_quests"},
+                                                      {"silver", "silver_l"},
+                                                      {"vipQuest", "vip_quests"},
+                                                      {"heal", "heal_icon"},
+                                                      {"allianceGift", "alliance_gift"},
+                                                      {"help", "allianceHelp"},
+                                                      {"silverChest", "crateSilver_tavern"},
+                                                      {"upgrade", "construction_icon"},
+                                                      {"goldChest", "crateGold_tavern"},
+                                                      {"research", "research_icon"},
+                                                      {"vipChest", "GenericShopLootChestRareItem"},
+                                                      {"secretGift", "chest_closed"},
+                                                      {"vipPoints", "vipPoints1"},
+                                                      {"resources", "resource_pack_l"}};
+    if (Requirements.What.endsWith("Booster")) return Requirements.What;
+    return sprites.Get(Requirements.What, "daily_tasks");
+}
+
+void DailyTaskThreshold::Read(Node json) {
+    IsCollected = ConvertJson::ToUtf8(json["status"]) == "collected";
+    Fields{json}("rewards", Rewards);
+}
+
+bool DailyTaskThreshold::CanBeCollected() const {
+    return !IsCollected && std::cmp_greater_equal(Game::Quests.m_dailyTasksPoints, Key);
+}
+
+namespace GameManager {
+
+namespace {
+
+Routine<> ICollect(std::vector<DailyTask> tasks, int id, QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await RequestManager::CollectDailyTask(id);
+    if (!response.IsOk()) co_return TellFailure(response);
+    TellRewards(ScriptLocalization::DailyTasksRewards(), SumOfRewards(tasks));
+    TrackEvent(collectDailyTask);
+    UpdateDailyTasks();
+}
+
+Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await RequestManager::CollectThresholdChest(chest.Key);
+    if (!response.IsOk()) co_return TellFailure(response);
+    UINotification::Rewards rewards;
+    for (const ItemModel &reward : chest.Rewards)
+        if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
+            rewards.emplace_back(item->GetIconSpriteName(),
+                                 (reward.Amount > 1 ? Utils::FormatNumber(reward.Amount) + " × " : QString())
+                                     + item->GetTitle());
+    UINotification::ShowWithRewards(ScriptLocalization::DailyTasksRewards(), rewards, "quests_icon");
+    TrackEvent(collectDailyTaskChest);
+}
+
+Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {
+    const Response response = co_await RequestManager::CollectDailyReward(videoAd, facebookLike, autoClose);
+    if (!response.IsOk())
+        ShowGeneralModal(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater());
+    answer(response.IsOk());
+}
+
+} // namespace
+
+void CollectDailyTask(int id, Button *button) {
+    const auto &tasks = Game::Quests.dailyTasks;
+    const auto task = std::ranges::find(tasks, id, &DailyTask::Id);
+    if (task != tasks.end()) StartRoutine(ICollect({*task}, id, button));
+}
+
+void CollectAllDailyTasks(Button *button) {
+    std::vector<DailyTask> done;
+    std::ranges::copy_if(Game::Quests.dailyTasks, std::back_inserter(done), &DailyTask::IsCompleted);
+    constexpr int all = -1;
+    StartRoutine(ICollect(std::move(done), all, button));
+}
+
+void CollectThresholdChest(int threshold, Button *button) {
+    const auto &chests = Game::Quests.dailyTaskThresholds;
+    const auto chest = std::ranges::find(chests, threshold, &DailyTaskThreshold::Key);
+    if (chest != chests.end()) StartRoutine(ICollectChest(*chest, button));
+}
+
+void CollectDailyBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {
+    StartRoutine(ICollectBonus(std::move(answer), videoAd, facebookLike, autoClose));
+}
+
+} // namespace GameManager

@@ -1,0 +1,40 @@
+// The tasks of the day. Each that is done brings points, and the day's points open chests.
+#pragma once
+#include "quests/QuestRewards.h"
+#include "quests/chapters/ChapterBook.h"
+
+class Button;
+
+struct DailyTask {
+    int Id = 0, Progress = 0;
+    bool IsCompleted = false; // can be collected
+    QuestRequirements Requirements;
+    QuestRewards Rewards;
+
+    void Read(Node json);
+    QString GetTitle() const;
+    QString GetSpriteName() const;
+};
+
+struct DailyTaskThreshold {
+    static constexpr std::array DailyTasksThresholdValues{20, 40, 60, 80, 100};
+
+    int Key = 0; // the points that open it
+    bool IsCollected = false;
+    std::vector<ItemModel> Rewards;
+
+    void Read(Node json);
+    bool CanBeCollected() const;
+};
+
+namespace GameManager {
+
+// Failures are told. The changes themselves come by pushes.
+void CollectDailyTask(int id, Button *button);
+void CollectAllDailyTasks(Button *button);
+void CollectThresholdChest(int threshold, Button *button);
+
+// For logging in; more for who has watched a video or likes the game's page.
+void CollectDailyBonus(std::function<void(bool isCollected)> answer, bool videoAd, bool facebookLike, bool autoClose);
+
+} // namespace GameManager

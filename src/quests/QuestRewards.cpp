@@ -1,0 +1,69 @@
+#include "quests/QuestRewards.h"
+#include "bonuses/Bonuses.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Resource.h"
+#include "ui/notices/UINotification.h"
+
+void QuestRewards::Read(Node json) {
+    *this = {};
+    Fields{json}("power", Power)("gold", Gold)("alliancePoints", AlliancePoints)("resources", Resources);
+    for (const json::value &element : json["items"].Elements()) {
+        // Either {"id": 7, "amount": 3} or {"7": 3}.
+        const Node item(element);
+        int id = ConvertJson::ToInt32(item["id"]), amount = ConvertJson::ToInt32(item["amount"]);
+        if (!item["id"] && item.Size() > 0) {
+            id = ConvertJson::KeyTo<int>(item.Members().begin()->key());
+            amount = ConvertJson::ToInt32(item.Members().begin()->value());
+        }
+        if (id >= 1) Items[id] += amount;
+    }
+}
+
+static void Add(RewardLines &lines, const MissionReward &reward) {
+    if (reward.Value < 1) return;
+    const auto same = std::ranges::find(lines, reward.Icon, &MissionReward::Icon);
+    if (same == lines.end())
+        lines.push_back(reward);
+    else
+        same->Value += reward.Value;
+}
+
+RewardLines QuestRewards::Lines() const {
+    RewardLines lines, things;
+    std::int64_t experience = 0;
+    for (const auto &[id, amount] : Items) {
+        const auto item = Game::m_Items.GetItem(id);
+        if (!item) continue;
+        const std::int64_t worth = std::int64_t{amount} * item->Quantity();
+        if (item->Is("lordXp"))
+            experience += worth;
+        else
+            Add(things, {item->GetIconSpriteName(), item->GetTitle(), item->Is("gold") ? worth : amount});
+    }
+    const double bonus = Game::m_Bonuses.GetBonusValue(Bonuses::CommanderXp, true);
+    experience += static_cast<std::int64_t>(static_cast<double>(experience) * bonus / 100);
+
+    Add(lines, {"dailytasks-activity-points", ScriptLocalization::Points(), TaskPoints});
+    Add(lines, {"power_s", ScriptLocalization::Power(), Power});
+    Add(lines, {"xp_s", ScriptLocalization::XPResource(), experience});
+    Add(lines, {"alliance_points", ScriptLocalization::AlliancePoints(), AlliancePoints});
+    for (const char *resource : {"food", "stone", "iron", "wood", "silver"})
+        Add(lines,
+            {QString(resource) + "_s", ResourcesTypes::GetLocalizedResourceName(resource), Resources.Get(resource)});
+    AddRewards(lines, things);
+    return lines;
+}
+
+void AddRewards(RewardLines &sum, const RewardLines &more) {
+    for (const MissionReward &reward : more) Add(sum, reward);
+}
+
+void TellRewards(const QString &title, const RewardLines &rewards) {
+    if (rewards.empty()) return;
+    UINotification::Rewards rows;
+    for (const MissionReward &reward : rewards)
+        rows.emplace_back(reward.Icon, Utils::FormatNumberKiloSmall(reward.Value));
+    UINotification::ShowWithRewards(title, rows, "quests_icon");
+}

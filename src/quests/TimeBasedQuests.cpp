@@ -1,0 +1,146 @@
+#include "quests/TimeBasedQuests.h"
+#include "account/AttributionManager.h"
+#include "core/GameManager.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "quests/PlayerQuests.h"
+#include "quests/QuestRequests.h"
+#include "store/PlayerStore.h"
+#include "store/VipPrompt.h"
+#include "ui/controls/Button.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using Status = TimeBasedQuest::Status;
+
+void TimeBasedQuest::Read(Node json) {
+    Fields{json}("id", Id)("timeNeeded", TimeNeeded)("typeId", QuestRarity)("rewards", Rewards);
+    const std::string status = ConvertJson::ToUtf8(json["status"]);
+    QuestStatus = status == "available"   ? Status::Available
+                  : status == "started"   ? Status::Started
+                  : status == "completed" ? Status::Completed
+                                          : Status::None;
+}
+
+QString TimeBasedQuest::GetTitle() const {
+    static constexpr const char *rarities[] = {"", "Basic", "Common", "Uncommon", "Rare", "Epic", "Legendary"};
+    const auto rarity = static_cast<std::size_t>(QuestRarity);
+    return QuestRarity == Category::None || rarity >= std::size(rarities)
+               ? QString()
+               : Localization::Text(QString(rarities[rarity]) + "DailyQuest");
+}
+
+QString TimeBasedQuest::SpriteName() const {
+    return QuestRarity == Category::None ? QString() : QString("bullet_%1").arg(static_cast<int>(QuestRarity));
+}
+
+bool VipCompletesQuests(TimeBasedQuestType type) {
+    const VipLevel *level = Game::VIPLevels.Find(Game::Store.VipState.Level);
+    return level
+           && (type == TimeBasedQuestType::Daily      ? level->AutoCompleteDailyQuests
+               : type == TimeBasedQuestType::Alliance ? level->AutoCompleteAllianceQuests
+                                                      : level->AutoCompleteVipQuests);
+}
+
+bool TimeBasedQuest::CanCollect(TimeBasedQuestType type) const {
+    if (QuestStatus != Status::Available) return QuestStatus == Status::Completed;
+    return Game::Store.VipState.IsActive && VipCompletesQuests(type);
+}
+
+QuestTimer::QuestTimer(Node json, TimeBasedQuestType t) : QueueTimer(json), type(t) {
+    Description = type == TimeBasedQuestType::Daily      ? ScriptLocalization::DailyQuest()
+                  : type == TimeBasedQuestType::Alliance ? ScriptLocalization::AllianceQuest()
+                                                         : ScriptLocalization::VipQuest();
+}
+
+QString QuestTimer::GetStringType() const {
+    return type == TimeBasedQuestType::Daily      ? "dailyQuest"
+           : type == TimeBasedQuestType::Alliance ? "allianceQuest"
+                                                  : "vipQuest";
+}
+
+QuestsOfType Game::QuestsOf(TimeBasedQuestType type) {
+    using namespace GameManager;
+    if (type == TimeBasedQuestType::Daily)
+        return {Quests.dailyQuests, Quests.m_DailyQuestTimer, isDailyQuestInProgress, dateForDailyQuestsRefresh};
+    if (type == TimeBasedQuestType::Alliance)
+        return {Quests.allianceQuests, Quests.m_AllianceQuestTimer, isAllianceQuestInProgress,
+                dateForAllianceQuestsRefresh};
+    return {Quests.vipQuests, Quests.m_VipQuestTimer, isVipQuestInProgress, dateForVipQuestsRefresh};
+}
+
+namespace GameManager {
+
+namespace {
+
+void TellChange() {
+    OnUpdateTimeBasedMissions();
+    UpdateAllAvailableQuests();
+}
+
+Routine<> IStart(int id, TimeBasedQuestType type, QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await RequestManager::StartTimeBasedQuest(id, type);
+    if (!response.IsOk()) co_return TellFailure(response);
+    auto &quests = Game::QuestsOf(type).quests;
+    const auto quest = std::ranges::find(quests, id, &TimeBasedQuest::Id);
+    if (quest != quests.end()) quest->QuestStatus = Status::Started;
+    TellChange();
+}
+
+Routine<> ICollect(int id, TimeBasedQuestType type) {
+    auto &quests = Game::QuestsOf(type).quests;
+    const auto found = std::ranges::find(quests, id, &TimeBasedQuest::Id);
+    if (found == quests.end()) co_return;
+    const TimeBasedQuest quest = *found;
+    const auto place = found - quests.begin();
+    quests.erase(found);
+    TellChange();
+
+    const Response response = co_await RequestManager::CollectTimeBasedQuest(id, type);
+    if (response.IsOk()) {
+        using enum AttributionEvent::EventName;
+        AttributionManager::TrackEvent(type == TimeBasedQuestType::Daily      ? collectDailyQuest
+                                       : type == TimeBasedQuestType::Alliance ? collectAllianceQuest
+                                                                              : collectVipQuest);
+        co_return TellRewards(ScriptLocalization::Rewards(), quest.Rewards.Lines());
+    }
+    if (std::ranges::find(quests, id, &TimeBasedQuest::Id) == quests.end())
+        quests.insert(quests.begin() + std::min(place, std::ssize(quests)), quest);
+    TellChange();
+    TellFailure(response);
+}
+
+Routine<> ICollectAll(TimeBasedQuestType type) {
+    auto &quests = Game::QuestsOf(type).quests;
+    const std::vector<TimeBasedQuest> collected = std::exchange(quests, {});
+    TellChange();
+    const Response response = co_await RequestManager::CollectAllTimeBasedQuest(type);
+    if (response.IsOk()) co_return TellRewards(ScriptLocalization::Rewards(), SumOfRewards(collected));
+    if (quests.empty()) quests = collected; // unless others have come meanwhile
+    TellChange();
+    TellFailure(response);
+}
+
+} // namespace
+
+void SetQuestTimer(Node json, TimeBasedQuestType type) {
+    const QuestsOfType known = Game::QuestsOf(type);
+    InstallTimer(known.timer, std::make_shared<QuestTimer>(json, type), known.isInProgress);
+    known.isInProgress = known.timer->TimeLeft() >= 1;
+}
+
+void StartTimeBasedQuest(int id, TimeBasedQuestType type, Button *button) { StartRoutine(IStart(id, type, button)); }
+void CollectTimeBasedQuest(int id, TimeBasedQuestType type) { StartRoutine(ICollect(id, type)); }
+
+void CollectAllTimeBasedQuests(TimeBasedQuestType type) {
+    const VipLevel *level = Game::VIPLevels.Find(Game::Store.VipState.Level);
+    if (!level || !level->CompleteAllQuests)
+        ShowGeneralModal(ScriptLocalization::VipDialogTitle(), ScriptLocalization::CollectAllQuestsButtonDescription());
+    else if (Game::Store.VipState.IsActive)
+        StartRoutine(ICollectAll(type));
+    else
+        LaunchActivateVIPWindow();
+}
+
+} // namespace GameManager

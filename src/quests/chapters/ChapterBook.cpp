@@ -1,0 +1,163 @@
+#include "quests/chapters/ChapterBook.h"
+#include "account/AttributionManager.h"
+#include "core/ChangeEvents.h"
+#include "items/UIWindowRewards.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "quests/PlayerQuests.h"
+#include "quests/QuestRequests.h"
+#include "quests/QuestTexts.h"
+#include "ui/controls/Button.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+
+ChapterBookTask::TaskType ReadQuestCategory(Node name) {
+    constexpr std::string_view categories[] = {"none", "completed", "train", "build", "research", "miscellaneous"};
+    const auto found = std::ranges::find(categories, ConvertJson::ToUtf8(name));
+    return found == std::end(categories) ? ChapterBookTask::TaskType::None
+                                         : static_cast<ChapterBookTask::TaskType>(found - std::begin(categories));
+}
+
+void ChapterBookTask::Read(Node json) {
+    ChapterBookTaskRequirements.Read(json);
+    Fields{json}("id", ID)("counter", TaskCounterId);
+    ChapterBookTaskRequirements.OwnerId = ID;
+
+    ChapterBookTaskType = ReadQuestCategory(json["category"]);
+    Fields{json["rewards"]}("items", ChapterBookTaskRewardItems)("resources", ChapterBookTaskRewardResources);
+}
+
+QString ChapterBookTask::GetShortDescription() const {
+    return QuestShortDescription(QuestTextOf(ChapterBookTaskType, ChapterBookTaskRequirements),
+                                 ChapterBookTaskRequirements);
+}
+
+void ChapterBookReward::Read(Node json) {
+    Fields{json}("gold", Gold)("items", ChapterBookRewardItems);
+    if (Gold != 0) ChapterBookRewardItems.insert(ChapterBookRewardItems.begin(), ItemModel::Gold(Gold));
+}
+
+bool ChapterBook::HasCollectableTasks() const {
+    return std::ranges::any_of(ChapterBookTasks, &ChapterBookTask::TaskIsCompleted)
+           || (!IsChapterCompletedAndClaimed && IsChapterCompleted());
+}
+
+QString ChapterBook::GetChapterBookNumber() const {
+    return ScriptLocalization::ChapterBookChapterNumber().replace("{CHAPTER_NUMBER}", QString::number(ID));
+}
+QString ChapterBook::GetChapterBookTitle() const {
+    return Localization::Text(QString("ChapterBookChapterName%1").arg(ID));
+}
+
+namespace Game {
+
+OrderedMap<int, ChapterBook> ChapterBookDefinitions;
+
+ChapterBook *CurrentChapter() { return ChapterBookDefinitions.Find(Quests.CurrentChapterBookIndex); }
+
+bool IsChapterBookActive() {
+    return CurrentChapter() && !std::prev(ChapterBookDefinitions.end())->second.IsChapterCompletedAndClaimed;
+}
+
+// By its place in the chapter, counted from 1.
+static ChapterBookTask *FindTask(int chapterId, int place) {
+    ChapterBook *chapter = ChapterBookDefinitions.Find(chapterId);
+    return chapter && place >= 1 && place <= std::ssize(chapter->ChapterBookTasks)
+               ? &chapter->ChapterBookTasks[static_cast<std::size_t>(place - 1)]
+               : nullptr;
+}
+
+void UpdateChapterBookTasks(int chapterId, Node taskStates) {
+    for (const auto &[position, state] : taskStates.Members()) {
+        if (state.is_null()) return;
+        ChapterBookTask *task = FindTask(chapterId, ConvertJson::KeyTo<int>(position));
+        if (!task) continue;
+        if (const Node status = Node(state)["status"]) {
+            task->TaskIsCompleted = ConvertJson::ToInt32(status) == 0;
+            task->TaskIsClaimed = ConvertJson::ToInt32(status) == 1;
+        }
+        task->TaskCounterValue = Quests.ChapterBookTaskCounters.Get(task->TaskCounterId, task->TaskCounterValue);
+        Fields{state}("counter", task->TaskCounterValue);
+    }
+}
+
+void UpdateChapters() {
+    // After the last chapter the current one is beyond the book's end, which leaves the last one's chest claimed.
+    for (auto &[id, chapter] : ChapterBookDefinitions)
+        if (id <= Quests.CurrentChapterBookIndex)
+            chapter.IsChapterCompletedAndClaimed = id < Quests.CurrentChapterBookIndex && chapter.IsChapterCompleted();
+}
+
+void UpdateCurrentChapterAllTasksCounters() {
+    ChapterBook *chapter = CurrentChapter();
+    if (!chapter) return;
+    for (ChapterBookTask &task : chapter->ChapterBookTasks)
+        task.TaskCounterValue = Quests.ChapterBookTaskCounters.Get(task.TaskCounterId, task.TaskCounterValue);
+}
+
+} // namespace Game
+
+namespace GameManager {
+
+namespace {
+
+RewardLines RewardsOf(const ChapterBookTask &task) {
+    QuestRewards rewards;
+    rewards.Resources = task.ChapterBookTaskRewardResources;
+    for (const ItemModel &item : task.ChapterBookTaskRewardItems)
+        rewards.Items[item.Id.toInt()] += static_cast<int>(item.Amount);
+    return rewards.Lines();
+}
+
+Routine<> IClaimTask(int chapterId, int taskId, QPointer<Button> button) {
+    const Waiting waiting(button);
+    const Response response = co_await RequestManager::ChapterBookCollectTask(chapterId, taskId);
+    if (!response.IsOk()) co_return TellFailure(response);
+    AttributionManager::TrackEvent(AttributionEvent::EventName::chapterCollectTask);
+    if (ChapterBookTask *task = Game::FindTask(chapterId, taskId)) {
+        task->TaskIsCompleted = false;
+        task->TaskIsClaimed = true;
+        TellRewards(ScriptLocalization::Rewards(), RewardsOf(*task));
+    }
+    UpdateChapterBookData();
+}
+
+void GoOn(int chapterId) {
+    if (chapterId != Game::Quests.CurrentChapterBookIndex) return;
+    if (Game::ChapterBookDefinitions.Contains(chapterId + 1))
+        ++Game::Quests.CurrentChapterBookIndex;
+    else
+        ScreenManager::Instance()->HideAll();
+    Game::UpdateCurrentChapterAllTasksCounters();
+    UpdateChapterBookData();
+}
+
+Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
+    std::optional<Waiting> waiting(button);
+    const Response response = co_await RequestManager::ChapterBookCollectChapter(chapterId);
+    waiting.reset();
+    if (!response.IsOk()) co_return TellFailure(response);
+    AttributionManager::TrackEvent(AttributionEvent::EventName::collectChapter);
+    ChapterBook *chapter = Game::ChapterBookDefinitions.Find(chapterId);
+    if (!chapter) co_return;
+    chapter->IsChapterCompletedAndClaimed = true;
+    UpdateChapterBookData();
+    const std::vector<ItemModel> rewards = chapter->ChapterBookRewards.ChapterBookRewardItems;
+    if (rewards.empty()) co_return GoOn(chapterId);
+    UIWindowRewards *window =
+        co_await ScreenManager::Instance()->LoadAndShowScreen<UIWindowRewards>("Modal - Rewards", false);
+    window->SetupRewards(rewards, false, false);
+    Completion<bool> isSeen;
+    const Subscription closing = OnHideChapterRewardPopup.Subscribe([isSeen]() mutable { isSeen.Complete(true); });
+    co_await isSeen;
+    GoOn(chapterId);
+}
+
+} // namespace
+
+void ChapterBookClaimTask(int chapterId, int taskId, Button *button) {
+    StartRoutine(IClaimTask(chapterId, taskId, button));
+}
+void ChapterBookClaimChestReward(int chapterId, Button *button) { StartRoutine(IClaimChest(chapterId, button)); }
+
+} // namespace GameManager

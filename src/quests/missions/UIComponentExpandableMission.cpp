@@ -1,0 +1,110 @@
+#include "quests/missions/UIComponentExpandableMission.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "quests/QuestGuide.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+namespace Texts = ScriptLocalization;
+
+void UIComponentMissionReward::Set(const MissionReward &reward, bool hasName) {
+    _icon->setSprite(reward.Icon);
+    const QString value = Utils::FormatNumberKiloSmall(reward.Value);
+    _text->setText(hasName ? reward.Name + ": " + value : value);
+}
+
+void UIComponentExpandableMission::SetHeader(const QString &text) {
+    _header->Set(text);
+    isHeader_ = true;
+    for (Button *button : {_actionButton, _startButton, _skipButton}) button->setVisible(false);
+    emit changed();
+}
+
+void UIComponentExpandableMission::SetTownQuest(const CityQuest &quest, bool isExpanded, std::function<void()> toggle) {
+    const bool isDone = quest.QuestCategory == CityQuest::Category::Completed;
+    isHeader_ = isRunning_ = false;
+    isFoldable_ = true;
+    isExpanded_ = isExpanded;
+    isReady_ = isDone;
+    _icon->setSprite({});
+    _title->setText(quest.GetShortDescription());
+    _description->setText(quest.GetLongDescription());
+    _toggleButton->SetButtonActions(std::move(toggle));
+    SetRewards(isExpanded ? quest.Rewards.Lines() : RewardLines(), true);
+    if (isDone)
+        SetActionButton(Texts::Collect(), Button::Green, [id = quest.ID] { GameManager::CollectCityQuest(id); });
+    else
+        SetActionButton(Texts::GuideMeQuests(), Button::Gold, [requirements = quest.Requirements] {
+            RequestManager::LogMetric("tapRecommendedQuest",
+                                      {{"questId", requirements.OwnerId}, {"from", "questsMenu"}});
+            GameManager::GuideQuest(requirements);
+        });
+    _skipButton->setVisible(isExpanded && quest.Skippable && !isDone);
+    _skipButton->SetButtonActions([this, id = quest.ID] { GameManager::DismissCityQuest(id, _skipButton); });
+    emit changed();
+}
+
+void UIComponentExpandableMission::SetRecommendedQuest(const CityQuest &quest, bool isExpanded,
+                                                       std::function<void()> toggle) {
+    SetTownQuest(quest, isExpanded, std::move(toggle));
+    _icon->setSprite(Game::m_User->GetAdvisorSprite());
+    _skipButton->setVisible(false);
+}
+
+void UIComponentExpandableMission::SetDailyTask(const DailyTask &task) {
+    isHeader_ = isFoldable_ = isExpanded_ = isRunning_ = false;
+    isReady_ = task.IsCompleted;
+    _icon->setSprite(task.GetSpriteName());
+    _title->setText(QString("%1 (%2/%3)")
+                        .arg(task.GetTitle(), Utils::FormatNumberKilo(task.Progress),
+                             Utils::FormatNumberKilo(task.Requirements.HowMany)));
+    SetRewards(task.Rewards.Lines(), false);
+    SetActionButton(Texts::Collect(), task.IsCompleted ? Button::Green : Button::Plain,
+                    [this, id = task.Id] { GameManager::CollectDailyTask(id, _actionButton); });
+    _actionButton->setEnabled(task.IsCompleted);
+    emit changed();
+}
+
+void UIComponentExpandableMission::SetTimeBased(const TimeBasedQuest &quest, TimeBasedQuestType type) {
+    const bool isBusy = Game::QuestsOf(type).isInProgress;
+    isHeader_ = isFoldable_ = isExpanded_ = false;
+    isReady_ = quest.CanCollect(type);
+    isRunning_ = quest.QuestStatus == TimeBasedQuest::Status::Started;
+    _icon->setSprite(quest.SpriteName());
+    _title->setText(quest.GetTitle());
+    SetRewards(quest.Rewards.Lines(), false);
+    if (isReady_)
+        SetActionButton(Texts::Collect(), Button::Green,
+                        [id = quest.Id, type] { GameManager::CollectTimeBasedQuest(id, type); });
+    else
+        SetActionButton(Texts::DailyQuestStartButton(), Button::Plain, {});
+    _actionButton->setEnabled(isReady_);
+    _actionButton->setVisible(isReady_ || isBusy);
+    _startButton->setVisible(!isReady_ && !isBusy);
+    _startButton->SetButtonActions(
+        [this, id = quest.Id, type] { GameManager::StartTimeBasedQuest(id, type, _startButton); });
+    _duration->setText(Utils::FormatTime(quest.TimeNeeded));
+    emit changed();
+}
+
+void UIComponentExpandableMission::SetActionButton(const QString &text, Button::Kind kind,
+                                                   std::function<void()> action) {
+    _startButton->setVisible(false);
+    _skipButton->setVisible(false);
+    _actionButton->setVisible(true);
+    _actionButton->setEnabled(true);
+    _actionButton->setText(text);
+    _actionButton->setKind(kind);
+    _actionButton->SetButtonActions(std::move(action));
+}
+
+void UIComponentExpandableMission::SetRewards(RewardLines rewards, bool haveNames) {
+    const std::size_t count = haveNames ? rewards.size() : std::min(rewards.size(), maxHorizontalRewards);
+    _rewards->Fill<UIComponentMissionReward>(
+        count, [rewards = std::move(rewards), haveNames](UIComponentMissionReward &cell, int i) {
+            cell.Set(rewards[static_cast<std::size_t>(i)], haveNames);
+        });
+}
+
+#include "moc_UIComponentExpandableMission.cpp"

@@ -1,0 +1,249 @@
+#include "quests/missions/UIWindowMissions.h"
+#include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
+#include "items/supplies/UIWindowSpecificInventory.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "quests/missions/UIComponentExpandableMission.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "store/VipPrompt.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include <QDateTime>
+
+static const ScreenAsset asset("Window - Missions", "Client/Quests/UIWindowMissions.qml");
+
+namespace Texts = ScriptLocalization;
+using enum UIWindowMissions::MissionsTab;
+
+namespace {
+
+struct Leaf {
+    const char *name, *icon;
+    QString (*title)();
+};
+const Leaf leaves[] = {{"Town", "city_quests", Texts::Quests},
+                       {"DailyTasks", "daily_tasks", Texts::ShopEventInfoSourceDailyTasks},
+                       {"Commander", "daily_quests", Texts::ShopEventInfoSourceDailyQuest},
+                       {"Alliance", "alliance_quests", Texts::ShopEventInfoSourceAllianceQuest},
+                       {"Vip", "vip_quests", Texts::ShopEventInfoSourceVipQuest}};
+const Leaf &LeafOf(UIWindowMissions::MissionsTab tab) { return leaves[static_cast<std::size_t>(tab)]; }
+
+// The player's own, as the tasks are those of a day.
+DateTime NextMidnight() {
+    const QDateTime now = QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(FrameLoop::UtcNow()));
+    const DateTime midnight = Utils::FromUnixTime(now.date().addDays(1).startOfDay().toSecsSinceEpoch());
+    return Game::ServerNow() + (midnight - FrameLoop::UtcNow());
+}
+
+} // namespace
+
+void UIWindowMissions::Open(MissionsTab tab) {
+    ScreenManager::Instance()->OpenScreen<UIWindowMissions>(
+        "Window - Missions", [tab](UIWindowMissions &window) { window.ForceAndSetTab(tab); });
+}
+
+void UIWindowMissions::OpenFor(const Item &item) {
+    static constexpr MissionsTab tabs[] = {Town, Commander, Alliance, Vip}; // by the item's type
+    const auto *quests = item.As<BaseItemRefreshQuests>();
+    Open(tabs[quests ? static_cast<std::size_t>(quests->QuestType) : 0]);
+}
+
+bool UIWindowMissions::IsOpen() {
+    return std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(),
+                               [](BaseScreen *screen) { return qobject_cast<UIWindowMissions *>(screen); });
+}
+
+std::optional<TimeBasedQuestType> UIWindowMissions::QuestType() const {
+    if (_selectedTab < Commander) return {};
+    return static_cast<TimeBasedQuestType>(static_cast<int>(_selectedTab) - static_cast<int>(Commander));
+}
+
+void UIWindowMissions::Awake() {
+    SimpleTweenScreen::Awake();
+    QStringList icons;
+    for (const Leaf &leaf : leaves) icons.append(leaf.icon);
+    _tabs->SetTabs(icons);
+    connect(_tabs, &TabsControl::chosen, this, [this](int tab) { Choose(static_cast<MissionsTab>(tab)); });
+    _collectAllButton->SetButtonActions([this] { CollectAllMissions(); });
+    _refreshButton->SetButtonActions([this] { RefreshMissions(); });
+}
+
+void UIWindowMissions::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { Set(); }, OnUpdateTownMissions, OnUpdateTimeBasedMissions, UpdateDailyTasks, UpdateVipData);
+    KeepFresh([this] { SetRedDots(); }, UpdateAvailableQuests);
+    // Who switched VIP on for its quests wants to see them.
+    WhileActive(UpdateVipData.Subscribe([this] {
+        if (Game::Store.VipState.IsActive && std::exchange(wantsVip_, false)) ForceAndSetTab(Vip);
+    }));
+}
+
+void UIWindowMissions::OnHide() {
+    if (IsOpen()) return; // the player comes back
+    ForceAndSetTab(Town);
+    expanded_.clear();
+    wantsVip_ = false;
+}
+
+void UIWindowMissions::ForceAndSetTab(MissionsTab tab) {
+    _selectedTab = tab;
+    _tabs->SetCurrent(static_cast<int>(tab));
+    if (!IsActive()) return;
+    Set();
+    ReturnToStart(*_scroller);
+}
+
+// Some leaves are only for members of an alliance, or while VIP is active.
+void UIWindowMissions::Choose(MissionsTab tab) {
+    _tabs->SetCurrent(static_cast<int>(_selectedTab));
+    if (tab == Vip && !Game::Store.VipState.IsActive) {
+        wantsVip_ = true;
+        return GameManager::OpenActivateVip([self = QPointer(this)] {
+            if (self) self->wantsVip_ = false;
+        });
+    }
+    if (tab == Alliance && !Game::m_User->IsInAlliance()) {
+        UIWindowGeneralPopup::ShowGeneral(
+            GameManager::LaunchJoinAllianceOrAllianceWindow, [] {}, Texts::Warning(), Texts::MissionsJoinAlliance());
+        return;
+    }
+    std::string type = LeafOf(tab).name;
+    type[0] = static_cast<char>(std::tolower(type[0]));
+    RequestManager::LogMetric("tapMissionsType", {{"type", type}});
+    ForceAndSetTab(tab);
+}
+
+void UIWindowMissions::Set() {
+    _titleText->setText(LeafOf(_selectedTab).title());
+    _dailyTasksStatus->setVisible(_selectedTab == DailyTasks);
+    const auto type = QuestType();
+    _timerProgress->Set(type ? Game::QuestsOf(*type).timer : nullptr);
+    SetMissions();
+    SetFooter();
+}
+
+// ---- The list
+
+void UIWindowMissions::SetMissions() {
+    if (_selectedTab == Town) {
+        SetTownMissions();
+    } else if (const auto type = QuestType()) {
+        const std::vector<TimeBasedQuest> quests = Game::QuestsOf(*type).quests;
+        _scroller->Fill<UIComponentExpandableMission>(quests.size(),
+                                                      [quests, type = *type](UIComponentExpandableMission &row, int i) {
+                                                          row.SetTimeBased(quests[static_cast<std::size_t>(i)], type);
+                                                      });
+    } else {
+        const std::vector<DailyTask> &tasks = Game::Quests.dailyTasks;
+        _scroller->Fill<UIComponentExpandableMission>(tasks.size(), [tasks](UIComponentExpandableMission &row, int i) {
+            row.SetDailyTask(tasks[static_cast<std::size_t>(i)]);
+        });
+    }
+    _noMissionsText->setVisible(_scroller->RowCount() == 0);
+    _noMissionsText->setText(Localization::Text(QString("NoAvailableMissions") + LeafOf(_selectedTab).name));
+}
+
+// What is done, and under a heading for each kind what could be: the first few of each.
+void UIWindowMissions::SetTownMissions() {
+    using Category = CityQuest::Category;
+    constexpr std::ptrdiff_t mostOfCategory = 5;
+    struct Row {
+        QString header;
+        std::optional<CityQuest> quest;
+        bool isRecommended = false;
+    };
+    std::vector<Row> rows;
+    if (const auto &recommended = Game::Quests.recommendedQuest) rows.push_back({{}, recommended, true});
+    const std::pair<Category, QString> categories[] = {{Category::Completed, {}},
+                                                       {Category::Build, Texts::BuildQuests()},
+                                                       {Category::Train, Texts::TrainQuests()},
+                                                       {Category::Research, Texts::ResearchQuests()},
+                                                       {Category::Miscellaneous, Texts::MiscellaneousQuests()}};
+    for (const auto &[category, header] : categories) {
+        if (!header.isEmpty()) rows.push_back({header, {}});
+        std::ptrdiff_t count = 0;
+        for (const CityQuest &quest : Game::Quests.cityQuests)
+            if (quest.QuestCategory == category && ++count <= mostOfCategory) rows.push_back({{}, quest});
+    }
+    _scroller->Fill<UIComponentExpandableMission>(rows.size(), [this, rows](UIComponentExpandableMission &row, int i) {
+        const auto &[header, quest, isRecommended] = rows[static_cast<std::size_t>(i)];
+        if (!quest) return row.SetHeader(header);
+        const int id = isRecommended ? 0 : quest->ID;
+        const auto toggle = [this, id] {
+            if (!expanded_.erase(id)) expanded_.insert(id);
+            _scroller->Refresh();
+        };
+        const auto set = isRecommended ? &UIComponentExpandableMission::SetRecommendedQuest
+                                       : &UIComponentExpandableMission::SetTownQuest;
+        (row.*set)(*quest, expanded_.contains(id), toggle);
+    });
+}
+
+// ---- Around it
+
+void UIWindowMissions::SetFooter() {
+    const PlayerQuests &quests = Game::Quests;
+    const auto type = QuestType();
+    const auto countTo = [this](DateTime end, QString term) {
+        term = term.remove("{TIME}").trimmed();
+        _refreshStatus->CountTo(
+            end, [this] { _refreshStatus->Stop(); },
+            [term](int seconds) { return term + "\n" + Utils::FormatTime(seconds); });
+    };
+    _refreshStatus->setVisible(_selectedTab != Town);
+    _refreshButton->setVisible(type.has_value());
+    bool canCollect = false;
+    if (type) {
+        countTo(Game::QuestsOf(*type).refreshDate, Texts::DailyQuestRefreshQuestsTimer());
+        canCollect = VipCompletesQuests(*type) && !Game::QuestsOf(*type).quests.empty();
+    } else if (_selectedTab == DailyTasks) {
+        countTo(NextMidnight(), Texts::DailyTasksRefreshTimer());
+        canCollect = std::ranges::any_of(quests.dailyTasks, &DailyTask::IsCompleted);
+    } else {
+        canCollect = std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
+    }
+    _collectAllButton->setVisible(canCollect);
+}
+
+void UIWindowMissions::SetRedDots() {
+    const PlayerQuests &quests = Game::Quests;
+    const auto show = [this](MissionsTab tab, std::ptrdiff_t count) {
+        _tabs->SetBadge(static_cast<int>(tab), count ? QString::number(count) : QString());
+    };
+    show(Town, std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory));
+    show(DailyTasks, std::ranges::count_if(quests.dailyTasks, &DailyTask::IsCompleted)
+                         + std::ranges::count_if(quests.dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected));
+    show(Commander, std::ssize(quests.dailyQuests));
+    show(Alliance, std::ssize(quests.allianceQuests));
+    show(Vip, std::ssize(quests.vipQuests));
+}
+
+void UIWindowMissions::CollectAllMissions() {
+    if (const auto type = QuestType())
+        GameManager::CollectAllTimeBasedQuests(*type);
+    else if (_selectedTab == DailyTasks)
+        GameManager::CollectAllDailyTasks(_collectAllButton);
+    else
+        GameManager::CollectAllCityQuests();
+}
+
+void UIWindowMissions::RefreshMissions() {
+    using Type = BaseItemRefreshQuests::Type;
+    const auto type = static_cast<Type>(static_cast<int>(*QuestType()) + 1);
+    const auto item = Game::m_Items.FindItem([type](const BaseItem &data) {
+        const auto *quests = dynamic_cast<const BaseItemRefreshQuests *>(&data);
+        return quests && quests->QuestType == type;
+    });
+    if (!item) return;
+    ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
+        "Specific Inventory", [item](UIWindowSpecificInventory &window) { window.SetAsRefreshQuestsItem(*item); },
+        false);
+}
+
+#include "moc_UIWindowMissions.cpp"

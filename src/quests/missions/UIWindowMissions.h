@@ -1,0 +1,56 @@
+// "Window - Missions": all there is to do for rewards, beside the chapter book. One leaf for the town's quests, one for
+// the tasks of the day, and one for each kind of quests that take time.
+//
+//     UIWindowMissions::Open(UIWindowMissions::MissionsTab::DailyTasks);
+#pragma once
+#include "items/ItemsHandler.h"
+#include "items/speedups/UIComponentTimerProgress.h"
+#include "quests/TimeBasedQuests.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/TabsControl.h"
+#include <set>
+
+class UIWindowMissions : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _titleText)
+    SCENE_REF(TabsControl, _tabs)
+    SCENE_REF(QQuickItem, _dailyTasksStatus)
+    SCENE_REF(UIComponentTimerProgress, _timerProgress)
+    SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(Label, _noMissionsText)
+    SCENE_REF(Countdown, _refreshStatus)
+    SCENE_REF(Button, _refreshButton)
+    SCENE_REF(Button, _collectAllButton)
+
+  public:
+    enum class MissionsTab { Town, DailyTasks, Commander, Alliance, Vip };
+
+    static void Open(MissionsTab tab);
+    static void OpenFor(const Item &item); // that brings new quests: where it is used
+    static bool IsOpen();                  // perhaps behind another screen
+    void ForceAndSetTab(MissionsTab tab);
+    MissionsTab SelectedTab() const { return _selectedTab; }
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnHide() override;
+
+  private:
+    std::optional<TimeBasedQuestType> QuestType() const; // none on the first two leaves
+    void Choose(MissionsTab tab);
+    void Set();
+    void SetMissions();
+    void SetTownMissions();
+    void SetFooter();
+    void SetRedDots();
+    void CollectAllMissions();
+    void RefreshMissions();
+
+    MissionsTab _selectedTab = MissionsTab::Town;
+    bool wantsVip_ = false;
+    std::set<int> expanded_; // city quests; 0 for the recommended one
+};

@@ -1,0 +1,196 @@
+#include "GameScene.h"
+#include "city/City.h"
+#include "core/GameManager.h"
+#include "items/ItemsHandler.h"
+#include "items/supplies/UIWindowSpecificInventory.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "quests/missions/UIComponentExpandableMission.h"
+#include "quests/missions/UIDailyTasksStatus.h"
+#include "quests/missions/UIWindowMissions.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+using enum UIWindowMissions::MissionsTab;
+
+struct MissionsTest : GameScene {
+    MissionsTest() { EnterGame(); }
+
+    UIWindowMissions &Open(UIWindowMissions::MissionsTab tab) {
+        UIWindowMissions::Open(tab);
+        time.Advance(2);
+        return *Component::FindFirst<UIWindowMissions>();
+    }
+    static UIComponentExpandableMission *RowAt(UIWindowMissions &window, int index) {
+        window._scroller->forceLayout();
+        return dynamic_cast<UIComponentExpandableMission *>(window._scroller->itemAtIndex(index));
+    }
+    static UIComponentExpandableMission *RowOf(UIWindowMissions &window, const QString &title) {
+        for (int i = 0; i < window._scroller->RowCount(); ++i) {
+            window._scroller->positionViewAtIndex(i, QQuickItemView::Contain);
+            UIComponentExpandableMission *row = RowAt(window, i);
+            if (row && !row->property("isHeader").toBool() && row->_title->text().startsWith(title)) return row;
+        }
+        return nullptr;
+    }
+    static std::string CityQuests() {
+        std::string text;
+        for (const CityQuest &quest : Game::Quests.cityQuests) text += std::to_string(quest.ID) + " ";
+        return text;
+    }
+};
+
+TEST_F(MissionsTest, WhatIsRefusedComesBackAndWhatIsCollectedDoesNot) {
+    const char *list = R"({"quests":{"questsLists":{"completed":[{"id":7},{"id":8},{"id":9}],"build":[{"id":5}]}}})";
+    server.Push("onRefreshQuests", list);
+    UIWindowMissions &window = Open(Town);
+    server.AnswerOnce("city.cityHandler.collectQuest", [](Node) {
+        EXPECT_EQ(CityQuests(), "7 9 5 ") << "it leaves at once";
+        return R"({"code":409})";
+    });
+    Tap(RowAt(window, 1)->_actionButton);
+    EXPECT_EQ(CityQuests(), "7 8 9 5 ") << "only 200 is a success";
+    server.AnswerOnce("city.cityHandler.collectQuest", R"({"code":200})");
+    Tap(RowAt(window, 1)->_actionButton);
+    server.Push("onRefreshQuests", list); // written before
+    time.Advance(0.1);
+    EXPECT_EQ(CityQuests(), "7 9 5 ");
+
+    server.AnswerOnce("city.questsHandler.collectAllQuests", R"({"code":500})");
+    Tap(window._collectAllButton);
+    EXPECT_EQ(CityQuests(), "7 9 5 ");
+    server.AnswerOnce("city.questsHandler.collectAllQuests", R"({"code":200})");
+    Tap(window._collectAllButton);
+    EXPECT_EQ(CityQuests(), "5 ");
+    EXPECT_FALSE(window._collectAllButton->isVisible());
+}
+
+// What the player does in the practice world counts, and brings what it says.
+TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
+    json::array &quests = server.world.events["onRefreshQuests"].at_pointer("/quests/questsLists/train").as_array();
+    quests.push_back({{"id", 1},
+                      {"category", "train"},
+                      {"requirement", {{"type", "train"}, {"what", "infantry"}, {"howMany", 200}}},
+                      {"rewards", {{"resources", {{"iron", 5000}}}}}});
+    for (int batch = 0; batch < 2; ++batch) {
+        StartRoutine([]() -> Routine<> {
+            co_await RequestManager::Request("city.cityHandler.startTrain", {{"tier", 1}, {"type", 1}, {"amount", 100}});
+        }());
+        time.Advance(1);
+        server.Finish("train");
+        time.Advance(1);
+    }
+    UIWindowMissions &window = Open(Town);
+    UIComponentExpandableMission *quest = RowOf(window, "Train 200 Infantry");
+    ASSERT_TRUE(quest && quest->_actionButton->text() == ScriptLocalization::Collect());
+    const auto iron = Game::ResourceAmount(3);
+    Tap(quest->_actionButton);
+    EXPECT_GE(Game::ResourceAmount(3), iron + 5000);
+
+    window.ForceAndSetTab(DailyTasks);
+    const std::uint32_t points = Game::Quests.m_dailyTasksPoints;
+    UIComponentExpandableMission *task = RowOf(window, "Train 200 troops (200/200)");
+    ASSERT_TRUE(task);
+    Tap(task->_actionButton);
+    EXPECT_EQ(Game::Quests.m_dailyTasksPoints, points + 15);
+    EXPECT_FALSE(RowOf(window, "Train 200 troops"));
+}
+
+TEST_F(MissionsTest, PointsOpenChests) {
+    Open(DailyTasks);
+    const auto &panel = *Component::FindFirst<UIDailyTasksStatus>();
+    const auto chest = [&](int i) { return dynamic_cast<UIDailyTaskChest *>(panel._chests->itemAt(i)); };
+    EXPECT_NEAR(panel._slider->fillAmount(), 0.4, 0.01);
+    const int speedUps = Game::m_Items.GetItemsNoOwned(101);
+    Tap(chest(1));
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), speedUps + 4);
+    EXPECT_EQ(chest(1)->icon(), "dailytask_threshold_40_open");
+    Tap(chest(2)); // only tells what is in it
+    EXPECT_EQ(server.Received("city.cityHandler.collectThresholdChest").size(), 1u);
+}
+
+TEST_F(MissionsTest, OneQuestOfAKindRunsAtATime) {
+    UIWindowMissions &window = Open(Commander);
+    const auto status = [&](int row) {
+        const UIComponentExpandableMission &mission = *RowAt(window, row);
+        return mission._startButton->isVisible()   ? "start"
+               : mission._actionButton->isEnabled() ? "collect"
+                                                    : "wait";
+    };
+    const std::size_t count = Game::Quests.dailyQuests.size();
+    EXPECT_STREQ(status(0), "start");
+    Tap(RowAt(window, 0)->_startButton);
+    EXPECT_STREQ(status(0), "wait");
+    EXPECT_STREQ(status(1), "wait");
+    EXPECT_TRUE(window._timerProgress->isVisible());
+    time.Advance(Game::Quests.dailyQuests[0].TimeNeeded);
+    EXPECT_STREQ(status(0), "collect");
+    EXPECT_STREQ(status(1), "start");
+    EXPECT_FALSE(window._timerProgress->isVisible());
+    Tap(RowAt(window, 0)->_actionButton);
+    EXPECT_EQ(Game::Quests.dailyQuests.size(), count - 1);
+}
+
+TEST_F(MissionsTest, SomeLeavesAreForMembersAndVipPlayers) {
+    UIWindowMissions &window = Open(Town);
+    const auto ask = [&](int tab) {
+        window._tabs->choose(tab);
+        time.Advance(1);
+        auto *popup = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        const QString title = popup ? popup->header->text() : QString();
+        if (popup) Tap(popup->cancelButton);
+        return title;
+    };
+    Game::Store.VipState.IsActive = false;
+    Game::m_User->AllianceId = 0;
+    EXPECT_EQ(ask(3), ScriptLocalization::Warning());
+    EXPECT_EQ(ask(4), ScriptLocalization::VipInactivePopupTitle());
+    EXPECT_EQ(window.SelectedTab(), Town);
+    EXPECT_EQ(window._tabs->Current(), 0);
+    EXPECT_EQ(ask(2), "");
+    EXPECT_EQ(window.SelectedTab(), Commander);
+}
+
+// From the bag to the leaf where the item is used, and there it brings other quests.
+TEST_F(MissionsTest, ItemsBringNewQuests) {
+    const int newDailyQuests = 272;
+    Game::m_Items.playerOwnedItemsDict[newDailyQuests] = 1;
+    server.world.player["items"].as_object()["272"] = 1;
+    UIWindowMissions::OpenFor(*Game::m_Items.GetItem(newDailyQuests));
+    time.Advance(2);
+    auto &window = *Component::FindFirst<UIWindowMissions>();
+    EXPECT_EQ(window.SelectedTab(), Commander);
+    const int before = Game::Quests.dailyQuests.front().Id;
+    Tap(window._refreshButton);
+    time.Advance(1);
+    auto *items = dynamic_cast<UIWindowSpecificInventory *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(items);
+    items->_scroller->forceLayout();
+    Tap(dynamic_cast<UISpecificInventoryItem *>(items->_scroller->itemAtIndex(0))->_actionButton);
+    time.Advance(1);
+    EXPECT_NE(Game::Quests.dailyQuests.front().Id, before);
+    EXPECT_EQ(ScreenManager::Instance()->Current, &window);
+}
+
+TEST_F(MissionsTest, AllAtOnceTakesAHighVipLevel) {
+    UIWindowMissions &window = Open(Commander);
+    EXPECT_FALSE(window._collectAllButton->isVisible());
+    server.world.player["vip"].as_object()["level"] = 8;
+    server.Push("onRefreshVip", ToText(server.world.player["vip"]));
+    time.Advance(0.1);
+    server.AnswerOnce("city.cityHandler.collectAllDailyQuests", R"({"code":400})");
+    const std::size_t count = Game::Quests.dailyQuests.size();
+    Tap(window._collectAllButton);
+    EXPECT_EQ(Game::Quests.dailyQuests.size(), count);
+    Tap(window._collectAllButton);
+    EXPECT_EQ(Game::Quests.dailyQuests.size(), 0u);
+    EXPECT_TRUE(window._noMissionsText->isVisible());
+}
+
+} // namespace
