@@ -12,6 +12,7 @@ void AddGold(Server &server, int amount);
 int Gold(const Server &server);
 // The player's own, for the alliance's store.
 void AddAlliancePoints(Server &server, int amount, bool areFromHelping);
+void AddVipPoints(Server &server, std::int64_t points); // enough of them raise the level
 std::string FindItem(const Server &server, std::string_view category); // the first of them
 json::array OpenChest(Server &server, bool isMystery, int times);      // of the tavern; gives and tells what was in it
 

@@ -128,11 +128,7 @@ json::object Give(Server &server, Node item, int amount) {
     if (category == "gold") AddGold(server, amount * ToInt32(item["amount"]));
     StartBoost(server, category, item);
     if (category == "resources") AddResource(server, ToUtf8(item["resourceType"]), amount * ToInt64(item["quantity"]));
-    if (category == "vipPoints") {
-        json::value &points = server.world.player["vip"].as_object()["points"];
-        points = ToInt64(points) + amount * ToInt64(item["amount"]);
-        server.Push("onRefreshVip", ToText(server.world.player["vip"]));
-    }
+    if (category == "vipPoints") AddVipPoints(server, amount * ToInt64(item["amount"]));
     return {};
 }
 
@@ -200,30 +196,6 @@ json::object Purchase(Server &server, Node body) {
     }
     AddItems(server, id, amount);
     return Success();
-}
-
-// As often as the list says, for whoever has the VIP level.
-json::object BuyInVipShop(Server &server, Node body) {
-    const std::string list = body["list"] ? ToUtf8(body["list"]) : "default", position = ToUtf8(body["position"]);
-    const int amount = std::max(1, ToInt32(body["amount"]));
-    json::value &bought = server.world.player["vipShop"].as_object()[position];
-    const int before = bought.is_null() ? 0 : ToInt32(bought);
-    for (const json::value &element : Node(server.world.configuration["vipShopByList"])[list].Elements()) {
-        const Node offer(element);
-        if (ToUtf8(offer["position"]) != position || ToInt32(offer["itemId"]) != ToInt32(body["itemId"])) continue;
-        if (ToInt32(offer["vipLevel"]) > ToInt32(Node(server.world.player["vip"])["level"]))
-            return Failure("The VIP level is too low.");
-        if (before + amount > ToInt32(offer["limit"])) return Failure("There are no more of it.");
-        const std::int64_t cost = std::int64_t{amount} * ToInt32(offer["price"]);
-        const std::string currency = ToUtf8(offer["currency"]);
-        const json::value price{{currency, cost}};
-        if (currency == "6" ? Gold(server) < cost : !Pay(server, price)) return Failure("The player lacks it.");
-        if (currency == "6") AddGold(server, -static_cast<int>(cost));
-        bought = before + amount;
-        AddItems(server, ToUtf8(offer["itemId"]), amount);
-        return Success();
-    }
-    return Failure("The shop doesn't offer that any more.");
 }
 
 // What the dealer has, four at a time; other goods are the next four.
@@ -333,7 +305,6 @@ const std::vector<Route> itemRoutes = {
     {"city.presetsHandler.save", SavePreset},
     {"city.paymentsHandler.validateTransaction", BuyPack},
     {"city.cityHandler.manageBuyForAFriendPack", AnswerGift},
-    {"city.vipShopHandler.buy", BuyInVipShop},
     {"city.blackMarketHandler.init", ShowMarket},
     {"city.blackMarketHandler.refresh", ChangeMarket},
     {"city.blackMarketHandler.purchaseItem", BuyOffer},

@@ -30,8 +30,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.cityHandler.collectDailyBonus",
              "city.cityHandler.collectDailySubscription",
              "city.cityHandler.collectSecretGift",
-             "city.cityHandler.collectVipChest",
-             "city.cityHandler.collectVipPoints",
              "city.cityHandler.getEventsHistory",
              "city.cityHandler.getKingdomEventsHistory",
              "city.cityHandler.getRoyaleEventHistory",
@@ -102,7 +100,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.profileHandler.getFavoritesCommanders",
              "city.profileHandler.getPlayerRankings",
              "city.profileHandler.getPublicProfile",
-             "city.qornTokenHandler.refresh",
              "city.storeHandler.markAsSeen",
              "connector.accountHandler.resetPassword",
          })

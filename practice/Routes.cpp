@@ -12,9 +12,10 @@ json::object Refusal(std::string_view errorMessage) {
 const std::vector<Route> &AllRoutes() {
     static const std::vector<Route> all = [] {
         std::vector<Route> routes;
-        for (const auto *table : {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &giftRoutes,
-                                  &itemRoutes, &mailRoutes, &mapRoutes, &membershipRoutes, &plainRoutes, &questRoutes,
-                                  &rallyRoutes, &researchRoutes, &allianceResearchRoutes, &resourceCenterRoutes})
+        for (const auto *table :
+             {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &giftRoutes, &itemRoutes,
+              &mailRoutes, &mapRoutes, &membershipRoutes, &plainRoutes, &questRoutes, &rallyRoutes, &researchRoutes,
+              &allianceResearchRoutes, &resourceCenterRoutes, &vipRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

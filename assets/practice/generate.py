@@ -500,7 +500,8 @@ def vip_levels():
                      **({"autoCompleteAllianceQuests": True} if n > 7 else {}),
                      **({"autoCompleteVipQuests": True} if n > 9 else {}),
                      **({"collectAll": True, "collectAllAllianceGifts": True} if n > 3 else {}),
-                     "bonuses": {"3": str(n), "2": str(n), "35": str(2 * n)}}}, 15)
+                     # Troop load, food, march speed, attack, health and storage: one more every other level.
+                     "bonuses": {bonus: str(n) for bonus in ("8", "4", "9", "13", "14", "36")[:1 + n // 2]}}}, 15)
 
 
 def chapters():

@@ -18,9 +18,19 @@ VIPState::VIPState(Node json) {
     LastChestCollectDay = day("lastChestCollectDay");
 }
 
+static bool IsToday(DateTime day) { return day == std::chrono::floor<std::chrono::days>(Game::ServerNow()); }
+
+bool VIPState::CanCollectPoints() const { return !IsToday(LastCollectDay); }
+bool VIPState::CanCollectChest() const { return !IsToday(LastChestCollectDay); }
+
+std::uint32_t VIPState::VipPointsEarnedToday(std::uint32_t daysInARow) const {
+    constexpr std::uint32_t most = 7500, aDay = 100;
+    const std::uint32_t points = std::min(most, aDay * std::min(daysInARow, most) + (NineDaysBonus ? 900 : 100));
+    return IsActive ? points + 200 * (points / 1000) + 100 : points;
+}
+
 bool VIPState::HasNotification() const {
-    const DateTime today(std::chrono::floor<std::chrono::days>(Game::ServerNow()));
-    return LastCollectDay != today || LastChestCollectDay != today
+    return CanCollectPoints() || CanCollectChest()
            || !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(Level));
 }
 

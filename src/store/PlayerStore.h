@@ -14,6 +14,8 @@ class VIPState {
     DateTime ExpireDate;
     DateTime LastCollectDay, LastChestCollectDay; // midnight UTC
 
+    bool CanCollectPoints() const, CanCollectChest() const; // today's
+    std::uint32_t VipPointsEarnedToday(std::uint32_t daysInARow) const;
     bool HasNotification() const;   // points or a chest wait, or the level brought a chest that has not been looked at
     int FreeSpeedUpSeconds() const; // what a construction has left may be skipped for nothing
 };

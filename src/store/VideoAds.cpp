@@ -2,12 +2,21 @@
 #include "account/AttributionManager.h"
 #include "city/CityRequests.h"
 #include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "core/GameSwitcher.h"
+#include "events/EventRequests.h"
+#include "platform/RewardedVideo.h"
 #include "state/Game.h"
+#include "state/User.h"
 #include "store/PlayerStore.h"
 #include "ui/notices/Ask.h"
 
+TimeSpan VideoAdHandler::TimeLeftToNextVideo(TimeSpan interval, DateTime lastView) {
+    return std::max(TimeSpan(0), interval - (Game::ServerNow() - lastView));
+}
+
 bool VideoAdHandler::CanShowVideoAd() {
-    return Game::ServerNow() - Game::Store.LastViewedVideoAd >= Game::VideoAdsInterval;
+    return TimeLeftToNextVideo(Game::VideoAdsInterval, Game::Store.LastViewedVideoAd) == TimeSpan(0);
 }
 
 int VideoAdHandler::SecondsSaved(int timeLeft) {
@@ -16,14 +25,57 @@ int VideoAdHandler::SecondsSaved(int timeLeft) {
                     std::max(Game::VideoAdsMinTimer, std::min(Game::VideoAdsMaxTimer, static_cast<int>(saved))));
 }
 
-static Routine<> CollectSpeedUpReward(QString timerType) {
+namespace {
+
+std::function<void()> reward; // of the video that is shown; each gives one
+
+// Once a session is complete and there is a store, the service may learn who the player is.
+const Subscription start = GameManager::GameLoadingHasFinished.Subscribe([] {
+    const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
+    RewardedVideo::StartRequested(QString::number(Game::m_User->Id), game.AdMediationAndroidKey);
+});
+
+const Subscription rewards = RewardedVideo::Rewarded.Subscribe([] {
+    if (const auto give = std::exchange(reward, nullptr)) {
+        give();
+        AttributionManager::TrackEvent(AttributionEvent::EventName::videoAd);
+    }
+});
+
+bool Show(const QString &placement, std::function<void()> give) {
+    if (!RewardedVideo::isAvailable) return false;
+    reward = std::move(give);
+    RewardedVideo::ShowRequested(placement);
+    return true;
+}
+
+Routine<> CollectSpeedUpReward(QString timerType) {
     const Response response = co_await RequestManager::SendVideoAdWatchedSuccesseful(timerType);
     if (!response.IsOk()) co_return TellFailure(response);
-    AttributionManager::TrackEvent(AttributionEvent::EventName::videoAd);
     Game::Store.LastViewedVideoAd = Game::ServerNow();
     GameManager::UpdateSpeedupWindow();
 }
 
+Routine<> CollectEventReward(int eventId, QString eventType) {
+    const Response response =
+        eventType == "ChainPromo"
+            ? co_await RequestManager::ChainPromoVideoAdReward()
+            : co_await RequestManager::SendVideoAdWatchedSuccessfulEvent(QString::number(eventId));
+    if (!response.IsOk()) TellFailure(response);
+}
+
+} // namespace
+
+void RewardedAdsHandler::ShowDailyRewardAd(std::function<void()> collect) {
+    if (!Show("DailyReward", collect)) collect();
+}
+
 void RewardedAdsHandler::ShowSpeedUpAd(const QueueTimer &timer) {
-    StartRoutine(CollectSpeedUpReward(timer.GetVideoAdStringType()));
+    const QString type = timer.GetVideoAdStringType();
+    const auto collect = [type] { StartRoutine(CollectSpeedUpReward(type)); };
+    if (!Show("SpeedUp" + type, collect)) collect();
+}
+
+void RewardedAdsHandler::ShowEventVideoAd(int eventId, const QString &eventType) {
+    Show("Event" + eventType, [=] { StartRoutine(CollectEventReward(eventId, eventType)); });
 }

@@ -109,6 +109,7 @@ TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     Open(Game::Jobs.m_TrainTimer);
     EXPECT_FALSE(Row("Finish now")->_button->isEnabled());
     Tap(Row("Save time")->_button); // a video takes a quarter off
+    time.Advance(3);
     EXPECT_NEAR(Game::Jobs.m_TrainTimer->TimeLeft(), 2700, 5);
     EXPECT_FALSE(Row("Save time")) << "until the next video can be shown";
 }

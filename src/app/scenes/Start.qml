@@ -151,6 +151,33 @@ StartSceneManager {
         }
     }
 
+    VideoStandIn {
+        anchors.fill: parent
+        z: 2
+        _film: film
+        _progress: watched
+
+        Dim {
+            id: film
+            anchors.fill: parent
+            visible: false
+            color: "black"
+
+            SpriteImage {
+                anchors.centerIn: parent
+                width: 160
+                height: 160
+                sprite: "video"
+            }
+            ProgressBar {
+                id: watched
+                x: 24
+                y: parent.height - 48
+                width: parent.width - 48
+            }
+        }
+    }
+
     LocalizationHelper {}
     // The last one is complete first: the faces must be known before any text is laid out.
     FontHelper {

@@ -1,5 +1,6 @@
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
 #include "items/BoostUse.h"
 #include "items/BoosterItems.h"
 #include "items/ItemCommands.h"
@@ -11,6 +12,7 @@
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
 #include "store/StoreOffers.h"
+#include "store/vip/UIWindowVipShopInventory.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -195,8 +197,10 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
     if (item.Amount > 0) return row.SetAction(Texts::Use(), Button::Green, [this, item] { OnUse(item); });
     if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
-    row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Purple,
-                  [] { ScreenManager::Instance()->OpenScreen("Vip Shop Inventory"); });
+    row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Purple, [id = item.IntegerId()] {
+        ScreenManager::Instance()->OpenScreen<UIWindowVipShopInventory>(
+            Constants::WINDOW_VIP_SHOP_INVENTORY, [id](UIWindowVipShopInventory &shop) { shop.SetDataAndScroll(id); });
+    });
 }
 
 void UIWindowSpecificInventory::ShowPack(UISpecificInventoryItem &row, const Item &item) {

@@ -1,0 +1,91 @@
+// VIP: its points, chests and shop; and the way into the web shop.
+#include "practice/Belongings.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+#include "store/PlayerStore.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+static json::object &Vip(Server &server) { return server.world.player["vip"].as_object(); }
+
+void AddVipPoints(Server &server, std::int64_t points) {
+    json::object &vip = Vip(server);
+    points += ToInt64(vip["points"]);
+    std::int64_t level = ToInt64(vip["level"]);
+    const Node levels = server.world.configuration["vipLevels"];
+    for (Node next; (next = levels[std::to_string(level + 1)]) && points >= ToInt64(next["pointsNeeded"]); ++level)
+        points -= ToInt64(next["pointsNeeded"]);
+    vip["level"] = level;
+    vip["points"] = points;
+    server.Push("onRefreshVip", ToText(vip));
+}
+
+namespace {
+
+json::object CollectPoints(Server &server, Node body) {
+    json::object &vip = Vip(server);
+    const VIPState state{Node(vip)};
+    if (!state.CanCollectPoints()) return Refusal("You have already collected today's points.");
+    const std::uint32_t points = state.VipPointsEarnedToday(state.DaysInARow);
+    if (ToUInt32(body["todaysPoints"]) != points) return Failure("That is not what today brings.");
+    vip["lastCollectDay"] = ServerTime();
+    AddVipPoints(server, points);
+    return Success();
+}
+
+json::object CollectChest(Server &server, Node) {
+    json::object &vip = Vip(server);
+    if (!VIPState{Node(vip)}.CanCollectChest()) return Refusal("You have already collected today's chest.");
+    const Node level = Node(server.world.configuration["vipLevels"])[ToUtf8(vip["level"])];
+    json::array loot;
+    for (const json::value &item : level["freeChest"].Elements()) {
+        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+        loot.push_back(item);
+    }
+    vip["lastChestCollectDay"] = ServerTime();
+    server.Push("onRefreshVip", ToText(vip));
+    return Success({{"loot", std::move(loot)}});
+}
+
+// As often as the list says, for whoever has the VIP level.
+json::object BuyInVipShop(Server &server, Node body) {
+    const std::string list = body["list"] ? ToUtf8(body["list"]) : "default", position = ToUtf8(body["position"]);
+    const int amount = std::max(1, ToInt32(body["amount"]));
+    json::value &bought = server.world.player["vipShop"].as_object()[position];
+    const int before = bought.is_null() ? 0 : ToInt32(bought);
+    for (const json::value &element : Node(server.world.configuration["vipShopByList"])[list].Elements()) {
+        const Node offer(element);
+        if (ToUtf8(offer["position"]) != position || ToInt32(offer["itemId"]) != ToInt32(body["itemId"])) continue;
+        if (ToInt32(offer["vipLevel"]) > ToInt32(Node(server.world.player["vip"])["level"]))
+            return Failure("The VIP level is too low.");
+        if (before + amount > ToInt32(offer["limit"])) return Failure("There are no more of it.");
+        const std::int64_t cost = std::int64_t{amount} * ToInt32(offer["price"]);
+        const std::string currency = ToUtf8(offer["currency"]);
+        const json::value price{{currency, cost}};
+        if (currency == "6" ? Gold(server) < cost : !Pay(server, price)) return Failure("The player lacks it.");
+        if (currency == "6") AddGold(server, -static_cast<int>(cost));
+        bought = before + amount;
+        AddItems(server, ToUtf8(offer["itemId"]), amount);
+        return Success();
+    }
+    return Failure("The shop doesn't offer that any more.");
+}
+
+json::object RenewToken(Server &server, Node) {
+    static int tokens = 0;
+    const std::string token = "practice-" + ToUtf8(server.world.user["id"]) + "-" + std::to_string(++tokens);
+    return Success({{"qornToken", {{"token", token}, {"expireAt", ServerTime(30 * 60)}}}});
+}
+
+} // namespace
+
+const std::vector<Route> vipRoutes = {
+    {"city.cityHandler.collectVipPoints", CollectPoints},
+    {"city.cityHandler.collectVipChest", CollectChest},
+    {"city.vipShopHandler.buy", BuyInVipShop},
+    {"city.qornTokenHandler.refresh", RenewToken},
+};
+
+} // namespace practice

@@ -1,0 +1,31 @@
+#include "store/vip/UIVipMyLevelHelper.h"
+#include "core/ChangeEvents.h"
+#include "items/supplies/UIWindowSpecificInventory.h"
+#include "localization/Format.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+
+void OpenVipItems(const QString &kind) {
+    ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
+        "Specific Inventory", [kind](UIWindowSpecificInventory &window) { window.SetAsVipItems(kind); }, false);
+}
+
+void UIVipMyLevelHelper::Awake() {
+    _addPointsButton->SetButtonActions([] { OpenVipItems("vipPoints"); });
+}
+
+void UIVipMyLevelHelper::OnEnable() {
+    KeepFresh([this] { UpdateData(); }, GameManager::UpdateVipData);
+}
+
+void UIVipMyLevelHelper::UpdateData() {
+    const VIPState &vip = Game::Store.VipState;
+    const VipLevel *next = Game::VIPLevels.Find(vip.Level + 1);
+    const std::uint32_t needed = next ? next->PointsNedeed : 0;
+    _vipLevel->setText(QString("VIP %1").arg(vip.Level));
+    _vipGlow->setGray(!vip.IsActive);
+    _progressBar->setFillAmount(needed ? static_cast<double>(vip.Points) / needed : 1);
+    _progressBar->setText(Utils::FormatNumber(vip.Points) + (needed ? " / " + Utils::FormatNumber(needed) : QString()));
+}
+
+#include "moc_UIVipMyLevelHelper.cpp"

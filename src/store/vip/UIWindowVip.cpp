@@ -1,0 +1,272 @@
+#include "store/vip/UIWindowVip.h"
+#include "account/AttributionManager.h"
+#include "bonuses/Bonuses.h"
+#include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "quests/PlayerQuests.h"
+#include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
+#include "store/StoreRequests.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
+
+static const ScreenAsset asset(Constants::WINDOW_VIP, "Client/Store/UIWindowVip.qml");
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+DateTime EndOfDay() {
+    using std::chrono::days;
+    return std::chrono::floor<days>(Game::ServerNow()) + days(1);
+}
+
+UINotification::Rewards NameItems(const std::vector<ItemModel> &items) {
+    UINotification::Rewards rewards;
+    for (const ItemModel &model : items)
+        if (const auto item = Game::m_Items.GetItem(model.Id.toInt()))
+            rewards.emplace_back(item->GetIconSpriteName(),
+                                 model.Quantity ? Utils::FormatNumber(model.Quantity) + " " + Texts::Gold()
+                                                : Utils::FormatNumber(model.Amount) + " × " + item->GetTitle());
+    return rewards;
+}
+
+} // namespace
+
+// ---- What a level brings
+
+std::vector<VipLevelBenefit> VipLevelBenefit::Of(const VipLevel &level, const VipLevel &before) {
+    std::vector<VipLevelBenefit> benefits;
+    const auto add = [&](const QString &name, const QString &value, bool isNew) {
+        benefits.push_back({name, value, isNew});
+    };
+    const auto addPrivilege = [&](const QString &name, bool VipLevel::*has) {
+        if (level.*has) add(name, {}, !(before.*has));
+    };
+    const auto addNumber = [&](const QString &name, std::uint32_t VipLevel::*number) {
+        if (level.*number) add(name, "+ " + Utils::FormatNumber(level.*number), !(before.*number));
+    };
+
+    add(Texts::FreeSpeedUp(), Utils::FormatTimeFriendly(60. * level.FreeSpeedUp), false);
+    addPrivilege(Texts::BuffAutocompleteAllianceQuests(), &VipLevel::AutoCompleteAllianceQuests);
+    addPrivilege(Texts::BuffAutocompleteDailyQuests(), &VipLevel::AutoCompleteDailyQuests);
+    addPrivilege(Texts::BuffAutocompleteVipQuests(), &VipLevel::AutoCompleteVipQuests);
+    addNumber(Texts::BuffAllianceQuestsBonus(), &VipLevel::AllianceQuestsBonus);
+    addNumber(Texts::BuffDailyQuestsBonus(), &VipLevel::DailyQuestsBonus);
+    addNumber(Texts::silverChestsBonus(), &VipLevel::SilverChestsBonus);
+    addNumber(Texts::maxStaminaBonus(), &VipLevel::MaxStaminaBonus);
+    if (const std::uint32_t seconds = level.GoldChestTimeReductionBonus)
+        add(Texts::goldChestTimeReductionBonus(), "- " + Utils::FormatTimeFriendly(seconds),
+            !before.GoldChestTimeReductionBonus);
+    addNumber(Texts::ResearchMarchSlot(), &VipLevel::MarchSlot);
+    addPrivilege(Texts::BuffCollectAllGifts(), &VipLevel::CollectAllGifts);
+    if (!Game::Quests.vipQuests.empty()) addNumber(Texts::BuffVipQuestssBonus(), &VipLevel::VipQuestsBonus);
+
+    constexpr Bonuses::Type listed[] = {
+        Bonuses::ResourceCapacity,   Bonuses::TroopLoad,        Bonuses::TroopDefense,      Bonuses::TroopHealth,
+        Bonuses::TroopAttack,        Bonuses::MarchSpeed,       Bonuses::TroopAttackDebuff, Bonuses::TroopHealthDebuff,
+        Bonuses::TroopDefenseDebuff, Bonuses::FoodProduction,   Bonuses::StoneProduction,   Bonuses::IronProduction,
+        Bonuses::WoodProduction,     Bonuses::SilverProduction, Bonuses::HospitalCapacity};
+    for (const Bonuses::Type type : listed)
+        if (const QString *percent = level.Bonuses.Find(static_cast<std::uint32_t>(type)))
+            add(Bonuses::GetBonusLocalizedName(type), "+ " + *percent + "%",
+                !before.Bonuses.Contains(static_cast<std::uint32_t>(type)));
+
+    std::ranges::stable_partition(benefits, &VipLevelBenefit::IsNew);
+    return benefits;
+}
+
+void UIVipBonusRowListing::Set(const VipLevelBenefit &benefit) {
+    _bonusName->setText(benefit.BenefitDescription);
+    _bonusName->setTone(Label::Ink);
+    _bonusValue->setText(benefit.BenefitValue);
+    _bonusValue->setTone(Label::Ready);
+    _newBadge->setVisible(benefit.IsNew);
+}
+
+// ---- The chests
+
+void UIVipLevelChest::Awake() {
+    _tooltipChestButton->SetButtonActions([this] { ShowTooltip(); });
+    _collectButton->SetButtonActions([this] { Collect(); });
+}
+
+QString UIVipLevelChest::GetChestName() const {
+    return (_chestType == Daily ? Texts::VipFreeChest() : Texts::VipIAPChest())
+        .replace("{VIP_LEVEL}", QString::number(_level));
+}
+
+void UIVipLevelChest::SetVipChests(std::uint32_t level) {
+    _level = level;
+    _selectedVipLevel = Game::VIPLevels.Get(level);
+    _title->setText(GetChestName());
+    _label->setText(Texts::VipXOnly().replace("{VIP_LEVEL}", QString::number(level)));
+    const std::uint32_t own = Game::Store.VipState.Level;
+    const bool isOpen = _chestType == Daily ? level == own : level <= own;
+    _label->setVisible(level > own);
+    _collectButton->setVisible(isOpen);
+    _notification->Hide();
+    if (isOpen) _chestType == Daily ? SetDaily() : SetSold();
+}
+
+void UIVipLevelChest::SetDaily() {
+    const bool canCollect = Game::Store.VipState.CanCollectChest();
+    _collectButton->setEnabled(canCollect);
+    _notification->ToggleVisibility(canCollect, "", false);
+    if (canCollect)
+        _priceLabel->Stop(Texts::Free());
+    else
+        _priceLabel->CountTo(EndOfDay(), [this] { SetVipChests(_level); });
+}
+
+void UIVipLevelChest::SetSold() {
+    const IAPStoreProduct *pack = Game::FindStorePack(QString::number(_selectedVipLevel.StorePackId));
+    _collectButton->setEnabled(pack);
+    _priceLabel->Stop(pack ? Texts::Purchase() : Texts::NewShopSoldOut());
+    _notification->ToggleVisibility(
+        pack && !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(_level)), "", false);
+}
+
+void UIVipLevelChest::MarkAsSeen() {
+    const int level = static_cast<int>(_level);
+    if (_chestType != Vip || _level > Game::Store.VipState.Level
+        || Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, level))
+        return;
+    Utils::AddToPrefsIntArray(Constants::VIPLEVEL_IAP_SEEN_ARRAY, level);
+    GameManager::UpdateVipData();
+}
+
+void UIVipLevelChest::ShowTooltip() {
+    UITooltip::Show(
+        *_tooltipChestButton, GetChestName(),
+        _chestType == Daily ? Texts::VipFreeChestTooltip() : Texts::VipIAPChestTooltip(),
+        NameItems(_chestType == Daily ? _selectedVipLevel.DailyChestItems : _selectedVipLevel.VipChestItems));
+    MarkAsSeen();
+}
+
+void UIVipLevelChest::Collect() {
+    if (_chestType == Vip) return Overlay::OpenStore(_collectButton);
+    Ask(nullptr, _collectButton, RequestManager::CollectVipChest(), [](Node message) {
+        std::vector<ItemModel> loot;
+        Fields{message}("loot", loot);
+        if (!loot.empty()) UINotification::ShowWithRewards(Texts::Rewards(), NameItems(loot), "_empty");
+    });
+}
+
+// ---- Today's points
+
+void UIVipTodaysPoints::OpenWindow() {
+    const VIPState &vip = Game::Store.VipState;
+    _todayPoints->setText(Utils::FormatNumber(vip.VipPointsEarnedToday(vip.DaysInARow)));
+    _tomorrowPoints->setText(Utils::FormatNumber(vip.VipPointsEarnedToday(vip.DaysInARow + 1)));
+    _daysInaRow->setText(Utils::FormatNumber(vip.DaysInARow));
+    setVisible(true);
+}
+
+// ---- The window
+
+void UIWindowVip::Awake() {
+    SimpleTweenScreen::Awake();
+    _claimButton->SetButtonActions([this] { OnClaimTodaysPoints(); });
+    _infoButton->SetButtonActions([this] { _todaysPointsModal->OpenWindow(); });
+    _activateVipButton->SetButtonActions([] { OpenVipItems("vipTime"); });
+    _nextVipButton->SetButtonActions([this] { SetLevel(CurrentVipLevelNo() + 1); });
+    _prevVipButton->SetButtonActions([this] { SetLevel(CurrentVipLevelNo() - 1); });
+}
+
+void UIWindowVip::OnEnable() {
+    KeepFresh([this] { SetData(); }, GameManager::UpdateVipData, GameManager::UpdateStorePacks);
+}
+
+void UIWindowVip::OnHide() {
+    _todaysPointsModal->setVisible(false);
+    _currentVipLevelNo = 0;
+}
+
+std::uint32_t UIWindowVip::CurrentVipLevelNo() const {
+    return _currentVipLevelNo ? _currentVipLevelNo : Game::Store.VipState.Level;
+}
+
+void UIWindowVip::SetSpecificLevel(std::uint32_t level) {
+    SetLevel(level);
+    UIManager::AddGuideArrow(_vipChest->_collectButton);
+}
+
+void UIWindowVip::SetLevel(std::uint32_t level) {
+    _vipChest->MarkAsSeen();
+    _currentVipLevelNo = level == Game::Store.VipState.Level ? 0 : level; // whose own level rises sees the new one
+    SetData();
+    ReturnToStart(*_scroller);
+}
+
+void UIWindowVip::SetData() {
+    const std::uint32_t level = CurrentVipLevelNo();
+    UpdateClaimButton();
+    UpdateActivateVipButton();
+    _dailyChest->SetVipChests(level);
+    _vipChest->SetVipChests(level);
+    SetLevelBenefits();
+    _nextVipButton->setEnabled(Game::VIPLevels.Contains(level + 1));
+    _prevVipButton->setEnabled(level && Game::VIPLevels.Contains(level - 1));
+}
+
+void UIWindowVip::UpdateClaimButton() {
+    const VIPState &vip = Game::Store.VipState;
+    const bool canClaim = vip.CanCollectPoints();
+    _todayPoints->setText("+ " + Utils::FormatNumber(vip.VipPointsEarnedToday(vip.DaysInARow)));
+    _notification->ToggleVisibility(canClaim, "", false);
+    _claimButton->setEnabled(canClaim);
+    if (canClaim)
+        _claimLabel->Stop(Texts::EventClaimButton());
+    else
+        _claimLabel->CountTo(EndOfDay(), [this] { SetData(); });
+}
+
+void UIWindowVip::UpdateActivateVipButton() {
+    const VIPState &vip = Game::Store.VipState;
+    _activateVipButton->setText(vip.IsActive ? Texts::VIPActiveButton() : Texts::VipActivateButton());
+    if (vip.IsActive)
+        _activeVipLabel->CountTo(vip.ExpireDate);
+    else
+        _activeVipLabel->Stop(Texts::VipInactivePopupTitle());
+}
+
+void UIWindowVip::SetLevelBenefits() {
+    const VIPState &vip = Game::Store.VipState;
+    const std::uint32_t shown = CurrentVipLevelNo();
+    _selectedVipTitle->setText(QString("VIP %1 %2").arg(QString::number(shown), Texts::Bonuses()));
+    const VipLevel *level = Game::VIPLevels.Find(shown), *before = Game::VIPLevels.Find(shown - 1);
+    _data = level ? VipLevelBenefit::Of(*level, before ? *before : *level) : std::vector<VipLevelBenefit>();
+
+    std::int64_t missing = -std::int64_t{vip.Points};
+    for (const auto &[number, definition] : Game::VIPLevels)
+        if (number > vip.Level && number <= shown) missing += definition.PointsNedeed;
+    const bool isAhead = shown > vip.Level;
+    if (isAhead) _data.insert(_data.begin(), {Texts::VipBenefitsNotEnoughPoints(), Utils::FormatNumber(missing)});
+    _scroller->Fill<UIVipBonusRowListing>(_data.size(), [this, isAhead](UIVipBonusRowListing &row, int i) {
+        row.Set(_data[static_cast<std::size_t>(i)]);
+        if (!isAhead || i) return;
+        row._bonusName->setTone(Label::Missing);
+        row._bonusValue->setTone(Label::Missing);
+    });
+}
+
+void UIWindowVip::OnClaimTodaysPoints() {
+    const VIPState &vip = Game::Store.VipState;
+    Ask(this, _claimButton, RequestManager::CollectVipPoints(vip.VipPointsEarnedToday(vip.DaysInARow), vip.DaysInARow),
+        [this](Node) {
+            AttributionManager::TrackEvent(AttributionEvent::EventName::collectVipPoints);
+            _todaysPointsModal->OpenWindow();
+        });
+}
+
+#include "moc_UIWindowVip.cpp"

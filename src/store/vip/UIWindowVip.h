@@ -1,0 +1,120 @@
+// The player's VIP: its level, today's points, how long it runs, and what any level brings. Opens at the player's own
+// level, or at one that a caller asks for:
+//
+//     OpenScreen<UIWindowVip>("VIP", [](UIWindowVip &window) { window.SetSpecificLevel(1); });
+#pragma once
+#include "store/StoreDefinitions.h"
+#include "store/vip/UIVipMyLevelHelper.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/UIComponentRedDot.h"
+
+struct VipLevelBenefit {
+    QString BenefitDescription, BenefitValue;
+    bool IsNew = false; // the level before has nothing of it
+
+    // Those of a level, the new ones first.
+    static std::vector<VipLevelBenefit> Of(const VipLevel &level, const VipLevel &before);
+};
+
+// Drawn by VipBenefitRow.qml.
+class UIVipBonusRowListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _bonusName)
+    SCENE_REF(Label, _bonusValue)
+    SCENE_REF(QQuickItem, _newBadge)
+
+  public:
+    void Set(const VipLevelBenefit &benefit);
+};
+
+// A chest of a level: the free one of each day, or the one that the store sells. Drawn by VipChest.qml.
+class UIVipLevelChest : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Button, _tooltipChestButton)
+    SCENE_REF(UIComponentRedDot, _notification)
+    SCENE_REF(Label, _label) // that the chest is for another level
+    SCENE_REF(Button, _collectButton)
+    SCENE_REF(Countdown, _priceLabel)
+    Q_PROPERTY(ChestType type MEMBER _chestType NOTIFY typeChanged)
+
+  public:
+    enum ChestType { Daily, Vip };
+    Q_ENUM(ChestType)
+
+    void SetVipChests(std::uint32_t level);
+    void MarkAsSeen(); // the player has looked at what is sold for this level
+
+  signals:
+    void typeChanged();
+
+  protected:
+    void Awake() override;
+    void OnDisable() override { MarkAsSeen(); }
+
+  private:
+    void SetDaily();
+    void SetSold();
+    void ShowTooltip();
+    void Collect();
+    QString GetChestName() const;
+
+    ChestType _chestType = Daily;
+    std::uint32_t _level = 0;
+    VipLevel _selectedVipLevel;
+};
+
+// What the points of today and tomorrow depend on. Drawn by VipTodaysPoints.qml.
+class UIVipTodaysPoints : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _todayPoints)
+    SCENE_REF(Label, _tomorrowPoints)
+    SCENE_REF(Label, _daysInaRow)
+
+  public:
+    void OpenWindow();
+};
+
+class UIWindowVip : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _todayPoints)
+    SCENE_REF(Button, _claimButton)
+    SCENE_REF(Countdown, _claimLabel)
+    SCENE_REF(UIComponentRedDot, _notification)
+    SCENE_REF(Button, _infoButton)
+    SCENE_REF(UIVipTodaysPoints, _todaysPointsModal)
+    SCENE_REF(Countdown, _activeVipLabel)
+    SCENE_REF(Button, _activateVipButton)
+    SCENE_REF(Label, _selectedVipTitle)
+    SCENE_REF(Button, _nextVipButton)
+    SCENE_REF(Button, _prevVipButton)
+    SCENE_REF(UIVipLevelChest, _dailyChest)
+    SCENE_REF(UIVipLevelChest, _vipChest)
+    SCENE_REF(ScrollList, _scroller)
+
+  public:
+    void SetSpecificLevel(std::uint32_t level); // and points at what the store sells for it
+    std::uint32_t CurrentVipLevelNo() const;
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnHide() override;
+
+  private:
+    void SetData();
+    void UpdateClaimButton();
+    void UpdateActivateVipButton();
+    void SetLevel(std::uint32_t level);
+    void SetLevelBenefits();
+    void OnClaimTodaysPoints();
+
+    std::uint32_t _currentVipLevelNo = 0; // 0 for the player's own, whatever it becomes
+    std::vector<VipLevelBenefit> _data;
+};

@@ -1,0 +1,115 @@
+#include "store/vip/UIWindowVipShopInventory.h"
+#include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
+#include "core/utils/Constants.h"
+#include "items/Payment.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const ScreenAsset asset(Constants::WINDOW_VIP_SHOP_INVENTORY, "Client/Store/UIWindowVipShopInventory.qml");
+
+namespace Texts = ScriptLocalization;
+
+// ---- An offer
+
+void UIVipShopInventoryItem::SetData(const Item &item) {
+    const VipShopDetails &offer = *item.VipShopDetails;
+    const bool isUnlocked = Game::Store.VipState.Level >= offer.VipLevel, isLeft = offer.AvailableAmount() > 0;
+    _itemDisplay->SetData(item, 0);
+    _itemName->setText(item.GetTitle());
+    _itemsOwned->setText(isUnlocked
+                             ? Texts::PromoPacksLeft().replace("{LIMIT}", Utils::FormatNumber(offer.AvailableAmount()))
+                             : Texts::VipXOnly().replace("{VIP_LEVEL}", Utils::FormatNumber(offer.VipLevel)));
+    _itemsOwned->setTone(isLeft ? Label::SoftInk : Label::Missing);
+    _tag->setVisible(offer.Discount > 0);
+    _tag->setFrame(offer.Discount < 60 ? "fill-purple" : "fill-gold");
+    _tagText->setText(Utils::FormatNumber(offer.Discount) + "%");
+
+    const bool isAvailable = isUnlocked && isLeft;
+    _actionButton->setDimmed(!isAvailable);
+    _currency->setSprite(GameManager::IconOf(offer.Currency));
+    _actionButtonText->setText(Utils::FormatNumber(offer.Price));
+    _actionButtonText->setTone(!isAvailable                                           ? Label::Light
+                               : GameManager::AmountOf(offer.Currency) >= offer.Price ? Label::Ink
+                                                                                      : Label::Missing);
+}
+
+static void ExplainWhyNot(const VipShopDetails &offer) {
+    if (Game::Store.VipState.Level >= offer.VipLevel)
+        return UINotification::Show(Texts::VipShopItemsLimitErrorTitle(), Texts::VipShopItemsLimitErrorText(),
+                                    "_empty");
+    UIWindowGeneralPopup::ShowGeneral(
+        [] { OpenVipItems("vipPoints"); }, [] {}, Texts::VipShopLevelTooSmallErrorTitle(),
+        Texts::VipShopLevelTooSmallErrorText().replace("{LEVEL}", Utils::FormatNumber(offer.VipLevel)));
+}
+
+// ---- The window
+
+void UIWindowVipShopInventory::OnEnable() {
+    _bottomMenu->setVisible(false);
+    KeepFresh([this] { ReloadView(); }, GameManager::OnUpdateVipShop); // raised for gold and resources, too
+    CountToRefresh();
+    StartRoutine(IScrollToChild());
+}
+
+void UIWindowVipShopInventory::SetDataAndScroll(int itemId) {
+    _itemToScrollToId = itemId;
+    if (IsActive()) StartRoutine(IScrollToChild());
+}
+
+void UIWindowVipShopInventory::ReloadView() {
+    _data = Game::m_Items.GetVipShopItems();
+    std::ranges::stable_sort(_data, {}, [](const Item &item) { return item.VipShopDetails->Position; });
+    _scroller->Fill<UIVipShopInventoryItem>(_data.size(), [this](UIVipShopInventoryItem &row, int i) {
+        const Item &item = _data[static_cast<std::size_t>(i)];
+        row.SetData(item);
+        row._actionButton->SetButtonActions(
+            [this, item] {
+                _bottomMenu->Setup({item, InventoryBottomMenuData::WindowType::GoldShop});
+            },
+            [item] { ExplainWhyNot(*item.VipShopDetails); });
+    });
+    ReloadMenuBottom();
+}
+
+// What has been bought may be sold out now, or the shop has other offers.
+void UIWindowVipShopInventory::ReloadMenuBottom() {
+    if (!_bottomMenu->isVisible()) return;
+    const auto &chosen = _bottomMenu->SelectedItem().VipShopDetails;
+    const auto offer = std::ranges::find_if(_data, [&](const Item &item) {
+        return item.VipShopDetails->Position == chosen->Position && item.VipShopDetails->ItemId == chosen->ItemId
+               && item.VipShopDetails->AvailableAmount() > 0;
+    });
+    if (offer == _data.end()) return _bottomMenu->setVisible(false);
+    if (offer->VipShopDetails->OwnedAmount != chosen->OwnedAmount)
+        _bottomMenu->Setup({*offer, InventoryBottomMenuData::WindowType::GoldShop});
+}
+
+// Every Monday, UTC.
+void UIWindowVipShopInventory::CountToRefresh() {
+    using namespace std::chrono;
+    const auto tomorrow = floor<days>(Game::ServerNow()) + days(1);
+    _timerLabel->CountTo(
+        tomorrow + (Monday - weekday(tomorrow)),
+        [this] {
+            GameManager::SetVipPreferences();
+            _timerLabel->Stop(Texts::VipShopDescription());
+        },
+        [](int seconds) { return Texts::VipShopRefreshTime() + " " + Utils::FormatTime(seconds); });
+}
+
+Routine<> UIWindowVipShopInventory::IScrollToChild() {
+    const auto wanted = std::ranges::find(_data, std::exchange(_itemToScrollToId, 0), &Item::IntegerId);
+    if (wanted == _data.end()) co_return;
+    const int row = static_cast<int>(wanted - _data.begin());
+    _scroller->CenterOnItem(row);
+    co_await Seconds(0.8);
+    if (QQuickItem *item = _scroller->itemAtIndex(row)) co_await Overlay::Wiggle(item);
+}
+
+#include "moc_UIWindowVipShopInventory.cpp"

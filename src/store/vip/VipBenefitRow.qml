@@ -1,0 +1,40 @@
+import QtQuick
+import Client.Store
+import Client.Ui
+
+UIVipBonusRowListing {
+    id: row
+
+    _bonusName: name
+    _bonusValue: value
+    _newBadge: mark
+    implicitHeight: 38
+
+    Label {
+        id: name
+        x: 8
+        width: (mark.visible ? mark.x : value.x) - x - 8
+        height: row.height
+        font.weight: Font.Normal
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 13
+        elide: Text.ElideRight
+        verticalAlignment: Text.AlignVCenter
+    }
+    Badge {
+        id: mark
+        x: value.x - width - 8
+        y: (row.height - height) / 2
+        text: "!"
+    }
+    Label {
+        id: value
+        x: row.width - width - 8
+        height: row.height
+        verticalAlignment: Text.AlignVCenter
+    }
+    Divider {
+        y: row.height - height
+        width: row.width
+    }
+}

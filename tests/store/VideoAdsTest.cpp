@@ -1,0 +1,57 @@
+#include "store/VideoAds.h"
+#include "GameScene.h"
+#include "platform/RewardedVideo.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+
+namespace {
+
+struct VideoAdsTest : GameScene {
+    VideoAdsTest() { EnterGame(); }
+    ~VideoAdsTest() override { RewardedVideo::isAvailable = true; }
+
+    std::vector<QString> shown;
+    const Subscription service =
+        RewardedVideo::ShowRequested.Subscribe([this](const QString &placement) { shown.push_back(placement); });
+};
+
+TEST_F(VideoAdsTest, EachVideoGivesItsOwnRewardOnce) {
+    int given = 0;
+    RewardedAdsHandler::ShowDailyRewardAd([&] { ++given; });
+    EXPECT_EQ(given, 0) << "it has only begun";
+    RewardedVideo::Rewarded();
+    RewardedVideo::Rewarded();
+    EXPECT_EQ(given, 1);
+
+    RewardedAdsHandler::ShowEventVideoAd(42, "PiggyBank");
+    RewardedVideo::Rewarded();
+    time.Advance(1);
+    EXPECT_EQ(Sent("city.eventHandler.videoAdsReward"), R"({"eventId":"42"})");
+    RewardedAdsHandler::ShowEventVideoAd(7, "ChainPromo");
+    RewardedVideo::Rewarded();
+    time.Advance(1);
+    EXPECT_EQ(Sent("city.eventHandler.chainPromoVideoAdReward"), "{}");
+    EXPECT_THAT(shown, testing::ElementsAre("DailyReward", "EventPiggyBank", "EventChainPromo"));
+}
+
+TEST_F(VideoAdsTest, WithoutAVideoTheDaysRewardIsGivenAllTheSame) {
+    RewardedVideo::isAvailable = false;
+    int given = 0;
+    RewardedAdsHandler::ShowDailyRewardAd([&] { ++given; });
+    RewardedAdsHandler::ShowEventVideoAd(42, "PiggyBank");
+    time.Advance(1);
+    EXPECT_EQ(given, 1);
+    EXPECT_EQ(Sent("city.eventHandler.videoAdsReward"), "nothing");
+    EXPECT_THAT(shown, testing::IsEmpty());
+}
+
+TEST_F(VideoAdsTest, TheNextOneIsOfferedAfterTheInterval) {
+    using std::chrono::seconds;
+    const DateTime now = Game::ServerNow();
+    EXPECT_EQ(VideoAdHandler::TimeLeftToNextVideo(seconds(600), now - seconds(300)), seconds(300));
+    EXPECT_EQ(VideoAdHandler::TimeLeftToNextVideo(seconds(600), now - seconds(600)), seconds(0));
+    EXPECT_EQ(VideoAdHandler::TimeLeftToNextVideo(seconds(0), now), seconds(0));
+    EXPECT_EQ(VideoAdHandler::TimeLeftToNextVideo(seconds(600), {}), seconds(0));
+}
+
+} // namespace
