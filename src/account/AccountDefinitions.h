@@ -27,6 +27,7 @@ enum class RateMyAppVersion : std::int32_t {
 };
 
 extern std::vector<SocialLink> socialLinks;
+std::int64_t SocialLinksToCollect();         // that reward a visit, for players who have settled in
 extern ::EventTheme EventTheme;              // the season
 extern bool googleConnectCheckedThisSession; // the forced sign-in has run
 

@@ -21,6 +21,7 @@ template<class T> class Value {
 extern Value<bool> IsFbAuthenticated, IsGpAuthenticated, IsAppleAuthenticated;
 extern Value<QString> AccountEmail;
 extern bool HasLinkedFacebook; // ever, which earns no reward again
+bool IsLoggedIn();             // in any of these ways, so that the player can come back on another device
 
 // At the beginning of a login: what the coming session is signed in with, as far as the login's own kind tells.
 void ResetData(const std::optional<LoginParams> &loginParams);

@@ -11,6 +11,11 @@ Value<QString> AccountEmail;
 bool HasLinkedFacebook = false;
 Event<> AccountLoggedIn;
 
+bool IsLoggedIn() {
+    return IsFbAuthenticated || IsGpAuthenticated || IsAppleAuthenticated
+           || !static_cast<const QString &>(AccountEmail).isEmpty();
+}
+
 void ResetData(const std::optional<LoginParams> &loginParams) {
     const LoginParams login = loginParams.value_or(LoginParams());
     AccountEmail = QString();

@@ -1,46 +1,54 @@
 #include "account/UIModalUserMenu.h"
 #include "account/PlayerAccount.h"
+#include "account/profile/BlockedUsers.h"
+#include "account/profile/UIModalPlayerProfile.h"
+#include "account/profile/UIWindowPlayerProfile.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
+#include "core/RemoteConfigManager.h"
+#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
-#include "ui/notices/UINotification.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
 
-static const ScreenAsset asset("Modal - User Menu", "Client/Account/UIModalUserMenu.qml");
+static const ScreenAsset asset(Constants::MODAL_USER_MENU, "Client/Account/UIModalUserMenu.qml");
+
+PlayerProfile UserMenuData::Profile() const {
+    PlayerProfile profile;
+    profile.Id = UserId;
+    profile.Name = UserName;
+    profile.Avatar = static_cast<AvatarType>(AvatarId);
+    profile.PlayerSide = PlayerSide;
+    profile.AllianceId = AllianceId;
+    profile.AllianceAcronym = AllianceAcronym;
+    profile.AllianceName = AllianceName;
+    profile.AllianceStatus = AllianceStatus;
+    return profile;
+}
+
+void UIModalUserMenu::Open(const UserMenuData &user) {
+    if (RemoteConfigManager::PlayerProfileEnabled) return UIModalPlayerProfile::Open(user.Profile());
+    ScreenManager::Instance()->OpenScreen<UIModalUserMenu>(
+        Constants::MODAL_USER_MENU, [user](UIModalUserMenu &menu) { menu.Set(user); }, false);
+}
 
 void UIModalUserMenu::Awake() {
+    _avatarButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(user_.UserId); });
     _openAllianceProfile->SetButtonActions([this] { GameManager::OpenAllianceProfile(user_.AllianceId); });
     _invite->SetButtonActions([this] {
         GameManager::AllianceMemberActions("invite", user_.UserId);
         Close();
     });
-    _sendMail->SetButtonActions([this] { GameManager::ComposeMessage({user_.UserId, user_.Name()}); });
+    _sendMail->SetButtonActions([this] { GameManager::ComposeMessage({user_.UserId, user_.Profile().DisplayName()}); });
     _copy->SetButtonActions([this] { StringExtensions::CopyToClipboard(user_.TextToCopy); });
-    _blockButton->SetButtonActions([this] { AskToBlock(); });
-    _unblockButton->SetButtonActions([this] {
-        UIWindowGeneralPopup::ShowGeneral([this] { Ask(this, _unblockButton, GameManager::UnblockUser(user_.UserId)); },
-                                          [] {}, Texts::UnblockUserPopUpTitle(), Texts::UnblockUserPopUpMessage());
-    });
-}
-
-void UIModalUserMenu::AskToBlock() {
-    const auto block = [this] {
-        Ask(this, _blockButton, GameManager::BlockUser(user_.UserId, user_.UserName, user_.AllianceAcronym),
-            [name = user_.Name()](Node) {
-                UINotification::Show(Texts::BlockedUserNotificationTitle(),
-                                     Texts::BlockedUserNotificationMessage().replace("{PLAYER_NAME}", name), "banned");
-            });
-    };
-    UIWindowGeneralPopup::ShowGeneral(
-        block, [] {}, Texts::BlockUser(), Texts::BlockUserMessagePopUp().replace("{PLAYER_NAME}", user_.Name()));
+    _blockButton->SetButtonActions(
+        [this] { GameManager::AskToBlock(_blockButton, user_.AllianceAcronym, user_.UserName, user_.UserId); });
+    _unblockButton->SetButtonActions([this] { GameManager::AskToUnblock(_unblockButton, user_.UserId); });
 }
 
 void UIModalUserMenu::OnEnable() {
@@ -51,7 +59,8 @@ void UIModalUserMenu::Set(const UserMenuData &user) {
     user_ = user;
     const User &self = *Game::m_User;
     _avatar->setSprite(User::AvatarSprite(user.PlayerSide, user.PlayerSide == PlayerSide::None ? 1 : user.AvatarId));
-    _name->setText(user.Name());
+    _name->setText(user.Profile().DisplayName());
+    _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);
     const bool isInAlliance = !user.AllianceAcronym.isEmpty();
     _openAllianceProfile->setVisible(isInAlliance);
     _openAllianceProfile->setText(Texts::Alliance() + ": " + user.AllianceName);
@@ -62,8 +71,9 @@ void UIModalUserMenu::Set(const UserMenuData &user) {
 
 void UIModalUserMenu::ShowBlocked() {
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(user_.UserId);
-    _blockButton->setVisible(!isBlocked);
-    _unblockButton->setVisible(isBlocked);
+    const bool isSelf = user_.UserId == Game::m_User->Id;
+    _blockButton->setVisible(!isBlocked && !isSelf);
+    _unblockButton->setVisible(isBlocked && !isSelf);
 }
 
 #include "moc_UIModalUserMenu.cpp"

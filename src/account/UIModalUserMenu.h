@@ -1,9 +1,8 @@
 // What can be done about another player who has been tapped in a list, such as the chat's.
 //
-//     ScreenManager::Instance()->OpenScreen<UIModalUserMenu>("Modal - User Menu", [user](auto &menu) { menu.Set(user);
-//     });
+//     UIModalUserMenu::Open(user);
 #pragma once
-#include "state/PlayerSide.h"
+#include "state/PlayerProfile.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/framework/BaseScreen.h"
@@ -17,13 +16,14 @@ struct UserMenuData {
     QString AllianceStatus;                // empty where the list doesn't know it
     QString TextToCopy;                    // what the player has written
 
-    QString Name() const { return (AllianceAcronym.isEmpty() ? "" : "<" + AllianceAcronym + "> ") + UserName; }
+    PlayerProfile Profile() const; // as far as the list knows it
 };
 
 class UIModalUserMenu : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _avatar)
+    SCENE_REF(Button, _avatarButton)
     SCENE_REF(Label, _name)
     SCENE_REF(Button, _openAllianceProfile)
     SCENE_REF(Button, _invite)
@@ -34,6 +34,8 @@ class UIModalUserMenu : public SimpleTweenScreen {
     SCENE_REF(Button, _unblockButton)
 
   public:
+    // The menu, or "Modal - Player Profile", which takes its place where players have profiles.
+    static void Open(const UserMenuData &user);
     void Set(const UserMenuData &user);
 
   protected:
@@ -41,7 +43,6 @@ class UIModalUserMenu : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
-    void AskToBlock();
     void ShowBlocked();
 
     UserMenuData user_;

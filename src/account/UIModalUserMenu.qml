@@ -7,6 +7,7 @@ UIModalUserMenu {
 
     cancelSelection: frame.closeButton
     _avatar: portrait
+    _avatarButton: avatar
     _name: frame.titleLabel
     _openAllianceProfile: alliance
     _invite: invite
@@ -30,7 +31,8 @@ UIModalUserMenu {
             width: frame.width - 56
             spacing: 8
 
-            Frame {
+            ButtonControl {
+                id: avatar
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 88
                 height: 88

@@ -1,9 +1,8 @@
 #include "overlay/UIComponentUserHeader.h"
 #include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
-#include "city/City.h"
+#include "account/profile/ProfileContent.h"
 #include "commanders/Hero.h"
-#include "core/RemoteConfigManager.h"
 #include "localization/Format.h"
 #include "net/Response.h"
 #include "state/Game.h"
@@ -13,18 +12,17 @@
 #include "ui/framework/ScreenManager.h"
 
 void UIComponentUserHeader::Awake() {
-    const auto onClick = [this](Button *button, const char *metric, auto screen) {
+    const auto onClick = [this](Button *button, const char *metric, const char *screen) {
         connect(button, &Button::clicked, this, [metric, screen] {
             Overlay::LogMetric(metric);
-            ScreenManager::Instance()->OpenScreen(screen());
+            ScreenManager::Instance()->OpenScreen(screen);
         });
     };
-    onClick(_vipButton, "tapVipButton", [] { return "VIP"; });
-    onClick(_powerButton, "openBuffsPage", [] { return "Modal - Player Buffs"; });
-    onClick(_avatarButton, "tapCityAvatar", [] {
-        const char *profile = RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile";
-        // Until there is one, language and support have no other door.
-        return ScreenAsset::All().contains(profile) ? profile : "Modal - Support";
+    onClick(_vipButton, "tapVipButton", "VIP");
+    onClick(_powerButton, "openBuffsPage", "Modal - Player Buffs");
+    connect(_avatarButton, &Button::clicked, this, [] {
+        Overlay::LogMetric("tapCityAvatar");
+        GameManager::OpenProfile(PlayerProfileModal::Profile);
     });
     _vipText->setText("...");
     _powerText->setText("...");
@@ -86,13 +84,8 @@ void UIComponentUserHeader::UpdateStamina() {
 }
 
 void UIComponentUserHeader::HandleAccountNotification() {
-    using namespace AccountManager;
-    const bool isSecured = IsFbAuthenticated || IsGpAuthenticated || IsAppleAuthenticated
-                           || !static_cast<const QString &>(AccountEmail).isEmpty();
-    // Those who have settled in are rewarded for a look at the game's pages.
-    const bool hasSocialGold = Game::GetBuildingLevel(BuildingsTypes::CASTLE) > 4
-                               && !std::ranges::all_of(GameManager::socialLinks, &SocialLink::IsCollected);
-    _notification->ToggleVisibility(hasSocialGold || !isSecured, "!", false);
+    const bool isWaiting = GameManager::SocialLinksToCollect() > 0 || !AccountManager::IsLoggedIn();
+    _notification->ToggleVisibility(isWaiting, "!", false);
 }
 
 // The portrait stirs now and then as long as the hero has skill points to spend.

@@ -1,10 +1,13 @@
 // The public view of a player: what others see of them, and what the own record mirrors.
 #pragma once
+#include "platform/Json.h"
 #include "state/PlayerSide.h"
-#include <QString>
-#include <vector>
 
 struct PlayerProfile {
+    void Read(Node json);                                     // of any player, as the servers tell of them
+    QString DisplayName() const { return WithAcronym(Name); } // <ABC> Rook
+    QString AllianceDisplayName() const { return WithAcronym(AllianceName); }
+
     int Id = 0;
     QString Name;
     int PlayerKingdomId = 0;
@@ -15,9 +18,19 @@ struct PlayerProfile {
     std::vector<std::pair<int, int>> Titles; // real kingdom id and title id
     int AllianceId = 0;
     QString AllianceName, AllianceAcronym, AllianceCountryCode;
+    QString AllianceStatus; // how one joins it; empty where nobody told
     int AllianceRank = 0;
     int AllianceKingdomId = 0;
     QString Description;
     std::uint32_t TroopsKilled = 0;
     int CastleLevel = 0;
+    struct {
+        int Level = 0; // below zero when the servers didn't tell
+        bool IsActive = false;
+    } VipState; // of other players
+
+  private:
+    QString WithAcronym(const QString &name) const {
+        return (AllianceAcronym.isEmpty() ? "" : "<" + AllianceAcronym + "> ") + name;
+    }
 };

@@ -420,6 +420,7 @@ int main(int count, char **words) {
          .15f},
         {"sickle", Sickle, {}, 1.4f, .1f},
         {"banner", [=](V p) { return Banner(p, red, crown); }, {}, 1.5f, .1f},
+        {"banner-north", [=](V p) { return Banner(p, blue, crown); }, {}, 1.5f, .1f},
         {"flags", [=](V p) { return Flags(p, crown); }, {}, 1.7f, .1f},
         {"backpack", Backpack, {}, 1.2f},
         {"skull", Skull, {}, 1.4f, .1f},

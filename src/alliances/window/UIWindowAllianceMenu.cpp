@@ -20,6 +20,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/widgets/MenuDoor.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -61,7 +62,7 @@ std::int64_t ClosedGifts() { return std::ranges::count_if(Game::PlayerAllianceGi
 bool HasHallOfWar() { return Game::City.hasHallOfWarBuilding; }
 
 using enum AllianceWindowType;
-const AllianceDoor doors[] = {
+const MenuDoor doors[] = {
     {"alliance_menu_members", Texts::Members, Open<Members>},
     {"alliance_menu_research", Texts::Research, Open<Constants::WINDOW_ALLIANCE_RESEARCH>, Donations},
     {"alliance_menu_help", Texts::Help, Open<HelpRequests>, Requests},
@@ -84,13 +85,6 @@ const AllianceDoor doors[] = {
 
 } // namespace
 
-void UIAllianceMenuDoor::Set(const AllianceDoor &door) {
-    _icon->setSprite(door.icon);
-    _name->setText(door.name());
-    _notification->ToggleVisibility(door.waiting ? door.waiting() : 0);
-    _button->SetButtonActions(door.open);
-}
-
 void UIWindowAllianceMenu::Awake() {
     _allianceFlagButton->SetButtonActions([] {
         const auto &alliance = Game::SelectedAlliance;
@@ -103,8 +97,8 @@ void UIWindowAllianceMenu::OnEnable() {
     using namespace GameManager;
     ReturnToStart(*_scroller);
     KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser);
-    KeepFresh([this] { ShowDoors(); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts, UpdateAllianceApplications,
-              UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations);
+    KeepFresh([this] { ShowDoors(*_doors, doors); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts,
+              UpdateAllianceApplications, UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations);
     GetAlliance();
 }
 
@@ -120,14 +114,6 @@ void UIWindowAllianceMenu::SetAlliance() {
                                           + Utils::FormatNumber(Game::AllianceCapacity())
                                     : QString());
     _giftsLevelLabel->setText(Utils::FormatNumber(Game::AllianceGiftLevel));
-}
-
-void UIWindowAllianceMenu::ShowDoors() {
-    offered_.clear();
-    for (const AllianceDoor &door : doors)
-        if (!door.isOffered || door.isOffered()) offered_.push_back(&door);
-    _doors->Fill<UIAllianceMenuDoor>(
-        offered_.size(), [this](UIAllianceMenuDoor &door, int i) { door.Set(*offered_[static_cast<std::size_t>(i)]); });
 }
 
 #include "moc_UIWindowAllianceMenu.cpp"

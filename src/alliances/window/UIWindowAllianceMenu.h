@@ -2,31 +2,10 @@
 // what waits behind each. A new door is a line of the table in the .cpp file.
 #pragma once
 #include "alliances/membership/Alliance.h"
+#include "platform/Component.h"
 #include "ui/controls/Button.h"
-#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
-#include "ui/widgets/UIComponentRedDot.h"
-
-struct AllianceDoor {
-    const char *icon;
-    QString (*name)();
-    void (*open)();
-    std::int64_t (*waiting)() = nullptr;
-    bool (*isOffered)() = nullptr; // unless it always is
-};
-
-// Drawn by AllianceDoor.qml.
-class UIAllianceMenuDoor : public Component {
-    Q_OBJECT
-    QML_ELEMENT
-    SCENE_REF(Button, _button)
-    SCENE_REF(Image, _icon)
-    SCENE_REF(Label, _name)
-    SCENE_REF(UIComponentRedDot, _notification)
-
-  public:
-    void Set(const AllianceDoor &door);
-};
 
 class UIWindowAllianceMenu : public Component {
     Q_OBJECT
@@ -46,7 +25,4 @@ class UIWindowAllianceMenu : public Component {
 
   private:
     void SetAlliance();
-    void ShowDoors();
-
-    std::vector<const AllianceDoor *> offered_;
 };

@@ -67,7 +67,7 @@ UIWindowAllianceMenu {
 
             RowRepeater {
                 id: doors
-                delegate: AllianceDoor {}
+                delegate: MenuDoor {}
             }
         }
     }

@@ -12,7 +12,6 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
-#include "ui/framework/ScreenManager.h"
 
 void UITextChatMessage::Awake() {
     _avatarButton->SetButtonActions([this] { OnUserClickAvatar(); });
@@ -121,8 +120,7 @@ void UITextChatMessage::OnUserClickAvatar() {
     user.AllianceName = message_.AllianceName;
     user.AllianceStatus = message_.AllianceStatus;
     user.TextToCopy = message_.Body;
-    ScreenManager::Instance()->OpenScreen<UIModalUserMenu>(
-        "Modal - User Menu", [user](UIModalUserMenu &menu) { menu.Set(user); }, false);
+    UIModalUserMenu::Open(user);
 }
 
 #include "moc_UITextChatMessage.cpp"

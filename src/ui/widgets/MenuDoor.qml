@@ -1,8 +1,7 @@
 import QtQuick
-import Client.Alliances
 import Client.Ui
 
-UIAllianceMenuDoor {
+MenuDoorControl {
     id: door
 
     _button: button

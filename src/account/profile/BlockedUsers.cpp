@@ -1,0 +1,27 @@
+#include "account/profile/BlockedUsers.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/mail/MailCommands.h"
+#include "ui/controls/Button.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+void GameManager::AskToBlock(Button *button, const QString &allianceAcronym, const QString &userName, int userId) {
+    const QString name = (allianceAcronym.isEmpty() ? "" : "<" + allianceAcronym + "> ") + userName;
+    const auto block = [=, button = QPointer(button)] {
+        Ask(button, button, BlockUser(userId, userName, allianceAcronym), [name](Node) {
+            UINotification::Show(Texts::BlockedUserNotificationTitle(),
+                                 Texts::BlockedUserNotificationMessage().replace("{PLAYER_NAME}", name), "banned");
+        });
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        block, [] {}, Texts::BlockUser(), Texts::BlockUserMessagePopUp().replace("{PLAYER_NAME}", name));
+}
+
+void GameManager::AskToUnblock(Button *button, int userId) {
+    const auto unblock = [=, button = QPointer(button)] { Ask(button, button, UnblockUser(userId)); };
+    UIWindowGeneralPopup::ShowGeneral(
+        unblock, [] {}, Texts::UnblockUserPopUpTitle(), Texts::UnblockUserPopUpMessage());
+}

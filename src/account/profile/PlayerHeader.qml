@@ -1,0 +1,95 @@
+import QtQuick
+import Client.Account
+import Client.Ui
+
+UIPlayerHeader {
+    id: header
+
+    readonly property ButtonControl portrait: portrait
+    readonly property ButtonControl country: country
+
+    _name: name
+    _avatar: avatar
+    _sideFlag: side
+    _countryFlag: flag
+    _copyButton: copy
+
+    implicitHeight: 124
+
+    Frame {
+        width: header.width
+        height: header.height
+        frame: "picture"
+
+        SpriteImage {
+            anchors.fill: parent
+            anchors.margins: 5
+            sprite: "header_castle"
+            fit: SpriteImage.Cover
+        }
+        Frame {
+            x: 5
+            y: parent.height - height - 5
+            width: parent.width - 10
+            height: 48
+            frame: "plate"
+
+            Title {
+                id: name
+                x: 112
+                width: Math.min(implicitWidth, parent.width - x - 96)
+                height: parent.height
+                tone: Label.Gold
+                edged: true
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 13
+                elide: Text.ElideRight
+                verticalAlignment: Text.AlignVCenter
+            }
+            RoundButton {
+                id: copy
+                x: name.x + name.width + 6
+                y: 6
+                width: 36
+                height: 36
+                kind: ButtonControl.Plain
+                icon: "copy"
+            }
+        }
+        ButtonControl {
+            id: portrait
+            x: 12
+            y: 12
+            width: 100
+            height: 100
+            frame: "tile-plain"
+
+            SpriteImage {
+                id: avatar
+                anchors.fill: parent
+                anchors.margins: 7
+            }
+        }
+        SpriteImage {
+            id: side
+            x: parent.width - width - 10
+            y: 10
+            width: 52
+            height: 52
+        }
+        ButtonControl {
+            id: country
+            x: parent.width - width - 12
+            y: parent.height - height - 10
+            width: 48
+            height: 36
+            frame: "tile-plain"
+
+            SpriteImage {
+                id: flag
+                anchors.fill: parent
+                anchors.margins: 5
+            }
+        }
+    }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Client.Account
+import Client.Ui
+
+PlayerProfileSection {
+    id: section
+
+    _toggleGroup: bar
+    _tabHolder: holder
+
+    TabBar {
+        id: bar
+        width: section.width
+    }
+    Item {
+        id: holder
+        y: bar.height + 4
+        width: section.width
+        height: section.height - y
+    }
+}

@@ -1,0 +1,26 @@
+#include "account/profile/UIModalBlockedUsers.h"
+#include "account/profile/BlockedUsers.h"
+#include "account/profile/ProfileContent.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+
+static const ProfileContent content(PlayerProfileModal::BlockedUsers, "Client/Account/UIModalBlockedUsers.qml");
+
+void UIModalBlockedUsers::OnEnable() {
+    KeepFresh([this] { ShowUsers(); }, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
+}
+
+void UIModalBlockedUsers::ShowUsers() {
+    users_.clear();
+    for (const auto &[id, user] : GameManager::blockedUsers) users_.push_back(user);
+    _noUsers->setVisible(users_.empty());
+    _scrollView->Fill<UIComponentDynamicValuesRow>(users_.size(), [this](UIComponentDynamicValuesRow &row, int i) {
+        const BlockedUser &user = users_[static_cast<std::size_t>(i)];
+        const QString acronym = user.AllianceAcronym.isEmpty() ? QString() : "<" + user.AllianceAcronym + "> ";
+        row.SetForUserDisplay(acronym + user.UserName, ScriptLocalization::UnblockUser(), {},
+                              [button = row._button, id = user.UserId] { GameManager::AskToUnblock(button, id); });
+    });
+}
+
+#include "moc_UIModalBlockedUsers.cpp"

@@ -1,0 +1,20 @@
+// The players whom this one has blocked, each with a button that lets them write again.
+#pragma once
+#include "account/PlayerAccount.h"
+#include "platform/Component.h"
+#include "ui/controls/ScrollList.h"
+
+class UIModalBlockedUsers : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _scrollView)
+    SCENE_REF(QQuickItem, _noUsers)
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void ShowUsers();
+
+    std::vector<BlockedUser> users_;
+};

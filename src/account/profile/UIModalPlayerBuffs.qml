@@ -1,0 +1,31 @@
+import QtQuick
+import Client.Account
+import Client.Ui
+
+UIModalPlayerBuffs {
+    id: screen
+
+    hideCurrent: false
+    cancelSelection: frame.closeButton
+    _list: list
+
+    WindowFrame {
+        id: frame
+        x: 12
+        y: 40
+        width: screen.width - 24
+        height: screen.height - 64
+        title: qsTrId("Bonuses")
+        onCloseClicked: screen.Close()
+
+        ScrollList {
+            id: list
+            x: 20
+            y: 36
+            width: frame.width - 40
+            height: frame.height - y - 20
+            spacing: 0
+            delegate: PlayerBuff {}
+        }
+    }
+}

@@ -1,0 +1,47 @@
+#include "account/profile/UIModalPlayerProfile.h"
+#include "account/UIPlayerProfileTitle.h"
+#include "alliances/AllianceCommands.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset(Constants::MODAL_PLAYER_PROFILE, "Client/Account/UIModalPlayerProfile.qml");
+
+void UIModalPlayerProfile::Open(const PlayerProfile &profile) {
+    ScreenManager::Instance()->OpenScreen<UIModalPlayerProfile>(
+        Constants::MODAL_PLAYER_PROFILE, [profile](UIModalPlayerProfile &modal) { modal.Set(profile); }, false);
+}
+
+void UIModalPlayerProfile::Awake() {
+    _inviteToAlliance->SetButtonActions([this] {
+        GameManager::AllianceMemberActions("invite", _playerProfile.Id);
+        Close();
+    });
+}
+
+void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
+    _playerProfile = profile;
+    const User &self = *Game::m_User;
+    _header->Set(profile);
+    _playerOptions->Set(profile, true);
+
+    const bool hasAlliance = !profile.AllianceName.isEmpty();
+    _alliance->SetName(ScriptLocalization::Alliance());
+    _alliance->Set(hasAlliance ? profile.AllianceDisplayName() : ScriptLocalization::NoAlliance());
+    _alliance->SetAction(!hasAlliance || !profile.AllianceId ? std::function<void()>() : [id = profile.AllianceId] {
+        GameManager::OpenAllianceProfile(id);
+    });
+    _inviteToAlliance->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && !hasAlliance
+                                  && profile.Id != self.Id);
+
+    _titlesContainer->setVisible(!profile.Titles.empty());
+    _titles->Fill<UIPlayerProfileTitle>(profile.Titles.size(),
+                                        [titles = profile.Titles](UIPlayerProfileTitle &row, int i) {
+                                            const auto &[kingdom, title] = titles[static_cast<std::size_t>(i)];
+                                            row.Set(kingdom, title);
+                                        });
+}
+
+#include "moc_UIModalPlayerProfile.cpp"

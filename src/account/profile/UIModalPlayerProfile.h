@@ -1,0 +1,28 @@
+// "Modal - Player Profile": another player at a glance, as a list knows them, with a way to the whole profile.
+#pragma once
+#include "account/profile/UIPlayerHeader.h"
+#include "account/profile/UIPlayerProfilePlayerOptions.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/UIComponentModalInfo.h"
+
+class UIModalPlayerProfile : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIPlayerHeader, _header)
+    SCENE_REF(UIPlayerProfilePlayerOptions, _playerOptions)
+    SCENE_REF(UIComponentModalInfo, _alliance)
+    SCENE_REF(Button, _inviteToAlliance)
+    SCENE_REF(QQuickItem, _titlesContainer)
+    SCENE_REF(RowRepeater, _titles)
+
+  public:
+    static void Open(const PlayerProfile &profile);
+    void Set(const PlayerProfile &profile);
+
+  protected:
+    void Awake() override;
+
+  private:
+    PlayerProfile _playerProfile;
+};

@@ -1,0 +1,39 @@
+#include "account/profile/UIModalPlayerTitles.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/PlayerMap.h"
+#include "map/wonders/UIWindowWonderInfo.h"
+#include "state/Kingdoms.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Modal - Player Titles", "Client/Account/UIModalPlayerTitles.qml");
+
+void UIModalTitlesItem::Set(int realKingdomId, int titleId) {
+    const bool isSuper = realKingdomId == Game::SuperKingdom.RealKingdomID;
+    const QString term = Game::GetWonderTitleTerm(titleId, isSuper);
+    const WonderTitle *details = Game::GetWonderTitles(isSuper).Find(static_cast<std::uint32_t>(titleId));
+    const bool isDisgrace = details && !details->BonusesList.empty() && details->BonusesList.front().second < 0;
+    _title->setText(Localization::Text(term));
+    _icon->setSprite(QString(term).replace("The", "the"));
+    _kingdom->setText(ScriptLocalization::Kingdom() + ": "
+                      + Utils::FormatNumber(Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId)));
+    _bonuses->setText(details ? UIComponentWonderTitle::BonusesText(*details, "\n") : QString());
+    _bonuses->setTone(isDisgrace ? Label::Missing : Label::Ready);
+}
+
+void UIModalPlayerTitles::Open(const QString &userName, const std::vector<std::pair<int, int>> &titles) {
+    ScreenManager::Instance()->OpenScreen<UIModalPlayerTitles>(
+        "Modal - Player Titles", [=](UIModalPlayerTitles &modal) { modal.Set(userName, titles); }, false);
+}
+
+void UIModalPlayerTitles::Set(const QString &userName, const std::vector<std::pair<int, int>> &titles) {
+    _title->setText(userName);
+    _rows->Fill<UIModalTitlesItem>(titles.size(), [titles](UIModalTitlesItem &row, int i) {
+        const auto &[kingdom, title] = titles[static_cast<std::size_t>(i)];
+        row.Set(kingdom, title);
+    });
+    ReturnToStart(*_rows);
+}
+
+#include "moc_UIModalPlayerTitles.cpp"

@@ -1,0 +1,21 @@
+#include "account/profile/UIPlayerHeader.h"
+#include "core/MetricsManager.h"
+#include "localization/ScriptLocalization.h"
+#include "state/User.h"
+#include "ui/notices/Clipboard.h"
+
+void UIPlayerHeader::Awake() {
+    _copyButton->SetButtonActions([this] {
+        MetricsManager::LogEvent("_copyNameOnButton");
+        StringExtensions::CopyToClipboard(_name->text());
+    });
+}
+
+void UIPlayerHeader::Set(const PlayerProfile &profile) {
+    _name->setText(profile.Name);
+    _avatar->setSprite(User::AvatarSprite(profile.PlayerSide, static_cast<int>(profile.Avatar)));
+    _sideFlag->setSprite(profile.PlayerSide == PlayerSide::North ? "wavy_union_flag" : "wavy_confederate_flag");
+    _countryFlag->setSprite(profile.PlayerCountryCode);
+}
+
+#include "moc_UIPlayerHeader.cpp"

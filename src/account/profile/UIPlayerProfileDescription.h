@@ -1,0 +1,28 @@
+// What a player tells of themselves. The player's own has a button to change it. Drawn by ProfileDescription.qml.
+#pragma once
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/Label.h"
+
+class UIPlayerProfileDescription : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _idle)
+    SCENE_REF(QQuickItem, _edit)
+    SCENE_REF(Label, _description)
+    SCENE_REF(InputField, _inputField)
+    SCENE_REF(Button, _editButton)
+    SCENE_REF(Button, _saveButton)
+
+  public:
+    enum class InputFieldState { Idle, Edit };
+    void Set();
+
+  protected:
+    void Awake() override;
+
+  private:
+    void SetInputFieldState(InputFieldState state);
+    void SaveDescription();
+};

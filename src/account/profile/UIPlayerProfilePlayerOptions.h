@@ -1,0 +1,26 @@
+// What can be done about another player: look at the whole profile, write, block. Drawn by PlayerOptions.qml.
+#pragma once
+#include "platform/Component.h"
+#include "state/PlayerProfile.h"
+#include "ui/controls/Button.h"
+
+class UIPlayerProfilePlayerOptions : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _openProfileButton)
+    SCENE_REF(Button, _sendMailButton)
+    SCENE_REF(Button, _blockButton)
+
+  public:
+    void Set(const PlayerProfile &profile, bool showProfileButton);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void SetBlockedStatus();
+
+    PlayerProfile _playerProfile;
+    bool _isBlocked = false;
+};

@@ -1,0 +1,41 @@
+import QtQuick
+import Client.Account
+import Client.Ui
+
+UISubWindowProfile {
+    id: panel
+
+    _header: header
+    _changeAvatarButton: header.portrait
+    _changeCountryButton: header.country
+    _scroller: area
+    _ownDoors: own
+    _settingsDoors: settings
+
+    PlayerHeader {
+        id: header
+        width: panel.width
+    }
+    ScrollArea {
+        id: area
+        y: header.height + 2
+        width: panel.width
+        height: panel.height - y
+
+        Grid {
+            topPadding: 6
+            columns: 3
+            columnSpacing: (area.width - 3 * 122) / 2
+            rowSpacing: 6
+
+            RowRepeater {
+                id: own
+                delegate: MenuDoor {}
+            }
+            RowRepeater {
+                id: settings
+                delegate: MenuDoor {}
+            }
+        }
+    }
+}

@@ -1,0 +1,119 @@
+#include "account/profile/UITabContentPlayerProfile.h"
+#include "account/UIPlayerProfileTitle.h"
+#include "account/profile/OwnProfile.h"
+#include "account/profile/ProfileContent.h"
+#include "account/profile/UIModalPlayerTitles.h"
+#include "account/profile/UIWindowPlayerProfile.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/AllianceState.h"
+#include "city/City.h"
+#include "commanders/Hero.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/widgets/UIComponentModalInfo.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileTabContent content(PlayerProfileTab::PlayerProfile, "Client/Account/UITabContentPlayerProfile.qml");
+
+void UITabContentPlayerProfile::Awake() {
+    _changeAvatarButton->SetButtonActions(OwnProfile::ChangeAvatar);
+    _changeCountryButton->SetButtonActions(OwnProfile::ChangeCountry);
+    _changeNameButton->SetButtonActions(OwnProfile::ChangeName);
+    _changeSideButton->SetButtonActions(OwnProfile::ChangeSide);
+    _allianceButton->SetButtonActions(
+        [] { GameManager::OpenAllianceProfile(UIWindowPlayerProfile::Shown()->AllianceId); });
+    _openTitlesButton->SetButtonActions([] {
+        const PlayerProfile &profile = *UIWindowPlayerProfile::Shown();
+        UIModalPlayerTitles::Open(profile.Name, profile.Titles);
+    });
+}
+
+void UITabContentPlayerProfile::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { SetPlayerProfileUi(); }, UIWindowPlayerProfile::OnShown);
+    for (auto *event : {&OnRefreshUser, &UpdateVipData, &OnRefreshPlayerStamina})
+        WhileActive(event->Subscribe([this] { SetPlayerInfo(); }));
+    WhileActive(UpdateUserCountry.Subscribe([this](const QString &) { SetPlayerInfo(); }));
+}
+
+void UITabContentPlayerProfile::SetPlayerProfileUi() {
+    const PlayerProfile *profile = UIWindowPlayerProfile::Shown();
+    _waiting->setVisible(!profile);
+    _scroller->setVisible(profile);
+    if (!profile) return;
+    ReturnToStart(*_scroller);
+    const bool isOwn = !UIWindowPlayerProfile::IsGuest;
+    for (Button *button : {_changeAvatarButton, _changeCountryButton}) button->setEnabled(isOwn);
+    _ownButtons->setVisible(isOwn);
+    _stamina->setVisible(isOwn);
+    _playerOptions->setVisible(!isOwn);
+    if (!isOwn) _playerOptions->Set(*profile, false);
+    _description->Set();
+    SetPlayerInfo();
+}
+
+void UITabContentPlayerProfile::SetPlayerInfo() {
+    const PlayerProfile *profile = UIWindowPlayerProfile::Shown();
+    if (!profile) return;
+    _header->Set(*profile);
+    const auto &stamina = Game::HeroHandler.Stamina;
+    _stamina->setFillAmount(stamina.Capacity > 0 ? stamina.Amount() * 1.0 / stamina.Capacity : 0);
+    _stamina->setText(
+        QString("%1 %2/%3")
+            .arg(Texts::Stamina(), Utils::FormatNumber(stamina.Amount()), Utils::FormatNumber(stamina.Capacity)));
+    SetTitles(*profile);
+    SetAlliance(*profile);
+    SetFigures(*profile);
+}
+
+void UITabContentPlayerProfile::SetTitles(const PlayerProfile &profile) {
+    constexpr std::size_t most = 2; // the others are behind the button
+    const auto &titles = profile.Titles;
+    _titles->Fill<UIPlayerProfileTitle>(std::min(most, titles.size()), [titles](UIPlayerProfileTitle &row, int i) {
+        const auto &[kingdom, title] = titles[static_cast<std::size_t>(i)];
+        row.Set(kingdom, title);
+    });
+    _titlesRow->setVisible(!titles.empty());
+    _openTitlesButton->setText(titles.size() > most ? "+" + Utils::FormatNumber(titles.size() - most) : "?");
+}
+
+void UITabContentPlayerProfile::SetAlliance(const PlayerProfile &profile) {
+    const bool isInAlliance = profile.AllianceId != 0;
+    _allianceButton->setEnabled(isInAlliance);
+    _allianceFlag->setSprite(isInAlliance ? profile.AllianceCountryCode : QString());
+    _allianceName->setText(isInAlliance ? profile.AllianceDisplayName() : Texts::NoAlliance());
+    _allianceRank->setText(isInAlliance ? Game::RankNames(profile.AllianceRank) : "-");
+}
+
+void UITabContentPlayerProfile::SetFigures(const PlayerProfile &profile) {
+    struct Figure {
+        QString name, value;
+        void (*action)() = nullptr;
+    };
+    const bool isOwn = !UIWindowPlayerProfile::IsGuest;
+    const int vip = isOwn ? static_cast<int>(Game::Store.VipState.Level) : profile.VipState.Level;
+    const int castle = isOwn ? Game::GetBuildingLevel(BuildingsTypes::CASTLE) : profile.CastleLevel;
+    const std::vector<Figure> figures{
+        {Texts::VipDialogTitle(), vip < 0 ? "-" : Utils::FormatNumber(vip),
+         isOwn ? +[] { ScreenManager::Instance()->OpenScreen("VIP"); } : nullptr},
+        {Texts::Power(), Utils::FormatNumber(profile.Power)},
+        {Texts::Kills(), Utils::FormatNumber(profile.TroopsKilled)},
+        {Texts::CastleBuildingName(), Utils::FormatNumber(castle)},
+        {Texts::Kingdom(), "#" + Utils::FormatNumber(Game::m_Kingdoms.GetDisplayKingdomId(profile.PlayerKingdomId))},
+        {"ID", QString::number(profile.Id)}};
+    _figures->Fill<UIComponentModalInfo>(figures.size(), [figures](UIComponentModalInfo &row, int i) {
+        const Figure &figure = figures[static_cast<std::size_t>(i)];
+        row.SetName(figure.name);
+        row.Set(figure.value);
+        row.SetAction(figure.action);
+    });
+}
+
+#include "moc_UITabContentPlayerProfile.cpp"

@@ -1,0 +1,64 @@
+#include "account/profile/UITabContentSettings.h"
+#include "account/AccountDefinitions.h"
+#include "account/AccountManager.h"
+#include "account/profile/ProfileContent.h"
+#include "core/MetricsManager.h"
+#include "core/RemoteConfigManager.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileTabContent content(PlayerProfileTab::Settings, "Client/Account/UITabContentSettings.qml");
+
+namespace {
+
+template<PlayerProfileModal view> void Open() { GameManager::OpenProfile(view); }
+template<PlayerProfileModal view, const char *metric> void OpenModal() {
+    MetricsManager::LogEvent(metric);
+    GameManager::OpenProfile(view);
+}
+
+constexpr char optionsButton[] = "optionsButton", aboutButton[] = "aboutButton", referralsButton[] = "referralsButton",
+               marchPresetsButton[] = "marchPresetsButton", socialLinksButton[] = "socialLinksButton",
+               redeemCoupon[] = "redeemCoupon";
+
+void OpenBuffs() {
+    MetricsManager::LogEvent("buffsButton");
+    ScreenManager::Instance()->OpenScreen(Constants::MODAL_PLAYER_BUFFS, false);
+}
+
+void OpenSupport() {
+    MetricsManager::LogEvent("supportButton");
+    ScreenManager::Instance()->OpenScreen("Modal - Support", false);
+}
+
+std::int64_t Unsecured() { return !AccountManager::IsLoggedIn(); }
+
+using enum PlayerProfileModal;
+const MenuDoor doors[] = {
+    {"profile_menu_account", Texts::ProfileAccount, Open<Account>, Unsecured},
+    {"profile_menu_options", Texts::GameOptionsMenu, OpenModal<Options, optionsButton>},
+    {"profile_menu_rankings", Texts::Rankings, Open<Rankings>},
+    {"profile_menu_buffs", Texts::Bonuses, OpenBuffs},
+    {"profile_menu_presets", Texts::ResearchMarchPreset, OpenModal<MarchPresets, marchPresetsButton>},
+    {"profile_menu_referral", Texts::InviteFriends, OpenModal<Referral, referralsButton>},
+    {"profile_menu_social", Texts::ProfileSocialLinks, OpenModal<SocialLinks, socialLinksButton>,
+     GameManager::SocialLinksToCollect},
+    {"profile_menu_coupon", Texts::RedeemCode, OpenModal<RedeemCoupon, redeemCoupon>, nullptr,
+     [] { return RemoteConfigManager::RedeemCoupon; }},
+    {"profile_menu_support", Texts::ScreenSupportTitle, OpenSupport},
+    {"profile_menu_about", Texts::ProfileAbout, OpenModal<About, aboutButton>},
+};
+
+} // namespace
+
+std::span<const MenuDoor> UITabContentSettings::Doors() { return doors; }
+
+void UITabContentSettings::OnEnable() {
+    ReturnToStart(*_scroller);
+    KeepFresh([this] { ShowDoors(*_doors, doors); }, GameManager::OnAccountUpdate, GameManager::UpdateSocialLinks);
+}
+
+#include "moc_UITabContentSettings.cpp"

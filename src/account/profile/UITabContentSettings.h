@@ -1,0 +1,17 @@
+// The doors to all that a player can set up or look up about themselves. A new one is a line of the table in the .cpp
+// file.
+#pragma once
+#include "ui/widgets/MenuDoor.h"
+
+class UITabContentSettings : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickFlickable, _scroller)
+    SCENE_REF(RowRepeater, _doors)
+
+  public:
+    static std::span<const MenuDoor> Doors();
+
+  protected:
+    void OnEnable() override;
+};
