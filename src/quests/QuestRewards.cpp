@@ -21,6 +21,22 @@ void QuestRewards::Read(Node json) {
     }
 }
 
+static bool IsTime(const QString &icon) { return icon.startsWith("speedup"); }
+
+QString MissionReward::Text() const {
+    return IsTime(Icon) ? Utils::FormatTimeFriendlyShort(Value) : Utils::FormatNumberKiloSmall(Value);
+}
+
+// What items are worth together, where that can be told in a number, or else how many they are.
+static MissionReward Bundle(const Item &item, int count) {
+    const QString icon = item.GetIconSpriteName();
+    const std::int64_t worth = std::int64_t{count} * item.Quantity();
+    if (IsTime(icon)) return {icon, ScriptLocalization::SpeedUp(), worth};
+    if (const auto *resource = item.As<BaseItemResource>())
+        return {icon, ResourcesTypes::GetLocalizedResourceName(resource->Type), worth};
+    return {icon, item.GetTitle(), item.Is("gold") ? worth : count};
+}
+
 static void Add(RewardLines &lines, const MissionReward &reward) {
     if (reward.Value < 1) return;
     const auto same = std::ranges::find(lines, reward.Icon, &MissionReward::Icon);
@@ -36,11 +52,10 @@ RewardLines QuestRewards::Lines() const {
     for (const auto &[id, amount] : Items) {
         const auto item = Game::m_Items.GetItem(id);
         if (!item) continue;
-        const std::int64_t worth = std::int64_t{amount} * item->Quantity();
         if (item->Is("lordXp"))
-            experience += worth;
+            experience += std::int64_t{amount} * item->Quantity();
         else
-            Add(things, {item->GetIconSpriteName(), item->GetTitle(), item->Is("gold") ? worth : amount});
+            Add(things, Bundle(*item, amount));
     }
     const double bonus = Game::m_Bonuses.GetBonusValue(Bonuses::CommanderXp, true);
     experience += static_cast<std::int64_t>(static_cast<double>(experience) * bonus / 100);
@@ -63,7 +78,6 @@ void AddRewards(RewardLines &sum, const RewardLines &more) {
 void TellRewards(const QString &title, const RewardLines &rewards) {
     if (rewards.empty()) return;
     UINotification::Rewards rows;
-    for (const MissionReward &reward : rewards)
-        rows.emplace_back(reward.Icon, Utils::FormatNumberKiloSmall(reward.Value));
+    for (const MissionReward &reward : rewards) rows.emplace_back(reward.Icon, reward.Text());
     UINotification::ShowWithRewards(title, rows, "quests_icon");
 }

@@ -4,7 +4,9 @@
 
 struct MissionReward {
     QString Icon, Name;
-    std::int64_t Value = 0;
+    std::int64_t Value = 0; // seconds for what speeds things up
+
+    QString Text() const;
 };
 using RewardLines = std::vector<MissionReward>; // one for each icon
 

@@ -80,7 +80,8 @@ TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
                       {"rewards", {{"resources", {{"iron", 5000}}}}}});
     for (int batch = 0; batch < 2; ++batch) {
         StartRoutine([]() -> Routine<> {
-            co_await RequestManager::Request("city.cityHandler.startTrain", {{"tier", 1}, {"type", 1}, {"amount", 100}});
+            co_await RequestManager::Request("city.cityHandler.startTrain",
+                                             {{"tier", 1}, {"type", 1}, {"amount", 100}});
         }());
         time.Advance(1);
         server.Finish("train");
@@ -119,9 +120,7 @@ TEST_F(MissionsTest, OneQuestOfAKindRunsAtATime) {
     UIWindowMissions &window = Open(Commander);
     const auto status = [&](int row) {
         const UIComponentExpandableMission &mission = *RowAt(window, row);
-        return mission._startButton->isVisible()   ? "start"
-               : mission._actionButton->isEnabled() ? "collect"
-                                                    : "wait";
+        return mission._startButton->isVisible() ? "start" : mission._actionButton->isEnabled() ? "collect" : "wait";
     };
     const std::size_t count = Game::Quests.dailyQuests.size();
     EXPECT_STREQ(status(0), "start");

@@ -1,8 +1,6 @@
 #include "quests/chapters/UIChapterBookWidget.h"
 #include "city/City.h"
 #include "core/GameManager.h"
-#include "localization/Localization.h"
-#include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "quests/PlayerQuests.h"
 #include "state/Game.h"
@@ -29,15 +27,8 @@ void UIChapterBookWidget::OnEnable() {
     StartRoutine(INudge());
 }
 
-// Something waits to be taken: a task's reward or the chapter's chest.
-static bool HasCollectableTasks(const ChapterBook &chapter) {
-    const auto &tasks = chapter.ChapterBookTasks;
-    return std::ranges::any_of(tasks, &ChapterBookTask::TaskIsCompleted)
-           || (!chapter.IsChapterCompletedAndClaimed && std::ranges::all_of(tasks, &ChapterBookTask::TaskIsClaimed));
-}
-
 void UIChapterBookWidget::RefreshWidget() {
-    const ChapterBook *chapter = Game::ChapterBookDefinitions.Find(Game::Quests.CurrentChapterBookIndex);
+    const ChapterBook *chapter = Game::CurrentChapter();
     const bool isShown = Game::GameLoaded && chapter && Game::IsChapterBookActive();
     _adviserButton->setVisible(isShown);
     _button->setVisible(isShown);
@@ -45,15 +36,11 @@ void UIChapterBookWidget::RefreshWidget() {
     const auto &tasks = chapter->ChapterBookTasks;
     const auto done = std::ranges::count_if(
         tasks, [](const ChapterBookTask &task) { return task.TaskIsCompleted || task.TaskIsClaimed; });
-    _chapterNumberLabel->setText(
-        ScriptLocalization::ChapterBookChapterNumber().replace("{CHAPTER_NUMBER}", QString::number(chapter->ID)));
-    _chapterTitleLabel->setText(QString("%1 [%2/%3]")
-                                    .arg(Localization::Text(QString("ChapterBookChapterName%1").arg(chapter->ID)))
-                                    .arg(done)
-                                    .arg(tasks.size()));
+    _chapterNumberLabel->setText(chapter->GetChapterBookNumber());
+    _chapterTitleLabel->setText(QString("%1 [%2/%3]").arg(chapter->GetChapterBookTitle()).arg(done).arg(tasks.size()));
     _adviserButton->setIcon(Game::m_User->GetAdvisorSprite());
     constexpr int beginners = 3; // need no pointing from this chapter on
-    if (chapter->ID < beginners && HasCollectableTasks(*chapter) && !GameTutorial::IsGameTutorialActive())
+    if (chapter->ID < beginners && chapter->HasCollectableTasks() && !GameTutorial::IsGameTutorialActive())
         UIManager::AddGuideArrow(_button);
 }
 

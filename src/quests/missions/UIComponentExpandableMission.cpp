@@ -10,8 +10,7 @@ namespace Texts = ScriptLocalization;
 
 void UIComponentMissionReward::Set(const MissionReward &reward, bool hasName) {
     _icon->setSprite(reward.Icon);
-    const QString value = Utils::FormatNumberKiloSmall(reward.Value);
-    _text->setText(hasName ? reward.Name + ": " + value : value);
+    _text->setText(hasName ? reward.Name + ": " + reward.Text() : reward.Text());
 }
 
 void UIComponentExpandableMission::SetHeader(const QString &text) {

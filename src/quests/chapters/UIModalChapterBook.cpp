@@ -1,0 +1,142 @@
+#include "quests/chapters/UIModalChapterBook.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Enums.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "quests/PlayerQuests.h"
+#include "quests/QuestGuide.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UITooltip.h"
+#include "ui/theme/Theme.h"
+
+static const ScreenAsset asset("Modal - Chapter Book", "Client/Quests/UIModalChapterBook.qml");
+
+namespace {
+
+// The picture above a chapter, and whether its chest is that of the player's side.
+struct Look {
+    const char *header;
+    bool hasSide = false;
+};
+const Look &LookOf(int chapter) {
+    static constexpr Look looks[] = {{"header_castle", true},   {"header_farms"},          {"header_war", true},
+                                     {"header_journey"},        {"alliance_header"},       {"header_gate"},
+                                     {"header_monsters", true}, {"header_wonders"},        {"header_victory"},
+                                     {"header_market"},         {"header_training", true}, {"header_castle"},
+                                     {"header_fort", true},     {"alliance_header"},       {"header_wonder"}};
+    return looks[static_cast<std::size_t>(std::max(0, chapter - 1)) % std::size(looks)];
+}
+
+QString ChestTitle(int chapter) {
+    const QString side = LookOf(chapter).hasSide ? "Side" + Extensions::NameOf(Game::m_User->PlayerSide) : QString();
+    return Localization::Text(QString("ChapterBookChapterReward%1%2").arg(chapter).arg(side));
+}
+
+void LogMetric(const char *trigger, int chapter, int task) {
+    RequestManager::LogMetric(
+        "chapterBook", {{"chapterBookId", chapter}, {"chapterBookTaskId", task}, {"chapterBookTrigger", trigger}});
+}
+
+void ShowReward(UIDisplayAmountItem &tile, const ItemModel &reward) {
+    const auto item = Game::m_Items.GetItem(reward.Id.toInt());
+    if (item) tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
+}
+
+} // namespace
+
+// ---- A task
+
+void UIChapterBookMissionListing::Set(const ChapterBookTask &task, int chapterId) {
+    const auto needed = task.ChapterBookTaskRequirements.HowMany;
+    const auto counted = static_cast<std::int64_t>(task.TaskCounterValue);
+    const QString count = "[" + Utils::FormatNumberKilo(counted) + "/" + Utils::FormatNumberKilo(needed) + "]";
+    const QColor colour = counted < needed ? Theme::missing : Theme::ready;
+    _title->setText(
+        Label::Marked("{TEXT} {COUNT}", {{"{TEXT}", task.GetShortDescription()},
+                                         {"{COUNT}", needed > 0 ? count : QString(), "color=" + colour.name()}}));
+    isReady_ = task.TaskIsCompleted;
+    _goButton->setVisible(!task.TaskIsCompleted && !task.TaskIsClaimed);
+    _claimButton->setVisible(task.TaskIsCompleted);
+    _claimedMark->setVisible(task.TaskIsClaimed);
+    setOpacity(task.TaskIsClaimed ? 0.6 : 1);
+
+    const std::size_t items = task.ChapterBookTaskRewardItems.size();
+    _rewards->Fill<UIDisplayAmountItem>(
+        items + task.ChapterBookTaskRewardResources.size(), [task, items](UIDisplayAmountItem &tile, int i) {
+            const auto index = static_cast<std::size_t>(i);
+            if (index < items) return ShowReward(tile, task.ChapterBookTaskRewardItems[index]);
+            const auto &[resource, amount] = task.ChapterBookTaskRewardResources.begin()[index - items];
+            const QString name = ResourcesTypes::GetLocalizedResourceName(resource);
+            tile.SetItem({}, amount, resource + "_l");
+            tile.SetTooltip(name, Utils::FormatNumber(amount) + " " + name);
+        });
+
+    _goButton->SetButtonActions([chapterId, requirements = task.ChapterBookTaskRequirements] {
+        LogMetric("chapterBookTaskGuide", chapterId, requirements.OwnerId);
+        GameManager::GuideQuest(requirements);
+    });
+    _claimButton->SetButtonActions([this, chapterId, id = task.ID] {
+        LogMetric("chapterBookTaskClaim", chapterId, id);
+        GameManager::ChapterBookClaimTask(chapterId, id, _claimButton);
+    });
+    emit changed();
+}
+
+// ---- The chapter
+
+void UIModalChapterBook::Awake() {
+    SimpleTweenScreen::Awake();
+    _chestButton->SetButtonActions([this] { OnChestClick(); });
+}
+
+void UIModalChapterBook::OnEnable() {
+    chapter_ = {};
+    WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { _scroller->setInteractive(!leads); }));
+    KeepFresh([this] { SetData(); }, GameManager::UpdateChapterBookData);
+}
+
+void UIModalChapterBook::SetData() {
+    const ChapterBook *current = Game::CurrentChapter();
+    if (!current || !Game::m_User) return;
+    const bool isNew = current->ID != chapter_.ID;
+    chapter_ = *current;
+    canOpenChest_ = chapter_.IsChapterCompleted() && !chapter_.IsChapterCompletedAndClaimed;
+    _chapterTitle->setText(chapter_.GetChapterBookTitle());
+    _chapterNumber->setText(chapter_.GetChapterBookNumber());
+    _header->setSprite(LookOf(chapter_.ID).header);
+    _adviser->setSprite(Game::m_User->GetAdvisorSprite());
+    _chestTitle->setText(ChestTitle(chapter_.ID));
+    _scroller->Fill<UIChapterBookMissionListing>(
+        chapter_.ChapterBookTasks.size(), [this](UIChapterBookMissionListing &row, int i) {
+            row.Set(chapter_.ChapterBookTasks[static_cast<std::size_t>(i)], chapter_.ID);
+        });
+    if (isNew) ReturnToStart(*_scroller);
+    emit changed();
+}
+
+void UIModalChapterBook::OnChestClick() {
+    if (canOpenChest_) {
+        RequestManager::LogMetric("chapterBook", {{"chapterBookNumber", std::to_string(chapter_.ID)},
+                                                  {"chapterBookTrigger", "chapterBookChestClaim"}});
+        return GameManager::ChapterBookClaimChestReward(chapter_.ID, _chestButton);
+    }
+    UIComponentNotification::Rewards contents;
+    for (const ItemModel &reward : chapter_.ChapterBookRewards.ChapterBookRewardItems)
+        if (const auto item = Game::m_Items.GetItem(reward.Id.toInt())) {
+            const bool isGold = reward.Quantity > 0;
+            contents.emplace_back(isGold ? "gold_l" : item->GetIconSpriteName(),
+                                  isGold ? Utils::FormatNumber(reward.Quantity) + " " + ScriptLocalization::Gold()
+                                         : Utils::FormatNumber(reward.Amount) + " × " + item->GetTitle());
+        }
+    UITooltip::Show(*_chestButton, ChestTitle(chapter_.ID), ScriptLocalization::ChapterBookChapterRewardDescription(),
+                    contents);
+}
+
+#include "moc_UIModalChapterBook.cpp"

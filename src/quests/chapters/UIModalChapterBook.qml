@@ -1,0 +1,138 @@
+import QtQuick
+import Client.Quests
+import Client.Ui
+
+UIModalChapterBook {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _chapterTitle: frame.titleLabel
+    _chapterNumber: number
+    _header: header
+    _adviser: adviser
+    _chestButton: chest
+    _chestTitle: chestTitle
+    _scroller: list
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: screen.height - 80
+        onCloseClicked: screen.Close()
+
+        Frame {
+            id: top
+            x: 20
+            y: 34
+            width: frame.width - 40
+            height: 136
+            frame: "picture"
+
+            SpriteImage {
+                id: header
+                anchors.fill: parent
+                anchors.margins: 4
+                fit: SpriteImage.Cover
+                clip: true
+            }
+            SpriteImage {
+                id: adviser
+                x: 8
+                y: parent.height - height - 6
+                width: 64
+                height: 64
+            }
+            Frame {
+                x: 78
+                y: parent.height - height - 8
+                width: number.implicitWidth + 28
+                height: 32
+                frame: "plate"
+
+                Label {
+                    id: number
+                    anchors.centerIn: parent
+                    tone: Label.Gold
+                }
+            }
+        }
+        Panel {
+            id: end
+            x: 20
+            y: top.y + top.height + 6
+            width: frame.width - 40
+            height: 84
+
+            Rectangle {
+                id: glow
+                x: 10
+                y: 6
+                width: 72
+                height: 72
+                visible: screen.canOpenChest
+                color: Theme.gold
+                radius: 36
+
+                SequentialAnimation on opacity {
+                    running: glow.visible
+                    loops: Animation.Infinite
+
+                    NumberAnimation {
+                        from: 0.3
+                        to: 0.9
+                        duration: 700
+                    }
+                    NumberAnimation {
+                        from: 0.9
+                        to: 0.3
+                        duration: 700
+                    }
+                }
+            }
+            ButtonControl {
+                id: chest
+                x: 12
+                y: 8
+                width: 68
+                height: 68
+                frame: ""
+                haptics: true
+
+                SpriteImage {
+                    anchors.fill: parent
+                    sprite: chest.loading ? "spinner" : "chapter_chest"
+                    spinning: chest.loading
+                }
+            }
+            Label {
+                id: chestTitle
+                x: 94
+                y: 12
+                width: end.width - x - 12
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 12
+                elide: Text.ElideRight
+                horizontalAlignment: Text.AlignLeft
+            }
+            Paragraph {
+                x: 94
+                y: 34
+                width: end.width - x - 12
+                height: 42
+                text: qsTrId("ChapterBookChapterRewardDescription")
+                font.pixelSize: 14
+                fontSizeMode: Text.Fit
+                minimumPixelSize: 11
+            }
+        }
+        ScrollList {
+            id: list
+            x: 20
+            y: end.y + end.height + 8
+            width: frame.width - 40
+            height: frame.height - 20 - y
+            delegate: ChapterTaskRow {}
+        }
+    }
+}
