@@ -666,7 +666,7 @@ def player():
         "buildings": [{"type": CITY[tile][0], "level": CITY[tile][1]} if tile in CITY else None for tile in range(53)],
         "items": {str(item): amount for item, amount in OWNED.items()},
         "dailyBonus": {"daysInARow": 5, "available": True, "rewardId": 6, "rewards": [
-            {"id": n, "itemId": item, "amount": amount} for n, (item, amount) in enumerate(LOGIN_REWARDS, 1)]},
+            {"day": n, "itemId": item, "amount": amount} for n, (item, amount) in enumerate(LOGIN_REWARDS, 1)]},
         "gold": {"amount": 4250}, "points": 40,
         "activeMarches": [], "incomingMarches": [], "gatherings": [], "allianceGathering": {}, "rallies": [],
         "defensiveRallies": [], "reinforcementsSent": [], "reinforcementsReceived": [], "facebookInvites": [],

@@ -324,8 +324,9 @@ void ReadSubscriptions(Node value) {
         const int pack = ToInt32(json["packId"]);
         if (Game::Store.PlayerSubscriptions.Contains(pack)) continue;
         if (!json["rewards"].IsObject()) throw std::invalid_argument("a subscription without rewards");
-        Game::Store.PlayerSubscriptions[pack].Read(json);
-        Game::Store.m_Perks.Add(json["rewards"]["perks"]);
+        StoreSubscription &subscription = Game::Store.PlayerSubscriptions[pack];
+        subscription.Read(json);
+        Game::Store.m_Perks.Add(subscription.Perks);
     }
 }
 

@@ -40,18 +40,18 @@ int VIPState::FreeSpeedUpSeconds() const {
     return 60 * (isKnown ? static_cast<int>(Game::VIPLevels.Get(Level).FreeSpeedUp) : ordinary);
 }
 
-static std::optional<Perks::Type> PerkNamed(const json::value &name) {
-    if (ConvertJson::ToUtf8(name) == "secondBuilder") return Perks::Type::secondBuilder;
+static std::optional<Perks::Type> PerkNamed(const QString &name) {
+    if (name == "secondBuilder") return Perks::Type::secondBuilder;
     return {}; // a newer server's
 }
 
-void Perks::Add(Node perks) {
-    for (const json::value &name : perks.Elements())
+void Perks::Add(const std::vector<QString> &perks) {
+    for (const QString &name : perks)
         if (const auto perk = PerkNamed(name); perk && !IsPerkAvailable(*perk)) availablePerks.push_back(*perk);
 }
 
-void Perks::Remove(Node perks) {
-    for (const json::value &name : perks.Elements())
+void Perks::Remove(const std::vector<QString> &perks) {
+    for (const QString &name : perks)
         if (const auto perk = PerkNamed(name)) std::erase(availablePerks, *perk);
 }
 
@@ -61,19 +61,32 @@ bool Perks::IsPerkAvailable(Type perk) const {
 
 void StoreSubscription::Read(Node json) {
     const Node rewards = json["rewards"];
-    const auto part = [rewards](const char *key, bool array) {
-        const Node value = rewards[key];
-        return (array ? value.IsArray() : value.IsObject()) ? Copy(value) : nullptr;
-    };
-    Items = part("items", true);
-    Bonuses = part("bonuses", false);
-    Perks = part("perks", true);
+    if (rewards["items"].IsArray()) Fields{rewards}("items", Items);
+    if (rewards["perks"].IsArray()) Fields{rewards}("perks", Perks);
+    if (rewards["bonuses"].IsObject()) Fields{rewards}("bonuses", Bonuses);
     Fields{rewards}("gold", GoldAmount)("increase", GoldIncrease)("cap", GoldCap);
     // A push names some of the members in its own way.
     Fields{json}("packId", PackId)("storePackId", PackId)("collected", IsCollected)("isCollected", IsCollected)(
         "specialTitle", SpecialTitle)("streak", Streak);
     const Node expires = json["finishAt"] ? json["finishAt"] : json["expirationDate"];
     ExpireDate = Utils::GetDateValue(expires).value_or(DateTime());
+}
+
+IAPStoreProductAssetBundle StoreSubscription::AsPack() const {
+    IAPStoreProductAssetBundle pack = Game::AllStorePacks.Get(QString::number(PackId));
+    pack.ProductBackEndId = QString::number(PackId);
+    pack.StoreSection = StoreSection::Subscriptions;
+    pack.PackType = PackTypeEnum::Subscription;
+    pack.HasTimer = false;
+    pack.ExpireTime = ExpireDate;
+    pack.SpecialTitle = SpecialTitle;
+    pack.Streak = Streak;
+    pack.GoldAmount = GoldAmount;
+    pack.GoldIncrease = GoldIncrease;
+    pack.GoldCap = GoldCap;
+    const auto left = std::chrono::ceil<std::chrono::days>(ExpireDate - Game::ServerNow());
+    pack.DaysValidSubscription = static_cast<int>(std::max<std::int64_t>(left.count(), 0));
+    return pack;
 }
 
 bool StoreSubscription::IsActive() const { return Game::ServerNow() < ExpireDate; }

@@ -28,15 +28,18 @@ class Perks {
     std::vector<Type> availablePerks;
 
     void Clear() { availablePerks.clear(); }
-    void Add(Node perks);
-    void Remove(Node perks);
+    void Add(const std::vector<QString> &perks);
+    void Remove(const std::vector<QString> &perks);
     bool IsPerkAvailable(Type perk) const;
 };
 
+// What the player has subscribed to, which a pack of the store had offered.
 struct StoreSubscription {
     int PackId = 0;
-    bool IsCollected = false;      // today's loot
-    JsonPtr Items, Bonuses, Perks; // as sent; none when the subscription has none
+    bool IsCollected = false;     // today's loot
+    std::vector<ItemModel> Items; // of each day
+    OrderedMap<int, IAPStoreProduct::Bonus> Bonuses;
+    std::vector<QString> Perks;
     int GoldAmount = 0;
     int GoldIncrease = -1, GoldCap = -1; // gold that grows with every month; -1 when it does not
     QString SpecialTitle;
@@ -45,7 +48,8 @@ struct StoreSubscription {
 
     void Read(Node json); // of the snapshot or of a push
     bool IsActive() const;
-    bool IsAutoRenewableSubscription() const { return Perks || Bonuses; }
+    bool IsAutoRenewableSubscription() const { return !Perks.empty() || !Bonuses.empty(); }
+    IAPStoreProductAssetBundle AsPack() const; // with what is left of its days
 };
 
 // The step of the conversion path that the player is on; its amount is the progress made.

@@ -106,7 +106,7 @@ TEST_F(CityTest, TheSecondBuilderNeedsItsPerk) {
     EXPECT_EQ(Game::GetFastestBuildTimer()->TimeLeft(), 60);
     Game::FreeUpgradeTimer(2);
     EXPECT_EQ(Game::GetFreeBuilder(), 0);
-    Game::Store.m_Perks.Add(ParseJson(R"(["secondBuilder","unheardOf"])").get());
+    Game::Store.m_Perks.Add({"secondBuilder", "unheardOf"});
     EXPECT_EQ(Game::GetFreeBuilder(), 2);
     Game::FreeUpgradeTimer(1);
     Game::FreeUpgradeTimer(3);
