@@ -1,4 +1,4 @@
-// VIP: its points, chests and shop; and the way into the web shop.
+// VIP and its shop, the reward for logging in, coupons, and the way into the web shop.
 #include "practice/Belongings.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -73,6 +73,26 @@ json::object BuyInVipShop(Server &server, Node body) {
     return Failure("The shop doesn't offer that any more.");
 }
 
+// Today's reward for logging in, twice after a video.
+json::object CollectDailyBonus(Server &server, Node body) {
+    json::object &bonus = server.world.player["dailyBonus"].as_object();
+    if (!ToBoolean(bonus["available"])) return Refusal("You have already collected today's reward.");
+    for (const json::value &element : Node(bonus["rewards"]).Elements())
+        if (const Node reward(element); ToInt32(reward["day"]) == ToInt32(bonus["rewardId"]))
+            AddItems(server, ToUtf8(reward["itemId"]), ToInt32(reward["amount"]) * (body["videoAd"] ? 2 : 1));
+    bonus["available"] = false;
+    return Success();
+}
+
+json::object RedeemCoupon(Server &server, Node body) {
+    constexpr const char *code = "OAK2024";
+    if (ToUtf8(body["code"]) != code) return Refusal("Invalid coupon code");
+    if (std::exchange(server.world.player["coupon"], code) == code) return Refusal("Already redeemed");
+    AddItems(server, "103", 5);
+    AddItems(server, "251", 2);
+    return Success({{"rewards", {{{"id", "103"}, {"amount", 5}}, {{"id", "251"}, {"amount", 2}}}}});
+}
+
 json::object RenewToken(Server &server, Node) {
     static int tokens = 0;
     const std::string token = "practice-" + ToUtf8(server.world.user["id"]) + "-" + std::to_string(++tokens);
@@ -85,6 +105,8 @@ const std::vector<Route> vipRoutes = {
     {"city.cityHandler.collectVipPoints", CollectPoints},
     {"city.cityHandler.collectVipChest", CollectChest},
     {"city.vipShopHandler.buy", BuyInVipShop},
+    {"city.cityHandler.collectDailyBonus", CollectDailyBonus},
+    {"city.couponsHandler.validate", RedeemCoupon},
     {"city.qornTokenHandler.refresh", RenewToken},
 };
 

@@ -1,0 +1,47 @@
+#include "GameScene.h"
+#include "items/ItemsHandler.h"
+#include "platform/Scenes.h"
+#include "quests/PlayerQuests.h"
+#include "store/purchase/Coupons.h"
+#include "store/window/UIDailyRewards.h"
+#include <QQmlComponent>
+
+namespace {
+
+struct RewardsTest : GameScene {
+    RewardsTest() { EnterGame(); }
+    static int Owned(int id) { return Game::m_Items.GetItemsNoOwned(id); }
+};
+
+TEST_F(RewardsTest, TheDaysRewardIsDoubledByAVideo) {
+    QQmlComponent file(Scenes::Engine(), QUrl("qrc:/Client/Store/DailyRewards.qml"));
+    std::unique_ptr<UIDailyRewards> card(qobject_cast<UIDailyRewards *>(file.create()));
+    ASSERT_TRUE(card);
+    card->setParentItem(Scenes::Stage());
+    const int owned = Owned(262); // the sixth day's
+    Tap(card->_watchAdButton);
+    EXPECT_EQ(Owned(262), owned) << "it is still playing";
+    time.Advance(3);
+    EXPECT_EQ(Owned(262), owned + 2);
+    EXPECT_FALSE(Game::Quests.m_IsDailyBonusAvailable);
+    EXPECT_TRUE(card->_itemDisplay->claimed());
+    EXPECT_FALSE(card->_collectButton->isVisible());
+}
+
+TEST_F(RewardsTest, ACouponGivesOnceAndSaysWhyNot) {
+    std::vector<std::string> answers;
+    const auto redeem = [&](const char *code) {
+        GameManager::ValidateCoupon(code, nullptr, [&](const std::vector<ItemModel> &rewards, const QString &error) {
+            answers.push_back(std::to_string(rewards.size()) + error.toStdString());
+        });
+        time.Advance(1);
+    };
+    const int owned = Owned(103);
+    redeem("OAK2024");
+    redeem("OAK2024");
+    redeem("oak");
+    EXPECT_EQ(Owned(103), owned + 5);
+    EXPECT_THAT(answers, testing::ElementsAre("2", "0Already redeemed", "0Invalid coupon code"));
+}
+
+} // namespace
