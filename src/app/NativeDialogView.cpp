@@ -14,7 +14,7 @@ void NativeDialogView::Close(bool isConfirmed) {
     const NativeDialog::Message closed = waiting_.front();
     waiting_.pop_front();
     ShowNext();
-    if (isConfirmed && closed.onClosed) closed.onClosed();
+    if (const auto &action = isConfirmed ? closed.onClosed : closed.onCancelled) action();
 }
 
 void NativeDialogView::ShowNext() {

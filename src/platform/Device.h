@@ -52,7 +52,8 @@ namespace NativeDialog {
 struct Message {
     QString title, text, button;
     std::function<void()> onClosed; // by that button
-    QString cancelButton = {};      // a second one, which does nothing else
+    QString cancelButton = {};      // a second one
+    std::function<void()> onCancelled = {};
 };
 extern Event<const Message &> Requested;
 void Show(Message message);

@@ -1,5 +1,59 @@
-// The store of a device that has none: it sells whatever it is asked for.
 #include "platform/PurchasingService.h"
+#include "platform/Json.h"
+#include <QLocale>
+#include <QUuid>
+#include <algorithm>
 
-static const Subscription requests = PurchasingService::ProductsRequested.Subscribe(
-    [](const QStringList &, const QStringList &) { PurchasingService::ProductsLoaded(); });
+namespace {
+
+std::vector<IAPProduct> products;
+std::map<QString, QString> pending; // receipts by product
+
+IAPProduct Offer(const QString &id) {
+    constexpr int usual = 499;
+    const int cents = id.section('.', -1).toInt();
+    QLocale locale = QLocale::system();
+    if (locale == QLocale::c()) locale = QLocale(QLocale::English, QLocale::UnitedStates);
+    IAPProduct product;
+    product.productId = id;
+    product.currencyCode = locale.currencySymbol(QLocale::CurrencyIsoCode);
+    product.amount = (cents > 0 ? cents : usual) / 100.;
+    product.price = locale.toCurrencyString(product.amount);
+    return product;
+}
+
+std::string WriteReceipt(const QString &id) {
+    const std::string product = id.toStdString(),
+                      token = QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
+    const json::object purchase{{"productId", product}, {"purchaseToken", token}, {"autoRenewing", "true"}};
+    const json::object payload{{"json", ToText(purchase)}, {"signature", "practice"}};
+    return ToText(json::object{{"Store", "GooglePlay"}, {"Payload", ToText(payload)}});
+}
+
+void Sell(const IAPProduct &product, bool isBought) {
+    if (!isBought) return PurchasingService::PurchaseFailed(product.productId, "UserCancelled");
+    const QString receipt = QString::fromStdString(WriteReceipt(product.productId));
+    pending[product.productId] = receipt;
+    PurchasingService::Purchased(product.productId, receipt);
+}
+
+const Subscription requests[] = {
+    PurchasingService::ProductsRequested.Subscribe([](const QStringList &packs, const QStringList &subscriptions) {
+        products.clear();
+        for (const QString &id : packs + subscriptions) products.push_back(Offer(id));
+        PurchasingService::ProductsLoaded(products);
+    }),
+    PurchasingService::PurchaseRequested.Subscribe([](const QString &id) {
+        const auto found = std::ranges::find(products, id, &IAPProduct::productId);
+        if (found == products.end()) return PurchasingService::PurchaseFailed(id, "ProductUnavailable");
+        if (pending.contains(id)) return PurchasingService::PurchaseFailed(id, "ExistingPurchasePending");
+        if (!PracticeStore::AskedAtCounter.HasSubscribers()) return Sell(*found, true);
+        PracticeStore::AskedAtCounter(*found, [product = *found](bool isBought) { Sell(product, isBought); });
+    }),
+    PurchasingService::PurchaseConfirmed.Subscribe([](const QString &id) { pending.erase(id); }),
+    PurchasingService::PendingRequested.Subscribe([] {
+        const auto unconfirmed = pending;
+        for (const auto &[id, receipt] : unconfirmed) PurchasingService::Purchased(id, receipt);
+    })};
+
+} // namespace

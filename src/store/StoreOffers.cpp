@@ -6,11 +6,11 @@
 #include "items/BoosterItems.h"
 #include "map/Monsters.h"
 #include "platform/Preferences.h"
-#include "platform/PurchasingService.h"
 #include "quests/PlayerQuests.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/purchase/MobileStore.h"
 
 template<> struct std::hash<const IAPStoreProduct *> {
     std::size_t operator()(const IAPStoreProduct *pack) const { return std::hash<QString>()(pack->ProductId); }
@@ -38,13 +38,25 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
 std::vector<const IAPStoreProduct *> StorePacksOf(StoreSection section) {
     std::vector<const IAPStoreProduct *> packs;
     for (const IAPStoreProduct &pack : m_InAppPurchaseStoreItems)
-        if (pack.StoreSection == section && !pack.ShowOnce && !pack.IsHidden) packs.push_back(&pack);
+        if (pack.StoreSection == section && pack.IsAvailable && !pack.ShowOnce && !pack.IsHidden)
+            packs.push_back(&pack);
     return packs;
+}
+
+void SetPackAvailable(const QString &productId, bool isAvailable) {
+    for (IAPStoreProduct &pack : m_InAppPurchaseStoreItems)
+        if (pack.ProductId == productId) pack.IsAvailable = isAvailable;
+    IAPStoreProduct::offerStatusChanged(productId);
 }
 
 } // namespace Game
 
 namespace GameManager {
+
+static void ReadPrices() {
+    for (IAPStoreProduct &pack : Game::m_InAppPurchaseStoreItems)
+        pack.price = MobileStore::GetLocalizedProductPrice(pack.ProductId);
+}
 
 void RefreshStorePacks(Node packs) {
     auto &offers = Game::m_InAppPurchaseStoreItems;
@@ -57,12 +69,15 @@ void RefreshStorePacks(Node packs) {
             offers.emplace_back().IAPStoreProduct::Read(pack);
     }
     std::ranges::stable_sort(offers, {}, &IAPStoreProduct::Position);
+    ReadPrices();
 }
 
 namespace {
 
-const Subscription loading = PurchasingService::ProductsLoaded.Subscribe([] {
+const Subscription loading = PurchasingService::ProductsLoaded.Subscribe([](const auto &products) {
+    Game::GameProducts = products;
     isStoreLoaded = true;
+    ReadPrices();
     UpdateStorePacks();
 });
 

@@ -11,6 +11,7 @@ const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
 // That brings a boost which comes with packs only; none for other items.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 std::vector<const IAPStoreProduct *> StorePacksOf(StoreSection section); // those that are listed there
+void SetPackAvailable(const QString &productId, bool isAvailable);       // and whoever shows it is told
 
 } // namespace Game
 

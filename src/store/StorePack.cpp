@@ -1,7 +1,10 @@
 #include "store/StorePack.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Log.h"
 #include "state/Game.h"
+#include "store/StoreDefinitions.h"
 
 void IAPStoreProduct::Read(Node json) {
     const Fields fields(json);
@@ -44,10 +47,10 @@ void IAPStoreProduct::Read(Node json) {
     NotifyUser = ConvertJson::ToUtf8(json["notify"]) == "1";
     ShowDiscount = static_cast<bool>(json["discountValue"]);
     fields("position", Position)("endAt", ExpireTime)("limit", Limit)("timesPurchased", PurchasedCount)(
-        "showLeft", ShowThreshold)("icon", IconTypeIndex)("tierType", TierType)("isFeatured", IsFeatured)("showBonus",
-                                                                                                          ShowBonus)(
-        "discountValue", DiscountAmount)("nextPack", NextPack)("goldWorth", GoldWorth)("packToReplace", PackToReplace)(
-        "showPlayerName", ShowPlayerName)("shownOnce", ShowOnce)("isHidden", IsHidden)("showPopup", IsShowPopup);
+        "showLeft", ShowThreshold)("icon", IconTypeIndex)("tierType", TierType)("isFeatured", IsFeatured)(
+        "showBonus", ShowBonus)("discountValue", DiscountAmount)("bonusAmount", BonusAmount)("nextPack", NextPack)(
+        "goldWorth", GoldWorth)("packToReplace", PackToReplace)("showPlayerName", ShowPlayerName)(
+        "shownOnce", ShowOnce)("isHidden", IsHidden)("showPopup", IsShowPopup);
     Fields{json["welcomeScreen"]}("show", IsWelcomeScreen)("castleLevel", WelcomeScreenCastleLevel);
 }
 
@@ -57,6 +60,23 @@ void IAPStoreProduct::ReadSubscription(Node json) {
     Fields{json}("gold", GoldAmount)("days", DaysSubscription)("increase", GoldIncrease)("cap", GoldCap)("items",
                                                                                                          Items);
     DaysValidSubscription = DaysSubscription;
+}
+
+QString IAPStoreProduct::PackName() const {
+    const int gold = OneTimeGoldAmount > 0 ? OneTimeGoldAmount : TotalGold();
+    return gold > 0 ? Utils::FormatNumber(gold) + " " + ScriptLocalization::Gold() : ProductId;
+}
+
+int IAPStoreProduct::TimeLeft() const {
+    constexpr int longest = 1'000'000'000;
+    return static_cast<int>(std::clamp<double>(ToSeconds(EndDate - Game::ServerNow()), 0, longest));
+}
+
+bool IAPStoreProduct::TimerHasExpired() const { return ExpireTime.value_or(DateTime()) < Game::ServerNow(); }
+
+bool IAPStoreProduct::IsAutoRenewableSubscription() const {
+    const auto pack = std::ranges::find(Game::GameStorePacks, ProductId, &GameStorePack::ExternalId);
+    return pack != Game::GameStorePacks.end() && pack->IsAutoRenewableSubscription;
 }
 
 void IAPStoreProductAssetBundle::Read(Node json) {

@@ -2,6 +2,7 @@
 #pragma once
 #include "items/BaseItem.h"
 #include "items/ItemModel.h"
+#include "platform/Event.h"
 
 enum class PackTypeEnum : std::int32_t { None, Normal, Special, SpecialCustom, Subscription };
 enum class StoreSection : std::int32_t {
@@ -52,9 +53,25 @@ struct IAPStoreProduct {
     bool ShowPlayerName = false, ShowOnce = false, IsHidden = false, IsShowPopup = false;
     bool IsWelcomeScreen = false;
     int WelcomeScreenCastleLevel = 0;
-    QString DiscountAmount;
+    QString DiscountAmount, BonusAmount; // percent
+
+    // While the game runs.
+    static inline Event<const QString &> offerStatusChanged; // the ProductId of one that is, or is not, to be had now
+    QString price;               // of the platform's store, in the player's currency; empty until it has told
+    bool IsAvailable = true;     // not run out, and not being bought where that is possible only once
+    int PrimeTimeMultiplier = 0; // how many times the gold of the pack that it replaces
 
     void Read(Node json);
+
+    QString PackName() const; // its gold, or else what the platform's store calls it
+    int TimeLeft() const;     // seconds of the countdown; 0 without one
+    bool TimerHasExpired() const;
+    bool WasSubscribedBefore() const { return Streak > 0; }
+    bool IsAutoRenewableSubscription() const;
+    int PacksLeft() const { return Limit - PurchasedCount; }
+    int TotalGold() const {
+        return PackType == PackTypeEnum::Subscription ? GoldAmount * DaysSubscription : GoldAmount;
+    }
 
   private:
     void ReadSubscription(Node json);

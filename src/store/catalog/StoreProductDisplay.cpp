@@ -1,0 +1,159 @@
+#include "store/catalog/StoreProductDisplay.h"
+#include "alliances/AllianceDefinitions.h"
+#include "bonuses/Bonuses.h"
+#include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "store/PlayerStore.h"
+
+namespace Texts = ScriptLocalization;
+using enum StoreProductDisplay::TypeException;
+
+static QString Percent(float value) { return Utils::FormatNumber(static_cast<int>(value)) + "%"; }
+
+QString StoreProductDisplay::GetDisplayAmountForMonth(int month) const {
+    if (defaultValue <= 0) return amount > 0 ? Utils::FormatNumberKilo(amount) : QString();
+    float value = defaultValue + std::max(monthlyIncreaseValue, 0.f) * static_cast<float>(month);
+    if (capValue >= 0) value = std::min(value, capValue);
+    return Utils::FormatNumber(static_cast<int>(value));
+}
+
+QString StoreProductDisplay::GetTooltipTitle() const {
+    const auto item = typeException == None && !isPerk ? Game::m_Items.GetItem(id) : std::nullopt;
+    return item ? item->GetTitle() : displayText;
+}
+
+QString StoreProductDisplay::GetTooltipDescription() const {
+    switch (typeException) {
+    case AllianceGift:
+        return Texts::AllianceGiftDescription();
+    case Gold:
+        return Texts::GoldPack();
+    case SecondBuilder:
+        return displayText;
+    case Bonus:
+        return Percent(defaultValue) + " " + displayText;
+    default:
+        const auto item = isPerk ? std::nullopt : Game::m_Items.GetItem(id);
+        return item ? item->GetTooltipDescription() : QString();
+    }
+}
+
+QString StoreProductDisplay::GetStoreTypeDisplay() const {
+    if (typeException == AllianceGift) return Texts::AllianceGiftDescription();
+    if (typeException == Bonus) return Percent(defaultValue);
+    if (typeException != None) return displayText;
+    const auto item = isPerk ? std::nullopt : Game::m_Items.GetItem(id);
+    return item ? item->GetStoreTypeDisplay() : QString();
+}
+
+ItemRarity StoreProductDisplay::GetRarity() const {
+    return defaultValue > 7500    ? ItemRarity::Legendary
+           : defaultValue >= 2000 ? ItemRarity::Epic
+           : defaultValue > 100   ? ItemRarity::Rare
+                                  : ItemRarity::Common;
+}
+
+void StoreProductDisplay::ShowOn(UIDisplayAmountItem &tile) const {
+    if (const auto item = typeException == None && !isPerk ? Game::m_Items.GetItem(id) : std::nullopt)
+        return tile.SetData(*item, amount);
+    tile.SetItem({}, typeException == Gold ? static_cast<int>(defaultValue) : 0, displayIcon,
+                 typeException == Gold ? UIDisplayAmountItem::KindOf(GetRarity()) : Button::Plain);
+    if (typeException == Bonus) tile.setCaption(GetStoreTypeDisplay());
+    tile.SetTooltip(GetTooltipTitle(), GetTooltipDescription());
+}
+
+namespace IAPStoreProductFormatter {
+
+StoreProductDisplay GoldRow(int gold, int days) {
+    StoreProductDisplay row{.typeException = Gold, .displayIcon = "gold_l", .amount = days};
+    row.displayText = Utils::FormatNumber(gold) + " " + Texts::Gold();
+    row.defaultValue = static_cast<float>(gold);
+    return row;
+}
+
+StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak, int days) {
+    const int grown = gold + increase * std::max(streak, 0);
+    StoreProductDisplay row = GoldRow(cap >= 0 ? std::min(grown, cap) : grown, days);
+    row.defaultValue = static_cast<float>(gold);
+    row.monthlyIncreaseValue = static_cast<float>(increase);
+    row.capValue = static_cast<float>(cap);
+    row.monthlyIncreaseText = Texts::autoRenewableSubscriptionAdditionalGold()
+                                  .replace("{GOLD_VALUE}", Utils::FormatNumber(increase))
+                                  .replace("{GOLD_CAP}", Utils::FormatNumber(cap));
+    return row;
+}
+
+Rows ParseItems(const std::vector<ItemModel> &items, int days) {
+    Rows rows;
+    for (const ItemModel &model : items)
+        if (const auto item = Game::m_Items.GetItem(model.Id.toInt()))
+            rows.push_back({.displayText = item->GetTitle(),
+                            .displayIcon = item->GetIconSpriteName(),
+                            .amount = static_cast<std::int64_t>(model.Amount) * std::max(days, 1),
+                            .id = item->IntegerId()});
+    return rows;
+}
+
+Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses) {
+    Rows rows;
+    for (const auto &[type, bonus] : bonuses) {
+        const QString name = Bonuses::GetBonusLocalizedName(type);
+        rows.push_back({.typeException = Bonus,
+                        .displayText = name,
+                        .displayIcon = Bonuses::GetBonusImageDetails(type).value_or(QString()),
+                        .id = type,
+                        .defaultValue = bonus.value,
+                        .monthlyIncreaseValue = bonus.increase,
+                        .capValue = bonus.cap,
+                        .monthlyIncreaseText = Texts::autoRenewableSubscriptionAdditionalBuffs()
+                                                   .replace("{BUFF_PERCENT}", Percent(bonus.increase))
+                                                   .replace("{BUFF_NAME}", name)
+                                                   .replace("{BUFF_CAP_PERCENT}", Percent(bonus.cap))});
+    }
+    return rows;
+}
+
+Rows ParsePerks(const std::vector<QString> &perks) {
+    Rows rows;
+    for (const QString &perk : perks) {
+        StoreProductDisplay &row = rows.emplace_back(StoreProductDisplay{.displayText = perk, .isPerk = true});
+        if (perk != "secondBuilder") continue; // a newer server's
+        row.typeException = SecondBuilder;
+        row.displayText = Localization::Text("2ndBuilderName");
+        row.displayIcon = "second_construction_icon";
+        row.id = static_cast<int>(Perks::Type::secondBuilder);
+    }
+    return rows;
+}
+
+Rows ProductOffering(const IAPStoreProduct &pack) {
+    const int days = std::max(pack.DaysSubscription, 1);
+    Rows rows;
+    const bool isSubscription = pack.PackType == PackTypeEnum::Subscription;
+    if (pack.OneTimeGoldAmount > 0) rows.push_back(GoldRow(pack.OneTimeGoldAmount));
+    if (isSubscription && pack.GoldIncrease >= 0)
+        rows.push_back(GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, pack.Streak, days));
+    else if (isSubscription && pack.GoldAmount > 0 && pack.OneTimeGoldAmount == 0)
+        rows.push_back(GoldRow(pack.GoldAmount, days));
+    if (pack.GoldBonus > 0) rows.push_back(GoldRow(pack.GoldBonus, days));
+    for (StoreProductDisplay &item : ParseItems(pack.Items, isSubscription ? days : 1)) rows.push_back(std::move(item));
+    if (const AllianceGiftItem *gift = Game::AllianceGifts.Find(pack.GiftType))
+        rows.push_back({.typeException = AllianceGift,
+                        .displayText = gift->GetName(),
+                        .displayIcon = gift->Icon,
+                        .amount = 1,
+                        .id = pack.GiftType});
+    return rows;
+}
+
+Rows MonthlyDynamic(const IAPStoreProduct &pack) {
+    Rows rows = ProductOffering(pack);
+    for (StoreProductDisplay &bonus : ParseBonuses(pack.Bonuses)) rows.push_back(std::move(bonus));
+    std::erase_if(rows, [](const StoreProductDisplay &row) { return !row.HasDynamicValue(); });
+    return rows;
+}
+
+} // namespace IAPStoreProductFormatter

@@ -1,0 +1,157 @@
+#include "store/purchase/MobileStore.h"
+#include "account/AttributionManager.h"
+#include "core/ChangeEvents.h"
+#include "core/MetricsManager.h"
+#include "platform/CrashLog.h"
+#include "platform/Json.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/StoreDefinitions.h"
+#include "store/StoreRequests.h"
+
+namespace Game {
+std::vector<IAPProduct> GameProducts;
+}
+
+namespace {
+
+using ConvertJson::ToString;
+
+struct RunningPurchase {
+    QString productId;
+    Completion<MobileStore::Outcome> outcome;
+};
+std::optional<RunningPurchase> running;
+
+const QString unknown = "PurchaseFailureReason.Unknown";
+
+void Finish(const QString &productId, MobileStore::Outcome outcome) {
+    if (!running || running->productId != productId) return; // an earlier one, which nobody waits for
+    Completion<MobileStore::Outcome> waiting = running->outcome;
+    running.reset();
+    waiting.Complete(std::move(outcome));
+}
+
+const IAPProduct *Find(const QString &productId) {
+    const auto found = std::ranges::find(Game::GameProducts, productId, &IAPProduct::productId);
+    return found == Game::GameProducts.end() ? nullptr : &*found;
+}
+
+JsonPtr ParseText(Node text) { return ParseJson(ConvertJson::ToUtf8(text)); }
+
+// A receipt names the store and holds that store's own receipt as a text, which in turn holds the purchase as one.
+struct Receipt {
+    explicit Receipt(const QString &text) {
+        const JsonPtr receipt = ParseJson(text.toStdString());
+        store = ToString(Node(receipt)["Store"]);
+        payload = ParseText(Node(receipt)["Payload"]);
+        purchase = ParseText(Node(payload)["json"]);
+    }
+    QString store;
+    JsonPtr payload, purchase;
+};
+
+bool IsGooglePlay(const Receipt &receipt) { return receipt.store == "GooglePlay"; }
+
+Routine<Response> Validate(const Receipt &receipt) {
+    const Node payload(receipt.payload);
+    if (!IsGooglePlay(receipt))
+        return RequestManager::ValidateUDPTransaction(ToString(payload["ProductId"]),
+                                                      ToString(payload["OrderQueryToken"]),
+                                                      ToString(payload["GameOrderId"]), "udp");
+    const QString productId = ToString(Node(receipt.purchase)["productId"]);
+    const IAPProduct *product = Find(productId);
+    return RequestManager::ValidateAndroidTransaction(ToString(payload["json"]), ToString(payload["signature"]),
+                                                      MobileStore::GetProductPrice(productId),
+                                                      product ? product->currencyCode : QString(""), productId);
+}
+
+void ConfirmAccepted(Node message) {
+    for (const json::value &element : message["details"].Elements()) {
+        const Node detail(element);
+        if (detail["errorMessage"] && ToString(detail["errorMessage"]) != "Already validated") continue;
+        if (!detail["packId"]) continue;
+        const auto pack =
+            std::ranges::find(Game::GameStorePacks, ConvertJson::ToInt32(detail["packId"]), &GameStorePack::InternalId);
+        if (pack != Game::GameStorePacks.end()) PurchasingService::PurchaseConfirmed(pack->ExternalId);
+    }
+}
+
+void TellAttribution(const QString &productId, Node message) {
+    const IAPProduct *product = Find(productId);
+    if (!product) return;
+    QString transaction;
+    for (const json::value &detail : message["details"].Elements())
+        if (transaction.isEmpty()) transaction = ToString(Node(detail)["transactionId"]);
+    MetricsManager::LogEvent("af_purchase", {{"af_content_type", product->title},
+                                             {"af_customer_user_id", QString::number(Game::m_User->Id)},
+                                             {"af_revenue", MobileStore::GetProductPrice(productId)},
+                                             {"af_content_id", productId},
+                                             {"af_currency", product->currencyCode},
+                                             {"transaction_id", transaction}});
+}
+
+Routine<> CheckPurchase(QString productId, QString text) {
+    AttributionManager::TrackEvent(AttributionEvent::EventName::validateTransaction);
+    const Receipt receipt(text);
+    if (!IsGooglePlay(receipt) && receipt.store != "UDP") {
+        CrashLog::Record("A purchase came from a store that the servers don't know.");
+        co_return Finish(productId, {true, false, unknown});
+    }
+    const Response response = co_await Validate(receipt);
+    if (response.IsOk()) {
+        ConfirmAccepted(response.Message());
+        if (IsGooglePlay(receipt)) TellAttribution(productId, response.Message());
+        co_return Finish(productId, {true, true, {}});
+    }
+    // Taken back before the servers saw it: nothing is left to deliver.
+    if (ToString(response.Message()["errorMessage"]) == "PurchaseCanceled")
+        PurchasingService::PurchaseConfirmed(productId);
+    Finish(productId, {true, false, unknown});
+}
+
+const Subscription platform[] = {
+    PurchasingService::LoadingFailed.Subscribe(
+        [](const QString &reason) { CrashLog::Record("[IAP] OnInitializeFailed: " + reason); }),
+    PurchasingService::Purchased.Subscribe(
+        [](const QString &productId, const QString &receipt) { StartRoutine(CheckPurchase(productId, receipt)); }),
+    PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
+        CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);
+        Finish(productId, {false, false, "PurchaseFailureReason." + reason});
+    }),
+    GameManager::GameLoadingHasFinished.Subscribe([] { PurchasingService::PendingRequested(); })};
+
+} // namespace
+
+namespace MobileStore {
+
+Routine<Outcome> PurchaseProduct(QString productId) {
+    if (!IsIapStoreInitialized()) co_return Outcome{false, false, "PurchaseFailureReason.PurchasingUnavailable"};
+    if (!Find(productId)) co_return Outcome{false, false, "PurchaseFailureReason.ProductUnavailable"};
+    Completion<Outcome> outcome;
+    running = {productId, outcome};
+    PurchasingService::PurchaseRequested(productId);
+    co_return co_await outcome;
+}
+
+bool IsIapStoreInitialized() { return !Game::GameProducts.empty(); }
+
+QString GetProductPrice(const QString &productId) {
+    const IAPProduct *product = Find(productId);
+    return product ? QString::number(product->amount, 'f', 2) : QString("");
+}
+
+QString GetLocalizedProductPrice(const QString &productId) {
+    const IAPProduct *product = Find(productId);
+    return product ? product->price : QString("");
+}
+
+SubscriptionState PreviouslyPurchasedAutoRenewableSubscription(const QString &productId) {
+    if (!IsIapStoreInitialized()) return {};
+    const IAPProduct *product = Find(productId);
+    if (!product || product->receipt.isEmpty()) return {true, false, false};
+    const Receipt receipt(product->receipt);
+    return {true, true, ToString(Node(receipt.purchase)["autoRenewing"]) == "true"};
+}
+
+} // namespace MobileStore

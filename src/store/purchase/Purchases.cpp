@@ -1,0 +1,95 @@
+#include "store/purchase/Purchases.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "events/GameEvent.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
+#include "store/StoreOffers.h"
+#include "store/StoreRequests.h"
+#include "store/purchase/MobileStore.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+bool isTransactionInProgress = false;
+
+void TellOutcome(const MobileStore::Outcome &outcome) {
+    if (outcome.isValid)
+        return UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(),
+                                    "advisor_circle");
+    // Who has paid must not read that nothing was taken.
+    UINotification::Show(Texts::PurchaseNotCompletedSubTitle(),
+                         outcome.purchaseSuccess ? Texts::PurchaseNotCompletedMessage()
+                                                 : Texts::PurchaseNotCompletedAppStoreFault(),
+                         "error_icon");
+}
+
+void UnlockEventPasses(const QString &packId) {
+    for (GameEvent &event : Game::m_GameEvents) {
+        if (event.Type != "battlePass" || event.BattlePassPackId != packId) continue;
+        event.HasEventPass = true;
+        GameManager::OnUnlockEventPass(event.Id);
+    }
+}
+
+// What can be had only once is not offered while it is being bought.
+void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
+    if (pack.IsUniqueOffer || pack.PackType == PackTypeEnum::Subscription)
+        Game::SetPackAvailable(pack.ProductId, isAvailable);
+}
+
+Routine<> Pay(IAPStoreProduct pack) {
+    if (isTransactionInProgress) co_return;
+    isTransactionInProgress = true;
+    const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
+    isTransactionInProgress = false;
+    if (!outcome.isValid) SetAvailable(pack, true);
+    if (outcome.isValid) UnlockEventPasses(pack.ProductBackEndId);
+    GameManager::PurchaseFinished(pack, outcome.isValid);
+    TellOutcome(outcome);
+    if (!outcome.purchaseSuccess) co_await RequestManager::CancelPaymentIntent(pack.ProductBackEndId);
+}
+
+Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
+    if (isTransactionInProgress) co_return;
+    const Waiting waiting(buyButton);
+    const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
+    if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
+    const auto pay = [pack] {
+        SetAvailable(pack, false);
+        StartRoutine(Pay(pack));
+    };
+    if (!ConvertJson::ToBoolean(intent.Message()["showIntentWarning"])) co_return pay();
+    NativeDialog::Show({Texts::Warning(), Texts::GameTokenWarningMessageMultipleTransactions(), Texts::Confirm(), pay,
+                        Texts::Cancel()});
+}
+
+Routine<> BuyById(QString productId) {
+    if (isTransactionInProgress) co_return;
+    isTransactionInProgress = true;
+    const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(productId);
+    isTransactionInProgress = false;
+    TellOutcome(outcome);
+}
+
+// The practice store's counter, where a phone's system would ask.
+const Subscription counter =
+    PracticeStore::AskedAtCounter.Subscribe([](const IAPProduct &product, const std::function<void(bool)> &answer) {
+        const auto pack =
+            std::ranges::find(Game::m_InAppPurchaseStoreItems, product.productId, &IAPStoreProduct::ProductId);
+        const QString name = pack == Game::m_InAppPurchaseStoreItems.end() ? QString() : pack->PackName();
+        NativeDialog::Show({Texts::Store(), (name + "\n" + product.price).trimmed(), Texts::Purchase(),
+                            [answer] { answer(true); }, Texts::Cancel(), [answer] { answer(false); }});
+    });
+
+} // namespace
+
+namespace GameManager {
+
+void BuyPackage(const IAPStoreProduct &pack, Button *buyButton) { StartRoutine(Buy(pack, buyButton)); }
+void BuyProductWithId(const QString &productId) { StartRoutine(BuyById(productId)); }
+
+} // namespace GameManager

@@ -1,0 +1,17 @@
+// Buying a pack, from the tap on its price to the notice that it has come. The servers give what is in it by
+// themselves.
+#pragma once
+#include "platform/Event.h"
+#include "store/StorePack.h"
+
+class Button;
+
+namespace GameManager {
+
+void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // which may be null
+void BuyProductWithId(const QString &productId);                 // by the platform's name for it
+
+// However it ended; true when the player has got it. Windows that sell packs or show what comes of them listen.
+inline Event<const IAPStoreProduct &, bool> PurchaseFinished;
+
+} // namespace GameManager
