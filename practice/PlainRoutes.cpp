@@ -91,8 +91,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.paymentsHandler.addIntent",
              "city.paymentsHandler.cancelIntent",
              "city.paymentsHandler.collectConversionPathRewards",
-             "city.paymentsHandler.collectGrowthFund",
-             "city.paymentsHandler.collectMonsterGrowthFund",
              "city.profileHandler.changeDescription",
              "city.profileHandler.changeFavoritesCommanders",
              "city.profileHandler.getFavoritesCommanders",

@@ -1,5 +1,7 @@
 // VIP and its shop, the reward for logging in, coupons, and the way into the web shop.
+#include "city/BuildingsTypes.h"
 #include "practice/Belongings.h"
+#include "practice/Construction.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "store/PlayerStore.h"
@@ -84,6 +86,34 @@ json::object CollectDailyBonus(Server &server, Node body) {
     return Success();
 }
 
+bool HasBought(Server &server, Node packId) {
+    const auto receipts = Node(server.world.player["usedReceipts"]).Members();
+    return std::ranges::any_of(receipts, [&](const auto &entry) { return ToUtf8(entry.value()) == ToUtf8(packId); });
+}
+
+// Gold for a level that the owner of a fund has reached, once each.
+json::object CollectFund(Server &server, const char *name, Node body, int reached) {
+    const Node fund = server.world.configuration[name];
+    const int level = ToInt32(body["level"]);
+    const Node gold = fund["levels"][std::to_string(level)];
+    json::array &claimed = server.world.player[std::string(name) + "Prizes"].as_array();
+    if (!gold || level > reached || !HasBought(server, fund["storePackId"])
+        || std::ranges::count(claimed, json::value(level)) > 0)
+        return Failure("There is nothing to collect.");
+    claimed.push_back(level);
+    AddGold(server, ToInt32(gold));
+    return Success();
+}
+
+json::object CollectGrowthFund(Server &server, Node body) {
+    return CollectFund(server, "growthFund", body, LevelOfBuilding(server, BuildingsTypes::CASTLE));
+}
+
+json::object CollectMonsterFund(Server &server, Node body) {
+    return CollectFund(server, "monsterGrowthFund", body,
+                       ToInt32(Node(server.world.player["killedMonsterLevelByType"])["1"]));
+}
+
 json::object RedeemCoupon(Server &server, Node body) {
     constexpr const char *code = "OAK2024";
     if (ToUtf8(body["code"]) != code) return Refusal("Invalid coupon code");
@@ -107,6 +137,8 @@ const std::vector<Route> vipRoutes = {
     {"city.vipShopHandler.buy", BuyInVipShop},
     {"city.cityHandler.collectDailyBonus", CollectDailyBonus},
     {"city.couponsHandler.validate", RedeemCoupon},
+    {"city.paymentsHandler.collectGrowthFund", CollectGrowthFund},
+    {"city.paymentsHandler.collectMonsterGrowthFund", CollectMonsterFund},
     {"city.qornTokenHandler.refresh", RenewToken},
 };
 

@@ -1,8 +1,10 @@
 #include "GameScene.h"
+#include "app/NativeDialogView.h"
 #include "core/ChangeEvents.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
 #include "store/vip/UIWindowVip.h"
 #include "store/vip/UIWindowVipShopInventory.h"
 #include "ui/framework/ScreenManager.h"
@@ -89,6 +91,17 @@ TEST_F(VipTest, AnyLevelCanBeLookedAt) {
     EXPECT_EQ(window.CurrentVipLevelNo(), 4u) << "the player is still reading";
     while (window._prevVipButton->isEnabled()) window._prevVipButton->Click();
     EXPECT_EQ(window.CurrentVipLevelNo(), 1u);
+}
+
+TEST_F(VipTest, TheTreasureOfALevelIsBought) {
+    for (auto &[number, level] : Game::VIPLevels) level.StorePackId = 5;
+    auto &window = Open<UIWindowVip>("VIP");
+    EXPECT_EQ(window._vipChest->_priceLabel->text(), Game::FindStorePack("5")->price);
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Tap(window._vipChest->_collectButton);
+    Component::FindFirst<NativeDialogView>()->_button->Click(); // the practice store asks
+    time.Advance(2);
+    EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
 }
 
 struct VipShopTest : VipTest {

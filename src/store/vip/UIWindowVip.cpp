@@ -12,7 +12,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
-#include "ui/framework/OverlayActions.h"
+#include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 #include "ui/notices/Ask.h"
@@ -131,7 +131,7 @@ void UIVipLevelChest::SetDaily() {
 void UIVipLevelChest::SetSold() {
     const IAPStoreProduct *pack = Game::FindStorePack(QString::number(_selectedVipLevel.StorePackId));
     _collectButton->setEnabled(pack);
-    _priceLabel->Stop(pack ? Texts::Purchase() : Texts::NewShopSoldOut());
+    _priceLabel->Stop(pack ? pack->price : Texts::NewShopSoldOut());
     _notification->ToggleVisibility(
         pack && !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(_level)), "", false);
 }
@@ -154,7 +154,11 @@ void UIVipLevelChest::ShowTooltip() {
 }
 
 void UIVipLevelChest::Collect() {
-    if (_chestType == Vip) return Overlay::OpenStore(_collectButton);
+    if (_chestType == Vip) {
+        if (const IAPStoreProduct *pack = Game::FindStorePack(QString::number(_selectedVipLevel.StorePackId)))
+            GameManager::BuyPackage(*pack, _collectButton);
+        return;
+    }
     Ask(nullptr, _collectButton, RequestManager::CollectVipChest(), [](Node message) {
         std::vector<ItemModel> loot;
         Fields{message}("loot", loot);

@@ -1,0 +1,77 @@
+#include "store/purchase/UIModalPurchaseBattlePass.h"
+#include "commanders/Commander.h"
+#include "core/utils/Constants.h"
+#include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/ScriptLocalization.h"
+#include "store/StoreOffers.h"
+#include "store/purchase/Purchases.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+static const ScreenAsset asset(Constants::MODAL_BATTLE_PASS, "Client/Store/UIModalPurchaseBattlePass.qml");
+
+namespace Texts = ScriptLocalization;
+
+// Whose talents the item is for.
+static const Commander *GetCommander(const ItemModel &reward) {
+    for (const Commander &commander : Game::CommandersHandler.commanders)
+        for (const CommanderTalent &talent : commander.staticData.Talents)
+            if (talent.TalentPartGameItemID == reward.Id.toUInt()) return &commander;
+    return nullptr;
+}
+
+void UIModalPurchaseBattlePass::Awake() {
+    SimpleTweenScreen::Awake();
+    _unlockButton->SetButtonActions([this] { OnUnlockClick(); });
+    _collectButton->SetButtonActions([this] { Close(); });
+}
+
+void UIModalPurchaseBattlePass::OnEnable() {
+    WhileActive(GameManager::PurchaseFinished.Subscribe([this](const IAPStoreProduct &, bool) { Close(); }));
+}
+
+void UIModalPurchaseBattlePass::Show(const QString &title, const QString &description,
+                                     const std::vector<ItemModel> &rewards) {
+    _windowTitle->setText(title);
+    _windowDescription->setText(description);
+    _rewardsScrollRect->Fill<UIDisplayAmountItem>(rewards.size(), [rewards](UIDisplayAmountItem &tile, int i) {
+        const ItemModel &reward = rewards[static_cast<std::size_t>(i)];
+        if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
+            tile.SetData(*item, static_cast<std::int64_t>(reward.Quantity ? reward.Quantity : reward.Amount));
+    });
+    ReturnToStart(*_rewardsScrollRect);
+    const IAPStoreProduct *pack = Game::FindStorePack(_packId);
+    _price->setText(pack ? pack->price : QString());
+}
+
+void UIModalPurchaseBattlePass::Setup(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
+    _packId = promoPackId;
+    Show(Texts::BattlePassUnlockTitle(), Texts::BattlePassUnlockDescription(), rewards);
+    const Commander *commander = nullptr;
+    for (const ItemModel &reward : rewards)
+        if (const Commander *found = GetCommander(reward)) commander = found;
+    _commanderImage->setSprite(commander ? commander->LargeImagePath() : QString());
+    _chestImage->setSprite({});
+    _unlockButton->setVisible(true);
+    _collectButton->setVisible(false);
+}
+
+void UIModalPurchaseBattlePass::SetupForVipRewards(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
+    _packId = promoPackId;
+    Show(Texts::Congratulations(), Texts::TavernOpenedChestDescription(), rewards);
+    const bool isSold = !promoPackId.isEmpty();
+    _commanderImage->setSprite({});
+    _chestImage->setSprite(isSold ? "GenericShopLootChestLegendaryItem" : "GenericShopLootChestRareItem");
+    _unlockButton->setVisible(isSold);
+    _collectButton->setVisible(!isSold);
+}
+
+void UIModalPurchaseBattlePass::OnUnlockClick() {
+    if (const IAPStoreProduct *pack = Game::FindStorePack(_packId))
+        return GameManager::BuyPackage(*pack, _unlockButton);
+    Close();
+    UINotification::Show(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage(), "_empty");
+}
+
+#include "moc_UIModalPurchaseBattlePass.cpp"
