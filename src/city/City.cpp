@@ -114,7 +114,7 @@ void AddBuilding(const Building &building) {
                                 + static_cast<float>(std::max(definitions.GetTradeTax(level), 0));
     }
     if (type == EMBASSY) EmbassyDetails = EmbassyDetails.AtLevel(level);
-    if (tile == 0) UpdateMarchesCapacity();
+    if (tile == CityPlots::castle) UpdateMarchesCapacity();
     GameManager::OnRefreshCity();
 }
 
@@ -159,7 +159,7 @@ bool CanUpgrade(const Building &building) {
 
 // Called again when the castle is placed, so it need not wait for it.
 void UpdateMarchesCapacity() {
-    const Building *castle = GetBuilding(0);
+    const Building *castle = GetBuilding(CityPlots::castle);
     if (!castle) return;
     City.m_ActiveMarchesCapacity = m_Requirements.ResearchRequirementsData.GetExtraMarchSlot()
                                    + std::max(Definitions().GetActiveMarchesCapacity(castle->Level), 0);
@@ -232,7 +232,7 @@ void ResetCity() {
 
 namespace GameManager {
 
-std::array<std::optional<Building>, 53> buildingTiles;
+std::array<std::optional<Building>, CityPlots::count> buildingTiles;
 Event<> OnRefreshCity;
 
 const Building *ActiveBuilding() {

@@ -50,9 +50,15 @@ namespace Game {
 inline constexpr int MAX_BUILDERS = 3; // slots are 1 and 2
 }
 
+// The plots of the city, by the numbers that the servers give them.
+namespace CityPlots {
+inline constexpr int castle = 0, walls = 1, goldMine = 2;
+inline constexpr int firstUrban = 3, firstRural = 27, count = 53;
+} // namespace CityPlots
+
 // What a session knows of the player's city. The next one begins with a new record.
 struct PlayerCity {
-    std::array<std::optional<Building>, 256> m_Buildings; // by tile; the castle's is 0
+    std::array<std::optional<Building>, 256> m_Buildings; // by tile
     OrderedMap<int, int> m_BuildingsMaxLevel;             // by type
     std::array<std::shared_ptr<UpgradeBuildingTimer>, Game::MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
 
@@ -102,7 +108,7 @@ void ResetCity();
 namespace GameManager {
 
 // What stands on each tile as the city shows it, a first construction included.
-extern std::array<std::optional<Building>, 53> buildingTiles;
+extern std::array<std::optional<Building>, CityPlots::count> buildingTiles;
 // For what the servers tell: a newer one may know more buildings and tiles than this game.
 bool CanStandOn(int buildingType, int tile);
 const Building *ActiveBuilding(); // on the active tile; none on an empty one

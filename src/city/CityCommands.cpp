@@ -130,7 +130,7 @@ void FinishBuilding(const Building &building) {
     Game::AddBuilding(building);
     SoundManager::PlayCompleteActionSound();
     UINotification::Show(ScriptLocalization::BuildingCompleted(), NameWithLevel(building), "construction_icon");
-    if (building.Tile == 0) OnNewCastleLevel(building.Level);
+    if (building.Tile == CityPlots::castle) OnNewCastleLevel(building.Level);
 }
 
 void OpenBlackMarket() {

@@ -48,7 +48,7 @@ void OnRefreshBuildings(Node data) {
         const auto job = Game::IsBuildingOnTile(finished.TileId);
         if (job && job->Level <= finished.Level) Game::FreeUpgradeTimer(job->Index);
         FinishBuilding({finished.TypeId, finished.Level, finished.TileId});
-        if (finished.TileId == 0 && finished.Level > marketLevel) OpenBlackMarket(); // it may have skipped levels
+        if (finished.TileId == CityPlots::castle && finished.Level > marketLevel) OpenBlackMarket(); // it may have skipped levels
     }
 }
 

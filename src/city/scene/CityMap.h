@@ -1,6 +1,7 @@
 // Where things stand in the picture of the city, in units of the page from its upper left corner. The script that
 // paints the city writes it down (assets/pictures/city/places.txt).
 #pragma once
+#include "city/City.h"
 #include <QHash>
 #include <QPointF>
 #include <QSizeF>
@@ -12,7 +13,6 @@ namespace CityMap {
 
 inline constexpr QSizeF size{1200, 1400};
 inline constexpr qreal piece = 300; // the land is cut into squares of this side
-inline constexpr int tiles = 53;
 
 struct Mark {
     QString what; // moves there
@@ -24,7 +24,7 @@ struct Sprite {
 };
 
 struct Layout {
-    std::array<QPointF, tiles> plots; // their middles
+    std::array<QPointF, CityPlots::count> plots; // their middles
     QPointF blackMarket, vipShop;
     QHash<QString, Sprite> sprites;
     std::vector<std::vector<QPointF>> roads;

@@ -31,7 +31,7 @@ void CityView::Awake() {
                            std::min(CityMap::piece, CityMap::size.height() - y)});
             _land.push_back(land);
         }
-    for (int i = 0; i < CityMap::tiles; ++i)
+    for (int i = 0; i < CityPlots::count; ++i)
         CityTiles[static_cast<std::size_t>(i)] = Add(*_tile, &UICityTileComponent::SetTileId, i);
     UrbanShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::BlackMarket);
     VipShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::VipShop);
@@ -99,7 +99,7 @@ Routine<> CityView::ILoadAhead() {
 
 void CityView::Refresh() {
     // A city without a castle is one that a new session is about to bring. Until then the player sees it as it was.
-    if (!GameManager::buildingTiles[0] && !GetCityTileScript(0)->TileIsEmpty()) return;
+    if (!GameManager::buildingTiles[CityPlots::castle] && !GetCityTileScript(CityPlots::castle)->TileIsEmpty()) return;
     bool changed = false;
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();

@@ -20,7 +20,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     SCENE_REF(QQuickItem, _plates) // what no nearer building may hide: levels and badges
 
   public:
-    std::array<UICityTileComponent *, 53> CityTiles{};
+    std::array<UICityTileComponent *, CityPlots::count> CityTiles{};
     UICityShopComponent *UrbanShopBuilding = nullptr, *VipShopBuilding = nullptr;
 
     UICityTileComponent *GetCityTileScript(int tileNo) const { return CityTiles.at(static_cast<std::size_t>(tileNo)); }

@@ -13,7 +13,7 @@
 namespace {
 
 bool IsMarketOpen() {
-    const auto &castle = GameManager::buildingTiles[0];
+    const auto &castle = GameManager::buildingTiles[CityPlots::castle];
     return castle && castle->Level >= GameManager::marketLevel;
 }
 

@@ -12,16 +12,16 @@
 
 using namespace BuildingsTypes;
 
-constexpr int firstUrban = 3, firstRural = 27, lastPriority = 24;
+constexpr int lastPriority = 24;
 
 UICityTileComponent::TileType UICityTileComponent::CityTileType() const {
-    if (_tileId == 1) return TileType::Walls;
-    return _tileId == 2 || _tileId >= firstRural ? TileType::Rural : TileType::Urban;
+    if (_tileId == CityPlots::walls) return TileType::Walls;
+    return _tileId == CityPlots::goldMine || _tileId >= CityPlots::firstRural ? TileType::Rural : TileType::Urban;
 }
 
 int UICityTileComponent::CityTilePriority() const {
-    if (_tileId < firstUrban) return Prebuilt;
-    return std::min(_tileId - (_tileId < firstRural ? firstUrban : firstRural), lastPriority);
+    if (_tileId < CityPlots::firstUrban) return Prebuilt;
+    return std::min(_tileId - (_tileId < CityPlots::firstRural ? CityPlots::firstUrban : CityPlots::firstRural), lastPriority);
 }
 
 void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
@@ -72,7 +72,7 @@ bool UICityTileComponent::Refresh() {
     const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // … at least its first level
     const QString before = _buildingImage->sprite();
     _buildingImage->setSprite(isBuilt                ? PictureOf(*_activeBuilding)
-                              : _tileId < firstUrban ? ""
+                              : _tileId < CityPlots::firstUrban ? ""
                               : IsUrbanTile()        ? "plot_urban"
                                                      : "plot_rural");
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
@@ -88,10 +88,10 @@ bool UICityTileComponent::Refresh() {
 
     _buildingAnimator->isAlarmed =
         _activeBuilding && _activeBuilding->Type == WATCHTOWER && GameManager::IsUnderAttack();
-    _buildingAnimator->hasFireworks = _tileId == 0 && Game::ActiveSkin.IsRunning() && Game::ActiveSkin.IsFourthOfJuly();
+    _buildingAnimator->hasFireworks = _tileId == CityPlots::castle && Game::ActiveSkin.IsRunning() && Game::ActiveSkin.IsFourthOfJuly();
 
     _levelHolder->setVisible(isBuilt);
-    _buildHolder->setVisible(TileIsEmpty() && _tileId >= firstUrban && Game::GetFreeBuilder() != 0);
+    _buildHolder->setVisible(TileIsEmpty() && _tileId >= CityPlots::firstUrban && Game::GetFreeBuilder() != 0);
     SetNotification(isBuilt ? NotificationOf(_activeBuilding->Type) : "");
     if (!isBuilt) return changed;
     _buildingLevel->setText(QString::number(_activeBuilding->Level));
@@ -137,7 +137,7 @@ void UICityTileComponent::OnClickOnBuilding() {
 // The plot itself counts too.
 bool UICityTileComponent::IsHitBy(QPointF point) const {
     const QPointF at = point - position();
-    const qreal wide = _tileId == 0 ? 2 : 1;
+    const qreal wide = _tileId == CityPlots::castle ? 2 : 1;
     return std::hypot(at.x() / (50 * wide), at.y() / (33 * wide)) < 1 || (!TileIsEmpty() && CityPlace::IsHitBy(point));
 }
 

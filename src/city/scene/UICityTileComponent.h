@@ -1,4 +1,4 @@
-// One of the 53 tiles of the city: the building on it with its level, its scaffold, or the empty plot.
+// One tile of the city: the building on it with its level, its scaffold, or the empty plot.
 #pragma once
 #include "city/City.h"
 #include "city/scene/BuildingAnimator.h"

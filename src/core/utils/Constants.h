@@ -22,7 +22,6 @@ inline constexpr int DAY_DURATION = 86400; // seconds, as the next two
 inline constexpr int HOUR_DURATION = 3600;
 inline constexpr int MINUTE_DURATION = 60;
 inline constexpr int FREE_SPEEDUP_MINUTES = 5;
-inline constexpr int CITY_TILES = 53;
 inline constexpr int BLACK_MARKET_MIN_LEVEL = 6;
 inline constexpr int RATE_APP_GIFT_VALUE = 500;
 inline constexpr int FACEBOOK_REWARD_GOLD_VALUE = 1000;
