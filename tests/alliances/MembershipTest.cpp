@@ -21,6 +21,7 @@
 #include "ui/controls/Toggle.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/widgets/MenuDoor.h"
 #include <private/qquickitem_p.h>
 
 namespace {
@@ -86,7 +87,7 @@ TEST_F(MembershipTest, TheWindowLeadsToEachPanelAndBack) {
     EXPECT_EQ(menu->_membersLabel->text(), "15/105");
 
     auto *window = Component::FindFirst<UIWindowAlliance>();
-    Tap(Find("Members", &UIAllianceMenuDoor::_name)->_button);
+    Tap(Find("Members", &MenuDoorControl::_name)->_button);
     EXPECT_TRUE(Component::FindFirst<UIAllianceMembers>());
     EXPECT_EQ(window->_windowName->text(), "Members");
     Tap(window->_backButton);
