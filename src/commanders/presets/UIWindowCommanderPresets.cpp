@@ -198,7 +198,7 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
 void UIWindowCommanderPresets::OpenResearch() {
     if (!Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
         return UINotification::Show(ScriptLocalization::NoCollegeTitle(), ScriptLocalization::NoCollegeDescription(),
-                                    "advisor_circle");
+                                    "research_icon");
     UIWindowCollege::Open(ResearchTypes::Combat_EquipmentSkillPreset);
 }
 

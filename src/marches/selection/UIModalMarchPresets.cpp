@@ -22,7 +22,7 @@ static void OfferResearch() {
             if (Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
                 return UIWindowCollege::Open(ResearchTypes::Combat_MarchPreset);
             ScreenManager::Instance()->HideAll();
-            UINotification::Show(Texts::NoCollegeTitle(), Texts::NoCollegeDescription(), "advisor_circle");
+            UINotification::Show(Texts::NoCollegeTitle(), Texts::NoCollegeDescription(), "research_icon");
         },
         [] {}, Texts::Warning(), Texts::ResearchMarchSlotNotification());
 }
