@@ -247,46 +247,6 @@ json::object BuyOffer(Server &server, Node body) {
     return ShowMarket(server, {});
 }
 
-// ---- Packs
-
-void Give(Server &server, Node items) {
-    for (const json::value &item : items.Elements())
-        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
-}
-
-// Whatever the platform's store said: nobody pays here.
-json::object BuyPack(Server &server, Node body) {
-    const std::string product = ToUtf8(body["productId"]);
-    for (const auto &[id, entry] : server.world.configuration.at("storePacks").as_object()) {
-        const Node pack(entry);
-        if (product != id && product != ToUtf8(pack["externalId"]["android"])) continue;
-        json::object loot, report;
-        for (const char *key : {"gold", "goldWorth", "items", "giftType"})
-            if (pack[key]) loot[key] = *pack[key];
-        const bool isBundle = static_cast<bool>(pack["bundleName"]);
-        report[isBundle ? "bundleName" : "storeSection"] = *pack[isBundle ? "bundleName" : "storeSection"];
-        report["loot"] = std::move(loot);
-        AddGold(server, ToInt32(pack["gold"]));
-        Give(server, pack["items"]);
-        DeliverReport(server, "purchase", std::move(report));
-        return Success();
-    }
-    return Failure("There is no such pack.");
-}
-
-json::object AnswerGift(Server &server, Node body) {
-    for (json::value &thread : server.world.mail["threads"].as_array()) {
-        if (ToInt32(Node(thread)["threadId"]) != ToInt32(body["threadId"])) continue;
-        json::object &gift = thread.as_object()["details"].as_object();
-        if (ToUtf8(gift["status"]) != "pending") return Failure("That gift is not to be had any more.");
-        const bool isAccepted = ToUtf8(body["action"]) == "accept";
-        gift["status"] = isAccepted ? "accepted" : "rejected";
-        if (isAccepted) Give(server, gift["items"]);
-        return Success();
-    }
-    return Failure("There is no such gift.");
-}
-
 } // namespace
 
 json::object BlackMarket(Server &server) {
@@ -303,8 +263,6 @@ const std::vector<Route> itemRoutes = {
     {"city.cityHandler.rewardVideoAdd", WatchVideo},
     {"city.storeItemsHandler.purchaseItem", Purchase},
     {"city.presetsHandler.save", SavePreset},
-    {"city.paymentsHandler.validateTransaction", BuyPack},
-    {"city.cityHandler.manageBuyForAFriendPack", AnswerGift},
     {"city.blackMarketHandler.init", ShowMarket},
     {"city.blackMarketHandler.refresh", ChangeMarket},
     {"city.blackMarketHandler.purchaseItem", BuyOffer},

@@ -88,15 +88,12 @@ const std::vector<Route> plainRoutes = [] {
              "city.leaderboardHandler.getPlayersByResourcesGathered",
              "city.leaderboardHandler.getPlayersByTroopsKilled",
              "city.leaderboardHandler.getUserEventRankings",
-             "city.paymentsHandler.addIntent",
-             "city.paymentsHandler.cancelIntent",
              "city.paymentsHandler.collectConversionPathRewards",
              "city.profileHandler.changeDescription",
              "city.profileHandler.changeFavoritesCommanders",
              "city.profileHandler.getFavoritesCommanders",
              "city.profileHandler.getPlayerRankings",
              "city.profileHandler.getPublicProfile",
-             "city.storeHandler.markAsSeen",
              "connector.accountHandler.resetPassword",
          })
         routes.push_back({name, Accept});

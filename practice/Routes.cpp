@@ -15,7 +15,7 @@ const std::vector<Route> &AllRoutes() {
         for (const auto *table :
              {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &giftRoutes, &itemRoutes,
               &mailRoutes, &mapRoutes, &membershipRoutes, &plainRoutes, &questRoutes, &rallyRoutes, &researchRoutes,
-              &allianceResearchRoutes, &resourceCenterRoutes, &vipRoutes})
+              &allianceResearchRoutes, &resourceCenterRoutes, &storeRoutes, &vipRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

@@ -40,7 +40,7 @@ void LiveOn(Server &server, std::size_t turn = 0);
 
 extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, giftRoutes, itemRoutes,
     mailRoutes, mapRoutes, membershipRoutes, plainRoutes, questRoutes, rallyRoutes, researchRoutes,
-    allianceResearchRoutes, resourceCenterRoutes, vipRoutes;
+    allianceResearchRoutes, resourceCenterRoutes, storeRoutes, vipRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

@@ -472,17 +472,28 @@ PACKS = {  # id: title, section, gold, contents
     11: ("kingsPack", "vip", 5000, ((253, 2), (257, 2))),
     12: ("gathererPack", "welcomeBackPacks", 700, ((821, 3), (262, 2))),
 }
+# How the store shows some of them.
+PACK_LOOKS = {4: {"limit": 1}, 5: {"discountValue": "40", "icon": 1, "timeLeft": DAY},
+              6: {"showBonus": True, "bonusAmount": "150", "icon": 2, "timeLeft": 2 * DAY},
+              7: {"isFeatured": True, "showBonus": True, "bonusAmount": "250", "limit": 3, "showLeft": 3, "icon": 3},
+              9: {"timeLeft": 8 * HOUR}, 10: {"discountValue": "25"}, 12: {"showPlayerName": True}}
 FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20"}
 
 
+def product(n):
+    """Its name in the practice store, which ends with the price in cents."""
+    return f"pack.{n}.{PACKS[n][2] - 1 if n in PACKS else 999}"
+
+
 def store():
-    packs = {str(n): {"internalId": n, "externalId": {"android": f"pack.{n}"}, "storeSection": section, "gold": gold,
+    packs = {str(n): {"internalId": n, "externalId": {"android": product(n)}, "storeSection": section, "gold": gold,
                       "items": reward(*contents), "specialTitle": title, "position": n, "rarity": 1 + n % 4,
-                      "goldWorth": gold * 3, **({"bundleName": title} if section == "promos" else {})}
+                      "goldWorth": gold * 3, **({"bundleName": title} if section == "promos" else {}),
+                      **PACK_LOOKS.get(n, {})}
              for n, (title, section, gold, contents) in PACKS.items()}
-    packs.update({str(n): {"internalId": n, "externalId": {"android": f"pack.{n}"}, "storeSection": "goldPacks",
+    packs.update({str(n): {"internalId": n, "externalId": {"android": product(n)}, "storeSection": "goldPacks",
                            "gold": 1000, "specialTitle": title, "isHidden": True} for n, title in FUNDS.items()})
-    packs["30"] = {"internalId": 30, "externalId": {"android": "pack.30"}, "storeSection": "subscriptions",
+    packs["30"] = {"internalId": 30, "externalId": {"android": product(30)}, "storeSection": "subscriptions",
                    "specialTitle": "SubscriptionPackTitle1", "perks": ["secondBuilder"],
                    "bonuses": {"35": {"value": 5, "increase": 1, "cap": 15}},
                    "dailyRewards": {"gold": 100, "days": 30, "increase": 10, "cap": 200,
@@ -553,7 +564,7 @@ def configuration():
         "blackMarketStore": {"step": 10, "maxCost": 100},
         "warFrenzy": {"bonusValue": 5, "seconds": by_level(lambda n: 300 + 30 * n)},
         "storePacksExternalIds": [
-            {"isSubscription": n == 30, "internalId": n, "android": f"pack.{n}", "udp": f"udp.pack.{n}"}
+            {"isSubscription": n == 30, "internalId": n, "android": product(n), "udp": f"udp.{product(n)}"}
             for n in (*PACKS, *FUNDS, 30)],
         "heroEquipment": equipment(), "newSupplies": True, "supplies": supplies(),
         "autoEquip": {"attack": {"13": 3, "14": 2, "15": 1}, "defense": {"15": 3, "14": 2},
@@ -723,10 +734,7 @@ def events():
             "finishAt": f"now+{4 * DAY}", "claimBy": f"now+{5 * DAY}",
             "prizes": {f"prize{day}": {"pointsNeeded": day, "items": reward((101, day))} for day in range(1, 8)},
             "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 3 else 2} for day in range(1, 8)}}],
-        "onRefreshStorePacks": [
-            {"internalId": 21, "externalId": {"android": "harvest"}, "storeSection": "promos", "icon": 2,
-             "endAt": f"now+{2 * DAY}", "gold": 2500, "items": reward((202, 20), (212, 20)), "position": 1},
-            *({**store()[str(n)], "endAt": f"now+{DAY}"} for n in (5, 6))]}
+        "onRefreshStorePacks": [{**pack, "endAt": f"now+{3 * DAY}"} for pack in store().values()]}
 
 
 SETTLERS = """Adelheid Aldric Alwin Anselm Arnulf Astrid Baldwin Beatrix Berengar Birgit Brand Burkhard Clothilde Conrad

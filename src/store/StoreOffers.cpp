@@ -43,6 +43,50 @@ std::vector<const IAPStoreProduct *> StorePacksOf(StoreSection section) {
     return packs;
 }
 
+std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section) {
+    std::vector<IAPStoreProductAssetBundle> packs;
+    for (const IAPStoreProductAssetBundle &pack : m_InAppPurchaseStoreItems)
+        if (pack.StoreSection == section && pack.IsAvailable && !pack.ShowOnce && !pack.IsHidden) packs.push_back(pack);
+    const auto hasRunOut = [](const IAPStoreProduct &pack) { return pack.HasTimer && pack.TimeLeft() == 0; };
+    std::erase_if(packs, hasRunOut);
+    if (section == StoreSection::GoldPacks) {
+        std::vector<QString> replaced;
+        for (IAPStoreProduct &pack : packs) {
+            if (pack.PackToReplace == -1) continue;
+            const QString id = QString::number(pack.PackToReplace);
+            const auto other = std::ranges::find(packs, id, &IAPStoreProduct::ProductBackEndId);
+            if (other == packs.end()) continue;
+            pack.PrimeTimeMultiplier = other->GoldAmount > 0 ? pack.GoldAmount / other->GoldAmount : 0;
+            replaced.push_back(id);
+        }
+        std::erase_if(packs, [&](const IAPStoreProduct &pack) {
+            return std::ranges::count(replaced, pack.ProductBackEndId) > 0;
+        });
+    }
+    const bool hasTiers = section == StoreSection::Promos || section == StoreSection::BeginnerPacks
+                          || section == StoreSection::MidweekMadness || section == StoreSection::WelcomeBackPacks;
+    if (hasTiers) std::ranges::stable_sort(packs, {}, &IAPStoreProduct::TierType);
+    if (section == StoreSection::Promos) {
+        const auto featured = std::ranges::find_if(packs, &IAPStoreProduct::IsFeatured);
+        if (featured != packs.end()) packs.erase(featured);
+    }
+    if (section == StoreSection::VIP)
+        std::erase_if(packs, [](const IAPStoreProduct &pack) {
+            return std::cmp_greater(pack.Position, Store.VipState.Level);
+        });
+    return packs;
+}
+
+std::optional<IAPStoreProductAssetBundle> FeaturedProduct() {
+    const IAPStoreProductAssetBundle *featured = nullptr;
+    for (const IAPStoreProductAssetBundle &pack : m_InAppPurchaseStoreItems)
+        if (pack.StoreSection == StoreSection::Promos && pack.IsFeatured && pack.IsAvailable && !pack.ShowOnce
+            && !pack.IsHidden && (!featured || pack.TierType < featured->TierType))
+            featured = &pack;
+    if (!featured) return {};
+    return *featured;
+}
+
 void SetPackAvailable(const QString &productId, bool isAvailable) {
     for (IAPStoreProduct &pack : m_InAppPurchaseStoreItems)
         if (pack.ProductId == productId) pack.IsAvailable = isAvailable;
@@ -72,6 +116,8 @@ void RefreshStorePacks(Node packs) {
     ReadPrices();
 }
 
+std::optional<StoreTab> CurrentStoreTab;
+
 namespace {
 
 const Subscription loading = PurchasingService::ProductsLoaded.Subscribe([](const auto &products) {
@@ -82,9 +128,17 @@ const Subscription loading = PurchasingService::ProductsLoaded.Subscribe([](cons
 });
 
 // The store remembers what the player has looked at there.
-bool IsNew(const QString &key, int value) {
-    const Preferences &seen = Preferences::Plain();
-    return !seen.Has(key) || seen.GetInt(key) != value;
+template<class Value> bool IsNew(StoreTab tab, const QString &key, const Value &value) {
+    Preferences &seen = Preferences::Plain();
+    const auto known = [&] {
+        if constexpr (std::is_same_v<Value, int>)
+            return seen.GetInt(key);
+        else
+            return seen.GetText(key);
+    };
+    if (seen.Has(key) && known() == value) return false;
+    if (Game::Store.IsStoreVisible && CurrentStoreTab == tab) seen.Set(key, value);
+    return true;
 }
 
 int CountGrowthPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, const std::vector<std::uint32_t> &claimed,
@@ -111,31 +165,75 @@ int StoreNotifications::Total() const {
     return total;
 }
 
+QString StoreNotifications::TextOf(StoreTab tab) const {
+    const int count = Counts.Get(tab);
+    return count > 0 ? QString::number(count) : std::ranges::count(Marks, tab) > 0 ? "!" : QString();
+}
+
+bool IsStoreTabFilled(StoreTab tab) {
+    const auto has = [](StoreSection section) { return !Game::StorePackData(section).empty(); };
+    switch (tab) {
+    case StoreTab::Featured:
+        return Game::FeaturedProduct().has_value();
+    case StoreTab::Promos:
+        return has(StoreSection::Promos);
+    case StoreTab::ChainPromo:
+        return FindEvent("chainPromo");
+    case StoreTab::Event:
+        return FindEvent("recharge-rewards");
+    case StoreTab::ConversionPath:
+        return Game::Store.CurrentConversionPathStep && !Game::Store.CurrentConversionPathStep->Completed;
+    case StoreTab::DailyDeals:
+        return has(StoreSection::DailyDeals) || Game::Quests.m_IsDailyBonusAvailable;
+    case StoreTab::PermanentEvents:
+        return IsGrowthEventActive();
+    case StoreTab::MidweekMadness:
+        return has(StoreSection::MidweekMadness);
+    case StoreTab::VIP:
+        return has(StoreSection::VIP);
+    case StoreTab::BeginnerPacks:
+        return has(StoreSection::BeginnerPacks);
+    case StoreTab::WelcomeBackPacks:
+        return has(StoreSection::WelcomeBackPacks);
+    default:
+        return true; // subscriptions, resources and gold are always on sale
+    }
+}
+
 StoreNotifications CountStoreNotifications() {
     using enum StoreTab;
     StoreNotifications news;
     const auto add = [&news](StoreTab tab, std::size_t count) { news.Counts[tab] += static_cast<int>(count); };
 
-    std::vector<const IAPStoreProduct *> promos = Game::StorePacksOf(StoreSection::Promos);
-    const auto featured = std::ranges::find_if(promos, &IAPStoreProduct::IsFeatured);
-    if (featured != promos.end()) {
-        add(Featured, Preferences::Plain().GetText("featuredPackNotification") != (*featured)->ProductId);
-        promos.erase(featured);
-    }
-    news.HasExclamationMark = !promos.empty() && IsNew("promoListHash", Extensions::GetSequenceHashCode(promos));
+    const auto mark = [&news](StoreTab tab, bool isNews) {
+        if (isNews) news.Marks.push_back(tab);
+        news.HasExclamationMark |= isNews;
+    };
+    const auto hashOf = [](StoreSection section) {
+        std::vector<IAPStoreProductAssetBundle> packs = Game::StorePackData(section);
+        std::vector<const IAPStoreProduct *> pointers;
+        for (const IAPStoreProduct &pack : packs) pointers.push_back(&pack);
+        return packs.empty() ? 0 : Extensions::GetSequenceHashCode(pointers);
+    };
 
-    if (const GameEvent *event = FindEvent("recharge-rewards"))
-        news.HasExclamationMark |= event->GetClaimableRewardsCount() > 0
-                                   || IsNew(QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id)
-                                   || IsNew("RechargeRewardsEventDay", event->CurrentPrizeId);
-    if (const auto &step = Game::Store.CurrentConversionPathStep; step && !step->Completed)
-        news.HasExclamationMark |= IsNew("ConversionPathStorePack", step->Step) || IsConversionStepDone(*step);
+    if (const auto featured = Game::FeaturedProduct())
+        add(Featured, IsNew(Featured, "featuredPackNotification", featured->ProductId));
+    if (const int promos = hashOf(StoreSection::Promos)) mark(Promos, IsNew(Promos, "promoListHash", promos));
+
+    if (const GameEvent *event = FindEvent("recharge-rewards")) {
+        mark(Event, IsNew(Event, QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id));
+        mark(Event, IsNew(Event, "RechargeRewardsEventDay", event->CurrentPrizeId));
+        mark(Event, event->GetClaimableRewardsCount() > 0);
+    }
+    if (const auto &step = Game::Store.CurrentConversionPathStep; step && !step->Completed) {
+        mark(ConversionPath, IsNew(ConversionPath, "ConversionPathStorePack", int{step->Step}));
+        mark(ConversionPath, IsConversionStepDone(*step));
+    }
     if (const GameEvent *event = FindEvent("chainPromo")) add(ChainPromo, event->GetClaimableRewardsCount() > 0);
 
     add(DailyDeals, Game::Quests.m_IsDailyBonusAvailable);
-    const auto subscriptions = Game::StorePacksOf(StoreSection::Subscriptions);
-    add(Subscriptions,
-        !subscriptions.empty() && IsNew("subscriptionsListHash", Extensions::GetSequenceHashCode(subscriptions)));
+    if (const int list = hashOf(StoreSection::Subscriptions))
+        add(Subscriptions, IsNew(Subscriptions, "subscriptionsListHash", list));
     add(Subscriptions, std::ranges::count_if(Game::Store.PlayerSubscriptions,
                                              [](const auto &entry) { return !entry.second.IsCollected; }));
     add(ResourcesGoldPacks, std::ranges::count_if(Game::StorePacksOf(StoreSection::GoldPacks),

@@ -11,6 +11,10 @@ const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
 // That brings a boost which comes with packs only; none for other items.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 std::vector<const IAPStoreProduct *> StorePacksOf(StoreSection section); // those that are listed there
+// What a section shows now, in its order: promos by their tier, without the featured one; gold packs without those that
+// have run out or that another one replaces.
+std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);
+std::optional<IAPStoreProductAssetBundle> FeaturedProduct();
 void SetPackAvailable(const QString &productId, bool isAvailable);       // and whoever shows it is told
 
 } // namespace Game
@@ -19,15 +23,22 @@ namespace GameManager {
 
 void RefreshStorePacks(Node packs);
 
-// How much waits behind each tab of the store. A tab may also ask for attention without a number.
+// Whether the store has something for the player there now.
+bool IsStoreTabFilled(StoreTab tab);
+
+// How much waits behind each tab of the store. A tab may also ask for attention without a number. What the player looks
+// at while it is counted is news no longer.
 struct StoreNotifications {
     OrderedMap<StoreTab, int> Counts;
+    std::vector<StoreTab> Marks;
     bool HasExclamationMark = false;
     bool HasShownOncePack = false; // an offer that is shown once, and has not been
 
     int Total() const;
+    QString TextOf(StoreTab tab) const; // for its badge; empty for none
     bool Any() const { return Total() > 0 || HasExclamationMark || HasShownOncePack; }
 };
 StoreNotifications CountStoreNotifications();
+extern std::optional<StoreTab> CurrentStoreTab; // that the player looks at, while Game::Store.IsStoreVisible
 
 } // namespace GameManager

@@ -1,0 +1,161 @@
+import QtQuick
+import Client.Items
+import Client.Store
+import Client.Ui
+
+UIComponentStorePack {
+    id: pack
+
+    _packImage: art
+    _title: title
+    _description: worth
+    _playerExclusiveText: exclusive
+    _redRibbon: ribbon
+    _roundBubble: bubble
+    _productOffering: contents
+    _timeLeft: time
+    _remainingPacks: left
+    _buyButton: buy
+    implicitHeight: buy.y + buy.height + 16
+
+    Card {
+        anchors.fill: parent
+    }
+    Item {
+        x: 8
+        y: 8
+        width: pack.width - 16
+        height: 104
+        clip: true
+
+        SpriteImage {
+            id: art
+            anchors.fill: parent
+            fit: SpriteImage.Cover
+        }
+        Rectangle {
+            y: parent.height - height
+            width: parent.width
+            height: 64
+            gradient: Gradient {
+                GradientStop {
+                    position: 0
+                    color: "transparent"
+                }
+                GradientStop {
+                    position: 1
+                    color: Theme.edge
+                }
+            }
+        }
+    }
+    Frame {
+        x: 2
+        y: 4
+        width: ribbon.implicitWidth + 40
+        height: 32
+        visible: ribbon.text !== ""
+        frame: "button-red"
+
+        Label {
+            id: ribbon
+            anchors.centerIn: parent
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 15
+        }
+    }
+    Title {
+        id: title
+        x: 20
+        y: 76
+        width: (bubble.text === "" ? pack.width - 20 : burst.x) - x - 4
+        height: 30
+        tone: Label.Light
+        edged: true
+        font.pixelSize: 22
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 13
+        elide: Text.ElideRight
+        verticalAlignment: Text.AlignVCenter
+    }
+    Frame {
+        id: burst
+        x: pack.width - width - 14
+        y: 14
+        width: 84
+        height: 84
+        visible: bubble.text !== ""
+        frame: "round-red"
+
+        Label {
+            id: bubble
+            anchors.centerIn: parent
+            width: parent.width - 18
+            height: 48
+            tone: Label.Light
+            edged: true
+            lineHeight: 0.9
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 10
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+    Label {
+        id: worth
+        x: 20
+        y: 118
+        width: pack.width - 40
+        height: text === "" ? 0 : 22
+        tone: Label.Ready
+        elide: Text.ElideRight
+    }
+    Caption {
+        id: exclusive
+        x: 20
+        y: worth.y + worth.height
+        width: pack.width - 40
+        height: text === "" ? 0 : 20
+        elide: Text.ElideRight
+    }
+    Grid {
+        id: tiles
+        x: 18
+        y: exclusive.y + exclusive.height + 6
+        columns: 5
+        spacing: 6
+
+        RowRepeater {
+            id: contents
+            ItemTile {
+                width: (pack.width - 36 - 24) / 5
+                height: width
+            }
+        }
+    }
+    Countdown {
+        id: time
+        x: 20
+        y: buy.y + (left.text === "" ? 14 : 3)
+        width: buy.x - x - 8
+        font.pixelSize: 15
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+    }
+    Label {
+        id: left
+        x: 20
+        y: buy.y + (time.text === "" ? 14 : 25)
+        width: buy.x - x - 8
+        tone: Label.Missing
+        font.pixelSize: 15
+    }
+    Button {
+        id: buy
+        x: pack.width - width - 16
+        y: tiles.y + tiles.height + 10
+        width: 160
+        kind: ButtonControl.Green
+    }
+}

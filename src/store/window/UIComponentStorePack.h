@@ -1,0 +1,34 @@
+// A pack that is on sale: what is in it, what it is worth and costs, and how long it is to be had. Drawn by
+// StorePackCard.qml.
+#pragma once
+#include "store/StorePack.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/Countdown.h"
+
+class UIComponentStorePack : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _packImage)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Label, _playerExclusiveText)
+    SCENE_REF(Label, _redRibbon)
+    SCENE_REF(Label, _roundBubble)
+    SCENE_REF(RowRepeater, _productOffering)
+    SCENE_REF(Countdown, _timeLeft)
+    SCENE_REF(Label, _remainingPacks)
+    SCENE_REF(Button, _buyButton)
+
+  public:
+    void SetProduct(const IAPStoreProductAssetBundle &product);
+
+  protected:
+    void Awake() override;
+
+  private:
+    void ShowTimeLeft();
+
+    IAPStoreProductAssetBundle _currentProduct;
+};

@@ -1,0 +1,54 @@
+// What a tab of the store shows. A section makes itself known by one line:
+//
+//     static const StoreSectionAsset asset(StoreTab::Event, 0, "Event", "NewShopTabEventRecharge",
+//                                          "Client/Store/UIEventStoreSection.qml");
+//
+// Where a tab has several, they stand in a second row, by their places.
+#pragma once
+#include "store/StoreDefinitions.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/Panels.h"
+
+struct StoreSectionAsset {
+    StoreSectionAsset(StoreTab t, int p, const char *n, const char *l, const char *f);
+
+    StoreTab tab;
+    int place;
+    const char *name;  // in the metrics
+    const char *label; // a text term
+    const char *qmlFile;
+
+    static std::vector<StoreSectionAsset> Of(StoreTab tab);
+};
+
+// Refreshed when it is opened, and whenever the packs on sale change.
+class UIStorePackSection : public Component {
+    Q_OBJECT
+    QML_ANONYMOUS
+
+  public:
+    virtual void SetTab(const StoreSectionAsset &) {} // one section may serve several; before it is shown
+    virtual void ScrollToPack(const QString & /*packId*/) {}
+
+  protected:
+    virtual void RefreshPacks() = 0;
+    void OnEnable() override;
+};
+
+// The packs of one section of the store, one card below the other.
+class UIPackListSection : public UIStorePackSection {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _packScroller)
+
+  public:
+    void SetTab(const StoreSectionAsset &asset) override;
+    void ScrollToPack(const QString &packId) override;
+
+  protected:
+    void RefreshPacks() override;
+
+  private:
+    QString _name;
+    std::vector<IAPStoreProductAssetBundle> _packs;
+};

@@ -1,0 +1,59 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Store
+import Client.Ui
+
+UIWindowStore {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    keepsSession: true
+    keepsScreens: true
+    showGoldButton: true
+    _storeTabs: tabs
+    _subTabs: subTabs
+    _storeSections: sections
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: screen.height - 80
+        title: qsTrId("Store")
+        onCloseClicked: screen.Close()
+
+        Flickable {
+            id: strip
+            x: 16
+            y: 30
+            width: frame.width - 32
+            height: 54
+            contentWidth: tabs.width
+            clip: true
+            flickableDirection: Flickable.HorizontalFlick
+
+            TabBar {
+                id: tabs
+                y: 10
+                width: Math.max(strip.width, tabs.tabs.length * 118)
+                onCurrentChanged: {
+                    const middle = (current + 0.5) * width / tabs.length - strip.width / 2
+                    strip.contentX = Math.max(0, Math.min(width - strip.width, middle))
+                }
+            }
+        }
+        TabBar {
+            id: subTabs
+            x: 32
+            y: 88
+            width: frame.width - 64
+        }
+        Item {
+            id: sections
+            x: 16
+            y: subTabs.visible ? 136 : 90
+            width: frame.width - 32
+            height: frame.height - y - 20
+        }
+    }
+}
