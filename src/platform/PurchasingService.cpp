@@ -13,7 +13,8 @@ IAPProduct Offer(const QString &id) {
     constexpr int usual = 499;
     const int cents = id.section('.', -1).toInt();
     QLocale locale = QLocale::system();
-    if (locale == QLocale::c()) locale = QLocale(QLocale::English, QLocale::UnitedStates);
+    if (locale.currencySymbol(QLocale::CurrencyIsoCode).isEmpty())
+        locale = QLocale(QLocale::English, QLocale::UnitedStates);
     IAPProduct product;
     product.productId = id;
     product.currencyCode = locale.currencySymbol(QLocale::CurrencyIsoCode);

@@ -1,13 +1,16 @@
 #include "store/Spending.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
+#include "store/window/UIWindowStore.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace GameManager {
 
 bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
     if (Game::m_GoldAmount >= amount) return true;
-    UIWindowGeneralPopup::ShowGoToStore();
+    UIWindowGeneralPopup::ShowGeneral([] { UIWindowStore::Open(StoreSection::GoldPacks); }, [] {},
+                                      ScriptLocalization::NotEnoughGold(),
+                                      ScriptLocalization::NotEnoughGoldGoToStoreToPurchase());
     return false;
 }
 

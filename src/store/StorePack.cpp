@@ -62,6 +62,12 @@ void IAPStoreProduct::ReadSubscription(Node json) {
     DaysValidSubscription = DaysSubscription;
 }
 
+QString IAPStoreProduct::Title() const {
+    const bool isGold = StoreSection == ::StoreSection::GoldPacks && OneTimeGoldAmount > 0;
+    const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(SpecialTitle + "Title");
+    return title.isEmpty() ? PackName() : title;
+}
+
 QString IAPStoreProduct::PackName() const {
     const int gold = OneTimeGoldAmount > 0 ? OneTimeGoldAmount : TotalGold();
     return gold > 0 ? Utils::FormatNumber(gold) + " " + ScriptLocalization::Gold() : ProductId;

@@ -63,6 +63,7 @@ struct IAPStoreProduct {
 
     void Read(Node json);
 
+    QString Title() const;    // its own, or else the gold that is in it
     QString PackName() const; // its gold, or else what the platform's store calls it
     int TimeLeft() const;     // seconds of the countdown; 0 without one
     bool TimerHasExpired() const;

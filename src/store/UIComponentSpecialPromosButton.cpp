@@ -3,7 +3,9 @@
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreOffers.h"
+#include "store/window/UIWindowStore.h"
 #include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
 
 // By the number that the servers give an offer, from 1.
 static constexpr std::pair<const char *, Button::Kind> looks[] = {{"promo_chest", Button::Purple},
@@ -16,7 +18,8 @@ static constexpr auto turn = std::chrono::minutes(1);
 void UIComponentSpecialPromosButton::Awake() {
     connect(_button, &Button::clicked, this, [this] {
         Overlay::LogMetric("store", {{"promoButton", 1}, {"pack id", _promoPack.toStdString()}});
-        Overlay::OpenStore(_button);
+        ScreenManager::Instance()->HideAll();
+        UIWindowStore::OpenPack(_promoPack);
     });
 }
 

@@ -10,6 +10,7 @@
 #include "items/UIWindowRewards.h"
 #include "localization/Format.h"
 #include "research/UIExpandableTroopsItem.h"
+#include "store/Spending.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -175,7 +176,8 @@ void WidgetSheet::FillNotices() {
         {"Device", [](Button &) { ErrorDisplay::Display("Your wounded are healed and wait for you."); }},
         {"Message", [](Button &) { Popup::ShowGeneral({}, {}, "Rally disbanded", text); }},
         {"Question", [](Button &) { Popup::ShowGeneral(nothing, nothing, "Disband the rally?", text); }},
-        {"No gold", [](Button &) { Popup::ShowGoToStore(); }},
+        {"No gold",
+         [](Button &) { GameManager::CheckIfEnoughGoldAvailable(std::numeric_limits<std::int64_t>::max()); }},
         {"New day",
          [](Button &) { UIWindowGeneralPopupTimer::ShowGeneralTimer(nothing, {}, "Come back tomorrow", text); }},
         {"Ask again",

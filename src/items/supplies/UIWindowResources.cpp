@@ -10,6 +10,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "store/Spending.h"
+#include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Resources Modal", "Client/Items/UIWindowResources.qml");
@@ -62,7 +63,7 @@ void UIWindowResources::Awake() {
     _getAndUseButton->SetButtonActions([this] { Use(); });
     _storeButton->SetButtonActions([] {
         ScreenManager::Instance()->HideAll();
-        ScreenManager::Instance()->OpenScreen("Window - Store", false);
+        UIWindowStore::Open(StoreSection::GoldPacks);
     });
 }
 

@@ -13,6 +13,7 @@
 #include "store/Spending.h"
 #include "store/StoreOffers.h"
 #include "store/vip/UIWindowVipShopInventory.h"
+#include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -209,10 +210,10 @@ void UIWindowSpecificInventory::ShowPack(UISpecificInventoryItem &row, const Ite
     const auto known = std::ranges::find(Game::m_storePacksInfo, id, &StorePackInfo::InternalId);
     if (known != Game::m_storePacksInfo.end())
         row._itemDescription->setText(Texts::BoostersInfoGoToStore().replace("{PACK_NAME}", known->GetPackName()));
-    row.SetAction(Texts::ItemGoToStoreButton(), Button::Purple, [item] {
-        GameManager::HandleBoostIfPossible(item, [] {
+    row.SetAction(Texts::ItemGoToStoreButton(), Button::Purple, [item, id] {
+        GameManager::HandleBoostIfPossible(item, [id] {
             ScreenManager::Instance()->HideAll();
-            ScreenManager::Instance()->OpenScreen("Window - Store", false);
+            UIWindowStore::OpenPack(QString::number(id));
         });
     });
 }

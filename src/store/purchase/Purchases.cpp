@@ -80,7 +80,7 @@ const Subscription counter =
     PracticeStore::AskedAtCounter.Subscribe([](const IAPProduct &product, const std::function<void(bool)> &answer) {
         const auto pack =
             std::ranges::find(Game::m_InAppPurchaseStoreItems, product.productId, &IAPStoreProduct::ProductId);
-        const QString name = pack == Game::m_InAppPurchaseStoreItems.end() ? QString() : pack->PackName();
+        const QString name = pack == Game::m_InAppPurchaseStoreItems.end() ? QString() : pack->Title();
         NativeDialog::Show({Texts::Store(), (name + "\n" + product.price).trimmed(), Texts::Purchase(),
                             [answer] { answer(true); }, Texts::Cancel(), [answer] { answer(false); }});
     });

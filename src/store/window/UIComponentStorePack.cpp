@@ -1,7 +1,6 @@
 #include "store/window/UIComponentStorePack.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -16,17 +15,18 @@ void UIComponentStorePack::Awake() {
 
 void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product) {
     _currentProduct = product;
-    const QString title = product.SpecialTitle.isEmpty() ? QString() : Localization::Text(product.SpecialTitle + "Title");
-    const bool isGold = product.StoreSection == StoreSection::GoldPacks || title.isEmpty();
-    _title->setText(isGold ? product.PackName() : title);
+    _title->setText(product.Title());
     _packImage->setSprite("pack_" + (product.SpecialTitle.isEmpty() ? "gold" : product.SpecialTitle));
     _description->setText(product.GoldWorth > 0 ? Texts::PacksDescription().replace(
-                                                      "{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth))
+                              "{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth))
                                                 : QString());
-    _playerExclusiveText->setText(product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Game::m_User->Name : QString());
+    _playerExclusiveText->setText(product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Game::m_User->Name
+                                                         : QString());
 
     const bool isLimited = product.Limit > 1;
-    _redRibbon->setText(isLimited ? Texts::LimitedOfferPromoText() : product.Limit == 1 ? Texts::OneTimeOnlyPromoText() : QString());
+    _redRibbon->setText(isLimited            ? Texts::LimitedOfferPromoText()
+                        : product.Limit == 1 ? Texts::OneTimeOnlyPromoText()
+                                             : QString());
     _remainingPacks->setText(isLimited && product.PacksLeft() <= product.ShowThreshold
                                  ? Texts::PromoPacksLeft().replace("{LIMIT}", Utils::FormatNumber(product.PacksLeft()))
                                  : QString());
@@ -36,9 +36,8 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
                                                  : QString());
 
     const auto rows = IAPStoreProductFormatter::ProductOffering(product);
-    _productOffering->Fill<UIDisplayAmountItem>(rows.size(), [rows](UIDisplayAmountItem &tile, int i) {
-        rows[static_cast<std::size_t>(i)].ShowOn(tile);
-    });
+    _productOffering->Fill<UIDisplayAmountItem>(
+        rows.size(), [rows](UIDisplayAmountItem &tile, int i) { rows[static_cast<std::size_t>(i)].ShowOn(tile); });
     _buyButton->setText(product.price);
     _buyButton->setEnabled(!product.price.isEmpty());
     ShowTimeLeft();

@@ -1,6 +1,7 @@
 // A pack that is on sale: what is in it, what it is worth and costs, and how long it is to be had. Drawn by
 // StorePackCard.qml.
 #pragma once
+#include "platform/Component.h"
 #include "store/StorePack.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"

@@ -6,10 +6,17 @@ UIPackListSection {
     id: section
 
     _packScroller: list
+    _dailyRewards: rewards
 
+    DailyRewards {
+        id: rewards
+        width: section.width
+    }
     ScrollList {
         id: list
-        anchors.fill: parent
+        y: rewards.visible ? rewards.height + 10 : 0
+        width: section.width
+        height: section.height - y
         spacing: 10
         delegate: StorePackCard {
             width: list.width

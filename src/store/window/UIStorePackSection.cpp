@@ -9,7 +9,11 @@ static std::vector<StoreSectionAsset> &Assets() {
 }
 
 StoreSectionAsset::StoreSectionAsset(StoreTab t, int p, const char *n, const char *l, const char *f)
-    : tab(t), place(p), name(n), label(l), qmlFile(f) {
+    : tab(t)
+    , place(p)
+    , name(n)
+    , label(l)
+    , qmlFile(f) {
     Assets().push_back(*this);
 }
 
@@ -67,6 +71,7 @@ void UIPackListSection::SetTab(const StoreSectionAsset &asset) {
 
 void UIPackListSection::RefreshPacks() {
     _packs = PacksOf(_name);
+    _dailyRewards->setVisible(_name == "Daily Deals");
     _packScroller->Fill<UIComponentStorePack>(_packs.size(), [this](UIComponentStorePack &card, int i) {
         card.SetProduct(_packs[static_cast<std::size_t>(i)]);
     });

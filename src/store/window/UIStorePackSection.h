@@ -40,6 +40,7 @@ class UIPackListSection : public UIStorePackSection {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ScrollList, _packScroller)
+    SCENE_REF(QQuickItem, _dailyRewards)
 
   public:
     void SetTab(const StoreSectionAsset &asset) override;

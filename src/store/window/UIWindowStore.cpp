@@ -14,6 +14,12 @@ void UIWindowStore::Open(StoreSection section, const QString &packId) {
         "Window - Store", [section, packId](UIWindowStore &store) { store.SetTab(section, packId); }, false);
 }
 
+void UIWindowStore::OpenPack(const QString &packId) {
+    const IAPStoreProduct *pack = Game::FindStorePack(packId);
+    if (pack) return Open(pack->StoreSection, packId);
+    ScreenManager::Instance()->OpenScreen("Window - Store", false);
+}
+
 void UIWindowStore::Awake() {
     SimpleTweenScreen::Awake();
     connect(_storeTabs, &TabsControl::chosen, this, [this] { ShowSections(); });
@@ -25,6 +31,7 @@ void UIWindowStore::OnShow() {
     _storeTabs->SetCurrent(0);
     SetupTabs();
     ShowSections();
+    if (const auto wish = std::exchange(_wish, {})) GoTo(*wish);
     _refresh = GameManager::UpdateStorePacks.Subscribe([this] {
         const std::optional<StoreTab> open = GameManager::CurrentStoreTab;
         SetupTabs();
@@ -68,9 +75,16 @@ void UIWindowStore::ShowTab(StoreTab tab) {
 }
 
 void UIWindowStore::SetTab(StoreSection section, const QString &packId) {
-    constexpr StoreTab tabs[] = {StoreTab::Promos,     StoreTab::ResourcesGoldPacks, StoreTab::Subscriptions,
-                                 StoreTab::ResourcesGoldPacks, StoreTab::DailyDeals, StoreTab::MidweekMadness,
-                                 StoreTab::VIP,        StoreTab::BeginnerPacks,      StoreTab::WelcomeBackPacks};
+    if (Game::Store.IsStoreVisible) return GoTo({section, packId});
+    _wish = {section, packId};
+}
+
+void UIWindowStore::GoTo(const Wish &wish) {
+    const auto &[section, packId] = wish;
+    constexpr StoreTab tabs[] = {
+        StoreTab::Promos,          StoreTab::ResourcesGoldPacks, StoreTab::Subscriptions, StoreTab::ResourcesGoldPacks,
+        StoreTab::DailyDeals,      StoreTab::MidweekMadness,     StoreTab::VIP,           StoreTab::BeginnerPacks,
+        StoreTab::WelcomeBackPacks};
     const auto featured = Game::FeaturedProduct();
     const bool isFeatured = featured && !packId.isEmpty() && featured->ProductBackEndId == packId;
     ShowTab(isFeatured ? StoreTab::Featured : tabs[static_cast<std::size_t>(section)]);
@@ -110,7 +124,8 @@ void UIWindowStore::ShowSection(int place) {
 void UIWindowStore::ShowBadges() {
     const GameManager::StoreNotifications news = GameManager::CountStoreNotifications();
     for (std::size_t i = 0; i < _tabs.size(); ++i)
-        _storeTabs->SetBadge(static_cast<int>(i), _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(_tabs[i]));
+        _storeTabs->SetBadge(static_cast<int>(i),
+                             _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(_tabs[i]));
 }
 
 #include "moc_UIWindowStore.cpp"

@@ -12,10 +12,11 @@ class UIWindowStore : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _storeSections)
 
   public:
-    // Opens it at a pack, or at least at its section. An empty id is no pack.
+    // Opens it at a section, and there at a pack if one is named.
     static void Open(StoreSection section, const QString &packId = {});
+    static void OpenPack(const QString &packId); // wherever it is sold
     void ShowTab(StoreTab tab);
-    void SetTab(StoreSection section, const QString &packId);
+    void SetTab(StoreSection section, const QString &packId); // also before it is shown
 
   protected:
     void Awake() override;
@@ -23,6 +24,11 @@ class UIWindowStore : public SimpleTweenScreen {
     void OnHide() override;
 
   private:
+    struct Wish {
+        StoreSection section;
+        QString packId;
+    };
+    void GoTo(const Wish &wish);
     void SetupTabs();
     void ShowSections();
     void ShowSection(int place);
@@ -30,6 +36,7 @@ class UIWindowStore : public SimpleTweenScreen {
 
     std::vector<StoreTab> _tabs;
     std::vector<StoreSectionAsset> _sections; // of the open tab
+    std::optional<Wish> _wish;                // where it is to open
     Panels _panels;
     Subscription _refresh;
 };

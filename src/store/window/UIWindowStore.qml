@@ -16,9 +16,10 @@ UIWindowStore {
 
     WindowFrame {
         id: frame
-        anchors.centerIn: parent
+        x: 12
+        y: 84
         width: screen.width - 24
-        height: screen.height - 80
+        height: screen.height - 104
         title: qsTrId("Store")
         onCloseClicked: screen.Close()
 

@@ -50,11 +50,6 @@ UIWindowGeneralPopup *UIWindowGeneralPopup::ShowGeneralWithCustomButtons(Action 
         ->SetValues(std::move(okAction), std::move(cancelAction), headerText, contentText, okText, cancelText);
 }
 
-UIWindowGeneralPopup *UIWindowGeneralPopup::ShowGoToStore() {
-    return ShowGeneral([] { ScreenManager::Instance()->OpenScreen("Window - Store", false); }, [] {},
-                       ScriptLocalization::NotEnoughGold(), ScriptLocalization::NotEnoughGoldGoToStoreToPurchase());
-}
-
 static Routine<> IShowGeneralModal(QString title, QString description) {
     co_await NextFrame();
     UIWindowGeneralPopup::ShowGeneral({}, {}, title, description);

@@ -24,7 +24,6 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
     static UIWindowGeneralPopup *ShowGeneralWithCustomButtons(Action okAction, Action cancelAction,
                                                               const QString &headerText, const QString &contentText,
                                                               const QString &okText, const QString &cancelText);
-    static UIWindowGeneralPopup *ShowGoToStore(); // there is not enough gold
 
     // Empty button texts mean OK and Cancel.
     UIWindowGeneralPopup *SetValues(Action okAction, Action cancelAction, const QString &headerText,

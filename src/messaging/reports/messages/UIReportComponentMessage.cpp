@@ -13,6 +13,7 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "store/StoreRequests.h"
+#include "store/window/UIWindowStore.h"
 #include "ui/controls/Label.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
@@ -48,19 +49,20 @@ QString WriteLetter(const WelcomeBackLetter &letter) {
     if (hasAlliance)
         lines += write(letter.LastAllianceEventRank ? Texts::WelcomeBackLetterMessageBodyStatusRankedAlliance()
                                                     : Texts::WelcomeBackLetterMessageBodyStatusUnankedAlliance());
-    lines += {"",
-              Label::Marked(news, {{"{id=" + newcomer + "}", commander ? commander->Name() : QString(), "b"},
-                                   {"{side}", Localization::Text("Side" + Extensions::NameOf(Game::m_User->PlayerSide))}}),
-              "",
-              write(Texts::WelcomeBackLetterMessageBodyActionsTitle()),
-              "",
-              write(letter.UserWasNeverInAlliance       ? Texts::WelcomeBackLetterMessageBodyActionsNeverAlliance()
-                    : letter.UserCurrentlyNotInAlliance ? Texts::WelcomeBackLetterMessageBodyActionsNoAlliance()
-                                                        : Texts::WelcomeBackLetterMessageBodyActionsYesAlliance()),
-              write(std::ranges::any_of(Game::m_GameEvents, isKilling) && !isShielded
-                        ? Texts::WelcomeBackLetterMessageBodyActionsNoEvents()
-                        : Texts::WelcomeBackLetterMessageBodyActionsYesEvents()),
-              write(Texts::WelcomeBackLetterMessageBodyActionsPacks())};
+    lines +=
+        {"",
+         Label::Marked(news, {{"{id=" + newcomer + "}", commander ? commander->Name() : QString(), "b"},
+                              {"{side}", Localization::Text("Side" + Extensions::NameOf(Game::m_User->PlayerSide))}}),
+         "",
+         write(Texts::WelcomeBackLetterMessageBodyActionsTitle()),
+         "",
+         write(letter.UserWasNeverInAlliance       ? Texts::WelcomeBackLetterMessageBodyActionsNeverAlliance()
+               : letter.UserCurrentlyNotInAlliance ? Texts::WelcomeBackLetterMessageBodyActionsNoAlliance()
+                                                   : Texts::WelcomeBackLetterMessageBodyActionsYesAlliance()),
+         write(std::ranges::any_of(Game::m_GameEvents, isKilling) && !isShielded
+                   ? Texts::WelcomeBackLetterMessageBodyActionsNoEvents()
+                   : Texts::WelcomeBackLetterMessageBodyActionsYesEvents()),
+         write(Texts::WelcomeBackLetterMessageBodyActionsPacks())};
     return lines.join("<br>");
 }
 
@@ -97,7 +99,7 @@ void UIReportComponentMessage::Set(std::shared_ptr<MailThreadSystemMessage> mess
     else
         _genericButton->SetButtonActions([pack = message_->PackId] {
             RequestManager::LogMetric("store", {{"systemMessage", 1}, {"pack id", pack}});
-            ScreenManager::Instance()->OpenScreen("Window - Store", false);
+            UIWindowStore::OpenPack(QString::number(pack));
         });
 }
 

@@ -1,0 +1,106 @@
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "platform/PurchasingService.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
+#include "store/catalog/StoreProductDisplay.h"
+#include "store/purchase/MobileStore.h"
+#include "store/purchase/Purchases.h"
+#include "store/window/UIWindowStore.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+struct PurchaseTest : GameScene {
+    PurchaseTest() { EnterGame(); }
+
+    // Whether the player buys at the platform's counter.
+    void Buy(const char *packId, bool isBought = true) {
+        bought_ = isBought;
+        GameManager::BuyPackage(*Game::FindStorePack(packId), nullptr);
+        time.Advance(1);
+    }
+
+    std::vector<std::pair<QString, bool>> ended;
+
+  private:
+    bool bought_ = true;
+    Subscription counter_ = PurchasingService::PurchaseRequested.Subscribe(
+        [this](const QString &) { FrameLoop::Post([this] { answer_(bought_); }); });
+    Subscription question_ = PracticeStore::AskedAtCounter.Subscribe(
+        [this](const IAPProduct &, const std::function<void(bool)> &answer) { answer_ = answer; });
+    Subscription end_ = GameManager::PurchaseFinished.Subscribe(
+        [this](const IAPStoreProduct &pack, bool isValid) { ended.emplace_back(pack.ProductBackEndId, isValid); });
+    std::function<void(bool)> answer_;
+};
+
+using Ended = std::vector<std::pair<QString, bool>>;
+
+TEST_F(PurchaseTest, WhatIsPaidForIsGivenEachTime) {
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Buy("1");
+    EXPECT_EQ(Game::m_GoldAmount, gold + 500);
+    Buy("1");
+    EXPECT_EQ(Game::m_GoldAmount, gold + 1000) << "the first must have been confirmed to the platform";
+    EXPECT_EQ(ended, (Ended{{"1", true}, {"1", true}}));
+}
+
+TEST_F(PurchaseTest, ACancelledPurchaseIsWithdrawnAndCanBeMadeAgain) {
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Buy("5", false); // an offer for one purchase only
+    EXPECT_EQ(Game::m_GoldAmount, gold);
+    EXPECT_EQ(Sent("city.paymentsHandler.cancelIntent"), R"({"packId":"5"})");
+    EXPECT_TRUE(Game::FindStorePack("5")->IsAvailable);
+    Buy("5");
+    EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
+    EXPECT_FALSE(Game::FindStorePack("5")) << "it is sold";
+}
+
+// The player has paid: the goods must come, once, as soon as the servers can be reached.
+TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) {
+    const std::uint32_t gold = Game::m_GoldAmount;
+    server.AnswerOnce("city.paymentsHandler.validateTransaction", R"({"code":500,"msg":{}})");
+    Buy("1");
+    EXPECT_EQ(Game::m_GoldAmount, gold);
+    EXPECT_EQ(ended, (Ended{{"1", false}}));
+    for (int login = 0; login < 2; ++login) {
+        GameManager::GameLoadingHasFinished();
+        time.Advance(1);
+        EXPECT_EQ(Game::m_GoldAmount, gold + 500);
+    }
+}
+
+TEST_F(PurchaseTest, ARefusedIntentTakesNoMoney) {
+    int asked = 0;
+    const Subscription counting = PurchasingService::PurchaseRequested.Subscribe([&](const QString &) { ++asked; });
+    server.AnswerOnce("city.paymentsHandler.addIntent", R"({"code":500,"msg":{}})");
+    Buy("1");
+    EXPECT_EQ(asked, 0);
+}
+
+TEST_F(PurchaseTest, TheStoreOpensAtThePackThatIsAskedFor) {
+    const auto tabOf = [this](const char *pack) {
+        UIWindowStore::OpenPack(pack);
+        time.Advance(1);
+        const auto tab = GameManager::CurrentStoreTab;
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        return tab;
+    };
+    EXPECT_EQ(tabOf("1"), StoreTab::ResourcesGoldPacks);
+    EXPECT_EQ(tabOf("8"), StoreTab::ResourcesGoldPacks);
+    EXPECT_EQ(tabOf("6"), StoreTab::Promos);
+    EXPECT_EQ(tabOf("7"), StoreTab::Featured);
+    EXPECT_FALSE(Game::Store.IsStoreVisible);
+}
+
+TEST(StoreProductDisplay, GoldGrowsWithTheMonthsUpToItsCap) {
+    const auto row = IAPStoreProductFormatter::GrowingGoldRow(500, 100, 800, 0);
+    EXPECT_EQ(row.GetDisplayAmountForMonth(2), "700");
+    EXPECT_EQ(row.GetDisplayAmountForMonth(5), "800");
+    const auto endless = IAPStoreProductFormatter::GrowingGoldRow(500, 100, -1, 0);
+    EXPECT_EQ(endless.GetDisplayAmountForMonth(5), "1,000");
+}
+
+} // namespace
