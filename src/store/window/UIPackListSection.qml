@@ -1,4 +1,4 @@
-import QtQuick
+pragma ComponentBehavior: Bound
 import Client.Store
 import Client.Ui
 
