@@ -27,7 +27,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.cityHandler.changePlayerAvatar",
              "city.cityHandler.changePlayerName",
              "city.cityHandler.changePushNotificationSettings",
-             "city.cityHandler.collectDailySubscription",
              "city.cityHandler.collectSecretGift",
              "city.cityHandler.getEventsHistory",
              "city.cityHandler.getKingdomEventsHistory",

@@ -114,6 +114,22 @@ json::object CollectMonsterFund(Server &server, Node body) {
                        ToInt32(Node(server.world.player["killedMonsterLevelByType"])["1"]));
 }
 
+// Today's loot of a subscription.
+json::object CollectSubscription(Server &server, Node body) {
+    for (json::value &element : server.world.player["subscriptions"].as_array()) {
+        json::object &subscription = element.as_object();
+        if (ToInt32(subscription["packId"]) != ToInt32(body["packId"]) || ToBoolean(subscription["collected"]))
+            continue;
+        subscription["collected"] = subscription["isCollected"] = true;
+        const Node rewards(subscription["rewards"]);
+        AddGold(server, ToInt32(rewards["gold"]));
+        for (const json::value &item : rewards["items"].Elements())
+            AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+        return Success();
+    }
+    return Refusal("There is nothing to collect today.");
+}
+
 json::object RedeemCoupon(Server &server, Node body) {
     constexpr const char *code = "OAK2024";
     if (ToUtf8(body["code"]) != code) return Refusal("Invalid coupon code");
@@ -136,6 +152,7 @@ const std::vector<Route> vipRoutes = {
     {"city.cityHandler.collectVipChest", CollectChest},
     {"city.vipShopHandler.buy", BuyInVipShop},
     {"city.cityHandler.collectDailyBonus", CollectDailyBonus},
+    {"city.cityHandler.collectDailySubscription", CollectSubscription},
     {"city.couponsHandler.validate", RedeemCoupon},
     {"city.paymentsHandler.collectGrowthFund", CollectGrowthFund},
     {"city.paymentsHandler.collectMonsterGrowthFund", CollectMonsterFund},

@@ -39,8 +39,7 @@ static const StoreSectionAsset lists[] = {
     {StoreTab::MidweekMadness, 0, "Midweek Madness", "NewShopTabMidweekMadness", listFile},
     {StoreTab::VIP, 0, "VIP", "NewShopTabVIP", listFile},
     {StoreTab::BeginnerPacks, 0, "Beginner Packs", "NewShopTabBeginnerDeals", listFile},
-    {StoreTab::WelcomeBackPacks, 0, "Welcome Back", "NewShopTabWelcomeBack", listFile},
-    {StoreTab::Subscriptions, 0, "Subscriptions", "NewShopTabSubscriptions", listFile}};
+    {StoreTab::WelcomeBackPacks, 0, "Welcome Back", "NewShopTabWelcomeBack", listFile}};
 
 static std::vector<IAPStoreProductAssetBundle> PacksOf(const QString &name) {
     if (name == "Featured") {
@@ -54,8 +53,7 @@ static std::vector<IAPStoreProductAssetBundle> PacksOf(const QString &name) {
                                                                   {"Midweek Madness", StoreSection::MidweekMadness},
                                                                   {"VIP", StoreSection::VIP},
                                                                   {"Beginner Packs", StoreSection::BeginnerPacks},
-                                                                  {"Welcome Back", StoreSection::WelcomeBackPacks},
-                                                                  {"Subscriptions", StoreSection::Subscriptions}};
+                                                                  {"Welcome Back", StoreSection::WelcomeBackPacks}};
     for (const auto &[section, packs] : sections)
         if (name == section) return Game::StorePackData(packs);
     return {};

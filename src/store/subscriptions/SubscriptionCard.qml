@@ -1,0 +1,115 @@
+import QtQuick
+import Client.Items
+import Client.Store
+import Client.Ui
+
+UIStorePackSubscription {
+    id: card
+
+    component Tiles: Item {
+        id: group
+        property string title
+        readonly property RowRepeater rows: repeater
+        height: 96
+
+        Caption {
+            x: 2
+            text: group.title
+        }
+        Flickable {
+            y: 20
+            width: group.width
+            height: 72
+            contentWidth: line.width
+            clip: true
+            boundsBehavior: Flickable.StopAtBounds
+
+            Row {
+                id: line
+                spacing: 6
+
+                RowRepeater {
+                    id: repeater
+                    ItemTile {
+                        width: 72
+                        height: 72
+                    }
+                }
+            }
+        }
+    }
+
+    _title: title
+    _moreInfoButton: info
+    _townBonusScroller: always.rows
+    _dailyLootScroller: daily.rows
+    _timeLeft: time
+    _buyButton: buy
+    _priceLabel: buy.priceLabel
+    _collectButton: collect
+    implicitHeight: 324
+
+    Card {
+        anchors.fill: parent
+    }
+    Title {
+        id: title
+        x: 14
+        y: 10
+        width: info.x - x - 8
+        height: 40
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 13
+        elide: Text.ElideRight
+        verticalAlignment: Text.AlignVCenter
+    }
+    RoundButton {
+        id: info
+        x: card.width - width - 10
+        y: 8
+        width: 44
+        height: 44
+        kind: ButtonControl.Plain
+        icon: "info"
+    }
+    Tiles {
+        id: always
+        x: 12
+        width: card.width - 24
+        y: 56
+        title: qsTrId("autoRenewableSubscriptionBaseBonuses")
+    }
+    Tiles {
+        id: daily
+        x: 12
+        width: card.width - 24
+        y: 154
+        title: qsTrId("autoRenewableSubscriptionDailyLoot")
+    }
+    Countdown {
+        id: time
+        x: 14
+        y: card.height - 68
+        width: buy.x - x - 8
+        height: 60
+        tone: Label.SoftInk
+        wrapMode: Text.Wrap
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 12
+        verticalAlignment: Text.AlignVCenter
+    }
+    PriceButton {
+        id: buy
+        x: card.width - width - 12
+        y: card.height - height - 8
+        width: 170
+    }
+    Button {
+        id: collect
+        x: buy.x
+        y: buy.y
+        width: buy.width
+        height: 60
+        kind: ButtonControl.Green
+    }
+}

@@ -1,0 +1,115 @@
+#include "store/subscriptions/UIStorePackSubscription.h"
+#include "account/AttributionManager.h"
+#include "core/ChangeEvents.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
+#include "store/StoreRequests.h"
+#include "store/purchase/Purchases.h"
+#include "store/subscriptions/UISubscriptionInformation.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+static const StoreSectionAsset asset(StoreTab::Subscriptions, 0, "Subscriptions", "NewShopTabSubscriptions",
+                                     "Client/Store/UISubscriptionsStoreSection.qml");
+
+namespace Texts = ScriptLocalization;
+
+namespace Subscriptions {
+
+using IAPStoreProductFormatter::Rows;
+
+const StoreSubscription *FindRunning(const IAPStoreProduct &pack) {
+    const StoreSubscription *owned = Game::Store.PlayerSubscriptions.Find(pack.ProductBackEndId.toInt());
+    return owned && owned->IsActive() ? owned : nullptr;
+}
+
+QString TitleOf(const IAPStoreProduct &pack) {
+    return Localization::Text(pack.SpecialTitle)
+        .replace("{DAILY_GOLD}", Utils::FormatNumber(pack.GoldAmount))
+        .replace("{TOTAL_GOLD}", Utils::FormatNumber(std::int64_t{pack.GoldAmount} * pack.DaysSubscription))
+        .replace("{DAYS}", QString::number(pack.DaysSubscription));
+}
+
+Rows BaseBonuses(const IAPStoreProduct &pack) {
+    Rows rows = IAPStoreProductFormatter::ParsePerks(pack.Perks);
+    std::ranges::move(IAPStoreProductFormatter::ParseBonuses(pack.Bonuses), std::back_inserter(rows));
+    return rows;
+}
+
+Rows DailyLoot(const IAPStoreProduct &pack) {
+    Rows rows;
+    if (pack.GoldIncrease >= 0)
+        rows.push_back(
+            IAPStoreProductFormatter::GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, pack.Streak));
+    else if (pack.GoldAmount > 0)
+        rows.push_back(IAPStoreProductFormatter::GoldRow(pack.GoldAmount));
+    std::ranges::move(IAPStoreProductFormatter::ParseItems(pack.Items), std::back_inserter(rows));
+    return rows;
+}
+
+static Routine<Response> ICollect(int packId) {
+    const Response response = co_await RequestManager::CollectDailySubscription(packId);
+    if (!response.IsOk()) co_return response;
+    if (StoreSubscription *owned = Game::Store.PlayerSubscriptions.Find(packId)) owned->IsCollected = true;
+    AttributionManager::TrackEvent(AttributionEvent::EventName::collectDailySubscription);
+    UINotification::Show(Texts::Success(), Texts::SubscriptionPackCollectedNotification(), "chest");
+    GameManager::UpdateStorePacks();
+    co_return response;
+}
+
+void Collect(const IAPStoreProduct &pack, Button *button) {
+    Ask(nullptr, button, ICollect(pack.ProductBackEndId.toInt()));
+}
+
+} // namespace Subscriptions
+
+static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows) {
+    tiles.Fill<UIDisplayAmountItem>(rows.size(), [rows](UIDisplayAmountItem &tile, int i) {
+        const StoreProductDisplay &row = rows[static_cast<std::size_t>(i)];
+        row.ShowOn(tile);
+        if (!row.amount) tile.setAmount({}); // a bonus, not a thing
+    });
+}
+
+void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &product) {
+        const StoreSubscription *owned = Subscriptions::FindRunning(product);
+        _title->setText(Subscriptions::TitleOf(product));
+        _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
+        Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
+        Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));
+
+        _buyButton->setVisible(!owned);
+        _priceLabel->setText(product.price);
+        _buyButton->setText(product.WasSubscribedBefore() ? Texts::autoRenewableSubscriptionReSubscribe()
+                                                          : Texts::autoRenewableSubscriptionSubscribe());
+        _buyButton->SetButtonActions([this, product] { GameManager::BuyPackage(product, _buyButton); });
+        _collectButton->setVisible(owned);
+        _collectButton->setEnabled(owned && !owned->IsCollected);
+        _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());
+        _collectButton->SetButtonActions([this, product] { Subscriptions::Collect(product, _collectButton); });
+        if (owned)
+            _timeLeft->CountTo(
+                owned->ExpireDate, [] { GameManager::UpdateStorePacks(); },
+                [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
+        else
+            _timeLeft->Stop(
+                QString("%1 %2 %3").arg(Texts::NewShopValidFor()).arg(product.DaysSubscription).arg(Texts::Days()));
+}
+
+void UISubscriptionsStoreSection::RefreshPacks() {
+        _subscriptionPacks.clear();
+        for (const auto &[id, subscription] : Game::Store.PlayerSubscriptions)
+            if (subscription.IsActive()) _subscriptionPacks.push_back(subscription.AsPack());
+        std::ranges::copy_if(Game::StorePackData(StoreSection::Subscriptions), std::back_inserter(_subscriptionPacks),
+                             [](const auto &pack) { return !Subscriptions::FindRunning(pack); });
+        _packScroller->Fill<UIStorePackSubscription>(
+            _subscriptionPacks.size(), [this](UIStorePackSubscription &card, int i) {
+                card.SetProduct(_subscriptionPacks[static_cast<std::size_t>(i)]);
+            });
+}
+
+#include "moc_UIStorePackSubscription.cpp"

@@ -1,0 +1,48 @@
+// A subscription in the store: what it always and every day gives, and the button that begins it or collects today's
+// loot. Drawn by SubscriptionCard.qml.
+#pragma once
+#include "store/PlayerStore.h"
+#include "store/catalog/StoreProductDisplay.h"
+#include "store/window/UIStorePackSection.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+#include "ui/widgets/Countdown.h"
+
+class UIStorePackSubscription : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Button, _moreInfoButton)
+    SCENE_REF(RowRepeater, _townBonusScroller) // what lasts as long as the subscription
+    SCENE_REF(RowRepeater, _dailyLootScroller)
+    SCENE_REF(Countdown, _timeLeft)
+    SCENE_REF(Button, _buyButton)
+    SCENE_REF(Label, _priceLabel)
+    SCENE_REF(Button, _collectButton)
+
+  public:
+    void SetProduct(const IAPStoreProductAssetBundle &product);
+};
+
+// Those that the player has, then those on sale.
+class UISubscriptionsStoreSection : public UIStorePackSection {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _packScroller)
+
+  protected:
+    void RefreshPacks() override;
+
+  private:
+    std::vector<IAPStoreProductAssetBundle> _subscriptionPacks;
+};
+
+namespace Subscriptions {
+
+const StoreSubscription *FindRunning(const IAPStoreProduct &pack); // none when the player doesn't have it
+QString TitleOf(const IAPStoreProduct &pack);
+IAPStoreProductFormatter::Rows BaseBonuses(const IAPStoreProduct &pack); // what it gives as long as it runs
+IAPStoreProductFormatter::Rows DailyLoot(const IAPStoreProduct &pack);
+void Collect(const IAPStoreProduct &pack, Button *button); // today's loot
+
+} // namespace Subscriptions

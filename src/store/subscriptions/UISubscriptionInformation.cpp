@@ -1,0 +1,123 @@
+#include "store/subscriptions/UISubscriptionInformation.h"
+#include "account/Links.h"
+#include "core/ChangeEvents.h"
+#include "core/GameSwitcher.h"
+#include "core/ServerClock.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "platform/Device.h"
+#include "store/PlayerStore.h"
+#include "store/purchase/MobileStore.h"
+#include "store/purchase/Purchases.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
+#include "ui/framework/ScreenManager.h"
+
+static constexpr char screenName[] = "Subscription Information";
+static const ScreenAsset asset(screenName, "Client/Store/UISubscriptionInformation.qml");
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+// Where the player's own subscriptions are ended and renewed.
+constexpr char subscriptionsPage[] = "https://play.google.com/store/account/subscriptions";
+
+using Line = std::pair<QString, QString>; // icon and text
+
+void Show(RowRepeater &rows, const std::vector<Line> &lines) {
+    rows.Fill<UIComponentSubscriptionInformationListEntry>(
+        lines.size(), [lines](UIComponentSubscriptionInformationListEntry &row, int i) {
+            const auto &[icon, text] = lines[static_cast<std::size_t>(i)];
+            row._icon->setSprite(icon);
+            row._label->setText(text);
+        });
+}
+
+QString Legal() {
+    const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
+    const auto link = [](const QString &address, const QString &text) {
+        return "<link=" + address + "><u>" + text + "</u></link>";
+    };
+    return "\n\n" + link(game.TermsOfServiceURL, Texts::TermsOfService()) + "    "
+           + link(game.PrivacyPolicyURL, Texts::PrivacyPolicy());
+}
+
+} // namespace
+
+void UISubscriptionInformation::Open(const IAPStoreProductAssetBundle &product) {
+    RequestManager::LogMetric("store", {{"externalId", product.ProductBackEndId.toStdString()}});
+    ScreenManager::Instance()->OpenScreen<UISubscriptionInformation>(
+        screenName,
+        [product](UISubscriptionInformation &screen) {
+            screen._storeProduct = product;
+            screen.Refresh();
+        },
+        false);
+}
+
+void UISubscriptionInformation::Awake() {
+    SimpleTweenScreen::Awake();
+    _purchaseButton->SetButtonActions([this] { GameManager::BuyPackage(_storeProduct, _purchaseButton); });
+    _collectButton->SetButtonActions([this] { Subscriptions::Collect(_storeProduct, _collectButton); });
+    _resubscribeButton->SetButtonActions([] { Utils::OpenURL(subscriptionsPage); });
+    _unsubscribeButton->SetButtonActions([] {
+        NativeDialog::Show({Texts::autoRenewableSubscriptionUnsubscribe(),
+                            Texts::autoRenewableSubscriptionUnsubscribeInfoAndroid(),
+                            Texts::autoRenewableSubscriptionUnsubscribe(), [] { Utils::OpenURL(subscriptionsPage); },
+                            Texts::Cancel()});
+    });
+}
+
+void UISubscriptionInformation::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::UpdateStorePacks);
+}
+
+void UISubscriptionInformation::Refresh() {
+    const StoreSubscription *owned = Subscriptions::FindRunning(_storeProduct);
+    const int month = owned ? owned->Streak : _storeProduct.Streak;
+    _title->setText(Texts::autoRenewableSubscriptionMoreTitle().replace("{MONTH}", QString::number(month + 1)));
+
+    std::vector<Line> always, daily, growing;
+    for (const StoreProductDisplay &row : Subscriptions::BaseBonuses(_storeProduct)) {
+        always.emplace_back(row.displayIcon, row.isPerk
+                                                 ? row.displayText
+                                                 : "+" + row.GetDisplayAmountForMonth(month) + "% " + row.displayText);
+        if (row.HasDynamicValue()) growing.emplace_back(row.displayIcon, row.monthlyIncreaseText);
+    }
+    for (const StoreProductDisplay &row : Subscriptions::DailyLoot(_storeProduct)) {
+        const bool isCounted = row.typeException == StoreProductDisplay::TypeException::None && row.amount > 1;
+        daily.emplace_back(row.displayIcon,
+                           (isCounted ? Utils::FormatNumber(row.amount) + " × " : QString()) + row.displayText);
+        if (row.HasDynamicValue()) growing.emplace_back(row.displayIcon, row.monthlyIncreaseText);
+    }
+    Show(*_perksAndPermanentBuffs, always);
+    Show(*_dailyItems, daily);
+    Show(*_monthlyIncrease, growing);
+
+    // The platform's store alone knows whether it will be renewed.
+    const auto pack =
+        std::ranges::find(Game::GameStorePacks, _storeProduct.ProductBackEndId.toInt(), &GameStorePack::InternalId);
+    const auto state = owned && pack != Game::GameStorePacks.end()
+                           ? MobileStore::PreviouslyPurchasedAutoRenewableSubscription(pack->ExternalId)
+                           : MobileStore::SubscriptionState();
+    const bool isCancelled = state.isKnown && state.isActive && !state.autoRenewing;
+    QString text = Texts::autoRenewableSubscriptionInfoTextAndroid() + Legal();
+    if (isCancelled) {
+        const auto left = std::chrono::ceil<std::chrono::days>(owned->ExpireDate - Game::ServerNow());
+        text = Texts::autoRenewableSubscriptionCollectCancellationNotice_1().replace("{DAYS}",
+                                                                                     QString::number(left.count()))
+               + "\n\n" + Texts::autoRenewableSubscriptionCollectCancellationNotice_2();
+    }
+    _subscribeInformationText->setText(Label::Marked(text));
+
+    _purchaseButton->setVisible(!owned);
+    _purchaseButtonPriceLabel->setText(_storeProduct.price);
+    _collectButton->setVisible(owned);
+    _collectButton->setEnabled(owned && !owned->IsCollected);
+    _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());
+    _unsubscribeButton->setVisible(owned && !isCancelled);
+    _resubscribeButton->setVisible(isCancelled);
+}
+
+#include "moc_UISubscriptionInformation.cpp"

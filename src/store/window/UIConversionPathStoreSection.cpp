@@ -1,0 +1,110 @@
+#include "store/window/UIConversionPathStoreSection.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Enums.h"
+#include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
+#include "platform/Tween.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "store/StoreRequests.h"
+#include "store/vip/UIWindowVip.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+
+static const StoreSectionAsset asset(StoreTab::ConversionPath, 0, "ConversionPath", "Rewards",
+                                     "Client/Store/UIConversionPathStoreSection.qml");
+
+namespace Texts = ScriptLocalization;
+using StepType = ConversionPathStep::ConversionPathStepType;
+
+namespace {
+
+// By step, from 1. Companions look as the player's side does.
+constexpr const char *pictures[] = {"commander_1_", "equipmentChest3",  "stamina",
+                                    "commander_2_", "instantUpgrade20", "promo_crown"};
+
+bool IsOfSide(const QString &name) { return name.endsWith('_'); }
+
+QString TextOf(const char *kind, int step) {
+    const bool isOfSide = std::cmp_less_equal(step, std::size(pictures)) && IsOfSide(pictures[step - 1]);
+    return Localization::Text(QString("ConversionPath%1Stage%2%3")
+                                  .arg(kind)
+                                  .arg(step)
+                                  .arg(isOfSide ? Extensions::NameOf(Game::m_User->GetPlayerSide()) : QString()));
+}
+
+void LogMetric(json::object parameters) { RequestManager::LogMetric("conversionPathPack", std::move(parameters)); }
+
+void Claim(Button *button) {
+    static constexpr auto claim = []() -> Routine<Response> {
+        const Response response = co_await RequestManager::ICollectConversionPathRewards();
+        LogMetric({{"action", "claim"}, {"actionStatus", response.Code()}});
+        co_return response;
+    };
+    Ask(nullptr, button, claim()); // the next step comes by a push
+}
+
+} // namespace
+
+void UIConversionPathStoreSection::Awake() {
+    _claimButton->SetButtonActions([this] { Claim(_claimButton); });
+    _infoButton->SetButtonActions([] {
+        NativeDialog::Show({Texts::Information(),
+                            Texts::ConversionPathInfo1() + "\n\n" + Texts::ConversionPathInfo2(),
+                            Texts::Ok(),
+                            {}});
+    });
+    _rechargeButton->SetButtonActions([] {
+        LogMetric({{"action", "recharge"}});
+        ScreenManager::Instance()->OpenScreen<UIWindowVip>("VIP",
+                                                           [](UIWindowVip &window) { window.SetSpecificLevel(1); });
+    });
+}
+
+void UIConversionPathStoreSection::OnEnable() {
+    UIStorePackSection::OnEnable();
+    WhileActive(GameManager::OnRefreshConversionPath.Subscribe([this] {
+        RefreshPacks();
+        StartRoutine(IAnimate());
+    }));
+}
+
+void UIConversionPathStoreSection::RefreshPacks() {
+    const auto &current = Game::Store.CurrentConversionPathStep;
+    const auto step = current ? std::ranges::find(Game::ConversionPathSteps, current->Step, &ConversionPathStep::Step)
+                              : Game::ConversionPathSteps.end();
+    const bool isShown = step != Game::ConversionPathSteps.end() && !current->Completed;
+    for (QQuickItem *part : childItems()) part->setVisible(isShown);
+    if (!isShown) return;
+
+    const int missing = std::max(0, step->Amount - current->Amount), number = step->Step;
+    const QString picture = pictures[static_cast<std::size_t>(number - 1) % std::size(pictures)];
+    _featuredImage->setSprite(IsOfSide(picture) ? picture + Extensions::NameOf(Game::m_User->GetPlayerSide())
+                                                : picture);
+    _rewardTitle->setText(TextOf("Title", number).replace("{GOLD_REWARD}", Utils::FormatNumber(step->GoldValue)));
+    _taskDescription->setText(TextOf("Description", number));
+    _taskTitle->setVisible(missing);
+    _taskTitle->setText(step->StepType == StepType::Purchase ? Texts::ConversionPathCounterAnyPurchase()
+                                                             : Texts::ConversionPathCounterGoldAmount().replace(
+                                                                 "{GOLD_RECHARGE}", Utils::FormatNumber(missing)));
+    _rechargeButton->setVisible(missing);
+    _claimButton->setVisible(!missing);
+    _infoButton->setVisible(step->StepType == StepType::BuyGold);
+    _rewards->Fill<UIDisplayAmountItem>(step->Rewards.size(),
+                                        [rewards = step->Rewards](UIDisplayAmountItem &tile, int i) {
+                                            const ItemModel &reward = rewards[static_cast<std::size_t>(i)];
+                                            if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
+                                                tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
+                                        });
+}
+
+Routine<> UIConversionPathStoreSection::IAnimate() {
+    co_await Tween(0.5, QEasingCurve::OutBack, [this](double t) { _featuredImage->setScale(0.8 + 0.2 * t); });
+}
+
+#include "moc_UIConversionPathStoreSection.cpp"

@@ -1,0 +1,149 @@
+#include "store/window/UIPermanentEventStoreSection.h"
+#include "account/AccountDefinitions.h"
+#include "city/City.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
+#include "map/Monsters.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
+#include "store/StoreRequests.h"
+#include "store/purchase/Purchases.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+static constexpr char file[] = "Client/Store/UIPermanentEventStoreSection.qml";
+static const StoreSectionAsset assets[] = {
+    {StoreTab::PermanentEvents, 0, "GrowthCapital", "CityGrowthPack20Title", file},
+    {StoreTab::PermanentEvents, 1, "MonsterGrowth", "MonsterProgressPack20Title", file}};
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+using Level = std::uint32_t;
+
+struct Fund {
+    QString (*offer)(), (*thanks)();
+    const OrderedMap<Level, std::uint32_t> &gold; // by level
+    const QString &packId;
+    bool &isOwned;
+    std::vector<Level> &claimed;
+    int (*reached)();
+    QString (*task)(Level level);
+    QString (*image)(Level level);
+    Routine<Response> (*claim)(Level level);
+
+    bool IsReached(Level level) const { return std::cmp_less_equal(level, reached()); }
+    bool IsClaimed(Level level) const { return std::ranges::count(claimed, level) > 0; }
+    bool CanClaim(Level level) const { return isOwned && IsReached(level) && !IsClaimed(level); }
+};
+
+const Fund funds[] = { // in the order of the sections
+    {Texts::CityGrowthPack20Description1, Texts::CityGrowthPack20Description2, Game::GrowthFundLevelDefinition,
+     Game::GrowthFundPackId, GameManager::playerHasGrowthFundPack, Game::Store.ClaimedGrowthFundPrizes,
+     [] { return Game::GetBuildingLevel(BuildingsTypes::CASTLE); },
+     [](Level level) { return Texts::UpgradeFortToLevel().replace("{LEVEL}", Utils::FormatNumber(level)); },
+     [](Level level) { return QString("fort-pack-%1").arg(level); },
+     [](Level level) -> Routine<Response> { return RequestManager::CollectGrowthFundPrize(level); }},
+    {Texts::MonsterProgressPack20Description1, Texts::MonsterProgressPack20Description2,
+     Game::MonsterGrowthFundLevelDefinition, Game::MonsterGrowthFundPackId, GameManager::playerHasMonsterGrowthFundPack,
+     Game::Store.ClaimedMonsterGrowthFundPrizes, [] { return Game::Monsters.DefaultMonsters.LastKilledMonsterLevel; },
+     [](Level level) {
+         return Texts::DefeatMonsterLevel()
+             .replace("{MONSTER}",
+                      MonsterCacheResource::GetMonsterName(static_cast<int>(level), {}, GameManager::EventTheme))
+             .replace("{LEVEL}", Utils::FormatNumber(level));
+     },
+     [](Level level) {
+         return QString(level <= 6 ? "ogre" : level <= 18 ? "wraith" : "dragon") + "_monster";
+     },
+     [](Level level) -> Routine<Response> { return RequestManager::CollectMonsterGrowthFundPrize(level); }}};
+
+const Subscription purchases = GameManager::PurchaseFinished.Subscribe([](const IAPStoreProduct &pack, bool isBought) {
+    for (const Fund &fund : funds)
+        if (isBought && pack.ProductBackEndId == fund.packId) {
+            fund.isOwned = true;
+            GameManager::UpdateStorePacks();
+        }
+});
+
+Routine<Response> Claim(const Fund &fund, Level level) {
+    const Response response = co_await fund.claim(level);
+    if (response.IsOk()) {
+        fund.claimed.push_back(level);
+        GameManager::UpdateStorePacks();
+    }
+    co_return response;
+}
+
+void ExplainWhyNot(const Fund &fund) {
+    if (fund.isOwned)
+        UINotification::Show(Texts::GrowthPackMilestoneUnlockTitle(), Texts::GrowthPackMilestoneUnlockDescription(),
+                             "");
+    else
+        UINotification::Show(Texts::GrowthPackUnlockTitle(), Texts::GrowthPackUnlockDescription(), "");
+}
+
+void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level level, std::uint32_t gold) {
+    row._image->setSprite(fund.image(level));
+    row._title->setText(Texts::GetGold().replace("{AMOUNT}", Utils::FormatNumber(gold)));
+    row._title->setTone(fund.isOwned && fund.IsReached(level) ? Label::Ready : Label::Ink);
+    row._description->setText(fund.task(level));
+    row._checkmark->setVisible(fund.IsClaimed(level));
+    row._claimButton->setVisible(!fund.IsClaimed(level));
+    row._claimButton->setDimmed(!fund.CanClaim(level));
+    row._claimButton->SetButtonActions(
+        [&fund, level, button = row._claimButton] { Ask(nullptr, button, Claim(fund, level)); },
+        [&fund] { ExplainWhyNot(fund); });
+}
+
+} // namespace
+
+void UIPermanentEventStoreSection::Awake() {
+    _buyButton->SetButtonActions([this] {
+        if (const auto *pack = Game::FindStorePack(funds[_fund].packId))
+            return GameManager::BuyPackage(*pack, _buyButton);
+        UINotification::Show(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage(), "_empty");
+    });
+}
+
+void UIPermanentEventStoreSection::OnEnable() {
+    UIStorePackSection::OnEnable();
+    WhileActive(GameManager::OnRefreshLastKilledMonsterLevel.Subscribe([this] { RefreshPacks(); }));
+    ScrollToFirstUnclaimedReward();
+}
+
+void UIPermanentEventStoreSection::SetTab(const StoreSectionAsset &asset) {
+    _fund = static_cast<std::size_t>(asset.place);
+    if (!IsActive()) return;
+    RefreshPacks();
+    ScrollToFirstUnclaimedReward();
+}
+
+void UIPermanentEventStoreSection::RefreshPacks() {
+    const Fund &fund = funds[_fund];
+    const IAPStoreProduct *pack = Game::FindStorePack(fund.packId);
+    _description->setText(fund.isOwned ? fund.thanks() : fund.offer());
+    _buyButton->setVisible(!fund.isOwned);
+    _priceLabel->setText(pack ? pack->price : QString());
+    _scroller->Fill<UIComponentPermanentEventRewardRow>(fund.gold.size(),
+                                                        [&fund](UIComponentPermanentEventRewardRow &row, int i) {
+                                                            const auto &[level, gold] = *(fund.gold.begin() + i);
+                                                            ShowRow(row, fund, level, gold);
+                                                        });
+}
+
+void UIPermanentEventStoreSection::ScrollToFirstUnclaimedReward() {
+    const Fund &fund = funds[_fund];
+    const auto found = std::ranges::find_if(fund.gold, [&](const auto &entry) { return fund.CanClaim(entry.first); });
+    if (found != fund.gold.end()) _scroller->CenterOnItem(static_cast<int>(found - fund.gold.begin()));
+}
+
+#include "moc_UIPermanentEventStoreSection.cpp"

@@ -1,0 +1,72 @@
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "platform/Scenes.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+#include "store/purchase/Purchases.h"
+#include "store/window/UIConversionPathStoreSection.h"
+#include "store/window/UIPermanentEventStoreSection.h"
+#include <QQmlComponent>
+
+namespace {
+
+struct StoreSectionsTest : GameScene {
+    StoreSectionsTest() { EnterGame(); }
+
+    template<class Section> std::unique_ptr<Section> Show(const char *file) {
+        QQmlComponent component(Scenes::Engine(), QUrl(QString("qrc:/Client/Store/%1.qml").arg(file)));
+        std::unique_ptr<Section> section(qobject_cast<Section *>(component.create()));
+        section->setSize({386, 600});
+        section->setParentItem(Scenes::Stage());
+        time.Advance(1);
+        return section;
+    }
+};
+
+TEST_F(StoreSectionsTest, AFundGivesGoldForTheLevelsThatWereReached) {
+    const auto section = Show<UIPermanentEventStoreSection>("UIPermanentEventStoreSection");
+    const auto row = [&](int i) {
+        section->_scroller->forceLayout();
+        return dynamic_cast<UIComponentPermanentEventRewardRow *>(section->_scroller->itemAtIndex(i));
+    };
+    EXPECT_TRUE(row(0)->_claimButton->dimmed()) << "the fund is not bought yet";
+    IAPStoreProduct fund;
+    fund.ProductBackEndId = Game::GrowthFundPackId;
+    server.world.player["usedReceipts"] = {{"token", Game::GrowthFundPackId.toStdString()}};
+    GameManager::PurchaseFinished(fund, true);
+    EXPECT_FALSE(section->_buyButton->isVisible());
+    EXPECT_TRUE(row(5)->_claimButton->dimmed()) << "the castle is too small";
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Tap(row(0)->_claimButton);
+    EXPECT_EQ(Game::m_GoldAmount, gold + Game::GrowthFundLevelDefinition.begin()->second);
+    EXPECT_TRUE(row(0)->_checkmark->isVisible());
+}
+
+TEST_F(StoreSectionsTest, TheConversionPathAsksForWhatIsMissing) {
+    const auto section = Show<UIConversionPathStoreSection>("UIConversionPathStoreSection");
+    const auto setStep = [](int amount, bool isCompleted) {
+        Game::ConversionPathSteps = {{.Step = 1,
+                                      .StepType = ConversionPathStep::ConversionPathStepType::BuyGold,
+                                      .GoldValue = 900,
+                                      .Amount = 5000,
+                                      .Rewards = {{"103", 2}}}};
+        auto &step = Game::Store.CurrentConversionPathStep.emplace();
+        step.Step = 1;
+        step.Amount = amount;
+        step.Completed = isCompleted;
+        GameManager::OnRefreshConversionPath();
+    };
+    setStep(1200, false);
+    EXPECT_EQ(section->_taskTitle->text(), "Get 3,800 more Gold to claim this reward");
+    EXPECT_FALSE(section->_claimButton->isVisible());
+    EXPECT_EQ(section->_rewards->RowCount(), 1);
+    setStep(5000, false);
+    EXPECT_FALSE(section->_taskTitle->isVisible());
+    Tap(section->_claimButton);
+    EXPECT_EQ(Sent("city.paymentsHandler.collectConversionPathRewards"), "{}");
+    setStep(0, true);
+    EXPECT_FALSE(section->_rewardTitle->isVisible());
+}
+
+} // namespace
