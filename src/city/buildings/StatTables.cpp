@@ -176,8 +176,8 @@ const std::map<int, BuildingTable> &BuildingTables() {
          {"TradeHouseMoreInfoTooltip",
           {"ResourceHelpCapacity", "TradeTax", "KingTax"},
           [](D d, int level) -> QStringList {
-              return {Kilo(d.GetResourceHelpCapacity(level)), Kilo(d.GetTradeTax(level)),
-                      Utils::FormatNumberDecimal(d.GetKingTax(level), 1)};
+              return {Kilo(d.GetResourceHelpCapacity(level)), Percent(d.GetTradeTax(level)),
+                      Utils::FormatNumberDecimal(d.GetKingTax(level), 1) + " %"};
           },
           "TradeHouseRightColumnHeader",
           21,
