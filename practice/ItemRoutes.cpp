@@ -40,16 +40,8 @@ std::string_view ActAtOnce(Server &server, Node item, Node body) {
         const json::value place = FindPlace(server, 200);
         MoveCity(server, place);
     }
-    if (category == "changeName") {
-        const json::value &members = server.world.alliance.at("members");
-        const std::string name = ToUtf8(body["name"]);
-        if (name.empty() || std::ranges::any_of(members.as_array(), [&](const json::value &member) {
-                return ToUtf8(Node(member)["name"]) == name;
-            }))
-            return "The name is taken.";
-        server.world.user["name"] = name;
-        server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}}));
-    }
+    if (category == "changeName") return Rename(server, body["name"]);
+    if (category == "changeSide") ChangeSide(server);
     return "";
 }
 

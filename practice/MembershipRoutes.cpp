@@ -169,6 +169,21 @@ void Enter(Server &server, const json::value &alliance, int rank) {
 
 } // namespace
 
+json::array AllPlayers(Server &server) {
+    json::array players;
+    for (const json::value &alliance : AllAlliances(server))
+        for (json::value &member : MembersOf(server, *FindAlliance(server, IdOf(alliance))))
+            players.push_back(std::move(member));
+    if (!Own(server, "allianceId")) players.push_back(server.world.user);
+    return players;
+}
+
+json::array DescribedAlliances(Server &server) {
+    json::array alliances;
+    for (const json::value &alliance : AllAlliances(server)) alliances.push_back(Described(server, alliance));
+    return alliances;
+}
+
 // The first alliance looks for a player who has none.
 void Invite(Server &server) {
     if (Own(server, "allianceId")) return;

@@ -14,8 +14,8 @@ const std::vector<Route> &AllRoutes() {
         std::vector<Route> routes;
         for (const auto *table :
              {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &giftRoutes, &itemRoutes,
-              &mailRoutes, &mapRoutes, &membershipRoutes, &plainRoutes, &questRoutes, &rallyRoutes, &researchRoutes,
-              &allianceResearchRoutes, &resourceCenterRoutes, &storeRoutes, &vipRoutes})
+              &mailRoutes, &mapRoutes, &membershipRoutes, &plainRoutes, &profileRoutes, &questRoutes, &rallyRoutes,
+              &researchRoutes, &allianceResearchRoutes, &resourceCenterRoutes, &storeRoutes, &vipRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

@@ -23,6 +23,11 @@ const json::object &Member(const Server &server, std::size_t place); // of the a
 void Invite(Server &server);                                         // a player without an alliance, into that one
 void Apply(Server &server, std::size_t turn);                        // somebody to the player's
 json::array ApplicationsFor(Server &server);                         // to the player's alliance, if officers are told
+// Everybody who belongs to an alliance, the player in any case; and all alliances, as lists tell of them.
+json::array AllPlayers(Server &server);
+json::array DescribedAlliances(Server &server);
+std::string_view Rename(Server &server, Node name); // the player; empty when that could be, else why not
+void ChangeSide(Server &server);
 // Ends a research at once, whatever came before it. Empty when it could, else why not.
 std::string_view FinishResearch(Server &server, const std::string &type, int level);
 // Whether nothing stands on the tile of the kingdom map; and the player's city moves there.
@@ -39,7 +44,7 @@ void BringGift(Server &server, std::size_t member);
 void LiveOn(Server &server, std::size_t turn = 0);
 
 extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, giftRoutes, itemRoutes,
-    mailRoutes, mapRoutes, membershipRoutes, plainRoutes, questRoutes, rallyRoutes, researchRoutes,
+    mailRoutes, mapRoutes, membershipRoutes, plainRoutes, profileRoutes, questRoutes, rallyRoutes, researchRoutes,
     allianceResearchRoutes, resourceCenterRoutes, storeRoutes, vipRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);

@@ -156,6 +156,13 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
             Texts::XpPointsAddedNotification().replace(
                 "{AMOUNT_XP_POINTS}", Utils::FormatNumber(std::uint64_t{item.Quantity()} * use.amount)),
             item.GetIconSpriteName());
+    if (item.Is("changeName")) {
+        TrackEvent(Deed::changeName);
+        return UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::ChangeNameSuccessMessage(), "");
+    }
+    if (item.Is("changeSide"))
+        return UINotification::Show(Texts::ChangePlayerSideConfirmationTitle(),
+                                    Texts::ChangePlayerSideConfirmationDescription(), "mark_check");
     if (item.Is("resetHeroSkills"))
         return ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(),
                                 Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
@@ -175,7 +182,7 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
 }
 
 void TellRefusal(const Item &item, const ItemUse &use, const Response &response) {
-    if (item.Is("changeName")) {
+    if (item.Is("changeName") && response.Code() != 0) { // what the servers said no to can only be the name
         if (Utils::ContainsSymbols(use.info))
             ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
         else

@@ -14,9 +14,7 @@
 enum class PlayerProfileModal {
     Profile, // what the window opens with
     Account,
-    Rankings,
     Options,
-    MarchPresets,
     About,
     PlayerAvatar,
     PlayerName,
@@ -24,8 +22,7 @@ enum class PlayerProfileModal {
     Referral,
     SocialLinks,
     RedeemCoupon,
-    // Of the options
-    ChatBubble,
+    // Of the options, beside "Modal - Chat Settings"
     PushNotifications,
     BlockedUsers
 };

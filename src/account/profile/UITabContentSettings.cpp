@@ -20,18 +20,14 @@ template<PlayerProfileModal view, const char *metric> void OpenModal() {
     GameManager::OpenProfile(view);
 }
 
+constexpr char buffsButton[] = "buffsButton", marchPresetsButton[] = "marchPresetsButton",
+               rankingsButton[] = "rankingsButton", supportButton[] = "supportButton", support[] = "Modal - Support";
 constexpr char optionsButton[] = "optionsButton", aboutButton[] = "aboutButton", referralsButton[] = "referralsButton",
-               marchPresetsButton[] = "marchPresetsButton", socialLinksButton[] = "socialLinksButton",
-               redeemCoupon[] = "redeemCoupon";
+               socialLinksButton[] = "socialLinksButton", redeemCoupon[] = "redeemCoupon";
 
-void OpenBuffs() {
-    MetricsManager::LogEvent("buffsButton");
-    ScreenManager::Instance()->OpenScreen(Constants::MODAL_PLAYER_BUFFS, false);
-}
-
-void OpenSupport() {
-    MetricsManager::LogEvent("supportButton");
-    ScreenManager::Instance()->OpenScreen("Modal - Support", false);
+template<const char *screen, const char *metric> void OpenScreen() {
+    MetricsManager::LogEvent(metric);
+    ScreenManager::Instance()->OpenScreen(screen, false);
 }
 
 std::int64_t Unsecured() { return !AccountManager::IsLoggedIn(); }
@@ -40,15 +36,16 @@ using enum PlayerProfileModal;
 const MenuDoor doors[] = {
     {"profile_menu_account", Texts::ProfileAccount, Open<Account>, Unsecured},
     {"profile_menu_options", Texts::GameOptionsMenu, OpenModal<Options, optionsButton>},
-    {"profile_menu_rankings", Texts::Rankings, Open<Rankings>},
-    {"profile_menu_buffs", Texts::Bonuses, OpenBuffs},
-    {"profile_menu_presets", Texts::ResearchMarchPreset, OpenModal<MarchPresets, marchPresetsButton>},
+    {"profile_menu_rankings", Texts::Rankings, OpenScreen<Constants::MODAL_RANKINGS, rankingsButton>},
+    {"profile_menu_buffs", Texts::Bonuses, OpenScreen<Constants::MODAL_PLAYER_BUFFS, buffsButton>},
+    {"profile_menu_presets", Texts::ResearchMarchPreset,
+     OpenScreen<Constants::MODAL_MARCH_PRESETS, marchPresetsButton>},
     {"profile_menu_referral", Texts::InviteFriends, OpenModal<Referral, referralsButton>},
     {"profile_menu_social", Texts::ProfileSocialLinks, OpenModal<SocialLinks, socialLinksButton>,
      GameManager::SocialLinksToCollect},
     {"profile_menu_coupon", Texts::RedeemCode, OpenModal<RedeemCoupon, redeemCoupon>, nullptr,
      [] { return RemoteConfigManager::RedeemCoupon; }},
-    {"profile_menu_support", Texts::ScreenSupportTitle, OpenSupport},
+    {"profile_menu_support", Texts::ScreenSupportTitle, OpenScreen<support, supportButton>},
     {"profile_menu_about", Texts::ProfileAbout, OpenModal<About, aboutButton>},
 };
 

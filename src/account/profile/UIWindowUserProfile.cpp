@@ -15,12 +15,8 @@ static QString TitleOf(PlayerProfileModal type) {
     switch (type) {
     case Account:
         return Texts::ProfileAccount();
-    case Rankings:
-        return Texts::Rankings();
     case Options:
         return Texts::GameOptionsMenu();
-    case MarchPresets:
-        return Texts::ResearchMarchPreset();
     case About:
         return Texts::ProfileAbout();
     case PlayerAvatar:
@@ -35,8 +31,6 @@ static QString TitleOf(PlayerProfileModal type) {
         return Texts::ProfileSocialLinks();
     case RedeemCoupon:
         return Texts::RedeemCode();
-    case ChatBubble:
-        return Texts::ChatBubblePersonalize();
     case PushNotifications:
         return Texts::PushNotifications();
     case BlockedUsers:

@@ -1,4 +1,5 @@
 #include "items/bag/UIInventoryBottomMenu.h"
+#include "account/profile/ProfileContent.h"
 #include "alliances/AllianceState.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
@@ -22,16 +23,18 @@ namespace {
 struct Redirection {
     const char *category;
     QString (*title)(), (*text)();
-    const char *screen;
+    void (*open)();
 };
+template<const char *screen> void Open() { ScreenManager::Instance()->OpenScreen(screen); }
+
 const Redirection redirections[] = {
     {"lootCrateKey", Texts::LootCrateKeyTavernRedirectPopupTitle, Texts::LootCrateKeyTavernRedirectPopupText,
-     Constants::WINDOW_TAVERN},
+     Open<Constants::WINDOW_TAVERN>},
     {"changeName", Texts::changeNameRedirectPopupTitle, Texts::changeNameRedirectPopupText,
-     Constants::WINDOW_USER_PROFILE},
+     [] { GameManager::OpenProfile(PlayerProfileModal::PlayerName); }},
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
-     Constants::WINDOW_MISSIONS},
-    {"changeSide", nullptr, nullptr, Constants::MODAL_CHOOSE_PLAYER_SIDE}, // asks by itself
+     Open<Constants::WINDOW_MISSIONS>},
+    {"changeSide", nullptr, nullptr, Open<Constants::MODAL_CHOOSE_PLAYER_SIDE>}, // asks by itself
 };
 
 const Redirection *FindRedirection(const Item &item) {
@@ -41,11 +44,11 @@ const Redirection *FindRedirection(const Item &item) {
 }
 
 void Follow(const Redirection &redirection, const Item &item) {
-    const auto go = [screen = redirection.screen, item] {
+    const auto go = [open = redirection.open, item] {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
         if (item.As<BaseItemRefreshQuests>()) return UIWindowMissions::OpenFor(item);
-        ScreenManager::Instance()->OpenScreen(screen);
+        open();
     };
     if (!redirection.title) return go();
     UIWindowGeneralPopup::ShowGeneral(

@@ -1,0 +1,244 @@
+// What players see of each other, what the player changes about themselves, and the kingdom's leaderboards.
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+int IdOf(Node object) { return ToInt32(object["id"]); }
+json::value OrNull(Node node) { return node ? *node : json::value(); }
+
+void TellUser(Server &server) { server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}})); }
+
+// ---- Profiles
+
+// Whoever belongs to an alliance, has a city where somebody has looked, or has said something.
+Node FindPlayer(const Server &server, const json::array &members, int id) {
+    const auto member = std::ranges::find(members, id, IdOf);
+    if (member != members.end()) return *member;
+    for (const auto &[number, cell] : server.world.cells)
+        for (const json::value &castle : Node(cell.if_contains("castles")).Elements())
+            if (IdOf(castle) == id) return castle;
+    for (const auto &[room, history] : server.world.chat)
+        for (const json::value &entry : Node(history).Elements())
+            if (const Node sender = Node(entry)["message"]["playerDetails"]; IdOf(sender) == id) return sender;
+    return {};
+}
+
+constexpr const char *descriptions[] = {"", "Early bird. I answer every letter.", "Trade, don't raid.",
+                                        "In this kingdom since its first day."};
+
+json::object GetPublicProfile(Server &server, Node body) {
+    const json::array members = AllPlayers(server);
+    const int id = ToInt32(body["userId"]);
+    const Node player = FindPlayer(server, members, id);
+    if (!player) return Refusal("There is no such player");
+    const bool isOwn = id == ToInt32(server.world.user.at("id"));
+    const auto power = ToInt64(player["power"]);
+    json::array titles;
+    for (const auto &[kingdom, title] : player["titles"].Members())
+        titles.push_back({{"k", ToInt32(json::value(kingdom))}, {"titleId", title}});
+    json::object profile{
+        {"id", id},
+        {"name", OrNull(player["name"])},
+        {"power", power},
+        {"side", OrNull(player["side"])},
+        {"avatarId", OrNull(player["avatarId"])},
+        {"countryCode", OrNull(player["countryCode"])},
+        {"kingdomId", player["realK"] ? *player["realK"] : server.world.user.at("k")},
+        {"castleLevel", player["level"] ? ToInt32(player["level"]) : std::min<std::int64_t>(30, 5 + power / 60000)},
+        {"troopsKilled", player["kills"] ? ToInt64(player["kills"]) : power / 9},
+        {"titles", std::move(titles)},
+        {"vip", {{"level", id % 13}, {"active", id % 3 == 0 ? 0 : 1}}},
+        {"description", isOwn ? server.world.player.at("description") : descriptions[id % 4]}};
+    if (const int alliance = ToInt32(player["allianceId"]))
+        profile["alliance"] = {{"id", alliance},
+                               {"name", OrNull(player["allianceName"])},
+                               {"acronym", OrNull(player["allianceAcronym"])},
+                               {"rank", std::max(1, ToInt32(player["rank"]))},
+                               {"countryCode", OrNull(player["countryCode"])}};
+    return Success(std::move(profile));
+}
+
+json::object GetLineUp(Server &server, Node body) {
+    const int id = ToInt32(body["userId"]);
+    json::array lineUp;
+    if (id == ToInt32(server.world.user.at("id"))) {
+        for (const json::value &element : server.world.player.at("commanders").as_array())
+            if (const Node commander(element); ToInt32(commander["favorite"]))
+                lineUp.push_back({{"commanderId", *commander["id"]},
+                                  {"level", *commander["level"]},
+                                  {"rank", *commander["rank"]},
+                                  {"favorite", *commander["favorite"]}});
+    } else {
+        for (int place = 1; place <= id % 4; ++place)
+            lineUp.push_back({{"commanderId", 1 + (id + place * 2) % 8},
+                              {"level", 5 + (id * place) % 30},
+                              {"rank", 1 + (id + place) % 3},
+                              {"favorite", place}});
+    }
+    return Success(std::move(lineUp));
+}
+
+json::object ChangeLineUp(Server &server, Node body) {
+    json::array &commanders = server.world.player["commanders"].as_array();
+    for (const auto &[place, id] : body["commanders"].Members())
+        if (std::ranges::find(commanders, ToInt32(id), IdOf) == commanders.end())
+            return Refusal("You don't have this commander.");
+    for (json::value &commander : commanders) {
+        commander.as_object()["favorite"] = 0;
+        for (const auto &[place, id] : body["commanders"].Members())
+            if (IdOf(commander) == ToInt32(id)) commander.as_object()["favorite"] = ToInt32(json::value(place));
+    }
+    return Success();
+}
+
+json::object ChangeDescription(Server &server, Node body) {
+    server.world.player["description"] = *body["description"];
+    return Success();
+}
+
+// ---- The player's own
+
+json::object ChangeAvatar(Server &server, Node body) {
+    const int avatar = ToInt32(body["avatarId"]);
+    if (avatar < 1 || avatar > 9) return Refusal("There is no such portrait.");
+    const int firstOfSide = ToInt32(server.world.user["side"]) == 2 ? 626 : 624; // the items of the last two
+    if (avatar > 7 && !ToInt32(Node(server.world.player["items"])[std::to_string(firstOfSide + avatar - 8)]))
+        return Refusal("You don't have this portrait.");
+    server.world.user["avatarId"] = avatar;
+    TellUser(server);
+    return Success();
+}
+
+// The first choice. Later on it takes an item.
+json::object SetSide(Server &server, Node body) {
+    const int side = ToInt32(body["side"]);
+    if (ToInt32(server.world.user["side"]) || side < 1 || side > 2) return Refusal("You have chosen your side.");
+    server.world.user["side"] = side;
+    TellUser(server);
+    return Success();
+}
+
+json::object SetCountry(Server &server, Node body) {
+    server.world.user["countryCode"] = server.world.player["countryCode"] = *body["code"];
+    TellUser(server);
+    return Success();
+}
+
+json::object SetName(Server &server, Node body) {
+    const std::string_view refusal = Rename(server, body["name"]);
+    return refusal.empty() ? Success() : Refusal(refusal);
+}
+
+// ---- Leaderboards
+
+struct Board {
+    const char *filter;
+    std::int64_t (*value)(Node player);
+};
+std::int64_t Spread(Node player) { return 3 + IdOf(player) * 7 % 11; } // nobody is the same at everything
+constexpr Board boards[] = {
+    {"ByPower", [](Node player) { return ToInt64(player["power"]); }},
+    {"ByResourcesGathered", [](Node player) { return ToInt64(player["power"]) * Spread(player); }},
+    {"ByTroopsKilled", [](Node player) { return ToInt64(player["power"]) * (14 - Spread(player)) / 40; }},
+    {"ByMonstersKilled", [](Node player) { return ToInt64(player["power"]) * Spread(player) / 900; }}};
+
+// The first come first.
+json::array Ranked(json::array rows, std::int64_t (*value)(Node)) {
+    for (json::value &row : rows) row.as_object()["value"] = value(row);
+    std::ranges::sort(rows, std::greater(), [](const json::value &row) { return ToInt64(Node(row)["value"]); });
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i].as_object()["rank"] = i + 1;
+    return rows;
+}
+
+json::array Leaderboard(Server &server, std::string_view type) {
+    const bool isOfAlliances = type.starts_with("alliances");
+    const auto board = std::ranges::find_if(boards, [&](const Board &known) { return type.ends_with(known.filter); });
+    if (board == std::end(boards)) return {};
+    if (!isOfAlliances) return Ranked(AllPlayers(server), board->value);
+    json::array rows;
+    for (const json::value &alliance : DescribedAlliances(server)) {
+        json::object row = alliance.as_object();
+        row["allianceId"] = row["id"];
+        row["allianceAcronym"] = row["acronym"];
+        row["allianceName"] = row["name"];
+        rows.push_back(std::move(row));
+    }
+    return Ranked(std::move(rows), board->value);
+}
+
+json::object GetLeaderboard(Server &server, Node body) {
+    constexpr std::size_t most = 100;
+    json::array rows = Leaderboard(server, ToUtf8(body["type"]));
+    if (rows.size() > most) rows.resize(most);
+    return Success({{"rows", std::move(rows)}});
+}
+
+json::object GetLeaders(Server &server, Node) {
+    json::object leaders;
+    for (const char *scope : {"players", "alliances"})
+        for (const Board &board : boards) {
+            const std::string type = std::string(scope) + board.filter;
+            if (const json::array rows = Leaderboard(server, type); !rows.empty()) leaders[type] = rows.front();
+        }
+    return Success(std::move(leaders));
+}
+
+json::object GetPlayerRankings(Server &server, Node body) {
+    json::object places;
+    for (const Board &board : boards) {
+        std::string key = board.filter;
+        key.front() = 'b';
+        const json::array rows = Leaderboard(server, std::string("players") + board.filter);
+        const auto row = std::ranges::find(rows, ToInt32(body["userId"]), IdOf);
+        places[key] = {{"rank", row == rows.end() ? 1000 : row - rows.begin() + 1}};
+    }
+    return Success(std::move(places));
+}
+
+json::object GetPlayersByPower(Server &server, Node) {
+    return Success({{"rows", Leaderboard(server, "playersByPower")}});
+}
+json::object GetAlliancesByPower(Server &server, Node) {
+    return Success({{"rows", Leaderboard(server, "alliancesByPower")}});
+}
+
+} // namespace
+
+std::string_view Rename(Server &server, Node wanted) {
+    const std::string name = ToUtf8(wanted);
+    if (name.empty() || std::ranges::any_of(AllPlayers(server), [&](const json::value &player) {
+            return ToUtf8(Node(player)["name"]) == name;
+        }))
+        return "The name is taken.";
+    server.world.user["name"] = name;
+    TellUser(server);
+    return "";
+}
+
+void ChangeSide(Server &server) {
+    server.world.user["side"] = ToInt32(server.world.user["side"]) == 1 ? 2 : 1;
+    TellUser(server);
+}
+
+const std::vector<Route> profileRoutes = {
+    {"city.profileHandler.getPublicProfile", GetPublicProfile},
+    {"city.profileHandler.getFavoritesCommanders", GetLineUp},
+    {"city.profileHandler.changeFavoritesCommanders", ChangeLineUp},
+    {"city.profileHandler.changeDescription", ChangeDescription},
+    {"city.profileHandler.getPlayerRankings", GetPlayerRankings},
+    {"city.cityHandler.changePlayerAvatar", ChangeAvatar},
+    {"city.cityHandler.changePlayerName", SetName},
+    {"city.cityHandler.setCountryCode", SetCountry},
+    {"city.cityHandler.setSide", SetSide},
+    {"city.leaderboardHandler.getLeaderboards", GetLeaders},
+    {"city.leaderboardHandler.getLeaderboard", GetLeaderboard},
+    {"city.leaderboardHandler.getPlayersByPower", GetPlayersByPower},
+    {"city.leaderboardHandler.getAlliancesByPower", GetAlliancesByPower},
+};
+
+} // namespace practice

@@ -1,0 +1,51 @@
+#include "account/profile/UIModalChangePlayerName.h"
+#include "account/profile/ProfileContent.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileContent content(PlayerProfileModal::PlayerName, "Client/Account/UIModalChangePlayerName.qml");
+
+constexpr int shortest = 3, longest = 12;
+
+QString UIModalChangePlayerName::ErrorOf(const QString &name) {
+    if (name.size() < shortest || name.size() > longest || name.trimmed() != name)
+        return Texts::UserChangeNameDescription();
+    return name == Game::m_User->Name ? Texts::ChangeNameErrorMessageDifferent() : QString();
+}
+
+void UIModalChangePlayerName::Awake() {
+    _toSetName->setMaximumLength(longest);
+    connect(_toSetName, &InputField::textChanged, this, &UIModalChangePlayerName::UpdateCharsLeftLabel);
+    _action->SetActions([this] { _action->Use(_toSetName->text()); },
+                        [this] { UINotification::Show(Texts::Error(), ErrorOf(_toSetName->text()), "error_icon"); });
+}
+
+void UIModalChangePlayerName::OnEnable() {
+    const auto showItem = [this] {
+        const auto item = Game::m_Items.FindItem("changeName");
+        _action->Set("changeName", Texts::ChangePlayerNameUseItemInfo(),
+                     Texts::ChangePlayerNameItemMissing()
+                         .replace("{AMOUNT}", "1")
+                         .replace("{GOLD_COST}", Utils::FormatNumber(item ? item->GoldCost : 0)));
+    };
+    KeepFresh(showItem, GameManager::OnRefreshPlayerItems);
+    WhileActive(GameManager::UpdateUserName.Subscribe([](bool isAccepted) {
+        if (isAccepted) GameManager::OpenProfile(PlayerProfileModal::Profile);
+    }));
+    _currentName->setText(Game::m_User->Name);
+    _toSetName->setText(Game::m_User->Name);
+    UpdateCharsLeftLabel();
+}
+
+void UIModalChangePlayerName::UpdateCharsLeftLabel() {
+    _remainingChars->setText(QString("%1/%2").arg(_toSetName->text().size()).arg(longest));
+    _action->SetDimmed(!ErrorOf(_toSetName->text()).isEmpty());
+}
+
+#include "moc_UIModalChangePlayerName.cpp"

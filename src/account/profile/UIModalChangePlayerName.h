@@ -1,0 +1,25 @@
+// A new name for the player, which takes an item.
+#pragma once
+#include "items/UIItemAction.h"
+#include "platform/Component.h"
+#include "ui/controls/InputField.h"
+
+class UIModalChangePlayerName : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _currentName)
+    SCENE_REF(InputField, _toSetName)
+    SCENE_REF(Label, _remainingChars)
+    SCENE_REF(UIItemAction, _action)
+
+  public:
+    // What is wrong with a name before the servers are asked; empty when nothing is.
+    static QString ErrorOf(const QString &name);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void UpdateCharsLeftLabel();
+};

@@ -1,0 +1,62 @@
+#include "account/profile/UIModalPlayerAvatar.h"
+#include "account/AccountRequests.h"
+#include "account/AttributionManager.h"
+#include "account/profile/ProfileContent.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileContent content(PlayerProfileModal::PlayerAvatar, "Client/Account/UIModalPlayerAvatar.qml");
+
+constexpr int firstVanity = 8, last = 9;
+
+static Routine<Response> IChangeUserAvatar(int avatar) {
+    const Response response = co_await RequestManager::ChangePlayerAvatar(avatar);
+    if (response.IsOk()) {
+        Game::m_User->SetUserAvatar(static_cast<AvatarType>(avatar));
+        GameManager::OnRefreshUser();
+        AttributionManager::TrackEvent(AttributionEvent::EventName::changePlayerAvatar);
+    }
+    co_return response;
+}
+
+// The item that a special portrait comes with, if the player has it.
+static std::optional<Item> FindVanityItem(int avatar) {
+    for (const Item &item : Game::m_Items.GetMyItemsOfType<BaseItemVanityAvatar>()) {
+        const auto &vanity = *item.As<BaseItemVanityAvatar>();
+        if (vanity.Side == static_cast<int>(Game::m_User->PlayerSide) && vanity.AvatartId == avatar) return item;
+    }
+    return std::nullopt;
+}
+
+void UIPlayerAvatarListing::Set(int avatar) {
+    const bool isVanity = avatar >= firstVanity, isAvailable = !isVanity || FindVanityItem(avatar);
+    _playerAvatar->setSprite(isAvailable ? User::AvatarSprite(Game::m_User->PlayerSide, avatar) : "0_avatar_2");
+    _playerAvatar->setGray(!isAvailable);
+    _locked->setVisible(!isAvailable);
+    _frameActive->setVisible(avatar == static_cast<int>(Game::m_User->Avatar));
+    SetButtonActions([=, this] { OnChooseAvatar(avatar, isAvailable); });
+}
+
+void UIPlayerAvatarListing::OnChooseAvatar(int avatar, bool isAvailable) {
+    if (Game::m_User->PlayerSide == PlayerSide::None && avatar > 1)
+        return UINotification::Show(Texts::ChangePlayerSideWindowTitle(), Texts::UnlockMoreAvatarsInfo(), "");
+    if (!isAvailable) return UINotification::Show(Texts::AvatarLockedPopupTitle(), Texts::AvatarLockedPopupText(), "");
+    Ask(this, this, IChangeUserAvatar(avatar), [](Node) { GameManager::OpenProfile(PlayerProfileModal::Profile); });
+}
+
+void UIModalPlayerAvatar::OnEnable() {
+    using namespace GameManager;
+    const auto show = [this] {
+        _scroller->Fill<UIPlayerAvatarListing>(last, [](UIPlayerAvatarListing &tile, int i) { tile.Set(i + 1); });
+    };
+    KeepFresh(show, OnRefreshUser, OnRefreshPlayerSide, OnRefreshPlayerItems);
+    ReturnToStart(*_scroller);
+}
+
+#include "moc_UIModalPlayerAvatar.cpp"

@@ -1,0 +1,18 @@
+import Client.Account
+import Client.Ui
+
+UIModalPlayerAvatar {
+    id: panel
+
+    _scroller: grid
+
+    ScrollGrid {
+        id: grid
+        y: 8
+        width: panel.width
+        height: panel.height - y
+        tileWidth: 120
+        tileHeight: 120
+        delegate: AvatarTile {}
+    }
+}

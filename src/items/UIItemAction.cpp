@@ -1,0 +1,36 @@
+#include "items/UIItemAction.h"
+#include "items/ItemCommands.h"
+#include "items/Payment.h"
+#include "localization/Format.h"
+
+void UIItemAction::Set(const ItemFilter &needed, const QString &hintWithItem, const QString &hintWithout) {
+    needed_ = Game::m_Items.FindItem(needed);
+    const bool isOwned = needed_ && needed_->ItemKind == ItemKind::MyItem;
+    _item->setVisible(needed_.has_value());
+    if (needed_) _item->SetData(*needed_);
+    _hint->setText(isOwned ? hintWithItem : hintWithout);
+    _hint->setTone(isOwned ? Label::SoftInk : Label::Missing);
+    _useButton->setVisible(isOwned);
+    _getAndUseButton->setVisible(needed_ && !isOwned); // the store need not have one
+    _getAndUseLabel->setText(needed_ ? Utils::FormatNumber(needed_->GoldCost) : QString());
+}
+
+void UIItemAction::SetActions(std::function<void()> use, std::function<void()> refuse) {
+    for (Button *button : {_useButton, _getAndUseButton}) button->SetButtonActions(use, refuse);
+}
+
+void UIItemAction::SetDimmed(bool dimmed) {
+    for (Button *button : {_useButton, _getAndUseButton}) button->setDimmed(dimmed);
+}
+
+void UIItemAction::Use(const QString &info) {
+    if (!needed_) return;
+    if (needed_->ItemKind == ItemKind::MyItem)
+        return GameManager::UseItem(*needed_, {.info = info, .button = _useButton});
+    GameManager::Pay(GameManager::Currency::Gold, needed_->GoldCost,
+                     [item = *needed_, info, button = QPointer<Button>(_getAndUseButton)] {
+                         GameManager::BuyAndUseItem(item, {.info = info, .button = button});
+                     });
+}
+
+#include "moc_UIItemAction.cpp"
