@@ -2,6 +2,7 @@
 #include "account/AccountManager.h"
 #include "account/PushSettings.h"
 #include "account/UIAccountOverlay.h"
+#include "account/side/SideChoice.h"
 #include "alliances/AllianceState.h"
 #include "core/GameManager.h"
 #include "core/MetricsManager.h"
@@ -134,7 +135,10 @@ static constexpr void (*endOfLoading[])() = {
     [] { LocalizationHelper::Instance()->UpdateLocalizations(); },
     [] { GameManager::isInitialising = false; },
     [] {
-        if (GameTutorial::IsGameTutorialActive()) GameTutorial::StartGameTutorial();
+        if (Game::m_User->PlayerSide == PlayerSide::None)
+            GameManager::ShowPlayerSideSelector();
+        else if (GameTutorial::IsGameTutorialActive())
+            GameTutorial::StartGameTutorial();
     },
     [] { GameManager::GameLoadingHasFinished(); },
     [] { GameManager::UnBlockUI("gameStart"); },

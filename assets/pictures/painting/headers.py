@@ -64,6 +64,8 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
     "halloween": ("city", 600, 420, 620, "night", "pumpkin"),
     "winter": ("city", 600, 300, 700, "snow", "present-winter"),
     "spring": ("city", 640, 1040, 600, "spring", "egg"),
+    "north": ("city", 600, 330, 700, "day", "banner-north"),
+    "south": ("southern city", 600, 330, 700, "gold", "banner"),
     "fort": ("fort", 560, 284, 600, "evening", ""),
     "monsters": ("monsters", 560, 284, 600, "evening", ""),
     "wonder": ("wonder", 560, 284, 600, "gold", ""),
@@ -96,9 +98,9 @@ def before(image, thing):
     return image
 
 
-def city():
+def city(side="north"):
     """All of it as the game shows it, two pixels to a unit of the page."""
-    pieces = sorted((PICTURES / "city").glob("land_north_*.jpg"))
+    pieces = sorted((PICTURES / "city").glob(f"land_{side}_*.jpg"))
     ground = Image.new("RGB", (2400, 3040))
     for piece in pieces:
         column, row = map(int, piece.stem.split("_")[2:])
@@ -127,7 +129,7 @@ def lit(image, light):
 
 
 def main(words):
-    scenes = {"city": city()}
+    scenes = {"city": city(), "southern city": city("south")}
     if words[:1] == ["--city"]:
         scenes["city"].save(words[1], quality=85)
         return
@@ -136,7 +138,7 @@ def main(words):
     for name, (scene, x, y, wide, light, thing) in HEADERS.items():
         if scene not in scenes:
             scenes[scene] = kingdom(KINGDOM[scene])
-        scale = 2 if scene == "city" else 1
+        scale = 1 if scene in KINGDOM else 2
         half = wide * scale / 2, wide * scale / 2 * SIZE[1] / SIZE[0]
         box = x * scale - half[0], y * scale - half[1], x * scale + half[0], y * scale + half[1]
         image = lit(scenes[scene].resize(SIZE, Image.Resampling.LANCZOS, box), light)

@@ -1,0 +1,130 @@
+#include "account/profile/UITabContentCommandersLineUp.h"
+#include "account/AccountRequests.h"
+#include "account/profile/ProfileContent.h"
+#include "account/profile/UIWindowPlayerProfile.h"
+#include "core/ChangeEvents.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileTabContent content(PlayerProfileTab::LineUp, "Client/Account/UITabContentCommandersLineUp.qml");
+
+using LineUp = OrderedMap<int, uint>; // commanders by place, from 1
+
+static Routine<Response> IChangeCommanderLineUp(LineUp lineUp) {
+    const Response response = co_await RequestManager::ChangeCommanderLineUp(lineUp);
+    if (response.IsOk())
+        for (Commander &commander : Game::CommandersHandler.commanders) {
+            commander.playerData.LineUpPosition = 0;
+            for (const auto &[place, id] : lineUp)
+                if (id == commander.CommanderID) commander.playerData.LineUpPosition = place;
+        }
+    co_return response;
+}
+
+void UILineUpCommander::SetLineUpCommander(const Commander *commander, CommanderPopupButton::Shown shown) {
+    _portrait->setVisible(commander);
+    _empty->setVisible(!commander);
+    _rarity->setText(commander ? commander->RarityName() : QString());
+    if (commander) _portrait->SetupForceEnabled(*commander, shown);
+}
+
+void UITabContentCommandersLineUp::Awake() {
+    _actionButton->SetButtonActions([this] { OnAction(); });
+}
+
+void UITabContentCommandersLineUp::OnEnable() {
+    KeepFresh([this] { LoadLineUp(); }, UIWindowPlayerProfile::OnShown);
+}
+
+void UITabContentCommandersLineUp::LoadLineUp() {
+    _slots = {};
+    SetEditing(false);
+    const PlayerProfile *profile = UIWindowPlayerProfile::Shown();
+    _actionButton->setVisible(!UIWindowPlayerProfile::IsGuest);
+    if (UIWindowPlayerProfile::IsGuest) {
+        if (profile)
+            Ask(this, nullptr, RequestManager::GetCommanderLineUp(profile->Id), [this, id = profile->Id](Node list) {
+                const PlayerProfile *now = UIWindowPlayerProfile::Shown();
+                if (now && now->Id == id) SetGuestCommandersLineUp(list);
+            });
+    } else {
+        for (const Commander &commander : Game::CommandersHandler.commanders)
+            if (const auto place = static_cast<std::size_t>(commander.playerData.LineUpPosition); place - 1 < most)
+                _slots[place - 1] = {commander.CommanderID};
+    }
+    ShowSlots();
+}
+
+void UITabContentCommandersLineUp::SetGuestCommandersLineUp(Node list) {
+    for (const json::value &element : list.Elements()) {
+        const Node entry(element);
+        const auto place = static_cast<std::size_t>(ConvertJson::ToInt32(entry["favorite"]));
+        if (place - 1 >= most || _slots[place - 1].CommanderId) continue;
+        _slots[place - 1] = {ConvertJson::ToUInt32(entry["commanderId"]),
+                             {.level = ConvertJson::ToInt32(entry["level"]),
+                              .side = UIWindowPlayerProfile::Shown()->PlayerSide,
+                              .rank = ConvertJson::ToInt32(entry["rank"])}};
+    }
+    ShowSlots();
+}
+
+void UITabContentCommandersLineUp::SetEditing(bool isEditing) {
+    _isEditing = isEditing;
+    _actionButton->setText(isEditing ? Texts::Save() : Localization::Text("preset-edit"));
+    _actionButton->setKind(isEditing ? Button::Green : Button::Plain);
+    _commandersPopup->setVisible(isEditing);
+    if (!isEditing) return;
+    _commanders = Game::CommandersHandler.Sorted([](const Commander &commander) { return commander.IsUnlocked(); });
+    _commandersPopup->Fill<CommanderPopupButton>(_commanders.size(), [this](CommanderPopupButton &tile, int i) {
+        const std::uint32_t id = _commanders[static_cast<std::size_t>(i)];
+        tile.Setup(*Game::CommandersHandler.GetCommander(id));
+        tile.SetAsSelected(std::ranges::count(_slots, id, &Slot::CommanderId) > 0);
+        tile.SetButtonActions([this, id] { OnCommanderSelected(id); });
+    });
+}
+
+void UITabContentCommandersLineUp::ShowSlots() {
+    _commanderSlots->Fill<UILineUpCommander>(most, [this](UILineUpCommander &row, int i) {
+        const Slot &slot = _slots[static_cast<std::size_t>(i)];
+        row.SetLineUpCommander(Game::CommandersHandler.GetCommander(slot.CommanderId), slot.Shown);
+    });
+}
+
+std::size_t UITabContentCommandersLineUp::CountChosen() const {
+    return most - static_cast<std::size_t>(std::ranges::count(_slots, 0u, &Slot::CommanderId));
+}
+
+// A second tap takes the commander out again.
+void UITabContentCommandersLineUp::OnCommanderSelected(std::uint32_t commanderId) {
+    auto slot = std::ranges::find(_slots, commanderId, &Slot::CommanderId);
+    if (slot != _slots.end()) {
+        *slot = {};
+    } else {
+        slot = std::ranges::find(_slots, 0u, &Slot::CommanderId);
+        if (slot == _slots.end()) return UINotification::Show({}, Texts::UserProfileSaveLineUpTooMany(), "");
+        *slot = {commanderId};
+    }
+    ShowSlots();
+    _commandersPopup->Refresh();
+}
+
+void UITabContentCommandersLineUp::OnAction() {
+    if (!_isEditing) return SetEditing(true);
+    if (CountChosen() == most) return Save();
+    UIWindowGeneralPopup::ShowGeneral([this] { Save(); }, [] {}, Texts::UserProfileSaveLineUpIncompleteTitle(),
+                                      Texts::UserProfileSaveLineUpIncomplete());
+}
+
+void UITabContentCommandersLineUp::Save() {
+    LineUp lineUp; // without gaps
+    for (const Slot &slot : _slots)
+        if (slot.CommanderId) lineUp.Add(static_cast<int>(lineUp.size()) + 1) = slot.CommanderId;
+    Ask(this, _actionButton, IChangeCommanderLineUp(std::move(lineUp)), [this](Node) { LoadLineUp(); });
+}
+
+#include "moc_UITabContentCommandersLineUp.cpp"

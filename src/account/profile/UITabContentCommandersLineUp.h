@@ -1,0 +1,51 @@
+// The commanders that a player shows off, up to three. The player chooses them among the recruited ones.
+#pragma once
+#include "commanders/CommanderPopupButton.h"
+#include "platform/Component.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+
+// One place of the line-up. Drawn by LineUpCommander.qml.
+class UILineUpCommander : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(CommanderPopupButton, _portrait)
+    SCENE_REF(QQuickItem, _empty)
+    SCENE_REF(Label, _rarity)
+
+  public:
+    void SetLineUpCommander(const Commander *commander, CommanderPopupButton::Shown shown); // none: an empty place
+};
+
+class UITabContentCommandersLineUp : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(RowRepeater, _commanderSlots)
+    SCENE_REF(Button, _actionButton)
+    SCENE_REF(ScrollGrid, _commandersPopup)
+
+  public:
+    static constexpr std::size_t most = 3;
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    struct Slot {
+        std::uint32_t CommanderId = 0; // 0 for an empty one
+        CommanderPopupButton::Shown Shown = {};
+    };
+    void LoadLineUp();
+    void SetGuestCommandersLineUp(Node list);
+    void SetEditing(bool isEditing);
+    void ShowSlots();
+    void OnCommanderSelected(std::uint32_t commanderId);
+    void OnAction();
+    void Save();
+    std::size_t CountChosen() const;
+
+    std::array<Slot, most> _slots;
+    std::vector<std::uint32_t> _commanders; // to choose from
+    bool _isEditing = false;
+};

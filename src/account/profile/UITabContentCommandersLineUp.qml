@@ -1,0 +1,41 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Account
+import Client.Commanders
+import Client.Ui
+
+UITabContentCommandersLineUp {
+    id: panel
+
+    _commanderSlots: places
+    _actionButton: action
+    _commandersPopup: all
+
+    Row {
+        id: row
+        y: 8
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: 8
+
+        RowRepeater {
+            id: places
+            delegate: LineUpCommander {}
+        }
+    }
+    Button {
+        id: action
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: row.y + row.height + 8
+        width: 188
+    }
+    ScrollGrid {
+        id: all
+        y: action.y + action.height + 12
+        width: panel.width
+        height: panel.height - y
+        tileHeight: 108
+        delegate: CommanderTile {
+            named: true
+        }
+    }
+}
