@@ -14,6 +14,7 @@
 #include "marches/Reinforcements.h"
 #include "marches/rallies/UIWindowRallyDetails.h"
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "marches/trade/UIModalSendResources.h"
 #include "messaging/mail/UnreadMail.h"
 #include "practice/Armies.h"
 #include "practice/Land.h"
@@ -87,6 +88,54 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     EXPECT_GT(TroopsAtHome(), troops - gone);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), loot + 1);
     EXPECT_EQ(MarchManager::NrOfAvailableMarchesLeft(), free);
+}
+
+TEST_F(ArmyTest, TheChosenArmyStaysWhileThePlayerLooksElsewhere) {
+    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
+    GameManager::IsWarFrenzyOn = false;
+    MilitaryManager::ShowAttackWindow(March::Type::Attack);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    const QString all = window->selectedUnitsCount->text();
+    Tap(window->clearButton);
+    const QString none = window->selectedUnitsCount->text();
+    ASSERT_NE(none, all);
+    ScreenManager::Instance()->OpenScreen("Window - Store");
+    ASSERT_FALSE(Shown<UIWindowSelectTroops>());
+    time.Advance(1);
+    ScreenManager::Instance()->Hide();
+    time.Advance(1);
+    ASSERT_EQ(Shown<UIWindowSelectTroops>(), window);
+    EXPECT_EQ(window->selectedUnitsCount->text(), none);
+}
+
+TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {
+    Game::Marches.MarchPresetsList.clear();
+    GameManager::OpenPresetEditor(1);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    window->inputField->setText("Riders");
+    server.AnswerOnce("city.cityHandler.savePreset", R"({"code":500,"msg":"Not now"})");
+    Tap(window->savePresetButton);
+    ASSERT_EQ(Shown<UIWindowSelectTroops>(), window);
+    EXPECT_EQ(window->inputField->text(), "Riders");
+    Tap(window->savePresetButton);
+    EXPECT_FALSE(Shown<UIWindowSelectTroops>());
+    ASSERT_EQ(Game::Marches.MarchPresetsList.size(), 1u);
+    EXPECT_EQ(Game::Marches.MarchPresetsList.front().PresetName, "Riders");
+}
+
+TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
+    Game::SuperKingdom.DisplayKingdomID = Game::m_User->DisplayKingdomId();
+    Game::City.m_MarketplaceCapacity = 100;
+    Game::City.m_MarketplaceTax = 20;
+    UIModalSendResources::Open({});
+    auto *modal = Shown<UIModalSendResources>();
+    ASSERT_TRUE(modal);
+    auto *wood = qobject_cast<UIComponentResourceSlider *>(modal->_resourceSliders->itemAt(0));
+    ASSERT_TRUE(wood);
+    wood->_slider->SetValue(1'000'000);
+    EXPECT_EQ(wood->_slider->Value(), 100);
 }
 
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {

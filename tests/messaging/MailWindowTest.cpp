@@ -69,6 +69,29 @@ TEST_F(MailWindowTest, MarksAsReadAlsoWhatThePlayerStepsOnFrom) {
     EXPECT_TRUE(unread[1]->IsRead);
 }
 
+TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Personal);
+    mail._tabs->chosen(static_cast<int>(MailCategory::Personal) - 1);
+    time.Advance(1);
+    const auto conversation = std::ranges::find_if(Game::Mail.MailThreads, [](const auto &entry) {
+        const auto *personal = dynamic_cast<const MailThreadConversation *>(entry.second.get());
+        return personal && personal->CanReplyToConversation();
+    });
+    ASSERT_NE(conversation, Game::Mail.MailThreads.end());
+    ASSERT_GT(Game::Mail.MailThreads.size(), 1u);
+    mail._listingView->OnOpen(conversation->second);
+    mail._conversationView->_replyField->setText("Our secret");
+    ScreenManager::Instance()->OpenScreen("Window - Store"); // a look at the store is no step away
+    time.Advance(1);
+    ScreenManager::Instance()->Hide();
+    time.Advance(2);
+    EXPECT_EQ(Current(), &mail);
+    EXPECT_TRUE(mail._conversationView->isVisible());
+    mail._conversationView->OnStep(1);
+    EXPECT_EQ(mail._conversationView->_replyField->text(), "");
+}
+
 TEST_F(MailWindowTest, KeepsAMessageThatTheServersRefuse) {
     EnterGame();
     server.AnswerAlways("city.messagesHandler.startConversation", R"({"code":500,"msg":"Not now"})");

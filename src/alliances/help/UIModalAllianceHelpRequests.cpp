@@ -93,10 +93,9 @@ void UIModalAllianceHelpRequests::Set() {
 }
 
 void UIModalAllianceHelpRequests::SetAlliancePoints() {
-    if (Game::m_HelpAlliancePoints > alliancePointsLimit) return;
-    _pointsSlider->setText(Utils::FormatNumber(Game::m_HelpAlliancePoints) + "/"
-                           + Utils::FormatNumber(alliancePointsLimit));
-    _pointsSlider->setFillAmount(double(Game::m_HelpAlliancePoints) / alliancePointsLimit);
+    const auto points = std::min(Game::m_HelpAlliancePoints, alliancePointsLimit); // the servers count on
+    _pointsSlider->setText(Utils::FormatNumber(points) + "/" + Utils::FormatNumber(alliancePointsLimit));
+    _pointsSlider->setFillAmount(double(points) / alliancePointsLimit);
 }
 
 void UIModalAllianceHelpRequests::HelpAllUsers() {

@@ -81,7 +81,8 @@ void UIWindowAlliance::OnShow() {
 void UIWindowAlliance::OnAnimationOutEnd() {
     SimpleTweenScreen::OnAnimationOutEnd();
     _panels.Hide();
-    _windowTypes.clear();
+    // Behind another screen it waits, to come back where the player was.
+    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) _windowTypes.clear();
 }
 
 void UIWindowAlliance::SetWindowContentType(AllianceWindowType type) {

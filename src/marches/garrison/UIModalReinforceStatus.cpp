@@ -34,7 +34,9 @@ void UIModalReinforceStatus::OnShow() {
     SetState(TargetState::Ready);
     Ask(this, _reinforce,
         RequestManager::CheckTargetEmbassy(static_cast<uint>(_coordinates.x()), static_cast<uint>(_coordinates.y())),
-        [this](Node embassy) { ShowEmbassy(embassy); });
+        [this, asked = _coordinates](Node embassy) {
+            if (asked == _coordinates) ShowEmbassy(embassy); // and not another ally's by now
+        });
 }
 
 void UIModalReinforceStatus::SetState(TargetState state) {

@@ -33,7 +33,8 @@ void UIWindowWonderReinforcements::OnShow() {
         Texts::WonderReinforcementsTitle().replace("{BUILDING_NAME}", Game::GetWonderName(garrison_.WonderType)));
     KeepFresh([this] { LoadView(); }, GameManager::OnUpdateReinforcements, GameManager::UpdateIncomingMarches);
     Ask(this, nullptr, RequestManager::CheckTargetEmbassy(static_cast<uint>(place.x()), static_cast<uint>(place.y())),
-        [this](Node details) {
+        [this, asked = garrison_.WonderId](Node details) {
+            if (asked != garrison_.WonderId) return; // another one is seen by now
             Game::WonderDetails.Read(details);
             LoadView();
         });

@@ -80,12 +80,14 @@ QString TitleOf(Type type) {
 void UIWindowSelectTroops::SetSpecificMarchDetails(const March::Order &order) {
     order_ = order;
     viewState_ = ViewState::Normal;
+    isOpening_ = true;
 }
 
 void UIWindowSelectTroops::SetPresetsState(int slot) {
     order_ = {};
     slot_ = slot;
     viewState_ = ViewState::EditPreset;
+    isOpening_ = true;
 }
 
 bool UIWindowSelectTroops::IsRally() const { return type_ == Type::RallyStart || type_ == Type::RallyFortStart; }
@@ -190,9 +192,16 @@ void UIWindowSelectTroops::Awake() {
 }
 
 void UIWindowSelectTroops::OnShow() {
+    WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { SetMarchDetails(); }));
+    WhileActive(GameManager::OnUpdateMarchPresets.Subscribe([this] {
+        if (!IsEditing()) return ShowPresets();
+        isSaved_ ? Setup() : Close();
+    }));
+    isLeaving_ = false;
+    // Back from behind another screen, where the player has bought stamina, say: the army is still as it was chosen.
+    if (!std::exchange(isOpening_, false) && !isSaved_) return SetMarchDetails();
     target_ = GameManager::activeKingdomTile;
     appliedPreset_ = 0;
-    isLeaving_ = false;
     Setup();
     if (IsRally()) {
         const auto *fort = As<MonsterFortCacheResource>(target_);
@@ -201,11 +210,7 @@ void UIWindowSelectTroops::OnShow() {
     } else {
         _uiRallyOptionsSelector->setVisible(false);
     }
-    WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { SetMarchDetails(); }));
-    WhileActive(GameManager::OnUpdateMarchPresets.Subscribe([this] { IsEditing() ? Setup() : ShowPresets(); }));
 }
-
-void UIWindowSelectTroops::OnHide() { viewState_ = ViewState::Normal; }
 
 void UIWindowSelectTroops::Setup() {
     DeriveType();
@@ -216,13 +221,14 @@ void UIWindowSelectTroops::Setup() {
     selection_.SetTroops(Game::UserTroops.Value(), type_ == Type::Gather);
     UpdateCapacity();
     SetInitialValues();
-    const MarchPreset *edited = IsEditing() ? MarchPresets::Find(slot_) : nullptr; // is only looked at until cleared
-    inputField->setText(edited ? edited->PresetName : Texts::MarchPreset() + " " + QString::number(slot_));
-    inputField->setEnabled(!edited);
-    commanderButton->setEnabled(!edited);
-    savePresetButton->setVisible(IsEditing() && !edited);
-    resetPresetButton->setVisible(edited);
-    clearButton->setVisible(!edited);
+    const MarchPreset *saved = IsEditing() ? MarchPresets::Find(slot_) : nullptr;
+    isSaved_ = saved != nullptr;
+    inputField->setText(saved ? saved->PresetName : Texts::MarchPreset() + " " + QString::number(slot_));
+    inputField->setEnabled(!isSaved_);
+    commanderButton->setEnabled(!isSaved_);
+    savePresetButton->setVisible(IsEditing() && !isSaved_);
+    resetPresetButton->setVisible(isSaved_);
+    clearButton->setVisible(!isSaved_);
     if (!IsEditing()) ShowPresets();
     ShowCommander();
     ShowTroops();
@@ -295,7 +301,6 @@ void UIWindowSelectTroops::OnEditPresets() {
 void UIWindowSelectTroops::OnSaveMarchPreset() {
     if (!AttachedCommander()) return;
     GameManager::SaveMarchPreset(slot_, inputField->text(), selection_.ToJson(), commander_);
-    Close();
 }
 
 void UIWindowSelectTroops::OnResetMarchPreset() { GameManager::AskToResetMarchPreset(slot_); }
@@ -322,13 +327,12 @@ void UIWindowSelectTroops::ShowCommander() {
 }
 
 void UIWindowSelectTroops::ShowTroops() {
-    const bool isFixed = IsEditing() && MarchPresets::Find(slot_);
     _noTroops->setVisible(selection_.Rows().empty());
     _troops->Fill<TroopTypeWithSliderComponent>(
-        selection_.Rows().size(), [this, isFixed](TroopTypeWithSliderComponent &view, int i) {
+        selection_.Rows().size(), [this](TroopTypeWithSliderComponent &view, int i) {
             const auto row = static_cast<std::size_t>(i);
             view.OnUserChangedTroopCount = [this, row](int count) { OnUserChangedTroopCount(row, count); };
-            view.setEnabled(!isFixed);
+            view.setEnabled(!isSaved_);
             view.Show(selection_.Rows()[row], selection_.Maximum(selection_.Rows()[row]));
         });
     SetMarchDetails();

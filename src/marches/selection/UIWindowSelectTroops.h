@@ -43,7 +43,6 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnShow() override;
-    void OnHide() override;
 
   private:
     enum class ViewState { Normal, EditPreset };
@@ -98,5 +97,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     int slot_ = 0;          // that is edited
     int appliedPreset_ = 0; // slot
     int rallyMinutes_ = 0;
+    bool isOpening_ = true; // to be set up anew
+    bool isSaved_ = false;  // the edited preset, which is only looked at until it is cleared
     bool isLeaving_ = false;
 };

@@ -19,6 +19,8 @@ class TradeLoad {
     // With the tax, the most that can be sent; 0 when the tax takes all.
     static std::int64_t Sendable(std::int64_t capacity, double taxPercent);
 
+    std::int64_t Sendable() const { return Sendable(capacity_, tax_); }
+
     // What is too much for the marketplace goes evenly from the other resources.
     void Set(int resource, int amount);
 

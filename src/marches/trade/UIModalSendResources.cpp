@@ -69,7 +69,7 @@ void UIModalSendResources::OnShow() {
 }
 
 void UIModalSendResources::ShowLoad() {
-    const std::int64_t most = TradeLoad::Sendable(Game::City.m_MarketplaceCapacity, Game::City.m_MarketplaceTax);
+    const std::int64_t most = load_.Sendable();
     _resourceSliders->Fill<UIComponentResourceSlider>(
         TradeLoad::kinds, [this, most](UIComponentResourceSlider &slider, int i) {
             const int type = ResourcesTypes::OrderedResources[static_cast<std::size_t>(i)];

@@ -2,6 +2,7 @@
 #include "account/UIDrawerChangeLanguage.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
+#include "core/utils/Text.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/PlayersWords.h"
@@ -124,7 +125,7 @@ void ChatFullWindow::ChooseRoom(int tab) {
 // What the servers don't take stays in the field.
 void ChatFullWindow::SubmitTextChatMessage() {
     const QString text = PlayersWords::WithoutCodes(_messageInput->text());
-    if (text.isEmpty()) return;
+    if (Utils::IsEmptyOrWhiteSpace(text)) return;
     Ask(this, _sendButton, ChatManager::SendChatMessage(text), [this, sent = _messageInput->text()](Node) {
         if (_messageInput->text() == sent) _messageInput->setText({});
     });

@@ -55,6 +55,9 @@ void UIMailConversationView::OnEnable() {
 }
 
 void UIMailConversationView::SetConversation(std::shared_ptr<MailThreadConversation> conversation) {
+    // What was begun for one player must not reach another.
+    if (CurrentMailThreadConversation && CurrentMailThreadConversation->ThreadId != conversation->ThreadId)
+        _replyField->setText({});
     CurrentMailThreadConversation = std::move(conversation);
     _messages->Fill(0, {});
     const auto &messages = CurrentMailThreadConversation->Messages;
@@ -108,7 +111,9 @@ void UIMailConversationView::Reply() {
     const QString words = PlayersWords::WithoutCodes(_replyField->text());
     if (Utils::IsEmptyOrWhiteSpace(words)) return;
     Ask(this, _replyButton, GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id, words),
-        [this](Node) { _replyField->setText({}); });
+        [this, sent = _replyField->text()](Node) {
+            if (_replyField->text() == sent) _replyField->setText({});
+        });
 }
 
 #include "moc_UIMailConversationView.cpp"

@@ -41,9 +41,9 @@ void UIModalComposeMail::ReplySuccess() {
     const auto words = [](const InputField *field) { return PlayersWords::WithoutCodes(field->text()); };
     Ask(this, _sendButton,
         GameManager::StartNewMailConversation(DestinationUser.ownerId, words(_subjectField), words(_replyField)),
-        [this](Node) {
-            UINotification::Show(MessageSentNotificationTitle(), DestinationUser.playerName, "mail");
-            Close();
+        [this, receiver = DestinationUser.playerName, sent = _replyField->text()](Node) {
+            UINotification::Show(MessageSentNotificationTitle(), receiver, "mail");
+            if (_replyField->text() == sent) Close(); // or else the player writes the next one
         });
 }
 

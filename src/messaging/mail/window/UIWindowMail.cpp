@@ -62,6 +62,7 @@ void UIWindowMail::OpenSystemMessage(std::uint32_t id) { ThreadIdToOpen = id; }
 void UIWindowMail::OnShow() {
     KeepFresh([this] { SetRedDotNotifications(); }, GameManager::UpdateUnreadThreads);
     inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
+    if (CurrentThreadData && !ThreadIdToOpen) return; // back from behind another screen
     const int fullest = Game::GetMailCategoryWithMostUnreadThreads();
     const int category = ThreadIdToOpen ? static_cast<int>(MailCategory::System) : std::max(fullest, 1);
     _tabs->SetCurrent(category - 1);
@@ -69,6 +70,11 @@ void UIWindowMail::OnShow() {
 }
 
 void UIWindowMail::OnHide() { inbox_.End(); }
+
+void UIWindowMail::OnAnimationOutEnd() {
+    SimpleTweenScreen::OnAnimationOutEnd();
+    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) ShowListing();
+}
 
 void UIWindowMail::SelectCategory(MailCategory category) {
     Game::Mail.SelectedMailCategory = category;
@@ -188,24 +194,27 @@ void UIWindowMail::Delete() {
     const auto thread = std::dynamic_pointer_cast<MailThread>(CurrentThreadData);
     const auto ids = thread ? std::vector{thread->ThreadId} : _listingView->GetAllSelectedThreads();
     if (ids.empty()) return;
-    Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this, isOne = thread != nullptr](Node) {
+    Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this, thread](Node) {
         _listingView->SetSelecting(false);
-        ShowListing();
-        StartRoutine(GameManager::MailGetThreads());
-        if (isOne)
-            Tell(DeleteMessageNotificationTitle(), DeleteMessageNotificationText());
+        if (thread)
+            FinishThread(thread, DeleteMessageNotificationTitle(), DeleteMessageNotificationText());
         else
-            Tell(DeleteMultipleMessageNotificationTitle(), DeleteMultipleMessageNotificationText());
+            FinishThread({}, DeleteMultipleMessageNotificationTitle(), DeleteMultipleMessageNotificationText());
     });
 }
 
 void UIWindowMail::AddToFavorites() {
     const auto thread = std::dynamic_pointer_cast<MailThread>(CurrentThreadData);
-    Ask(this, _favoriteButton, RequestManager::AddThreadToFavorites(thread->ThreadId), [this](Node) {
-        ShowListing();
-        StartRoutine(GameManager::MailGetThreads());
-        Tell(FavoriteMessageNotificationTitle(), FavoriteMessageNotificationText());
+    Ask(this, _favoriteButton, RequestManager::AddThreadToFavorites(thread->ThreadId), [this, thread](Node) {
+        FinishThread(thread, FavoriteMessageNotificationTitle(), FavoriteMessageNotificationText());
     });
+}
+
+// It has left this list. Who reads another one by now is not disturbed.
+void UIWindowMail::FinishThread(const Item &thread, const QString &title, const QString &text) {
+    if (CurrentThreadData == thread) ShowListing();
+    StartRoutine(GameManager::MailGetThreads());
+    Tell(title, text);
 }
 
 void UIWindowMail::BlockOrUnblock() {
@@ -232,12 +241,11 @@ void UIWindowMail::BlockOrUnblock() {
 }
 
 void UIWindowMail::Leave() {
-    const std::uint32_t id = std::dynamic_pointer_cast<MailThreadConversation>(CurrentThreadData)->Id;
-    const auto leave = [this, id] {
-        Ask(this, _leaveButton, RequestManager::LeaveConversation(id), [this](Node) {
-            ShowListing();
-            StartRoutine(GameManager::MailGetThreads());
-            Tell(LeaveConversationMessageNotificationTitle(), LeaveConversationMessageNotificationText());
+    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(CurrentThreadData);
+    const auto leave = [this, conversation] {
+        Ask(this, _leaveButton, RequestManager::LeaveConversation(conversation->Id), [this, conversation](Node) {
+            FinishThread(conversation, LeaveConversationMessageNotificationTitle(),
+                         LeaveConversationMessageNotificationText());
         });
     };
     UIWindowGeneralPopup::ShowGeneral(

@@ -32,6 +32,7 @@ class UIWindowMail : public SimpleTweenScreen {
     void Awake() override;
     void OnShow() override;
     void OnHide() override;
+    void OnAnimationOutEnd() override;
 
   private:
     using Item = std::shared_ptr<MailThreadData>;
@@ -50,6 +51,7 @@ class UIWindowMail : public SimpleTweenScreen {
     void AddToFavorites();
     void BlockOrUnblock();
     void Leave();
+    void FinishThread(const Item &thread, const QString &title, const QString &text); // none: the selected ones
 
     Item CurrentThreadData; // none while the list is seen
     std::optional<std::uint32_t> ThreadIdToOpen;
