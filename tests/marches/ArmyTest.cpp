@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "bonuses/Booster.h"
+#include "city/City.h"
 #include "commanders/Hero.h"
 #include "items/ItemsHandler.h"
 #include "map/CellSubscriptionManager.h"
@@ -100,7 +101,7 @@ TEST_F(ArmyTest, TheChosenArmyStaysWhileThePlayerLooksElsewhere) {
     Tap(window->clearButton);
     const QString none = window->selectedUnitsCount->text();
     ASSERT_NE(none, all);
-    ScreenManager::Instance()->OpenScreen("Window - Store");
+    ScreenManager::Instance()->OpenScreen("Modal - Support", false);
     ASSERT_FALSE(Shown<UIWindowSelectTroops>());
     time.Advance(1);
     ScreenManager::Instance()->Hide();
@@ -115,7 +116,7 @@ TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     window->inputField->setText("Riders");
-    server.AnswerOnce("city.cityHandler.savePreset", R"({"code":500,"msg":"Not now"})");
+    server.AnswerOnce("city.presetsHandler.save", R"({"code":500,"msg":"Not now"})");
     Tap(window->savePresetButton);
     ASSERT_EQ(Shown<UIWindowSelectTroops>(), window);
     EXPECT_EQ(window->inputField->text(), "Riders");

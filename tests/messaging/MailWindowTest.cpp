@@ -82,7 +82,7 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
     ASSERT_GT(Game::Mail.MailThreads.size(), 1u);
     mail._listingView->OnOpen(conversation->second);
     mail._conversationView->_replyField->setText("Our secret");
-    ScreenManager::Instance()->OpenScreen("Window - Store"); // a look at the store is no step away
+    ScreenManager::Instance()->OpenScreen("Modal - Support", false); // a look elsewhere is no step away
     time.Advance(1);
     ScreenManager::Instance()->Hide();
     time.Advance(2);
