@@ -211,9 +211,9 @@ json::object GetAlliancesByPower(Server &server, Node) {
 
 std::string_view Rename(Server &server, Node wanted) {
     const std::string name = ToUtf8(wanted);
-    if (name.empty() || std::ranges::any_of(AllPlayers(server), [&](const json::value &player) {
-            return ToUtf8(Node(player)["name"]) == name;
-        }))
+    if (name.empty()
+        || std::ranges::any_of(server.world.alliance.at("members").as_array(),
+                               [&](const json::value &player) { return ToUtf8(Node(player)["name"]) == name; }))
         return "The name is taken.";
     server.world.user["name"] = name;
     TellUser(server);

@@ -5,7 +5,6 @@
 #include "city/scene/UICityShopComponent.h"
 #include "city/scene/UICityTileComponent.h"
 #include "core/Singleton.h"
-#include "platform/Component.h"
 #include "state/PlayerSide.h"
 #include "ui/framework/PanAndZoom.h"
 #include <QQmlComponent>

@@ -3,7 +3,6 @@
 #include "city/City.h"
 #include "city/scene/BuildingAnimator.h"
 #include "city/scene/CityPlace.h"
-#include "platform/Component.h"
 #include "ui/controls/Label.h"
 
 class UICityTileComponent : public CityPlace {
