@@ -90,7 +90,9 @@ void UIWindowAlliance::SetWindowContentType(AllianceWindowType type) {
     if (_windowTypes.empty()) _windowTypes.push_back(Menu);
     std::erase(_windowTypes, type); // no step on the way back twice
     _windowTypes.push_back(type);
-    if (IsShown() && isVisible()) InstantiateOrEnable();
+    if (!IsShown() || !isVisible()) return;
+    _panels.Hide(); // whoever asks for the one in sight wants it as it is by now
+    InstantiateOrEnable();
 }
 
 void UIWindowAlliance::InstantiateOrEnable() {
