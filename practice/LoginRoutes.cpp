@@ -40,7 +40,7 @@ json::object InitGame(Server &server, Node) {
     UpdateQuests(server);
     server.world.player["unreadThreads"] = UnreadThreads(server);
     json::object data{{"landmarks", server.world.map["landmarks"]},
-                      {"device", {{"pushNotificationSettings", json::object()}}},
+                      {"device", {{"pushNotificationSettings", server.world.pushSettings}}},
                       {"player", server.world.player},
                       {"events", server.world.events["onRefreshEvents"]}};
     if (const json::value *letter = server.world.mail.if_contains("welcomeBackLetter"))

@@ -12,10 +12,26 @@ json::object Refusal(std::string_view errorMessage) {
 const std::vector<Route> &AllRoutes() {
     static const std::vector<Route> all = [] {
         std::vector<Route> routes;
-        for (const auto *table :
-             {&loginRoutes, &allianceRoutes, &armyRoutes, &chatRoutes, &cityRoutes, &giftRoutes, &itemRoutes,
-              &mailRoutes, &mapRoutes, &membershipRoutes, &plainRoutes, &profileRoutes, &questRoutes, &rallyRoutes,
-              &researchRoutes, &allianceResearchRoutes, &resourceCenterRoutes, &storeRoutes, &vipRoutes})
+        for (const auto *table : {&accountRoutes,
+                                  &loginRoutes,
+                                  &allianceRoutes,
+                                  &armyRoutes,
+                                  &chatRoutes,
+                                  &cityRoutes,
+                                  &giftRoutes,
+                                  &itemRoutes,
+                                  &mailRoutes,
+                                  &mapRoutes,
+                                  &membershipRoutes,
+                                  &plainRoutes,
+                                  &profileRoutes,
+                                  &questRoutes,
+                                  &rallyRoutes,
+                                  &researchRoutes,
+                                  &allianceResearchRoutes,
+                                  &resourceCenterRoutes,
+                                  &storeRoutes,
+                                  &vipRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

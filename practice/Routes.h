@@ -43,9 +43,9 @@ void BringGift(Server &server, std::size_t member);
 // From now on the others also write and ask by themselves, one of them every forty seconds.
 void LiveOn(Server &server, std::size_t turn = 0);
 
-extern const std::vector<Route> loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes, giftRoutes, itemRoutes,
-    mailRoutes, mapRoutes, membershipRoutes, plainRoutes, profileRoutes, questRoutes, rallyRoutes, researchRoutes,
-    allianceResearchRoutes, resourceCenterRoutes, storeRoutes, vipRoutes;
+extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes,
+    giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes, profileRoutes, questRoutes,
+    rallyRoutes, researchRoutes, allianceResearchRoutes, resourceCenterRoutes, storeRoutes, vipRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

@@ -31,6 +31,7 @@ struct World {
 
     json::object configuration; // the definitions, by table
     json::object user, player;  // as the login and the initial data hand them out
+    json::object pushSettings;  // those that the player has changed, by notification
     json::object map;
     json::object alliance;                  // the player's, and its members
     std::map<int, json::object> researches; // of alliances that the player has left

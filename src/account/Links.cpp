@@ -54,6 +54,8 @@ void OpenURL(const QString &url) {
     CrashLog::Log("OpenURL: " + url);
 }
 
+void ShareText(const QString &text) { QDesktopServices::openUrl(QUrl("mailto:?body=" + EscapeURL(text))); }
+
 QString RequestLine(const QString &userId) {
     const auto threeDigits = [] { return QString::number(QRandomGenerator::global()->bounded(100, 1000)); };
     return " ### " + threeDigits() + userId + threeDigits();

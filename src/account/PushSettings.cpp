@@ -1,5 +1,6 @@
 #include "account/PushSettings.h"
 #include "account/AccountRequests.h"
+#include "ui/notices/Ask.h"
 
 std::vector<PushSettingsItem> Game::PushSettings;
 
@@ -35,6 +36,7 @@ void GameManager::ChangePushNotificationSettings(const std::vector<PushSettingsI
     for (const PushSettingsItem &item : modifiedItems)
         changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
     StartRoutine([](json::object body) -> Routine<> {
-        co_await RequestManager::ChangePushNotificationSettings(std::move(body));
+        const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(body));
+        if (!response.IsOk()) TellFailure(response);
     }(std::move(changes)));
 }

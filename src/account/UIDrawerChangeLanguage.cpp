@@ -22,6 +22,11 @@ static void WarmUpLanguages() {
             Game::GameLanguages.emplace_back(name, own->second);
 }
 
+void UIDrawerChangeLanguage::OpenForGame() {
+    ScreenManager::Instance()->OpenScreen<UIDrawerChangeLanguage>(
+        "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetGameLanguages(); }, false);
+}
+
 void UIDrawerChangeLanguage::SetGameLanguages() {
     if (Game::GameLanguages.empty()) WarmUpLanguages();
     _title->setText(ScriptLocalization::GameLanguageTitle());

@@ -1,7 +1,6 @@
 // The drawer in which the player chooses the language of the game or that of the chat.
 //
-//     auto *drawer = co_await screens->LoadAndShowScreen<UIDrawerChangeLanguage>("Drawer - Change Language", false);
-//     drawer->SetGameLanguages();
+//     UIDrawerChangeLanguage::OpenForGame();
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
@@ -19,6 +18,7 @@ class UIDrawerChangeLanguage : public BaseScreen {
     SCENE_REF(QQmlComponent, _languageButton)
 
   public:
+    static void OpenForGame();
     void SetGameLanguages();
     void SetChatLanguages();
 

@@ -18,10 +18,7 @@ static Routine<> IGetFrequentlyAskedQuestions() {
 void GameManager::GetFrequentlyAskedQuestions() { StartRoutine(IGetFrequentlyAskedQuestions()); }
 
 void UIModalSupport::Awake() {
-    connect(_languageButton, &Button::clicked, this, [] {
-        ScreenManager::Instance()->OpenScreen<UIDrawerChangeLanguage>(
-            "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetGameLanguages(); }, false);
-    });
+    _languageButton->SetButtonActions(UIDrawerChangeLanguage::OpenForGame);
     const std::pair<Button *, QString (*)()> subjects[] = {
         {_paymentsButton, ScriptLocalization::ContactPaymentIssuesButton},
         {_lostAccountButton, ScriptLocalization::ContactLostAccountButton},

@@ -1,0 +1,39 @@
+#include "account/settings/UIModalGameOptions.h"
+#include "account/UIDrawerChangeLanguage.h"
+#include "account/profile/ProfileContent.h"
+#include "core/GameManager.h"
+#include "core/device/HapticsManager.h"
+#include "core/device/SoundManager.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileContent content(PlayerProfileModal::Options, "Client/Account/UIModalGameOptions.qml");
+
+static constexpr struct {
+    QString (*name)();
+    bool (*isOn)();
+    void (*set)(bool on);
+} options[] = {
+    {Texts::OptionsMusic, SoundManager::IsGameMusicOn, SoundManager::SetGameMusicOn},
+    {Texts::OptionsSoundEffects, SoundManager::IsGameSFXOn, SoundManager::SetGameSFXOn},
+    {Texts::OptionsHaptics, HapticsManager::AreHapticsEnabled, HapticsManager::SetHapticsEnabled},
+    {Texts::OptionsSnow, GameManager::IsSnowFXOn, GameManager::SetSnowFXOn},
+};
+
+void UIModalGameOptions::Awake() {
+    _changeLanguage->SetButtonActions(UIDrawerChangeLanguage::OpenForGame);
+    _personalize->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Chat Settings", false); });
+    _pushNotifications->SetButtonActions([] { GameManager::OpenProfile(PlayerProfileModal::PushNotifications); });
+    _blockedUsers->SetButtonActions([] { GameManager::OpenProfile(PlayerProfileModal::BlockedUsers); });
+}
+
+void UIModalGameOptions::OnEnable() {
+    ReturnToStart(*_scroller);
+    _switches->Fill<UIComponentOptionsToggle>(std::size(options), [](UIComponentOptionsToggle &row, int i) {
+        row.Set(options[i].name(), options[i].isOn(), options[i].set);
+    });
+}
+
+#include "moc_UIModalGameOptions.cpp"

@@ -1,0 +1,30 @@
+// Of what the player is told while the game is closed. What was changed is saved when the view is left.
+#pragma once
+#include "account/PushSettings.h"
+#include "platform/Component.h"
+#include "ui/controls/ScrollList.h"
+
+class UIModalPushSettings : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickFlickable, _scroller)
+    SCENE_REF(RowRepeater, _categories)
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+class UIExpandablePushCategory : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(RowRepeater, _group)
+    Q_PROPERTY(QString title MEMBER title NOTIFY titleChanged)
+
+  public:
+    QString title;
+    void Set(std::uint32_t categoryId);
+
+  signals:
+    void titleChanged();
+};

@@ -1,0 +1,79 @@
+#include "account/settings/UIModalRedeemCoupon.h"
+#include "account/profile/ProfileContent.h"
+#include "items/UIWindowRewards.h"
+#include "localization/ScriptLocalization.h"
+#include "store/purchase/Coupons.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include <QClipboard>
+#include <QGuiApplication>
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileContent content(PlayerProfileModal::RedeemCoupon, "Client/Account/UIModalRedeemCoupon.qml");
+
+static constexpr int shortest = 3, longest = 10;
+
+bool UIModalRedeemCoupon::IsCouponFormatOk(const QString &code) {
+    return code.size() >= shortest && code.size() <= longest && code == code.trimmed();
+}
+
+QString UIModalRedeemCoupon::GetLocalizedCodeError(const QString &errorMessage) {
+    static const std::map<QString, QString (*)()> errors = {
+        {"Invalid platform", Texts::RedeemCodeErrorPlatform},
+        {"No coupons left", Texts::RedeemCodeErrorLimit},
+        {"No redeem codes left", Texts::RedeemCodeErrorLimit},
+        {"Invalid redeem code", Texts::RedeemCodeErrorInvalidCode},
+        {"Invalid coupon code", Texts::RedeemCodeErrorInvalidCode},
+        {"Campaign not started", Texts::RedeemCodeErrorCampaignStart},
+        {"Invalid user age", Texts::RedeemCodeErrorInvalidCreatedAt},
+        {"Invalid created at", Texts::RedeemCodeErrorInvalidCreatedAt},
+        {"Campaign expired", Texts::RedeemCodeErrorCampaignExpired},
+        {"Already redeemed", Texts::RedeemCodeErrorAlreadyRedeemed}};
+    const auto error = errors.find(errorMessage);
+    return error == errors.end() ? errorMessage : error->second();
+}
+
+void UIModalRedeemCoupon::Awake() {
+    _codeInputField->setMaximumLength(longest);
+    connect(_codeInputField, &InputField::textChanged, this, &UIModalRedeemCoupon::UpdateCharsLeftLabel);
+    _pasteButton->SetButtonActions([this] { OnPasteCode(); });
+    _validateButton->SetButtonActions([this] { OnValidateCoupon(); });
+}
+
+void UIModalRedeemCoupon::OnEnable() {
+    _codeInputField->setText({});
+    UpdateCharsLeftLabel();
+}
+
+void UIModalRedeemCoupon::UpdateCharsLeftLabel() {
+    const QString &code = _codeInputField->text();
+    _remainingChars->setText(QString("%1/%2").arg(code.size()).arg(longest));
+    _validateButton->setEnabled(IsCouponFormatOk(code));
+}
+
+void UIModalRedeemCoupon::OnPasteCode() {
+    _codeInputField->setText(QGuiApplication::clipboard()->text().left(longest));
+    UINotification::Show(Texts::RedeemCode(), Texts::RedeemCodeCopy(), "_empty");
+}
+
+void UIModalRedeemCoupon::OnValidateCoupon() {
+    GameManager::ValidateCoupon(_codeInputField->text(), _validateButton,
+                                [panel = QPointer(this)](const auto &rewards, const QString &errorMessage) {
+                                    if (panel) panel->AfterValidation(rewards, errorMessage);
+                                });
+}
+
+void UIModalRedeemCoupon::AfterValidation(const std::vector<ItemModel> &rewards, const QString &errorMessage) {
+    if (!errorMessage.isEmpty()) {
+        UINotification::Show(Texts::Error(), GetLocalizedCodeError(errorMessage), "");
+        _validateButton->setEnabled(false); // until the code is another
+        return;
+    }
+    _codeInputField->setText({});
+    if (rewards.empty()) return;
+    ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
+        "Modal - Rewards", [rewards](UIWindowRewards &window) { window.SetupRewards(rewards, false, false); }, false);
+}
+
+#include "moc_UIModalRedeemCoupon.cpp"

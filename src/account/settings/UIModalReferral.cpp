@@ -1,0 +1,135 @@
+#include "account/settings/UIModalReferral.h"
+#include "account/AccountDefinitions.h"
+#include "account/AccountRequests.h"
+#include "account/Links.h"
+#include "account/PlayerAccount.h"
+#include "account/profile/ProfileContent.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "city/City.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/mail/MailCommands.h"
+#include "messaging/mail/MailConversation.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/Clipboard.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileContent content(PlayerProfileModal::Referral, "Client/Account/UIModalReferral.qml");
+
+static QString Gold(std::uint32_t amount) { return Utils::FormatNumber(amount) + " " + Texts::Gold(); }
+static std::uint32_t OwnReward() {
+    return Game::GetReferalGoldForLevel(Game::GetBuildingLevel(BuildingsTypes::CASTLE));
+}
+
+static QString CastleLevel(Node level) {
+    return Texts::CastleRewardsTitle().replace("{LEVEL}", ConvertJson::ToString(level));
+}
+
+static UserDisplayData Friend(Node player, Node castleLevel) {
+    const QString name = ConvertJson::ToString(player["name"]);
+    const QString acronym = ConvertJson::ToString(player["allianceAcronym"]);
+    UserDisplayData row;
+    row.Name = acronym.isEmpty() ? name : "<" + acronym + ">" + name;
+    row.Note = CastleLevel(castleLevel);
+    row.ActionText = Texts::SendMessagePlayerProfileCastlePopUP();
+    row.Action = [id = ConvertJson::ToInt32(player["id"]), name] { GameManager::ComposeMessage({id, name}); };
+    return row;
+}
+
+// The servers' refusals have words of their own here.
+static Routine<Response> ISetReferrer(QString code) {
+    const Response response = co_await RequestManager::SetReferrer(code);
+    if (response.IsOk()) {
+        const Node referrer = response.Message()["referrer"];
+        Game::Account.ReferrerDetails = referrer.IsObject() ? Copy(referrer) : nullptr;
+    }
+    co_return response;
+}
+
+void UIModalReferral::Awake() {
+    connect(_tabs, &TabsControl::chosen, this, &UIModalReferral::SetTabs);
+    _copyButton->SetButtonActions([] { StringExtensions::CopyToClipboard(Game::Account.ReferralCode); });
+    _shareButton->SetButtonActions([] {
+        Utils::ShareText(Texts::InviteMessage()
+                             .replace("{REFERRAL_CODE}", Game::Account.ReferralCode)
+                             .replace("{GOLD_AMOUNT}", Gold(Game::GoldRewardInvite)));
+    });
+    _verifyButton->SetButtonActions([this] { SetReferrer(); });
+    connect(_verifyReferralId, &InputField::textChanged, this, [this] {
+        _verifyReferralId->setWrong(false);
+        _verifyButton->setEnabled(!_verifyReferralId->text().isEmpty());
+    });
+}
+
+void UIModalReferral::OnEnable() {
+    _tabs->SetTabs({Texts::InviteFriends(), Texts::ReferralFriends()});
+    SetTabs(Info);
+    ReturnToStart(*_infoContent);
+    SetData();
+}
+
+void UIModalReferral::SetTabs(int tab) {
+    _tabs->SetCurrent(tab);
+    _infoContent->setVisible(tab == Info);
+    _referralsContent->setVisible(tab == Referrals);
+    if (tab == Info) return;
+    _noReferralsLabel->setVisible(false);
+    ShowReferrals({});
+    Ask(this, nullptr, RequestManager::GetReferrals(), [this](Node message) {
+        ShowReferrals(message["referrals"]);
+        _noReferralsLabel->setText(Texts::NoReferralsText().replace("{GOLD_AMOUNT}", Utils::FormatNumber(OwnReward())));
+        _noReferralsLabel->setVisible(referrals_.empty());
+    });
+}
+
+void UIModalReferral::SetData() {
+    _personalReferralId->setText(Game::Account.ReferralCode);
+    _verifyDescription->setText(Texts::FriendIDSubtitle().replace("{GOLD_AMOUNT}", Gold(OwnReward())));
+    _verifyReferralId->setText({});
+    _verifyButton->setEnabled(false);
+
+    const Node referrer(Game::Account.ReferrerDetails);
+    _verifyFriendReferIdObject->setVisible(!referrer);
+    _referrerListing->setVisible(static_cast<bool>(referrer));
+    if (referrer) _referrerListing->Set(Friend(referrer, referrer["castle"]["level"]));
+
+    _rewards->Fill<UIComponentDynamicValuesRow>(
+        Game::ReferralRewards.size(), [](UIComponentDynamicValuesRow &row, int i) {
+            const auto &[level, reward] = *std::next(Game::ReferralRewards.begin(), i);
+            row.SetForDarkTextAndIcon(CastleLevel(json::value(level)),
+                                      Utils::FormatNumber(ConvertJson::ToUInt32(Node(reward)["gold"])), "gold");
+        });
+}
+
+void UIModalReferral::SetReferrer() {
+    StartRoutine([](UIModalReferral &panel) -> Routine<> {
+        const Waiting waiting(panel._verifyButton);
+        const Response response = co_await ISetReferrer(panel._verifyReferralId->text());
+        if (response.IsOk()) {
+            UINotification::Show(Texts::Notice(), Texts::ReferralIDVerified(), "_empty");
+            panel.SetData();
+            co_return;
+        }
+        const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
+        if (reason.isEmpty()) co_return TellFailure(response);
+        panel._verifyReferralId->setWrong(true);
+        UINotification::Show(Texts::Error(),
+                             reason == "max number of referrals reached" ? Texts::MaxReferralsReachedError()
+                             : reason == "User cannot refer himself"     ? Texts::HimselfReferralError()
+                                                                         : Texts::ReferralIDError(),
+                             "_empty");
+    }(*this));
+}
+
+void UIModalReferral::ShowReferrals(Node referrals) {
+    referrals_.clear();
+    for (const json::value &player : referrals.Elements())
+        referrals_.push_back(Friend(Node(player), Node(player)["castleLevel"]));
+    _referralsContentListing->Fill<UIComponentUserDisplay>(
+        referrals_.size(),
+        [this](UIComponentUserDisplay &row, int i) { row.Set(referrals_[static_cast<std::size_t>(i)]); });
+}
+
+#include "moc_UIModalReferral.cpp"

@@ -1,0 +1,40 @@
+// Friends who play together: the player's own code to give away, the one of who brought the player here, and all whom
+// the player has brought.
+#pragma once
+#include "alliances/UIComponentUserDisplay.h"
+#include "net/Response.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/TabsControl.h"
+
+class UIModalReferral : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(TabsControl, _tabs)
+    SCENE_REF(QQuickFlickable, _infoContent)
+    SCENE_REF(Label, _personalReferralId)
+    SCENE_REF(Button, _copyButton)
+    SCENE_REF(Button, _shareButton)
+    SCENE_REF(QQuickItem, _verifyFriendReferIdObject)
+    SCENE_REF(Label, _verifyDescription)
+    SCENE_REF(InputField, _verifyReferralId)
+    SCENE_REF(Button, _verifyButton)
+    SCENE_REF(UIComponentUserDisplay, _referrerListing)
+    SCENE_REF(RowRepeater, _rewards)
+    SCENE_REF(QQuickItem, _referralsContent)
+    SCENE_REF(ScrollList, _referralsContentListing)
+    SCENE_REF(Label, _noReferralsLabel)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    enum ReferralsTab { Info, Referrals };
+    void SetTabs(int tab);
+    void SetData();
+    void SetReferrer();
+    void ShowReferrals(Node referrals);
+
+    std::vector<UserDisplayData> referrals_;
+};

@@ -1,0 +1,135 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Account
+import Client.Alliances
+import Client.Bonuses
+import Client.Ui
+
+UIModalReferral {
+    id: panel
+
+    _tabs: tabs
+    _infoContent: info
+    _personalReferralId: ownCode
+    _copyButton: copy
+    _shareButton: share
+    _verifyFriendReferIdObject: entry
+    _verifyDescription: description
+    _verifyReferralId: friendCode
+    _verifyButton: verify
+    _referrerListing: referrer
+    _rewards: rewards
+    _referralsContent: referrals
+    _referralsContentListing: list
+    _noReferralsLabel: nobody
+
+    TabBar {
+        id: tabs
+        width: parent.width
+    }
+    ScrollArea {
+        id: info
+        y: 52
+        width: parent.width
+        height: parent.height - y
+
+        Title {
+            text: qsTrId("ReferralYourCode")
+        }
+        Item {
+            width: info.width
+            height: 52
+
+            Frame {
+                width: copy.x - 8
+                height: 48
+                frame: "field"
+
+                Label {
+                    id: ownCode
+                    anchors.fill: parent
+                    font: Theme.titleFont
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+            RoundButton {
+                id: copy
+                x: parent.width - width
+                width: 48
+                height: 48
+                icon: "copy"
+            }
+        }
+        Button {
+            id: share
+            width: info.width
+            text: qsTrId("InviteFriends")
+        }
+        Column {
+            id: entry
+            width: info.width
+            topPadding: 8
+            spacing: 8
+
+            Paragraph {
+                id: description
+                width: parent.width
+            }
+            Item {
+                width: parent.width
+                height: 48
+
+                InputField {
+                    id: friendCode
+                    width: verify.x - 8
+                    maximumLength: 20
+                    placeholder: qsTrId("ReferralFriendCode")
+                }
+                Button {
+                    id: verify
+                    x: parent.width - width
+                    kind: ButtonControl.Green
+                    opacity: enabled ? 1 : 0.5
+                    text: qsTrId("Confirm")
+                }
+            }
+        }
+        PlayerRow {
+            id: referrer
+            width: info.width
+        }
+        Title {
+            topPadding: 12
+            text: qsTrId("ReferralRewards")
+        }
+        RowRepeater {
+            id: rewards
+            delegate: ValueRow {
+                width: info.width
+            }
+        }
+    }
+    Item {
+        id: referrals
+        y: 52
+        width: parent.width
+        height: parent.height - y
+
+        ScrollList {
+            id: list
+            anchors.fill: parent
+            delegate: PlayerRow {
+                width: list.width
+            }
+        }
+        Label {
+            id: nobody
+            anchors.centerIn: parent
+            width: parent.width - 48
+            tone: Label.SoftInk
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+}

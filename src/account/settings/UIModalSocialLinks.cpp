@@ -1,0 +1,60 @@
+#include "account/settings/UIModalSocialLinks.h"
+#include "account/AccountRequests.h"
+#include "account/AttributionManager.h"
+#include "account/Links.h"
+#include "account/profile/ProfileContent.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileContent content(PlayerProfileModal::SocialLinks, "Client/Account/UIModalSocialLinks.qml");
+
+static QString NameOf(const SocialLink &link) { return link.SocialKey.left(1).toUpper() + link.SocialKey.mid(1); }
+
+static QString Gold(int amount) { return Utils::FormatNumber(amount) + " " + Texts::Gold(); }
+
+Routine<Response> GameManager::ClaimSocialLinkReward(QString key, int goldAmount) {
+    const Response response = co_await RequestManager::ClaimSocialLinkReward(key);
+    if (!response.IsOk()) co_return response;
+    const auto link = std::ranges::find(socialLinks, key, &SocialLink::SocialKey);
+    if (link != socialLinks.end()) {
+        link->IsCollected = true;
+        UINotification::Show(NameOf(*link) + " " + Texts::WinnerPrizeModalTitle(), Gold(goldAmount), "advisor_circle");
+    }
+    UpdateSocialLinks();
+    AttributionManager::TrackEvent(AttributionEvent::EventName::claimGoldSocialLink);
+    co_return response;
+}
+
+void UIModalSocialLinks::OnEnable() {
+    ReturnToStart(*_scroller);
+    const auto show = [this] {
+        _scroller->Fill<UISocialLinkListing>(GameManager::socialLinks.size(), [](UISocialLinkListing &row, int i) {
+            row.Set(GameManager::socialLinks[static_cast<std::size_t>(i)]);
+        });
+    };
+    KeepFresh(show, GameManager::UpdateSocialLinks);
+}
+
+void UISocialLinkListing::Set(const SocialLink &link) {
+    _socialIcon->setSprite(link.SocialKey + "_social_icon");
+    _name->setText(NameOf(link));
+    _goldLabel->setText(Gold(link.GoldAmount));
+    _reward->setVisible(!link.IsCollected);
+    _redDot->setVisible(!link.IsCollected && GameManager::SocialLinksToCollect() > 0);
+    _claimButton->setKind(link.IsCollected ? Button::Plain : Button::Gold);
+    _claimButton->setText(link.IsCollected ? Texts::Visit() : Texts::EventClaimButton());
+    _claimButton->SetButtonActions([this, link] {
+        Utils::OpenURL(link.SocialLinkString);
+        if (link.IsCollected)
+            RequestManager::LogMetric("tapMoreMenu", {{"socialLinkModal", link.SocialKey.toStdString()}});
+        else
+            Ask(this, _claimButton, GameManager::ClaimSocialLinkReward(link.SocialKey, link.GoldAmount));
+    });
+}
+
+#include "moc_UIModalSocialLinks.cpp"

@@ -1,0 +1,17 @@
+import QtQuick
+import Client.Account
+import Client.Ui
+
+UIModalSocialLinks {
+    id: panel
+
+    _scroller: list
+
+    ScrollList {
+        id: list
+        anchors.fill: parent
+        delegate: SocialLinkRow {
+            width: list.width
+        }
+    }
+}

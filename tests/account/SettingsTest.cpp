@@ -1,0 +1,68 @@
+#include "GameScene.h"
+#include "account/AccountDefinitions.h"
+#include "account/PlayerAccount.h"
+#include "account/PushSettings.h"
+#include "account/profile/ProfileContent.h"
+#include "account/settings/UIModalPushSettings.h"
+#include "account/settings/UIModalRedeemCoupon.h"
+#include "account/settings/UIModalReferral.h"
+#include "account/settings/UIModalSocialLinks.h"
+#include "state/Game.h"
+
+namespace {
+
+struct SettingsTest : GameScene {
+    SettingsTest() { EnterGame(); }
+    template<class View> View *Open(PlayerProfileModal kind) {
+        GameManager::OpenProfile(kind);
+        PassUntil([] { return Component::FindFirst<View>() != nullptr; });
+        time.Advance(1);
+        return Component::FindFirst<View>();
+    }
+};
+
+TEST_F(SettingsTest, ChangedNotificationsAreSavedWhenTheirViewIsLeft) {
+    ASSERT_TRUE(Open<UIModalPushSettings>(PlayerProfileModal::PushNotifications));
+    Game::PushSettings.front().UpdateValue(PushSettingsItem::Sound::Off);
+    GameManager::OpenProfile(PlayerProfileModal::Options);
+    time.Advance(2);
+    EXPECT_EQ(Sent("city.cityHandler.changePushNotificationSettings"), R"({"pushNotificationSettings":{"8":"off"}})");
+}
+
+TEST_F(SettingsTest, CodesAreSentOnlyInTheirFormAndRefusalsAreTranslated) {
+    const std::pair<const char *, bool> codes[] = {{"", false},           {"ab", false},   {"abc", true},
+                                                   {" abc", false},       {"abc ", false}, {"ABCDEFGHIJ", true},
+                                                   {"ABCDEFGHIJK", false}};
+    for (const auto &[code, isRight] : codes) EXPECT_EQ(UIModalRedeemCoupon::IsCouponFormatOk(code), isRight) << code;
+    EXPECT_NE(UIModalRedeemCoupon::GetLocalizedCodeError("Already redeemed"), "Already redeemed");
+    EXPECT_EQ(UIModalRedeemCoupon::GetLocalizedCodeError("already redeemed"), "already redeemed");
+}
+
+TEST_F(SettingsTest, AFriendsCodeIsTakenOnceAndTheOwnOneNever) {
+    auto *panel = Open<UIModalReferral>(PlayerProfileModal::Referral);
+    ASSERT_TRUE(panel);
+    EXPECT_FALSE(panel->_verifyButton->isEnabled());
+    panel->_verifyReferralId->setText(Game::Account.ReferralCode);
+    Tap(panel->_verifyButton);
+    EXPECT_TRUE(panel->_verifyReferralId->wrong());
+    EXPECT_FALSE(Game::Account.ReferrerDetails);
+    panel->_verifyReferralId->setText("ELM34");
+    Tap(panel->_verifyButton);
+    EXPECT_TRUE(Game::Account.ReferrerDetails);
+    EXPECT_TRUE(panel->_referrerListing->isVisible());
+    EXPECT_FALSE(panel->_verifyFriendReferIdObject->isVisible());
+}
+
+TEST_F(SettingsTest, APageBringsItsGoldOnceAndNoneWhenRefused) {
+    ASSERT_FALSE(GameManager::socialLinks.empty());
+    const SocialLink &link = GameManager::socialLinks.front();
+    server.AnswerOnce("city.trackingHandler.socialLink", R"({"code":403,"msg":{}})");
+    for (const bool isCollected : {false, true}) {
+        StartRoutine(
+            [](QString key) -> Routine<> { co_await GameManager::ClaimSocialLinkReward(key, 50); }(link.SocialKey));
+        time.Advance(1);
+        EXPECT_EQ(link.IsCollected, isCollected);
+    }
+}
+
+} // namespace
