@@ -25,7 +25,7 @@ UIModalAbout {
                 y: 4
                 width: 96
                 height: 96
-                sprite: "castle_icon"
+                sprite: "castleSkin"
             }
             Title {
                 id: name
