@@ -316,7 +316,10 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     profile->_inputField->setText("Come in");
     server.AnswerOnce("city.allianceHandler.updateDescription", R"({"code":500,"msg":{}})");
     Tap(profile->_saveDescriptionButton);
-    EXPECT_TRUE(profile->_editState->isVisible()) << "refused, so what was typed stays";
+    GameManager::GetAlliance();
+    time.Advance(1);
+    EXPECT_TRUE(profile->_editState->isVisible()) << "refused, so what was typed stays, also when there are news";
+    EXPECT_EQ(profile->_inputField->text(), "Come in");
     Tap(profile->_saveDescriptionButton);
     EXPECT_EQ(profile->_descriptionLabel->text(), "Come in");
     profile->Close();

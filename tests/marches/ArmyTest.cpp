@@ -18,9 +18,11 @@
 #include "marches/trade/UIModalSendResources.h"
 #include "messaging/mail/UnreadMail.h"
 #include "practice/Armies.h"
+#include "practice/Belongings.h"
 #include "practice/Land.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -137,6 +139,11 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
     ASSERT_TRUE(wood);
     wood->_slider->SetValue(1'000'000);
     EXPECT_EQ(wood->_slider->Value(), 100);
+
+    const int type = ResourcesTypes::OrderedResources[0];
+    practice::AddResource(server, std::to_string(type), 40 - static_cast<std::int64_t>(Game::ResourceAmount(type)));
+    time.Advance(1);
+    EXPECT_EQ(wood->_slider->Value(), 40) << "the rest was spent meanwhile";
 }
 
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {

@@ -17,12 +17,18 @@ static const ScreenAsset asset("Alliance Profile", "Client/Alliances/UIWindowAll
 
 void UIWindowAllianceProfile::Open(const Alliance &alliance) {
     ScreenManager::Instance()->OpenScreen<UIWindowAllianceProfile>(
-        "Alliance Profile", [alliance](UIWindowAllianceProfile &window) { window.SetAlliance(alliance); }, false);
+        "Alliance Profile",
+        [alliance](UIWindowAllianceProfile &window) {
+            window.SetAlliance(alliance);
+            window.Edit(false);
+        },
+        false);
 }
 
 void UIWindowAllianceProfile::Awake() {
     _changeFlagButton->SetButtonActions([] { UIModalSetCountry::Open(true); });
     _editDescriptionButton->SetButtonActions([this] {
+        _inputField->setText(_alliance.Description);
         Edit(true);
         _inputField->forceActiveFocus();
     });
@@ -58,7 +64,6 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
     _descriptionLabel->setText(alliance.Description.isEmpty() ? ScriptLocalization::AllianceNoDescriptionPlaceholder()
                                                               : alliance.Description);
     SetButtons();
-    Edit(false);
 }
 
 void UIWindowAllianceProfile::SetButtons() {
@@ -73,7 +78,6 @@ void UIWindowAllianceProfile::SetButtons() {
 }
 
 void UIWindowAllianceProfile::Edit(bool isEditing) {
-    if (isEditing) _inputField->setText(_alliance.Description);
     _idleState->setVisible(!isEditing);
     _editState->setVisible(isEditing);
 }
@@ -85,6 +89,7 @@ void UIWindowAllianceProfile::SaveDescription() {
         if (!self || !isSaved) return; // what was typed stays
         self->_alliance.Description = text;
         self->SetAlliance(self->_alliance);
+        self->Edit(false);
     });
 }
 

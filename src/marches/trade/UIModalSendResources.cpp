@@ -69,6 +69,9 @@ void UIModalSendResources::OnShow() {
 }
 
 void UIModalSendResources::ShowLoad() {
+    for (int type = 1; type <= TradeLoad::kinds; ++type) // some may have been spent or lost since they were chosen
+        if (const auto owned = Game::ResourceAmount(type); std::cmp_greater(load_.Amount(type), owned))
+            load_.Set(type, static_cast<int>(owned));
     const std::int64_t most = load_.Sendable();
     _resourceSliders->Fill<UIComponentResourceSlider>(
         TradeLoad::kinds, [this, most](UIComponentResourceSlider &slider, int i) {
