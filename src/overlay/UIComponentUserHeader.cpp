@@ -59,7 +59,7 @@ void UIComponentUserHeader::UpdateVIPStatus() {
         shine_.Start(IShine());
     _vipText->setText(QString("VIP %1").arg(Game::Store.VipState.Level));
     const bool hasVipScreen = ScreenAsset::All().contains("VIP");
-    _redDot->ToggleVisibility(hasVipScreen && Game::Store.VipState.HasNotification(), "0", false);
+    _redDot->ToggleVisibility(hasVipScreen && Game::Store.VipState.HasNotification(), "", false);
 }
 
 Routine<> UIComponentUserHeader::IShine() {

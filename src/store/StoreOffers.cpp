@@ -35,18 +35,14 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
     return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
 }
 
-std::vector<const IAPStoreProduct *> StorePacksOf(StoreSection section) {
-    std::vector<const IAPStoreProduct *> packs;
-    for (const IAPStoreProduct &pack : m_InAppPurchaseStoreItems)
-        if (pack.StoreSection == section && pack.IsAvailable && !pack.ShowOnce && !pack.IsHidden)
-            packs.push_back(&pack);
-    return packs;
+static bool IsListedIn(StoreSection section, const IAPStoreProduct &pack) {
+    return pack.StoreSection == section && pack.IsAvailable && !pack.ShowOnce && !pack.IsHidden;
 }
 
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section) {
     std::vector<IAPStoreProductAssetBundle> packs;
     for (const IAPStoreProductAssetBundle &pack : m_InAppPurchaseStoreItems)
-        if (pack.StoreSection == section && pack.IsAvailable && !pack.ShowOnce && !pack.IsHidden) packs.push_back(pack);
+        if (IsListedIn(section, pack)) packs.push_back(pack);
     const auto hasRunOut = [](const IAPStoreProduct &pack) { return pack.HasTimer && pack.TimeLeft() == 0; };
     std::erase_if(packs, hasRunOut);
     if (section == StoreSection::GoldPacks) {
@@ -71,17 +67,16 @@ std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section) {
         if (featured != packs.end()) packs.erase(featured);
     }
     if (section == StoreSection::VIP)
-        std::erase_if(packs, [](const IAPStoreProduct &pack) {
-            return std::cmp_greater(pack.Position, Store.VipState.Level);
-        });
+        std::erase_if(
+            packs, [](const IAPStoreProduct &pack) { return std::cmp_greater(pack.Position, Store.VipState.Level); });
     return packs;
 }
 
 std::optional<IAPStoreProductAssetBundle> FeaturedProduct() {
     const IAPStoreProductAssetBundle *featured = nullptr;
     for (const IAPStoreProductAssetBundle &pack : m_InAppPurchaseStoreItems)
-        if (pack.StoreSection == StoreSection::Promos && pack.IsFeatured && pack.IsAvailable && !pack.ShowOnce
-            && !pack.IsHidden && (!featured || pack.TierType < featured->TierType))
+        if (IsListedIn(StoreSection::Promos, pack) && pack.IsFeatured
+            && (!featured || pack.TierType < featured->TierType))
             featured = &pack;
     if (!featured) return {};
     return *featured;
@@ -236,8 +231,8 @@ StoreNotifications CountStoreNotifications() {
         add(Subscriptions, IsNew(Subscriptions, "subscriptionsListHash", list));
     add(Subscriptions, std::ranges::count_if(Game::Store.PlayerSubscriptions,
                                              [](const auto &entry) { return !entry.second.IsCollected; }));
-    add(ResourcesGoldPacks, std::ranges::count_if(Game::StorePacksOf(StoreSection::GoldPacks),
-                                                  [](const auto *pack) { return pack->PackToReplace != -1; }));
+    add(ResourcesGoldPacks, std::ranges::count_if(Game::StorePackData(StoreSection::GoldPacks),
+                                                  [](const auto &pack) { return pack.PackToReplace != -1; }));
     if (playerHasGrowthFundPack)
         add(PermanentEvents, CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,
                                                Game::GetBuildingLevel(BuildingsTypes::CASTLE)));

@@ -10,7 +10,6 @@ extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // by 
 const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
 // That brings a boost which comes with packs only; none for other items.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
-std::vector<const IAPStoreProduct *> StorePacksOf(StoreSection section); // those that are listed there
 // What a section shows now, in its order: promos by their tier, without the featured one; gold packs without those that
 // have run out or that another one replaces.
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);

@@ -62,7 +62,8 @@ void UIWindowUserProfile::OnShow() {
 void UIWindowUserProfile::OnAnimationOutEnd() {
     SimpleTweenScreen::OnAnimationOutEnd();
     _panels.Hide();
-    _windowTypes.clear();
+    // Behind another screen it waits, to come back where the player was.
+    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) _windowTypes.clear();
 }
 
 QString UIWindowUserProfile::FileOf(PlayerProfileModal type) const {

@@ -2,6 +2,7 @@
 #include "account/AttributionManager.h"
 #include "core/ChangeEvents.h"
 #include "core/MetricsManager.h"
+#include "core/utils/Constants.h"
 #include "platform/CrashLog.h"
 #include "platform/Json.h"
 #include "state/Game.h"
@@ -69,7 +70,7 @@ Routine<Response> Validate(const Receipt &receipt) {
 void ConfirmAccepted(Node message) {
     for (const json::value &element : message["details"].Elements()) {
         const Node detail(element);
-        if (detail["errorMessage"] && ToString(detail["errorMessage"]) != "Already validated") continue;
+        if (detail["errorMessage"] && ToString(detail["errorMessage"]) != Constants::IAP_ALREADY_VALIDATED) continue;
         if (!detail["packId"]) continue;
         const auto pack =
             std::ranges::find(Game::GameStorePacks, ConvertJson::ToInt32(detail["packId"]), &GameStorePack::InternalId);
@@ -105,7 +106,7 @@ Routine<> CheckPurchase(QString productId, QString text) {
         co_return Finish(productId, {true, true, {}});
     }
     // Taken back before the servers saw it: nothing is left to deliver.
-    if (ToString(response.Message()["errorMessage"]) == "PurchaseCanceled")
+    if (ToString(response.Message()["errorMessage"]) == Constants::IAP_CANCELED)
         PurchasingService::PurchaseConfirmed(productId);
     Finish(productId, {true, false, unknown});
 }

@@ -44,6 +44,7 @@ void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
 Routine<> Pay(IAPStoreProduct pack) {
     if (isTransactionInProgress) co_return;
     isTransactionInProgress = true;
+    SetAvailable(pack, false);
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
     isTransactionInProgress = false;
     if (!outcome.isValid) SetAvailable(pack, true);
@@ -58,10 +59,7 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
-    const auto pay = [pack] {
-        SetAvailable(pack, false);
-        StartRoutine(Pay(pack));
-    };
+    const auto pay = [pack] { StartRoutine(Pay(pack)); };
     if (!ConvertJson::ToBoolean(intent.Message()["showIntentWarning"])) co_return pay();
     NativeDialog::Show({Texts::Warning(), Texts::GameTokenWarningMessageMultipleTransactions(), Texts::Confirm(), pay,
                         Texts::Cancel()});

@@ -7,7 +7,7 @@ void UIComponentRedDot::componentComplete() {
 }
 
 void UIComponentRedDot::Show(const QString &value, bool updateEffect) {
-    const QString text = value == "0" ? "!" : value;
+    const QString text = value == "0" || (value.isEmpty() && _label->text().isEmpty()) ? "!" : value;
     const bool isNews = !isVisible() || (!text.isEmpty() && text != _label->text());
     if (!text.isEmpty()) _label->setText(text);
     setVisible(true);
