@@ -1,7 +1,9 @@
 #include "GameScene.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
+#include "core/utils/Constants.h"
 #include "items/speedups/UIWindowSpeedup.h"
+#include "platform/Preferences.h"
 #include "practice/Jobs.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
@@ -112,6 +114,19 @@ TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     time.Advance(3);
     EXPECT_NEAR(Game::Jobs.m_TrainTimer->TimeLeft(), 2700, 5);
     EXPECT_FALSE(Row("Save time")) << "until the next video can be shown";
+}
+
+TEST_F(SpeedUpTest, BeginnersAreOfferedWhatTheyOwnAsFree) {
+    Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 0);
+    Begin("train", 12600);
+    Open(Game::Jobs.m_TrainTimer);
+    EXPECT_FALSE(Row("Finish now"));
+    UISpeedUpItem *hour = Find([](const UISpeedUpItem &row) { return row.objectName() == "Speed Up 3600"; });
+    ASSERT_TRUE(hour);
+    EXPECT_EQ(hour->_button->text(), "Free");
+    Tap(hour->_button);
+    EXPECT_EQ(Sent(useItem), R"({"id":"103","amount":"1","speedUpType":"train"})");
+    EXPECT_FALSE(hour->_multipleUseButton->isVisible());
 }
 
 } // namespace

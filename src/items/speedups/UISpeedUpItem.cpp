@@ -2,6 +2,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "store/StoreDefinitions.h"
 #include "store/VideoAds.h"
 
@@ -9,11 +10,14 @@ void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) 
     const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();
     Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
          isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : item.GetDescription());
-    _multipleUseButton->setVisible(multipleUseCount > 1);
+    setObjectName(QString("Speed Up %1").arg(item.Quantity()));
+    // Beginners get one plain choice: an item that they own costs nothing.
+    const bool isBeginner = GameTutorial::IsGameTutorialActive();
+    _multipleUseButton->setVisible(multipleUseCount > 1 && !isBeginner);
     _multipleUseButton->setText(QString("x%1").arg(multipleUseCount));
     _multipleUseButton->SetButtonActions([=] { use(multipleUseCount); });
     if (isOwned)
-        SetButton(ScriptLocalization::Use(), Button::Green, {}, use);
+        SetButton(isBeginner ? ScriptLocalization::Free() : ScriptLocalization::Use(), Button::Green, {}, use);
     else
         SetButton(Utils::FormatNumber(item.GoldCost), Button::Gold, "gold", use);
 }
@@ -47,6 +51,7 @@ void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
 }
 
 void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {
+    setObjectName({});
     _itemDisplay->setIcon(icon);
     _title->setText(title);
     _description->setText(description);

@@ -63,6 +63,8 @@ void UIWindowSpeedup::OnEnable() {
         CheckTimeLeft();
     }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetItems(); }));
+    WhileActive(
+        GameTutorial::IsActive.Subscribe([this](bool leads) { _uiSpeedUpItemsHelper->setInteractive(!leads); }));
     WhileActive(GameManager::OnUseItem.Subscribe([this](const Item &item) { FlyAway(item); }));
     ticker_ = FrameLoop::Ticker(1, [this] { CheckTimeLeft(); });
 }
