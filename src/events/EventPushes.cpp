@@ -20,9 +20,7 @@ void OnRefreshAllianceEvent(Node data) {
 using Scope = GameEvent::EventScope;
 using Details = std::optional<GameEventComponent> GameEvent::*;
 
-GameEvent *FindEvent(Node id) {
-    return Game::FindEvent([id = ConvertJson::ToInt32(id)](const GameEvent &event) { return event.Id == id; });
-}
+GameEvent *FindEvent(Node id) { return Game::FindEvent(ConvertJson::ToInt32(id)); }
 
 Scope ReadScope(Node name, Scope undivided) {
     if (!name) return undivided;

@@ -162,6 +162,10 @@ std::vector<GameEvent> m_GameEvents;
 std::vector<ShopEvent> ShopEvents;
 std::optional<GameEvent> SuperWonderEvent;
 
+GameEvent *FindEvent(int id) {
+    return FindEvent([id](const GameEvent &event) { return event.Id == id; });
+}
+
 std::vector<const GameEvent *> ActiveGameEvents() {
     std::vector<const GameEvent *> active;
     for (const GameEvent &event : m_GameEvents)

@@ -139,6 +139,8 @@ GameEvent *FindEvent(const auto &fits) {
     return found == m_GameEvents.end() ? nullptr : &*found;
 }
 
+GameEvent *FindEvent(int id); // shops have a list of their own
+
 std::vector<const GameEvent *> ActiveGameEvents(); // those to be shown, by their start
 
 } // namespace Game

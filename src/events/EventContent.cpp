@@ -1,0 +1,3 @@
+#include "events/EventContent.h"
+
+#include "moc_EventContent.cpp"
