@@ -2,6 +2,7 @@
 #include "core/utils/Extensions.h"
 #include "state/Game.h"
 #include "store/StoreOffers.h"
+#include <charconv>
 
 void GameEventExternalTask::Read(Node json) {
     Fields{json}("id", Id);
@@ -15,7 +16,10 @@ void GameEventExternalTask::Read(Node json) {
 
 void GameEventPrize::Read(Node json, Node claimed) {
     using Status = ClaimedStatus;
-    Fields{json}("pointsNeeded", PointsNeeded)("packId", PackId);
+    Fields{json}("pointsNeeded", PointsNeeded)("packId", PackId)("goldValue", GoldValue)("bonusAmount", BonusAmount);
+    const QString unlockedBy = ConvertJson::ToString(json["unlockedBy"]).toLower();
+    if (unlockedBy == "purchase") UnlockedByType = UnlockedBy::Purchase;
+    if (unlockedBy == "videoad") UnlockedByType = UnlockedBy::VideoAd;
     Fields{json["packsByMilestone"]}("75", PackId);
     if (json["items"]) Items = Copy(json["items"]);
     const auto stateOf = [claimed](const char *key) {
@@ -28,6 +32,14 @@ void GameEventPrize::Read(Node json, Node claimed) {
     const bool hasFirst = Claimed == Status::Claimed;
     Claimed = stateOf("seasonPassClaimed");
     if (hasFirst && Claimed == Status::Available) Claimed = Status::PartiallyClaimed;
+}
+
+// "prize3" is number 3.
+static int NumberIn(std::string_view key) {
+    int number = 0;
+    const std::size_t start = std::min(key.find_first_of("0123456789"), key.size());
+    std::from_chars(key.data() + start, key.data() + key.size(), number);
+    return number;
 }
 
 void GameEventComponent::Read(Node json, const QString &eventType) {
@@ -53,6 +65,7 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
     const bool isOpenAtOnce = countsDays || eventType == "tasks";
     for (const auto &[key, value] : json["prizes"].Members()) {
         GameEventPrize &reward = Rewards.emplace_back();
+        reward.Id = NumberIn(key);
         reward.Read(value, claimed[key]);
         if (claimed && isOpenAtOnce && reward.Claimed == GameEventPrize::ClaimedStatus::Unavailable
             && Points >= reward.PointsNeeded)
@@ -94,6 +107,9 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
         "howToEarnPoints", Requirements)("eventPass", HasEventPass)("hasSide", HasSide)("showRewards", ShowRewards)(
         "eventPassGoldPrice",
         EventPassCost)("currentPrizeId", CurrentPrizeId)("battlePassPackId", BattlePassPackId)("kingdoms", AllKingdoms);
+    for (const auto &[action, points] : Requirements) // the last one decides
+        if (action == "makePurchase" || action == "buyGold")
+            GoldRushBuyPacksEventType = (action == "makePurchase") == (points == 1);
     ParentEventId = Id;
     Fields{json}("parentEventId", ParentEventId);
     HasShopEvent = static_cast<bool>(json["shopEvent"]);

@@ -18,11 +18,16 @@ struct GameEventExternalTask {
 // A step on the way through an event.
 struct GameEventPrize {
     enum class ClaimedStatus { Unavailable, Available, Claimed, PartiallyClaimed }; // the last for owners of the pass
+    enum class UnlockedBy { Free, Purchase, VideoAd };
 
+    int Id = 0; // for claiming it
     std::int64_t PointsNeeded = 0;
     JsonPtr Items;  // as sent; none without any
     QString PackId; // the store pack that it is sold with; the piggy bank's are
     ClaimedStatus Claimed = ClaimedStatus::Unavailable;
+    UnlockedBy UnlockedByType = UnlockedBy::Free;
+    int GoldValue = 0;   // what it is worth
+    QString BonusAmount; // how much more than usual, "50%"
 
     void Read(Node json, Node claimed);
 };
@@ -84,6 +89,7 @@ class GameEvent {
     bool HasEventPass = false, HasSide = false, HasShopEvent = false, ShowRewards = true;
     int EventPassCost = 0; // in gold
     int CurrentPrizeId = 0;
+    bool GoldRushBuyPacksEventType = false; // any pack counts, not the gold that was bought
     QString BattlePassPackId;
     bool IsWelcomeBackEvent = false; // for players who return after a long time
     std::vector<TasksEventTask> TasksEventTasks;

@@ -38,7 +38,7 @@ UIWindowStore {
                 y: 10
                 width: Math.max(strip.width, tabs.tabs.length * 118)
                 onCurrentChanged: {
-                    const middle = (current + 0.5) * width / tabs.length - strip.width / 2
+                    const middle = (current + 0.5) * width / tabs.tabs.length - strip.width / 2
                     strip.contentX = Math.max(0, Math.min(width - strip.width, middle))
                 }
             }
