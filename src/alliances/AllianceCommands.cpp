@@ -86,14 +86,6 @@ void TellFreeGold(const QString &title) {
     GameManager::ShowGeneralModal(title, Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
 }
 
-// Under the cover, so that the player doesn't begin something else meanwhile.
-Routine<Response> Covered(Routine<Response> command) {
-    GameManager::BlockUI("");
-    const Response response = co_await command;
-    GameManager::UnBlockUI("");
-    co_return response;
-}
-
 // ---- Reading
 
 Routine<> IGetAlliance() {
@@ -105,8 +97,11 @@ Routine<> IGetAlliance() {
 }
 
 Routine<> IGetJoinAlliances(QString searchKey) {
+    static int searches = 0;
+    const int search = ++searches;
     const Response response = co_await (searchKey.isEmpty() ? RequestManager::RequestGetJoinAlliances()
                                                             : RequestManager::RequestGetJoinAlliancesByName(searchKey));
+    if (search != searches) co_return; // the player looks for something else by now
     Game::m_Alliances.clear();
     if (response.IsOk())
         Fields{response.Message()}("alliances", Game::m_Alliances);
@@ -131,14 +126,13 @@ Routine<> IGetAllianceMembers(int allianceId, int eventId) {
 
 Routine<> IGetAllianceInvites() {
     const Response response = co_await RequestManager::GetAllianceInvites();
-    if (!response.IsOk()) co_return TellFailure(response);
-    if (!response.Message()["invites"]) co_return;
+    if (!response.IsOk()) TellFailure(response);
     Fields{response.Message()}("invites", Game::AllianceInvites);
-    GameManager::OnUpdateAllianceInvites();
+    GameManager::OnUpdateAllianceInvites(); // also when nothing came: who waits can go on
 }
 
 Routine<> IOpenAllianceProfile(int allianceId, bool openMembers) {
-    const Response response = co_await Covered(RequestManager::GetAllianceProfileDetails(allianceId));
+    const Response response = co_await GameManager::Covered(RequestManager::GetAllianceProfileDetails(allianceId));
     if (!response.IsOk()) co_return TellFailure(response);
     const Alliance alliance(response.Message());
     UIWindowAllianceProfile::Open(alliance);
@@ -156,7 +150,7 @@ Routine<> ICheck(Routine<Response> command, const char *key, std::function<void(
 
 Routine<> ICreateAlliance(QString name, QString acronym, std::function<void(bool, bool)> answer) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await Covered(RequestManager::CreateAlliance(name, acronym));
+    const Response response = co_await GameManager::Covered(RequestManager::CreateAlliance(name, acronym));
     answer(response.IsOk(), isFirst);
 }
 
@@ -167,7 +161,7 @@ void LogJoining(const QString &alliance) {
 Routine<> IJoinAlliance(int id) {
     LogJoining(QString::number(id));
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await Covered(RequestManager::RequestJoinAlliance(id));
+    const Response response = co_await GameManager::Covered(RequestManager::RequestJoinAlliance(id));
     UIWindow::ShowClean();
     if (!response.IsOk())
         Tell(response, joining);
@@ -180,7 +174,7 @@ Routine<> IJoinAlliance(int id) {
 Routine<> IJoinAlliance(QString acronym) {
     LogJoining(acronym);
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await Covered(RequestManager::RequestJoinAlliance(acronym));
+    const Response response = co_await GameManager::Covered(RequestManager::RequestJoinAlliance(acronym));
     const QString reason = ReasonOf(response);
     if (response.IsOk() && isFirst)
         TellFreeGold(Texts::JoinAlliance());
@@ -192,14 +186,15 @@ Routine<> IJoinAlliance(QString acronym) {
 }
 
 Routine<> ILeaveAlliance() {
-    const Response response = co_await Covered(RequestManager::LeaveAlliance());
+    const Response response = co_await GameManager::Covered(RequestManager::LeaveAlliance());
     if (!response.IsOk()) co_return Tell(response, leaving);
     UINotification::Show(Texts::LeaveAlliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
 Routine<> IPlayerAllianceActions(QString action, int allianceId) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
+    const Response response =
+        co_await GameManager::Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
     if (!response.IsOk()) co_return Tell(response, action == "apply" ? Refusals(applying) : Refusals(answering));
     ScreenManager::Instance()->HideAll();
     if (action == "apply")
@@ -212,7 +207,7 @@ Routine<> IPlayerAllianceActions(QString action, int allianceId) {
 // ---- Leading
 
 Routine<> IKickAllianceUser(int userId) {
-    const Response response = co_await Covered(RequestManager::KickAllianceMember(userId));
+    const Response response = co_await GameManager::Covered(RequestManager::KickAllianceMember(userId));
     if (!response.IsOk()) co_return Tell(response, kicking);
     GameManager::OnKickAllianceMember(userId);
     GameManager::GetAlliance();
@@ -220,19 +215,19 @@ Routine<> IKickAllianceUser(int userId) {
 }
 
 Routine<> ISetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
-    const Response response = co_await Covered(RequestManager::SetAllianceUserRank(userId, newRank));
+    const Response response = co_await GameManager::Covered(RequestManager::SetAllianceUserRank(userId, newRank));
     answer(response.IsOk());
 }
 
 Routine<> IUpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
-    const Response response = co_await Covered(RequestManager::UpdateAllianceDescription(text));
+    const Response response = co_await GameManager::Covered(RequestManager::UpdateAllianceDescription(text));
     if (!response.IsOk()) TellFailure(response);
     answer(response.IsOk());
 }
 
 Routine<> IAllianceMemberActions(QString action, int userId) {
     const bool isInvitation = action == "invite";
-    const Response response = co_await Covered(RequestManager::AllianceMemberManagement(action, userId));
+    const Response response = co_await GameManager::Covered(RequestManager::AllianceMemberManagement(action, userId));
     if (!response.IsOk())
         Tell(response, isInvitation ? Refusals(inviting) : Refusals(recruiting));
     else if (isInvitation)

@@ -160,9 +160,8 @@ void SetAllianceExpertiseInfo(Node json) {
             const bool isDefined = level >= 1 && !player.ExpertiseAtMaxLevel && levels[level - 1].Expertise;
             const DateTime end = player.ExpertiseActivatedAt
                                  + std::chrono::seconds(isDefined ? levels[level - 1].Expertise->Duration : 0);
-            if (end <= ServerNow()) return;
             for (const ExpertiseBoosterItemData &booster : AllianceExpertiseBoosterItemsData)
-                if (booster.ExpertiseId == type)
+                if (booster.ExpertiseId == type && end > ServerNow())
                     AddActiveBoostExpertise(Booster(booster.Name, static_cast<std::uint32_t>(type), end));
         }
         Fields{value}("resourceType", player.ExpertiseResourceId);

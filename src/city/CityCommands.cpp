@@ -10,7 +10,6 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
-#include "platform/CrashLog.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -57,13 +56,8 @@ Routine<> StartInstantBuild(int type, int tile) {
     const int seconds = ConstructionSeconds(type, building.Level);
     ApplyInstantBuild(building);
 
-    Response response;
-    try {
-        response = co_await RequestManager::InstantBuild(tile, type, building.Level, seconds,
-                                                         IsFreeAtOnce(type, building.Level));
-    } catch (const std::exception &error) { // the connection is gone
-        CrashLog::Record(error.what());
-    }
+    const Response response =
+        co_await RequestManager::InstantBuild(tile, type, building.Level, seconds, IsFreeAtOnce(type, building.Level));
     AttributionManager::TrackEvent(AttributionEvent::EventName::instantBuild);
     SoundManager::PlayBuildingPlacementSound();
     if (response.Message()["building"]) {

@@ -35,17 +35,9 @@ Routine<> IHelpUsers(json::array requests) {
 }
 
 Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
-    GameManager::BlockUI("");
     const auto *construction = dynamic_cast<UpgradeBuildingTimer *>(timer.get());
-    try {
-        if (construction)
-            co_await RequestManager::UseFreeSpeedUpUpgrade(construction->Index);
-        else
-            co_await RequestManager::UseFreeSpeedUp();
-    } catch (const std::exception &error) {
-        CrashLog::Record(error.what());
-    }
-    GameManager::UnBlockUI("");
+    co_await GameManager::Covered(construction ? RequestManager::UseFreeSpeedUpUpgrade(construction->Index)
+                                               : RequestManager::UseFreeSpeedUp());
     if (onDone) onDone();
 }
 

@@ -12,7 +12,6 @@
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "messaging/chat/ChatManager.h"
-#include "platform/CrashLog.h"
 #include "platform/Log.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -27,19 +26,6 @@
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
-
-// The player can do nothing else until the reply is there.
-Routine<Response> Covered(Routine<Response> request) {
-    Response response;
-    GameManager::BlockUI("");
-    try {
-        response = co_await request;
-    } catch (const std::exception &error) {
-        CrashLog::Record(error.what());
-    }
-    GameManager::UnBlockUI("");
-    co_return response;
-}
 
 void SetHolders(Node titles) {
     for (auto *table : {&Game::wonderTitles, &Game::superWonderTitles})
@@ -57,7 +43,8 @@ void SetHolders(Node titles) {
 }
 
 Routine<> IGetAssignableWonderTitles(int kingdomId) {
-    const Response response = co_await Covered(RequestManager::RequestGetAssignableWonderTitles(kingdomId));
+    const Response response =
+        co_await GameManager::Covered(RequestManager::RequestGetAssignableWonderTitles(kingdomId));
     if (!response.IsOk()) co_return;
     const Node titles = response.Message()["titles"];
     if (!titles) {
@@ -69,7 +56,8 @@ Routine<> IGetAssignableWonderTitles(int kingdomId) {
 }
 
 Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool)> callback) {
-    const Response response = co_await Covered(RequestManager::AssignWonderTitle(kingdomId, userId, titleId));
+    const Response response =
+        co_await GameManager::Covered(RequestManager::AssignWonderTitle(kingdomId, userId, titleId));
     if (callback) callback(response.IsOk());
 }
 
@@ -104,7 +92,8 @@ static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
               kingdom = Game::m_Kingdoms.GetRealKingdomId(to);
     const bool isInEvent = Game::UserIsLocatedInSuperWonderKingdom() || KvKGameEvent::IsInvolvedInKvK(user.KingdomId)
                            || KvKGameEvent::IsInvolvedInKvK(user.OriginalKingdomId);
-    const Response response = co_await Covered(RequestManager::UseItemTeleport(itemId, to.x(), to.y(), buyAndUse));
+    const Response response =
+        co_await GameManager::Covered(RequestManager::UseItemTeleport(itemId, to.x(), to.y(), buyAndUse));
     if (!response.IsOk()) {
         TellTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent);
         co_return;
@@ -119,7 +108,7 @@ static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
 
 static Routine<> ISaveBookmark(Bookmark bookmark) {
     namespace Texts = ScriptLocalization;
-    const Response response = co_await Covered(RequestManager::SaveBookmark(
+    const Response response = co_await GameManager::Covered(RequestManager::SaveBookmark(
         bookmark.Coordinates1D, static_cast<int>(bookmark.Avatar), bookmark.Name, bookmark.Slot));
     if (!response.IsOk()) {
         UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
@@ -136,7 +125,7 @@ static Routine<> ISaveBookmark(Bookmark bookmark) {
 }
 
 static Routine<> IDeleteBookmark(int slot) {
-    const Response response = co_await Covered(RequestManager::DeleteBookmark(slot));
+    const Response response = co_await GameManager::Covered(RequestManager::DeleteBookmark(slot));
     if (!response.IsOk()) {
         UINotification::Show(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater(),
                              "error_icon");

@@ -1,6 +1,5 @@
 #include "marches/Commands.h"
 #include "localization/ScriptLocalization.h"
-#include "platform/CrashLog.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 
@@ -9,18 +8,9 @@ void TellTryAgain() {
                          "error_icon");
 }
 
-Routine<Response> Answered(Routine<Response> request) {
-    try {
-        co_return co_await request;
-    } catch (const std::exception &error) {
-        CrashLog::Record(error.what());
-    }
-    co_return Response();
-}
-
-Routine<Response> Covered(Routine<Response> request) {
+Routine<Response> CarryOut(Routine<Response> command) {
     GameManager::BlockUI("");
-    const Response response = co_await Answered(std::move(request));
+    const Response response = co_await command;
     co_await NextFrame();
     GameManager::UnBlockUI("");
     if (!response.IsOk()) TellTryAgain();

@@ -1,10 +1,8 @@
-// What the commands of marches share: how they wait for their reply, and how they tell that it was none.
+// What the commands of marches share.
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
 
-// A lost connection is a failure like any other: a response without a code.
-Routine<Response> Answered(Routine<Response> request);
-// The player can do nothing else until then. A failure is told.
-Routine<Response> Covered(Routine<Response> request);
+// The player can do nothing else until the reply is there. A failure is told.
+Routine<Response> CarryOut(Routine<Response> command);
 void TellTryAgain();

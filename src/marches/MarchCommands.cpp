@@ -81,7 +81,7 @@ bool IsWarlike(Type type) {
 }
 
 Routine<> IStartMarch(json::object body, Type type, bool isRallyFort) {
-    const Response response = co_await Answered(RequestManager::StartMarch(std::move(body)));
+    const Response response = co_await RequestManager::StartMarch(std::move(body));
     if (!response.IsOk()) {
         TellMarchRefusal(type, response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString());
         co_return;
@@ -101,7 +101,7 @@ QString NameOfChosenFort() {
 
 Routine<> IStartRally(json::object body, bool isRallyFort) {
     GameManager::BlockUI("");
-    const Response response = co_await Answered(RequestManager::StartRally(std::move(body)));
+    const Response response = co_await RequestManager::StartRally(std::move(body));
     co_await NextFrame();
     GameManager::UnBlockUI("");
     if (response.IsOk()) {
@@ -114,15 +114,15 @@ Routine<> IStartRally(json::object body, bool isRallyFort) {
 }
 
 Routine<> ICancelRally() {
-    const Response response = co_await Covered(RequestManager::CancelStartRally());
+    const Response response = co_await CarryOut(RequestManager::CancelStartRally());
     if (response.IsOk()) GameManager::EndStartRallyTimer(static_cast<std::uint64_t>(Game::m_User->Id));
 }
 
 // Nothing changes here: what becomes of it comes by pushes.
-Routine<> ICommand(Routine<Response> request) { co_await Covered(std::move(request)); }
+Routine<> ICommand(Routine<Response> request) { co_await CarryOut(std::move(request)); }
 
 Routine<> IReleaseReinforcingMember(int memberId, int wonderId) {
-    const Response response = co_await Covered(RequestManager::ReleaseReinforcingMember(memberId, wonderId));
+    const Response response = co_await CarryOut(RequestManager::ReleaseReinforcingMember(memberId, wonderId));
     if (response.IsOk()) GameManager::OnUpdateReinforcements();
 }
 
@@ -208,7 +208,7 @@ void SendReinforcementsHome(int wonderId) {
 }
 
 Routine<> ISendReinforcementsHome(int wonderId) {
-    const Response response = co_await Answered(RequestManager::SendReinforcementsHome(wonderId));
+    const Response response = co_await RequestManager::SendReinforcementsHome(wonderId);
     if (!response.IsOk())
         TellTryAgain();
     else if (wonderId == 0)

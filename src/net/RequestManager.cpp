@@ -10,14 +10,14 @@
 Event<> Response::UpdatePower;
 
 void Response::Set(const JsonPtr &reply) {
-    if (const Node code = Node(reply)["code"]) code_ = ConvertJson::ToInt32(code);
-    const JsonPtr message = Part(reply, "msg");
-    if (!message) return;
-    message_ = message;
-    if (const Node power = Message()["addPower"]) {
-        if (Game::m_User) Game::m_User->Power += ConvertJson::ToInt64(power);
-        FrameLoop::Post(UpdateAllPower);
-    }
+    CrashLog::Guarded([&] { // a number that cannot be read must not cost the player the rest
+        if (const Node code = Node(reply)["code"]) code_ = ConvertJson::ToInt32(code);
+        message_ = Part(reply, "msg");
+        if (const Node power = Message()["addPower"]) {
+            if (Game::m_User) Game::m_User->Power += ConvertJson::ToInt64(power);
+            FrameLoop::Post(UpdateAllPower);
+        }
+    });
 }
 
 std::vector<QString> Game::ExcludedMetrics;
@@ -74,16 +74,16 @@ static ProtocolClient &Client() {
 Routine<Response> Request(std::string route, json::object body, double seconds) {
     if (!ProtocolClient::HasConnection()) co_return Response();
     Completion<Response> completion;
-    Client().Request(route, body, [completion](const JsonPtr &reply) mutable {
-        Response response;
-        try {
+    try {
+        Client().Request(route, body, [completion](const JsonPtr &reply) mutable {
+            Response response;
             response.Set(reply);
             completion.Complete(std::move(response));
-        } catch (...) {
-            completion.Fail(std::current_exception());
-            throw;
-        }
-    });
+        });
+    } catch (const std::exception &error) { // too long to be sent
+        CrashLog::Record(error.what());
+        co_return Response();
+    }
     FrameLoop::Pending limit;
     if (seconds > 0) limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
     co_return co_await completion;

@@ -43,8 +43,8 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-// Waits for the reply as long as it takes, or at most so many seconds. The response has no code when none came in that
-// time or before the connection ended, or when there is no connection at all.
+// Waits for the reply as long as it takes, or at most so many seconds. Never throws: the response has no code when none
+// came in that time or before the connection ended, or when it could not be sent at all.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);
 
 // Handles a push of the servers on the connection that is current.

@@ -1,6 +1,5 @@
 #include "alliances/centre/AllianceBuilding.h"
 #include "alliances/AllianceRequests.h"
-#include "marches/Commands.h"
 #include "ui/notices/Ask.h"
 
 void AllianceBuilding::Read(Node json) {
@@ -20,7 +19,7 @@ void ResourceCenterMember::Read(Node json) {
 namespace GameManager {
 
 Routine<std::vector<AllianceBuilding>> GetAllianceBuildings() {
-    const Response response = co_await Answered(RequestManager::GetAllianceBuildings());
+    const Response response = co_await RequestManager::GetAllianceBuildings();
     std::vector<AllianceBuilding> buildings;
     if (!response.IsOk())
         TellFailure(response);
@@ -29,14 +28,15 @@ Routine<std::vector<AllianceBuilding>> GetAllianceBuildings() {
     co_return buildings;
 }
 
-Routine<std::vector<ResourceCenterMember>> GetAllianceGatherings() {
-    const Response response = co_await Answered(RequestManager::GetAllianceGatherings());
-    std::vector<ResourceCenterMember> members;
-    if (!response.IsOk())
+Routine<std::optional<std::vector<ResourceCenterMember>>> GetAllianceGatherings() {
+    const Response response = co_await RequestManager::GetAllianceGatherings();
+    if (!response.IsOk()) {
         TellFailure(response);
-    else
-        for (const char *list : {"allianceGatherings", "incomingMarches"})
-            for (const json::value &member : response.Message()[list].Elements()) members.emplace_back().Read(member);
+        co_return std::nullopt;
+    }
+    std::vector<ResourceCenterMember> members;
+    for (const char *list : {"allianceGatherings", "incomingMarches"})
+        for (const json::value &member : response.Message()[list].Elements()) members.emplace_back().Read(member);
     co_return members;
 }
 

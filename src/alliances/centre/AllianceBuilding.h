@@ -32,6 +32,7 @@ namespace GameManager {
 
 // Empty, too, when the servers refuse, which is told.
 Routine<std::vector<AllianceBuilding>> GetAllianceBuildings();
-Routine<std::vector<ResourceCenterMember>> GetAllianceGatherings(); // first those who gather
+// First those who gather. Nothing when they can't be asked for, which is told.
+Routine<std::optional<std::vector<ResourceCenterMember>>> GetAllianceGatherings();
 
 } // namespace GameManager

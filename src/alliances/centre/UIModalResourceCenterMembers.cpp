@@ -73,7 +73,9 @@ void UIModalResourceCenterMembers::OnEnable() {
 }
 
 Routine<> UIModalResourceCenterMembers::IShowMembers() {
-    members_ = co_await GameManager::GetAllianceGatherings();
+    auto members = co_await GameManager::GetAllianceGatherings();
+    if (!members) co_return; // who could already be among them is offered nothing
+    members_ = std::move(*members);
     _membersCount->Set(Utils::FormatNumber(members_.size()));
     _list->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
         ShowMember(row, members_[static_cast<std::size_t>(i)], i + 1);

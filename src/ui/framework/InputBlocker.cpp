@@ -28,6 +28,13 @@ static void Cover(bool show, const QString &source) {
 void BlockUI(const QString &source) { Cover(true, source); }
 void UnBlockUI(const QString &source) { Cover(false, source); }
 
+Routine<Response> Covered(Routine<Response> command) {
+    BlockUI("");
+    const Response response = co_await command;
+    UnBlockUI("");
+    co_return response;
+}
+
 } // namespace GameManager
 
 #include "moc_InputBlocker.cpp"

@@ -1,6 +1,7 @@
 // The cover that keeps the player from a second command while the first waits for its reply.
 #pragma once
 #include "core/ServiceLocator.h"
+#include "net/Response.h"
 #include "platform/Observable.h"
 
 class InputBlocker : public Component {
@@ -21,6 +22,7 @@ namespace GameManager {
 // traced.
 void BlockUI(const QString &source);
 void UnBlockUI(const QString &source);
+Routine<Response> Covered(Routine<Response> command); // under the cover until the reply is there
 extern Event<> OnBlockedTooLong; // every 30 seconds under the cover: a reply that has not come by then is lost
 
 // Waits that leave the player free to go on. The button that switches between the city and the map shows them.

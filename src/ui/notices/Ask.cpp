@@ -1,6 +1,5 @@
 #include "ui/notices/Ask.h"
 #include "localization/ScriptLocalization.h"
-#include "platform/CrashLog.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/UINotification.h"
 
@@ -13,14 +12,7 @@ Waiting::~Waiting() {
 }
 
 // Goes on by itself when the player has waited too long, so that what a late reply changes is still taken over.
-static Routine<> IRun(Routine<Response> command, Completion<Response> answer) {
-    try {
-        answer.Complete(co_await command);
-    } catch (const std::exception &error) {
-        CrashLog::Record(error.what());
-        answer.Complete({});
-    }
-}
+static Routine<> IRun(Routine<Response> command, Completion<Response> answer) { answer.Complete(co_await command); }
 
 static Routine<> IAsk(QPointer<QObject> owner, QPointer<Button> button, Routine<Response> command,
                       std::function<void(Node)> action) {

@@ -105,16 +105,17 @@ void UIReportComponentMessage::Set(std::shared_ptr<MailThreadSystemMessage> mess
 
 void UIReportComponentMessage::OpenLink() {
     const QString link = message_->Link;
-    if (Utils::WantsToken(link))
-        Ask(this, _genericButton, RequestManager::GetWebShopToken(), [link](Node reply) {
-            Utils::OpenURL(link + "=" + Utils::GetTokenQuery(ConvertJson::ToString(reply["qornToken"]["token"])));
-        });
-    else
-        Utils::OpenURL(link);
     RequestManager::LogMetric("systemMessageLinkClicked", {{"link", link.toStdString()}});
-    Preferences::Plain().Set(UsedLinkKey(*message_), QString::number(message_->Id));
-    Preferences::Plain().Save();
-    _redDot->Hide();
+    const auto open = [this, message = message_](const QString &address) {
+        Utils::OpenURL(address);
+        Preferences::Plain().Set(UsedLinkKey(*message), QString::number(message->Id));
+        Preferences::Plain().Save();
+        if (message == message_) _redDot->Hide();
+    };
+    if (!Utils::WantsToken(link)) return open(link);
+    Ask(this, _genericButton, RequestManager::GetWebShopToken(), [open, link](Node reply) {
+        open(link + "=" + Utils::GetTokenQuery(ConvertJson::ToString(reply["qornToken"]["token"])));
+    });
 }
 
 #include "moc_UIReportComponentMessage.cpp"
