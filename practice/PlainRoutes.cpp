@@ -39,7 +39,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.eventHandler.claimEventTaskRewards",
              "city.eventHandler.claimLeaderboardPrize",
              "city.eventHandler.claimQuest",
-             "city.eventHandler.collectShopItems",
              "city.eventHandler.getCalendar",
              "city.eventHandler.immigrateToKingdom",
              "city.eventHandler.immigrateToKingdomInfo",

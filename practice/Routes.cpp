@@ -18,6 +18,7 @@ const std::vector<Route> &AllRoutes() {
                                   &armyRoutes,
                                   &chatRoutes,
                                   &cityRoutes,
+                                  &eventShopRoutes,
                                   &giftRoutes,
                                   &itemRoutes,
                                   &mailRoutes,

@@ -248,6 +248,7 @@ def items():
     add(321, "lootCrateKey", [({"type": "SILVER"}, 60), ({"type": "GOLD"}, 250)])
     add(331, "token", [({"type": t, "event": "generic", "tokenRarity": r}, 0)
                        for t, r in (("shop", "common"), ("shop", "rare"), ("grind", ""), ("immigrate", ""))])
+    add(335, "token", [({"type": "shop", "event": "christmas", "tokenRarity": r}, 0) for r in ("common", "rare")])
     add(341, "packGameToken", [({"amount": 1, "price": p, "goldValue": p}, 0) for p in (499, 1999, 9999)], 4)
     add(351, "chest", [({"type": t, "gameItems": [{"id": i, "amount": a} for i, a in contents]}, 0) for t, contents in (
         ("resourcesPack1", ((202, 2), (212, 2), (232, 2))), ("resourcesPack2", ((203, 2), (213, 2), (233, 2))),
@@ -631,7 +632,7 @@ OWNED = {
     101: 40, 102: 18, 103: 12, 104: 2, 112: 9, 122: 6, 132: 5, 142: 4, 151: 3, 153: 2, 154: 1, 156: 1, 158: 1, 161: 1,
     163: 1, 201: 30, 202: 12, 211: 25, 212: 9, 221: 20, 231: 35, 232: 14, 241: 8, 251: 11, 255: 4, 259: 9, 262: 3, 264: 2,
     272: 2, 273: 1, 281: 2, 283: 1, 285: 1, 286: 1, 287: 3, 301: 12, 305: 60, 307: 20, 311: 2, 321: 4, 322: 1, 331: 40,
-    333: 6, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 591: 1, 612: 1, 623: 1, 624: 1,
+    332: 6, 333: 6, 335: 25, 336: 2, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 591: 1, 612: 1, 623: 1, 624: 1,
     801: 2, 803: 3, 815: 2, 825: 2}
 LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (104, 1))
 # Alliance gifts: the box, how it is, hours until it expires, what is in it
@@ -646,8 +647,26 @@ MEMBERS = (("Ann", 5), ("Bertram", 4), ("Cecily", 4), ("Dunstan", 4), ("Edith", 
            ("Odilia", 1))
 
 
+# Event shops: theme, its first token, and each offer as item, how many, how often, common and rare tokens
+SHOPS = ((0, 331, ((103, 2, 5, 4, 0), (251, 1, 10, 3, 0), (202, 1, 20, 2, 0), (581, 1, 5, 8, 1), (364, 1, 3, 0, 2), (155, 1, 1, 30, 5),
+                   (322, 1, 2, 0, 4), (762, 1, 1, 200, 40))),
+         (2, 335, ((105, 1, 3, 10, 0), (612, 1, 1, 60, 8), (252, 1, 3, 6, 0), (361, 1, 5, 5, 0), (312, 1, 2, 0, 1))))
+
+
+def shop(number, theme, token, offers):
+    def tokens(*amounts): return [{"id": token + n, "amount": amount} for n, amount in enumerate(amounts) if amount]
+    return {"id": number, "type": "shop", "scope": "shop", "specialEvent": theme, "announceAt": f"now-{3 * DAY}",
+            "startAt": f"now-{2 * DAY}", "finishAt": f"now+{(7 - number % 10) * DAY}",
+            "collectFinishAt": f"now+{(6 - number % 10) * DAY}",
+            "sources": ["defeatMonsters", "gather", "dailyQuest", "allianceHelp", "packs"], "tokens": [token, token + 1],
+            "reinforceWonderSource": {"hours": 1, "common": 2, "rare": 1},
+            "shop": [{"id": n, "limit": limit, "items": reward((item, amount)), "tokens": tokens(common, rare)}
+                     for n, (item, amount, limit, common, rare) in enumerate(offers, 1)]}
+
+
 def player():
     return {
+        "shopEvents": [shop(n, *each) for n, each in enumerate(SHOPS, 301)],
         "upgradeTimer": {"tile_id": 15, "type_id": HOUSE, "level": 4, "time_left": 540, "real_time": 900,
                          "helps_requested": 8, "helps_received": 3},
         "shouldShowRateMyApp": False, "shouldShowRateMyAppGift": False,

@@ -2,6 +2,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Extensions.h"
 #include "events/GameEvent.h"
+#include "events/shop/ShopEvent.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"

@@ -166,16 +166,9 @@ bool GameEvent::HasLeaderboardPrize() const {
 
 bool GameEvent::IsRunning() const { return StartDate < Game::ServerNow() && Game::ServerNow() <= FinishDate; }
 
-ShopEvent::ShopEvent(Node json) : GameEvent(json, EventScope::ShopEvent) {
-    CollectFinishDate = Utils::GetDateValue(json["collectFinishAt"]).value_or(DateTime());
-    Fields{json}("shop", ShopItems)("sources", Sources)("tokens", TokenIDs)("specialMonsters", SpecialMonsters)(
-        "specialMonsterForts", SpecialMonsterForts);
-}
-
 namespace Game {
 
 std::vector<GameEvent> m_GameEvents;
-std::vector<ShopEvent> ShopEvents;
 std::optional<GameEvent> SuperWonderEvent;
 
 GameEvent *FindEvent(int id) {

@@ -107,36 +107,9 @@ class GameEvent {
     bool HasLeaderboardPrize() const;                                                         // to be claimed
 };
 
-struct ItemDetails {
-    int ID = 0, Amount = 0;
-    void Read(Node json) { Fields{json}("id", ID)("amount", Amount); }
-};
-
-struct ShopItemDetails {
-    int ID = 0;
-    int Limit = 0, Purchases = 0;
-    std::vector<ItemDetails> Items, Tokens; // what one trade gives, and its price
-    void Read(Node json) {
-        Fields{json}("id", ID)("limit", Limit)("purchases", Purchases)("items", Items)("tokens", Tokens);
-    }
-};
-
-// A shop that trades items for an event's tokens.
-class ShopEvent : public GameEvent {
-  public:
-    explicit ShopEvent(Node json);
-
-    DateTime CollectFinishDate;
-    std::vector<ShopItemDetails> ShopItems;
-    std::vector<QString> Sources; // what earns the tokens
-    std::vector<int> TokenIDs;
-    bool SpecialMonsters = false, SpecialMonsterForts = false;
-};
-
 namespace Game {
 
 extern std::vector<GameEvent> m_GameEvents;
-extern std::vector<ShopEvent> ShopEvents;
 extern std::optional<GameEvent> SuperWonderEvent;
 
 // The first that fits; none when none does.

@@ -1,6 +1,7 @@
 #include "overlay/UIComponentEventsButton.h"
 #include "core/GameManager.h"
 #include "events/GameEvent.h"
+#include "events/shop/ShopEvent.h"
 #include <span>
 
 void UIComponentEventsButton::Awake() { OnClick("tapCityEventsButton", "Events"); }

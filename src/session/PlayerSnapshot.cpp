@@ -12,6 +12,7 @@
 #include "commanders/PlayerItems.h"
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
+#include "events/shop/ShopEvent.h"
 #include "items/BlackMarket.h"
 #include "items/BoosterItems.h"
 #include "items/ItemsHandler.h"

@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "events/GlobalBuffs.h"
+#include "events/shop/ShopEvent.h"
 #include "items/speedups/UIComponentTimerProgress.h"
 #include "overlay/MainUIView.h"
 #include "overlay/UIComponentEventsButton.h"
@@ -123,6 +124,7 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
 // What the alliance, the enemies and the season bring to the screen's edge.
 TEST_F(OverlayTest, EventIconsHaveAnOrder) {
     EnterGame();
+    Game::ShopEvents.clear();
     const auto icon = [](const char *events) {
         Game::m_GameEvents.clear();
         GameManager::SetGameEvents(*ParseJson(events));

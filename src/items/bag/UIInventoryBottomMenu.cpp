@@ -3,6 +3,7 @@
 #include "alliances/AllianceState.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
+#include "events/shop/UIWindowShopEvent.h"
 #include "items/ItemCommands.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
@@ -23,23 +24,25 @@ namespace {
 struct Redirection {
     const char *category;
     QString (*title)(), (*text)();
-    void (*open)();
+    void (*open)(const Item &item);
 };
-template<const char *screen> void Open() { ScreenManager::Instance()->OpenScreen(screen); }
+template<const char *screen> void Open(const Item &) { ScreenManager::Instance()->OpenScreen(screen); }
 
 const Redirection redirections[] = {
     {"lootCrateKey", Texts::LootCrateKeyTavernRedirectPopupTitle, Texts::LootCrateKeyTavernRedirectPopupText,
      Open<Constants::WINDOW_TAVERN>},
     {"changeName", Texts::changeNameRedirectPopupTitle, Texts::changeNameRedirectPopupText,
-     [] { GameManager::OpenProfile(PlayerProfileModal::PlayerName); }},
+     [](const Item &) { GameManager::OpenProfile(PlayerProfileModal::PlayerName); }},
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
-     Open<Constants::WINDOW_MISSIONS>},
+     UIWindowMissions::OpenFor},
     {"changeSide", nullptr, nullptr, Open<Constants::MODAL_CHOOSE_PLAYER_SIDE>}, // asks by itself
+    {"token", nullptr, nullptr, UIWindowShopEvent::OpenFor},
 };
 
 const Redirection *FindRedirection(const Item &item) {
     const auto found =
         std::ranges::find_if(redirections, [&](const Redirection &entry) { return item.Is(entry.category); });
+    if (item.Is("token") && !Game::FindShopFor(item.IntegerId())) return nullptr; // no event takes it now
     return found == std::end(redirections) ? nullptr : found;
 }
 
@@ -47,8 +50,7 @@ void Follow(const Redirection &redirection, const Item &item) {
     const auto go = [open = redirection.open, item] {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
-        if (item.As<BaseItemRefreshQuests>()) return UIWindowMissions::OpenFor(item);
-        open();
+        open(item);
     };
     if (!redirection.title) return go();
     UIWindowGeneralPopup::ShowGeneral(

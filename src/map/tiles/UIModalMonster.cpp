@@ -4,6 +4,7 @@
 #include "core/utils/Extensions.h"
 #include "events/KingdomEvents.h"
 #include "events/UIModalHowItWorks.h"
+#include "events/shop/ShopEvent.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"

@@ -1,0 +1,37 @@
+// The event shops, which take an event's tokens.
+#include "practice/Belongings.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+static json::object Trade(Server &server, Node body) {
+    const int amount = ToInt32(body["amount"]);
+    const Node owned = server.world.player["items"];
+    for (json::value &event : server.world.player["shopEvents"].as_array())
+        for (json::value &element : event.as_object()["shop"].as_array()) {
+            const Node offer(std::as_const(element));
+            if (ToInt32(Node(std::as_const(event))["id"]) != ToInt32(body["eventId"])
+                || ToInt32(offer["id"]) != ToInt32(body["id"]))
+                continue;
+            const int bought = ToInt32(offer["purchases"]);
+            if (amount < 1 || bought + amount > ToInt32(offer["limit"])) return Refusal("There are no more of it.");
+            const json::array &price = offer["tokens"].Elements();
+            for (const json::value &token : price)
+                if (ToInt32(owned[ToUtf8(Node(token)["id"])]) < amount * ToInt32(Node(token)["amount"]))
+                    return Refusal("You don't have the tokens.");
+            for (const json::value &token : price)
+                AddItems(server, ToUtf8(Node(token)["id"]), -amount * ToInt32(Node(token)["amount"]));
+            for (const json::value &item : offer["items"].Elements())
+                AddItems(server, ToUtf8(Node(item)["id"]), amount * ToInt32(Node(item)["amount"]));
+            element.as_object()["purchases"] = bought + amount;
+            return Success();
+        }
+    return Refusal("The shop has closed.");
+}
+
+const std::vector<Route> eventShopRoutes = {{"city.eventHandler.collectShopItems", Trade}};
+
+} // namespace practice

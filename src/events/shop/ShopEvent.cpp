@@ -1,0 +1,103 @@
+#include "events/shop/ShopEvent.h"
+#include "events/EventRequests.h"
+#include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+static TokenRarity RarityOf(int itemId) {
+    const auto *token = dynamic_cast<const BaseItemToken *>(Game::m_Items.GetItemConfig(itemId).get());
+    return token ? token->TokenRarity : TokenRarity::None;
+}
+
+void ShopItemDetails::Read(Node json) {
+    Fields{json}("id", ID)("limit", Limit)("purchases", Purchases)("items", Items)("tokens", Tokens);
+    for (const ItemDetails &token : Tokens) {
+        if (RarityOf(token.ID) == TokenRarity::Common) RequiredCommonTokens += token.Amount;
+        if (RarityOf(token.ID) == TokenRarity::Rare) RequiredRareTokens += token.Amount;
+    }
+}
+
+bool ShopItemDetails::CanBePurchased(int commonTokens, int rareTokens) {
+    if (Unavailable() || TooExpensive(commonTokens, rareTokens)) return false;
+    const bool isFree = RequiredCommonTokens <= 0 && RequiredRareTokens <= 0; // one by one
+    TradeMultipleValue = isFree ? 0 : Remaining();
+    if (RequiredCommonTokens > 0)
+        TradeMultipleValue = std::min(TradeMultipleValue, commonTokens / RequiredCommonTokens);
+    if (RequiredRareTokens > 0) TradeMultipleValue = std::min(TradeMultipleValue, rareTokens / RequiredRareTokens);
+    return true;
+}
+
+bool ShopItemDetails::TooExpensive(int commonTokens, int rareTokens) const {
+    return !Unavailable() && (commonTokens < RequiredCommonTokens || rareTokens < RequiredRareTokens);
+}
+
+void ShopItemDetails::UpdateOnPurchase(int quantity) {
+    Purchases += quantity;
+    TradeMultipleUnlocked = TradeMultipleValue > 1 && quantity < 2;
+}
+
+ShopEvent::ShopEvent(Node json) : GameEvent(json, EventScope::ShopEvent) {
+    CollectFinishDate = Utils::GetDateValue(json["collectFinishAt"]).value_or(DateTime());
+    Fields{json}("shop", ShopItems)("sources", Sources)("tokens", TokenIDs);
+    Fields{json["reinforceWonderSource"]}("hours", ReinforceWonderHours)("common", ReinforceWonderCommons)(
+        "rare", ReinforceWonderRares);
+}
+
+int ShopEvent::CountTokens(TokenRarity rarity) const {
+    for (const int id : TokenIDs)
+        if (const int owned = Game::m_Items.GetItemsNoOwned(id); owned > 0 && RarityOf(id) == rarity) return owned;
+    return 0;
+}
+
+namespace Game {
+
+std::vector<ShopEvent> ShopEvents;
+
+ShopEvent *FindShopEvent(int id) {
+    const auto found = std::ranges::find(ShopEvents, id, &ShopEvent::Id);
+    return found == ShopEvents.end() ? nullptr : &*found;
+}
+
+ShopEvent *FindShopFor(int tokenId) {
+    const auto found = std::ranges::find_if(ShopEvents, [tokenId](const ShopEvent &shop) {
+        return shop.IsRunning() && std::ranges::count(shop.TokenIDs, tokenId) > 0;
+    });
+    return found == ShopEvents.end() ? nullptr : &*found;
+}
+
+} // namespace Game
+
+namespace GameManager {
+
+static void RecordTrade(int eventId, int shopItemId, int amount) {
+    for (ShopEvent &shop : Game::ShopEvents)
+        for (ShopItemDetails &offer : shop.ShopItems) {
+            offer.TradeMultipleUnlocked = false;
+            if (shop.Id == eventId && offer.ID == shopItemId) offer.UpdateOnPurchase(amount);
+        }
+}
+
+static Routine<> IShopEventTrade(int eventId, int shopItemId, int amount, QPointer<Button> button,
+                                 std::function<void()> onDone) {
+    {
+        const Waiting waiting(button);
+        const Response response = co_await RequestManager::ShopEventTrade(eventId, shopItemId, amount);
+        if (response.IsOk()) {
+            RecordTrade(eventId, shopItemId, amount);
+        } else {
+            const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
+            UINotification::Show(ScriptLocalization::EventShopExchangeErrorText(),
+                                 reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason,
+                                 "advisor_circle");
+        }
+    }
+    if (onDone) onDone();
+}
+
+void ShopEventTrade(int eventId, int shopItemId, int amount, Button *button, std::function<void()> onDone) {
+    StartRoutine(IShopEventTrade(eventId, shopItemId, amount, button, std::move(onDone)));
+}
+
+} // namespace GameManager

@@ -1,0 +1,152 @@
+#include "events/shop/UIWindowShopEvent.h"
+#include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
+#include "core/utils/Enums.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+static const ScreenAsset asset("ShopEvent Window", "Client/Events/UIWindowShopEvent.qml");
+
+namespace Texts = ScriptLocalization;
+
+// ---- An offer
+
+static void SetTokenItems(UIDisplayAmountItem &display, const ItemDetails *price, int common, int rare) {
+    const auto token = price ? Game::m_Items.GetItem(price->ID) : std::nullopt;
+    display.setVisible(token.has_value());
+    if (!token) return;
+    const auto *data = token->As<BaseItemToken>();
+    const int owned = !data ? token->Amount : data->TokenRarity == TokenRarity::Common ? common : rare;
+    display.SetData(*token);
+    display.setAmount(Utils::FormatNumberKilo(owned) + " / " + Utils::FormatNumberKilo(price->Amount));
+    display.setLocked(owned < price->Amount);
+}
+
+void UIShopEventItemListing::SetData(const ShopItemDetails &offer, int commonTokens, int rareTokens) {
+    const auto item = offer.Items.empty() ? std::nullopt : Game::m_Items.GetItem(offer.Items.front().ID);
+    _tradeItemListing->setVisible(item.has_value());
+    if (item) _tradeItemListing->SetData(*item, offer.Items.front().Amount > 1 ? offer.Items.front().Amount : 0);
+    _name->setText(item ? item->GetTitle() : QString());
+    _remainingLabel->setText(
+        Texts::ShopEventItemLimit().replace("{QUANTITY}", Utils::FormatNumber(std::max(0, offer.Remaining()))));
+    _remainingLabel->setTone(offer.Unavailable() ? Label::Missing : Label::SoftInk);
+
+    const std::vector<ItemDetails> &tokens = offer.Tokens;
+    SetTokenItems(*_token1Listing, tokens.empty() ? nullptr : &tokens[0], commonTokens, rareTokens);
+    SetTokenItems(*_token2Listing, tokens.size() < 2 ? nullptr : &tokens[1], commonTokens, rareTokens);
+
+    const bool canTrade = !offer.Unavailable() && !offer.TooExpensive(commonTokens, rareTokens);
+    setOpacity(canTrade ? 1 : 0.7);
+    _tradeButton->setDimmed(!canTrade);
+    _useXButton->setVisible(canTrade && offer.TradeMultipleUnlocked && offer.TradeMultipleValue > 1);
+    _useXButton->setText("x" + Utils::FormatNumber(offer.TradeMultipleValue));
+}
+
+// ---- The window
+
+void UIWindowShopEvent::Open(int shopId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowShopEvent>(
+        "ShopEvent Window", [shopId](UIWindowShopEvent &window) { window.SetShopEvent(shopId); });
+}
+
+void UIWindowShopEvent::OpenFor(const Item &token) {
+    if (const ShopEvent *shop = Game::FindShopFor(token.IntegerId())) Open(shop->Id);
+}
+
+void UIWindowShopEvent::SetShopEvent(int id) {
+    id_ = id;
+    if (IsActive()) Set();
+}
+
+ShopEvent *UIWindowShopEvent::Shop() const {
+    if (ShopEvent *chosen = Game::FindShopEvent(id_)) return chosen;
+    const auto open = std::ranges::find_if(Game::ShopEvents, &ShopEvent::IsRunning);
+    return open == Game::ShopEvents.end() ? nullptr : &*open;
+}
+
+void UIWindowShopEvent::OnEnable() {
+    KeepFresh([this] { SetData(); }, GameManager::OnRefreshPlayerItems);
+    Set();
+}
+
+void UIWindowShopEvent::OnDisable() {
+    for (ShopEvent &shop : Game::ShopEvents)
+        for (ShopItemDetails &offer : shop.ShopItems) offer.TradeMultipleUnlocked = false;
+    SimpleTweenScreen::OnDisable();
+}
+
+static QString PictureOf(EventTheme theme) {
+    switch (theme) {
+    case EventTheme::Halloween:
+        return "header_halloween";
+    case EventTheme::Christmas:
+        return "header_winter";
+    case EventTheme::easter:
+    case EventTheme::Spring:
+        return "header_spring";
+    case EventTheme::supershop:
+        return "header_royal-market";
+    default:
+        return "header_market";
+    }
+}
+
+void UIWindowShopEvent::Set() {
+    const ShopEvent *shop = Shop();
+    if (!shop) return;
+    const QString season = shop->EventTheme == EventTheme::Generic ? QString() : Extensions::NameOf(shop->EventTheme);
+    _windowTitle->setText(Localization::Text("ShopEventTitle" + season));
+    _windowDescription->setText(Localization::Text("ShopEventDescription" + season));
+    _headerBackground->setSprite(PictureOf(shop->EventTheme));
+    DisplayTimer(*shop);
+    SetData();
+}
+
+void UIWindowShopEvent::DisplayTimer(const ShopEvent &shop) {
+    const DateTime now = Game::ServerNow();
+    if (shop.FinishDate < now)
+        return _timeLeft->Stop(Utils::FormatTimeDayMonthYearToLocal(shop.StartDate) + " - "
+                               + Utils::FormatTimeDayMonthYearToLocal(shop.FinishDate));
+    const bool isAnnounced = shop.StartDate > now;
+    _timeLeft->CountTo(
+        isAnnounced ? shop.StartDate : shop.FinishDate, [this] { Set(); },
+        [caption = isAnnounced ? Texts::StartsIn() : Texts::EndsIn()](int seconds) {
+            return caption + " " + Utils::FormatTime(seconds);
+        });
+}
+
+void UIWindowShopEvent::SetData() {
+    ShopEvent *shop = Shop();
+    if (!shop) return _scroller->Fill(0, {});
+    const int common = shop->CountTokens(TokenRarity::Common), rare = shop->CountTokens(TokenRarity::Rare);
+    for (ShopItemDetails &offer : shop->ShopItems) offer.CanBePurchased(common, rare);
+    _data = shop->ShopItems;
+    // What the player can have comes first, what is sold out last.
+    const auto group = [common, rare](const ShopItemDetails &offer) {
+        return std::tuple(offer.Unavailable(), offer.TooExpensive(common, rare), offer.ID);
+    };
+    std::ranges::stable_sort(_data, {}, group);
+    _scroller->Fill<UIShopEventItemListing>(_data.size(), [this, common, rare](UIShopEventItemListing &row, int i) {
+        const ShopItemDetails &offer = _data[static_cast<std::size_t>(i)];
+        row.SetData(offer, common, rare);
+        row._tradeButton->SetButtonActions(
+            [this, offer, button = row._tradeButton] { Trade(offer, 1, *button); },
+            [] { UINotification::Show(Texts::Notice(), Texts::EventShopExchangeErrorText(), "_empty"); });
+        row._useXButton->SetButtonActions(
+            [this, offer, button = row._useXButton] { Trade(offer, offer.TradeMultipleValue, *button); });
+    });
+}
+
+void UIWindowShopEvent::Trade(const ShopItemDetails &offer, int amount, Button &button) {
+    if (const ShopEvent *shop = Shop())
+        GameManager::ShopEventTrade(shop->Id, offer.ID, amount, &button, [window = QPointer(this)] {
+            if (window && window->IsActive()) window->SetData();
+        });
+}
+
+#include "moc_UIWindowShopEvent.cpp"

@@ -1,0 +1,54 @@
+// An event shop: what the player gets for the tokens of the event, until it closes.
+#pragma once
+#include "events/shop/ShopEvent.h"
+#include "items/UIDisplayAmountItem.h"
+#include "ui/controls/Image.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/Countdown.h"
+
+class ScrollList;
+
+// One offer. Drawn by ShopEventRow.qml.
+class UIShopEventItemListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIDisplayAmountItem, _tradeItemListing)
+    SCENE_REF(Label, _name)
+    SCENE_REF(Label, _remainingLabel)
+    SCENE_REF(UIDisplayAmountItem, _token1Listing)
+    SCENE_REF(UIDisplayAmountItem, _token2Listing)
+    SCENE_REF(Button, _tradeButton)
+    SCENE_REF(Button, _useXButton) // buys as many as the player can pay
+
+  public:
+    void SetData(const ShopItemDetails &offer, int commonTokens, int rareTokens);
+};
+
+class UIWindowShopEvent : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _windowTitle)
+    SCENE_REF(Label, _windowDescription)
+    SCENE_REF(Image, _headerBackground)
+    SCENE_REF(Countdown, _timeLeft)
+    SCENE_REF(ScrollList, _scroller)
+
+  public:
+    static void Open(int shopId);
+    static void OpenFor(const Item &token); // the shop that takes it
+    void SetShopEvent(int id);              // the first that is open unless told
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+  private:
+    ShopEvent *Shop() const;
+    void Set();
+    void DisplayTimer(const ShopEvent &shop);
+    void SetData(); // the offers anew
+    void Trade(const ShopItemDetails &offer, int amount, Button &button);
+
+    int id_ = 0;
+    std::vector<ShopItemDetails> _data;
+};

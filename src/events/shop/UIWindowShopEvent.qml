@@ -1,0 +1,79 @@
+import QtQuick
+import Client.Events
+import Client.Ui
+
+UIWindowShopEvent {
+    id: screen
+
+    cancelSelection: frame.closeButton
+    _windowTitle: frame.titleLabel
+    _windowDescription: description
+    _headerBackground: art
+    _timeLeft: time
+    _scroller: offers
+
+    WindowFrame {
+        id: frame
+        anchors.centerIn: parent
+        width: screen.width - 24
+        height: screen.height - 80
+        onCloseClicked: screen.Close()
+
+        Item {
+            x: 16
+            y: 16
+            width: frame.width - 32
+            height: 132
+            clip: true
+
+            SpriteImage {
+                id: art
+                anchors.fill: parent
+                fit: SpriteImage.Cover
+            }
+            Rectangle {
+                y: parent.height - height
+                width: parent.width
+                height: 88
+                gradient: Gradient {
+                    GradientStop {
+                        position: 0
+                        color: "transparent"
+                    }
+                    GradientStop {
+                        position: 1
+                        color: Theme.edge
+                    }
+                }
+            }
+            Label {
+                id: description
+                x: 12
+                y: time.y - height - 2
+                width: parent.width - 24
+                tone: Label.Light
+                edged: true
+                wrapMode: Text.Wrap
+                maximumLineCount: 3
+                elide: Text.ElideRight
+            }
+            Countdown {
+                id: time
+                x: 12
+                y: parent.height - height - 8
+                width: parent.width - 24
+                tone: Label.Gold
+                edged: true
+                font.pixelSize: 15
+            }
+        }
+        ScrollList {
+            id: offers
+            x: 20
+            y: 156
+            width: frame.width - 40
+            height: frame.height - 20 - y
+            delegate: ShopEventRow {}
+        }
+    }
+}

@@ -1,0 +1,102 @@
+#include "GameScene.h"
+#include "events/shop/UIWindowShopEvent.h"
+#include "items/ItemsHandler.h"
+#include "items/bag/UIWindowInventory.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+struct ShopTest : GameScene {
+    ShopTest() { EnterGame(); }
+
+    // The place of the offer in the list.
+    static int RowOf(const UIWindowShopEvent &window, int itemId) {
+        window._scroller->forceLayout(); // there is no window that would ask for it
+        for (int i = 0; i < window._scroller->count(); ++i)
+            if (auto *row = dynamic_cast<UIShopEventItemListing *>(window._scroller->itemAtIndex(i));
+                row && row->_name->text() == Game::m_Items.GetItem(itemId)->GetTitle())
+                return i;
+        return -1;
+    }
+    static UIShopEventItemListing &Row(const UIWindowShopEvent &window, int itemId) {
+        return dynamic_cast<UIShopEventItemListing &>(*window._scroller->itemAtIndex(RowOf(window, itemId)));
+    }
+    UIWindowShopEvent &Open() {
+        UIWindowShopEvent::Open(Game::ShopEvents.front().Id);
+        time.Advance(1);
+        return dynamic_cast<UIWindowShopEvent &>(*ScreenManager::Instance()->Current);
+    }
+    static int Owned(int id) { return Game::m_Items.GetItemsNoOwned(id); }
+};
+
+// 364 costs two rare tokens of the player's six, three times.
+TEST_F(ShopTest, BuysOneThenTheRestAtOnceUntilItIsSoldOut) {
+    const UIWindowShopEvent &window = Open();
+    const int chest = 364, rare = 332, owned = Owned(chest);
+    ASSERT_EQ(Owned(rare), 6);
+    EXPECT_FALSE(Row(window, chest)._useXButton->isVisible());
+    Tap(Row(window, chest)._tradeButton);
+    EXPECT_EQ(Owned(chest), owned + 1);
+    EXPECT_EQ(Owned(rare), 4);
+    ASSERT_TRUE(Row(window, chest)._useXButton->isVisible());
+    EXPECT_EQ(Row(window, chest)._useXButton->text(), "x2");
+    Tap(Row(window, chest)._useXButton);
+    EXPECT_EQ(Owned(chest), owned + 3);
+    EXPECT_EQ(Owned(rare), 0);
+    const ShopItemDetails &offer = Game::ShopEvents.front().ShopItems[4];
+    EXPECT_TRUE(offer.Unavailable());
+    EXPECT_FALSE(offer.TradeMultipleUnlocked);
+}
+
+TEST_F(ShopTest, ARefusalChangesNothingAndIsTold) {
+    const UIWindowShopEvent &window = Open();
+    const std::pair<const char *, QString> refusals[] = {
+        {R"({"code":500,"msg":{"errorMessage":"Closed for today"}})", "Closed for today"},
+        {R"({"code":409,"msg":{}})", ScriptLocalization::PleaseTryAgainLater()}};
+    for (const auto &[reply, reason] : refusals) {
+        server.AnswerOnce("city.eventHandler.collectShopItems", reply);
+        Tap(Row(window, 251)._tradeButton);
+        EXPECT_EQ(Game::ShopEvents.front().ShopItems[1].Purchases, 0) << reply;
+        EXPECT_EQ(UINotification::Instance()->_notification->Description(), reason);
+        time.Advance(UINotification::DISPLAY_DURATION);
+    }
+}
+
+TEST_F(ShopTest, OffersStandByWhatThePlayerCanPay) {
+    ShopEvent &shop = Game::ShopEvents.front();
+    shop.ShopItems[0].Purchases = shop.ShopItems[0].Limit;
+    const UIWindowShopEvent &window = Open();
+    EXPECT_EQ(RowOf(window, 251), 0) << "the cheapest that is left";
+    shop.ShopItems[0].Purchases = 0;
+
+    // 35 common and 7 rare tokens pay 10 and 3 twice.
+    ShopItemDetails offer;
+    offer.RequiredCommonTokens = 10;
+    offer.RequiredRareTokens = 3;
+    offer.Limit = 20;
+    EXPECT_TRUE(offer.CanBePurchased(35, 7));
+    EXPECT_EQ(offer.TradeMultipleValue, 2);
+    offer.Purchases = 17;
+    EXPECT_TRUE(offer.CanBePurchased(100, 100));
+    EXPECT_EQ(offer.TradeMultipleValue, 3);
+    EXPECT_FALSE(offer.CanBePurchased(100, 2));
+    EXPECT_TRUE(offer.TooExpensive(100, 2));
+    offer.Purchases = 20;
+    EXPECT_FALSE(offer.CanBePurchased(100, 100));
+    EXPECT_FALSE(offer.TooExpensive(100, 2));
+}
+
+TEST_F(ShopTest, TokensInTheBagLeadToTheShopThatTakesThem) {
+    UIWindowInventory::Open(UIWindowInventory::MyItems, Game::m_Items.GetItem(335));
+    time.Advance(1);
+    Tap(dynamic_cast<UIWindowInventory &>(*ScreenManager::Instance()->Current)._bottomMenu->_useButton);
+    const auto *window = dynamic_cast<UIWindowShopEvent *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->_windowTitle->text(), ScriptLocalization::ShopEventTitleChristmas());
+}
+
+} // namespace
