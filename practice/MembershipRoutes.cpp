@@ -48,6 +48,7 @@ json::value &Roster(Server &server, const json::value &alliance) {
     const json::array &names = server.world.map["names"].as_array();
     const Node head = Node(alliance)["leader"];
     const int count = ToInt32(Node(alliance)["membersCount"]), first = ToInt32(head["id"]);
+    const int power = ToInt32(Node(alliance)["power"]) / 10000 * 3;
     for (int n = 0; n < count; ++n) {
         const std::size_t name = static_cast<std::size_t>(first / 100 * 7 + n);
         roster.as_array().push_back({{"id", first + n},
@@ -57,7 +58,7 @@ json::value &Roster(Server &server, const json::value &alliance) {
                                               : n < 12 ? 3
                                               : n < 30 ? 2
                                                        : 1},
-                                     {"power", 1400000 / (n + 4) * 3},
+                                     {"power", power / (n + 4) * 1000},
                                      {"avatarId", 1 + n % 9},
                                      {"displayedX", 20 + first % 97 + 5 * (n % 40)},
                                      {"displayedY", 300 + 6 * (n / 40) + first / 100 % 9 * 40},
@@ -113,8 +114,10 @@ json::object GetAllianceDetails(Server &server, Node body) {
 }
 
 json::object ListAlliances(Server &server, const std::string &key) {
+    constexpr std::size_t most = 30;
     json::array found;
     for (const json::value &known : AllAlliances(server)) {
+        if (found.size() == most) break;
         const Node alliance(known);
         if (Lower(alliance["name"]).find(key) == std::string::npos && Lower(alliance["acronym"]) != key) continue;
         const json::value now = Described(server, known);

@@ -70,11 +70,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.heroHandler.unequipSupply",
              "city.heroHandler.upgradeEquipment",
              "city.heroHandler.upgradeSupply",
-             "city.leaderboardHandler.getAlliancesByResourcesGathered",
-             "city.leaderboardHandler.getAlliancesByTroopsKilled",
-             "city.leaderboardHandler.getPlayersByResourcesGathered",
-             "city.leaderboardHandler.getPlayersByTroopsKilled",
-             "city.leaderboardHandler.getUserEventRankings",
              "city.paymentsHandler.collectConversionPathRewards",
              "connector.accountHandler.resetPassword",
          })

@@ -1,4 +1,4 @@
-// What players see of each other, what the player changes about themselves, and the kingdom's leaderboards.
+// What players see of each other, and what the player changes about themselves.
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -134,79 +134,6 @@ json::object SetName(Server &server, Node body) {
     return refusal.empty() ? Success() : Refusal(refusal);
 }
 
-// ---- Leaderboards
-
-struct Board {
-    const char *filter;
-    std::int64_t (*value)(Node player);
-};
-std::int64_t Spread(Node player) { return 3 + IdOf(player) * 7 % 11; } // nobody is the same at everything
-constexpr Board boards[] = {
-    {"ByPower", [](Node player) { return ToInt64(player["power"]); }},
-    {"ByResourcesGathered", [](Node player) { return ToInt64(player["power"]) * Spread(player); }},
-    {"ByTroopsKilled", [](Node player) { return ToInt64(player["power"]) * (14 - Spread(player)) / 40; }},
-    {"ByMonstersKilled", [](Node player) { return ToInt64(player["power"]) * Spread(player) / 900; }}};
-
-// The first come first.
-json::array Ranked(json::array rows, std::int64_t (*value)(Node)) {
-    for (json::value &row : rows) row.as_object()["value"] = value(row);
-    std::ranges::sort(rows, std::greater(), [](const json::value &row) { return ToInt64(Node(row)["value"]); });
-    for (std::size_t i = 0; i < rows.size(); ++i) rows[i].as_object()["rank"] = i + 1;
-    return rows;
-}
-
-json::array Leaderboard(Server &server, std::string_view type) {
-    const bool isOfAlliances = type.starts_with("alliances");
-    const auto board = std::ranges::find_if(boards, [&](const Board &known) { return type.ends_with(known.filter); });
-    if (board == std::end(boards)) return {};
-    if (!isOfAlliances) return Ranked(AllPlayers(server), board->value);
-    json::array rows;
-    for (const json::value &alliance : DescribedAlliances(server)) {
-        json::object row = alliance.as_object();
-        row["allianceId"] = row["id"];
-        row["allianceAcronym"] = row["acronym"];
-        row["allianceName"] = row["name"];
-        rows.push_back(std::move(row));
-    }
-    return Ranked(std::move(rows), board->value);
-}
-
-json::object GetLeaderboard(Server &server, Node body) {
-    constexpr std::size_t most = 100;
-    json::array rows = Leaderboard(server, ToUtf8(body["type"]));
-    if (rows.size() > most) rows.resize(most);
-    return Success({{"rows", std::move(rows)}});
-}
-
-json::object GetLeaders(Server &server, Node) {
-    json::object leaders;
-    for (const char *scope : {"players", "alliances"})
-        for (const Board &board : boards) {
-            const std::string type = std::string(scope) + board.filter;
-            if (const json::array rows = Leaderboard(server, type); !rows.empty()) leaders[type] = rows.front();
-        }
-    return Success(std::move(leaders));
-}
-
-json::object GetPlayerRankings(Server &server, Node body) {
-    json::object places;
-    for (const Board &board : boards) {
-        std::string key = board.filter;
-        key.front() = 'b';
-        const json::array rows = Leaderboard(server, std::string("players") + board.filter);
-        const auto row = std::ranges::find(rows, ToInt32(body["userId"]), IdOf);
-        places[key] = {{"rank", row == rows.end() ? 1000 : row - rows.begin() + 1}};
-    }
-    return Success(std::move(places));
-}
-
-json::object GetPlayersByPower(Server &server, Node) {
-    return Success({{"rows", Leaderboard(server, "playersByPower")}});
-}
-json::object GetAlliancesByPower(Server &server, Node) {
-    return Success({{"rows", Leaderboard(server, "alliancesByPower")}});
-}
-
 } // namespace
 
 std::string_view Rename(Server &server, Node wanted) {
@@ -230,15 +157,10 @@ const std::vector<Route> profileRoutes = {
     {"city.profileHandler.getFavoritesCommanders", GetLineUp},
     {"city.profileHandler.changeFavoritesCommanders", ChangeLineUp},
     {"city.profileHandler.changeDescription", ChangeDescription},
-    {"city.profileHandler.getPlayerRankings", GetPlayerRankings},
     {"city.cityHandler.changePlayerAvatar", ChangeAvatar},
     {"city.cityHandler.changePlayerName", SetName},
     {"city.cityHandler.setCountryCode", SetCountry},
     {"city.cityHandler.setSide", SetSide},
-    {"city.leaderboardHandler.getLeaderboards", GetLeaders},
-    {"city.leaderboardHandler.getLeaderboard", GetLeaderboard},
-    {"city.leaderboardHandler.getPlayersByPower", GetPlayersByPower},
-    {"city.leaderboardHandler.getAlliancesByPower", GetAlliancesByPower},
 };
 
 } // namespace practice

@@ -28,6 +28,7 @@ const std::vector<Route> &AllRoutes() {
                                   &profileRoutes,
                                   &questRoutes,
                                   &rallyRoutes,
+                                  &rankingRoutes,
                                   &researchRoutes,
                                   &allianceResearchRoutes,
                                   &resourceCenterRoutes,

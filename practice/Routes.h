@@ -45,7 +45,8 @@ void LiveOn(Server &server, std::size_t turn = 0);
 
 extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes,
     eventShopRoutes, giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes, profileRoutes,
-    questRoutes, rallyRoutes, researchRoutes, allianceResearchRoutes, resourceCenterRoutes, storeRoutes, vipRoutes;
+    questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes, resourceCenterRoutes, storeRoutes,
+    vipRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

@@ -763,6 +763,10 @@ Liutgard Lothar Magnus Malte Mechthild Odo Osric Ragnar Reinmar Rikard Roswitha 
 Theobald Thora Tilo Ulf Uta Volker Waldemar Walburga Wiborada Wigbert Wolfram Wulfric Yngve""".split()
 NEIGHBOURS = (("ELM", "Elmguard"), ("IRN", "Iron Pact"), ("RVN", "Ravens"), ("SUN", "Sunward"), ("FJD", "Fjordfolk"),
               ("WLF", "Wolfpack"), ("GLD", "Golden Mean"), ("FOG", "Fogwalkers"))
+# The many small ones: each of these words with each of those.
+SMALL = [(word[:2].upper() + other[0], f"{word} {other}")
+         for other in "Rooks Lanterns Harbour Millers Foxes Anvils Barrels Quills Saddles Towers".split()
+         for word in "Silver Amber Grey Northern Quiet Merry Old Wandering Stone Bold Last Hidden".split()]
 FLAGS = "XX NO IE CH ES PL FR XX IT AT NL DK PT GR".split()
 MOTTOS = ("We never sleep. Somebody is always awake to help you.", "Iron first, questions later.", "",
           "A sunny place for players of every level.", "Ships, fish and long winters.", "", "Calm heads, full barns.",
@@ -796,6 +800,10 @@ def alliance():
                "power": 9800000 - 1100000 * n, "membersCount": 92 - 9 * n,
                "leader": {"id": 5000 + 100 * n, "name": SETTLERS[7 * n]}, "allianceGiftLevel": {"level": 9 - n}}
               for n, (tag, name) in enumerate(NEIGHBOURS)]
+    others += [{"id": 28 + n, "name": name, "acronym": tag, "status": ("open", "join")[n % 2],
+                "countryCode": FLAGS[n % len(FLAGS)], "rank": 10 + n, "description": "", "power": 2000000 - 15000 * n,
+                "membersCount": 28 - n // 5, "leader": {"id": 5800 + 100 * n, "name": SETTLERS[(5 * n + 2) % len(SETTLERS)]},
+                "allianceGiftLevel": {"level": 1}} for n, (tag, name) in enumerate(SMALL)]
     def stranger(number, name, power, **more):
         return {"id": number, "name": name, "power": power, "troopsDestroyed": power // 900,
                 "coordinates": 512 * KINGDOM + X + 9 * (number % 9) + 512 * 32 * (Y - 20), **more}

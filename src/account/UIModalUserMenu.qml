@@ -5,6 +5,7 @@ import Client.Ui
 UIModalUserMenu {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _avatar: portrait
     _avatarButton: avatar

@@ -6,8 +6,8 @@
 void AllianceMember::Read(Node json) {
     // Some routes write the keys in one way, some in the other.
     Fields{json}("name", Name)("value", Value)("power", Value)("points", Points)("rank", Rank)("user_id", UserId)(
-        "id", UserId)("userId", UserId)("allianceAcronym", AllianceAcronym)("avatarId", AvatarId)(
-        "displayedX", DisplayX)("displayedY", DisplayY)("realK", RealK)("last_seen", LastSeen)(
+        "id", UserId)("userId", UserId)("acronym", AllianceAcronym)("allianceAcronym", AllianceAcronym)(
+        "avatarId", AvatarId)("displayedX", DisplayX)("displayedY", DisplayY)("realK", RealK)("last_seen", LastSeen)(
         "countryCode", CountryCode)("allianceStatus", AllianceStatus)("allianceId", AllianceId)("side", Side)(
         "allianceName", AllianceName)("availabilities", AvASelectedSlots);
     if (CountryCode.isEmpty()) CountryCode = "XX";

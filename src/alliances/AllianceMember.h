@@ -8,8 +8,9 @@ class AllianceMember {
   public:
     std::int64_t Value = 0; // power; in a ranking what it ranks by
     QString Name;
-    bool IsHighlighted = false; // the player
-    std::uint32_t Rank = 0;     // in the alliance, 1 to 5; in a ranking the place
+    bool IsHighlighted = false;  // the player, or the player's alliance
+    bool IsAllianceData = false; // an alliance, in a ranking of these
+    std::uint32_t Rank = 0;      // in the alliance, 1 to 5; in a ranking the place
     int UserId = 0, AvatarId = 0;
     int RealK = 0, DisplayX = 0, DisplayY = 0;
     QPointF Coordinates; // in the world's grid

@@ -7,6 +7,7 @@ UIComponentUserDisplay {
 
     _header: header
     _member: member
+    _door: door
     _rank: rank
     _name: name
     _lastSeen: note
@@ -38,6 +39,19 @@ UIComponentUserDisplay {
             color: Theme.gold
             opacity: 0.35
             radius: 6
+        }
+        ButtonControl {
+            id: door
+            anchors.fill: parent
+            frame: ""
+
+            Rectangle {
+                anchors.fill: parent
+                visible: door.pressed
+                color: Theme.softLight
+                opacity: 0.6
+                radius: 6
+            }
         }
         Row {
             id: before

@@ -1,13 +1,11 @@
 #include "alliances/UIComponentUserDisplay.h"
+#include "account/UIModalUserMenu.h"
 #include "alliances/AllianceMember.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
-
-static QString WithAcronym(const QString &acronym, const QString &name) {
-    return acronym.isEmpty() ? name : "<" + acronym + "> " + name;
-}
 
 UserDisplayData UserDisplayData::Heading(const QString &title, const QString &actionText,
                                          std::function<void()> action) {
@@ -21,7 +19,20 @@ UserDisplayData UserDisplayData::Heading(const QString &title, const QString &ac
 UserDisplayData UserDisplayData::Player(const AllianceMember &member, std::int64_t place, std::int64_t points) {
     UserDisplayData data = Group(place, member.AllianceAcronym, member.Name, points, member.CountryCode);
     data.IsHighlighted = Game::m_User && member.UserId == Game::m_User->Id;
+    data.OnTap = [member] { OpenPlayer(member); };
     return data;
+}
+
+void UserDisplayData::OpenPlayer(const AllianceMember &member) {
+    UIModalUserMenu::Open({.AvatarId = member.AvatarId,
+                           .UserId = member.UserId,
+                           .UserName = member.Name,
+                           .PlayerSide = member.Side,
+                           .AllianceId = member.AllianceId,
+                           .AllianceAcronym = member.AllianceAcronym,
+                           .AllianceName = member.AllianceName,
+                           .AllianceStatus = member.AllianceStatus,
+                           .TextToCopy = {}});
 }
 
 UserDisplayData UserDisplayData::Player(const AllianceMember &member, std::int64_t place) {
@@ -51,6 +62,8 @@ void UIComponentUserDisplay::Set(const UserDisplayData &data) {
     _member->setVisible(!isHeading);
     if (isHeading) return _header->Set(data.Title, data.ActionText, data.Action);
 
+    _door->setVisible(data.OnTap && !data.IsRemoved);
+    _door->SetButtonActions(data.OnTap);
     _rank->setText(data.Rank);
     _name->setText(data.Name);
     _points->setText(data.Points);

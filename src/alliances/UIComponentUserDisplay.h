@@ -24,6 +24,8 @@ struct UserDisplayData {
     bool IsHighlighted = false; // the player's own
     bool IsRemoved = false;     // from the list, which still shows who it was
 
+    std::function<void()> OnTap; // on the row itself; a player's tells more of them
+
     QString ActionText;
     std::function<void()> Action;
 
@@ -38,6 +40,7 @@ struct UserDisplayData {
                                    std::function<void()> action = {});
     static UserDisplayData Player(const AllianceMember &member, std::int64_t place, std::int64_t points);
     static UserDisplayData Player(const AllianceMember &member, std::int64_t place);
+    static void OpenPlayer(const AllianceMember &member);
     // An alliance or a kingdom; the acronym may be empty.
     static UserDisplayData Group(std::int64_t place, const QString &acronym, const QString &name, std::int64_t points,
                                  const QString &flag = {});
@@ -49,6 +52,7 @@ class UIComponentUserDisplay : public Component {
     QML_ELEMENT
     SCENE_REF(UIComponentListHeader, _header)
     SCENE_REF(QQuickItem, _member)
+    SCENE_REF(Button, _door)
     SCENE_REF(Label, _rank)
     SCENE_REF(Label, _name)
     SCENE_REF(Label, _lastSeen)

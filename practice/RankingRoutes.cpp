@@ -1,0 +1,141 @@
+// The kingdom's leaderboards: who has the most of what, among all players and alliances of the sample world.
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+constexpr std::size_t most = 100; // in one list
+
+int IdOf(Node object) { return ToInt32(object["id"]); }
+std::int64_t PowerOf(Node object) { return ToInt64(object["power"]); }
+std::int64_t Spread(Node object) { return 3 + IdOf(object) * 7 % 11; } // nobody is the same at everything
+
+struct Board {
+    const char *filter;
+    std::int64_t (*value)(Node object);
+};
+constexpr Board boards[] = {
+    {"ByPower", PowerOf},
+    {"ByResourcesGathered", [](Node object) { return PowerOf(object) * Spread(object); }},
+    {"ByTroopsKilled", [](Node object) { return PowerOf(object) / 1000 * (14 - Spread(object)) * 25; }},
+    {"ByMonstersKilled", [](Node object) { return PowerOf(object) / 1000 * Spread(object) / 12; }}};
+
+// Who has the same has the same place.
+json::array Ranked(json::array rows, std::int64_t (*value)(Node)) {
+    for (json::value &row : rows) row.as_object()["value"] = value(row);
+    const auto valueOf = [](const json::value &row) { return ToInt64(Node(row)["value"]); };
+    std::ranges::stable_sort(rows, std::greater(), valueOf);
+    std::size_t place = 0;
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        if (i == 0 || valueOf(rows[i]) != valueOf(rows[i - 1])) place = i + 1;
+        rows[i].as_object()["rank"] = place;
+    }
+    return rows;
+}
+
+json::array AllAlliances(Server &server) {
+    json::array rows = DescribedAlliances(server);
+    for (json::value &alliance : rows) {
+        json::object &row = alliance.as_object();
+        row["allianceId"] = row["id"];
+        row["allianceAcronym"] = row["acronym"];
+        row["allianceName"] = row["name"];
+    }
+    return rows;
+}
+
+json::object List(json::array rows) {
+    if (rows.size() > most) rows.resize(most);
+    return Success({{"rows", std::move(rows)}});
+}
+
+json::object GetLeaderboard(Server &server, Node body) {
+    const std::string type = ToUtf8(body["type"]);
+    const bool isOfAlliances = type.starts_with("alliances");
+    const auto board = std::ranges::find_if(boards, [&](const Board &known) { return type.ends_with(known.filter); });
+    if (board == std::end(boards)) return Failure("There is no such leaderboard");
+    return List(Ranked(isOfAlliances ? AllAlliances(server) : AllPlayers(server), board->value));
+}
+
+json::object GetLeaders(Server &server, Node) {
+    const json::array players = AllPlayers(server), alliances = AllAlliances(server);
+    json::object leaders;
+    const auto byValue = [](const Board &board) {
+        return [&board](const json::value &a, const json::value &b) { return board.value(a) < board.value(b); };
+    };
+    for (const Board &board : boards)
+        for (const auto &[scope, rows] : {std::pair("players", &players), std::pair("alliances", &alliances)}) {
+            json::object leader = std::ranges::max_element(*rows, byValue(board))->as_object();
+            leader["value"] = board.value(json::value(leader));
+            leaders[std::string(scope) + board.filter] = std::move(leader);
+        }
+    return Success(std::move(leaders));
+}
+
+json::object GetPlayerRankings(Server &server, Node body) {
+    const json::array players = AllPlayers(server);
+    const auto player = std::ranges::find(players, ToInt32(body["userId"]), IdOf);
+    if (player == players.end()) return Refusal("There is no such player");
+    json::object places;
+    for (const Board &board : boards) {
+        std::string key = board.filter;
+        key.front() = 'b';
+        const auto isBetter = [&](const json::value &other) { return board.value(other) > board.value(*player); };
+        places[key] = {{"rank", 1 + std::ranges::count_if(players, isBetter)}};
+    }
+    return Success(std::move(places));
+}
+
+template<bool ofAlliances, std::size_t board> json::object GetBoard(Server &server, Node) {
+    return List(Ranked(ofAlliances ? AllAlliances(server) : AllPlayers(server), boards[board].value));
+}
+
+// ---- Events
+
+// What somebody has reached in an event.
+template<int event> std::int64_t Points(Node object) { return PowerOf(object) / 1000 * Spread(object) / event; }
+
+json::array Best(json::array rows, std::size_t count, std::int64_t (*value)(Node)) {
+    rows = Ranked(std::move(rows), value);
+    if (rows.size() > count) rows.resize(count);
+    return rows;
+}
+
+json::array Kingdoms(Server &server) {
+    json::array kingdoms;
+    for (int place = 1; place <= 4; ++place)
+        kingdoms.push_back(
+            {{"id", ToInt32(server.world.user["k"]) + (place + 2) % 4}, {"rank", place}, {"points", 4200000 / place}});
+    return kingdoms;
+}
+
+json::object GetEventRankings(Server &server, Node body) {
+    const std::string type = ToUtf8(body["type"]);
+    json::object rows;
+    if (type != "alliance") rows["users"] = Best(AllPlayers(server), most, Points<2>);
+    if (type != "user") rows["alliances"] = Best(AllAlliances(server), 10, Points<3>);
+    if (type == "kvk" || type == "superwonder") rows["kingdoms"] = Kingdoms(server);
+    if (type == "superwonder") rows["wonder"] = Best(AllAlliances(server), 5, Points<40>);
+    return Success({{"rows", std::move(rows)}});
+}
+
+} // namespace
+
+const std::vector<Route> rankingRoutes = {
+    {"city.profileHandler.getPlayerRankings", GetPlayerRankings},
+    {"city.leaderboardHandler.getLeaderboards", GetLeaders},
+    {"city.leaderboardHandler.getLeaderboard", GetLeaderboard},
+    {"city.leaderboardHandler.getPlayersByPower", GetBoard<false, 0>},
+    {"city.leaderboardHandler.getAlliancesByPower", GetBoard<true, 0>},
+    {"city.leaderboardHandler.getPlayersByResourcesGathered", GetBoard<false, 1>},
+    {"city.leaderboardHandler.getAlliancesByResourcesGathered", GetBoard<true, 1>},
+    {"city.leaderboardHandler.getPlayersByTroopsKilled", GetBoard<false, 2>},
+    {"city.leaderboardHandler.getAlliancesByTroopsKilled", GetBoard<true, 2>},
+    {"city.leaderboardHandler.getUserEventRankings", GetEventRankings},
+};
+
+} // namespace practice

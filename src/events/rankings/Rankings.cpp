@@ -1,0 +1,126 @@
+#include "events/rankings/Rankings.h"
+#include "account/AccountRequests.h"
+#include "alliances/AllianceMember.h"
+#include "core/ChangeEvents.h"
+#include "events/EventRequests.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/PlayerNames.h"
+#include "state/User.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/notices/Ask.h"
+
+namespace Texts = ScriptLocalization;
+
+namespace Rankings {
+
+static const struct {
+    const char *name;
+    QString (*words)();
+} filters[] = {{"ByPower", Texts::RankingsPower},
+               {"ByResourcesGathered", Texts::RankingsResourceGather},
+               {"ByTroopsKilled", Texts::RankingsTroopsKilled},
+               {"ByMonstersKilled", Texts::RankingsMonstersKilled}};
+
+QString NameOf(RankingsFilterType filter) { return filters[static_cast<std::size_t>(filter)].name; }
+QString WordsOf(RankingsFilterType filter) { return filters[static_cast<std::size_t>(filter)].words(); }
+
+QString TypeOf(RankingsScopeType scope, RankingsFilterType filter) {
+    return (scope == RankingsScopeType::Alliances ? "alliances" : "players") + NameOf(filter);
+}
+
+QString TitleOf(RankingsScopeType scope, RankingsFilterType filter) {
+    return (scope == RankingsScopeType::Alliances ? Texts::Alliance() : Texts::RankingsPlayers()) + " "
+           + WordsOf(filter);
+}
+
+QString RankingLeader(Node leader) {
+    const QString name =
+        WithAcronym(ConvertJson::ToString(leader["allianceAcronym"]), ConvertJson::ToString(leader["name"]));
+    const std::int64_t value = ConvertJson::ToInt64(leader["value"]);
+    if (value < 1) return name.toHtmlEscaped();
+    return name.toHtmlEscaped() + "&nbsp;&nbsp; <b>" + Utils::FormatNumber(value) + "</b>";
+}
+
+QString PlayerRank(Node place) {
+    const std::uint32_t rank = ConvertJson::ToUInt32(place["rank"]);
+    return rank < 1 || rank > 100 ? Texts::EventLeaderboardPlayerNotRanked()
+                                  : "<b>#" + Utils::FormatNumber(rank) + "</b>";
+}
+
+} // namespace Rankings
+
+namespace {
+
+Routine<> ITellLeaders(Routine<Response> command) {
+    static int latest = 0;
+    const int own = ++latest;
+    const Response response = co_await command;
+    if (own != latest) co_return;
+    if (!response.IsOk()) TellFailure(response);
+    GameManager::UpdateLeaderboardsLeaders(response.IsOk() ? response.Message() : Node());
+}
+
+using Rows = std::vector<AllianceMember>;
+
+Routine<> ITellRows(Routine<Response> command, void (*finish)(Rows &)) {
+    static int latest = 0;
+    const int own = ++latest;
+    const Response response = co_await command;
+    if (own != latest) co_return;
+    Rows rows;
+    if (response.IsOk())
+        Fields{response.Message()}("rows", rows);
+    else
+        TellFailure(response);
+    finish(rows);
+    GameManager::UpdateLeaderboardDetails(rows);
+}
+
+void FinishPlayers(Rows &rows) {
+    for (AllianceMember &row : rows) row.IsHighlighted = row.UserId == Game::m_User->Id;
+}
+
+void FinishAlliances(Rows &rows) {
+    for (AllianceMember &row : rows) {
+        row.IsAllianceData = true;
+        row.IsHighlighted = Game::m_User->IsInAlliance() && row.AllianceId == Game::m_User->AllianceId;
+    }
+}
+
+void FinishAlliancesByPower(Rows &rows) {
+    FinishAlliances(rows);
+    std::ranges::stable_sort(rows, std::greater(), &AllianceMember::Value);
+}
+
+// The player does nothing else meanwhile.
+Routine<> ICovered(Routine<> telling) {
+    GameManager::BlockUI("");
+    co_await telling;
+    GameManager::UnBlockUI("");
+}
+
+} // namespace
+
+namespace GameManager {
+
+void GetLeaderboardsLeaders() { StartRoutine(ITellLeaders(RequestManager::RequestLeaderboardsLeaders())); }
+void GetPlayerRankings(int userId) { StartRoutine(ITellLeaders(RequestManager::GetPlayerRankings(userId))); }
+
+void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile) {
+    OnUpdateRankingsLeaders(leaders, scope, isPlayerProfile);
+}
+
+void GetLeaderboard(const QString &type) {
+    StartRoutine(ITellRows(RequestManager::RequestLeaderboard(type),
+                           type.contains("alliances") ? FinishAlliances : FinishPlayers));
+}
+void GetPlayersByPowerForLeaderboard() {
+    StartRoutine(ICovered(ITellRows(RequestManager::RequestPlayersByPower(), FinishPlayers)));
+}
+void GetAlliancesByPowerForLeaderboard() {
+    StartRoutine(ICovered(ITellRows(RequestManager::RequestAlliancesByPower(), FinishAlliancesByPower)));
+}
+
+} // namespace GameManager

@@ -1,0 +1,34 @@
+// The kingdom's standing leaderboards: of its players and of its alliances, each by power, resources gathered, troops
+// and monsters killed. The servers keep them; what they answer is told by events of GameManager.
+#pragma once
+#include "platform/Json.h"
+
+enum class RankingsScopeType : std::int32_t { Players, Alliances };
+enum class RankingsFilterType : std::int32_t { ByPower, ByResourcesGathered, ByTroopsKilled, ByMonstersKilled };
+
+namespace Rankings {
+
+QString NameOf(RankingsFilterType filter);                          // "ByPower"
+QString TypeOf(RankingsScopeType scope, RankingsFilterType filter); // "playersByPower", as the servers call it
+QString WordsOf(RankingsFilterType filter);
+QString TitleOf(RankingsScopeType scope, RankingsFilterType filter);
+
+// In markup, for a button that leads to the leaderboard.
+QString RankingLeader(Node leader); // who leads it, and with how much
+QString PlayerRank(Node place);     // somebody's place in it; only the first hundred have one
+
+} // namespace Rankings
+
+namespace GameManager {
+
+// What arrives after another of these was asked for is not told any more.
+void GetLeaderboardsLeaders();      // UpdateLeaderboardsLeaders, with nothing when that failed
+void GetPlayerRankings(int userId); // the same, with the places of one player
+void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile);
+
+// UpdateLeaderboardDetails, with no rows when that failed. The latest one asked for counts here, too.
+void GetLeaderboard(const QString &type);
+void GetPlayersByPowerForLeaderboard();
+void GetAlliancesByPowerForLeaderboard();
+
+} // namespace GameManager

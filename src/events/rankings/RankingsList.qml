@@ -1,0 +1,29 @@
+import QtQuick
+import Client.Alliances
+import Client.Events
+import Client.Ui
+
+UIRankingsList {
+    id: panel
+
+    _header: header
+    _list: list
+    _waiting: waiting
+
+    ListHeader {
+        id: header
+        width: panel.width
+    }
+    ScrollList {
+        id: list
+        y: header.height + 4
+        width: panel.width
+        height: panel.height - y
+        spacing: 0
+        delegate: PlayerRow {}
+    }
+    Spinner {
+        id: waiting
+        anchors.centerIn: parent
+    }
+}

@@ -1,0 +1,70 @@
+#include "events/rankings/UIModalRankings.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset(Constants::MODAL_RANKINGS, "Client/Events/UIModalRankings.qml");
+static const ScreenAsset listAsset(Constants::MODAL_RANKINGS_LIST, "Client/Events/UIModalRankingsList.qml");
+
+void UIModalRankings::Awake() {
+    _tabs->SetTabs({Texts::RankingsPlayers(), Texts::RankingAlliances()});
+    connect(_tabs, &TabsControl::chosen, this, [this](int tab) {
+        _scope = static_cast<RankingsScopeType>(tab);
+        SetTabs();
+    });
+    for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters})
+        button->SetButtonAction([this](RankingsFilterType filter) { ShowUsersList(filter); });
+    connect(_backButton, &Button::clicked, this, &UIModalRankings::HideUsersList); // the back key clicks it too
+}
+
+void UIModalRankings::OnShow() {
+    WhileActive(GameManager::UpdateLeaderboardsLeaders.Subscribe([this](Node leaders) {
+        _lastLeaders = Copy(leaders);
+        SetTabs();
+    }));
+    _tabs->SetCurrent(static_cast<int>(_scope));
+    if (!_list->isVisible()) GameManager::GetLeaderboardsLeaders(); // behind another screen it stays as it was
+}
+
+void UIModalRankings::OnAnimationOutEnd() {
+    SimpleTweenScreen::OnAnimationOutEnd();
+    if (std::ranges::count(screenManager->Breadcrumbs(), this)) return;
+    _scope = RankingsScopeType::Players;
+    HideUsersList();
+}
+
+void UIModalRankings::SetTabs() {
+    _tabs->SetCurrent(static_cast<int>(_scope));
+    GameManager::FireOnUpdateRankingsLeaders(_lastLeaders, _scope, false);
+}
+
+void UIModalRankings::ShowUsersList(RankingsFilterType filter) {
+    _title->setText(Rankings::TitleOf(_scope, filter));
+    _leaders->setVisible(false);
+    _backButton->setVisible(true);
+    _list->Load(_scope, filter);
+    _list->setVisible(true);
+}
+
+void UIModalRankings::HideUsersList() {
+    _title->setText(Texts::Rankings());
+    _leaders->setVisible(true);
+    _backButton->setVisible(false);
+    _list->setVisible(false);
+    GameManager::GetLeaderboardsLeaders();
+}
+
+void UIModalRankingsList::Open(RankingsScopeType scope, RankingsFilterType filter) {
+    ScreenManager::Instance()->OpenScreen<UIModalRankingsList>(
+        Constants::MODAL_RANKINGS_LIST, [=](UIModalRankingsList &modal) { modal.Set(scope, filter); }, false);
+}
+
+void UIModalRankingsList::Set(RankingsScopeType scope, RankingsFilterType filter) {
+    _title->setText(Rankings::TitleOf(scope, filter));
+    _list->Load(scope, filter);
+}
+
+#include "moc_UIModalRankings.cpp"

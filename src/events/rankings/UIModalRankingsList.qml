@@ -1,0 +1,29 @@
+import QtQuick
+import Client.Events
+import Client.Ui
+
+UIModalRankingsList {
+    id: screen
+
+    hideCurrent: false
+    cancelSelection: frame.closeButton
+    _title: frame.titleLabel
+    _list: list
+
+    WindowFrame {
+        id: frame
+        x: 12
+        y: 40
+        width: screen.width - 24
+        height: screen.height - 64
+        onCloseClicked: screen.Close()
+
+        RankingsList {
+            id: list
+            x: 20
+            y: 36
+            width: frame.width - 40
+            height: frame.height - y - 20
+        }
+    }
+}

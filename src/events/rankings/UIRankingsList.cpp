@@ -1,0 +1,46 @@
+#include "events/rankings/UIRankingsList.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/UIComponentUserDisplay.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+
+namespace Texts = ScriptLocalization;
+
+static UserDisplayData Describe(const AllianceMember &row) {
+    UserDisplayData data = UserDisplayData::Player(row, row.Rank);
+    if (row.IsAllianceData) data.OnTap = [id = row.AllianceId] { GameManager::OpenAllianceProfile(id); };
+    data.IsHighlighted = row.IsHighlighted;
+    return data;
+}
+
+void UIRankingsList::Load(RankingsScopeType scope, RankingsFilterType filter) {
+    _scope = scope;
+    _type = Rankings::TypeOf(scope, filter);
+    Set({});
+    _header->Set({});
+    _waiting->setVisible(true);
+    ReturnToStart(*_list);
+    if (IsActive()) GameManager::GetLeaderboard(_type);
+}
+
+void UIRankingsList::OnEnable() {
+    WhileActive(GameManager::UpdateLeaderboardDetails.Subscribe(
+        [this](const std::vector<AllianceMember> &rows) { Set(rows); }));
+    if (!_type.isEmpty()) GameManager::GetLeaderboard(_type);
+}
+
+void UIRankingsList::Set(const std::vector<AllianceMember> &rows) {
+    _waiting->setVisible(false);
+    _rows = rows;
+    const auto own = std::ranges::find_if(_rows, &AllianceMember::IsHighlighted);
+    _header->Set(own == _rows.end() ? Texts::EventLeaderboardPlayerNotRanked()
+                                    : (_scope == RankingsScopeType::Alliances ? Texts::MyAllianceRankLeaderboard()
+                                                                              : Texts::MyRankLeaderboard())
+                                          + ": " + Utils::FormatNumber(own->Rank));
+    _list->Fill<UIComponentUserDisplay>(_rows.size(), [this](UIComponentUserDisplay &row, int i) {
+        row.Set(Describe(_rows[static_cast<std::size_t>(i)]));
+    });
+}
+
+#include "moc_UIRankingsList.cpp"

@@ -1,0 +1,28 @@
+// The rows of one leaderboard, with the player's own place above them. Drawn by RankingsList.qml.
+#pragma once
+#include "alliances/AllianceMember.h"
+#include "events/rankings/Rankings.h"
+#include "platform/Component.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/Rows.h"
+
+class UIRankingsList : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentListHeader, _header)
+    SCENE_REF(ScrollList, _list)
+    SCENE_REF(QQuickItem, _waiting)
+
+  public:
+    void Load(RankingsScopeType scope, RankingsFilterType filter); // at once, or as soon as it is seen
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void Set(const std::vector<AllianceMember> &rows);
+
+    RankingsScopeType _scope = RankingsScopeType::Players;
+    QString _type; // the leaderboard's; none yet
+    std::vector<AllianceMember> _rows;
+};

@@ -1,0 +1,29 @@
+// A door to one leaderboard: what it ranks by, and who leads it or which place somebody has in it. Drawn by
+// RankingTypeButton.qml; RankingTypes.qml has all of them.
+#pragma once
+#include "events/rankings/Rankings.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+
+class UIRankingsTypeButton : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _button)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _description)
+    Q_PROPERTY(int filter MEMBER _filter) // a RankingsFilterType
+
+  public:
+    void SetButtonAction(std::function<void(RankingsFilterType)> action);
+    void Clear() { _description->setText({}); } // until it is known
+    void Set(Node leaders, RankingsScopeType scope, bool isPlayerProfile);
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    RankingsFilterType Filter() const { return static_cast<RankingsFilterType>(_filter); }
+
+    int _filter = 0;
+};

@@ -1,0 +1,19 @@
+// A player's places in the kingdom's leaderboards: a leaf of "Window - Player Profile".
+#pragma once
+#include "events/rankings/UIRankingsTypeButton.h"
+
+class UITabContentRankings : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIRankingsTypeButton, _power)
+    SCENE_REF(UIRankingsTypeButton, _resources)
+    SCENE_REF(UIRankingsTypeButton, _troops)
+    SCENE_REF(UIRankingsTypeButton, _monsters)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void Load();
+};

@@ -1,0 +1,24 @@
+import QtQuick
+import Client.Events
+import Client.Ui
+
+UITabContentRankings {
+    id: panel
+
+    _power: types.power
+    _resources: types.resources
+    _troops: types.troops
+    _monsters: types.monsters
+
+    ScrollArea {
+        y: 8
+        width: panel.width
+        height: panel.height - y
+
+        RankingTypes {
+            id: types
+            width: parent.width
+            room: panel.height
+        }
+    }
+}

@@ -1,0 +1,95 @@
+#include "GameScene.h"
+#include "account/profile/PlayerProfileSection.h"
+#include "account/profile/UIWindowPlayerProfile.h"
+#include "alliances/UIComponentUserDisplay.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "events/rankings/UIModalRankings.h"
+#include "events/rankings/UITabContentRankings.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+namespace Texts = ScriptLocalization;
+
+struct RankingsTest : GameScene {
+    RankingsTest() { EnterGame(); }
+    UIModalRankings *Open() {
+        ScreenManager::Instance()->OpenScreen(Constants::MODAL_RANKINGS);
+        PassUntil([] { return Component::FindFirst<UIModalRankings>() != nullptr; });
+        time.Advance(1);
+        return Component::FindFirst<UIModalRankings>();
+    }
+};
+
+TEST_F(RankingsTest, EachTabShowsItsLeadersOfOneReplyAndEachButtonItsList) {
+    UIModalRankings *modal = Open();
+    ASSERT_TRUE(modal);
+    const QString player = modal->_power->_description->text();
+    const std::size_t asked = server.Received("city.leaderboardHandler.getLeaderboards").size();
+    modal->_tabs->choose(1);
+    const QString alliance = modal->_power->_description->text();
+    EXPECT_NE(player, alliance);
+    EXPECT_TRUE(alliance.contains("Elmguard")) << alliance.toStdString();
+    EXPECT_EQ(server.Received("city.leaderboardHandler.getLeaderboards").size(), asked);
+
+    Tap(modal->_troops->_button);
+    EXPECT_EQ(Sent("city.leaderboardHandler.getLeaderboard"), R"({"type":"alliancesByTroopsKilled"})");
+    EXPECT_TRUE(modal->_list->_header->_title->text().startsWith(Texts::MyAllianceRankLeaderboard() + ": "));
+    EXPECT_EQ(modal->_list->_list->RowCount(), 100);
+    const auto rows = std::ranges::count_if(Component::All(), [](Component *component) {
+        return component->IsActive() && dynamic_cast<UIComponentUserDisplay *>(component);
+    });
+    EXPECT_LT(rows, 30) << "rows that nobody sees";
+
+    Tap(modal->_backButton);
+    EXPECT_FALSE(modal->_list->isVisible());
+    EXPECT_EQ(modal->_title->text(), Texts::Rankings());
+}
+
+TEST_F(RankingsTest, AListThatCouldNotBeReadSaysSoAndAnOldReplyIsNotShownForANewOne) {
+    UIModalRankings *modal = Open();
+    ASSERT_TRUE(modal);
+    server.AnswerOnce("city.leaderboardHandler.getLeaderboard", R"({"code":500,"msg":{}})");
+    Tap(modal->_power->_button);
+    EXPECT_EQ(modal->_list->_list->RowCount(), 0);
+    EXPECT_EQ(modal->_list->_header->_title->text(), Texts::EventLeaderboardPlayerNotRanked());
+    EXPECT_FALSE(modal->_list->_waiting->isVisible());
+
+    std::vector<std::int64_t> leaders;
+    const Subscription told = GameManager::UpdateLeaderboardDetails.Subscribe(
+        [&](const std::vector<AllianceMember> &rows) { leaders.push_back(rows.front().Value); });
+    GameManager::GetLeaderboard("playersByMonstersKilled");
+    GameManager::GetLeaderboard("playersByPower");
+    time.Advance(1);
+    EXPECT_EQ(leaders, std::vector<std::int64_t>{750000});
+}
+
+TEST_F(RankingsTest, AProfileTellsThePlayersPlaces) {
+    UIWindowPlayerProfile::Open(4712);
+    ASSERT_TRUE(PassUntil([] { return Component::FindFirst<PlayerProfileSection>() != nullptr; }));
+    time.Advance(1);
+    Component::FindFirst<PlayerProfileSection>()->_toggleGroup->choose(1);
+    ASSERT_TRUE(PassUntil([] { return Component::FindFirst<UITabContentRankings>() != nullptr; }));
+    time.Advance(1);
+    const auto *tab = Component::FindFirst<UITabContentRankings>();
+    EXPECT_EQ(tab->_power->_description->text(), "<b>#1</b>");
+
+    Tap(tab->_power->_button);
+    ASSERT_TRUE(PassUntil([] { return Component::FindFirst<UIModalRankingsList>() != nullptr; }));
+    time.Advance(1);
+    EXPECT_EQ(Component::FindFirst<UIModalRankingsList>()->_list->_list->RowCount(), 100);
+}
+
+TEST(RankingsTexts, OnlyTheFirstHundredHaveAPlaceAndNamesAreNoMarkup) {
+    const std::pair<const char *, QString> places[] = {{R"({"rank":1})", "<b>#1</b>"},
+                                                       {R"({"rank":100})", "<b>#100</b>"},
+                                                       {R"({"rank":101})", Texts::EventLeaderboardPlayerNotRanked()},
+                                                       {"{}", Texts::EventLeaderboardPlayerNotRanked()}};
+    for (const auto &[place, text] : places) EXPECT_EQ(Rankings::PlayerRank(*ParseJson(place)), text) << place;
+    EXPECT_EQ(Rankings::RankingLeader(*ParseJson(R"({"name":"<b>Rook","allianceAcronym":"ABC","value":0})")),
+              "&lt;ABC&gt; &lt;b&gt;Rook");
+}
+
+} // namespace
