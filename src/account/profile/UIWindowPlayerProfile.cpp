@@ -19,7 +19,9 @@ void UIWindowPlayerProfile::Open(int userId) {
         Constants::WINDOW_PLAYER_PROFILE, [userId](UIWindowPlayerProfile &window) { window.Set(userId); });
 }
 
-QString UIWindowPlayerProfile::HomeFile() const { return "Client/Account/PlayerProfileSection.qml"; }
+QString UIWindowPlayerProfile::FileOf(int kind) const {
+    return kind == Home() ? "Client/Account/PlayerProfileSection.qml" : UIWindowUserProfile::FileOf(kind);
+}
 
 void UIWindowPlayerProfile::Set(int userId) {
     _userId = userId == Game::m_User->Id ? 0 : userId;

@@ -23,7 +23,7 @@ class UIWindowPlayerProfile : public UIWindowUserProfile {
   protected:
     void OnShow() override;
     void OnAnimationOutEnd() override;
-    QString HomeFile() const override;
+    QString FileOf(int kind) const override;
 
   private:
     void Load();

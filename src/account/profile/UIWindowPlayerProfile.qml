@@ -1,5 +1,6 @@
 import QtQuick
 import Client.Account
+import Client.Ui
 
 UIWindowPlayerProfile {
     id: screen
@@ -9,7 +10,7 @@ UIWindowPlayerProfile {
     _windowHolder: frame.holder
     _backButton: frame.backButton
 
-    ProfileFrame {
+    PanelFrame {
         id: frame
         onCloseClicked: screen.Close()
     }

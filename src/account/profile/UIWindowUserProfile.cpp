@@ -4,15 +4,14 @@
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset(Constants::WINDOW_USER_PROFILE, "Client/Account/UIWindowUserProfile.qml");
 
 namespace Texts = ScriptLocalization;
 using enum PlayerProfileModal;
 
-static QString TitleOf(PlayerProfileModal type) {
-    switch (type) {
+QString UIWindowUserProfile::TitleOf(int kind) const {
+    switch (static_cast<PlayerProfileModal>(kind)) {
     case Account:
         return Texts::ProfileAccount();
     case Options:
@@ -50,47 +49,12 @@ void GameManager::OpenProfile(PlayerProfileModal view) {
         });
 }
 
-void UIWindowUserProfile::Awake() {
-    connect(_backButton, &Button::clicked, this, &UIWindowUserProfile::GoBack); // the back key clicks it too
+QString UIWindowUserProfile::FileOf(int kind) const {
+    return ProfileContent::FileOf(static_cast<PlayerProfileModal>(kind));
 }
 
-void UIWindowUserProfile::OnShow() {
-    _panels.Hide(); // one that is still seen begins anew
-    InstantiateOrEnable();
-}
-
-void UIWindowUserProfile::OnAnimationOutEnd() {
-    SimpleTweenScreen::OnAnimationOutEnd();
-    _panels.Hide();
-    // Behind another screen it waits, to come back where the player was.
-    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) _windowTypes.clear();
-}
-
-QString UIWindowUserProfile::FileOf(PlayerProfileModal type) const {
-    return type == Profile ? HomeFile() : ProfileContent::FileOf(type);
-}
-
-void UIWindowUserProfile::SetWindowContentType(PlayerProfileModal type) {
-    if (FileOf(type).isEmpty()) return GameManager::ShowComingSoonNotification();
-    if (_windowTypes.empty()) _windowTypes.push_back(Profile);
-    if (const auto passed = std::ranges::find(_windowTypes, type); passed != _windowTypes.end())
-        _windowTypes.erase(passed, _windowTypes.end()); // no step on the way back twice
-    _windowTypes.push_back(type);
-    if (IsShown() && isVisible()) InstantiateOrEnable();
-}
-
-void UIWindowUserProfile::InstantiateOrEnable() {
-    if (_windowTypes.empty()) _windowTypes = {Profile};
-    const PlayerProfileModal type = _windowTypes.back();
-    _windowName->setText(TitleOf(type));
-    _backButton->setVisible(_windowTypes.size() > 1);
+void UIWindowUserProfile::Prepare(Component &, int) {
     keepsSession = IsAccountEnabled(); // signing in leads out of the game and back
-    _panels.Show(*_windowHolder, FileOf(type));
-}
-
-void UIWindowUserProfile::GoBack() {
-    _windowTypes.pop_back();
-    InstantiateOrEnable();
 }
 
 #include "moc_UIWindowUserProfile.cpp"

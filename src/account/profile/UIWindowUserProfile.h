@@ -2,34 +2,19 @@
 // one.
 #pragma once
 #include "account/profile/ProfileContent.h"
-#include "ui/controls/Button.h"
-#include "ui/framework/BaseScreen.h"
+#include "ui/framework/PanelWindow.h"
 
-class UIWindowUserProfile : public SimpleTweenScreen {
+class UIWindowUserProfile : public PanelWindow {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Label, _windowName)
-    SCENE_REF(QQuickItem, _windowHolder)
-    SCENE_REF(Button, _backButton)
 
   public:
-    // Of an open window at once, of one that opens from its beginning.
-    void SetWindowContentType(PlayerProfileModal type);
-    bool IsAccountEnabled() const {
-        return !_windowTypes.empty() && _windowTypes.back() == PlayerProfileModal::Account;
-    }
+    void SetWindowContentType(PlayerProfileModal type) { GoTo(static_cast<int>(type)); }
+    bool IsAccountEnabled() const { return InSight() == static_cast<int>(PlayerProfileModal::Account); }
 
   protected:
-    void Awake() override;
-    void OnShow() override;
-    void OnAnimationOutEnd() override;
-    virtual QString HomeFile() const { return ProfileContent::FileOf(PlayerProfileModal::Profile); }
-
-  private:
-    void InstantiateOrEnable();
-    void GoBack();
-    QString FileOf(PlayerProfileModal type) const;
-
-    Panels _panels;
-    std::vector<PlayerProfileModal> _windowTypes; // the way to the one in sight, which is the last
+    int Home() const override { return static_cast<int>(PlayerProfileModal::Profile); }
+    QString FileOf(int kind) const override;
+    QString TitleOf(int kind) const override;
+    void Prepare(Component &panel, int kind) override;
 };

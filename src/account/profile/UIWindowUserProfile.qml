@@ -1,5 +1,6 @@
 import QtQuick
 import Client.Account
+import Client.Ui
 
 UIWindowUserProfile {
     id: screen
@@ -9,7 +10,7 @@ UIWindowUserProfile {
     _windowHolder: frame.holder
     _backButton: frame.backButton
 
-    ProfileFrame {
+    PanelFrame {
         id: frame
         onCloseClicked: screen.Close()
     }

@@ -4,7 +4,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Window - Alliance", "Client/Alliances/UIWindowAlliance.qml");
 
@@ -25,8 +24,8 @@ static AllianceWindowType PanelOf(AllianceWindowType type) {
     }
 }
 
-static QString TitleOf(AllianceWindowType type) {
-    switch (type) {
+QString UIWindowAlliance::TitleOf(int kind) const {
+    switch (static_cast<AllianceWindowType>(kind)) {
     case Warehouse:
         return Texts::AllianceWarehouseTooltipTitle();
     case Reinforce:
@@ -59,58 +58,24 @@ void UIWindowAlliance::Open(AllianceWindowType type) {
         "Window - Alliance", [type](UIWindowAlliance &window) { window.SetWindowContentType(type); }, false);
 }
 
-void UIWindowAlliance::Awake() {
-    connect(_backButton, &Button::clicked, this, &UIWindowAlliance::GoBack); // the back key clicks it too
+void UIWindowAlliance::SetWindowContentType(AllianceWindowType type) {
+    GoTo(Game::m_User->IsInAlliance() ? static_cast<int>(type) : Home());
 }
 
 void UIWindowAlliance::OnEnable() {
     // Somebody has let the player in, or the player was the last to leave.
-    WhileActive(GameManager::OnRefreshUser.Subscribe([this] {
-        if (!_windowTypes.empty() && Game::m_User->IsInAlliance() == (_windowTypes.front() == ChooseAlliance)) {
-            _windowTypes.clear();
-            InstantiateOrEnable();
-        }
-    }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { KeepHome(); }));
 }
 
-void UIWindowAlliance::OnShow() {
-    _panels.Hide(); // one that is still seen begins anew
-    InstantiateOrEnable();
+int UIWindowAlliance::Home() const { return static_cast<int>(Game::m_User->IsInAlliance() ? Menu : ChooseAlliance); }
+
+QString UIWindowAlliance::FileOf(int kind) const {
+    return AllianceContent::FileOf(PanelOf(static_cast<AllianceWindowType>(kind)));
 }
 
-void UIWindowAlliance::OnAnimationOutEnd() {
-    SimpleTweenScreen::OnAnimationOutEnd();
-    _panels.Hide();
-    // Behind another screen it waits, to come back where the player was.
-    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) _windowTypes.clear();
-}
-
-void UIWindowAlliance::SetWindowContentType(AllianceWindowType type) {
-    if (AllianceContent::FileOf(PanelOf(type)).isEmpty()) return GameManager::ShowComingSoonNotification();
-    if (_windowTypes.empty()) _windowTypes.push_back(Menu);
-    std::erase(_windowTypes, type); // no step on the way back twice
-    _windowTypes.push_back(type);
-    if (!IsShown() || !isVisible()) return;
-    _panels.Hide(); // whoever asks for the one in sight wants it as it is by now
-    InstantiateOrEnable();
-}
-
-void UIWindowAlliance::InstantiateOrEnable() {
-    if (!Game::m_User->IsInAlliance())
-        _windowTypes = {ChooseAlliance};
-    else if (_windowTypes.empty())
-        _windowTypes = {Menu};
-    const AllianceWindowType type = _windowTypes.back();
-    _windowName->setText(TitleOf(type));
-    _backButton->setVisible(_windowTypes.size() > 1);
-    Component *panel = _panels.Get(*_windowHolder, AllianceContent::FileOf(PanelOf(type)));
-    if (auto *views = dynamic_cast<AllianceViews *>(panel)) views->SetViewType(type);
-    _panels.Show(*_windowHolder, AllianceContent::FileOf(PanelOf(type)));
-}
-
-void UIWindowAlliance::GoBack() {
-    _windowTypes.pop_back();
-    InstantiateOrEnable();
+void UIWindowAlliance::Prepare(Component &panel, int kind) {
+    if (auto *views = dynamic_cast<AllianceViews *>(&panel))
+        views->SetViewType(static_cast<AllianceWindowType>(kind));
 }
 
 #include "moc_UIWindowAlliance.cpp"

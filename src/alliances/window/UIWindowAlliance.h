@@ -9,9 +9,7 @@
 //
 //     UIWindowAlliance::Open(AllianceWindowType::AllianceGifts);
 #pragma once
-#include "ui/controls/Button.h"
-#include "ui/framework/BaseScreen.h"
-#include "ui/framework/Panels.h"
+#include "ui/framework/PanelWindow.h"
 
 enum class AllianceWindowType {
     Menu,
@@ -39,29 +37,18 @@ class AllianceViews {
     virtual void SetViewType(AllianceWindowType type) = 0;
 };
 
-class UIWindowAlliance : public SimpleTweenScreen {
+class UIWindowAlliance : public PanelWindow {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Label, _windowName)
-    SCENE_REF(QQuickItem, _windowHolder)
-    SCENE_REF(Button, _backButton)
 
   public:
     static void Open(AllianceWindowType type);
-
-    // Of an open window at once, of one that opens from its beginning.
     void SetWindowContentType(AllianceWindowType type);
 
   protected:
-    void Awake() override;
     void OnEnable() override;
-    void OnShow() override;
-    void OnAnimationOutEnd() override;
-
-  private:
-    void InstantiateOrEnable();
-    void GoBack();
-
-    Panels _panels;
-    std::vector<AllianceWindowType> _windowTypes; // the way to the one in sight, which is the last
+    int Home() const override;
+    QString FileOf(int kind) const override;
+    QString TitleOf(int kind) const override;
+    void Prepare(Component &panel, int kind) override;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// What the windows of a profile share: a title, the way back, and the sheet for one view at a time.
+// The frame of a PanelWindow: a title, the way back, and the sheet for one panel at a time.
 WindowFrame {
     id: frame
 
