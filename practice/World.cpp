@@ -68,4 +68,27 @@ void World::LeaveAlliance() {
     player["helpsRequested"] = json::array();
 }
 
+void World::BeginAnew() {
+    LeaveAlliance();
+    user["side"] = 0;
+    user["power"] = 1200;
+    user["avatarId"] = 1;
+    user["titles"] = json::object();
+    for (json::object *record : {&user, &player}) (*record)["createdAt"] = ServerTime();
+    player.erase("upgradeTimer");
+    player["buildings"] = json::array{{{"type", 1}, {"level", 1}}, {{"type", 2}, {"level", 1}}};
+    player["chapters"] = {{"current", 1}, {"tasksByChapter", json::object()}};
+    for (const char *list : {"commanders", "equipment", "supplies", "lootCrates"}) player[list] = json::array();
+    for (const char *table : {"boosts", "counters", "counterCollection", "commanderRoles", "allianceExpertises"})
+        player[table] = json::object();
+    player["troopsKilled"] = 0;
+    player["vip"] = {
+        {"level", 1}, {"points", 0}, {"daysInARow", 1}, {"nineDaysBonus", false}, {"expireAt", ServerTime(86400)}};
+    events["onRefreshTroops"] = {{"troops", json::object()}};
+    events["onRefreshTroopsInjured"] = {{"troopsInjured", json::object()}};
+    events["onRefreshTroopsImprisoned"] = {{"troops", json::object()}};
+    events["onRefreshResearches"] = json::object();
+    mail.erase("welcomeBackLetter");
+}
+
 } // namespace practice

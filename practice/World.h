@@ -26,6 +26,7 @@ struct World {
     World();
 
     void LeaveAlliance(); // as if the player had never been in one
+    void BeginAnew();     // as if he played for the first time
 
     const double began; // by FrameLoop::Now
 

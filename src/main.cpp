@@ -9,6 +9,7 @@
 #include "net/protocol/SecureChannel.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
+#include "platform/Preferences.h"
 #include "platform/Scenes.h"
 #include "practice/Certificate.h"
 #include "practice/Server.h"
@@ -37,12 +38,17 @@ int main(int argc, char **argv) {
          {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
          {"until-shown", "End as soon as the main scene is shown, for measuring."},
          {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
+         {"new", "Begin as a new player, with the opening."},
          {"alone", "Play somebody who has never been in an alliance."},
          {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
          {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
     options.process(application);
     if (options.isSet("pictures")) // with settings of its own: the player's stay as they are
         QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " Tour");
+    if (options.isSet("new")) { // again each time
+        QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " New");
+        Preferences::Plain().DeleteAll();
+    }
 
     if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
         qFatal("There is no certificate in %s", qPrintable(options.value("trust")));
@@ -54,6 +60,7 @@ int main(int argc, char **argv) {
         for (const QString &answer : options.values("answer"))
             if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
         if (options.isSet("alone")) practiceServer->world.LeaveAlliance();
+        if (options.isSet("new")) practiceServer->world.BeginAnew();
         try {
             if (options.isSet("step")) { // several games can be played at once
                 practiceServer->ListenInMemory();

@@ -8,6 +8,7 @@
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "tutorial/intro/GameIntroManager.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -35,7 +36,7 @@ static bool IsNoticeShown() {
     const StartSceneManager *scene = StartSceneManager::Instance();
     const auto *dialogs = Component::FindFirst<NativeDialogView>();
     return dialogs->_box->isVisible() || scene->AccountOverlay->isVisible() || scene->userBanned->isVisible()
-           || scene->_maintenanceScreen->isVisible();
+           || scene->_maintenanceScreen->isVisible() || Component::FindFirst<GameIntroManager>();
 }
 
 void Tour::Touch(QEvent::Type type, QPointF place) {

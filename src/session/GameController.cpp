@@ -24,6 +24,7 @@
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
+#include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
@@ -109,6 +110,10 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
         Game::m_User->UpdateUserData(user); // windows may hold the record
     else
         Game::m_User = std::make_unique<User>(user);
+    // The reply is older than the choice in the opening.
+    const PlayerSide chosen = std::exchange(GameManager::IntroPlayerSide, PlayerSide::None);
+    if (Game::m_User->PlayerSide == PlayerSide::None)
+        Game::m_User->PlayerSide = Game::m_User->PlayerProfile.PlayerSide = chosen;
     if (const Node resources = user["allianceResources"]) Game::SetAllianceStorageResources(resources);
     if (!GameManager::InitUser.HasSubscribers()) return;
     MetricsManager::SetUser(Game::m_User->Id);

@@ -17,6 +17,9 @@
 #include "platform/Tween.h"
 #include "session/PomeloManager.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "tutorial/TutorialType.h"
+#include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/BackKey.h"
 #include <QCoreApplication>
 #include <QDesktopServices>
@@ -24,11 +27,18 @@
 
 using RequestManager::ResponseCode;
 
-static const char mainScene[] = "Main";
+static const char mainScene[] = "Main", introScene[] = "Intro";
 
 bool StartSceneManager::IsIntroTutorialActive() {
     const Preferences &preferences = Preferences::Plain();
     return !preferences.Has("finished_tutorial_intro") && !preferences.Has("onboardingCompleted");
+}
+
+// For who has no side yet, or chose it in the opening and didn't see its end.
+static bool IsIntroDue(PlayerSide side) {
+    return StartSceneManager::IsIntroTutorialActive() && GameTutorial::IsGameTutorialActive()
+           && GameTutorial::ABTestType == TutorialABTest::Intro
+           && (side == PlayerSide::None || Preferences::Plain().Has("playerSideSelectionDisplayed"));
 }
 
 void StartSceneManager::Awake() {
@@ -42,6 +52,20 @@ void StartSceneManager::Awake() {
         const bool isNothingElseThere = !CanLoadScene || _maintenanceScreen->isVisible();
         if (isNothingElseThere) CustomApplicationQuit();
         return isNothingElseThere;
+    }));
+    FollowIntro();
+}
+
+void StartSceneManager::FollowIntro() {
+    WhileAlive(GameManager::OnIntroBegins.Subscribe([this] {
+        CanLoadScene.Set(false);
+        HideLoadingScene();
+    }));
+    WhileAlive(GameManager::OnIntroNeedsGame.Subscribe([this] { StartNextSceneLoading(); }));
+    WhileAlive(GameManager::OnIntroEnds.Subscribe([this] {
+        IsIntroPlaying = false;
+        ShowLoadingScene();
+        StartNextScene();
     }));
 }
 
@@ -80,7 +104,15 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     if (const Node type = user["chooseSideABTestType"]) Game::ChooseSideABTestType = ConvertJson::ToInt32(type);
     MetricsManager::SetUser(id);
     CachedUserId = id;
-    StartNextSceneLoading();
+    if (IsIntroPlaying) return; // the connection was lost meanwhile
+    const auto side = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
+    if (!MainLoadingInProgress && IsIntroDue(side)) {
+        IsIntroPlaying = true;
+        GameManager::IntroPlayerSide = side;
+        ChangeScene(introScene);
+    } else {
+        StartNextSceneLoading();
+    }
 }
 
 void StartSceneManager::StartNextSceneLoading() {
@@ -98,7 +130,7 @@ Routine<> StartSceneManager::IStartNextSceneLoading() {
 }
 
 void StartSceneManager::StartNextScene() {
-    if (!IsInMainScene) CanLoadScene.SetAndNotify(true);
+    if (!IsInMainScene && !IsIntroPlaying) CanLoadScene.SetAndNotify(true);
 }
 
 void StartSceneManager::ChangeScene(const QString &sceneName) { StartRoutine(ILoadScene(sceneName)); }

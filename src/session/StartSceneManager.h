@@ -32,6 +32,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     int CachedUserId = 0;                       // the player of the last successful login
     bool IsInMainScene = false;
     bool MainLoadingInProgress = false;
+    bool IsIntroPlaying = false; // the opening, with the game behind it
 
     static bool IsIntroTutorialActive();
 
@@ -63,6 +64,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     Routine<> IHideLoadingScene();
     Routine<> ILogMetric(QString route, json::object parameters);
     void OnLoginReply(const JsonPtr &reply);
+    void FollowIntro();
     void ShowProgress(double shown, const QString &text);
 
     std::shared_ptr<Scenes::Load> _sceneAO;

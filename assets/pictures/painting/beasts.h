@@ -12,7 +12,7 @@ inline void Eye(Clay &c, V m, V at, float r, const Stuff &s = beastEye) {
 
 // cloth: what covers the horse; long: down to its knees. mask: armour on its head.
 inline void Horse(Clay &c, V p, const Stuff &coat, const Stuff &mane, const Stuff *cloth, const Stuff &trim,
-                  bool isLong = false, const Stuff *mask = nullptr) {
+                  bool isLong = false, const Stuff *mask = nullptr, float stride = 0) {
     const V m = Mirrored(p);
     Clay h;
     float d =
@@ -23,8 +23,10 @@ inline void Horse(Clay &c, V p, const Stuff &coat, const Stuff &mane, const Stuf
     d = SmoothMin(d, Egg(m, {.07f, .19f, -.6f}, {.07f, .08f, .09f}), .05f);
     for (const float f : {-1.f, 1.f}) {
         const float s = p.x < 0 ? -1 : 1;
-        const V hip{.13f, -.5f, f < 0 ? -.22f : .36f}, knee{.145f, -.7f, hip.z + (f * s > 0 ? -.07f : .02f)},
-            foot{.145f, -.93f, hip.z + (f * s > 0 ? .02f : .0f)};
+        const float swing = f * s * stride;
+        const V hip{.13f, -.5f, f < 0 ? -.22f : .36f},
+            knee{.145f, -.7f, hip.z + (f * s > 0 ? -.07f : .02f) + .6f * swing},
+            foot{.145f, -.93f + .3f * std::abs(swing) * (swing < 0), hip.z + (f * s > 0 ? .02f : .0f) + swing};
         d = SmoothMin(d, Stick(m, hip, knee, .12f, .075f), .06f),
         d = SmoothMin(d, Stick(m, knee, foot, .072f, .07f), .03f);
         Put(h, std::max(Taper(m, foot + V{0, .07f, 0}, foot + V{0, -.1f, -.02f}, .085f, .115f), -1 - p.y), hoof);

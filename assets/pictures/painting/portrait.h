@@ -91,9 +91,10 @@ struct Daylight {
     }
 };
 
-// Writes what Portray of sculpt.h writes, twice: NAME_north and NAME_south. grain² rays go through every point.
+// Writes what Portray of sculpt.h writes, twice: NAME_north and NAME_south. grain² rays go through every point. What
+// stands on the ground, which is at -1, throws a shadow there.
 inline void Sit(const std::string &file, const Figure &figure, int size, int grain, V middle, float half,
-                float above = .06f) {
+                float above = .06f, bool onGround = false) {
     const Daylight studio{figure};
     std::vector<float> north(size_t(size) * size * 5), south = north;
     const V eye = middle + V{0, std::sin(above), -std::cos(above)} * (half * 7), ahead = Unit(middle - eye);
@@ -101,21 +102,25 @@ inline void Sit(const std::string &file, const Figure &figure, int size, int gra
     EachRow(size, [&](int y) {
         for (int x = 0; x < size; ++x) {
             V a, b;
-            float cover = 0;
+            float cover = 0, shade = 0;
             for (int s = 0; s < grain * grain; ++s) {
                 const float i = (s % grain + .5f) / grain, j = (s / grain + .5f) / grain;
                 const float u = ((x + i) / size * 2 - 1) * half, v = (1 - (y + j) / size * 2) * half;
                 const V way = Unit(middle + right * u + top * v - eye);
                 const float t = studio.March(eye, way, half * 5, half * 9.5f);
-                if (t > 1e8f) continue;
+                if (t > 1e8f) {
+                    if (const V p = eye - way * ((eye.y + 1) / way.y); onGround)
+                        shade += .72f * (1 - studio.Lit(p, lamps[0].to, .2f)) + .28f * (1 - studio.Open(p, {0, 1, 0}));
+                    continue;
+                }
                 const Tones light = studio.Shade(eye + way * t, way);
                 const auto tame = [](V l) { return V{std::min(l.x, 4.f), std::min(l.y, 4.f), std::min(l.z, 4.f)}; };
                 a = a + tame(light.north), b = b + tame(light.south), cover += 1;
             }
             const float f = 1.f / (grain * grain);
             const size_t at = (size_t(y) * size + x) * 5;
-            const float all[] = {a.x * f, a.y * f, a.z * f, cover * f, 0},
-                        other[] = {b.x * f, b.y * f, b.z * f, cover * f, 0};
+            const float all[] = {a.x * f, a.y * f, a.z * f, cover * f, shade * f},
+                        other[] = {b.x * f, b.y * f, b.z * f, cover * f, shade * f};
             std::memcpy(&north[at], all, sizeof all), std::memcpy(&south[at], other, sizeof other);
         }
     });

@@ -13,10 +13,10 @@ inline void Beam(Clay &c, V p, V a, V b, float r, const Stuff &s = beam) { // of
     const float x = Dot(q, u), y = Dot(q, v), z = Dot(q, way), half = Length(b - a) / 2;
     Put(c, Slab({x, y, z - half}, {}, {r, r, half}, r * .3f), s, Grain({x, z * .3f, y}));
 }
-inline void Wheel(Clay &c, V p, V at, float r, const Stuff &rim = iron) { // around x
+inline void Wheel(Clay &c, V p, V at, float r, const Stuff &rim = iron, float rolled = 0) { // around x
     const V q = p - at;
     if (Length(q) > r + .35f) return Put(c, Length(q) - r - .1f, beam);
-    const float a = std::hypot(q.y, q.z), turn = std::atan2(q.y, q.z);
+    const float a = std::hypot(q.y, q.z), turn = std::atan2(q.y, q.z) + rolled;
     Put(c, std::hypot(std::max(std::abs(a - r * .86f) - r * .09f, 0.f), std::max(std::abs(q.x) - .04f, 0.f)) - .012f,
         darkBeam);
     Put(c, std::hypot(std::max(std::abs(a - r) - .006f, 0.f), std::max(std::abs(q.x) - .045f, 0.f)) - .014f, rim);
@@ -84,24 +84,28 @@ inline void Ballista(Clay &c, V p, const Stuff &sign) {
     for (const float z : {-.2f, .2f, .6f}) Put(c, Slab(q, {0, 0, z}, {.085f, .085f, .03f}, .02f), gilt);
     Put(c, Stick(q, {-.2f, -.02f, .68f}, {.2f, -.02f, .68f}, .03f, .03f), iron);
 }
-inline void Catapult(Clay &c, V p, const Stuff &sign) {
+// arm: how far back it is drawn.
+inline void Catapult(Clay &c, V p, const Stuff &sign, float arm = 0, bool loaded = true, float rolled = 0) {
     const V m = Mirrored(p);
     for (const float z : {-.5f, .5f})
-        Wheel(c, m, {.44f, -.74f, z}, .26f), Beam(c, p, {-.44f, -.74f, z}, {.44f, -.74f, z}, .045f, darkBeam);
+        Wheel(c, m, {.44f, -.74f, z}, .26f, iron, rolled),
+            Beam(c, p, {-.44f, -.74f, z}, {.44f, -.74f, z}, .045f, darkBeam);
     Beam(c, m, {.3f, -.64f, -.72f}, {.3f, -.64f, .74f}, .07f);
     Beam(c, m, {.3f, -.6f, -.1f}, {.3f, .22f, -.16f}, .06f), Beam(c, m, {.3f, -.58f, .5f}, {.3f, .12f, -.1f}, .045f),
         Beam(c, m, {.3f, -.58f, -.62f}, {.3f, .1f, -.2f}, .045f);
     Put(c, Stick(p, {-.38f, .24f, -.16f}, {.38f, .24f, -.16f}, .095f, .095f) + .008f * std::sin(p.x * 60), sign);
     Put(c, Stick(p, {-.36f, -.5f, .05f}, {.36f, -.5f, .05f}, .1f, .1f) + .012f * std::sin(p.x * 70), cord);
     const V a{0, -.5f, .05f}, b{0, .5f, .5f}; // the arm, its spoon and a stone
-    Beam(c, p, a, b, .06f);
-    const V q = p - V{0, .62f, .55f};
+    const V w = Pitch(p - a, arm) + a;
+    Beam(c, w, a, b, .06f);
+    const V q = w - V{0, .62f, .55f};
     Put(c, std::max(std::abs(Orb(q, {}, .21f)) - .028f, Dot(q, Unit({0, .8f, -.6f})) - .02f), darkBeam);
-    Put(c, (Orb(q, {0, .07f, -.05f}, .19f) + .05f * (Fbm(q.x * 6 + 9, q.y * 6 + q.z * 4 + 9, 2) - .5f)) * .85f,
-        boulder);
+    if (loaded)
+        Put(c, (Orb(q, {0, .07f, -.05f}, .19f) + .05f * (Fbm(q.x * 6 + 9, q.y * 6 + q.z * 4 + 9, 2) - .5f)) * .85f,
+            boulder);
     for (const float t : {.25f, .6f}) {
         const V at = Mix(a, b, t);
-        Put(c, std::max(Orb(p, at, .1f), std::abs(Dot(p - at, Unit(b - a))) - .03f), gilt);
+        Put(c, std::max(Orb(w, at, .1f), std::abs(Dot(w - at, Unit(b - a))) - .03f), gilt);
     }
     Put(c, Slab(m, {.3f, -.64f, -.74f}, {.085f, .085f, .035f}, .02f), gilt);
     for (int i = 0; i < 3; ++i)

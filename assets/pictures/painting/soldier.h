@@ -16,6 +16,7 @@ struct Kit {
     V right{.5f, -.14f, -.3f}, left{-.5f, -.18f, -.26f}; // hands
     bool greaves = false, skirt = false, rides = false;
     float broad = 1;
+    float stride = .075f, lift = 0; // how far the feet are apart, and how high the right one is; below 0 the left one
 };
 
 inline V Bend(V from, V to, float out) { // an elbow
@@ -26,7 +27,8 @@ inline void Body(Clay &c, V p, const Kit &k) {
     const V m = Mirrored(p);
     for (const float s : {-1.f, 1.f}) {
         const V hip = k.rides ? V{s * .3f, -.62f, -.12f} : V{s * .14f, -.5f, 0},
-                foot = k.rides ? V{s * .46f, -1.02f, -.06f} : V{s * .2f, -.92f, s < 0 ? -.08f : .07f};
+                foot = k.rides ? V{s * .46f, -1.02f, -.06f}
+                               : V{s * .2f, -.92f + std::max(0.f, s * k.lift), s * k.stride - .005f};
         if (k.rides) Put(c, Stick(p, {s * .1f, -.45f, 0}, hip, .14f, .135f), *k.legs);
         Put(c, Stick(p, hip, foot, .135f, .1f), *k.legs);
         float b = SmoothMin(Stick(p, Mix(hip, foot, .5f), foot, .125f, .115f),

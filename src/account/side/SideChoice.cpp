@@ -5,6 +5,7 @@
 #include "core/device/HapticsManager.h"
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
@@ -22,13 +23,16 @@ static const ScreenAsset modal(Constants::MODAL_CHOOSE_PLAYER_SIDE, "Client/Acco
 
 static Routine<Response> ISetPlayerSide(PlayerSide side) {
     const Response response = co_await RequestManager::SetPlayerSide(side);
-    if (response.IsOk()) {
-        Game::m_User->PlayerSide = Game::m_User->PlayerProfile.PlayerSide = side;
-        Preferences::Plain().Set("playerSideSelectionDisplayed", "true");
-        Preferences::Plain().Save();
-        GameManager::OnRefreshPlayerSide();
-        GameManager::OnRefreshUser();
+    if (!response.IsOk()) { // to new players nothing else is told
+        NativeDialog::Show({Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), Texts::Ok(), {}});
+        co_return response;
     }
+    Preferences::Plain().Set("playerSideSelectionDisplayed", "true");
+    Preferences::Plain().Save();
+    if (!Game::m_User) co_return response;
+    Game::m_User->PlayerSide = Game::m_User->PlayerProfile.PlayerSide = side;
+    GameManager::OnRefreshPlayerSide();
+    GameManager::OnRefreshUser();
     co_return response;
 }
 
@@ -40,29 +44,35 @@ void GameManager::ShowPlayerSideSelector() {
 
 // ---- The first choice
 
-void UIModalChoosePlayerSideFullscreen::Awake() {
+void UISideCards::Awake() {
     for (const auto &[button, side] :
          {std::pair(northSideButton, PlayerSide::North), std::pair(southSideButton, PlayerSide::South)})
         button->SetButtonActions([this, button, side] {
             HapticsManager::SelectionHaptics();
-            Ask(this, button, ISetPlayerSide(side), [this](Node) {
-                Close();
-                GameTutorial::StartGameTutorial();
-            });
+            if (OnTap) OnTap(side);
+            Ask(this, button, ISetPlayerSide(side), [this, side](Node) { OnChosen(side); });
         });
-    outsideButton->SetButtonActions([this] { OnTapOutside(); });
 }
 
-void UIModalChoosePlayerSideFullscreen::OnShow() { MetricsManager::LogEvent("showChooseSide", {{"location", "city"}}); }
-
-// Shows where to tap.
-void UIModalChoosePlayerSideFullscreen::OnTapOutside() {
-    MetricsManager::LogEvent("chooseSideAction", {{"location", "city"}, {"action", "outside"}});
+void UISideCards::PointOut() {
     for (const auto &[owner, button] : {std::pair(&north_, northSideButton), std::pair(&south_, southSideButton)}) {
         owner->StopAll();
         owner->Start(Overlay::Wiggle(button));
     }
 }
+
+void UIModalChoosePlayerSideFullscreen::Awake() {
+    sides->OnChosen = [this](PlayerSide) {
+        Close();
+        GameTutorial::StartGameTutorial();
+    };
+    outsideButton->SetButtonActions([this] {
+        MetricsManager::LogEvent("chooseSideAction", {{"location", "city"}, {"action", "outside"}});
+        sides->PointOut();
+    });
+}
+
+void UIModalChoosePlayerSideFullscreen::OnShow() { MetricsManager::LogEvent("showChooseSide", {{"location", "city"}}); }
 
 // ---- The change
 

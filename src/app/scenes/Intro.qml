@@ -1,0 +1,179 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Account
+import Client.Tutorial
+import Client.Ui
+
+// The opening: a castle at the end of a valley, and the armies that come for it.
+GameIntroManager {
+    id: intro
+
+    _land: land
+    _figures: figures
+    _effects: effects
+    _castleTile: castle
+    _castleOwner: owner
+    _castleHealth: health
+    chooseSideWindow: choice
+    tileDetails: details
+
+    clip: true
+
+    Item {
+        id: land
+        transformOrigin: Item.TopLeft
+
+        Repeater {
+            model: 2 // no texture may be too large for a phone
+
+            Image {
+                required property int index
+                x: -400
+                y: index * 880 - 580
+                width: 800
+                height: 880
+                source: "qrc:/assets/pictures/battle/field_" + (index + 1) + ".jpg"
+                mipmap: true
+            }
+        }
+        Repeater {
+            model: 3
+
+            Image {
+                required property int index
+                x: -280
+                y: -420
+                width: 560
+                height: 620
+                source: "qrc:/assets/pictures/battle/castle_" + (index + 1) + ".jpg"
+                mipmap: true
+                opacity: intro.ruin > index ? 1 : 0
+                visible: opacity > 0
+
+                Behavior on opacity {
+                    NumberAnimation { duration: 350 }
+                }
+            }
+        }
+        IntroFigures {
+            id: figures
+        }
+        IntroEffects {
+            id: effects
+        }
+        ButtonControl {
+            id: castle
+            x: -230
+            y: -360
+            width: 460
+            height: 480
+            frame: ""
+        }
+    }
+
+    SafeArea {
+        // Above the castle, as large at every distance.
+        Column {
+            x: land.x - width / 2
+            y: Math.max(12, land.y - parent.y - 410 * land.scale - height) // in sight to the end
+            width: 190
+            spacing: 3
+            visible: owner.text !== "" && land.y > 60
+    
+            Frame {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: Math.min(parent.width, owner.implicitWidth + 28)
+                height: 26
+                frame: "plate"
+    
+                Label {
+                    id: owner
+                    x: 8
+                    width: parent.width - 16
+                    height: parent.height
+                    tone: Label.Gold
+                    font.pixelSize: 14
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 10
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+            ProgressBar {
+                id: health
+                width: parent.width
+                height: 16
+                visible: false
+                kind: ProgressBarControl.Red
+                fillAmount: 1
+            }
+        }
+        KingdomTileDetailsWindow {
+            id: details
+            anchors.fill: parent
+            visible: false
+            titleLabel: frame.titleLabel
+            powerLabel: ownerRow
+            kingdomLabel: allianceRow
+            attackButton: attack
+
+            WindowFrame {
+                id: frame
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: parent.height - height - 48
+                width: parent.width - 32
+                height: column.height + 64
+                closeButton.visible: false
+
+                Column {
+                    id: column
+                    x: 20
+                    y: 36
+                    width: frame.width - 40
+                    spacing: 12
+
+                    Column {
+                        width: parent.width
+
+                        ModalInfoRow { id: ownerRow; width: parent.width; title: qsTrId("Owner") }
+                        ModalInfoRow { id: allianceRow; width: parent.width; title: qsTrId("Alliance") }
+                    }
+                    Button {
+                        id: attack
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: 200
+                        kind: ButtonControl.Red
+                        icon: "attack_icon"
+                        text: qsTrId("Attack")
+                    }
+                }
+            }
+        }
+    }
+
+    UIModalChoosePlayerSideFullscreenIntro {
+        id: choice
+        anchors.fill: parent
+        visible: false
+        sides: cards
+        outsideButton: dim.button
+
+        Dim {
+            id: dim
+            readonly property alias button: outside
+            anchors.fill: parent
+
+            ButtonControl {
+                id: outside
+                anchors.fill: parent
+                frame: ""
+                sound: ButtonControl.None
+            }
+        }
+        SideCards {
+            id: cards
+            anchors.centerIn: parent
+            width: Math.min(parent.width - 48, 420)
+        }
+    }
+}

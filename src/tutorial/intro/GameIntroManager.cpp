@@ -1,0 +1,213 @@
+#include "tutorial/intro/GameIntroManager.h"
+#include "core/MetricsManager.h"
+#include "core/device/SoundManager.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Preferences.h"
+#include "platform/Tween.h"
+#include <QRandomGenerator>
+
+using Qorn::Map::MapObjectProjectileHelper, Qorn::Map::MapObjectsData, Qorn::Marches::MarchData;
+
+namespace GameManager {
+PlayerSide IntroPlayerSide = PlayerSide::None;
+Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
+} // namespace GameManager
+
+// ---- What is fought with, and where
+
+static MapObjectsData Looks() {
+    MapObjectsData looks;
+    for (const int tier : {1, 2}) // how the North and the South look
+        looks.graphicsData.insert(looks.graphicsData.end(), {{MapObjectsData::Infantry, tier},
+                                                             {MapObjectsData::Ranged, tier, true},
+                                                             {MapObjectsData::Cavalry, tier},
+                                                             {MapObjectsData::Siege, tier, true, true}});
+    looks.sizeData = {{MapObjectsData::Infantry, {1, 1}},
+                      {MapObjectsData::Ranged, {0.94f, 1}},
+                      {MapObjectsData::Cavalry, {1.35f, 1.6f}},
+                      {MapObjectsData::Siege, {2.3f, 2.6f}}};
+    looks.baseTroopSize = {0.6f, 0.66f};
+    return looks;
+}
+
+// From the castle's middle; it stands ahead.
+static std::vector<MarchData> Marches() {
+    using enum MapObjectsData::Type;
+    const auto column = [](int type, QVector3D start, QVector3D end, int rows, int size, float speed) {
+        return MarchData{start, end,          {{1, static_cast<std::uint32_t>(type), rows * size}}, rows, size,
+                         speed, type == Siege};
+    };
+    return {column(Infantry, {-2.3f, 0, -14.2f}, {-2, 0, -4.9f}, 3, 4, 1.05f),
+            column(Infantry, {2.4f, 0, -14.4f}, {2, 0, -4.9f}, 3, 4, 1),
+            column(Ranged, {-2.4f, 0, -16.8f}, {-2, 0, -6.9f}, 2, 4, 1.05f),
+            column(Ranged, {2.3f, 0, -17}, {2, 0, -6.9f}, 2, 4, 1.1f),
+            column(Cavalry, {-5.4f, 0, -14.5f}, {-3.9f, 0, -7.6f}, 3, 1, 1.1f),
+            column(Cavalry, {5.4f, 0, -14.9f}, {3.9f, 0, -7.6f}, 3, 1, 1.15f),
+            column(Siege, {0, 0, -20}, {0, 0, -8.8f}, 3, 1, 0.7f)};
+}
+
+// ---- The scene
+
+void GameIntroManager::Awake() {
+    if (!BecomeInstance()) return;
+    marches_.marchesData = Marches();
+    marches_.looks = Looks();
+    shots_ = marches_.ProjectileStarted.Subscribe([this](const auto &weapon) { OnProjectileStarted(weapon); });
+    halt_ = marches_.AllStand.Subscribe(SoundManagerIntro::StopMarchSound);
+    _castleTile->SetButtonActions([this] { OnCastleClick(); });
+}
+
+void GameIntroManager::Start() {
+    GameManager::OnIntroBegins();
+    camera_ = {{0, 650}};
+    PlaceCamera();
+    ShowSelectSide();
+    SoundManager::PlayInGameMusic();
+}
+
+void GameIntroManager::OnDisable() { SoundManagerIntro::StopMarchSound(); }
+
+void GameIntroManager::geometryChange(const QRectF &now, const QRectF &before) {
+    Component::geometryChange(now, before);
+    if (IsActive()) PlaceCamera();
+}
+
+void GameIntroManager::ShowSelectSide() {
+    if (Preferences::Plain().Has("playerSideSelectionDisplayed"))
+        PlayIntro();
+    else
+        chooseSideWindow->setVisible(true);
+}
+
+void GameIntroManager::PlayIntro() {
+    const PlayerSide side = GameManager::IntroPlayerSide;
+    MetricsManager::LogEvent("tutorialAnimation", {{"state", "start"}});
+    marches_.GenerateMarches(side);
+    _castleOwner->setText(side == PlayerSide::South ? ScriptLocalization::OwnerTutorialSouth()
+                                                    : ScriptLocalization::OwnerTutorialNorth());
+    SoundManagerIntro::PlayMarchSound();
+    StartRoutine(IBattle());
+    sequence_.StopAll();
+    sequence_.Start(IApproach());
+}
+
+Routine<> GameIntroManager::IBattle() {
+    for (;;) {
+        marches_.Update(FrameLoop::FrameTime());
+        _figures->Show(marches_, GameManager::IntroPlayerSide);
+        _effects->Step();
+        co_await NextFrame();
+    }
+}
+
+// ---- The camera
+
+// It looks at a place above the land, which lies the farther below the smaller it is.
+void GameIntroManager::PlaceCamera() {
+    constexpr double top = -580, bottom = 1180; // the picture's edges
+    constexpr double near = 0.92;               // so that all of the castle is in sight in the end
+    const double zoom = near * camera_.scale / camera_.size;
+    const QPointF place = boundingRect().center() - camera_.pivot * near / camera_.size;
+    _land->setScale(zoom);
+    _land->setPosition({place.x(), std::min(std::max(place.y(), height() - bottom * zoom), -top * zoom)});
+}
+
+static double Between(double from, double to, double t) { return from + (to - from) * t; }
+
+Routine<> GameIntroManager::IApproach() {
+    constexpr double seconds = 10;
+    const QEasingCurve shrink(QEasingCurve::InQuad), move(QEasingCurve::InOutSine);
+    const Camera start = camera_;
+    const FrameLoop::Pending halt = FrameLoop::After(0.5, [this] { marches_.PauseTroops(); });
+    co_await Tween(seconds, QEasingCurve::Linear, [=, this](double t) {
+        camera_.scale = Between(start.scale, 0.65, shrink.valueForProgress(std::min(1., t * seconds / 7)));
+        camera_.pivot = start.pivot + (QPointF(0, 30) - start.pivot) * move.valueForProgress(t);
+        PlaceCamera();
+    });
+}
+
+Routine<> GameIntroManager::IAttack() {
+    constexpr double seconds = 12;
+    const QEasingCurve ease(QEasingCurve::InOutSine);
+    const Camera start = camera_;
+    const FrameLoop::Pending attack = FrameLoop::After(4, [this] {
+        marches_.StartAttack();
+        SoundManagerIntro::StopMarchSound();
+    });
+    co_await Tween(seconds, QEasingCurve::Linear, [=, this](double t) {
+        camera_.scale = Between(start.scale, 1, ease.valueForProgress(t));
+        camera_.size = Between(start.size, 1.1, ease.valueForProgress(std::max(0., (t * seconds - 5) / 7)));
+        // The player may have been faster than the camera.
+        camera_.pivot = start.pivot + (QPointF(0, 30) - start.pivot) * ease.valueForProgress(std::min(1., 2 * t));
+        PlaceCamera();
+    });
+}
+
+// ---- The attack
+
+void GameIntroManager::OnCastleClick() { tileDetails->ShowModal(); }
+
+void GameIntroManager::ContinueTutorial() {
+    sequence_.StopAll();
+    sequence_.Start(IAttack());
+    StartRoutine(IFollow());
+    marches_.UnPauseTroops();
+    SoundManagerIntro::PlayMarchSound();
+}
+
+static double Anywhere(double from, double to) {
+    return Between(from, to, QRandomGenerator::global()->generateDouble());
+}
+
+void GameIntroManager::OnProjectileStarted(const MapObjectProjectileHelper &weapon) {
+    const double lifetime = weapon.Lifetime();
+    const bool isCannon = lifetime > 0.5;
+    const QPointF from = IntroGround::ToPicture(weapon.Figure().GetPositionInMapSpace()) - QPointF(0, 30),
+                  // Stones fly at walls and towers, arrows over the wall.
+        to = isCannon ? QPointF(Anywhere(-190, 190), Anywhere(-110, 90))
+                      : QPointF(from.x() + Anywhere(-60, 60), Anywhere(-20, 84));
+    _effects->Shoot(from, to, lifetime, isCannon);
+    if (health_ > 0) StartRoutine(IDamage(isCannon ? 8 : 0.5, lifetime));
+    if (QRandomGenerator::global()->bounded(10) < 6) return;
+    if (isCannon)
+        SoundManagerIntro::PlayCannonSound();
+    else
+        SoundManagerIntro::PlayRifleSound();
+}
+
+Routine<> GameIntroManager::IDamage(double amount, double delay) {
+    co_await Seconds(delay);
+    Damage(amount);
+}
+
+void GameIntroManager::Damage(double amount) {
+    // Where walls and towers fall, as painting/battle.cpp has it.
+    static const std::vector<QPointF> blows[] = {{{-236, 30}, {96, 88}, {-52, -190}},
+                                                 {{179, 100}, {-153, 74}, {64, -90}, {15, -240}},
+                                                 {{16, 70}, {-44, 92}, {15, -180}, {-16, -100}, {150, 40}}};
+    health_ = std::max(0., health_ - amount);
+    _castleHealth->setVisible(true);
+    _castleHealth->setFillAmount(health_ / 100);
+    const int ruin = health_ <= 0 ? 3 : health_ < 36 ? 2 : health_ < 70 ? 1 : 0;
+    while (ruin_ < ruin) {
+        for (const QPointF &place : blows[ruin_]) _effects->Strike(place, ruin == 3 ? 130 : 90);
+        ++ruin_;
+        emit ruinChanged();
+        if (ruin_ == 3) _effects->Raise(GameManager::IntroPlayerSide, {0, -96});
+    }
+}
+
+Routine<> GameIntroManager::IFollow() {
+    co_await Seconds(3.5);
+    GameManager::OnIntroNeedsGame();
+    co_await Until([this] { return health_ <= 0; });
+    co_await Seconds(4);
+    Preferences::Plain().Set("finished_tutorial_intro", 1);
+    Preferences::Plain().Save();
+    MetricsManager::LogEvent("tutorialAnimation", {{"state", "finish"}});
+    ShowMainScene();
+}
+
+void GameIntroManager::ShowMainScene() { GameManager::OnIntroEnds(); }
+
+#include "moc_GameIntroManager.cpp"

@@ -1,0 +1,72 @@
+// The opening that a new player sees before anything else: the choice of a side, armies that march to a castle, and the
+// battle for it, while the game itself loads.
+#pragma once
+#include "core/Singleton.h"
+#include "tutorial/intro/IntroEffects.h"
+#include "tutorial/intro/IntroFigures.h"
+#include "tutorial/intro/KingdomTileDetailsWindow.h"
+#include "tutorial/intro/UIModalChoosePlayerSideFullscreenIntro.h"
+#include "ui/controls/ProgressBar.h"
+
+namespace GameManager {
+// That was chosen in the opening. A login reply that came before doesn't know of it.
+extern PlayerSide IntroPlayerSide;
+
+// What the start does for the opening, in this order: it gives way, loads the game behind it, and goes on.
+extern Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
+} // namespace GameManager
+
+class GameIntroManager : public Component, public Singleton<GameIntroManager> {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _land) // around the castle's middle; moves below the camera
+    SCENE_REF(IntroFigures, _figures)
+    SCENE_REF(IntroEffects, _effects)
+    SCENE_REF(Button, _castleTile)
+    SCENE_REF(Label, _castleOwner)
+    SCENE_REF(ProgressBar, _castleHealth)
+    SCENE_REF(UIModalChoosePlayerSideFullscreenIntro, chooseSideWindow)
+    SCENE_REF(KingdomTileDetailsWindow, tileDetails)
+    // How the castle looks: whole at 0, a ruin at 3.
+    Q_PROPERTY(int ruin READ Ruin NOTIFY ruinChanged)
+
+  public:
+    void PlayIntro();
+    void ContinueTutorial(); // the attack begins
+    void ShowMainScene();
+
+    double CastleHealth() const { return health_; } // of 100
+    int Ruin() const { return ruin_; }
+
+  signals:
+    void ruinChanged();
+
+  protected:
+    void Awake() override;
+    void Start() override;
+    void OnDisable() override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
+
+  private:
+    struct Camera {
+        QPointF pivot; // in the land's picture
+        double scale = 1, size = 1;
+    };
+    void ShowSelectSide();
+    void OnCastleClick();
+    void OnProjectileStarted(const Qorn::Map::MapObjectProjectileHelper &weapon);
+    void Damage(double amount);
+    void PlaceCamera();
+    Routine<> IBattle(); // every frame
+    Routine<> IApproach();
+    Routine<> IAttack();
+    Routine<> IFollow();
+    Routine<> IDamage(double amount, double delay);
+
+    Qorn::Marches::XMarchManager marches_;
+    Camera camera_;
+    double health_ = 100;
+    int ruin_ = 0;
+    routine::Owner sequence_; // the latest timeline
+    Subscription shots_, halt_;
+};

@@ -1,0 +1,78 @@
+#include "tutorial/intro/IntroEffects.h"
+#include <QRandomGenerator>
+#include <cmath>
+
+static double Between(double least, double most) {
+    return least + (most - least) * QRandomGenerator::global()->generateDouble();
+}
+
+void IntroEffects::Shoot(QPointF from, QPointF to, double seconds, bool isStone) {
+    shots_.push_back({from, to, FrameLoop::Now(), seconds, isStone});
+}
+
+void IntroEffects::Strike(QPointF place, double size) {
+    const double now = FrameLoop::Now();
+    for (int i = 0; i < 9; ++i)
+        puffs_.push_back({place + QPointF(Between(-1, 1), Between(-0.4, 0.6)) * size / 2,
+                          {Between(-26, 26), Between(-34, 4)},
+                          now + Between(0, 0.25),
+                          Between(1, 2.2),
+                          size * Between(0.5, 0.9),
+                          size * 0.5,
+                          "smoke"});
+    fires_.push_back(place);
+}
+
+void IntroEffects::Raise(PlayerSide flag, QPointF foot) {
+    flag_ = {flag == PlayerSide::North ? "flag_north_" : "flag_south_", foot, FrameLoop::Now()};
+}
+
+void IntroEffects::Land(const Shot &shot) {
+    const double now = FrameLoop::Now();
+    if (!shot.isStone) return;
+    puffs_.push_back({shot.to, {}, now, 0.22, 34, 190, "fire"});
+    for (int i = 0; i < 5; ++i)
+        puffs_.push_back({shot.to, {Between(-40, 40), Between(-50, 6)}, now, Between(0.5, 1.1), 22, 36, "smoke"});
+}
+
+void IntroEffects::Step() {
+    const double now = FrameLoop::Now();
+    for (std::size_t i = 0; i < fires_.size(); ++i) {
+        const double shift = static_cast<double>(i) * 0.37;
+        const QPointF place = fires_[i];
+        for (int puff = 0; puff < 5; ++puff) {
+            const double age = Part(now / 3.5 + puff * 0.2 + shift);
+            Add("battle_smoke", place + QPointF(10 + 56 * age * age, -20 - 130 * age), 24 + 58 * age,
+                0.6 * (1 - age) * std::min(1., age * 6));
+        }
+        for (int flame = 0; flame < 2; ++flame) {
+            const double flicker = std::sin(now * 7 + flame * 2.1 + shift * 20);
+            const double size = (flame ? 40 : 54) + 5 * flicker;
+            Add("battle_flame_" + QString::number(1 + (static_cast<int>(now * 11 + shift * 7) + 2 * flame) % 4),
+                place + QPointF(flame * 24 - 9, flame * 7 - size / 2 + 8), size, 1);
+        }
+    }
+    if (!flag_.sprites.isEmpty()) {
+        const double up = std::min(1., (now - flag_.start) / 1.2);
+        Add(flag_.sprites + QString::number(1 + static_cast<int>(now * 9) % 8), flag_.foot - QPointF(0, 60 * up), 92,
+            up);
+    }
+    // What has landed may begin something new.
+    const auto landed = std::partition(shots_.begin(), shots_.end(),
+                                       [now](const Shot &shot) { return now < shot.start + shot.seconds; });
+    const std::vector<Shot> down(landed, shots_.end());
+    shots_.erase(landed, shots_.end());
+    for (const Shot &shot : down) Land(shot);
+    for (const Shot &shot : shots_) {
+        const double t = (now - shot.start) / shot.seconds, height = shot.isStone ? 130 : 46;
+        const QPointF place = shot.from + (shot.to - shot.from) * t - QPointF(0, 4 * height * t * (1 - t));
+        Add(shot.isStone ? "battle_stone" : "battle_arrow", place, shot.isStone ? 17 : 20, 1);
+    }
+    std::erase_if(puffs_, [now](const Puff &puff) { return now > puff.start + puff.seconds; });
+    for (const Puff &puff : puffs_)
+        if (const double age = now - puff.start; age > 0)
+            Add(puff.sprite, puff.place + puff.drift * age, puff.size + puff.growth * age, 1 - age / puff.seconds);
+    Show();
+}
+
+#include "moc_IntroEffects.cpp"

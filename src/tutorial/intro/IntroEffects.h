@@ -1,0 +1,37 @@
+// What flies, burns and smokes in the opening's battle. Places are those of the land's picture.
+#pragma once
+#include "city/scene/MovingSprites.h"
+#include "state/PlayerSide.h"
+
+class IntroEffects : public MovingSprites {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    void Shoot(QPointF from, QPointF to, double seconds, bool isStone);
+    void Strike(QPointF place, double size); // dust, and fire that goes on burning
+    void Raise(PlayerSide flag, QPointF foot);
+    void Step(); // once a frame
+
+  private:
+    struct Shot {
+        QPointF from, to;
+        double start, seconds;
+        bool isStone;
+    };
+    struct Puff {
+        QPointF place, drift; // in a second
+        double start, seconds, size, growth;
+        const char *sprite;
+    };
+    void Land(const Shot &shot);
+
+    std::vector<Shot> shots_;
+    std::vector<Puff> puffs_;
+    std::vector<QPointF> fires_;
+    struct Flag {
+        QString sprites;
+        QPointF foot;
+        double start = 0;
+    } flag_;
+};

@@ -1,0 +1,56 @@
+// Columns that march to the castle of the opening, halt, go on and fight.
+#pragma once
+#include "platform/Routine.h"
+#include "state/PlayerSide.h"
+#include "tutorial/intro/MapObjectProjectileHelper.h"
+#include "tutorial/intro/MapObjectsGroupCreator.h"
+#include "tutorial/intro/PathHelper.h"
+
+namespace Qorn::Marches {
+
+struct MarchData {
+    QVector3D start, end;
+    std::vector<TroopsData::TroopData> troops;
+    int Rows = 0, ArmySize = 0; // figures in a row
+    float speed = 0.3f;         // of ten parts of the way, in a second
+    bool IsLongRanger = false;  // halts last
+};
+
+class XMarch : public Map::MapObjectsGroupController {
+  public:
+    using State = Map::MapObject::State;
+    static constexpr float pathTime = 10;
+
+    XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData &looks);
+
+    void UpdateMarch(double seconds);
+    void OnEnterBattle() { MarchState = State::Battle; }
+    Routine<> IChangeSpeed(float multiplier, double delay);
+
+    State CurrentState() const override { return MarchState; }
+    QVector3D CurrentPosition() const override { return Helper.CurrentPosition(); }
+
+    MarchData marchData;
+    PathHelper Helper;
+    State MarchState = State::Idle;
+    float SpeedMultiplier = 0;
+    routine::Owner change; // of the speed: the latest holds
+    std::vector<std::unique_ptr<Map::MapObjectProjectileHelper>> weapons;
+};
+
+class XMarchManager {
+  public:
+    std::vector<MarchData> marchesData;
+    Map::MapObjectsData looks;
+    Event<> AllStand; // the last ones have halted, too
+    Event<const Map::MapObjectProjectileHelper &> ProjectileStarted;
+    std::vector<std::unique_ptr<XMarch>> m_Marches;
+
+    void GenerateMarches(PlayerSide side);
+    void Update(double seconds);
+    void PauseTroops();
+    void UnPauseTroops();
+    void StartAttack();
+};
+
+} // namespace Qorn::Marches

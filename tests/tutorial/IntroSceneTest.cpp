@@ -1,0 +1,78 @@
+#include "GameScene.h"
+#include "platform/Device.h"
+#include "platform/Preferences.h"
+#include "session/PomeloManager.h"
+#include "session/StartSceneManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "tutorial/intro/GameIntroManager.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+struct IntroSceneTest : GameScene {
+    std::vector<NativeDialog::Message> dialogs;
+    Subscription listening =
+        NativeDialog::Requested.Subscribe([this](const auto &message) { dialogs.push_back(message); });
+
+    IntroSceneTest() { server.world.BeginAnew(); }
+
+    GameIntroManager *BeginIntro() {
+        Begin();
+        EXPECT_TRUE(PassUntil([] { return GameIntroManager::Instance() != nullptr; }));
+        time.Advance(1);
+        return GameIntroManager::Instance();
+    }
+    static bool IsInGame() { return StartSceneManager::Instance()->IsInMainScene && Game::GameLoaded; }
+};
+
+TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
+    GameIntroManager *intro = BeginIntro();
+    ASSERT_TRUE(intro);
+    EXPECT_FALSE(StartSceneManager::Instance()->_splashScreen->isVisible());
+    Tap(intro->chooseSideWindow->sides->southSideButton);
+    EXPECT_FALSE(intro->chooseSideWindow->isVisible());
+    time.Advance(12);
+    Tap(intro->_castleTile);
+    Tap(intro->tileDetails->attackButton);
+    EXPECT_FALSE(intro->tileDetails->isVisible());
+    time.Advance(5);
+    server.Drop(); // the new connection must not end the battle
+    ASSERT_TRUE(PassUntil([intro] { return intro->CastleHealth() <= 0; }, 60));
+    EXPECT_EQ(intro->Ruin(), 3);
+    EXPECT_FALSE(StartSceneManager::Instance()->IsInMainScene);
+    ASSERT_TRUE(PassUntil(IsInGame));
+    time.Advance(1);
+    EXPECT_FALSE(GameIntroManager::Instance());
+    EXPECT_EQ(Game::m_User->PlayerSide, PlayerSide::South);
+    EXPECT_FALSE(ScreenManager::Instance()->Current) << "the side is chosen";
+    EXPECT_FALSE(StartSceneManager::IsIntroTutorialActive());
+}
+
+TEST_F(IntroSceneTest, ARefusedSideIsToldAndCanBeChosenAgain) {
+    GameIntroManager *intro = BeginIntro();
+    ASSERT_TRUE(intro);
+    server.AnswerOnce("city.cityHandler.setSide", R"({"code":500})");
+    Tap(intro->chooseSideWindow->sides->northSideButton);
+    EXPECT_EQ(dialogs.size(), 1U);
+    EXPECT_TRUE(intro->chooseSideWindow->isVisible());
+    Tap(intro->chooseSideWindow->sides->northSideButton);
+    EXPECT_FALSE(intro->chooseSideWindow->isVisible());
+}
+
+TEST_F(IntroSceneTest, WhoLeftTheBattleSeesItAgainWithHisSide) {
+    server.world.user["side"] = 2;
+    Preferences::Plain().Set("playerSideSelectionDisplayed", "true");
+    const GameIntroManager *intro = BeginIntro();
+    ASSERT_TRUE(intro);
+    EXPECT_FALSE(intro->chooseSideWindow->isVisible());
+    EXPECT_EQ(GameManager::IntroPlayerSide, PlayerSide::South);
+}
+
+TEST_F(IntroSceneTest, WhoPlayedElsewhereGoesOnAtOnce) {
+    server.world.user["side"] = 2;
+    EnterGame();
+    EXPECT_FALSE(GameIntroManager::Instance());
+}
+
+} // namespace
