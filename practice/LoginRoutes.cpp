@@ -55,7 +55,7 @@ json::object PostInitGame(Server &server, Node) {
     TellUnread(server);
     return Success({{"bookmarks", server.world.map["bookmarks"]},
                     {"blackMarket", BlackMarket(server)},
-                    {"conversionPath", {{"step", 1}, {"completed", 0}}},
+                    {"conversionPath", server.world.player["conversionPath"]},
                     {"allianceApplications", ApplicationsFor(server)}});
 }
 

@@ -34,8 +34,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.commanderHandler.upgradeTalent",
              "city.commanderHandler.useHeroSkillPoints",
              "city.eventHandler.buyEventPass",
-             "city.eventHandler.chainPromoVideoAdReward",
-             "city.eventHandler.claimEventPrize",
              "city.eventHandler.claimEventTaskRewards",
              "city.eventHandler.claimLeaderboardPrize",
              "city.eventHandler.claimQuest",
@@ -70,7 +68,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.heroHandler.unequipSupply",
              "city.heroHandler.upgradeEquipment",
              "city.heroHandler.upgradeSupply",
-             "city.paymentsHandler.collectConversionPathRewards",
              "connector.accountHandler.resetPassword",
          })
         routes.push_back({name, Accept});

@@ -1,4 +1,5 @@
-// The packs of the store: what is paid for is given, once for each receipt.
+// The packs of the store: what is paid for is given, once for each receipt. Purchases also lead on along the path of
+// new buyers, through the chain of deals, and to the chests of the gold rush.
 #include "practice/Belongings.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
@@ -60,6 +61,98 @@ void TakeFromOffers(Server &server, json::object &offer) {
     server.Push("onRefreshStorePacks", ToText(Offers(server)));
 }
 
+// ---- What purchases count for
+
+json::object *FindEvent(Server &server, const char *key, std::string_view value) {
+    for (json::value &event : server.world.events["onRefreshEvents"].as_array())
+        if (ToUtf8(Node(std::as_const(event))[key]) == value) return &event.as_object();
+    return nullptr;
+}
+
+void SetPoints(Server &server, json::object &event, std::int64_t points) {
+    event["points"] = points;
+    server.Push("onRefreshEvent", ToText({{"id", event["id"]}, {"points", points}}));
+}
+
+// The step of the chain that is open now: as many points as it needs.
+Node OpenDeal(const json::object &chain) {
+    for (const auto &[key, deal] : Node(chain.at("prizes")).Members())
+        if (ToInt32(Node(deal)["pointsNeeded"]) == ToInt32(chain.at("points"))) return Node(deal);
+    return {};
+}
+
+void CountForChain(Server &server, Node pack) {
+    json::object *chain = FindEvent(server, "type", "chainPromo");
+    if (!chain || !pack["internalId"] || ToUtf8(OpenDeal(*chain)["packId"]) != ToUtf8(pack["internalId"])) return;
+    SetPoints(server, *chain, ToInt64(chain->at("points")) + 1);
+}
+
+void CountForGoldRush(Server &server, int gold) {
+    json::object *rush = FindEvent(server, "type", "recharge-rewards");
+    if (!rush || !gold) return;
+    const std::int64_t points = ToInt64(rush->at("points")) + gold;
+    const std::string today = "prize" + ToUtf8(rush->at("currentPrizeId"));
+    json::value &claimed = rush->at("claimablePrizes").as_object()[today].as_object()["claimed"];
+    if (ToInt32(claimed) == 2 && points >= ToInt64(Node(rush->at("prizes"))[today]["pointsNeeded"])) claimed = 0;
+    SetPoints(server, *rush, points);
+}
+
+// Of the path of new buyers; none behind its last.
+Node PathStep(const Server &server, int number) {
+    const auto &steps = Node(server.world.configuration.at("conversionPath")).Elements();
+    return number <= std::ssize(steps) ? Node(steps[static_cast<std::size_t>(number - 1)]) : Node();
+}
+
+void CountForPath(Server &server, int gold) {
+    json::object &path = server.world.player["conversionPath"].as_object();
+    const Node step = PathStep(server, ToInt32(path["step"]));
+    if (!step) return;
+    path["amount"] = ToInt32(path["amount"]) + (ToUtf8(step["type"]) == "buyGold" ? gold : 1);
+    server.Push("onRefreshConversionPath", ToText(path));
+}
+
+json::object CollectPathRewards(Server &server, Node) {
+    json::object &path = server.world.player["conversionPath"].as_object();
+    const int number = ToInt32(path["step"]);
+    const Node step = PathStep(server, number);
+    if (!step || ToInt32(path["amount"]) < ToInt32(step["amount"])) return Failure("This step is not finished.");
+    Give(server, step["rewards"]);
+    path = {{"step", number + 1}, {"amount", 0}, {"completed", PathStep(server, number + 1) ? 0 : 1}};
+    server.Push("onRefreshConversionPath", ToText(path));
+    return Success();
+}
+
+json::object ClaimPrize(Server &server, Node body) {
+    json::object *event = FindEvent(server, "id", ToUtf8(body["eventId"]));
+    const std::string key = "prize" + ToUtf8(body["prizeId"]);
+    const Node prize = event ? Node(std::as_const(*event).at("prizes"))[key] : Node();
+    if (!prize) return Failure("There is no such prize.");
+    if (event->at("type") == "chainPromo") {
+        if (ToInt32(prize["pointsNeeded"]) != ToInt32(event->at("points")) || prize["unlockedBy"])
+            return Failure("This deal is not open.");
+        Give(server, prize["items"]);
+        SetPoints(server, *event, ToInt64(event->at("points")) + 1);
+        return Success();
+    }
+    json::value &claimed = (*event)["claimablePrizes"].as_object()[key].as_object()["claimed"];
+    if (ToInt32(claimed) == 1) return Failure("That prize is the player's already.");
+    if (ToInt32(claimed) != 0 && event->at("type") == "recharge-rewards") return Failure("Too little gold for it.");
+    claimed = 1;
+    Give(server, prize["items"]);
+    return Success();
+}
+
+json::object RewardForVideo(Server &server, Node) {
+    json::object *chain = FindEvent(server, "type", "chainPromo");
+    const Node deal = chain ? OpenDeal(*chain) : Node();
+    if (ToUtf8(deal["unlockedBy"]) != "VideoAd") return Failure("No deal is open that a video unlocks.");
+    Give(server, deal["items"]);
+    SetPoints(server, *chain, ToInt64(chain->at("points")) + 1);
+    return Success();
+}
+
+// ---- Purchases
+
 void Deliver(Server &server, Node pack) {
     json::object loot, report;
     for (const char *key : {"gold", "goldWorth", "items", "giftType"})
@@ -72,9 +165,26 @@ void Deliver(Server &server, Node pack) {
     Give(server, pack["items"]);
     if (pack["dailyRewards"]) Subscribe(server, pack);
     DeliverReport(server, "purchase", std::move(report));
+    CountForPath(server, ToInt32(pack["gold"]));
+    CountForGoldRush(server, ToInt32(pack["gold"]));
+    CountForChain(server, pack);
+}
+
+// A token of the same price stands for the money.
+json::object PayWithToken(Server &server, Node body) {
+    json::object *offer = FindOffer(server, ToUtf8(body["productId"]));
+    if (!offer) return Failure("There is no such pack.");
+    const json::value pack = *offer;
+    const std::string token = ToUtf8(Node(pack)["packGameTokenId"]);
+    if (ToInt32(Node(server.world.player["items"])[token]) < 1) return Failure("The player has no such token.");
+    AddItems(server, token, -1);
+    Deliver(server, pack);
+    TakeFromOffers(server, *offer);
+    return Success();
 }
 
 json::object Validate(Server &server, Node body) {
+    if (ToUtf8(body["specialStore"]) == "packGameToken") return PayWithToken(server, body);
     const std::string product = ToUtf8(body["productId"]);
     const JsonPtr purchase = ParseJson(ToUtf8(body["purchaseData"]));
     const std::string token = ToUtf8(Node(purchase)["purchaseToken"]);
@@ -113,6 +223,9 @@ const std::vector<Route> storeRoutes = {{"city.paymentsHandler.addIntent", AddIn
                                         {"city.paymentsHandler.cancelIntent", Accept},
                                         {"city.paymentsHandler.validateTransaction", Validate},
                                         {"city.cityHandler.manageBuyForAFriendPack", AnswerGift},
+                                        {"city.paymentsHandler.collectConversionPathRewards", CollectPathRewards},
+                                        {"city.eventHandler.claimEventPrize", ClaimPrize},
+                                        {"city.eventHandler.chainPromoVideoAdReward", RewardForVideo},
                                         {"city.storeHandler.markAsSeen", Accept}};
 
 } // namespace practice

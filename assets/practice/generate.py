@@ -472,12 +472,22 @@ PACKS = {  # id: title, section, gold, contents
     10: ("midweekPack", "midweekMadness", 800, ((251, 10), (256, 2))),
     11: ("kingsPack", "vip", 5000, ((253, 2), (257, 2))),
     12: ("gathererPack", "welcomeBackPacks", 700, ((821, 3), (262, 2))),
+    17: ("goldPack", "goldPacks", 14000, ()),
+    13: ("kingsPack", "promos", 1000, ((104, 2), (815, 2), (203, 5))),
+    14: ("HolidayPack", "promos", 600, ((825, 2), (264, 3), (132, 5))),
+    15: ("ChainDeal", "promos", 200, ((102, 10), (202, 10))),
+    16: ("ChainDeal", "promos", 500, ((104, 3), (203, 10), (582, 5))),
+    **{100 + n: ("vipPack", "vip", 100 * n, ((103, n), (251, n))) for n in range(1, 16)},
 }
 # How the store shows some of them.
 PACK_LOOKS = {4: {"limit": 1}, 5: {"discountValue": "40", "icon": 1, "timeLeft": DAY},
-              6: {"showBonus": True, "bonusAmount": "150", "icon": 2, "timeLeft": 2 * DAY},
+              6: {"showBonus": True, "bonusAmount": "150", "icon": 2, "timeLeft": 2 * DAY, "packGameTokenId": 342},
               7: {"isFeatured": True, "showBonus": True, "bonusAmount": "250", "limit": 3, "showLeft": 3, "icon": 3},
-              9: {"timeLeft": 8 * HOUR}, 10: {"discountValue": "25"}, 12: {"showPlayerName": True}}
+              9: {"timeLeft": 8 * HOUR}, 10: {"discountValue": "25"}, 11: {"position": 3}, 12: {"showPlayerName": True},
+              # Greets the player whose castle reaches that level; greets once in the store; steps of the chain.
+              13: {"isHidden": True, "welcomeScreen": {"show": True, "castleLevel": 13}, "limit": 1},
+              14: {"shownOnce": True, "discountValue": "60", "limit": 1}, 15: {"isHidden": True}, 16: {"isHidden": True},
+              **{n: {"isHidden": True, "limit": 1} for n in range(101, 116)}}
 FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20"}
 
 
@@ -489,7 +499,8 @@ def product(n):
 def store():
     packs = {str(n): {"internalId": n, "externalId": {"android": product(n)}, "storeSection": section, "gold": gold,
                       "items": reward(*contents), "specialTitle": title, "position": n, "rarity": 1 + n % 4,
-                      "goldWorth": gold * 3, **({"bundleName": title} if section == "promos" else {}),
+                      "goldWorth": gold * 3,
+                      **({"bundleName": title, "downloadPath": title} if section == "promos" else {}),
                       **PACK_LOOKS.get(n, {})}
              for n, (title, section, gold, contents) in PACKS.items()}
     packs.update({str(n): {"internalId": n, "externalId": {"android": product(n)}, "storeSection": "goldPacks",
@@ -502,9 +513,29 @@ def store():
     return packs
 
 
+def store_events():
+    """A chain of deals that open one another, and a chest for each day on which enough gold is bought."""
+    def event(number, kind, prizes, **more):
+        return {"id": number, "scope": "solo", "type": kind, "announceAt": f"now-{2 * DAY}", "startAt": f"now-{DAY}",
+                "finishAt": f"now+{6 * DAY}", "claimBy": f"now+{7 * DAY}",
+                "prizes": {f"prize{n}": {"pointsNeeded": n, **prize} for n, prize in enumerate(prizes, 1)}, **more}
+
+    def sold(pack, bonus):
+        gold, contents = PACKS[pack][2:]
+        return {"unlockedBy": "Purchase", "packId": str(pack), "bonusAmount": bonus,
+                "items": reward((GOLD, gold), *contents)}
+    chain = ({"items": reward((102, 2), (201, 5))}, sold(15, "100%"), {"items": reward((103, 2), (251, 1))},
+             {"unlockedBy": "VideoAd", "items": reward((262, 2))}, sold(16, "200%"), {"items": reward((104, 2), (322, 1))})
+    chests = [{"pointsNeeded": 500 * day, "goldValue": 1000 * day, "items": reward((101 + day // 3, 3 * day), (251, day), (202, 2 * day))}
+              for day in range(1, 6)]
+    return (event(801, "chainPromo", chain, points=1),
+            event(802, "recharge-rewards", chests, currentPrizeId=2, points=0, howToEarnPoints={"buyGold": 1},
+                  claimablePrizes={f"prize{day}": {"claimed": 0 if day == 1 else 2} for day in range(1, 6)}))
+
+
 def vip_levels():
     return by_level(lambda n: {
-        "pointsNeeded": steps(200, 900000, n, 15), "storePackId": 11, "freeChest": reward((101, n), (201, n)),
+        "pointsNeeded": steps(200, 900000, n, 15), "storePackId": 100 + n, "freeChest": reward((101, n), (201, n)),
         "storePackContent": {"gold": 100 * n, "items": reward((103, n), (251, n))},
         "benefits": {"freeSpeedUp": 4 + n, "dailyQuestsBonus": n, "allianceQuestsBonus": n, "vipQuestsBonus": n,
                      "silverChestsBonus": n // 3, "maxStaminaBonus": 100 * n, "goldChestTimeReductionBonus": 600 * n,
@@ -547,7 +578,7 @@ TITLES = ({13: 10, 15: 10}, {3: 10}, {2: 10}, {35: 10}, {13: 5}, {9: 10}, {10: 1
 SKILL_ORDERS = {"attack": ((2, 5), (17, 3), (13, 5), (16, 3), (10, 5), (46, 5)),
                 "economy": ((1, 5), (6, 3), (7, 5), (3, 5), (4, 5)),
                 "gathering": ((2, 2), (17, 3), (12, 2), (47, 2), (45, 2), (14, 5))}
-STORE_TABS = ("Featured", "Promos", "DailyDeals", "Subscriptions", "ResourcesGoldPacks", "VIP", "ConversionPath",
+STORE_TABS = ("Featured", "Promos", "ChainPromo", "Event", "DailyDeals", "Subscriptions", "ResourcesGoldPacks", "VIP", "ConversionPath",
               "PermanentEvents", "BeginnerPacks", "MidweekMadness", "WelcomeBackPacks")
 INSTANT_BUILD = {60: 1, 300: 5, 900: 12, HOUR: 40, 8 * HOUR: 250, DAY: 650, 7 * DAY: 3800}
 
@@ -608,8 +639,10 @@ def configuration():
                            "weekly": {"1": {"items": reward((105, 1))}, "2-3": {"items": reward((104, 2))},
                                       "4-10": {"items": reward((104, 1))}}},
         "disabledTrackingActions": ["tapMapHomeButton"],
-        "conversionPath": [{"type": "buyGold" if gold else "purchase", "goldValue": gold, "amount": 1,
-                            "rewards": reward((103, n), (251, n))} for n, gold in enumerate((0, 500, 1200, 0), 1)],
+        # Each step asks for any purchase, or for so much gold.
+        "conversionPath": [{"type": "buyGold" if gold else "purchase", "goldValue": 600 * n, "amount": gold or 1,
+                            "rewards": reward((103, 2 * n), (251, n), (rare, n))}
+                           for n, (gold, rare) in enumerate(((0, 501), (1000, 361), (2500, 263), (0, 505), (5000, 162), (10000, 571)), 1)],
         "vipShop": shop, "vipShopByList": {"default": shop, "festival": shop[::2]}, "googlePlaySignInQuestId": 99,
         "setBonuses": {str(n): {"2": {str(b): 3}, "4": {str(b): 8}, "6": {str(b): 15}}
                        for n, b in enumerate(SET_BONUSES, 1)},
@@ -632,7 +665,7 @@ OWNED = {
     101: 40, 102: 18, 103: 12, 104: 2, 112: 9, 122: 6, 132: 5, 142: 4, 151: 3, 153: 2, 154: 1, 156: 1, 158: 1, 161: 1,
     163: 1, 201: 30, 202: 12, 211: 25, 212: 9, 221: 20, 231: 35, 232: 14, 241: 8, 251: 11, 255: 4, 259: 9, 262: 3, 264: 2,
     272: 2, 273: 1, 281: 2, 283: 1, 285: 1, 286: 1, 287: 3, 301: 12, 305: 60, 307: 20, 311: 2, 321: 4, 322: 1, 331: 40,
-    332: 6, 333: 6, 335: 25, 336: 2, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 591: 1, 612: 1, 623: 1, 624: 1,
+    332: 6, 333: 6, 335: 25, 336: 2, 342: 1, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 591: 1, 612: 1, 623: 1, 624: 1,
     801: 2, 803: 3, 815: 2, 825: 2}
 LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (104, 1))
 # Alliance gifts: the box, how it is, hours until it expires, what is in it
@@ -704,7 +737,8 @@ def player():
         "facebookInviteTokens": [], "fbGoldReceived": [], "fbGoldCollected": 0,
         "socialLinks": {}, "alliancePoints": {"total": 6400, "pointsFromHelping": 180}, "blockedUsers": [],
         "stamina": {"amount": 7400, "production": 600, "capacity": 10000, "updatedAt": "now+0"},
-        "bookmarkCapacity": 20, "countryCode": "XX", "subscriptions": [], "onboardingType": 5, "activeChatBubbleId": 0,
+        "bookmarkCapacity": 20, "countryCode": "XX", "subscriptions": [], "onboardingType": 5,
+        "conversionPath": {"step": 1, "amount": 0, "completed": 0}, "activeChatBubbleId": 0,
         "commanders": [{"id": 1, "level": 14, "xp": 900, "sp": 2, "rank": 1, "rankPoints": 40, "status": "resting",
                         "favorite": 1, "skills": {"2": 5, "17": 4, "16": 3, "13": 2}, "talents": {"1": 3, "2": 1}},
                        {"id": 2, "level": 9, "xp": 300, "sp": 4, "rank": 1, "rankPoints": 10, "status": "resting",
@@ -752,7 +786,8 @@ def events():
             "id": 1, "scope": "solo", "type": "login", "announceAt": f"now-{4 * DAY}", "startAt": f"now-{3 * DAY}",
             "finishAt": f"now+{4 * DAY}", "claimBy": f"now+{5 * DAY}",
             "prizes": {f"prize{day}": {"pointsNeeded": day, "items": reward((101, day))} for day in range(1, 8)},
-            "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 3 else 2} for day in range(1, 8)}}],
+            "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 3 else 2} for day in range(1, 8)}},
+            *store_events()],
         "onRefreshStorePacks": [{**pack, "endAt": f"now+{3 * DAY}"} for pack in store().values()]}
 
 

@@ -11,6 +11,7 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
 #include "store/PlayerStore.h"
+#include "store/catalog/PromoPacks.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
@@ -88,6 +89,7 @@ void OnNewCastleLevel(int level) {
     if (IsGrowthEventActive() && !playerHasGrowthFundPack
         && Game::GrowthFundLevelDefinition.Contains(static_cast<std::uint32_t>(level)))
         Game::Store.ShouldShowGrowthFundNotification = true;
+    PromoPacks::CheckForCastleWelcomePack(level);
 }
 
 } // namespace

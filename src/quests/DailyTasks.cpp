@@ -1,6 +1,7 @@
 #include "quests/DailyTasks.h"
 #include "account/AttributionManager.h"
 #include "core/ChangeEvents.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -84,13 +85,8 @@ Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectThresholdChest(chest.Key);
     if (!response.IsOk()) co_return TellFailure(response);
-    UINotification::Rewards rewards;
-    for (const ItemModel &reward : chest.Rewards)
-        if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
-            rewards.emplace_back(item->GetIconSpriteName(),
-                                 (reward.Amount > 1 ? Utils::FormatNumber(reward.Amount) + " × " : QString())
-                                     + item->GetTitle());
-    UINotification::ShowWithRewards(ScriptLocalization::DailyTasksRewards(), rewards, "quests_icon");
+    UINotification::ShowWithRewards(ScriptLocalization::DailyTasksRewards(), ItemRewards::Name(chest.Rewards),
+                                    "quests_icon");
     TrackEvent(collectDailyTaskChest);
 }
 

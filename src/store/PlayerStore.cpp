@@ -116,13 +116,19 @@ bool IsVipShopSeenThisWeek() {
     return Preferences::Plain().GetInt(vipShopKey) == Utils::GetWeekOfYear(FrameLoop::LocalNow());
 }
 
+static bool HasPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, const std::vector<std::uint32_t> &claimed,
+                      bool isOwned, const QString &packId) {
+    return prizes.size() > claimed.size() && (isOwned || Game::FindStorePack(packId));
+}
+
 bool IsGrowthEventActive() {
-    const auto packs = Node(Game::Store.StorePacks).Elements();
-    return !Game::GrowthFundLevelDefinition.empty()
-           && Game::GrowthFundLevelDefinition.size() != Game::Store.ClaimedGrowthFundPrizes.size()
-           && std::any_of(packs.begin(), packs.end(), [](const json::value &pack) {
-                  return ConvertJson::ToString(Node(pack)["internalId"]) == Game::GrowthFundPackId;
-              });
+    return HasPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes, playerHasGrowthFundPack,
+                     Game::GrowthFundPackId);
+}
+
+bool IsMonsterGrowthEventActive() {
+    return HasPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
+                     playerHasMonsterGrowthFundPack, Game::MonsterGrowthFundPackId);
 }
 
 } // namespace GameManager

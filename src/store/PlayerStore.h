@@ -92,5 +92,7 @@ void ResetPlayerStore();
 namespace GameManager {
 void SetVipPreferences(); // the player has seen this week's offers of the VIP shop
 bool IsVipShopSeenThisWeek();
-bool IsGrowthEventActive(); // the growth fund is on sale and has prizes left
+// The fund is on sale, or the player's, and has prizes left.
+bool IsGrowthEventActive();
+bool IsMonsterGrowthEventActive();
 } // namespace GameManager

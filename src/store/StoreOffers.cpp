@@ -147,6 +147,14 @@ const GameEvent *FindEvent(const char *type) {
     return Game::FindEvent([type](const GameEvent &event) { return event.Type == type; });
 }
 
+// The deal that needs as many points as the player has is the one that is open.
+bool IsFreeDealOpen(const GameEvent &chain) {
+    return chain.SoloDetails && std::ranges::any_of(chain.SoloDetails->Rewards, [&](const GameEventPrize &deal) {
+               return deal.PointsNeeded == chain.SoloDetails->Points
+                      && deal.UnlockedByType == GameEventPrize::UnlockedBy::Free;
+           });
+}
+
 bool IsConversionStepDone(const CurrentConversionPathStep &current) {
     const auto step = std::ranges::find(Game::ConversionPathSteps, current.Step, &ConversionPathStep::Step);
     return step != Game::ConversionPathSteps.end() && current.Amount >= step->Amount;
@@ -181,7 +189,7 @@ bool IsStoreTabFilled(StoreTab tab) {
     case StoreTab::DailyDeals:
         return has(StoreSection::DailyDeals) || Game::Quests.m_IsDailyBonusAvailable;
     case StoreTab::PermanentEvents:
-        return IsGrowthEventActive();
+        return IsGrowthEventActive() || IsMonsterGrowthEventActive();
     case StoreTab::MidweekMadness:
         return has(StoreSection::MidweekMadness);
     case StoreTab::VIP:
@@ -224,7 +232,7 @@ StoreNotifications CountStoreNotifications() {
         mark(ConversionPath, IsNew(ConversionPath, "ConversionPathStorePack", int{step->Step}));
         mark(ConversionPath, IsConversionStepDone(*step));
     }
-    if (const GameEvent *event = FindEvent("chainPromo")) add(ChainPromo, event->GetClaimableRewardsCount() > 0);
+    if (const GameEvent *event = FindEvent("chainPromo")) add(ChainPromo, IsFreeDealOpen(*event));
 
     add(DailyDeals, Game::Quests.m_IsDailyBonusAvailable);
     if (const int list = hashOf(StoreSection::Subscriptions))
@@ -234,12 +242,22 @@ StoreNotifications CountStoreNotifications() {
     add(ResourcesGoldPacks, std::ranges::count_if(Game::StorePackData(StoreSection::GoldPacks),
                                                   [](const auto &pack) { return pack.PackToReplace != -1; }));
     if (playerHasGrowthFundPack)
-        add(PermanentEvents, CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,
-                                               Game::GetBuildingLevel(BuildingsTypes::CASTLE)));
+        news.FundPrizes["GrowthCapital"] =
+            CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,
+                              Game::GetBuildingLevel(BuildingsTypes::CASTLE));
     if (playerHasMonsterGrowthFundPack)
-        add(PermanentEvents,
+        news.FundPrizes["MonsterGrowth"] =
             CountGrowthPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
-                              Game::Monsters.DefaultMonsters.LastKilledMonsterLevel));
+                              Game::Monsters.DefaultMonsters.LastKilledMonsterLevel);
+    for (const auto &[fund, prizes] : news.FundPrizes) add(PermanentEvents, static_cast<std::size_t>(prizes));
+    const auto isUnseen = [](const char *fund) {
+        return !Preferences::Plain().Has(QString("%1Event_%2").arg(fund).arg(Game::m_User->Id));
+    };
+    mark(PermanentEvents, Game::Store.ShouldShowGrowthFundNotification
+                              || (IsGrowthEventActive() && !playerHasGrowthFundPack && isUnseen("GrowthCapital")));
+    mark(PermanentEvents,
+         Game::Store.ShouldShowMonsterGrowthFundNotification
+             || (IsMonsterGrowthEventActive() && !playerHasMonsterGrowthFundPack && isUnseen("MonsterGrowth")));
     news.HasShownOncePack = std::ranges::any_of(Game::m_InAppPurchaseStoreItems, &IAPStoreProduct::ShowOnce)
                             && !Preferences::Plain().Has("PROMO_PACK_SEEN");
     return news;

@@ -14,7 +14,7 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 // have run out or that another one replaces.
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);
 std::optional<IAPStoreProductAssetBundle> FeaturedProduct();
-void SetPackAvailable(const QString &productId, bool isAvailable);       // and whoever shows it is told
+void SetPackAvailable(const QString &productId, bool isAvailable); // and whoever shows it is told
 
 } // namespace Game
 
@@ -30,6 +30,7 @@ bool IsStoreTabFilled(StoreTab tab);
 struct StoreNotifications {
     OrderedMap<StoreTab, int> Counts;
     std::vector<StoreTab> Marks;
+    OrderedMap<QString, int> FundPrizes; // of each growth fund, by its section
     bool HasExclamationMark = false;
     bool HasShownOncePack = false; // an offer that is shown once, and has not been
 

@@ -1,6 +1,7 @@
 #include "quests/chapters/UIModalChapterBook.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Enums.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -127,16 +128,8 @@ void UIModalChapterBook::OnChestClick() {
                                                   {"chapterBookTrigger", "chapterBookChestClaim"}});
         return GameManager::ChapterBookClaimChestReward(chapter_.ID, _chestButton);
     }
-    UIComponentNotification::Rewards contents;
-    for (const ItemModel &reward : chapter_.ChapterBookRewards.ChapterBookRewardItems)
-        if (const auto item = Game::m_Items.GetItem(reward.Id.toInt())) {
-            const bool isGold = reward.Quantity > 0;
-            contents.emplace_back(isGold ? "gold_l" : item->GetIconSpriteName(),
-                                  isGold ? Utils::FormatNumber(reward.Quantity) + " " + ScriptLocalization::Gold()
-                                         : Utils::FormatNumber(reward.Amount) + " × " + item->GetTitle());
-        }
     UITooltip::Show(*_chestButton, ChestTitle(chapter_.ID), ScriptLocalization::ChapterBookChapterRewardDescription(),
-                    contents);
+                    ItemRewards::Name(chapter_.ChapterBookRewards.ChapterBookRewardItems));
 }
 
 #include "moc_UIModalChapterBook.cpp"

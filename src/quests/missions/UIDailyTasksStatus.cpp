@@ -1,7 +1,7 @@
 #include "quests/missions/UIDailyTasksStatus.h"
 #include "core/ChangeEvents.h"
 #include "events/GameEvent.h"
-#include "items/ItemsHandler.h"
+#include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
@@ -41,15 +41,11 @@ static int EventPoints(int threshold) {
 }
 
 void UIDailyTaskChest::ShowTooltip() const {
-    UIComponentNotification::Rewards contents;
+    const DailyTaskThreshold *chest = FindChest(threshold_);
+    auto contents = chest ? ItemRewards::Name(chest->Rewards) : UIComponentNotification::Rewards();
     if (const int points = EventPoints(threshold_))
-        contents.emplace_back("battle-pass-points-icon", Utils::FormatNumber(points) + " "
-                                                             + Texts::BattlePassEventTitle() + " " + Texts::Points());
-    if (const DailyTaskThreshold *chest = FindChest(threshold_))
-        for (const ItemModel &reward : chest->Rewards)
-            if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
-                contents.emplace_back(item->GetIconSpriteName(),
-                                      Utils::FormatNumber(reward.Amount) + " × " + item->GetTitle());
+        contents.emplace(contents.begin(), "battle-pass-points-icon",
+                         Utils::FormatNumber(points) + " " + Texts::BattlePassEventTitle() + " " + Texts::Points());
     UITooltip::Show(*this,
                     isCollected_ ? Texts::DailyTasksChestCollected()
                                  : Texts::DailyTasksChestThresholds().replace("{AMOUNT}", QString::number(threshold_)),

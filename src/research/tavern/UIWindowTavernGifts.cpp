@@ -1,6 +1,5 @@
 #include "research/tavern/UIWindowTavernGifts.h"
-#include "items/ItemsHandler.h"
-#include "items/UIDisplayAmountItem.h"
+#include "items/ItemRewards.h"
 #include "items/UIWindowRewards.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -12,14 +11,7 @@ void UIWindowTavernGifts::Awake() {
 
 void UIWindowTavernGifts::SetupRewards(const std::vector<ItemModel> &rewards, bool showTavernOnHide) {
     ShowTavernOnHide = showTavernOnHide;
-    std::vector<std::pair<Item, std::int64_t>> gifts;
-    for (const ItemModel &reward : rewards)
-        if (auto item = Game::m_Items.GetItem(reward.Id.toInt()))
-            gifts.emplace_back(std::move(*item), static_cast<std::int64_t>(reward.Amount));
-    _rewardsScrollRect->Fill<UIDisplayAmountItem>(gifts.size(), [gifts](UIDisplayAmountItem &tile, int i) {
-        const auto &[item, amount] = gifts[static_cast<std::size_t>(i)];
-        tile.SetData(item, amount);
-    });
+    ItemRewards::Show(*_rewardsScrollRect, rewards);
     _rewardsScrollRect->positionViewAtBeginning();
 }
 

@@ -2,11 +2,13 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "events/GameEvent.h"
+#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/MobileStore.h"
+#include "store/purchase/UIDrawerUseGameTokens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -59,7 +61,12 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
-    const auto pay = [pack] { StartRoutine(Pay(pack)); };
+    const auto pay = [pack] {
+        const auto forMoney = [pack] { StartRoutine(Pay(pack)); };
+        if (Game::m_Items.GetItemsNoOwned(pack.PackGameTokenId) > 0)
+            return UIDrawerUseGameTokens::ShowDrawer(pack, forMoney);
+        forMoney();
+    };
     if (!ConvertJson::ToBoolean(intent.Message()["showIntentWarning"])) co_return pay();
     NativeDialog::Show({Texts::Warning(), Texts::GameTokenWarningMessageMultipleTransactions(), Texts::Confirm(), pay,
                         Texts::Cancel()});

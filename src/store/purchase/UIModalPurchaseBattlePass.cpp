@@ -1,8 +1,8 @@
 #include "store/purchase/UIModalPurchaseBattlePass.h"
 #include "commanders/Commander.h"
 #include "core/utils/Constants.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
-#include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreOffers.h"
 #include "store/purchase/Purchases.h"
@@ -35,11 +35,7 @@ void UIModalPurchaseBattlePass::Show(const QString &title, const QString &descri
                                      const std::vector<ItemModel> &rewards) {
     _windowTitle->setText(title);
     _windowDescription->setText(description);
-    _rewardsScrollRect->Fill<UIDisplayAmountItem>(rewards.size(), [rewards](UIDisplayAmountItem &tile, int i) {
-        const ItemModel &reward = rewards[static_cast<std::size_t>(i)];
-        if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
-            tile.SetData(*item, static_cast<std::int64_t>(reward.Quantity ? reward.Quantity : reward.Amount));
-    });
+    ItemRewards::Show(*_rewardsScrollRect, rewards);
     ReturnToStart(*_rewardsScrollRect);
     const IAPStoreProduct *pack = Game::FindStorePack(_packId);
     _price->setText(pack ? pack->price : QString());

@@ -76,40 +76,40 @@ static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows)
 }
 
 void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &product) {
-        const StoreSubscription *owned = Subscriptions::FindRunning(product);
-        _title->setText(Subscriptions::TitleOf(product));
-        _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
-        Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
-        Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));
+    const StoreSubscription *owned = Subscriptions::FindRunning(product);
+    _title->setText(Subscriptions::TitleOf(product));
+    _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
+    Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
+    Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));
 
-        _buyButton->setVisible(!owned);
-        _priceLabel->setText(product.price);
-        _buyButton->setText(product.WasSubscribedBefore() ? Texts::autoRenewableSubscriptionReSubscribe()
-                                                          : Texts::autoRenewableSubscriptionSubscribe());
-        _buyButton->SetButtonActions([this, product] { GameManager::BuyPackage(product, _buyButton); });
-        _collectButton->setVisible(owned);
-        _collectButton->setEnabled(owned && !owned->IsCollected);
-        _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());
-        _collectButton->SetButtonActions([this, product] { Subscriptions::Collect(product, _collectButton); });
-        if (owned)
-            _timeLeft->CountTo(
-                owned->ExpireDate, [] { GameManager::UpdateStorePacks(); },
-                [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
-        else
-            _timeLeft->Stop(
-                QString("%1 %2 %3").arg(Texts::NewShopValidFor()).arg(product.DaysSubscription).arg(Texts::Days()));
+    _buyButton->setVisible(!owned);
+    _priceLabel->setText(product.price);
+    _buyButton->setText(product.WasSubscribedBefore() ? Texts::autoRenewableSubscriptionReSubscribe()
+                                                      : Texts::autoRenewableSubscriptionSubscribe());
+    _buyButton->SetButtonActions([this, product] { GameManager::BuyPackage(product, _buyButton); });
+    _collectButton->setVisible(owned);
+    _collectButton->setEnabled(owned && !owned->IsCollected);
+    _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());
+    _collectButton->SetButtonActions([this, product] { Subscriptions::Collect(product, _collectButton); });
+    if (owned)
+        _timeLeft->CountTo(
+            owned->ExpireDate, [] { GameManager::UpdateStorePacks(); },
+            [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
+    else
+        _timeLeft->Stop(
+            QString("%1 %2 %3").arg(Texts::NewShopValidFor()).arg(product.DaysSubscription).arg(Texts::Days()));
 }
 
 void UISubscriptionsStoreSection::RefreshPacks() {
-        _subscriptionPacks.clear();
-        for (const auto &[id, subscription] : Game::Store.PlayerSubscriptions)
-            if (subscription.IsActive()) _subscriptionPacks.push_back(subscription.AsPack());
-        std::ranges::copy_if(Game::StorePackData(StoreSection::Subscriptions), std::back_inserter(_subscriptionPacks),
-                             [](const auto &pack) { return !Subscriptions::FindRunning(pack); });
-        _packScroller->Fill<UIStorePackSubscription>(
-            _subscriptionPacks.size(), [this](UIStorePackSubscription &card, int i) {
-                card.SetProduct(_subscriptionPacks[static_cast<std::size_t>(i)]);
-            });
+    _subscriptionPacks.clear();
+    for (const auto &[id, subscription] : Game::Store.PlayerSubscriptions)
+        if (subscription.IsActive()) _subscriptionPacks.push_back(subscription.AsPack());
+    std::ranges::copy_if(Game::StorePackData(StoreSection::Subscriptions), std::back_inserter(_subscriptionPacks),
+                         [](const auto &pack) { return !Subscriptions::FindRunning(pack); });
+    _packScroller->Fill<UIStorePackSubscription>(_subscriptionPacks.size(),
+                                                 [this](UIStorePackSubscription &card, int i) {
+                                                     card.SetProduct(_subscriptionPacks[static_cast<std::size_t>(i)]);
+                                                 });
 }
 
 #include "moc_UIStorePackSubscription.cpp"

@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Store
 import Client.Ui
 

@@ -5,7 +5,7 @@
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
-#include "items/ItemsHandler.h"
+#include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
@@ -28,16 +28,6 @@ namespace {
 DateTime EndOfDay() {
     using std::chrono::days;
     return std::chrono::floor<days>(Game::ServerNow()) + days(1);
-}
-
-UINotification::Rewards NameItems(const std::vector<ItemModel> &items) {
-    UINotification::Rewards rewards;
-    for (const ItemModel &model : items)
-        if (const auto item = Game::m_Items.GetItem(model.Id.toInt()))
-            rewards.emplace_back(item->GetIconSpriteName(),
-                                 model.Quantity ? Utils::FormatNumber(model.Quantity) + " " + Texts::Gold()
-                                                : Utils::FormatNumber(model.Amount) + " × " + item->GetTitle());
-    return rewards;
 }
 
 } // namespace
@@ -149,7 +139,7 @@ void UIVipLevelChest::ShowTooltip() {
     UITooltip::Show(
         *_tooltipChestButton, GetChestName(),
         _chestType == Daily ? Texts::VipFreeChestTooltip() : Texts::VipIAPChestTooltip(),
-        NameItems(_chestType == Daily ? _selectedVipLevel.DailyChestItems : _selectedVipLevel.VipChestItems));
+        ItemRewards::Name(_chestType == Daily ? _selectedVipLevel.DailyChestItems : _selectedVipLevel.VipChestItems));
     MarkAsSeen();
 }
 
@@ -162,7 +152,7 @@ void UIVipLevelChest::Collect() {
     Ask(nullptr, _collectButton, RequestManager::CollectVipChest(), [](Node message) {
         std::vector<ItemModel> loot;
         Fields{message}("loot", loot);
-        if (!loot.empty()) UINotification::ShowWithRewards(Texts::Rewards(), NameItems(loot), "_empty");
+        if (!loot.empty()) UINotification::ShowWithRewards(Texts::Rewards(), ItemRewards::Name(loot), "_empty");
     });
 }
 

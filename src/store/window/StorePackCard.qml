@@ -1,6 +1,5 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Client.Items
 import Client.Store
 import Client.Ui
 
@@ -9,7 +8,8 @@ UIComponentStorePack {
 
     _packImage: art
     _title: title
-    _description: worth
+    _description: description
+    _extraText: worth
     _playerExclusiveText: exclusive
     _redRibbon: ribbon
     _roundBubble: bubble
@@ -26,7 +26,7 @@ UIComponentStorePack {
         x: 8
         y: 8
         width: pack.width - 16
-        height: 104
+        height: pack.isLarge ? 196 : 104
         clip: true
 
         SpriteImage {
@@ -69,12 +69,12 @@ UIComponentStorePack {
     Title {
         id: title
         x: 20
-        y: 76
+        y: pack.isLarge ? 166 : 76
         width: (bubble.text === "" ? pack.width - 20 : burst.x) - x - 4
         height: 30
         tone: Label.Light
         edged: true
-        font.pixelSize: 22
+        font.pixelSize: pack.isLarge ? 26 : 22
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 13
         elide: Text.ElideRight
@@ -106,16 +106,25 @@ UIComponentStorePack {
     Label {
         id: worth
         x: 20
-        y: 118
+        y: pack.isLarge ? 212 : 118
         width: pack.width - 40
         height: text === "" ? 0 : 22
         tone: Label.Ready
         elide: Text.ElideRight
     }
     Caption {
-        id: exclusive
+        id: description
         x: 20
         y: worth.y + worth.height
+        width: pack.width - 40
+        height: text === "" ? 0 : 20
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+    }
+    Caption {
+        id: exclusive
+        x: 20
+        y: description.y + description.height
         width: pack.width - 40
         height: text === "" ? 0 : 20
         elide: Text.ElideRight
@@ -124,14 +133,14 @@ UIComponentStorePack {
         id: tiles
         x: 18
         y: exclusive.y + exclusive.height + 6
-        columns: 5
+        columns: pack.isLarge ? 1 : 5
         spacing: 6
 
         RowRepeater {
             id: contents
-            ItemTile {
-                width: (pack.width - 36 - 24) / 5
-                height: width
+            ProductListing {
+                isNamed: pack.isLarge
+                width: pack.isLarge ? pack.width - 36 : (pack.width - 36 - 24) / 5
             }
         }
     }

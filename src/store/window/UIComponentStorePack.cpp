@@ -1,43 +1,65 @@
 #include "store/window/UIComponentStorePack.h"
-#include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/catalog/PromoPackConfig.h"
 #include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/Purchases.h"
+#include "store/window/UIComponentStoreProductListing.h"
 
 namespace Texts = ScriptLocalization;
+
+static QString PictureOf(const IAPStoreProduct &product) {
+    if (product.StoreSection == StoreSection::GoldPacks)
+        return QString("pack_gold_%1").arg(product.GoldAmount < 1000 ? 1 : product.GoldAmount < 5000 ? 2 : 3);
+    return "pack_" + product.SpecialTitle;
+}
+
+static QString TextOfLimit(const IAPStoreProduct &product, const PromoPackConfig *config) {
+    using enum PromoPackConfig::LimitType;
+    if (config && config->showLimit && config->limitType != None)
+        return config->limitType == Daily ? Texts::IncrementalPacksDailyLimit()
+                                          : Texts::IncrementalPacksLifetimeLimit();
+    if (product.Limit <= 1 || product.PacksLeft() > product.ShowThreshold) return {};
+    return Texts::PromoPacksLeft().replace("{LIMIT}", Utils::FormatNumber(product.PacksLeft()));
+}
 
 void UIComponentStorePack::Awake() {
     _buyButton->SetButtonActions([this] { GameManager::BuyPackage(_currentProduct, _buyButton); });
 }
 
+void UIComponentStorePack::SetLarge(bool isLarge) {
+    if (std::exchange(_isLarge, isLarge) != isLarge) isLargeChanged();
+}
+
 void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product) {
+    const PromoPackConfig *config = PromoPackConfig::Find(product.BundleName);
+    const QString ownTitle = config ? config->Title() : QString();
     _currentProduct = product;
-    _title->setText(product.Title());
-    _packImage->setSprite("pack_" + (product.SpecialTitle.isEmpty() ? "gold" : product.SpecialTitle));
-    _description->setText(product.GoldWorth > 0 ? Texts::PacksDescription().replace(
-                              "{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth))
-                                                : QString());
+    _title->setText(ownTitle.isEmpty() ? product.Title() : ownTitle);
+    _packImage->setSprite(PictureOf(product));
+    _description->setText(config ? config->Description() : QString());
+    _extraText->setText(product.GoldWorth > 0
+                            ? Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth))
+                            : QString());
     _playerExclusiveText->setText(product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Game::m_User->Name
                                                          : QString());
 
-    const bool isLimited = product.Limit > 1;
-    _redRibbon->setText(isLimited            ? Texts::LimitedOfferPromoText()
-                        : product.Limit == 1 ? Texts::OneTimeOnlyPromoText()
-                                             : QString());
-    _remainingPacks->setText(isLimited && product.PacksLeft() <= product.ShowThreshold
-                                 ? Texts::PromoPacksLeft().replace("{LIMIT}", Utils::FormatNumber(product.PacksLeft()))
-                                 : QString());
+    const bool isLimited = product.Limit > 1, isSingle = product.Limit == 1 || (config && config->showOneTimeOnly);
+    _redRibbon->setText(isLimited  ? Texts::LimitedOfferPromoText()
+                        : isSingle ? Texts::OneTimeOnlyPromoText()
+                                   : QString());
+    _remainingPacks->setText(TextOfLimit(product, config));
     _roundBubble->setText(product.ShowBonus && !product.BonusAmount.isEmpty()
                               ? "+" + product.BonusAmount + "%\n" + Texts::BonusItemsStore()
                           : product.ShowDiscount ? "-" + product.DiscountAmount + "%\n" + Texts::DiscountStore()
                                                  : QString());
 
     const auto rows = IAPStoreProductFormatter::ProductOffering(product);
-    _productOffering->Fill<UIDisplayAmountItem>(
-        rows.size(), [rows](UIDisplayAmountItem &tile, int i) { rows[static_cast<std::size_t>(i)].ShowOn(tile); });
+    _productOffering->Fill<UIComponentStoreProductListing>(
+        rows.size(),
+        [rows](UIComponentStoreProductListing &row, int i) { row.SetData(rows[static_cast<std::size_t>(i)]); });
     _buyButton->setText(product.price);
     _buyButton->setEnabled(!product.price.isEmpty());
     ShowTimeLeft();

@@ -14,6 +14,7 @@ class UIComponentStorePack : public Component {
     SCENE_REF(Image, _packImage)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
+    SCENE_REF(Label, _extraText) // what it is worth
     SCENE_REF(Label, _playerExclusiveText)
     SCENE_REF(Label, _redRibbon)
     SCENE_REF(Label, _roundBubble)
@@ -21,9 +22,15 @@ class UIComponentStorePack : public Component {
     SCENE_REF(Countdown, _timeLeft)
     SCENE_REF(Label, _remainingPacks)
     SCENE_REF(Button, _buyButton)
+    // Has a large picture, and the names of what is in it.
+    Q_PROPERTY(bool isLarge MEMBER _isLarge NOTIFY isLargeChanged)
 
   public:
     void SetProduct(const IAPStoreProductAssetBundle &product);
+    void SetLarge(bool isLarge);
+
+  signals:
+    void isLargeChanged();
 
   protected:
     void Awake() override;
@@ -32,4 +39,5 @@ class UIComponentStorePack : public Component {
     void ShowTimeLeft();
 
     IAPStoreProductAssetBundle _currentProduct;
+    bool _isLarge = false;
 };

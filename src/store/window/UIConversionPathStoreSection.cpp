@@ -1,8 +1,8 @@
 #include "store/window/UIConversionPathStoreSection.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Enums.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
-#include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -11,10 +11,13 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/vip/UIWindowVip.h"
+#include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 
 static const StoreSectionAsset asset(StoreTab::ConversionPath, 0, "ConversionPath", "Rewards",
                                      "Client/Store/UIConversionPathStoreSection.qml");
@@ -44,9 +47,25 @@ void Claim(Button *button) {
     static constexpr auto claim = []() -> Routine<Response> {
         const Response response = co_await RequestManager::ICollectConversionPathRewards();
         LogMetric({{"action", "claim"}, {"actionStatus", response.Code()}});
+        if (response.IsOk())
+            UINotification::Show(Texts::Success(), Texts::AdminMessageRewardsCollected(), "advisor_circle");
         co_return response;
     };
     Ask(nullptr, button, claim()); // the next step comes by a push
+}
+
+// Where something can be bought that counts.
+void ShowPacks() {
+    LogMetric({{"action", "recharge"}});
+    const auto featured = Game::FeaturedProduct();
+    if (featured)
+        UIWindowStore::OpenPack(featured->ProductBackEndId);
+    else
+        UIWindowStore::Open(GameManager::IsStoreTabFilled(StoreTab::Promos) ? StoreSection::Promos
+                                                                            : StoreSection::GoldPacks);
+    if (Game::Store.CurrentConversionPathStep->Step != 1) return;
+    // The first purchase may be a small one.
+    ScreenManager::Instance()->OpenScreen<UIWindowVip>("VIP", [](UIWindowVip &window) { window.SetSpecificLevel(1); });
 }
 
 } // namespace
@@ -59,11 +78,7 @@ void UIConversionPathStoreSection::Awake() {
                             Texts::Ok(),
                             {}});
     });
-    _rechargeButton->SetButtonActions([] {
-        LogMetric({{"action", "recharge"}});
-        ScreenManager::Instance()->OpenScreen<UIWindowVip>("VIP",
-                                                           [](UIWindowVip &window) { window.SetSpecificLevel(1); });
-    });
+    _rechargeButton->SetButtonActions(ShowPacks);
 }
 
 void UIConversionPathStoreSection::OnEnable() {
@@ -95,12 +110,7 @@ void UIConversionPathStoreSection::RefreshPacks() {
     _rechargeButton->setVisible(missing);
     _claimButton->setVisible(!missing);
     _infoButton->setVisible(step->StepType == StepType::BuyGold);
-    _rewards->Fill<UIDisplayAmountItem>(step->Rewards.size(),
-                                        [rewards = step->Rewards](UIDisplayAmountItem &tile, int i) {
-                                            const ItemModel &reward = rewards[static_cast<std::size_t>(i)];
-                                            if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
-                                                tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
-                                        });
+    ItemRewards::Show(*_rewards, step->Rewards);
 }
 
 Routine<> UIConversionPathStoreSection::IAnimate() {

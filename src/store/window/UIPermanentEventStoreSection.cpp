@@ -3,7 +3,6 @@
 #include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
-
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
@@ -114,8 +113,17 @@ void UIPermanentEventStoreSection::Awake() {
     });
 }
 
+// Each has a first look.
+static void MarkAsSeen(const StoreSectionAsset &fund) {
+    Preferences::Plain().Set(QString("%1Event_%2").arg(fund.name).arg(Game::m_User->Id), 1);
+    Preferences::Plain().Save();
+    (fund.place ? Game::Store.ShouldShowMonsterGrowthFundNotification : Game::Store.ShouldShowGrowthFundNotification) =
+        false;
+}
+
 void UIPermanentEventStoreSection::OnEnable() {
     UIStorePackSection::OnEnable();
+    MarkAsSeen(assets[_fund]);
     WhileActive(GameManager::OnRefreshLastKilledMonsterLevel.Subscribe([this] { RefreshPacks(); }));
     ScrollToFirstUnclaimedReward();
 }
@@ -123,6 +131,7 @@ void UIPermanentEventStoreSection::OnEnable() {
 void UIPermanentEventStoreSection::SetTab(const StoreSectionAsset &asset) {
     _fund = static_cast<std::size_t>(asset.place);
     if (!IsActive()) return;
+    MarkAsSeen(asset);
     RefreshPacks();
     ScrollToFirstUnclaimedReward();
 }

@@ -34,7 +34,7 @@ static const StoreSectionAsset lists[] = {
     {StoreTab::Featured, 0, "Featured", "NewShopTabFeatured", listFile},
     {StoreTab::Promos, 0, "Promos", "NewShopTabPromos", listFile},
     {StoreTab::DailyDeals, 0, "Daily Deals", "NewShopTabDailyDeals", listFile},
-    {StoreTab::ResourcesGoldPacks, 0, "Gold Packs", "NewShopTabGoldPacks", listFile},
+    {StoreTab::ResourcesGoldPacks, 0, "Gold Packs", "NewShopTabGoldPacks", "Client/Store/UIGoldPacksStoreSection.qml"},
     {StoreTab::ResourcesGoldPacks, 1, "Resources", "NewShopTabResources", listFile},
     {StoreTab::MidweekMadness, 0, "Midweek Madness", "NewShopTabMidweekMadness", listFile},
     {StoreTab::VIP, 0, "VIP", "NewShopTabVIP", listFile},
@@ -64,20 +64,31 @@ void UIPackListSection::SetTab(const StoreSectionAsset &asset) {
     _name = asset.name;
     if (!IsActive()) return;
     RefreshPacks();
-    ReturnToStart(*_packScroller);
+    ReturnToStart();
+}
+
+void UIPackListSection::ReturnToStart() {
+    if (_packScroller) ::ReturnToStart(*_packScroller);
 }
 
 void UIPackListSection::RefreshPacks() {
     _packs = PacksOf(_name);
-    _dailyRewards->setVisible(_name == "Daily Deals");
-    _packScroller->Fill<UIComponentStorePack>(_packs.size(), [this](UIComponentStorePack &card, int i) {
+    if (_dailyRewards) _dailyRewards->setVisible(_name == "Daily Deals");
+    // Where offers come and go, the first is the one to look at.
+    const bool hasLarge = _packScroller && _name != "Daily Deals" && _name != "Resources";
+    FilledRows &cards = _packScroller ? static_cast<FilledRows &>(*_packScroller) : *_packGrid;
+    cards.Fill<UIComponentStorePack>(_packs.size(), [this, hasLarge](UIComponentStorePack &card, int i) {
+        card.SetLarge(hasLarge && i == 0);
         card.SetProduct(_packs[static_cast<std::size_t>(i)]);
     });
 }
 
 void UIPackListSection::ScrollToPack(const QString &packId) {
     const auto pack = std::ranges::find(_packs, packId, &IAPStoreProduct::ProductBackEndId);
-    if (pack != _packs.end()) _packScroller->CenterOnItem(static_cast<int>(pack - _packs.begin()), 0.3);
+    if (pack == _packs.end()) return;
+    const int place = static_cast<int>(pack - _packs.begin());
+    if (_packScroller) return _packScroller->CenterOnItem(place, 0.3);
+    _packGrid->positionViewAtIndex(place, QQuickItemView::Center);
 }
 
 #include "moc_UIStorePackSection.cpp"

@@ -35,12 +35,13 @@ class UIStorePackSection : public Component {
     void OnEnable() override;
 };
 
-// The packs of one section of the store, one card below the other.
+// The packs of one section of the store: one card below the other, or side by side.
 class UIPackListSection : public UIStorePackSection {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(ScrollList, _packScroller)
-    SCENE_REF(QQuickItem, _dailyRewards)
+    SCENE_REF_OPTIONAL(ScrollList, _packScroller)
+    SCENE_REF_OPTIONAL(ScrollGrid, _packGrid) // has one of the two
+    SCENE_REF_OPTIONAL(QQuickItem, _dailyRewards)
 
   public:
     void SetTab(const StoreSectionAsset &asset) override;
@@ -50,6 +51,8 @@ class UIPackListSection : public UIStorePackSection {
     void RefreshPacks() override;
 
   private:
+    void ReturnToStart();
+
     QString _name;
     std::vector<IAPStoreProductAssetBundle> _packs;
 };

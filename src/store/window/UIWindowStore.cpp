@@ -1,23 +1,78 @@
 #include "store/window/UIWindowStore.h"
+#include "account/AccountDefinitions.h"
 #include "core/ChangeEvents.h"
+#include "core/GameManager.h"
 #include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
-#include "platform/Preferences.h"
 #include "store/PlayerStore.h"
 #include "store/StoreOffers.h"
+#include "store/window/StoreEvents.h"
+#include "store/window/UIFullscreenFeaturedStorePack.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Window - Store", "Client/Store/UIWindowStore.qml");
 
+namespace {
+
+constexpr char screenName[] = "Window - Store";
+
+// Empty for the themes that leave the store as it always is.
+QString BackgroundOf(EventTheme theme) {
+    switch (theme) {
+    case EventTheme::Halloween:
+        return "halloween-background";
+    case EventTheme::Christmas:
+        return "christmas-background";
+    case EventTheme::stPatrick:
+        return "stpatrick-background";
+    case EventTheme::ThanksGiving:
+    case EventTheme::BlackFriday:
+        return "blackfriday-background";
+    case EventTheme::easter:
+    case EventTheme::Spring:
+        return "spring-easter-background";
+    case EventTheme::gettysburg:
+        return "fourthofjuly-background";
+    case EventTheme::Valentine:
+        return "valentines-background";
+    default:
+        return {};
+    }
+}
+
+QString LabelOf(const StoreSectionAsset &section) {
+    const GameEvent *rush = section.tab == StoreTab::Event ? StoreEvents::Find("recharge-rewards") : nullptr;
+    return rush && rush->GoldRushBuyPacksEventType ? ScriptLocalization::NewShopTabEventRechargeAnyPack()
+                                                   : Localization::Text(section.label);
+}
+
+// Of the growth funds, only those that run.
+std::vector<StoreSectionAsset> SectionsOf(StoreTab tab) {
+    std::vector<StoreSectionAsset> sections = StoreSectionAsset::Of(tab);
+    if (tab == StoreTab::PermanentEvents)
+        std::erase_if(sections, [](const StoreSectionAsset &fund) {
+            return fund.place == 0 ? !GameManager::IsGrowthEventActive() : !GameManager::IsMonsterGrowthEventActive();
+        });
+    return sections;
+}
+
+} // namespace
+
 void UIWindowStore::Open(StoreSection section, const QString &packId) {
     ScreenManager::Instance()->OpenScreen<UIWindowStore>(
-        "Window - Store", [section, packId](UIWindowStore &store) { store.SetTab(section, packId); }, false);
+        screenName, [section, packId](UIWindowStore &store) { store.SetTab(section, packId); }, false);
 }
 
 void UIWindowStore::OpenPack(const QString &packId) {
     const IAPStoreProduct *pack = Game::FindStorePack(packId);
     if (pack) return Open(pack->StoreSection, packId);
-    ScreenManager::Instance()->OpenScreen("Window - Store", false);
+    ScreenManager::Instance()->OpenScreen(screenName, false);
+}
+
+void UIWindowStore::OpenEvent(StoreTab storeTab) {
+    ScreenManager::Instance()->OpenScreen<UIWindowStore>(
+        screenName, [storeTab](UIWindowStore &store) { store.ForceEventTab(storeTab); }, false);
 }
 
 void UIWindowStore::Awake() {
@@ -28,42 +83,48 @@ void UIWindowStore::Awake() {
 
 void UIWindowStore::OnShow() {
     Game::Store.IsStoreVisible = true;
+    _storeBackground->setSprite(BackgroundOf(GameManager::EventTheme));
     _storeTabs->SetCurrent(0);
     SetupTabs();
     ShowSections();
     if (const auto wish = std::exchange(_wish, {})) GoTo(*wish);
-    _refresh = GameManager::UpdateStorePacks.Subscribe([this] {
-        const std::optional<StoreTab> open = GameManager::CurrentStoreTab;
-        SetupTabs();
-        const auto kept = open ? std::ranges::find(_tabs, *open) : _tabs.end();
-        if (kept == _tabs.end()) { // its last pack is sold
-            _storeTabs->SetCurrent(0);
-            return ShowSections();
-        }
-        _storeTabs->SetCurrent(static_cast<int>(kept - _tabs.begin()));
-        ShowBadges();
-    });
+    for (Event<> *change :
+         {&GameManager::UpdateStorePacks, &GameManager::UpdateEventPoints, &GameManager::OnRefreshConversionPath})
+        _changes.push_back(change->Subscribe([this] { Refresh(); }));
+    GameManager::ShowOfferOfOnce();
 }
 
 void UIWindowStore::OnHide() {
-    _refresh.End();
+    _changes.clear();
     _panels.Hide();
     Game::Store.IsStoreVisible = false;
     GameManager::CurrentStoreTab.reset();
+}
+
+void UIWindowStore::Refresh() {
+    const std::optional<StoreTab> open = GameManager::CurrentStoreTab;
+    SetupTabs();
+    const auto kept = open ? std::ranges::find(_tabs, *open) : _tabs.end();
+    if (kept == _tabs.end()) { // its last pack is sold
+        _storeTabs->SetCurrent(0);
+        return ShowSections();
+    }
+    _storeTabs->SetCurrent(static_cast<int>(kept - _tabs.begin()));
+    ShowBadges();
 }
 
 void UIWindowStore::SetupTabs() {
     _tabs.clear();
     for (int tab = 0; tab <= static_cast<int>(StoreTab::WelcomeBackPacks); ++tab)
         if (const auto value = static_cast<StoreTab>(tab);
-            !StoreSectionAsset::Of(value).empty() && GameManager::IsStoreTabFilled(value))
+            !SectionsOf(value).empty() && GameManager::IsStoreTabFilled(value))
             _tabs.push_back(value);
     std::ranges::stable_sort(_tabs, {}, [](StoreTab tab) {
         const int *place = Game::StoreTabsOrder.Find(tab);
         return place ? *place : static_cast<int>(tab);
     });
     QStringList names;
-    for (const StoreTab tab : _tabs) names.append(Localization::Text(StoreSectionAsset::Of(tab).front().label));
+    for (const StoreTab tab : _tabs) names.append(LabelOf(SectionsOf(tab).front()));
     _storeTabs->SetTabs(names);
 }
 
@@ -75,37 +136,46 @@ void UIWindowStore::ShowTab(StoreTab tab) {
 }
 
 void UIWindowStore::SetTab(StoreSection section, const QString &packId) {
-    if (Game::Store.IsStoreVisible) return GoTo({section, packId});
-    _wish = {section, packId};
-}
-
-void UIWindowStore::GoTo(const Wish &wish) {
-    const auto &[section, packId] = wish;
     constexpr StoreTab tabs[] = {
         StoreTab::Promos,          StoreTab::ResourcesGoldPacks, StoreTab::Subscriptions, StoreTab::ResourcesGoldPacks,
         StoreTab::DailyDeals,      StoreTab::MidweekMadness,     StoreTab::VIP,           StoreTab::BeginnerPacks,
         StoreTab::WelcomeBackPacks};
     const auto featured = Game::FeaturedProduct();
     const bool isFeatured = featured && !packId.isEmpty() && featured->ProductBackEndId == packId;
-    ShowTab(isFeatured ? StoreTab::Featured : tabs[static_cast<std::size_t>(section)]);
-    if (section == StoreSection::Resources && _sections.size() > 1) {
-        _subTabs->SetCurrent(1);
-        ShowSection(1);
+    Want({isFeatured ? StoreTab::Featured : tabs[static_cast<std::size_t>(section)], section == StoreSection::Resources,
+          packId});
+}
+
+void UIWindowStore::ForceEventTab(StoreTab storeTab) {
+    const StoreTab other = storeTab == StoreTab::Event ? StoreTab::ChainPromo : StoreTab::Event;
+    Want({GameManager::IsStoreTabFilled(storeTab) ? storeTab : other});
+}
+
+void UIWindowStore::Want(const Wish &wish) {
+    if (Game::Store.IsStoreVisible) return GoTo(wish);
+    _wish = wish;
+}
+
+void UIWindowStore::GoTo(const Wish &wish) {
+    ShowTab(wish.tab);
+    if (GameManager::CurrentStoreTab != wish.tab) return;
+    if (wish.section && std::cmp_less(wish.section, _sections.size())) {
+        _subTabs->SetCurrent(wish.section);
+        ShowSection(wish.section);
     }
-    const int place = std::max(_subTabs->Current(), 0);
-    if (packId.isEmpty() || std::cmp_greater_equal(place, _sections.size())) return;
-    const char *file = _sections[static_cast<std::size_t>(place)].qmlFile;
+    if (wish.packId.isEmpty()) return;
+    const char *file = _sections[static_cast<std::size_t>(std::max(_subTabs->Current(), 0))].qmlFile;
     if (auto *shown = dynamic_cast<UIStorePackSection *>(_panels.Get(*_storeSections, file)))
-        shown->ScrollToPack(packId);
+        shown->ScrollToPack(wish.packId);
 }
 
 void UIWindowStore::ShowSections() {
     if (_tabs.empty()) return;
     const StoreTab tab = _tabs[static_cast<std::size_t>(_storeTabs->Current())];
     GameManager::CurrentStoreTab = tab;
-    _sections = StoreSectionAsset::Of(tab);
+    _sections = SectionsOf(tab);
     QStringList names;
-    for (const StoreSectionAsset &section : _sections) names.append(Localization::Text(section.label));
+    for (const StoreSectionAsset &section : _sections) names.append(LabelOf(section));
     _subTabs->SetTabs(names);
     _subTabs->SetCurrent(0);
     _subTabs->setVisible(_sections.size() > 1);
@@ -126,6 +196,10 @@ void UIWindowStore::ShowBadges() {
     for (std::size_t i = 0; i < _tabs.size(); ++i)
         _storeTabs->SetBadge(static_cast<int>(i),
                              _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(_tabs[i]));
+    for (std::size_t i = 0; i < _sections.size(); ++i) {
+        const int prizes = news.FundPrizes.Get(_sections[i].name);
+        _subTabs->SetBadge(static_cast<int>(i), prizes > 0 ? QString::number(prizes) : QString());
+    }
 }
 
 #include "moc_UIWindowStore.cpp"

@@ -1,12 +1,14 @@
 // The store: its tabs, of which only those are there that have something for the player.
 #pragma once
 #include "store/window/UIStorePackSection.h"
+#include "ui/controls/Image.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/widgets/TabsControl.h"
 
 class UIWindowStore : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Image, _storeBackground) // of the season
     SCENE_REF(TabsControl, _storeTabs)
     SCENE_REF(TabsControl, _subTabs)
     SCENE_REF(QQuickItem, _storeSections)
@@ -15,8 +17,13 @@ class UIWindowStore : public SimpleTweenScreen {
     // Opens it at a section, and there at a pack if one is named.
     static void Open(StoreSection section, const QString &packId = {});
     static void OpenPack(const QString &packId); // wherever it is sold
-    void ShowTab(StoreTab tab);
-    void SetTab(StoreSection section, const QString &packId); // also before it is shown
+    static void OpenEvent(StoreTab storeTab);    // the gold rush or the chain of deals
+
+    // The same for the window itself, also before it is shown.
+    void SetTab(StoreSection section, const QString &packId);
+    void ForceEventTab(StoreTab storeTab);
+
+    void ShowTab(StoreTab tab); // nothing when it has nothing for the player
 
   protected:
     void Awake() override;
@@ -25,10 +32,13 @@ class UIWindowStore : public SimpleTweenScreen {
 
   private:
     struct Wish {
-        StoreSection section;
-        QString packId;
+        StoreTab tab;
+        int section = 0;
+        QString packId = {};
     };
+    void Want(const Wish &wish);
     void GoTo(const Wish &wish);
+    void Refresh();
     void SetupTabs();
     void ShowSections();
     void ShowSection(int place);
@@ -38,5 +48,5 @@ class UIWindowStore : public SimpleTweenScreen {
     std::vector<StoreSectionAsset> _sections; // of the open tab
     std::optional<Wish> _wish;                // where it is to open
     Panels _panels;
-    Subscription _refresh;
+    std::vector<Subscription> _changes;
 };

@@ -10,6 +10,7 @@ UIWindowStore {
     keepsSession: true
     keepsScreens: true
     showGoldButton: true
+    _storeBackground: season
     _storeTabs: tabs
     _subTabs: subTabs
     _storeSections: sections
@@ -23,6 +24,15 @@ UIWindowStore {
         title: qsTrId("Store")
         onCloseClicked: screen.Close()
 
+        SpriteImage {
+            id: season
+            x: 10
+            y: 10
+            width: frame.width - 20
+            height: 74
+            visible: sprite !== ""
+            fit: SpriteImage.Cover
+        }
         Flickable {
             id: strip
             x: 16

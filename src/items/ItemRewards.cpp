@@ -1,0 +1,44 @@
+#include "items/ItemRewards.h"
+#include "items/ItemsHandler.h"
+#include "items/UIDisplayAmountItem.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/controls/FilledRows.h"
+
+namespace ItemRewards {
+
+static std::vector<std::pair<Item, ItemModel>> FindItems(const std::vector<ItemModel> &rewards) {
+    std::vector<std::pair<Item, ItemModel>> found;
+    for (const ItemModel &reward : rewards)
+        if (auto item = Game::m_Items.GetItem(reward.Id.toInt())) found.emplace_back(std::move(*item), reward);
+    return found;
+}
+
+std::vector<ItemModel> Read(Node items) {
+    std::vector<ItemModel> rewards;
+    for (const json::value &item : items.Elements()) rewards.emplace_back().Read(item);
+    return rewards;
+}
+
+void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards) {
+    const auto found = FindItems(rewards);
+    tiles.Fill<UIDisplayAmountItem>(found.size(), [found](UIDisplayAmountItem &tile, int i) {
+        const auto &[item, reward] = found[static_cast<std::size_t>(i)];
+        tile.SetData(item, static_cast<std::int64_t>(reward.Quantity ? reward.Quantity : reward.Amount));
+        if (item.Is("gold")) tile.setCaption({}); // its pieces are all alike
+    });
+}
+
+UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards) {
+    UIComponentNotification::Rewards names;
+    for (const auto &[item, reward] : FindItems(rewards)) {
+        const std::uint64_t gold = item.Is("gold") ? std::max<std::uint64_t>(reward.Quantity, 1) * reward.Amount : 0;
+        names.emplace_back(item.GetIconSpriteName(), gold ? Utils::FormatNumber(gold) + " " + ScriptLocalization::Gold()
+                                                     : reward.Amount > 1
+                                                         ? Utils::FormatNumber(reward.Amount) + " × " + item.GetTitle()
+                                                         : item.GetTitle());
+    }
+    return names;
+}
+
+} // namespace ItemRewards

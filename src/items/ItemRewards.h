@@ -1,0 +1,15 @@
+// Rewards as the servers write them, shown in a window or told in a notice.
+#pragma once
+#include "items/ItemModel.h"
+#include "ui/notices/UIComponentNotification.h"
+
+class FilledRows;
+
+namespace ItemRewards {
+
+std::vector<ItemModel> Read(Node items);
+// As tiles. What this game doesn't know is left out.
+void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards);
+UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards); // 3 × 60 minutes Speed-Up
+
+} // namespace ItemRewards

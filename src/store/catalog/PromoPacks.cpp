@@ -1,0 +1,93 @@
+#include "store/catalog/PromoPacks.h"
+#include "city/City.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "marches/IncomingMarch.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
+#include "store/window/UIFullscreenFeaturedStorePack.h"
+
+namespace {
+
+using Pack = IAPStoreProductAssetBundle;
+
+std::set<QString> greeted; // packs that the player has seen in this session
+
+// The first by tier and position; none when none fits.
+const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
+    const Pack *first = nullptr;
+    for (const Pack &pack : Game::m_InAppPurchaseStoreItems) // by their positions
+        if (!pack.BundleName.isEmpty() && fits(pack) && (!first || pack.TierType < first->TierType)) first = &pack;
+    return first;
+}
+
+// ---- One welcome pack a day
+
+QString DayKey() { return QString::number(Game::m_User->Id) + "_welcomeScreenPromoTime"; }
+
+int Today() {
+    return static_cast<int>(std::chrono::floor<std::chrono::days>(Game::ServerNow().time_since_epoch()).count());
+}
+
+void RememberToday() {
+    Preferences::Plain().Set(DayKey(), Today());
+    Preferences::Plain().Save();
+}
+
+bool IsWelcomeScreenNewDay() { return Preferences::Plain().GetInt(DayKey()) < Today(); }
+
+bool IsUnderAttack() {
+    return std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [](const IncomingMarch &march) {
+        return march.MarchType == March::Type::Attack || march.MarchType == March::Type::Rally;
+    });
+}
+
+bool CanShowWelcomeScreen() { return IsWelcomeScreenNewDay() && !IsUnderAttack(); }
+
+void ShowWelcomePack(const Pack &pack) {
+    RememberToday();
+    greeted.insert(pack.ProductBackEndId);
+    UIFullscreenFeaturedStorePack::ShowPack(pack);
+}
+
+// ---- After every change of the packs
+
+bool IsReady() {
+    return Game::GameLoaded && GameManager::isStoreLoaded && !Game::Store.IsStoreVisible
+           && !GameTutorial::IsGameTutorialActive() && Game::m_User->GetPlayerSide() != PlayerSide::None;
+}
+
+void CheckForFullScreenPromo() {
+    if (!IsReady()) return;
+    const auto isNew = [](const Pack &pack) { return !greeted.contains(pack.ProductBackEndId); };
+    if (const Pack *popup = FindFirst([&](const Pack &pack) { return pack.IsShowPopup && isNew(pack); })) {
+        if (IsWelcomeScreenNewDay()) RememberToday();
+        greeted.insert(popup->ProductBackEndId);
+        return UIFullscreenFeaturedStorePack::ShowPack(*popup);
+    }
+    const Pack *welcome = FindFirst(&Pack::IsWelcomeScreen);
+    if (!welcome || Game::GetBuildingLevel(BuildingsTypes::CASTLE) < welcome->WelcomeScreenCastleLevel) return;
+    if (isNew(*welcome) && CanShowWelcomeScreen()) ShowWelcomePack(*welcome);
+}
+
+const Subscription checks[] = {GameManager::GameLoadingHasFinished.Subscribe([] {
+                                   greeted.clear();
+                                   static const Subscription endOfTutorial =
+                                       GameTutorial::IsActive.Subscribe([](bool) { CheckForFullScreenPromo(); });
+                                   CheckForFullScreenPromo();
+                               }),
+                               GameManager::UpdateStorePacks.Subscribe(CheckForFullScreenPromo),
+                               GameManager::OnRefreshPlayerSide.Subscribe(CheckForFullScreenPromo)};
+
+} // namespace
+
+void PromoPacks::CheckForCastleWelcomePack(int castleLevel) {
+    const Pack *pack = FindFirst([castleLevel](const Pack &other) {
+        return other.IsWelcomeScreen && other.WelcomeScreenCastleLevel == castleLevel;
+    });
+    if (pack && IsReady() && CanShowWelcomeScreen()) ShowWelcomePack(*pack);
+}

@@ -1,0 +1,42 @@
+#include "store/purchase/UIDrawerUseGameTokens.h"
+#include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
+#include "store/StorePack.h"
+#include "store/StoreRequests.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+static constexpr char screenName[] = "Game Tokens";
+static const ScreenAsset asset(screenName, "Client/Store/UIDrawerUseGameTokens.qml");
+
+namespace Texts = ScriptLocalization;
+
+void UIDrawerUseGameTokens::ShowDrawer(const IAPStoreProduct &storeProduct, std::function<void()> buyAction) {
+    ScreenManager::Instance()->OpenScreen<UIDrawerUseGameTokens>(
+        screenName, [=](UIDrawerUseGameTokens &drawer) { drawer.Set(storeProduct, buyAction); }, false);
+}
+
+static Routine<Response> IPay(int packId) {
+    const Response response = co_await RequestManager::ValidateTransaction(packId);
+    if (response.IsOk())
+        UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(), "advisor_circle");
+    co_return response;
+}
+
+void UIDrawerUseGameTokens::Set(const IAPStoreProduct &storeProduct, std::function<void()> buyAction) {
+    const auto token = Game::m_Items.GetItem(storeProduct.PackGameTokenId);
+    if (!token) return Close();
+    _itemDisplay->SetData(*token);
+    _description->setText(Texts::GameTokenPaymentInfo().replace("{AMOUNT}", token->GetStoreTypeDisplay()));
+    _useLaterButton->setText(storeProduct.price);
+    _useNowButton->SetButtonActions([this, id = storeProduct.ProductBackEndId.toInt()] {
+        Ask(this, _useNowButton, IPay(id), [this](Node) { Close(); });
+    });
+    _useLaterButton->SetButtonActions([this, buyAction = std::move(buyAction)] {
+        Close();
+        buyAction();
+    });
+}
+
+#include "moc_UIDrawerUseGameTokens.cpp"

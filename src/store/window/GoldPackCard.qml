@@ -1,0 +1,157 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Store
+import Client.Ui
+
+UIComponentStorePack {
+    id: pack
+
+    _packImage: art
+    _title: title
+    _description: description
+    _extraText: worth
+    _playerExclusiveText: exclusive
+    _redRibbon: ribbon
+    _roundBubble: bubble
+    _productOffering: contents
+    _timeLeft: time
+    _remainingPacks: left
+    _buyButton: buy
+
+    Card {
+        anchors.fill: parent
+    }
+    Frame {
+        x: 8
+        y: 8
+        width: pack.width - 16
+        height: 112
+        frame: "hollow"
+
+        SpriteImage {
+            id: art
+            anchors.centerIn: parent
+            width: 100
+            height: 100
+        }
+    }
+    Frame {
+        x: 2
+        y: 4
+        width: Math.min(pack.width - 8, ribbon.implicitWidth + 32)
+        height: 28
+        visible: ribbon.text !== ""
+        frame: "button-red"
+
+        Label {
+            id: ribbon
+            anchors.centerIn: parent
+            width: parent.width - 16
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 14
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 10
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    Frame {
+        x: pack.width - width - 4
+        y: 4
+        width: 62
+        height: 62
+        visible: bubble.text !== ""
+        frame: "round-red"
+
+        Label {
+            id: bubble
+            anchors.centerIn: parent
+            width: parent.width - 14
+            height: 36
+            tone: Label.Light
+            edged: true
+            lineHeight: 0.9
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 9
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+    Row {
+        x: 14
+        y: 80
+        spacing: 4
+        visible: contents.count > 1 // or else there is gold alone
+
+        RowRepeater {
+            id: contents
+            ProductListing {
+                isNamed: false
+                width: 34
+            }
+        }
+    }
+    Title {
+        id: title
+        x: 10
+        y: 122
+        width: pack.width - 20
+        height: 28
+        font.pixelSize: 20
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+    }
+    Label {
+        id: worth
+        x: 10
+        y: 150
+        width: pack.width - 20
+        tone: Label.Ready
+        font.pixelSize: 15
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Caption {
+        id: description
+        visible: false // there is no room for one
+    }
+    Caption {
+        id: exclusive
+        x: 10
+        y: 170
+        width: pack.width - 20
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Countdown {
+        id: time
+        x: 10
+        y: 172
+        width: pack.width - 20
+        visible: exclusive.text === ""
+        font.pixelSize: 14
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 10
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Label {
+        id: left
+        x: 10
+        y: 172
+        width: pack.width - 20
+        visible: time.text === "" && exclusive.text === ""
+        tone: Label.Missing
+        font.pixelSize: 14
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Button {
+        id: buy
+        x: 10
+        y: pack.height - height - 10
+        width: pack.width - 20
+        kind: ButtonControl.Green
+    }
+}

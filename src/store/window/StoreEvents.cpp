@@ -1,0 +1,30 @@
+#include "store/window/StoreEvents.h"
+#include "account/AttributionManager.h"
+#include "core/ChangeEvents.h"
+#include "events/EventRequests.h"
+#include "ui/notices/Ask.h"
+
+namespace StoreEvents {
+
+GameEvent *Find(const char *type) {
+    return Game::FindEvent([type](const GameEvent &event) { return event.Type == type && event.SoloDetails; });
+}
+
+static Routine<Response> IClaim(QString type, int eventId, int prizeId, std::function<void()> tell) {
+    const Response response =
+        co_await RequestManager::ClaimEventReward(static_cast<RequestManager::PrizeId>(prizeId), eventId, QString());
+    if (!response.IsOk()) co_return response;
+    AttributionManager::TrackEvent(AttributionEvent::EventName::claimEventPrize);
+    if (GameEvent *event = Find(type.toUtf8()); event && event->Id == eventId)
+        for (GameEventPrize &prize : event->SoloDetails->Rewards)
+            if (prize.Id == prizeId) prize.Claimed = GameEventPrize::ClaimedStatus::Claimed;
+    if (tell) tell();
+    GameManager::UpdateEventPoints();
+    co_return response;
+}
+
+void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell) {
+    Ask(nullptr, button, IClaim(event.Type, event.Id, prize.Id, std::move(tell)));
+}
+
+} // namespace StoreEvents

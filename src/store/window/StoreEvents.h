@@ -1,0 +1,14 @@
+// The events that run in the store: the chain of deals and the gold rush.
+#pragma once
+#include "events/GameEvent.h"
+#include <functional>
+
+class Button;
+
+namespace StoreEvents {
+
+GameEvent *Find(const char *type); // the player's; none when it does not run
+// Gives the player a prize, which is then told; so is whatever goes wrong.
+void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell = {});
+
+} // namespace StoreEvents

@@ -1,0 +1,100 @@
+#include "store/window/UIChainPromosStoreSection.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "items/ItemRewards.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/RewardedVideo.h"
+#include "store/StoreOffers.h"
+#include "store/VideoAds.h"
+#include "store/purchase/Purchases.h"
+#include "store/window/StoreEvents.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const StoreSectionAsset asset(StoreTab::ChainPromo, 0, "ChainPromo", "ChainDealTitle",
+                                     "Client/Store/UIChainPromosStoreSection.qml");
+
+namespace Texts = ScriptLocalization;
+using UnlockedBy = GameEventPrize::UnlockedBy;
+
+// The deal that needs as many points as the player has is open; those below are done.
+void UIComponentChainPromoListing::Set(const GameEvent &chain, const GameEventPrize &deal) {
+    const std::int64_t points = chain.SoloDetails->Points;
+    const bool isDone = deal.PointsNeeded<points, isLocked = deal.PointsNeeded> points;
+    ItemRewards::Show(*_items, ItemRewards::Read(deal.Items));
+    setOpacity(isDone || isLocked ? 0.7 : 1);
+    _lock->setVisible(isLocked);
+    _checkmark->setVisible(isDone);
+    _links->setVisible(deal.Id != chain.SoloDetails->Rewards.back().Id);
+    _ribbon->setVisible(!isDone);
+    _actionButton->setVisible(!isDone);
+    _actionButton->setEnabled(!isLocked);
+    Offer(chain, deal);
+}
+
+void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEventPrize &deal) {
+    switch (deal.UnlockedByType) {
+    case UnlockedBy::Free:
+        _ribbon->setText(Texts::Free());
+        _actionButton->setKind(Button::Green);
+        _actionButton->setIcon({});
+        _actionButton->setText(Texts::EventClaimButton());
+        return _actionButton->SetButtonActions([this, chain, deal] { StoreEvents::Claim(chain, deal, _actionButton); });
+    case UnlockedBy::Purchase: {
+        const IAPStoreProduct *pack = Game::FindStorePack(deal.PackId);
+        _ribbon->setText(deal.BonusAmount.isEmpty() ? QString() : "+" + deal.BonusAmount + " " + Texts::More());
+        _actionButton->setKind(Button::Gold);
+        _actionButton->setIcon({});
+        _actionButton->setText(pack ? pack->price : Texts::Purchase());
+        return _actionButton->SetButtonActions([this, id = deal.PackId] {
+            if (const IAPStoreProduct *sold = Game::FindStorePack(id))
+                return GameManager::BuyPackage(*sold, _actionButton);
+            UINotification::Show(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage(), "_empty");
+        });
+    }
+    case UnlockedBy::VideoAd:
+        _ribbon->setText(Texts::Free());
+        _actionButton->setKind(Button::Purple);
+        _actionButton->setIcon("video");
+        _actionButton->setText({});
+        _actionButton->setEnabled(_actionButton->isEnabled() && RewardedVideo::isAvailable);
+        return _actionButton->SetButtonActions(
+            [id = chain.Id] { RewardedAdsHandler::ShowEventVideoAd(id, "ChainPromo"); });
+    }
+}
+
+void UIChainPromosStoreSection::Awake() {
+    _howItWorksButton->SetButtonActions(
+        [] { GameManager::ShowGeneralModal(Texts::KvkHowItWorksButton(), Texts::ChainDealHowItWorksDescription()); });
+}
+
+void UIChainPromosStoreSection::OnEnable() {
+    KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
+    WhileActive(GameManager::ShowChainPromoItems.Subscribe([](Node items) {
+        UINotification::ShowWithRewards(Texts::Rewards(), ItemRewards::Name(ItemRewards::Read(items)), "_empty");
+    }));
+    GoToOpenDeal();
+}
+
+void UIChainPromosStoreSection::RefreshPacks() {
+    const GameEvent *chain = StoreEvents::Find("chainPromo");
+    if (!chain) return _scroller->Fill(0, {});
+    _timeLeft->CountTo(chain->FinishDate, {},
+                       [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
+    _scroller->Fill<UIComponentChainPromoListing>(
+        chain->SoloDetails->Rewards.size(), [chain = *chain](UIComponentChainPromoListing &row, int i) {
+            row.Set(chain, chain.SoloDetails->Rewards[static_cast<std::size_t>(i)]);
+        });
+}
+
+void UIChainPromosStoreSection::GoToOpenDeal() {
+    const GameEvent *chain = StoreEvents::Find("chainPromo");
+    if (!chain) return;
+    const auto &deals = chain->SoloDetails->Rewards;
+    const auto open = std::ranges::find_if(
+        deals, [&](const GameEventPrize &deal) { return deal.PointsNeeded >= chain->SoloDetails->Points; });
+    _scroller->CenterOnItem(static_cast<int>(open - deals.begin()));
+}
+
+#include "moc_UIChainPromosStoreSection.cpp"

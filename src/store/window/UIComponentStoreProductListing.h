@@ -1,0 +1,16 @@
+// One thing of those that a pack or a reward holds, by its name. Drawn by ProductListing.qml.
+#pragma once
+#include "items/UIDisplayAmountItem.h"
+#include "platform/Component.h"
+#include "store/catalog/StoreProductDisplay.h"
+#include "ui/controls/Label.h"
+
+class UIComponentStoreProductListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIDisplayAmountItem, _itemDisplay)
+    SCENE_REF(Label, _name)
+
+  public:
+    void SetData(const StoreProductDisplay &product);
+};

@@ -1,0 +1,144 @@
+#include "store/window/UIEventStoreSection.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Text.h"
+#include "items/ItemRewards.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "store/StoreOffers.h"
+#include "store/window/StoreEvents.h"
+#include "store/window/UIWindowStore.h"
+#include "ui/notices/UINotification.h"
+
+static const StoreSectionAsset asset(StoreTab::Event, 0, "GoldRush", "NewShopTabEventRecharge",
+                                     "Client/Store/UIEventStoreSection.qml");
+
+namespace Texts = ScriptLocalization;
+using enum GameEventPrize::ClaimedStatus;
+
+namespace {
+
+using Text = QString (*)();
+
+// A text has two forms: for events that count gold, and for those that count any pack.
+QString TextFor(const GameEvent &rush, Text gold, Text anyPack) {
+    return (rush.GoldRushBuyPacksEventType ? anyPack : gold)();
+}
+
+const GameEventPrize &ChestOf(const GameEvent &rush, int day) {
+    return rush.SoloDetails->Rewards[static_cast<std::size_t>(day - 1)];
+}
+
+// What is bought today opens no chest of a later day.
+GameEventPrize::ClaimedStatus StateOf(const GameEvent &rush, int day) {
+    const auto state = ChestOf(rush, day).Claimed;
+    return state == Available && day > rush.CurrentPrizeId ? Unavailable : state;
+}
+
+QString DescribeToday(const GameEvent &rush) {
+    const GameEventPrize &chest = ChestOf(rush, rush.CurrentPrizeId);
+    switch (StateOf(rush, rush.CurrentPrizeId)) {
+    case Unavailable:
+        return TextFor(rush, Texts::RechargeRewardsCurrentChestDescriptionInProgress,
+                       Texts::RechargeRewardsCurrentDescriptionInProgressAnyPack)
+            .replace("{GOLD_RECHARGED}", Utils::FormatNumber(rush.SoloDetails->Points))
+            .replace("{GOLD_REMAINING}",
+                     Utils::FormatNumber(std::max<std::int64_t>(0, chest.PointsNeeded - rush.SoloDetails->Points)))
+            .replace("{CHEST_VALUE}", Utils::FormatNumber(chest.GoldValue));
+    case Available:
+        return TextFor(rush, Texts::RechargeRewardsCurrentChestDescriptionCompleted,
+                       Texts::RechargeRewardsCurrentDescriptionCompletedAnyPack);
+    default:
+        return TextFor(rush, Texts::RechargeRewardsCompletedChestTooltip,
+                       Texts::RechargeRewardsCompletedTooltipAnyPack);
+    }
+}
+
+void Open(const GameEvent &rush, int day, Button *button) {
+    StoreEvents::Claim(rush, ChestOf(rush, day), button, [items = ChestOf(rush, day).Items] {
+        UINotification::ShowWithRewards(Texts::Rewards(), ItemRewards::Name(ItemRewards::Read(items)), "_empty");
+    });
+}
+
+void ExplainWhyNot(const GameEvent &rush, int day) {
+    const QString why =
+        StateOf(rush, day) != Unavailable
+            ? TextFor(rush, Texts::RechargeRewardsCompletedChestTooltip, Texts::RechargeRewardsCompletedTooltipAnyPack)
+        : day <= rush.CurrentPrizeId
+            ? TextFor(rush, Texts::RechargeRewardsCurrentChestTooltip, Texts::RechargeRewardsCurrentTooltipAnyPack)
+            : TextFor(rush, Texts::RechargeRewardsNextChestTooltip, Texts::RechargeRewardsNextTooltipAnyPack);
+    const QString title =
+        TextFor(rush, Texts::RechargeRewardsChestTooltipTitle, Texts::RechargeRewardsChestTooltipTitleAnyPack);
+    UINotification::Show(QString(title).replace("{DAY}", QString::number(day)), why, "_empty");
+}
+
+QString TitleOf(const GameEvent &rush) {
+    const QString season = rush.EventTheme == EventTheme::Christmas ? "Winter" : NameOf(rush.EventTheme);
+    const QString kind = rush.GoldRushBuyPacksEventType ? "AnyPack" : "";
+    const QString ofSeason = Localization::Text("RechargeRewardsTitle" + season + kind);
+    return ofSeason.isEmpty() ? Localization::Text("RechargeRewardsTitle" + kind) : ofSeason;
+}
+
+QString NameOfDay(int day) { return QString("%1 %2").arg(Utils::UppercaseFirst(Texts::Day())).arg(day); }
+
+} // namespace
+
+void UIComponentStoreEventRewardRow::Set(const GameEvent &rush, int day) {
+    const auto state = StateOf(rush, day);
+    const bool isToday = day == rush.CurrentPrizeId;
+    _day->setText(NameOfDay(day));
+    _description->setText(isToday ? DescribeToday(rush) : QString());
+    ItemRewards::Show(*_items, ItemRewards::Read(ChestOf(rush, day).Items));
+    _chest->setIcon(QString("dailytask_threshold_%1%2")
+                        .arg(std::min(20 * day, 100))
+                        .arg(state == Claimed || state == PartiallyClaimed ? "_open" : ""));
+    _glow->setVisible(state == Available);
+    setOpacity(isToday || state == Available ? 1 : 0.75);
+    _chest->SetButtonActions(
+        [this, rush, day, state] { state == Available ? Open(rush, day, _chest) : ExplainWhyNot(rush, day); });
+}
+
+void UIEventStoreSection::Awake() {
+    _buyButton->SetButtonActions([] {
+        const bool hasOffers = GameManager::IsStoreTabFilled(StoreTab::Promos);
+        UIWindowStore::Open(hasOffers ? StoreSection::Promos : StoreSection::GoldPacks);
+    });
+}
+
+void UIEventStoreSection::OnEnable() {
+    KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
+    if (const GameEvent *rush = StoreEvents::Find("recharge-rewards"))
+        _scroller->CenterOnItem(rush->CurrentPrizeId - 1);
+}
+
+void UIEventStoreSection::RefreshPacks() {
+    const GameEvent *rush = StoreEvents::Find("recharge-rewards");
+    if (!rush) return _scroller->Fill(0, {});
+    const auto &chests = rush->SoloDetails->Rewards;
+    const bool hasToday = rush->CurrentPrizeId >= 1 && std::cmp_less_equal(rush->CurrentPrizeId, chests.size());
+    _background->setSprite("gold-rush-" + NameOf(rush->EventTheme));
+    _title->setText(TitleOf(*rush));
+    _description->setText(
+        TextFor(*rush, Texts::RechargeRewardsDescription, Texts::RechargeRewardsDescriptionAnyPack)
+            .replace("{GOLD_TARGET}",
+                     Utils::FormatNumber(hasToday ? ChestOf(*rush, rush->CurrentPrizeId).PointsNeeded : 0)));
+    _timeLeft->CountTo(rush->FinishDate, {},
+                       [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
+    _scroller->Fill<UIComponentStoreEventRewardRow>(
+        chests.size(), [event = *rush](UIComponentStoreEventRewardRow &row, int i) { row.Set(event, i + 1); });
+    ShowButtons(*rush);
+}
+
+void UIEventStoreSection::ShowButtons(const GameEvent &rush) {
+    int waiting = 0;
+    for (int day = 1; std::cmp_less_equal(day, rush.SoloDetails->Rewards.size()); ++day)
+        if (StateOf(rush, day) == Available) waiting = day;
+    _buyButton->setVisible(!waiting);
+    _buyButton->setText(TextFor(rush, Texts::RechargeRewardsButton, Texts::RechargeRewardsButtonAnyPack));
+    _claimButton->setVisible(waiting);
+    if (!waiting) return;
+    _claimButton->setText(Texts::EventClaimButton() + " " + NameOfDay(waiting));
+    _claimButton->SetButtonActions([this, rush, waiting] { Open(rush, waiting, _claimButton); });
+}
+
+#include "moc_UIEventStoreSection.cpp"

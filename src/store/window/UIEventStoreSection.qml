@@ -1,0 +1,94 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Store
+import Client.Ui
+
+UIEventStoreSection {
+    id: section
+
+    _background: picture
+    _title: title
+    _description: description
+    _timeLeft: time
+    _scroller: days
+    _buyButton: buy
+    _claimButton: claim
+
+    Item {
+        id: scene
+        width: section.width
+        height: 130
+        clip: true
+
+        SpriteImage {
+            id: picture
+            anchors.fill: parent
+            fit: SpriteImage.Cover
+        }
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop {
+                    position: 0.2
+                    color: "transparent"
+                }
+                GradientStop {
+                    position: 1
+                    color: Theme.edge
+                }
+            }
+        }
+        Title {
+            id: title
+            x: 12
+            y: 44
+            width: parent.width - 24
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 24
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 14
+        }
+        Label {
+            id: description
+            x: 12
+            y: 76
+            width: parent.width - 24
+            tone: Label.Light
+            edged: true
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
+        }
+        Countdown {
+            id: time
+            x: 12
+            y: 100
+            width: parent.width - 24
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 15
+        }
+    }
+    ScrollList {
+        id: days
+        y: scene.height + 8
+        width: section.width
+        height: buy.y - y - 8
+        delegate: GoldRushDay {}
+    }
+    Button {
+        id: buy
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: section.height - height
+        width: 220
+        height: 52
+    }
+    Button {
+        id: claim
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: buy.y
+        width: 220
+        height: 52
+        kind: ButtonControl.Green
+    }
+}

@@ -1,0 +1,87 @@
+#include "store/window/UIFullscreenFeaturedStorePack.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Preferences.h"
+#include "store/StoreOffers.h"
+#include "store/StoreRequests.h"
+#include "store/purchase/Purchases.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static constexpr char screenName[] = "Promo Pack";
+static const ScreenAsset asset(screenName, "Client/Store/UIFullscreenFeaturedStorePack.qml");
+
+namespace Texts = ScriptLocalization;
+
+static void LogMetric(const char *action, const IAPStoreProduct &pack) {
+    RequestManager::LogMetric("welcomeScreen", {{"action", action}, {"packId", pack.ProductBackEndId.toStdString()}});
+}
+
+void UIFullscreenFeaturedStorePack::ShowPack(const IAPStoreProductAssetBundle &product) {
+    ScreenManager::Instance()->OpenScreen<UIFullscreenFeaturedStorePack>(
+        screenName, [product](UIFullscreenFeaturedStorePack &screen) { screen.SetProduct(product); }, false);
+}
+
+void UIFullscreenFeaturedStorePack::Awake() {
+    SimpleTweenScreen::Awake();
+    _closeButton->SetButtonActions([this] {
+        LogMetric("close", _currentProduct);
+        CloseAction();
+    });
+    connect(_storePack->_buyButton, &Button::clicked, this, [this] { LogMetric("tapPurchase", _currentProduct); });
+}
+
+void UIFullscreenFeaturedStorePack::OnEnable() {
+    WhileActive(GameManager::PurchaseFinished.Subscribe([this](const IAPStoreProduct &pack, bool isBought) {
+        if (!isBought || pack.ProductBackEndId != _currentProduct.ProductBackEndId) return;
+        LogMetric("purchaseDone", pack);
+        Close();
+    }));
+}
+
+void UIFullscreenFeaturedStorePack::SetProduct(const IAPStoreProductAssetBundle &product) {
+    _currentProduct = product;
+    _storePack->SetLarge(true);
+    _storePack->SetProduct(product);
+    if (!product.IsAutoRenewableSubscription()) LogMetric("show", product);
+}
+
+void UIFullscreenFeaturedStorePack::CloseAction() { _currentProduct.ShowOnce ? NotifyUser() : Close(); }
+
+static bool isBeingMarked = false;
+
+static Routine<> IMarkPromoPackAsSeen(int packId) {
+    isBeingMarked = true;
+    const Response response = co_await RequestManager::MarkPromoPackAsSeen(packId);
+    isBeingMarked = false;
+    if (!response.IsOk()) co_return; // it is offered again
+    Preferences::Plain().Set(Constants::PROMO_PACK_SEEN, packId);
+    Preferences::Plain().Save();
+}
+
+void UIFullscreenFeaturedStorePack::NotifyUser() {
+    const auto close = [screen = QPointer(this), id = _currentProduct.ProductBackEndId.toInt()] {
+        ::StartRoutine(IMarkPromoPackAsSeen(id));
+        if (screen) screen->Close();
+    };
+    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+        [] {}, close, Texts::PromoShowOncePopupTitle(), Texts::PromoShowOncePopupText(),
+        Texts::PromoShowOncePopupButtonBack(), Texts::PromoShowOncePopupButtonClose());
+}
+
+void GameManager::ShowOfferOfOnce() {
+    Preferences &seen = Preferences::Plain();
+    const auto &packs = Game::m_InAppPurchaseStoreItems;
+    const auto pack = std::ranges::find_if(packs, &IAPStoreProduct::ShowOnce);
+    // The next one is shown again once the last has left the store.
+    if (seen.Has(Constants::PROMO_PACK_SEEN)) {
+        if (Game::FindStorePack(QString::number(seen.GetInt(Constants::PROMO_PACK_SEEN)))) return;
+        seen.Delete(Constants::PROMO_PACK_SEEN);
+        seen.Save();
+    }
+    if (pack != packs.end() && !isBeingMarked && pack->IsAvailable && !pack->BundleName.isEmpty())
+        UIFullscreenFeaturedStorePack::ShowPack(*pack);
+}
+
+#include "moc_UIFullscreenFeaturedStorePack.cpp"

@@ -1,0 +1,29 @@
+// "Promo Pack": one offer, over everything else. Whoever closes one that is shown only once is asked first.
+#pragma once
+#include "store/window/UIComponentStorePack.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentStorePack, _storePack)
+    SCENE_REF(Button, _closeButton)
+
+  public:
+    static void ShowPack(const IAPStoreProductAssetBundle &product);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void SetProduct(const IAPStoreProductAssetBundle &product);
+    void CloseAction();
+    void NotifyUser();
+
+    IAPStoreProductAssetBundle _currentProduct;
+};
+
+namespace GameManager {
+void ShowOfferOfOnce(); // that the store opens with, until the player has closed or bought it
+}
