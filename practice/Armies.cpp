@@ -2,6 +2,7 @@
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchWay.h"
 #include "practice/AllianceResearch.h"
+#include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/FightReports.h"
 #include "practice/Land.h"
@@ -80,15 +81,6 @@ void TellFight(Server &server, bool isWon, int fallen) {
          {"attacker", {{"id", server.world.user["id"]}, {"troopsLostAmount", fallen}, {"powerLost", fallen * 2}}}});
 }
 
-void ToHospital(Server &server, const TroopsData &wounded) {
-    json::object &hospital = server.world.events["onRefreshTroopsInjured"].as_object();
-    TroopsData troops;
-    troops.UpdateFromJson(hospital["troopsInjured"]);
-    for (const auto &[tier, type, count] : wounded.troops) troops.AddTroop(tier, type, count);
-    hospital["troopsInjured"] = troops.ToJson();
-    server.Push("onRefreshTroopsInjured", ToText(hospital));
-}
-
 // What an army's fight has come to.
 struct Fight {
     bool isWon;
@@ -102,7 +94,7 @@ Fight FightAgainst(Server &server, Army &army, double enemy) {
                 PlayerAs(server, army.march["troops"], ToInt32(Node(army.march.if_contains("commanderId"))))};
     fight.player.Lose(fight.isWon ? std::min(0.3, 0.05 * enemy / own) : 0.4);
     army.march["troops"] = fight.player.Left().ToJson();
-    ToHospital(server, fight.player.injured);
+    AddWounded(server, fight.player.injured);
     TellFight(server, fight.isWon, fight.player.killed.totalTroopsCount);
     return fight;
 }
@@ -123,6 +115,15 @@ void AttackMonster(Server &server, Army &army, QPoint place) {
     Count(server, {"destroy", "monster", 1, level});
     monster->as_object()["level"] = level % 20 + 1; // a stronger one comes
     TellRefresh(server, "onRefreshTile", {{"monster", *monster}});
+}
+
+// A building of the battlefield, which is held by as many troops as a young city has.
+bool AttackBuilding(Server &server, Army &army, QPoint place) {
+    const json::value *building = ObjectAt(server, "wonders", place);
+    if (!building || !IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place))) return false;
+    const bool isHeld = ToInt32(Node(*building)["kingId"]) != 0;
+    if (!isHeld || FightAgainst(server, army, 5e7).isWon) TakeBuilding(server, place);
+    return true;
 }
 
 void AttackCastle(Server &server, Army &army, QPoint place) {
@@ -201,7 +202,11 @@ void EndGathering(Server &server, int id) {
     const int amount =
         std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
     TellRefresh(server, "onFinishGathering", {{"gatheringId", id}});
-    if (json::value *quantity = resource.if_contains("quantity")) {
+    if (ToInt32(gathering["resource_type"]) == ResourcesTypes::WAGON) { // gives its points by the full minute
+        const int points = amount / 60 * 60;
+        GainPoints(server, points);
+        resource["quantity"] = ToInt32(resource["quantity"]) - points;
+    } else if (json::value *quantity = resource.if_contains("quantity")) {
         army.resources[ToUtf8(gathering["resource_type"])] = amount;
         const auto kind = static_cast<std::size_t>(ToInt32(gathering["resource_type"]));
         if (kind < ResourcesTypes::stringId.size()) Count(server, {"gather", ResourcesTypes::stringId[kind], amount});
@@ -371,7 +376,8 @@ void Arrive(Server &server, int id) {
         AttackMonster(server, army, place);
         break;
     case Type::Attack:
-        AttackCastle(server, army, place);
+        if (Gather(server, army, place)) return; // a wagon of the battlefield
+        if (!AttackBuilding(server, army, place)) AttackCastle(server, army, place);
         break;
     case Type::Gather:
         if (Gather(server, army, place) || GatherAtCenter(server, army, place)) return;

@@ -2,17 +2,20 @@
 #pragma once
 #include "platform/Json.h"
 
+class TroopsData;
+
 namespace practice {
 
 class Server;
 
 void AddItems(Server &server, const std::string &id, int amount);
 void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount);
+void AddWounded(Server &server, const TroopsData &troops); // to the hospital of where the player is
 void AddGold(Server &server, int amount);
 int Gold(const Server &server);
 // The player's own, for the alliance's store.
 void AddAlliancePoints(Server &server, int amount, bool areFromHelping);
-void AddVipPoints(Server &server, std::int64_t points); // enough of them raise the level
+void AddVipPoints(Server &server, std::int64_t points);                // enough of them raise the level
 std::string FindItem(const Server &server, std::string_view category); // the first of them
 json::array OpenChest(Server &server, bool isMystery, int times);      // of the tavern; gives and tells what was in it
 

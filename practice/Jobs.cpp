@@ -12,6 +12,7 @@ std::string Capital(std::string name) {
 
 std::string EventOf(const std::string &type) {
     if (type == "upgradeEquipment") return "onRefreshEquipmentTimer";
+    if (type == "battlefieldHealTroops") return "onRefreshBattlefieldHealTimer";
     return "onRefresh" + Capital(type) + (type.ends_with("Quest") ? "sTimer" : "Timer");
 }
 

@@ -1,7 +1,9 @@
 #include "practice/Land.h"
 #include "map/CellSubscriptionManager.h"
+#include "practice/Battlefield.h"
 #include "practice/World.h"
 #include "state/Kingdoms.h"
+#include "state/Resource.h"
 #include <array>
 #include <random>
 
@@ -30,7 +32,10 @@ class CellMaker {
     }
 
     json::object Make() {
-        if (IsBattlefieldKingdom(kingdom_)) return std::move(cell_);
+        if (IsBattlefieldKingdom(kingdom_)) {
+            AddBattlefield();
+            return std::move(cell_);
+        }
         AddWonders();
         if (kingdom_ == ToInt32(world_.user.at("k"))) AddAllies();
         for (int y = area_.top(); y <= area_.bottom(); ++y)
@@ -90,6 +95,16 @@ class CellMaker {
             }
             Add("wonders", place, std::move(wonder));
         }
+    }
+
+    void AddBattlefield() {
+        for (const auto &[place, type] : BuildingsOf(world_))
+            if (area_.contains(place)) Add("wonders", place, FreeBuilding(place, type));
+        for (const auto &[place, castle] : FightersOf(world_))
+            if (area_.contains(place)) Add("castles", place, castle);
+        for (const QPoint place : WagonsOf(world_))
+            if (area_.contains(place))
+                Add("resources", place, {{"type", ResourcesTypes::WAGON}, {"level", 1}, {"quantity", 300}});
     }
 
     void AddAllies() {

@@ -1,5 +1,6 @@
 // Who belongs to which alliance of the sample world: the player founds, joins, leads and leaves them.
 #include "practice/AllianceResearch.h"
+#include "practice/Battlefield.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -143,6 +144,7 @@ json::object GetMembers(Server &server, Node body) {
     json::array members = MembersOf(server, *alliance), online;
     for (const json::value &member : members)
         if (IdOf(member) == Own(server, "id") || IdOf(member) % 4 == 1) online.push_back(IdOf(member));
+    if (body["eventId"]) DescribeFighters(server, members);
     return Success({{"onlineMembers", std::move(online)}, {"members", std::move(members)}});
 }
 

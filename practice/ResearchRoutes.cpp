@@ -2,6 +2,7 @@
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
 #include "city/construction/Requirements.h"
+#include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Jobs.h"
@@ -10,6 +11,7 @@
 #include "practice/Server.h"
 #include "research/Troop.h"
 #include "research/TroopsData.h"
+#include "state/Kingdoms.h"
 #include "state/Resource.h"
 
 namespace practice {
@@ -91,7 +93,7 @@ struct Place {
     const char *event, *key;
 };
 constexpr Place inCity{"onRefreshTroops", "troops"}, inHospital{"onRefreshTroopsInjured", "troopsInjured"},
-    inPrison{"onRefreshTroopsImprisoned", "troops"};
+    inPrison{"onRefreshTroopsImprisoned", "troops"}, onBattlefield{"onRefreshAvALostTroops", "troops"};
 
 TroopsData TroopsAt(const Server &server, const Place &place) {
     TroopsData troops;
@@ -104,6 +106,7 @@ void Add(Server &server, const Place &place, const TroopsData &added, int sign =
     for (const auto &[tier, type, count] : added.troops) troops.AddTroop(tier, type, sign * count);
     server.world.events[place.event] = {{place.key, troops.ToJson()}};
     server.Push(place.event, ToText(server.world.events[place.event]));
+    if (&place == &onBattlefield) BattleOf(server.world)["lostTroops"] = troops.ToJson();
 }
 
 bool HasAll(const Server &server, const Place &place, const TroopsData &wanted) {
@@ -184,11 +187,9 @@ json::object Train(Server &server, Node body) {
     return Success();
 }
 
-json::object Heal(Server &server, Node body) {
+json::object HealFrom(Server &server, const Place &place, const char *job, Node body) {
     const TroopsData troops = Told(body);
-    if (!HasAll(server, inHospital, troops)) return Failure("There are not so many wounded.");
-    if (troops.totalTroopsCount > CapacityOf(server, BuildingsTypes::HOSPITAL))
-        return Failure("There are too few beds.");
+    if (!HasAll(server, place, troops)) return Failure("There are not so many wounded.");
     constexpr int healingSpeed = 55;
     double seconds = 0;
     json::object costs;
@@ -199,10 +200,10 @@ json::object Heal(Server &server, Node body) {
         }
     const bool isInstant = ToBoolean(body["instant"]);
     const int gold = isInstant ? GoldFor(server, seconds) : 0;
-    if (!isInstant && server.jobs.contains("healTroops")) return Failure("The hospital is busy.");
+    if (!isInstant && server.jobs.contains(job)) return Failure("The hospital is busy.");
     if (Gold(server) < gold) return Failure("There is not enough gold.");
     if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
-    Add(server, inHospital, troops, -1);
+    Add(server, place, troops, -1);
     const auto finish = [&server, troops] {
         Add(server, inCity, troops);
         Count(server, {"heal", "heal", troops.totalTroopsCount});
@@ -212,13 +213,22 @@ json::object Heal(Server &server, Node body) {
         finish();
         return Success();
     }
-    StartJob(server, "healTroops",
+    StartJob(server, job,
              {{"time_left", std::lround(seconds)},
               {"real_time", std::lround(seconds)},
               {"amount", troops.totalTroopsCount},
               {"helps_requested", 0}},
              finish);
     return Success();
+}
+
+json::object Heal(Server &server, Node body) {
+    return Told(body).totalTroopsCount > CapacityOf(server, BuildingsTypes::HOSPITAL)
+               ? Failure("There are too few beds.")
+               : HealFrom(server, inHospital, "healTroops", body);
+}
+json::object HealOnBattlefield(Server &server, Node body) {
+    return HealFrom(server, onBattlefield, "battlefieldHealTroops", body);
 }
 
 // ---- Prison camp
@@ -269,6 +279,10 @@ json::object CollectChest(Server &server, Node body) {
 
 } // namespace
 
+void AddWounded(Server &server, const TroopsData &troops) {
+    Add(server, IsBattlefieldKingdom(ToInt32(server.world.user["k"])) ? onBattlefield : inHospital, troops);
+}
+
 std::string_view FinishResearch(Server &server, const std::string &type, int level) {
     const Node definition = Node(server.world.configuration["researches"])[type][std::to_string(level)];
     if (LevelOf(server, type) >= level) return "You already have this research";
@@ -301,13 +315,10 @@ json::array OpenChest(Server &server, bool isMystery, int times) {
 }
 
 const std::vector<Route> researchRoutes = {
-    {"city.researchHandler.start", StartResearch},
-    {"city.researchHandler.instantResearch", StartResearch},
-    {"city.cityHandler.startTrain", Train},
-    {"city.cityHandler.instantTrain", Train},
-    {"city.cityHandler.startHeal", Heal},
-    {"city.cityHandler.startLiberate", Liberate},
-    {"city.lootCratesHandler.collect", CollectChest},
+    {"city.researchHandler.start", StartResearch}, {"city.researchHandler.instantResearch", StartResearch},
+    {"city.cityHandler.startTrain", Train},        {"city.cityHandler.instantTrain", Train},
+    {"city.cityHandler.startHeal", Heal},          {"city.battlefieldHandler.startHeal", HealOnBattlefield},
+    {"city.cityHandler.startLiberate", Liberate},  {"city.lootCratesHandler.collect", CollectChest},
 };
 
 } // namespace practice

@@ -16,6 +16,7 @@ const std::vector<Route> &AllRoutes() {
                                   &loginRoutes,
                                   &allianceRoutes,
                                   &armyRoutes,
+                                  &battlefieldRoutes,
                                   &chatRoutes,
                                   &cityRoutes,
                                   &eventShopRoutes,

@@ -47,6 +47,7 @@ extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, army
     eventShopRoutes, giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes, profileRoutes,
     questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes, resourceCenterRoutes, storeRoutes,
     vipRoutes;
+extern const std::vector<Route> battlefieldRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

@@ -57,6 +57,8 @@ World::World() : began(FrameLoop::Now()) {
     player = ReadDocument("player");
     map = ReadDocument("map");
     events = ReadDocument("events");
+    battlefield = ReadDocument("battlefield");
+    events["onRefreshEvents"].as_array().push_back(battlefield);
     alliance = ReadDocument("alliance");
     mail = ReadDocument("mail");
 }

@@ -11,6 +11,7 @@
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
+#include "practice/Battlefield.h"
 #include "practice/Certificate.h"
 #include "practice/Server.h"
 #include <QCommandLineParser>
@@ -40,6 +41,8 @@ int main(int argc, char **argv) {
          {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
          {"new", "Begin as a new player, with the opening."},
          {"alone", "Play somebody who has never been in an alliance."},
+         {"battle", "Begin in that stage of the alliances' battle: matchmaking, preparation, battle or claim.",
+          "stage"},
          {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
          {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
     options.process(application);
@@ -61,6 +64,9 @@ int main(int argc, char **argv) {
             if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
         if (options.isSet("alone")) practiceServer->world.LeaveAlliance();
         if (options.isSet("new")) practiceServer->world.BeginAnew();
+        if (options.isSet("battle")
+            && !practice::BeginBattleStage(*practiceServer, options.value("battle").toStdString()))
+            qFatal("There is no stage %s", qPrintable(options.value("battle")));
         try {
             if (options.isSet("step")) { // several games can be played at once
                 practiceServer->ListenInMemory();

@@ -791,6 +791,54 @@ def events():
         "onRefreshStorePacks": [{**pack, "endAt": f"now+{3 * DAY}"} for pack in store().values()]}
 
 
+# The battlefield's buildings: how far their ground reaches, points per minute, where they stand, what they bring.
+GROUNDS = {
+    "townHall": (4, 120, ((256, 512),), {"occupation": {"troopAttack": 10}}, {"firstOccupation": 5}),
+    "stables": (3, 40, ((230, 512),), {"occupation": {"marchSpeed": 20}}, {}),
+    "saloon": (3, 40, ((282, 512),), {"occupation": {"troopHealing": 25}}, {}),
+    "blockHouse": (3, 50, ((234, 536), (278, 488)), {"firstOccupation": {"points": 15}}, {}),
+    "bank": (3, 80, ((256, 486), (256, 538)), {"perMinute": {"points": 2}}, {}),
+    "generalStore": (3, 30, ((278, 536),), {"occupation": {"occupationTimer": 30}}, {"occupation": 2}),
+    "trainStation": (3, 30, ((234, 488),), {"occupation": {"marchSize": 5}}, {"occupation": 2, "perMinute": 1})}
+
+
+def battlefield():
+    """The battle of two alliances, as the list of events has it, at the beginning of its registration."""
+    def track(points, solo):
+        return {"points": 0, "prizes": {f"prize{n}": {
+            "pointsNeeded": needed, "items": reward((102 + (n > 3), n), (201 + 10 * (n % 5), 2 * n)),
+            "winnerTrack": reward((103 if solo else 104, n))} for n, needed in enumerate(points, 1)},
+            "claimablePrizes": {f"prize{n}": {"claimed": 2, "seasonPassClaimed": 2} for n in range(1, len(points) + 1)}}
+    participation = track((0,), False)
+    participation["claimableParticipationPrizes"] = participation.pop("claimablePrizes")
+    begin, length = DAY + 90, HOUR // 2
+    return {
+        "id": 2, "scope": "ava", "type": "ava", "maxMembers": 12, "allianceMinRank": 50, "announceAt": "now-60",
+        "startAt": "now-0", "finishAt": f"now+{begin + length}", "claimBy": f"now+{begin + length + DAY}",
+        "battlefieldData": {"startAt": f"now+{begin}"},
+        "stages": {"registrationStage": {"duration": DAY}, "matchmakingStage": {"duration": 30},
+                   "preparationStage": {"duration": 60},
+                   "battleStage": {"battleDuration": length, "dateSlots": [
+                       {"startAt": f"now+{begin + 2 * HOUR * slot}"} for slot in range(3)]},
+                   "claimByStage": {"duration": DAY}},
+        "solo": {**track((50, 150, 400, 900), True), "prizesTop10": {
+            "1": reward((104, 3)), "2-3": reward((104, 2)), "4-10": reward((103, 5))}},
+        "alliance": track((200, 600, 1500, 3000), False), "allianceParticipation": participation,
+        "allianceRegistered": False, "allianceChosenSlot": 0, "availabilities": [], "teleportsRemaining": 20,
+        "buildings": {name: {"amount": len(places), "size": size, "shieldTimer": 180, "spawnTimer": 0,
+                             "coordinates": [{"x": x, "y": y} for x, y in places], "buildingBonuses": bonuses,
+                             **({"extraTeleports": teleports} if teleports else {})}
+                      for name, (size, _, places, bonuses, teleports) in GROUNDS.items()},
+        "howToEarnPoints": {
+            "buildings": {**{name: {"occupationPointsPerMinute": points, "firstOccupationBonus": name == "townHall",
+                                    "troopsRequired": 100 * size} for name, (size, points, *_) in GROUNDS.items()},
+                          "blacksmithWagon": {"occupationPointsPerMinute": 60, "maxPoints": 300}},
+            **{f"injureTier{tier}": tier * 0.004 for tier in range(1, 6)}},
+        "mapData": {"width": 44, "height": 70, "teleportTimers": 0, "maxTeleports": 20, "battleEndNotification": 300,
+                    "startingLocation": {"width": 70, "height": 18, "top": {"x": 221, "y": 560},
+                                         "bottom": {"x": 221, "y": 446}}}}
+
+
 SETTLERS = """Adelheid Aldric Alwin Anselm Arnulf Astrid Baldwin Beatrix Berengar Birgit Brand Burkhard Clothilde Conrad
 Dagmar Dietrich Eberhard Eckart Egbert Elfrun Emmerich Erlend Ermengard Ewald Frida Gerhild Giselher Godric Gottfried
 Gudrun Gunther Hadwig Harald Hedwig Heimo Helga Hildegard Hrodgar Ingeborg Irmgard Isolde Jorunn Kuno Lambert Leofric
@@ -865,5 +913,5 @@ def write(name, document):
 
 
 if __name__ == "__main__":
-    for make in (configuration, user, player, events, map_, alliance):
+    for make in (configuration, user, player, events, battlefield, map_, alliance):
         write(make.__name__.rstrip("_"), make())

@@ -1,4 +1,6 @@
 #include "ava/AvAGameEvent.h"
+#include "ava/AvACommands.h"
+#include "ava/UIAvANotification.h"
 #include "core/GameManager.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
@@ -32,12 +34,15 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     Fields{json}("alliancePoints", UserAlliance.Points)("opponent", OpponentAlliance)("allianceRegistered",
                                                                                       AllianceRegistered)(
         "allianceQualified", AllianceQualified)("hasLeftBattlefield", UserHasLeftBattlefield)("side", ZonePosition)(
-        "playerRankings", Rankings)("allianceChosenSlot", AllianceSelectedSlot)("availabilities", UserSelectedSlots);
+        "playerRankings", Rankings)("allianceChosenSlot", AllianceSelectedSlot)("availabilities", UserSelectedSlots)(
+        "maxMembers", RequirementMaxMembers)("allianceMinRank", RequirementMinRank);
     AllianceMatched = static_cast<bool>(json["opponent"]);
     Fields{json}("buildings", Buildings)("mapData", MapData);
     Fields{json["howToEarnPoints"]}("buildings", AvABuildingRequirements);
     Fields{json["battlefieldData"]}("kingdomId", KingdomId);
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
+    ScheduleBattleEndNotification(); // also without another start
+    ReadParticipation(event, json["allianceParticipation"]);
 
     Game::Army.UserAvAInjuredTroops.Reset();
     Fields{json}("lostTroops", Game::Army.UserAvAInjuredTroops);
@@ -58,7 +63,20 @@ void AvAGameEvent::ReadStages(const GameEvent &event, Node json) {
     }
     StageEnds[static_cast<std::size_t>(Stage::ClaimBy)] = event.ClaimByDate;
     BattleStartTime = StageEnds[static_cast<std::size_t>(Stage::Preparation)];
-    battleDuration_ = StageEnds[static_cast<std::size_t>(Stage::Battle)] - BattleStartTime;
+    BattleDuration = StageEnds[static_cast<std::size_t>(Stage::Battle)] - BattleStartTime;
+    for (const json::value &slot : json["battleStage"]["dateSlots"].Elements())
+        if (const auto start = Utils::GetDateValue(Node(slot)["startAt"])) Slots.push_back(*start);
+}
+
+// The alliance's points count here too.
+void AvAGameEvent::ReadParticipation(const GameEvent &event, Node json) {
+    if (!json) return;
+    json::object progress = json->as_object();
+    if (const Node claimed = json["claimableParticipationPrizes"]) progress["claimablePrizes"] = *claimed;
+    const json::value read = std::move(progress);
+    ParticipationPrizes.emplace().Read(read, {});
+    if (ParticipationPrizes->Points == 0 && event.AllianceDetails)
+        ParticipationPrizes->Points = event.AllianceDetails->Points;
 }
 
 AvAGameEvent::Stage AvAGameEvent::CurrentStage() const {
@@ -79,11 +97,62 @@ bool AvAGameEvent::TileInsideStartingZone(QPoint gridPosition) const {
            && zone.contains(Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint());
 }
 
+std::vector<AvAGameEvent::StartingZone> AvAGameEvent::StartingZones() const {
+    std::vector<StartingZone> zones;
+    const auto inWorld = [this](QPoint place) {
+        return Game::m_Kingdoms.GetGridPositionFromRealKingdom(place.x(), place.y(), static_cast<int>(KingdomId));
+    };
+    for (const auto &[zone, position] : {std::pair(MapData.BottomZone, 1), std::pair(MapData.TopZone, 2)})
+        if (KingdomId && !zone.isEmpty())
+            zones.push_back({inWorld(zone.topLeft()), inWorld(zone.bottomRight()), ZonePosition == position});
+    return zones;
+}
+
+bool AvAGameEvent::TileInsideAvAArena(QPoint gridPosition) const {
+    return MapData.IsInArena(Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition));
+}
+
+bool AvAGameEvent::IsBuildingMargin(QPoint gridPosition) const {
+    const QPoint place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint();
+    return std::ranges::any_of(Buildings, [place](const auto &entry) { return entry.second.IsMargin(place); });
+}
+
+bool AvAGameEvent::IsFighter() const {
+    return std::ranges::count(Rankings, Game::m_User->Id, &AllianceMember::UserId) > 0;
+}
+
+bool AvAGameEvent::CanSeeTimer(Stage stage) const {
+    switch (stage) {
+    case Stage::Registration:
+        return true;
+    case Stage::Matchmaking:
+        return AllianceRegistered;
+    case Stage::ClaimBy:
+        return AllianceRegistered && AllianceMatched && Game::ServerNow() <= StageEnd(stage);
+    default:
+        return AllianceMatched;
+    }
+}
+
+int AvAGameEvent::GetClaimableRewardsCount() const {
+    const GameEvent *event = Listed();
+    const int count = event ? event->GetClaimableRewardsCount() : 0;
+    return ParticipationPrizes && CurrentStage() == Stage::ClaimBy
+               ? count + ParticipationPrizes->GetClaimableRewardsCount(event && event->HasEventPass)
+               : count;
+}
+
+void AvAGameEvent::ScheduleBattleEndNotification() const {
+    const double seconds = ToSeconds(StageEnd(Stage::Battle) - Game::ServerNow()) - MapData.BattlefieldEndNotification;
+    if (MapData.Width > 0 && seconds > 0) UIAvANotification::ScheduleNotification(seconds);
+}
+
 void AvAGameEvent::UpdateBattleStartAt(Node date) {
     const auto start = Utils::GetDateValue(date);
     if (!start) return;
     BattleStartTime = StageEnds[static_cast<std::size_t>(Stage::Preparation)] = *start;
-    StageEnds[static_cast<std::size_t>(Stage::Battle)] = *start + battleDuration_;
+    StageEnds[static_cast<std::size_t>(Stage::Battle)] = *start + BattleDuration;
+    ScheduleBattleEndNotification();
 }
 
 namespace Game {
@@ -97,6 +166,10 @@ double GetGathered(TimeSpan duration, double speed, bool isWagon) {
     return wagon ? std::floor(seconds / 60) * wagon->PointPerMinute : 0;
 }
 
-void ResetAvA() { AvAEvent.reset(); }
+void ResetAvA() {
+    AvAEvent.reset();
+    RegisteredUsers.clear();
+    MembersPower = 0;
+}
 
 } // namespace Game

@@ -23,28 +23,47 @@ class AvAGameEvent {
     AvAGameEvent(const GameEvent &event, Node json);
     static GameEvent *Listed(); // that entry; none without a battle
 
+    std::uint32_t RequirementMaxMembers = 0, RequirementMinRank = 0; // of an alliance's fighters
+
     std::array<DateTime, 5> StageEnds; // by stage
     bool AllianceRegistered = false, AllianceQualified = false, AllianceMatched = false;
     bool UserHasLeftBattlefield = false;
     DateTime BattleStartTime;
-    AvAParticipant UserAlliance, OpponentAlliance; // the opponent has id 0 until there is one
-    std::uint32_t KingdomId = 0;                   // the battlefield's real id
-    std::uint8_t ZonePosition = 0;                 // where the alliance begins: 1 at the bottom, 2 at the top
-    std::vector<AllianceMember> Rankings;          // of those who take part
-    std::uint32_t AllianceSelectedSlot = 0;        // the time at which the alliance wants to fight
-    std::vector<std::uint32_t> UserSelectedSlots;  // those at which the player could
+    TimeSpan BattleDuration{0};
+    std::vector<DateTime> Slots;                           // when battles begin; alliances choose one
+    std::optional<GameEventComponent> ParticipationPrizes; // can be claimed once the battle is over
+    AvAParticipant UserAlliance, OpponentAlliance;         // the opponent has id 0 until there is one
+    std::uint32_t KingdomId = 0;                           // the battlefield's real id
+    std::uint8_t ZonePosition = 0;                         // where the alliance begins: 1 at the bottom, 2 at the top
+    std::vector<AllianceMember> Rankings;                  // of those who take part
+    std::uint32_t AllianceSelectedSlot = 0;                // the time at which the alliance wants to fight
+    std::vector<std::uint32_t> UserSelectedSlots;          // those at which the player could
     AvABuildings<AvABuilding> Buildings;
     AvABuildings<AvABuildingRequirement> AvABuildingRequirements;
     AvAMapData MapData;
 
     Stage CurrentStage() const;
-    bool IsInPreview() const;                               // the battle has just begun: nobody can teleport yet
+    bool IsInPreview() const; // the battle has just begun: nobody can teleport yet
+    struct StartingZone {
+        QPointF corner, opposite; // in the world's grid
+        bool isOwn;
+    };
+    std::vector<StartingZone> StartingZones() const;
     bool TileInsideStartingZone(QPoint gridPosition) const; // of the opponents
+    bool TileInsideAvAArena(QPoint gridPosition) const;     // the rest of the battlefield burns
+    bool IsBuildingMargin(QPoint gridPosition) const;
     void UpdateBattleStartAt(Node date); // the battle's end moves with it; what is no date changes nothing
+
+    DateTime StageEnd(Stage stage) const { return StageEnds[static_cast<std::size_t>(stage)]; }
+    bool IsFighter() const; // the player is among those who take part
+    bool CanSeeActiveBattleStats(Stage stage) const { return stage >= Stage::Preparation && AllianceMatched; }
+    bool CanSeeTimer(Stage stage) const; // the end of that stage concerns the player
+    int GetClaimableRewardsCount() const;
 
   private:
     void ReadStages(const GameEvent &event, Node json);
-    TimeSpan battleDuration_{0};
+    void ReadParticipation(const GameEvent &event, Node json);
+    void ScheduleBattleEndNotification() const;
 };
 
 namespace Game {

@@ -89,7 +89,10 @@ void SetPoints(std::optional<GameEventComponent> GameEvent::*whose, std::int64_t
 
 void OnUpdateAllianceStats(AvAGameEvent &event, Node data) {
     ReadStats(event.UserAlliance, data);
-    if (data["points"]) SetPoints(&GameEvent::AllianceDetails, event.UserAlliance.Points);
+    if (data["points"]) {
+        if (event.ParticipationPrizes) event.ParticipationPrizes->SetPoints(event.UserAlliance.Points);
+        SetPoints(&GameEvent::AllianceDetails, event.UserAlliance.Points);
+    }
     OnUpdateAvAAllianceStats();
 }
 

@@ -3,7 +3,7 @@
 #include "core/utils/Text.h"
 
 void AvABuildingRequirement::Read(Node json) {
-    Fields{json}("occupationPointsPerMinute", PointPerMinute);
+    Fields{json}("occupationPointsPerMinute", PointPerMinute)("troopsRequired", TroopsRequired)("maxPoints", MaxPoints);
     FirstOccupationBonus = ConvertJson::ToBoolean(json["firstOccupationBonus"]) ? 10 * PointPerMinute : 0;
 }
 
@@ -18,6 +18,13 @@ void AvABuilding::Read(Node json) {
         for (const auto &[key, value] : json["buildingBonuses"][name].Members())
             gain->Bonuses.emplace_back(capital(name) + capital(key), ConvertJson::ToInt32(value));
     }
+    Fields{json}("size", Size);
+    for (const json::value &place : json["coordinates"].Elements())
+        Coordinates.emplace_back(ConvertJson::ToInt32(Node(place)["x"]), ConvertJson::ToInt32(Node(place)["y"]));
+}
+
+bool AvABuilding::IsMargin(QPoint place) const {
+    return std::ranges::any_of(Coordinates, [&](QPoint middle) { return (place - middle).manhattanLength() < Size; });
 }
 
 template<class Record> void AvABuildings<Record>::Read(Node json) {
@@ -32,9 +39,14 @@ template class AvABuildings<AvABuildingRequirement>;
 template class AvABuildings<AvABuilding>;
 
 void AvAMapData::Read(Node json) {
+    Fields{json}("width", Width)("height", Height)("battleEndNotification", BattlefieldEndNotification);
     const Node start = json["startingLocation"];
     const int width = ConvertJson::ToByte(start["width"]), height = ConvertJson::ToByte(start["height"]);
     for (const auto &[name, zone] : {std::pair("top", &TopZone), std::pair("bottom", &BottomZone)})
         if (const Node corner = start[name]) // the row after the last counts as well
             *zone = QRect(ConvertJson::ToInt32(corner["x"]), ConvertJson::ToInt32(corner["y"]), width, height + 1);
+}
+
+bool AvAMapData::IsInArena(QPointF place) const {
+    return std::abs(place.x() - 256) < Width && std::abs(place.y() - 512) < Height;
 }

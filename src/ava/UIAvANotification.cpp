@@ -2,6 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
 #include "ui/notices/UINotification.h"
 
@@ -13,6 +14,7 @@ void UIAvANotification::Awake() {
         UINotification::StopShowingNotifications();
     });
     WhileAlive(GameManager::OnResetData.Subscribe([this] {
+        ending_.Cancel();
         display_.StopAll();
         countdown_.Stop();
         _notifications.clear();
@@ -35,6 +37,11 @@ void UIAvANotification::ShowWithTimer(const QString &title, double seconds, doub
 void UIAvANotification::ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
                                              bool byUserAlliance, double duration) {
     Queue({title, infoText, iconName, byUserAlliance ? Own : Enemy, duration});
+}
+
+void UIAvANotification::ScheduleNotification(double seconds) {
+    if (UIAvANotification *self = Instance())
+        self->ending_ = FrameLoop::After(seconds, [] { ShowOneLine(ScriptLocalization::AvaEndingNotification(), 3); });
 }
 
 void UIAvANotification::Queue(Banner banner) {

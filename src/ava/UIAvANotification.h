@@ -26,6 +26,8 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     // The title is markup: it names an alliance.
     static void ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
                                      bool byUserAlliance, double duration);
+    // Warns of the battle's end after so many seconds; one that was to come before is called off.
+    static void ScheduleNotification(double seconds);
 
   signals:
     void sideChanged();
@@ -47,4 +49,5 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     Side side_ = Nobody;
     routine::Owner display_;
     FrameLoop::Ticker countdown_;
+    FrameLoop::Pending ending_;
 };

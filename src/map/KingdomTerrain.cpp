@@ -1,4 +1,5 @@
 #include "map/KingdomTerrain.h"
+#include "ava/AvAGameEvent.h"
 #include "city/City.h"
 #include "state/Kingdoms.h"
 #include <cmath>
@@ -37,7 +38,9 @@ bool IsNearMiniWonder(QPoint gridPosition) {
 
 WarZoneArea AreaOf(QPoint gridPosition) {
     const KingdomType type = GetKingdomType(gridPosition);
-    if (type == KingdomType::AvA) return WarZoneArea::None;
+    if (type == KingdomType::AvA)
+        return Game::AvAEvent && Game::AvAEvent->IsBuildingMargin(gridPosition) ? WarZoneArea::WonderMargin
+                                                                                : WarZoneArea::None;
     const QPoint place = InKingdom(gridPosition);
     WarZoneArea area = WarZoneArea::None;
     for (const WonderTile &tile : Game::WonderTiles) {

@@ -1,4 +1,5 @@
 #include "map/KingdomTile.h"
+#include "ava/AvAGameEvent.h"
 #include "events/EventTheme.h"
 #include "events/KingdomEvents.h"
 #include "items/ItemsHandler.h"
@@ -61,7 +62,8 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
                              Look(Coordinates, kingdom == KingdomType::Super ? 2 : 3));
         return;
     }
-    if (kingdom == KingdomType::Super && !SuperKingdomHelper::TileInsideArena(Coordinates)) {
+    if ((kingdom == KingdomType::Super && !SuperKingdomHelper::TileInsideArena(Coordinates))
+        || (kingdom == KingdomType::AvA && !(Game::AvAEvent && Game::AvAEvent->TileInsideAvAArena(Coordinates)))) {
         IsClickable = false;
         SpriteName = Picture("lava", Look(Coordinates, 3));
         return;

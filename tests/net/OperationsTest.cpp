@@ -401,14 +401,15 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     for (const char *route :
          {"cityHandler.startMarch", "cityHandler.startRally", "cityHandler.cancelRally",
           "cityHandler.releaseRallyMember", "cityHandler.releaseReinforcingMember", "cityHandler.recallReinforcements",
-          "cityHandler.manageBuyForAFriendPack", "paymentsHandler.validateTransaction", "vipShopHandler.buy"})
+          "battlefieldHandler.startHeal", "cityHandler.manageBuyForAFriendPack", "paymentsHandler.validateTransaction",
+          "vipShopHandler.buy"})
         server.AnswerAlways(std::string("city.") + route, R"({"code":200})");
     // Nobody there has such ids.
     for (const auto *routes :
          {&practice::membershipRoutes, &practice::mailRoutes, &practice::chatRoutes, &practice::giftRoutes,
           &practice::allianceResearchRoutes, &practice::resourceCenterRoutes, &practice::questRoutes,
           &practice::vipRoutes, &practice::storeRoutes, &practice::profileRoutes, &practice::accountRoutes,
-          &practice::eventShopRoutes, &practice::rankingRoutes})
+          &practice::eventShopRoutes, &practice::rankingRoutes, &practice::battlefieldRoutes})
         for (const practice::Route &route : *routes) server.AnswerAlways(route.name, R"({"code":200})");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};

@@ -13,6 +13,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     LISTEN(OnUpdateAvAOpponent), LISTEN(OnUpdateAvAPlayerStats), LISTEN(OnAvABattleEnd), LISTEN(OnUpdateAvATimeSlot);
     LISTEN(UpdateInjuredTroops);
     const auto event = [] { return Game::AvAEvent ? "there" : "none"; };
+    Game::ResetAvA();
     Check({
         {"onUpdateAllianceStats", R"({"points":9})", event, "none"},
         {"onBattleEnd", "{}", event, "none"},
@@ -89,6 +90,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
 }
 
 TEST_F(PushTest, BannersTellOfTheBattle) {
+    Game::ResetAvA();
     server.Push("onContestBuildings", "[27]"); // without a battle
     server.Push("onRefreshEvents", R"([{"id":3,"scope":"ava","type":"ava"}])");
     time.Advance(0.1);

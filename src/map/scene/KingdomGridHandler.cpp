@@ -1,4 +1,5 @@
 #include "map/scene/KingdomGridHandler.h"
+#include "ava/AvAGameEvent.h"
 #include "core/GameManager.h"
 #include "core/device/PerformanceManager.h"
 #include "events/KingdomEvents.h"
@@ -442,6 +443,18 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
                 rectangle({part.left() - line / 2, part.top(), line, part.height()}, QColor(255, 214, 110, 220));
             if (y > 0 && kingdom.bottom() < sight.bottom())
                 rectangle({part.left(), part.bottom() - line / 2, part.width(), line}, QColor(255, 214, 110, 220));
+        }
+
+    // On the battlefield each alliance begins behind lines of its own.
+    if (Game::AvAEvent && GetKingdomType(currentGridRefferencePoint.toPoint()) == KingdomType::AvA)
+        for (const auto &[corner, opposite, isOwn] : Game::AvAEvent->StartingZones()) {
+            const QRectF zone = QRectF(InView(corner), InView(opposite)).normalized();
+            const QColor colour = isOwn ? QColor(0x35, 0x9f, 0xf9) : QColor(0xff, 0x48, 0x48);
+            constexpr qreal line = 12;
+            for (const qreal x : {zone.left(), zone.right()})
+                rectangle({x - line / 2, zone.top() - line / 2, line, zone.height() + line}, colour);
+            for (const qreal y : {zone.top(), zone.bottom()})
+                rectangle({zone.left() - line / 2, y - line / 2, zone.width() + line, line}, colour);
         }
     return map;
 }

@@ -1,0 +1,566 @@
+// The alliances' registration, the battlefield and what happens there.
+#include "ava/Battlefield.h"
+#include "core/utils/Enums.h"
+#include "core/utils/Text.h"
+#include "practice/Armies.h"
+#include "practice/Battlefield.h"
+#include "practice/Mailbox.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+#include "state/Kingdoms.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+constexpr int kingdom = 600;
+constexpr int ravens = 2; // among the other alliances
+enum Stage { Registration, Matchmaking, Preparation, Battle, Claim, Stages };
+constexpr std::pair<const char *, const char *> lengths[] = {{"registrationStage", "duration"},
+                                                             {"matchmakingStage", "duration"},
+                                                             {"preparationStage", "duration"},
+                                                             {"battleStage", "battleDuration"},
+                                                             {"claimByStage", "duration"}};
+
+int LengthOf(const json::object &battle, int stage) {
+    return ToInt32(Node(battle.at("stages"))[lengths[stage].first][lengths[stage].second]);
+}
+
+QPoint OnBattlefield(QPoint place) {
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(place.x(), place.y(), kingdom).toPoint();
+}
+
+bool IsThere(const World &world) { return IsBattlefieldKingdom(ToInt32(world.user.at("k"))); }
+int PlayerId(Server &server) { return ToInt32(server.world.user["id"]); }
+json::value AllianceId(Server &server) {
+    const json::value *id = server.world.user.if_contains("allianceId");
+    return id ? *id : 0;
+}
+
+const json::object &Opponents(const World &world) {
+    return world.alliance.at("others").as_array().at(ravens).as_object();
+}
+
+// ---- The list of members
+
+bool IsRegistered(Node battle, int id) {
+    const json::array &players = battle["registered"].Elements();
+    return std::ranges::count(players, id, [](const json::value &player) { return ToInt32(player); }) > 0;
+}
+
+json::array Rankings(Server &server) {
+    json::array rankings;
+    for (const json::value &member : AllPlayers(server))
+        if (IsRegistered(json::value(BattleOf(server.world)), ToInt32(Node(member)["id"])))
+            rankings.push_back({{"userId", *Node(member)["id"]},
+                                {"name", *Node(member)["name"]},
+                                {"power", *Node(member)["power"]},
+                                {"points", 0}});
+    return rankings;
+}
+
+// ---- The stages
+
+void TellEvents(Server &server) { server.Push("onRefreshEvents", ToText(server.world.events["onRefreshEvents"])); }
+
+// That stage ends in so many seconds. The alliance's time to fight is when the battle begins; the others come later.
+void SetDates(json::object &battle, int stage, int left) {
+    std::array<int, Stages> ends{};
+    for (int i = 0, end = 0; i < Stages; ++i) ends[static_cast<std::size_t>(i)] = end += LengthOf(battle, i);
+    const int start = left - ends[static_cast<std::size_t>(stage)];
+    battle["announceAt"] = battle["startAt"] = ServerTime(start);
+    battle["finishAt"] = ServerTime(start + ends[Battle]);
+    battle["claimBy"] = ServerTime(start + ends[Claim]);
+    battle["battlefieldData"] = {{"kingdomId", kingdom}, {"startAt", ServerTime(start + ends[Preparation])}};
+    int slot = -ToInt32(battle["allianceChosenSlot"]);
+    for (json::value &time : battle["stages"].at("battleStage").at("dateSlots").as_array())
+        time = {{"startAt", ServerTime(start + ends[Preparation] + 7200 * slot++)}};
+}
+
+void GoOn(Server &server, int stage);
+
+void Wait(Server &server, int stage, int left) {
+    server.Start("battle stage", left, [&server, stage] { GoOn(server, stage + 1); });
+}
+
+void Reschedule(Server &server, int stage, int left) {
+    SetDates(BattleOf(server.world), stage, left);
+    Wait(server, stage, left);
+    TellEvents(server);
+}
+
+// ---- Points
+
+void Reward(json::object &track, const char *marks) {
+    for (const auto &[name, prize] : track["prizes"].as_object()) {
+        json::object &mark = track[marks].as_object()[name].as_object();
+        if (ToInt32(Node(prize)["pointsNeeded"]) <= ToInt32(track["points"]) && mark["claimed"] == 2)
+            mark["claimed"] = mark["seasonPassClaimed"] = 0;
+    }
+}
+
+void AddPoints(json::object &track, int points) {
+    track["points"] = ToInt32(track["points"]) + points;
+    Reward(track, "claimablePrizes");
+}
+
+json::value *BuildingAt(Server &server, QPoint place) {
+    json::value *building = ObjectAt(server, "wonders", place);
+    return building && IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)) ? building : nullptr;
+}
+
+int PointsPerMinute(const World &world, int type) {
+    const auto name = StringExtensions::FirstCharToLower(Extensions::NameOf(static_cast<AvABuildingType>(type)));
+    return ToInt32(
+        Node(BattleOf(world).at("howToEarnPoints"))["buildings"][name.toStdString()]["occupationPointsPerMinute"]);
+}
+
+int GainOf(Server &server, Node alliance) {
+    int gain = 0;
+    for (const auto &[place, type] : BuildingsOf(server.world))
+        if (const json::value *building = BuildingAt(server, place);
+            building && Node(*building)["allianceId"] && *Node(*building)["allianceId"] == *alliance
+            && ToUtf8(Node(*building)["status"]) == "contested")
+            gain += PointsPerMinute(server.world, type);
+    return gain;
+}
+
+void TellOwn(Server &server, json::object more = {}) {
+    json::object &battle = BattleOf(server.world);
+    const int gain = GainOf(server, AllianceId(server));
+    battle["alliance"].as_object()["pointsPerMinute"] = gain;
+    more["points"] = battle["alliancePoints"] = battle["alliance"].at("points");
+    more["pointsPerMinute"] = gain;
+    more["teleportsRemaining"] = battle["teleportsRemaining"];
+    server.Push("onUpdateAllianceStats", ToText(more));
+}
+
+void TellOpponents(Server &server, json::object more = {}) {
+    json::object &opponents = BattleOf(server.world)["opponent"].as_object();
+    opponents["pointsPerMinute"] = GainOf(server, opponents["allianceId"]);
+    more["points"] = opponents["alliancePoints"];
+    more["pointsPerMinute"] = opponents["pointsPerMinute"];
+    more["teleportsRemaining"] = opponents["teleportsRemaining"];
+    server.Push("onUpdateAvAOpponent", ToText(more));
+}
+
+// ---- Buildings
+
+// After a moment in which others could still prevent it.
+void Occupy(Server &server, QPoint place, json::object holder) {
+    json::value *building = BuildingAt(server, place);
+    if (!building) return;
+    constexpr int seconds = 15;
+    json::object &details = building->as_object();
+    details["status"] = details["kingId"] == 0 ? "firstOccupying" : "occupying";
+    details["expireAt"] = ServerTime(seconds);
+    details["occupyingStartedAt"] = ServerTime();
+    details["timeLeft"] = seconds;
+    for (const auto &detail : holder) details[detail.key()] = detail.value();
+    TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
+    const std::string job = "building " + std::to_string(KingdomsHandler::GetGridPositionAsInt(place));
+    server.Start(job, seconds, [&server, place] {
+        json::value *held = BuildingAt(server, place);
+        if (!held) return;
+        held->as_object()["status"] = "contested";
+        held->as_object().erase("occupyingStartedAt");
+        held->as_object()["timeLeft"] = 0;
+        TellRefresh(server, "onRefreshTile", {{"wonder", *held}});
+        json::object news;
+        const Node building(*held);
+        for (const char *key : {"allianceAcronym", "allianceName"}) news[key] = *building[key];
+        news["wonderType"] = *building["type"];
+        *building["allianceId"] == AllianceId(server) ? TellOwn(server, news) : TellOpponents(server, news);
+    });
+}
+
+// Of a building, from the castle of who takes it.
+json::object HolderFrom(const json::object &castle) {
+    json::object holder{{"kingId", castle.at("id")}};
+    for (const char *key : {"name", "avatarId", "allianceId", "allianceAcronym", "allianceName"})
+        holder[key] = castle.at(key);
+    return holder;
+}
+
+// An ally or an opponent takes what nobody holds; the opponents also what an ally of the player has.
+void SendNeighbour(Server &server, int turn) {
+    const std::vector<WonderPlace> buildings = BuildingsOf(server.world);
+    const std::vector<FighterPlace> fighters = FightersOf(server.world);
+    const bool isAlly = turn % 3 == 0;
+    const std::size_t pair = static_cast<std::size_t>(turn) % (fighters.size() / 2); // an ally and an opponent
+    const json::object &fighter = fighters[2 * pair + !isAlly].castle;
+    for (std::size_t i = 0; i < buildings.size(); ++i) {
+        const QPoint place = buildings[(i + static_cast<std::size_t>(turn) * 2) % buildings.size()].place;
+        const json::value *building = BuildingAt(server, place);
+        if (!building || ToUtf8(Node(*building)["status"]) != "contested") continue;
+        const int king = ToInt32(Node(*building)["kingId"]);
+        const bool isTheirs = *Node(*building)["allianceId"] == fighter.at("allianceId");
+        if (isAlly ? king == 0 : !isTheirs && king != PlayerId(server))
+            return Occupy(server, place, HolderFrom(fighter));
+    }
+}
+
+void Fight(Server &server, int turn) {
+    constexpr int seconds = 10;
+    server.Start("battle", seconds, [&server, turn] {
+        json::object &battle = BattleOf(server.world);
+        AddPoints(battle["alliance"].as_object(), GainOf(server, AllianceId(server)) * seconds / 60);
+        json::object &opponents = battle["opponent"].as_object();
+        opponents["alliancePoints"] =
+            ToInt32(opponents["alliancePoints"]) + GainOf(server, opponents["allianceId"]) * seconds / 60;
+        int own = 0;
+        for (const auto &[place, type] : BuildingsOf(server.world))
+            if (const json::value *building = BuildingAt(server, place);
+                building && ToInt32(Node(*building)["kingId"]) == PlayerId(server)
+                && ToUtf8(Node(*building)["status"]) == "contested")
+                own += PointsPerMinute(server.world, type);
+        if (own) GainPoints(server, own * seconds / 60);
+        TellOwn(server);
+        TellOpponents(server);
+        if (turn % 3 == 2) SendNeighbour(server, turn / 3);
+        Fight(server, turn + 1);
+    });
+}
+
+// ---- From stage to stage
+
+void FindOpponents(Server &server) {
+    json::object &battle = BattleOf(server.world);
+    const json::object &opponents = Opponents(server.world);
+    battle["allianceQualified"] = true;
+    battle["side"] = 1;
+    battle["playerRankings"] = Rankings(server);
+    battle["numberOfPlayersInsideBattlefield"] = 0;
+    battle["opponent"] = {{"allianceId", opponents.at("id")},
+                          {"name", opponents.at("name")},
+                          {"acronym", opponents.at("acronym")},
+                          {"numberOfRegisteredMembers", 12},
+                          {"numberOfPlayersInsideBattlefield", 0},
+                          {"teleportsRemaining", battle["teleportsRemaining"]},
+                          {"alliancePoints", 0},
+                          {"pointsPerMinute", 0}};
+}
+
+void TellMatch(Server &server) {
+    const json::object &battle = BattleOf(server.world), &opponents = Opponents(server.world);
+    json::array names;
+    for (const json::value &fighter : battle.at("playerRankings").as_array()) names.push_back(*Node(fighter)["name"]);
+    server.Push("onMatchmakingFinished",
+                ToText(json::object{{"opponent", battle.at("opponent")},
+                                    {"battleStartAt", *Node(battle.at("battlefieldData"))["startAt"]},
+                                    {"k", kingdom},
+                                    {"side", battle.at("side")},
+                                    {"numberOfRegisteredMembers", names.size()},
+                                    {"numberOfPlayersInsideBattlefield", 0},
+                                    {"teleportsRemaining", battle.at("teleportsRemaining")},
+                                    {"playerRankings", battle.at("playerRankings")}}));
+    DeliverReport(server, "avaEvent",
+                  {{"oppositeAllianceId", opponents.at("id")},
+                   {"oppositeAllianceAcronym", opponents.at("acronym")},
+                   {"oppositeAllianceName", opponents.at("name")},
+                   {"registeredMembers", std::move(names)}});
+}
+
+void TellPresent(Server &server, Node allianceId, int count) {
+    server.Push("onBattlefieldMembersUpdated",
+                ToText(json::object{{"allianceId", *allianceId}, {"numberOfPlayersInsideBattlefield", count}}));
+}
+
+int AlliesThere(const World &world) { return static_cast<int>(FightersOf(world).size()) / 2; }
+
+void BeginBattle(Server &server) {
+    json::object &battle = BattleOf(server.world);
+    const int allies = AlliesThere(server.world) + IsThere(server.world),
+              others = static_cast<int>(FightersOf(server.world).size()) - AlliesThere(server.world);
+    battle["numberOfPlayersInsideBattlefield"] = allies;
+    battle["opponent"].as_object()["numberOfPlayersInsideBattlefield"] = others;
+    TellPresent(server, AllianceId(server), allies);
+    TellPresent(server, Opponents(server.world).at("id"), others);
+    json::array types;
+    for (const auto &[place, type] : BuildingsOf(server.world))
+        if (std::ranges::count(types, json::value(type)) == 0) types.push_back(type);
+    server.Push("onContestBuildings", ToText(types));
+    Fight(server, 0);
+}
+
+void GoHome(Server &server) {
+    if (!IsThere(server.world)) return;
+    json::object &battle = BattleOf(server.world);
+    const json::value home = battle["home"];
+    MoveCity(server, home);
+    server.world.player.erase("kingdomPass");
+    server.Push("onRefreshKingdomPass", "{}");
+    server.Push("onCleanBattlefield", "{}");
+}
+
+void EndBattle(Server &server) {
+    server.jobs.erase("battle");
+    json::object &battle = BattleOf(server.world);
+    const bool hasWon = ToInt32(battle["alliance"].at("points")) >= ToInt32(battle["opponent"].at("alliancePoints"));
+    battle["eventPass"] = hasWon;
+    json::object &participation = battle["allianceParticipation"].as_object();
+    participation["points"] = battle["alliance"].at("points");
+    Reward(participation, "claimableParticipationPrizes");
+    TellEvents(server);
+    server.Push("onBattleEnd", ToText(json::object{{"eventPass", hasWon}}));
+}
+
+// As it was before anybody registered.
+void BeginAnew(Server &server) {
+    GoHome(server);
+    for (const auto &[place, type] : BuildingsOf(server.world))
+        if (json::value *building = BuildingAt(server, place)) {
+            *building = FreeBuilding(place, type);
+            TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
+        }
+    json::object &battle = BattleOf(server.world);
+    battle = server.world.battlefield;
+    Reschedule(server, Registration, LengthOf(battle, Registration));
+}
+
+void GoOn(Server &server, int stage) {
+    json::object &battle = BattleOf(server.world);
+    const bool isRegistered = ToBoolean(battle["allianceRegistered"]);
+    if (stage == Stages || !isRegistered) return BeginAnew(server);
+    if (stage == Preparation) {
+        FindOpponents(server);
+        TellMatch(server);
+    }
+    if (stage == Battle) BeginBattle(server);
+    if (stage == Claim) EndBattle(server);
+    battle["stage"] = stage; // ours alone
+    Wait(server, stage, LengthOf(battle, stage));
+}
+
+// ---- The commands
+
+int StageOf(Server &server) { return ToInt32(Node(BattleOf(server.world).if_contains("stage"))); }
+bool IsOpen(Server &server) { return StageOf(server) == Registration; }
+
+// With the alliance's id it registers, which hurries the world for practice on; without it the members change.
+json::object Register(Server &server, Node body) {
+    json::object &battle = BattleOf(server.world);
+    if (!IsOpen(server)) return Refusal("Registration is over");
+    if (ToInt32(Node(server.world.user.if_contains("allianceRank"))) < 4) return Refusal("Not allowed");
+    const json::array &players = body["registeredPlayers"].Elements();
+    if (players.empty() || std::cmp_greater(players.size(), ToInt32(battle["maxMembers"])))
+        return Refusal("Wrong number of players");
+    const bool isNew = static_cast<bool>(body["allianceId"]);
+    if (!isNew && !ToBoolean(battle["allianceRegistered"])) return Refusal("The alliance is not registered");
+    battle["registered"] = players;
+    battle["numberOfRegisteredMembers"] = players.size();
+    battle["allianceChosenSlot"] = *body["slot"];
+    battle["allianceRegistered"] = true;
+    server.Push("onRefreshTimeSlot", ToText(json::object{{"slot", *body["slot"]}}));
+    if (!isNew) return Success();
+    Reschedule(server, Registration, 60);
+    server.Push("onRefreshRegisteredState", R"({"allianceRegistered":true})");
+    return Success();
+}
+
+json::object Unregister(Server &server, Node) {
+    if (!IsOpen(server)) return Refusal("Registration is over");
+    json::object &battle = BattleOf(server.world);
+    battle["allianceRegistered"] = false;
+    battle["registered"] = json::array();
+    battle["numberOfRegisteredMembers"] = 0;
+    Reschedule(server, Registration, LengthOf(battle, Registration));
+    server.Push("onRefreshRegisteredState", R"({"allianceRegistered":false})");
+    return Success();
+}
+
+json::object ChooseSlot(Server &server, Node body) {
+    if (!IsOpen(server)) return Refusal("Registration is over");
+    BattleOf(server.world)["allianceChosenSlot"] = *body["slot"];
+    server.Push("onRefreshTimeSlot", ToText(json::object{{"slot", *body["slot"]}}));
+    return Success();
+}
+
+json::object MakeAvailable(Server &server, Node body) {
+    if (!IsOpen(server)) return Refusal("Registration is over");
+    json::array &times = BattleOf(server.world)["availabilities"].as_array();
+    const auto known = std::ranges::find(times, *body["slot"]);
+    if (ToBoolean(body["toDelete"])) {
+        if (known != times.end()) times.erase(known);
+    } else if (known == times.end()) {
+        times.push_back(*body["slot"]);
+    }
+    return Success();
+}
+
+json::object Enter(Server &server, Node) {
+    json::object &battle = BattleOf(server.world);
+    if (StageOf(server) != Battle || IsThere(server.world) || ToBoolean(battle["hasLeftBattlefield"])
+        || !IsRegistered(json::value(battle), PlayerId(server)))
+        return Refusal("The battlefield is closed to the player");
+    battle["home"] = PlaceAs(Home(server));
+    const json::object pass{{"fromKingdomId", server.world.user["k"]}, {"expireAt", battle["claimBy"]}};
+    const json::value place = PlaceAs(OnBattlefield({256, 454}));
+    MoveCity(server, place);
+    server.world.player["kingdomPass"] = pass;
+    server.Push("onRefreshKingdomPass", ToText(pass));
+    const int count = AlliesThere(server.world) + 1;
+    battle["numberOfPlayersInsideBattlefield"] = count;
+    TellPresent(server, AllianceId(server), count);
+    return Success();
+}
+
+json::object Leave(Server &server, Node) {
+    if (!IsThere(server.world)) return Refusal("The player is not on the battlefield");
+    GoHome(server);
+    json::object &battle = BattleOf(server.world);
+    battle["hasLeftBattlefield"] = true;
+    battle["numberOfPlayersInsideBattlefield"] = AlliesThere(server.world);
+    TellPresent(server, AllianceId(server), AlliesThere(server.world));
+    return Success();
+}
+
+json::object GetMiniMap(Server &server, Node body) {
+    json::array wonders, wagons, gatherings, members;
+    if (ToInt32(body["kingdomId"]) != kingdom) return Success();
+    const auto shown = [](QPoint place) {
+        const QPoint inside = Game::m_Kingdoms.GetKingdomDisplayGridPosition(QPointF(place)).toPoint();
+        return PlaceAs(inside);
+    };
+    for (const auto &[place, type] : BuildingsOf(server.world))
+        if (const json::value *building = BuildingAt(server, place)) {
+            wonders.push_back(*building);
+            wonders.back().as_object()["coordinates"] = shown(place);
+        }
+    for (const QPoint place : WagonsOf(server.world)) {
+        if (const json::value *taken = ObjectAt(server, "gatherings", place))
+            gatherings.push_back({{"coordinates", shown(place)}, {"allianceId", *Node(*taken)["userAllianceId"]}});
+        else
+            wagons.push_back({{"coordinates", shown(place)}});
+    }
+    for (const auto &[place, castle] : FightersOf(server.world))
+        if (castle.at("allianceId") == AllianceId(server)) {
+            members.push_back(shown(place));
+            members.back().as_object()["id"] = castle.at("id");
+        }
+    return Success(
+        {{"battlefieldBuildings",
+          {{"wonders", std::move(wonders)}, {"resources", std::move(wagons)}, {"gatherings", std::move(gatherings)}}},
+         {"allianceMembers", std::move(members)}});
+}
+
+} // namespace
+
+json::object &BattleOf(World &world) {
+    for (json::value &event : world.events["onRefreshEvents"].as_array())
+        if (Node(event)["scope"] && *Node(event)["scope"] == "ava") return event.as_object();
+    throw std::runtime_error("There is no battle in the list of events.");
+}
+const json::object &BattleOf(const World &world) { return BattleOf(const_cast<World &>(world)); }
+
+std::vector<WonderPlace> BuildingsOf(const World &world) {
+    std::vector<WonderPlace> buildings;
+    for (const auto &[name, building] : BattleOf(world).at("buildings").as_object()) {
+        const QString type = StringExtensions::FirstCharToUpper(QString::fromStdString(name));
+        for (const json::value &place : Node(building)["coordinates"].Elements())
+            buildings.push_back(
+                {OnBattlefield(PlaceOf(place)), static_cast<int>(Extensions::ToEnum(type, AvABuildingType::None))});
+    }
+    return buildings;
+}
+
+json::object FreeBuilding(QPoint place, int type) {
+    json::object building = PlaceAs(place);
+    building["type"] = type;
+    building["status"] = "contested";
+    building["kingId"] = building["allianceId"] = 0;
+    building["name"] = building["allianceAcronym"] = building["allianceName"] = "";
+    return building;
+}
+
+std::vector<QPoint> WagonsOf(const World &) { return {OnBattlefield({246, 500}), OnBattlefield({266, 524})}; }
+
+// The player's alliance lives below, the others above.
+std::vector<FighterPlace> FightersOf(const World &world) {
+    constexpr int each = 8;
+    std::vector<FighterPlace> fighters;
+    const json::array &members = world.alliance.at("members").as_array(), &names = world.map.at("names").as_array();
+    const json::object &opponents = Opponents(world);
+    for (int i = 0; i < each; ++i) {
+        const int x = 228 + 8 * i;
+        json::object ally = members.at(static_cast<std::size_t>(i) + 1).as_object();
+        ally["level"] = 12 + i;
+        fighters.push_back({OnBattlefield({x, 450 + 4 * (i % 3)}), std::move(ally)});
+        fighters.push_back({OnBattlefield({x, 564 + 4 * (i % 3)}),
+                            {{"id", 7000 + i},
+                             {"name", names.at(static_cast<std::size_t>(5 * i))},
+                             {"level", 11 + i},
+                             {"power", 300000 + 40000 * i},
+                             {"side", 1 + i % 2},
+                             {"avatarId", 1 + i},
+                             {"allianceId", opponents.at("id")},
+                             {"allianceAcronym", opponents.at("acronym")},
+                             {"allianceName", opponents.at("name")}}});
+    }
+    return fighters;
+}
+
+bool TakeBuilding(Server &server, QPoint place) {
+    if (!BuildingAt(server, place)) return false;
+    Occupy(server, place, HolderFrom(server.world.user));
+    return true;
+}
+
+void GainPoints(Server &server, int points) {
+    json::object &battle = BattleOf(server.world);
+    AddPoints(battle["solo"].as_object(), points);
+    for (json::value &fighter : battle["playerRankings"].as_array())
+        if (ToInt32(Node(fighter)["userId"]) == PlayerId(server)) {
+            fighter.as_object()["points"] = battle["solo"].at("points");
+            server.Push("onUpdatePlayerStats", ToText(fighter));
+        }
+}
+
+void DescribeFighters(Server &server, json::array &members) {
+    const json::value battle = BattleOf(server.world);
+    for (json::value &member : members) {
+        const int id = ToInt32(Node(member)["id"]);
+        member.as_object()["avaRegistered"] = IsRegistered(battle, id) ? 1 : 0;
+        json::array times;
+        for (int slot = 0; slot < 3; ++slot)
+            if ((id + slot) % 3) times.push_back(slot);
+        member.as_object()["availabilities"] = id == PlayerId(server) ? *Node(battle)["availabilities"] : times;
+    }
+}
+
+bool BeginBattleStage(Server &server, std::string_view name) {
+    constexpr std::string_view names[] = {"registration", "matchmaking", "preparation", "battle", "claim"};
+    const auto known = std::ranges::find(names, name);
+    if (known == std::end(names)) return false;
+    const int stage = static_cast<int>(known - names);
+    json::object &battle = BattleOf(server.world);
+    if (stage > Registration && !ToBoolean(battle["allianceRegistered"])) {
+        json::array players;
+        for (std::size_t i = 0; i < 9; ++i) players.push_back(Member(server, i).at("id"));
+        battle["numberOfRegisteredMembers"] = players.size();
+        battle["registered"] = std::move(players);
+        battle["allianceRegistered"] = true;
+    }
+    SetDates(battle, stage, LengthOf(battle, stage));
+    if (stage >= Preparation && !battle.contains("opponent")) FindOpponents(server);
+    if (stage == Claim) battle["alliance"].as_object()["points"] = 1000, battle["solo"].as_object()["points"] = 160;
+    for (const char *track : {"alliance", "solo"}) Reward(battle[track].as_object(), "claimablePrizes");
+    TellEvents(server);
+    if (stage == Registration) battle["stage"] = stage;
+    if (stage > Registration) GoOn(server, stage);
+    return true;
+}
+
+const std::vector<Route> battlefieldRoutes = {
+    {"city.allianceHandler.registerAllianceToAvA", Register},
+    {"city.allianceHandler.unregisterAllianceFromAvA", Unregister},
+    {"city.avaRegistrationHandler.chooseAvATimeSlot", ChooseSlot},
+    {"city.avaRegistrationHandler.makeMeAvailable", MakeAvailable},
+    {"city.battlefieldHandler.enterBattlefield", Enter},
+    {"city.battlefieldHandler.leaveBattlefield", Leave},
+    {"city.battlefieldHandler.getMiniMap", GetMiniMap},
+};
+
+} // namespace practice

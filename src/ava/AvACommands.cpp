@@ -1,0 +1,140 @@
+#include "ava/AvACommands.h"
+#include "ava/AvAGameEvent.h"
+#include "ava/AvARequests.h"
+#include "bonuses/Booster.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "map/scene/KingdomGridHandler.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+void TellRefusal() { UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon"); }
+
+void TellRegistrationRefusal(const Response &response) {
+    const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
+    if (reason.contains("Alliance does not meet the creation date requirements"))
+        UINotification::Show(Texts::AvaEventRegisterAgeErrorTitle(), Texts::AvaEventRegisterAgeErrorText(),
+                             "error_icon");
+    else
+        UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "error_icon");
+}
+
+Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId) {
+    const Response response =
+        co_await RequestManager::RegisterAllianceToAvA(players, slot, static_cast<std::uint32_t>(allianceId));
+    if (!response.IsOk()) co_return TellRegistrationRefusal(response);
+    if (allianceId)
+        UINotification::Show(Texts::AvAEventRegisterSuccessNotificationTitle(),
+                             Texts::AvAEventRegisterSuccessNotificationText(), "_empty");
+    else
+        UINotification::Show(Texts::AvAEventUpdateMembersNotificationTitle(),
+                             Texts::AvAEventUpdateMembersNotificationText(), "_empty");
+    if (Game::AvAEvent) Game::AvAEvent->AllianceSelectedSlot = slot;
+}
+
+Routine<> IUnregister() {
+    const Response response =
+        co_await RequestManager::UnRegisterAllianceFromAvA(static_cast<std::uint32_t>(Game::m_User->AllianceId));
+    if (!response.IsOk()) co_return TellRefusal();
+    UINotification::Show(Texts::AvAEventUnregisterNotificationTitle(), Texts::AvAEventUnregisterNotificationTitle(),
+                         "_empty");
+}
+
+Routine<> ISetTimeSlot(std::uint32_t slot) {
+    const Response response = co_await RequestManager::SetAvATimeSlot(slot);
+    if (!response.IsOk()) co_return TellRefusal();
+    if (Game::AvAEvent) Game::AvAEvent->AllianceSelectedSlot = slot;
+    UINotification::Show(Texts::AvAUpdateBattleTimeslotSuccessTitle(), Texts::AvAUpdateBattleTimeslotSuccessText(),
+                         "_empty");
+}
+
+// The place comes by a push of its own, for which the map waits a moment.
+Routine<> IEnter() {
+    const Response response = co_await RequestManager::EnterBattlefield();
+    if (!response.IsOk()) {
+        GameManager::OnUpdateAvABattlefieldButton();
+        co_return TellRefusal();
+    }
+    co_await Seconds(0.5);
+    UIWindow::ShowClean();
+    ScreenManager::Instance()->HideAll();
+    Game::CheckAvAKingdomPass();
+    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
+    if (GameManager::IsCityViewActive()) GameManager::OpenKingdomView();
+    GameManager::OnRefreshUser();
+}
+
+Routine<> ILeave() {
+    const Response response = co_await RequestManager::LeaveBattlefield();
+    if (response.IsOk() && Game::AvAEvent) Game::AvAEvent->UserHasLeftBattlefield = true;
+    GameManager::OnUpdateAvABattlefieldButton();
+    if (!response.IsOk()) co_return TellRefusal();
+    GameManager::UpdateInjuredTroops(); // its hospital has closed
+    UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
+                         Texts::AvaEventLeaveBattlefieldNotificationText(), "error_icon");
+}
+
+} // namespace
+
+namespace Game {
+
+std::vector<int> RegisteredUsers;
+std::int64_t MembersPower = 0;
+
+static bool IsChosen(int userId) { return std::ranges::count(RegisteredUsers, userId) > 0; }
+
+void AddRegisteredMember(int userId, std::int64_t power) {
+    if (IsChosen(userId)) return;
+    RegisteredUsers.push_back(userId);
+    MembersPower += power;
+}
+
+void RegisterUserToAvA(int userId, std::int64_t power) {
+    AddRegisteredMember(userId, power);
+    GameManager::OnUpdateAvAMembers(true);
+}
+
+void UnRegisterUserFromAva(int userId, std::int64_t power) {
+    if (!IsChosen(userId)) return;
+    std::erase(RegisteredUsers, userId);
+    MembersPower -= power;
+    GameManager::OnUpdateAvAMembers(true);
+}
+
+void RegisterToAvA(std::uint32_t slot, int allianceId) { StartRoutine(IRegister(RegisteredUsers, slot, allianceId)); }
+void UnregisterFromAvA() { StartRoutine(IUnregister()); }
+void SetAvATimeSlot(std::uint32_t slot) { StartRoutine(ISetTimeSlot(slot)); }
+void EnterBattlefield() { StartRoutine(IEnter()); }
+void LeaveBattlefield() { StartRoutine(ILeave()); }
+
+void CheckAvAKingdomPass() {
+    const GameEvent *event = AvAGameEvent::Listed();
+    m_User->SetBattlefieldPass(event ? std::optional(event->FinishDate) : std::nullopt);
+    UpdateKingdomPassBoost();
+}
+
+} // namespace Game
+
+namespace GameManager {
+
+Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted) {
+    const Response response = co_await RequestManager::SetUserAvailableSlot(slot, isDeleted);
+    if (!response.IsOk()) {
+        TellRefusal();
+        co_return false;
+    }
+    if (!Game::AvAEvent) co_return true;
+    std::erase(Game::AvAEvent->UserSelectedSlots, slot);
+    if (!isDeleted) Game::AvAEvent->UserSelectedSlots.push_back(slot);
+    co_return true;
+}
+
+} // namespace GameManager

@@ -1,0 +1,141 @@
+#include "practice/Battlefield.h"
+#include "GameScene.h"
+#include "ava/AvACommands.h"
+#include "ava/AvAGameEvent.h"
+#include "core/ChangeEvents.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/KingdomTile.h"
+#include "marches/MarchType.h"
+#include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+using Stage = AvAGameEvent::Stage;
+
+struct BattlefieldTest : GameScene {
+    const AvAGameEvent &Battle() { return *Game::AvAEvent; }
+    bool Reach(Stage stage) {
+        return PassUntil([&] { return Battle().CurrentStage() == stage; }, 100);
+    }
+    QString LastNotice() { return UINotification::Instance()->_notification->Title(); }
+};
+
+TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
+    EnterGame();
+    ASSERT_TRUE(Game::AvAEvent);
+    EXPECT_EQ(Battle().CurrentStage(), Stage::Registration);
+    EXPECT_EQ(Battle().Slots.size(), 3u);
+
+    Game::RegisterUserToAvA(4711, 10);
+    Game::RegisterUserToAvA(4711, 10);
+    Game::RegisterUserToAvA(4712, 5);
+    EXPECT_EQ(Game::MembersPower, 15) << "nobody counts twice";
+    Game::RegisterToAvA(1, Game::m_User->AllianceId);
+    time.Advance(0.5);
+    EXPECT_EQ(Sent("city.allianceHandler.registerAllianceToAvA"),
+              R"({"registeredPlayers":[4711,4712],"slot":1,"allianceId":7})");
+    EXPECT_TRUE(Battle().AllianceRegistered);
+    EXPECT_EQ(Battle().AllianceSelectedSlot, 1u);
+    EXPECT_FALSE(Battle().CanSeeActiveBattleStats(Stage::Preparation));
+
+    ASSERT_TRUE(Reach(Stage::Preparation));
+    time.Advance(0.5);
+    EXPECT_EQ(Battle().OpponentAlliance.AllianceName, "Ravens");
+    EXPECT_TRUE(Battle().IsFighter());
+    Game::EnterBattlefield(); // too early
+    time.Advance(1);
+    EXPECT_FALSE(Game::m_User->IsInAvABattlefield());
+
+    ASSERT_TRUE(Reach(Stage::Battle));
+    time.Advance(0.5);
+    Game::EnterBattlefield();
+    time.Advance(3);
+    ASSERT_TRUE(Game::m_User->IsInAvABattlefield());
+    EXPECT_FALSE(GameManager::IsCityViewActive());
+    EXPECT_EQ(Game::m_User->MyOrOriginalRealKingdom(), 12);
+    const WorldTile city({Game::m_User->X, Game::m_User->Y});
+    EXPECT_EQ(city.TileType, WorldTile::TileType::Castle);
+
+    // What the player takes brings points.
+    ASSERT_TRUE(practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place));
+    ASSERT_TRUE(PassUntil([&] { return AvAGameEvent::Listed()->SoloDetails->Points >= 50; }, 100));
+    EXPECT_GT(Battle().UserAlliance.PointsPerMinute, 100u);
+    EXPECT_GT(Battle().GetClaimableRewardsCount(), 0);
+
+    Game::LeaveBattlefield();
+    time.Advance(3);
+    EXPECT_EQ(Game::m_User->KingdomId, 12);
+    EXPECT_TRUE(Battle().UserHasLeftBattlefield);
+    EXPECT_FALSE(Game::m_User->KingdomPass.IsActive);
+}
+
+TEST_F(BattlefieldTest, EveryStageCanBeTheFirst) {
+    const struct {
+        const char *name;
+        Stage stage;
+        bool isMatched;
+    } rows[] = {{"registration", Stage::Registration, false},
+                {"matchmaking", Stage::Matchmaking, false},
+                {"preparation", Stage::Preparation, true},
+                {"battle", Stage::Battle, true},
+                {"claim", Stage::ClaimBy, true}};
+    EnterGame();
+    EXPECT_FALSE(practice::BeginBattleStage(server, "victory"));
+    for (const auto &[name, stage, isMatched] : rows) {
+        ASSERT_TRUE(practice::BeginBattleStage(server, name));
+        time.Advance(1.5);
+        EXPECT_EQ(Battle().CurrentStage(), stage) << name;
+        EXPECT_EQ(Battle().AllianceMatched, isMatched) << name;
+    }
+    EXPECT_TRUE(AvAGameEvent::Listed()->HasEventPass);
+    // Two prizes on the player's way, two on the alliance's, and one for having taken part.
+    EXPECT_EQ(Battle().GetClaimableRewardsCount(), 5);
+}
+
+TEST_F(BattlefieldTest, RefusalsAreTold) {
+    EnterGame();
+    server.AnswerOnce(
+        "city.allianceHandler.registerAllianceToAvA",
+        R"({"code":500,"msg":{"errorMessage":"x: Alliance does not meet the creation date requirements"}})");
+    Game::RegisterToAvA(0, 7);
+    time.Advance(1);
+    EXPECT_EQ(LastNotice(), "Not yet");
+    Game::EnterBattlefield();
+    ASSERT_TRUE(PassUntil([&] { return LastNotice() == "That didn't work"; }));
+    std::optional<bool> answer;
+    server.AnswerOnce("city.avaRegistrationHandler.makeMeAvailable", R"({"code":500})");
+    const auto mark = [&](bool isDeleted) -> Routine<> {
+        answer = co_await GameManager::SetUserAvailableSlot(2, isDeleted);
+    };
+    StartRoutine(mark(false));
+    time.Advance(0.5);
+    EXPECT_EQ(answer, false);
+    EXPECT_TRUE(Battle().UserSelectedSlots.empty());
+    StartRoutine(mark(false));
+    time.Advance(0.5);
+    EXPECT_EQ(Battle().UserSelectedSlots, std::vector{2u});
+    StartRoutine(mark(true));
+    time.Advance(0.5);
+    EXPECT_TRUE(Battle().UserSelectedSlots.empty());
+}
+
+TEST_F(BattlefieldTest, OutsideOfTheArenaTheLandBurns) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    const auto at = [](int x, int y) {
+        return WorldTile(Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, 600).toPoint());
+    };
+    EXPECT_TRUE(at(256, 444).IsClickable);
+    EXPECT_FALSE(at(256, 442).IsClickable) << "the edge itself is outside";
+    EXPECT_TRUE(at(212, 512).SpriteName.startsWith("map_lava"));
+    EXPECT_FALSE(at(257, 513).IsClickable) << "beside the town hall";
+    EXPECT_EQ(Battle().StartingZones().size(), 2u);
+}
+
+} // namespace
