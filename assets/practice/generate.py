@@ -788,7 +788,7 @@ def events():
             "prizes": {f"prize{day}": {"pointsNeeded": day, "items": reward((101, day))} for day in range(1, 8)},
             "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 3 else 2} for day in range(1, 8)}},
             *store_events()],
-        "onRefreshStorePacks": [{**pack, "endAt": f"now+{3 * DAY}"} for pack in store().values()]}
+        "onRefreshStorePacks": [{**pack, "endAt": f"now+{pack.get('timeLeft', 3 * DAY)}"} for pack in store().values()]}
 
 
 # The battlefield's buildings: how far their ground reaches, points per minute, where they stand, what they bring.

@@ -55,6 +55,7 @@ std::span<const MenuDoor> UITabContentSettings::Doors() { return doors; }
 
 void UITabContentSettings::OnEnable() {
     ReturnToStart(*_scroller);
+    _webShopToken->setVisible(RemoteConfigManager::WebShopEnabled);
     KeepFresh([this] { ShowDoors(*_doors, doors); }, GameManager::OnAccountUpdate, GameManager::UpdateSocialLinks);
 }
 

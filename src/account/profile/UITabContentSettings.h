@@ -8,6 +8,7 @@ class UITabContentSettings : public Component {
     QML_ELEMENT
     SCENE_REF(QQuickFlickable, _scroller)
     SCENE_REF(RowRepeater, _doors)
+    SCENE_REF(QQuickItem, _webShopToken) // where there is a web shop
 
   public:
     static std::span<const MenuDoor> Doors();

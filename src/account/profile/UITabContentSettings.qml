@@ -1,5 +1,6 @@
 import QtQuick
 import Client.Account
+import Client.Store
 import Client.Ui
 
 UITabContentSettings {
@@ -7,6 +8,7 @@ UITabContentSettings {
 
     _scroller: area
     _doors: doors
+    _webShopToken: webShop
 
     ScrollArea {
         id: area
@@ -21,6 +23,16 @@ UITabContentSettings {
             RowRepeater {
                 id: doors
                 delegate: MenuDoor {}
+            }
+        }
+        Item {
+            width: area.width
+            height: webShop.visible ? webShop.height + 12 : 0
+
+            WebShopTokenPanel {
+                id: webShop
+                y: 12
+                width: parent.width
             }
         }
     }

@@ -21,6 +21,12 @@ static const Commander *GetCommander(const ItemModel &reward) {
     return nullptr;
 }
 
+void UIModalPurchaseBattlePass::Open(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
+    ScreenManager::Instance()->OpenScreen<UIModalPurchaseBattlePass>(
+        Constants::MODAL_BATTLE_PASS, [=](UIModalPurchaseBattlePass &modal) { modal.Setup(rewards, promoPackId); },
+        false);
+}
+
 void UIModalPurchaseBattlePass::Awake() {
     SimpleTweenScreen::Awake();
     _unlockButton->SetButtonActions([this] { OnUnlockClick(); });

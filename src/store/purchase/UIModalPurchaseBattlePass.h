@@ -21,6 +21,8 @@ class UIModalPurchaseBattlePass : public SimpleTweenScreen {
     SCENE_REF(Button, _collectButton)
 
   public:
+    // For an event's pass: the best that it brings, and the pack that is to be bought.
+    static void Open(const std::vector<ItemModel> &rewards, const QString &promoPackId);
     void Setup(const std::vector<ItemModel> &rewards, const QString &promoPackId);
     void SetupForVipRewards(const std::vector<ItemModel> &rewards,
                             const QString &promoPackId); // perhaps without a pack

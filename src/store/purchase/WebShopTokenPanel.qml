@@ -11,14 +11,22 @@ UIComponentWebShopAuthToken {
     _refreshButton: refresh
     _copyButton: copy
     implicitWidth: 386
-    implicitHeight: 92
+    implicitHeight: 118
 
     Card {
         anchors.fill: parent
     }
+    Label {
+        x: 12
+        y: 8
+        width: panel.width - 24
+        text: qsTrId("WebShopTokenTitle")
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
+    }
     Frame {
         x: 10
-        y: 10
+        y: 36
         width: copy.x - x - 8
         height: 44
         frame: "field"
@@ -35,7 +43,7 @@ UIComponentWebShopAuthToken {
     RoundButton {
         id: copy
         x: refresh.x - width - 6
-        y: 10
+        y: 36
         width: 44
         height: 44
         icon: "copy"
@@ -43,7 +51,7 @@ UIComponentWebShopAuthToken {
     RoundButton {
         id: refresh
         x: panel.width - width - 10
-        y: 10
+        y: 36
         width: 44
         height: 44
         kind: ButtonControl.Plain
@@ -52,7 +60,7 @@ UIComponentWebShopAuthToken {
     ProgressBar {
         id: life
         x: 10
-        y: 62
+        y: 88
         width: panel.width - 20
 
         Countdown {

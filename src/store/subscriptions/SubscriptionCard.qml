@@ -39,6 +39,7 @@ UIStorePackSubscription {
         }
     }
 
+    _packImage: picture.art
     _title: title
     _moreInfoButton: info
     _townBonusScroller: always.rows
@@ -47,17 +48,26 @@ UIStorePackSubscription {
     _buyButton: buy
     _priceLabel: buy.priceLabel
     _collectButton: collect
-    implicitHeight: 324
+    implicitHeight: 376
 
     Card {
         anchors.fill: parent
     }
+    PackPicture {
+        id: picture
+        x: 8
+        y: 8
+        width: card.width - 16
+        height: 96
+    }
     Title {
         id: title
-        x: 14
-        y: 10
+        x: 20
+        y: 64
         width: info.x - x - 8
         height: 40
+        tone: Label.Light
+        edged: true
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 13
         elide: Text.ElideRight
@@ -76,14 +86,14 @@ UIStorePackSubscription {
         id: always
         x: 12
         width: card.width - 24
-        y: 56
+        y: 108
         title: qsTrId("autoRenewableSubscriptionBaseBonuses")
     }
     Tiles {
         id: daily
         x: 12
         width: card.width - 24
-        y: 154
+        y: 206
         title: qsTrId("autoRenewableSubscriptionDailyLoot")
     }
     Countdown {

@@ -5,12 +5,14 @@
 #include "store/catalog/StoreProductDisplay.h"
 #include "store/window/UIStorePackSection.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/widgets/Countdown.h"
 
 class UIStorePackSubscription : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Image, _packImage)
     SCENE_REF(Label, _title)
     SCENE_REF(Button, _moreInfoButton)
     SCENE_REF(RowRepeater, _townBonusScroller) // what lasts as long as the subscription

@@ -71,6 +71,7 @@ UISubscriptionInformation {
                 width: area.width
                 markup: true
                 opensLinks: true
+                linkColor: Theme.link
                 tone: Label.SoftInk
                 font.pixelSize: 14
             }

@@ -6,7 +6,8 @@ import Client.Ui
 UIComponentStorePack {
     id: pack
 
-    _packImage: art
+    _packImage: picture.art
+    _themeDecoration: season
     _title: title
     _description: description
     _extraText: worth
@@ -22,33 +23,19 @@ UIComponentStorePack {
     Card {
         anchors.fill: parent
     }
-    Item {
+    PackPicture {
+        id: picture
         x: 8
         y: 8
         width: pack.width - 16
         height: pack.isLarge ? 196 : 104
-        clip: true
-
-        SpriteImage {
-            id: art
-            anchors.fill: parent
-            fit: SpriteImage.Cover
-        }
-        Rectangle {
-            y: parent.height - height
-            width: parent.width
-            height: 64
-            gradient: Gradient {
-                GradientStop {
-                    position: 0
-                    color: "transparent"
-                }
-                GradientStop {
-                    position: 1
-                    color: Theme.edge
-                }
-            }
-        }
+    }
+    SpriteImage {
+        id: season
+        x: pack.width - width - 2
+        y: picture.y + picture.height - height + 10
+        width: 52
+        height: 52
     }
     Frame {
         x: 2

@@ -6,6 +6,7 @@
 #include "store/catalog/PromoPackConfig.h"
 #include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/Purchases.h"
+#include "store/window/StoreSeason.h"
 #include "store/window/UIComponentStoreProductListing.h"
 
 namespace Texts = ScriptLocalization;
@@ -39,6 +40,7 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     _currentProduct = product;
     _title->setText(ownTitle.isEmpty() ? product.Title() : ownTitle);
     _packImage->setSprite(PictureOf(product));
+    if (_themeDecoration) _themeDecoration->setSprite(StoreSeason::Decoration());
     _description->setText(config ? config->Description() : QString());
     _extraText->setText(product.GoldWorth > 0
                             ? Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth))
@@ -56,10 +58,7 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
                           : product.ShowDiscount ? "-" + product.DiscountAmount + "%\n" + Texts::DiscountStore()
                                                  : QString());
 
-    const auto rows = IAPStoreProductFormatter::ProductOffering(product);
-    _productOffering->Fill<UIComponentStoreProductListing>(
-        rows.size(),
-        [rows](UIComponentStoreProductListing &row, int i) { row.SetData(rows[static_cast<std::size_t>(i)]); });
+    UIComponentStoreProductListing::Show(*_productOffering, IAPStoreProductFormatter::ProductOffering(product));
     _buyButton->setText(product.price);
     _buyButton->setEnabled(!product.price.isEmpty());
     ShowTimeLeft();

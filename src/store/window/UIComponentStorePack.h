@@ -12,6 +12,7 @@ class UIComponentStorePack : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _packImage)
+    SCENE_REF_OPTIONAL(Image, _themeDecoration)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
     SCENE_REF(Label, _extraText) // what it is worth

@@ -5,6 +5,8 @@
 #include "store/catalog/StoreProductDisplay.h"
 #include "ui/controls/Label.h"
 
+class FilledRows;
+
 class UIComponentStoreProductListing : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -12,5 +14,6 @@ class UIComponentStoreProductListing : public Component {
     SCENE_REF(Label, _name)
 
   public:
+    static void Show(FilledRows &rows, const IAPStoreProductFormatter::Rows &products);
     void SetData(const StoreProductDisplay &product);
 };

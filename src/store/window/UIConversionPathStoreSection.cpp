@@ -1,7 +1,6 @@
 #include "store/window/UIConversionPathStoreSection.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Enums.h"
-#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -14,6 +13,7 @@
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/vip/UIWindowVip.h"
+#include "store/window/UIComponentStoreProductListing.h"
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
@@ -110,7 +110,7 @@ void UIConversionPathStoreSection::RefreshPacks() {
     _rechargeButton->setVisible(missing);
     _claimButton->setVisible(!missing);
     _infoButton->setVisible(step->StepType == StepType::BuyGold);
-    ItemRewards::Show(*_rewards, step->Rewards);
+    UIComponentStoreProductListing::Show(*_rewards, IAPStoreProductFormatter::ParseItems(step->Rewards));
 }
 
 Routine<> UIConversionPathStoreSection::IAnimate() {

@@ -1,5 +1,5 @@
+pragma ComponentBehavior: Bound
 import QtQuick
-import Client.Items
 import Client.Store
 import Client.Ui
 
@@ -15,63 +15,68 @@ UIConversionPathStoreSection {
     _claimButton: claim
     _infoButton: info
 
-    Frame {
-        id: scene
+    Card {
+        id: head
         width: section.width
-        height: section.height - 300
-        frame: "hollow"
+        height: 216
 
         SpriteImage {
             id: picture
-            anchors.fill: parent
-            anchors.margins: 10
+            x: 8
+            y: 8
+            width: 200
+            height: 200
+        }
+        Title {
+            id: title
+            x: 216
+            y: 12
+            width: head.width - x - 12
+            height: 124
+            wrapMode: Text.Wrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 12
+            verticalAlignment: Text.AlignVCenter
+        }
+        Label {
+            id: description
+            x: title.x
+            y: 136
+            width: title.width - (info.visible ? info.width : 0)
+            height: 68
+            font.weight: Font.Normal
+            wrapMode: Text.Wrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 11
+            verticalAlignment: Text.AlignVCenter
+        }
+        RoundButton {
+            id: info
+            x: head.width - width - 8
+            y: head.height - height - 8
+            width: 40
+            height: 40
+            kind: ButtonControl.Plain
+            icon: "info"
         }
     }
-    Title {
-        id: title
-        x: 8
-        y: scene.height + 10
-        width: section.width - 16
-        height: 52
-        wrapMode: Text.Wrap
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 13
-        horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
-    }
-    Label {
-        id: description
-        x: 8
-        y: title.y + 54
-        width: section.width - 16
-        height: 40
-        font.weight: Font.Normal
-        wrapMode: Text.Wrap
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 12
-        horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
-    }
-    Row {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: description.y + 44
-        spacing: 8
+    Column {
+        y: head.height + 10
+        spacing: 6
 
         RowRepeater {
             id: rewards
-            ItemTile {
-                width: 76
-                height: 76
+            ProductListing {
+                width: section.width
             }
         }
     }
     Label {
         id: task
         x: 8
-        y: section.height - 96
+        y: recharge.y - 44
         width: section.width - 16
         height: 36
-        tone: Label.SoftInk
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 12
         horizontalAlignment: Text.AlignHCenter
@@ -81,26 +86,17 @@ UIConversionPathStoreSection {
         id: recharge
         anchors.horizontalCenter: parent.horizontalCenter
         y: section.height - height
-        width: 200
+        width: 220
         height: 52
         text: qsTrId("RechargeRewardsButtonAnyPack")
     }
     Button {
         id: claim
         anchors.horizontalCenter: parent.horizontalCenter
-        y: section.height - height
-        width: 200
+        y: recharge.y
+        width: 220
         height: 52
         kind: ButtonControl.Green
         text: qsTrId("EventClaimButton")
-    }
-    RoundButton {
-        id: info
-        x: section.width - width - 8
-        y: 8
-        width: 40
-        height: 40
-        kind: ButtonControl.Plain
-        icon: "info"
     }
 }

@@ -6,7 +6,7 @@ import Client.Ui
 UIEventStoreSection {
     id: section
 
-    _background: picture
+    _background: scene.art
     _title: title
     _description: description
     _timeLeft: time
@@ -14,30 +14,11 @@ UIEventStoreSection {
     _buyButton: buy
     _claimButton: claim
 
-    Item {
+    PackPicture {
         id: scene
         width: section.width
         height: 130
-        clip: true
 
-        SpriteImage {
-            id: picture
-            anchors.fill: parent
-            fit: SpriteImage.Cover
-        }
-        Rectangle {
-            anchors.fill: parent
-            gradient: Gradient {
-                GradientStop {
-                    position: 0.2
-                    color: "transparent"
-                }
-                GradientStop {
-                    position: 1
-                    color: Theme.edge
-                }
-            }
-        }
         Title {
             id: title
             x: 12

@@ -1,5 +1,4 @@
 #include "store/window/UIWindowStore.h"
-#include "account/AccountDefinitions.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
@@ -8,6 +7,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreOffers.h"
 #include "store/window/StoreEvents.h"
+#include "store/window/StoreSeason.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -16,30 +16,6 @@ static const ScreenAsset asset("Window - Store", "Client/Store/UIWindowStore.qml
 namespace {
 
 constexpr char screenName[] = "Window - Store";
-
-// Empty for the themes that leave the store as it always is.
-QString BackgroundOf(EventTheme theme) {
-    switch (theme) {
-    case EventTheme::Halloween:
-        return "halloween-background";
-    case EventTheme::Christmas:
-        return "christmas-background";
-    case EventTheme::stPatrick:
-        return "stpatrick-background";
-    case EventTheme::ThanksGiving:
-    case EventTheme::BlackFriday:
-        return "blackfriday-background";
-    case EventTheme::easter:
-    case EventTheme::Spring:
-        return "spring-easter-background";
-    case EventTheme::gettysburg:
-        return "fourthofjuly-background";
-    case EventTheme::Valentine:
-        return "valentines-background";
-    default:
-        return {};
-    }
-}
 
 QString LabelOf(const StoreSectionAsset &section) {
     const GameEvent *rush = section.tab == StoreTab::Event ? StoreEvents::Find("recharge-rewards") : nullptr;
@@ -83,7 +59,7 @@ void UIWindowStore::Awake() {
 
 void UIWindowStore::OnShow() {
     Game::Store.IsStoreVisible = true;
-    _storeBackground->setSprite(BackgroundOf(GameManager::EventTheme));
+    _storeBackground->setSprite(StoreSeason::Background());
     _storeTabs->SetCurrent(0);
     SetupTabs();
     ShowSections();

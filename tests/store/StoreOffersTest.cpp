@@ -1,0 +1,193 @@
+#include "store/StoreOffers.h"
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemsHandler.h"
+#include "platform/Preferences.h"
+#include "platform/PurchasingService.h"
+#include "state/Game.h"
+#include "store/PlayerStore.h"
+#include "store/StoreRequests.h"
+#include "store/catalog/PromoPacks.h"
+#include "store/purchase/Purchases.h"
+#include "store/purchase/UIDrawerUseGameTokens.h"
+#include "store/window/StoreEvents.h"
+#include "store/window/UIChainPromosStoreSection.h"
+#include "store/window/UIEventStoreSection.h"
+#include "store/window/UIFullscreenFeaturedStorePack.h"
+#include "store/window/UIWindowStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+using enum GameEventPrize::ClaimedStatus;
+
+struct StoreOffersTest : GameScene {
+    StoreOffersTest() { EnterGame(); }
+
+    static BaseScreen *Current() { return ScreenManager::Instance()->Current; }
+    template<class Screen> Screen &Shown() {
+        PassUntil([] { return dynamic_cast<Screen *>(Current()); });
+        time.Advance(1);
+        return dynamic_cast<Screen &>(*Current());
+    }
+    template<class Section> Section &OpenEvent(StoreTab tab) {
+        Preferences::Plain().Set("PROMO_PACK_SEEN", 14); // the offer that the store opens with
+        UIWindowStore::OpenEvent(tab);
+        Shown<UIWindowStore>();
+        return *Component::FindFirst<Section>();
+    }
+    template<class Row, class Section> static Row &RowOf(const Section &section, int i) {
+        section._scroller->forceLayout();
+        return dynamic_cast<Row &>(*section._scroller->itemAtIndex(i));
+    }
+    static int Owned(int item) { return Game::m_Items.GetItemsNoOwned(item); }
+
+    void Buy(const char *pack) {
+        GameManager::BuyPackage(*Game::FindStorePack(pack), nullptr);
+        time.Advance(1);
+    }
+
+    int asked = 0; // for money
+    Subscription counter = PracticeStore::AskedAtCounter.Subscribe([this](const IAPProduct &, const auto &answer) {
+        ++asked;
+        FrameLoop::Post([answer] { answer(true); });
+    });
+};
+
+TEST_F(StoreOffersTest, EachDealOpensTheNext) {
+    const auto &section = OpenEvent<UIChainPromosStoreSection>(StoreTab::ChainPromo);
+    const auto action = [&](int i) { return RowOf<UIComponentChainPromoListing>(section, i)._actionButton; };
+    const int owned = Owned(102);
+    server.AnswerOnce("city.eventHandler.claimEventPrize", R"({"code":500,"msg":{}})");
+    Tap(action(0));
+    EXPECT_TRUE(action(0)->isVisible()) << "it can be claimed again";
+    EXPECT_FALSE(action(1)->isEnabled());
+    Tap(action(0));
+    EXPECT_EQ(Sent("city.eventHandler.claimEventPrize"), R"({"prizeId":1,"eventId":"801"})");
+    EXPECT_EQ(Owned(102), owned + 2);
+    EXPECT_FALSE(action(0)->isVisible());
+    EXPECT_EQ(action(1)->text(), "$1.99");
+    Tap(action(1));
+    EXPECT_EQ(Owned(102), owned + 12);
+    EXPECT_TRUE(action(2)->isEnabled());
+    EXPECT_FALSE(action(3)->isEnabled());
+}
+
+TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
+    const auto &section = OpenEvent<UIEventStoreSection>(StoreTab::Event);
+    const auto state = [](std::size_t day) {
+        return StoreEvents::Find("recharge-rewards")->SoloDetails->Rewards[day - 1].Claimed;
+    };
+    Tap(section._claimButton); // yesterday's
+    EXPECT_EQ(state(1), Claimed);
+    EXPECT_TRUE(section._buyButton->isVisible());
+    EXPECT_EQ(state(2), Unavailable);
+    Buy("2");
+    EXPECT_EQ(state(2), Available);
+    EXPECT_EQ(section._claimButton->text(), "Claim Day 2");
+    Buy("3"); // enough for the days to come, too
+    Tap(RowOf<UIComponentStoreEventRewardRow>(section, 2)._chest);
+    EXPECT_EQ(Sent("city.eventHandler.claimEventPrize"), R"({"prizeId":1,"eventId":"802"})") << "it is not its day";
+    Tap(section._claimButton);
+    EXPECT_EQ(state(2), Claimed);
+    EXPECT_FALSE(section._claimButton->isVisible());
+}
+
+TEST_F(StoreOffersTest, PurchasesLeadOnAlongThePath) {
+    const auto &step = Game::Store.CurrentConversionPathStep;
+    const auto claim = [&] {
+        StartRoutine([]() -> Routine<> { co_await RequestManager::ICollectConversionPathRewards(); }());
+        time.Advance(1);
+    };
+    claim();
+    EXPECT_EQ(step->Step, 1) << "nothing has been bought";
+    Buy("1");
+    claim();
+    EXPECT_EQ(step->Step, 2);
+    Buy("1");
+    EXPECT_EQ(step->Amount, 500) << "this one counts gold";
+    for (const char *pack : {"2", "3", "1", "3", "17"}) {
+        Buy(pack);
+        claim();
+    }
+    EXPECT_TRUE(step->Completed);
+    EXPECT_FALSE(GameManager::IsStoreTabFilled(StoreTab::ConversionPath));
+}
+
+TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
+    Buy("6");
+    auto &drawer = Shown<UIDrawerUseGameTokens>();
+    const std::uint32_t gold = Game::m_GoldAmount;
+    server.AnswerOnce("city.paymentsHandler.validateTransaction", R"({"code":500,"msg":{}})");
+    Tap(drawer._useNowButton);
+    EXPECT_EQ(Game::m_GoldAmount, gold);
+    ASSERT_EQ(Current(), &drawer) << "it can be tried again";
+    Tap(drawer._useNowButton);
+    EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
+    EXPECT_EQ(Owned(342), 0);
+    EXPECT_EQ(asked, 0);
+    EXPECT_NE(Current(), &drawer);
+}
+
+TEST_F(StoreOffersTest, AnOfferOfOnceComesBackUntilThePlayerLetsItGo) {
+    const auto letGo = [&] {
+        Tap(Shown<UIFullscreenFeaturedStorePack>()._closeButton);
+        Tap(Shown<UIWindowGeneralPopup>().cancelButton);
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    };
+    const auto open = [&] {
+        ScreenManager::Instance()->OpenScreen("Window - Store", false);
+        time.Advance(1);
+    };
+    server.AnswerOnce("city.storeHandler.markAsSeen", R"({"code":500,"msg":{}})");
+    open();
+    letGo();
+    open();
+    letGo();
+    EXPECT_EQ(Sent("city.storeHandler.markAsSeen"), R"({"packId":14})");
+    open();
+    EXPECT_TRUE(dynamic_cast<UIWindowStore *>(Current()));
+}
+
+TEST_F(StoreOffersTest, OneWelcomePackADayGreetsAtItsCastleLevel) {
+    const auto isGreeted = [&] {
+        const bool isShown = dynamic_cast<UIFullscreenFeaturedStorePack *>(Current());
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        return isShown;
+    };
+    const auto reach = [&](int level) {
+        PromoPacks::CheckForCastleWelcomePack(level);
+        time.Advance(1);
+        return isGreeted();
+    };
+    EXPECT_FALSE(isGreeted()) << "the castle is too small";
+    EXPECT_FALSE(reach(12));
+    EXPECT_TRUE(reach(13));
+    EXPECT_FALSE(reach(13));
+    time.Advance(86400);
+    EXPECT_TRUE(reach(13));
+}
+
+TEST_F(StoreOffersTest, TheFirstPopUpByTierGreetsOnce) {
+    const auto push = [&] {
+        server.Push("onRefreshStorePacks",
+                    R"([{"internalId":51,"bundleName":"a","downloadPath":"","showPopup":true,"tierType":2,"position":1},
+                        {"internalId":52,"bundleName":"b","downloadPath":"","showPopup":true,"tierType":1,"position":2},
+                        {"internalId":53,"bundleName":"c","downloadPath":"","tierType":0}])");
+        time.Advance(1);
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    };
+    push();
+    push();
+    push();
+    std::vector<std::string> greeted;
+    for (const JsonPtr &metric : server.Received("city.trackingHandler.welcomeScreen"))
+        greeted.push_back(ConvertJson::ToUtf8(Node(metric)["packId"]));
+    EXPECT_THAT(greeted, testing::ElementsAre("52", "51"));
+}
+
+} // namespace
