@@ -15,7 +15,17 @@ void TellUser(Server &server) { server.Push("onRefreshUser", ToText(json::object
 
 // ---- Profiles
 
-// Whoever belongs to an alliance, has a city where somebody has looked, or has said something.
+// Somebody whom letters and reports name.
+Node FindNamed(Node document, int id) {
+    if (document["name"] && IdOf(document) == id) return document;
+    for (const auto &[key, value] : document.Members())
+        if (const Node found = FindNamed(value, id)) return found;
+    for (const json::value &value : document.Elements())
+        if (const Node found = FindNamed(value, id)) return found;
+    return {};
+}
+
+// Whoever belongs to an alliance, has a city where somebody has looked, has said something or fought with the player.
 Node FindPlayer(const Server &server, const json::array &members, int id) {
     const auto member = std::ranges::find(members, id, IdOf);
     if (member != members.end()) return *member;
@@ -25,6 +35,8 @@ Node FindPlayer(const Server &server, const json::array &members, int id) {
     for (const auto &[room, history] : server.world.chat)
         for (const json::value &entry : Node(history).Elements())
             if (const Node sender = Node(entry)["message"]["playerDetails"]; IdOf(sender) == id) return sender;
+    for (const auto &[key, value] : server.world.mail)
+        if (const Node found = FindNamed(value, id)) return found;
     return {};
 }
 
@@ -54,12 +66,19 @@ json::object GetPublicProfile(Server &server, Node body) {
         {"titles", std::move(titles)},
         {"vip", {{"level", id % 13}, {"active", id % 3 == 0 ? 0 : 1}}},
         {"description", isOwn ? server.world.player.at("description") : descriptions[id % 4]}};
-    if (const int alliance = ToInt32(player["allianceId"]))
-        profile["alliance"] = {{"id", alliance},
-                               {"name", OrNull(player["allianceName"])},
-                               {"acronym", OrNull(player["allianceAcronym"])},
+    // Reports know no more of an alliance than its tag.
+    const json::array alliances = DescribedAlliances(server);
+    const auto alliance = std::ranges::find_if(alliances, [&](const json::value &known) {
+        return player["allianceId"]
+                   ? IdOf(known) == ToInt32(player["allianceId"])
+                   : player["allianceAcronym"] && *Node(known)["acronym"] == *player["allianceAcronym"];
+    });
+    if (alliance != alliances.end())
+        profile["alliance"] = {{"id", IdOf(*alliance)},
+                               {"name", *Node(*alliance)["name"]},
+                               {"acronym", *Node(*alliance)["acronym"]},
                                {"rank", std::max(1, ToInt32(player["rank"]))},
-                               {"countryCode", OrNull(player["countryCode"])}};
+                               {"countryCode", *Node(*alliance)["countryCode"]}};
     return Success(std::move(profile));
 }
 

@@ -885,7 +885,7 @@ def alliance():
               for n, (tag, name) in enumerate(NEIGHBOURS)]
     others += [{"id": 28 + n, "name": name, "acronym": tag, "status": ("open", "join")[n % 2],
                 "countryCode": FLAGS[n % len(FLAGS)], "rank": 10 + n, "description": "", "power": 2000000 - 15000 * n,
-                "membersCount": 28 - n // 5, "leader": {"id": 5800 + 100 * n, "name": SETTLERS[(5 * n + 2) % len(SETTLERS)]},
+                "membersCount": 28 - n // 5, "leader": {"id": 2000000 + 100 * n, "name": SETTLERS[(5 * n + 2) % len(SETTLERS)]},
                 "allianceGiftLevel": {"level": 1}} for n, (tag, name) in enumerate(SMALL)]
     def stranger(number, name, power, **more):
         return {"id": number, "name": name, "power": power, "troopsDestroyed": power // 900,

@@ -3,12 +3,12 @@
 #include "alliances/AllianceRequests.h"
 #include "alliances/membership/Alliance.h"
 #include "core/ChangeEvents.h"
+#include "localization/Localization.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
-#include <QFile>
 
 static const ScreenAsset asset("Modal - Set Country", "Client/Account/UIModalSetCountry.qml");
 
@@ -36,10 +36,7 @@ QString UIModalSetCountry::Current() const {
 }
 
 void UIModalSetCountry::OnShow() {
-    _data = CountryDetectionHelper::Countries();
-    std::erase_if(_data, [](const auto &country) {
-        return !QFile::exists(":/assets/icons/flags/" + country.countryCode + ".svg");
-    });
+    _data = CountryDetectionHelper::Countries(Localization::CurrentLanguage().code);
     _scroller->Fill<Button>(_data.size(), [this](Button &tile, int i) {
         const auto &country = _data[static_cast<std::size_t>(i)];
         tile.setIcon(country.countryCode);

@@ -1,4 +1,5 @@
 #include "account/UIModalUserMenu.h"
+#include "account/AccountRequests.h"
 #include "account/PlayerAccount.h"
 #include "account/profile/BlockedUsers.h"
 #include "account/profile/UIModalPlayerProfile.h"
@@ -11,7 +12,9 @@
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
 
 namespace Texts = ScriptLocalization;
@@ -36,6 +39,23 @@ void UIModalUserMenu::Open(const UserMenuData &user) {
     ScreenManager::Instance()->OpenScreen<UIModalUserMenu>(
         Constants::MODAL_USER_MENU, [user](UIModalUserMenu &menu) { menu.Set(user); }, false);
 }
+
+static Routine<> IOpen(int userId) {
+    const Response response = co_await GameManager::Covered(RequestManager::GetPublicProfile(userId));
+    if (!response.IsOk()) co_return TellFailure(response);
+    PlayerProfile profile;
+    profile.Read(response.Message());
+    UIModalUserMenu::Open({.AvatarId = static_cast<int>(profile.Avatar),
+                           .UserId = profile.Id,
+                           .UserName = profile.Name,
+                           .PlayerSide = profile.PlayerSide,
+                           .AllianceId = profile.AllianceId,
+                           .AllianceAcronym = profile.AllianceAcronym,
+                           .AllianceName = profile.AllianceName,
+                           .AllianceStatus = {},
+                           .TextToCopy = {}});
+}
+void UIModalUserMenu::Open(int userId) { ::StartRoutine(IOpen(userId)); }
 
 void UIModalUserMenu::Awake() {
     _avatarButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(user_.UserId); });

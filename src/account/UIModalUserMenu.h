@@ -1,6 +1,6 @@
 // What can be done about another player who has been tapped in a list, such as the chat's.
 //
-//     UIModalUserMenu::Open(user);
+//     UIModalUserMenu::Open(user);    UIModalUserMenu::Open(userId);
 #pragma once
 #include "state/PlayerProfile.h"
 #include "ui/controls/Button.h"
@@ -36,6 +36,7 @@ class UIModalUserMenu : public SimpleTweenScreen {
   public:
     // The menu, or "Modal - Player Profile", which takes its place where players have profiles.
     static void Open(const UserMenuData &user);
+    static void Open(int userId); // for a list that knows no more: the servers tell the rest
     void Set(const UserMenuData &user);
 
   protected:

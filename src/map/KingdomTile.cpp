@@ -11,6 +11,7 @@
 #include "map/scene/KingdomPictures.h"
 #include "marches/OwnMarches.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/Resource.h"
 #include "state/User.h"
 
@@ -213,7 +214,7 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
         KingdomPictures::Find(picture))
         SpriteName = picture;
 
-    DescriptiveLabel = castle.AllianceAcronym + castle.OwnerName;
+    DescriptiveLabel = WithAcronym(castle.AllianceAcronym, castle.OwnerName);
     if (KvKGameEvent::IsInvolvedInKvK(kingdom) || SuperWonderGameEvent::IsOutlander(kingdom))
         DescriptiveLabel += QString(" #[%1]").arg(Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
     if (isOwn)

@@ -10,6 +10,7 @@
 #include "platform/FrameLoop.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 
 using Extensions::NameOf;
 
@@ -20,7 +21,7 @@ void BuildingCacheResource::Read(Node json) {
     fields("allianceId", AllianceID)("allianceName", AllianceName)("watchtowerLevel", WatchtowerLevel)(
         "allianceCountryCode", AllianceCountryCode)("countryCode", CountryCode);
     if (const Node acronym = fields["allianceAcronym"])
-        AllianceAcronym = "<" + ConvertJson::ToString(acronym) + ">";
+        AllianceAcronym = ConvertJson::ToString(acronym);
     else if (AllianceID == 0)
         AllianceAcronym.clear();
 }
@@ -92,7 +93,7 @@ QString WonderCacheResource::GetSpriteName() const {
 QString WonderCacheResource::GetName() const { return Game::GetWonderName(TypeId); }
 
 QString WonderCacheResource::GetMapName() const {
-    if (!KingName.isEmpty()) return KingName + "\n" + AllianceAcronym + AllianceName;
+    if (!KingName.isEmpty()) return KingName + "\n" + WithAcronym(AllianceAcronym, AllianceName);
     if (IsSuperWonder()) return ScriptLocalization::SuperWonderWonderNotOccupied();
     return ScriptLocalization::WonderNotOccupied().replace("{BUILDING_NAME}", GetName());
 }
@@ -105,8 +106,7 @@ void ResourceCenterCacheResource::Read(Node json) {
                                                                                                  AmountLeft)(
         "resourceType", ResourceId)("gatherers", Gatherers)("updatedAt", updatedAt)("level", Level)("name", OwnerName);
     if (fields["updatedAt"]) UpdatedAt = Utils::FromUnixTime(updatedAt);
-    if (fields["name"] && fields["acronym"])
-        OwnerName = "<" + ConvertJson::ToString(fields["acronym"]) + "> " + OwnerName;
+    if (fields["name"]) OwnerName = WithAcronym(ConvertJson::ToString(fields["acronym"]), OwnerName);
 }
 
 QString ResourceCenterCacheResource::GetMapSpriteName(int resource) {

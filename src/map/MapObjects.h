@@ -15,7 +15,7 @@ class BuildingCacheResource : public MapCacheResource {
     void Read(Node json) override;
 
     int AllianceID = 0;
-    QString AllianceAcronym; // in angle brackets
+    QString AllianceAcronym;
     QString AllianceName;
     int WatchtowerLevel = 0;
     QString AllianceCountryCode = "XX", CountryCode = "XX"; // sprites of flags
@@ -118,8 +118,8 @@ class MonsterCacheResource : public MapCacheResource {
     void Read(Node json) override;
 
     KingdomsHandler::MonsterKingdomType MonsterKingdomType = KingdomsHandler::MonsterKingdomType::Normal;
-    MonsterType Type() const;                             // by its level
-    QString Name() const;                                 // in the season of the current event
+    MonsterType Type() const; // by its level
+    QString Name() const;     // in the season of the current event
     static QString GetMonsterName(int level, KingdomsHandler::MonsterKingdomType kingdom, EventTheme theme);
     static QString EventMonsterName(bool isSuperKingdom); // what all of them are called
     static QString EventMonsterName(bool isSuperKingdom, EventTheme theme);

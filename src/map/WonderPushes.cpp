@@ -6,6 +6,7 @@
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -13,8 +14,7 @@
 namespace {
 
 QString PlayerName(Node acronym, Node name) {
-    const QString player = ConvertJson::ToString(name);
-    return acronym ? "<" + ConvertJson::ToString(acronym) + "> " + player : player;
+    return WithAcronym(ConvertJson::ToString(acronym), ConvertJson::ToString(name));
 }
 
 void Notify(const QString &title, const QString &text) { UINotification::Show(title, text, "reinforce_icon"); }

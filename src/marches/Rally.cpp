@@ -7,6 +7,7 @@
 #include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 
 namespace Game {
@@ -146,6 +147,6 @@ QString Game::GetRallyTargetName(const RallyTarget &target) {
     case ReportTargetType::Fort:
         return FortName(target);
     default: // a player, in the city or out to gather
-        return target.AllianceAcronym.isEmpty() ? target.Name : "<" + target.AllianceAcronym + ">" + target.Name;
+        return WithAcronym(target.AllianceAcronym, target.Name);
     }
 }

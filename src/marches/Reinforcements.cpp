@@ -4,8 +4,7 @@
 #include "state/User.h"
 
 void ReinforcementPlayerDetails::Read(Node json) {
-    Fields{json}("id", Id)("name", Name)("allianceId", AllianceId);
-    if (json["allianceAcronym"]) AllianceAcronym = "<" + ConvertJson::ToString(json["allianceAcronym"]) + ">";
+    Fields{json}("id", Id)("name", Name)("allianceId", AllianceId)("allianceAcronym", AllianceAcronym);
 }
 
 void Reinforcements::Read(Node json) {

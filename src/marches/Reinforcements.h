@@ -9,7 +9,7 @@ class IncomingMarch;
 struct ReinforcementPlayerDetails {
     int Id = 0, AllianceId = 0;
     QString Name;
-    QString AllianceAcronym; // in angle brackets
+    QString AllianceAcronym;
 
     void Read(Node json);
 };

@@ -45,9 +45,11 @@ TEST_F(CountryDetectionTest, StoresXXWhenNothingTells) {
 }
 
 TEST_F(CountryDetectionTest, ListsEveryCountry) {
-    const auto &all = Countries();
-    EXPECT_GT(all.size(), 240u);
-    const auto brazil = std::find_if(all.begin(), all.end(), [](const auto &c) { return c.countryCode == "BR"; });
-    ASSERT_NE(brazil, all.end());
-    EXPECT_EQ(brazil->countryName, "Brazil");
+    for (const auto &[language, name] : {std::pair("en", "Brazil"), {"de", "Brasilien"}, {"xx", "Brazil"}}) {
+        const auto all = Countries(language);
+        EXPECT_GT(all.size(), 240u);
+        const auto brazil = std::ranges::find(all, "BR", &CountryInfo::countryCode);
+        ASSERT_NE(brazil, all.end());
+        EXPECT_EQ(brazil->countryName, name);
+    }
 }

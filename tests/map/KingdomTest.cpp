@@ -91,7 +91,7 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
     const WorldTile ally =
         city({{"name", "Kim"}, {"allianceId", user.AllianceId}, {"allianceAcronym", "ABC"}, {"castleState", "shield"}});
     EXPECT_EQ(ally.LabelColor, QColor(0, 255, 255));
-    EXPECT_EQ(ally.DescriptiveLabel, "<ABC>Kim");
+    EXPECT_EQ(ally.DescriptiveLabel, "<ABC> Kim");
     EXPECT_TRUE(ally.HasShield);
     EXPECT_EQ(city({{"name", "Bo"}}).LabelColor, QColor(Qt::white));
 

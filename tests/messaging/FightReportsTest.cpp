@@ -188,7 +188,7 @@ TEST_F(FightReportsTest, TheDetailsBeginWithThePlayersOwnTroops) {
     };
     QStringList texts = read();
     EXPECT_THAT(texts, testing::Contains("70")) << "the prisoners are not dead";
-    EXPECT_LT(texts.indexOf("<OAK>Own"), texts.indexOf("<OAK>Ida"));
+    EXPECT_LT(texts.indexOf("<OAK> Own"), texts.indexOf("<OAK> Ida"));
     EXPECT_THAT(texts, testing::Not(testing::Contains("100"))) << "the others are folded";
     modal->_tabs->choose(0);
     texts = read();

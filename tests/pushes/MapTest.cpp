@@ -66,8 +66,8 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
     Check({
         refresh(
             R"({"castle":{"x":6160,"y":42,"id":9,"name":"Kim","level":7,"allianceId":7,"allianceAcronym":"ABC","power":1200,"castleState":"shield","activeSkin":"612","titles":{"12":2}}})",
-            castle, "9 Kim 7 <ABC> 1200 1 0 0 612 1"),
-        refresh(R"({"castle":{"x":6160,"y":42,"level":8,"power":null}})", castle, "9 Kim 8 <ABC> 1200 1 0 0  0"),
+            castle, "9 Kim 7 ABC 1200 1 0 0 612 1"),
+        refresh(R"({"castle":{"x":6160,"y":42,"level":8,"power":null}})", castle, "9 Kim 8 ABC 1200 1 0 0  0"),
         refresh(R"({"castle":{"x":6160,"y":42,"allianceId":0,"castleState":"fire"}})", castle,
                 "9 Kim 8  1200 0 1 0  0"),
         refresh(R"({"castle":{"x":6160,"y":42,"castleState":null}})", castle, "9 Kim 8  1200 0 0 0  0"),
@@ -75,7 +75,7 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
                 wonder, "22 1 1 Nobody holds the Crystal Spring"),
         refresh(
             R"({"wonder":{"x":6160,"y":42,"name":"Kim","allianceAcronym":"ABC","allianceName":"Abc","status":"?"}})",
-            wonder, "22 1 0 Kim/<ABC>Abc"),
+            wonder, "22 1 0 Kim/<ABC> Abc"),
         refresh(R"({"resource":{"x":6160,"y":42,"type":14,"level":2,"player":{"name":"Kim"}}})", tile, "10 2 -1 1"),
         refresh(R"({"resource":{"x":6160,"y":42,"type":3,"quantity":5000}})", tile, "3 2 5000 1"),
         refresh(

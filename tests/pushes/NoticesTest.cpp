@@ -31,7 +31,7 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onRefreshRally", R"({"owner":{"id":8,"allianceId":7},"target":{"type":"Player","name":"Foe"}})",
          "A rally is forming | Your alliance is rallying against Foe. Join in!"},
         {"onRefreshRally", R"({"owner":{"id":60,"allianceId":8},"target":{"name":"Bo","allianceAcronym":"OAK"}})",
-         "Enemy rally! | Enemies are rallying against <OAK>Bo. Send reinforcements!"},
+         "Enemy rally! | Enemies are rallying against <OAK> Bo. Send reinforcements!"},
     };
     for (const auto &[event, payload, notice] : rows)
         EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;

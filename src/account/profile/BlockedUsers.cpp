@@ -1,6 +1,7 @@
 #include "account/profile/BlockedUsers.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
+#include "state/PlayerNames.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -9,7 +10,7 @@
 namespace Texts = ScriptLocalization;
 
 void GameManager::AskToBlock(Button *button, const QString &allianceAcronym, const QString &userName, int userId) {
-    const QString name = (allianceAcronym.isEmpty() ? "" : "<" + allianceAcronym + "> ") + userName;
+    const QString name = WithAcronym(allianceAcronym, userName);
     const auto block = [=, button = QPointer(button)] {
         Ask(button, button, BlockUser(userId, userName, allianceAcronym), [name](Node) {
             UINotification::Show(Texts::BlockedUserNotificationTitle(),

@@ -4,6 +4,7 @@
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "state/PlayerNames.h"
 
 static const ProfileContent content(PlayerProfileModal::BlockedUsers, "Client/Account/UIModalBlockedUsers.qml");
 
@@ -17,8 +18,7 @@ void UIModalBlockedUsers::ShowUsers() {
     _noUsers->setVisible(users_.empty());
     _scrollView->Fill<UIComponentDynamicValuesRow>(users_.size(), [this](UIComponentDynamicValuesRow &row, int i) {
         const BlockedUser &user = users_[static_cast<std::size_t>(i)];
-        const QString acronym = user.AllianceAcronym.isEmpty() ? QString() : "<" + user.AllianceAcronym + "> ";
-        row.SetForUserDisplay(acronym + user.UserName, ScriptLocalization::UnblockUser(), {},
+        row.SetForUserDisplay(WithAcronym(user.AllianceAcronym, user.UserName), ScriptLocalization::UnblockUser(), {},
                               [button = row._button, id = user.UserId] { GameManager::AskToUnblock(button, id); });
     });
 }

@@ -3,6 +3,7 @@
 #include "account/AccountRequests.h"
 #include "account/Links.h"
 #include "account/PlayerAccount.h"
+#include "account/UIModalUserMenu.h"
 #include "account/profile/ProfileContent.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
@@ -10,6 +11,7 @@
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
 #include "messaging/mail/MailConversation.h"
+#include "state/PlayerNames.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
 #include "ui/notices/UINotification.h"
@@ -31,8 +33,9 @@ static UserDisplayData Friend(Node player, Node castleLevel) {
     const QString name = ConvertJson::ToString(player["name"]);
     const QString acronym = ConvertJson::ToString(player["allianceAcronym"]);
     UserDisplayData row;
-    row.Name = acronym.isEmpty() ? name : "<" + acronym + ">" + name;
+    row.Name = WithAcronym(acronym, name);
     row.Note = CastleLevel(castleLevel);
+    row.OnTap = [id = ConvertJson::ToInt32(player["id"])] { UIModalUserMenu::Open(id); };
     row.ActionText = Texts::SendMessagePlayerProfileCastlePopUP();
     row.Action = [id = ConvertJson::ToInt32(player["id"]), name] { GameManager::ComposeMessage({id, name}); };
     return row;

@@ -1,4 +1,5 @@
 #include "alliances/centre/UIModalResourceCenterMembers.h"
+#include "account/UIModalUserMenu.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "core/ServerClock.h"
 #include "items/speedups/UIWindowSpeedup.h"
@@ -94,6 +95,7 @@ void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const
     data.Note = left > 0 ? Texts::Marching() + " <b>" + Utils::FormatTime(left) + "</b>" : Texts::Gathering();
     data.NoteTone = left > 0 ? Label::SoftInk : Label::Ready;
     data.IsHighlighted = IsPlayer(member);
+    data.OnTap = [id = static_cast<int>(member.UserId)] { UIModalUserMenu::Open(id); };
     if (data.IsHighlighted && left > 0) {
         data.ActionText = Texts::SpeedUp();
         data.Action = [id = member.MarchId] { SpeedUp(id); };

@@ -5,6 +5,7 @@ import Client.Ui
 UIComponentRecruitmentUser {
     id: row
 
+    _userButton: user
     _userName: name
     _invitedBy: inviter
     _power: power
@@ -21,6 +22,12 @@ UIComponentRecruitmentUser {
         width: row.width
         height: 144
 
+        ButtonControl {
+            id: user
+            width: place.x
+            height: 78
+            frame: ""
+        }
         Label {
             id: name
             x: 14

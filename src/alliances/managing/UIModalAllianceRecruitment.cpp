@@ -1,4 +1,5 @@
 #include "alliances/managing/UIModalAllianceRecruitment.h"
+#include "account/UIModalUserMenu.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
@@ -15,6 +16,7 @@ static const AllianceContent content(AllianceWindowType::AllianceRecruitment,
 void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
     const QPointF place = KingdomsHandler::GetGridPostionAsVector2(user.Coordinates);
     _userName->setText(user.Name);
+    _userButton->SetButtonActions([id = user.Id] { UIModalUserMenu::Open(id); });
     _invitedBy->setText(user.IsInvitation() ? Texts::AllianceNameOfInviter().replace("{PLAYER_NAME}", user.InvitedBy)
                                             : QString());
     _power->setText(Texts::Power() + ": " + Utils::FormatNumber(user.Power));

@@ -9,6 +9,7 @@
 class UIComponentRecruitmentUser : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Button, _userButton)
     SCENE_REF(Label, _userName)
     SCENE_REF(Label, _invitedBy)
     SCENE_REF(Label, _power)

@@ -2,6 +2,7 @@
 // one of its members, which stand in the way of sending that member off.
 #pragma once
 #include "platform/Json.h"
+#include "state/PlayerNames.h"
 
 class Alliance {
   public:
@@ -29,7 +30,7 @@ class Alliance {
     void Read(Node json);
     bool Is(AllianceStatus status) const { return Status == NameOf(status); }
     void SetStatus(AllianceStatus status) { Status = NameOf(status); }
-    QString FullName() const { return "<" + Acronym + "> " + Name; }
+    QString FullName() const { return WithAcronym(Acronym, Name); }
 
     static QString NameOf(AllianceStatus status);
 };

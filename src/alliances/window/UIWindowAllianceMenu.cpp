@@ -18,6 +18,7 @@
 #include "marches/rallies/UIWindowRally.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/widgets/MenuDoor.h"
@@ -106,7 +107,7 @@ void UIWindowAllianceMenu::SetAlliance() {
     const User &user = *Game::m_User;
     const auto &alliance = Game::SelectedAlliance;
     // The player's own record tells the name before the alliance's has come.
-    _nameLabel->setText(alliance ? alliance->FullName() : "<" + user.AllianceAcronym + "> " + user.AllianceName);
+    _nameLabel->setText(alliance ? alliance->FullName() : WithAcronym(user.AllianceAcronym, user.AllianceName));
     _allianceFlagButton->setIcon(alliance ? alliance->CountryCode : user.PlayerProfile.AllianceCountryCode);
     _powerLabel->setText(alliance ? Utils::FormatNumber(alliance->Power) : QString());
     _leaderLabel->setText(alliance ? alliance->Leader : QString());

@@ -11,6 +11,7 @@
 #include "state/Coordinates.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -60,8 +61,7 @@ static QString WhatAndWho(const IncomingMarch &march) {
                          : march.MarchType == Scout ? ScriptLocalization::MarchTypeScout()
                          : march.MarchType == Trade ? ScriptLocalization::MarchTypeTrade()
                                                     : ScriptLocalization::MarchTypeAttack();
-    const QString alliance = march.AllianceAcronym.isEmpty() ? QString() : "<" + march.AllianceAcronym + "> ";
-    return what + ": " + alliance + march.PlayerName;
+    return what + ": " + WithAcronym(march.AllianceAcronym, march.PlayerName);
 }
 
 void UIIncomingMarchListing::Show(const char *icon, const QString &title, std::optional<DateTime> arrival,

@@ -1,9 +1,11 @@
 #include "core/device/CountryDetectionHelper.h"
 #include "core/device/Services.h"
 #include "platform/Device.h"
+#include "platform/Files.h"
 #include "platform/Http.h"
+#include "platform/Json.h"
 #include "platform/Preferences.h"
-#include <QLocale>
+#include <QCollator>
 #include <algorithm>
 
 namespace CountryDetectionHelper {
@@ -54,18 +56,18 @@ QString &ServiceAddress() {
 bool FreshInstall() { return fresh; }
 bool InProgress() { return inProgress; }
 
-const std::vector<CountryInfo> &Countries() {
-    static const std::vector<CountryInfo> countries = [] {
-        std::vector<CountryInfo> all;
-        for (int i = QLocale::AnyTerritory + 1; i <= QLocale::LastTerritory; ++i) {
-            const auto territory = static_cast<QLocale::Territory>(i);
-            const QString code = QLocale::territoryToCode(territory); // continents have a number
-            if (IsCode(code)) all.push_back({code, QLocale::territoryToString(territory)});
-        }
-        std::sort(all.begin(), all.end(), [](const auto &a, const auto &b) { return a.countryName < b.countryName; });
-        return all;
-    }();
-    return countries;
+std::vector<CountryInfo> Countries(const QString &language) {
+    const QByteArray text = Files::Read(":/assets/settings/countries.json").value_or("{}");
+    const JsonPtr names = ParseJson(std::string_view(text.constData(), text.size()));
+    const Node own = Node(names)[language.toStdString()];
+    std::vector<CountryInfo> all;
+    for (const auto &[code, name] : (own ? own : Node(names)["en"]).Members())
+        all.push_back(
+            {QString::fromUtf8(code.data(), static_cast<qsizetype>(code.size())), ConvertJson::ToString(name)});
+    QCollator order{QLocale(language)};
+    std::ranges::sort(all,
+                      [&](const auto &a, const auto &b) { return order.compare(a.countryName, b.countryName) < 0; });
+    return all;
 }
 
 } // namespace CountryDetectionHelper

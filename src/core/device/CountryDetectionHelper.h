@@ -15,8 +15,9 @@ bool InProgress();
 QString &ServiceAddress();
 
 struct CountryInfo {
-    QString countryCode, countryName; // the name in English
+    QString countryCode, countryName;
 };
-const std::vector<CountryInfo> &Countries(); // by name
+// Those that have a flag, by their names in a language: "de".
+std::vector<CountryInfo> Countries(const QString &language);
 
 } // namespace CountryDetectionHelper

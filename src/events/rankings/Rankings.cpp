@@ -94,13 +94,6 @@ void FinishAlliancesByPower(Rows &rows) {
     std::ranges::stable_sort(rows, std::greater(), &AllianceMember::Value);
 }
 
-// The player does nothing else meanwhile.
-Routine<> ICovered(Routine<> telling) {
-    GameManager::BlockUI("");
-    co_await telling;
-    GameManager::UnBlockUI("");
-}
-
 } // namespace
 
 namespace GameManager {
@@ -117,10 +110,10 @@ void GetLeaderboard(const QString &type) {
                            type.contains("alliances") ? FinishAlliances : FinishPlayers));
 }
 void GetPlayersByPowerForLeaderboard() {
-    StartRoutine(ICovered(ITellRows(RequestManager::RequestPlayersByPower(), FinishPlayers)));
+    StartRoutine(ITellRows(Covered(RequestManager::RequestPlayersByPower()), FinishPlayers));
 }
 void GetAlliancesByPowerForLeaderboard() {
-    StartRoutine(ICovered(ITellRows(RequestManager::RequestAlliancesByPower(), FinishAlliancesByPower)));
+    StartRoutine(ITellRows(Covered(RequestManager::RequestAlliancesByPower()), FinishAlliancesByPower));
 }
 
 } // namespace GameManager

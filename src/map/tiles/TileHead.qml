@@ -5,6 +5,7 @@ import Client.Ui
 UITileHead {
     id: head
 
+    _owner: owner
     _picture: picture
     _portrait: portrait
     _title: title
@@ -15,7 +16,8 @@ UITileHead {
     implicitWidth: 384
     implicitHeight: 104
 
-    Frame {
+    ButtonControl {
+        id: owner
         width: 120
         height: 104
         frame: "card"

@@ -17,12 +17,18 @@ void UITileHead::OnEnable() {
 void UITileHead::Set(const WorldTile &tile, const QString &title, const QString &portrait) {
     place_ = tile.Coordinates;
     keep_ = nullptr;
+    SetOwner(nullptr);
     _picture->setSprite(tile.PictureName());
     _portrait->setSprite(portrait);
     _title->setText(title);
     _coordinates->setText(ScriptLocalization::KingdomCoord() + "\n"
                           + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(place_)));
     ShowBookmark();
+}
+
+void UITileHead::SetOwner(std::function<void()> open) {
+    _owner->setEnabled(open != nullptr);
+    _owner->SetButtonActions(std::move(open));
 }
 
 void UITileHead::SetBookmark(const QString &name, Bookmark::AvatarType label, bool offersSlots) {

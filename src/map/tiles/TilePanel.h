@@ -12,6 +12,7 @@
 class UITileHead : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Button, _owner)
     SCENE_REF(Image, _picture)
     SCENE_REF(Image, _portrait)
     SCENE_REF(Label, _title)
@@ -21,6 +22,7 @@ class UITileHead : public Component {
 
   public:
     void Set(const WorldTile &tile, const QString &title, const QString &portrait = {});
+    void SetOwner(std::function<void()> open); // what a tap on the picture tells
     // Offers to keep the place, if it is not among the bookmarks. Without a free slot the player is told so, or offered
     // more of them.
     void SetBookmark(const QString &name, Bookmark::AvatarType label, bool offersSlots);

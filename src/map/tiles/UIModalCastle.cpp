@@ -1,4 +1,5 @@
 #include "map/tiles/UIModalCastle.h"
+#include "account/UIModalUserMenu.h"
 #include "account/UIPlayerProfileTitle.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceMember.h"
@@ -17,6 +18,7 @@
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -50,8 +52,17 @@ void UIModalCastle::Show(const WorldTile &tile) {
     ownerId_ = castle->OwnerID;
     const bool isFriend =
         user.OwnCoordinates(tile.Coordinates) || (user.IsInAlliance() && castle->AllianceID == user.AllianceId);
-    _head->Set(tile, castle->AllianceAcronym + castle->OwnerName,
+    _head->Set(tile, WithAcronym(castle->AllianceAcronym, castle->OwnerName),
                User::AvatarSprite(castle->PlayerSide, static_cast<int>(castle->Avatar)));
+    _head->SetOwner([owner = UserMenuData{.AvatarId = static_cast<int>(castle->Avatar),
+                                          .UserId = castle->OwnerID,
+                                          .UserName = castle->OwnerName,
+                                          .PlayerSide = castle->PlayerSide,
+                                          .AllianceId = castle->AllianceID,
+                                          .AllianceAcronym = castle->AllianceAcronym,
+                                          .AllianceName = castle->AllianceName,
+                                          .AllianceStatus = {},
+                                          .TextToCopy = {}}] { UIModalUserMenu::Open(owner); });
     _head->SetBookmark(castle->OwnerName, isFriend ? Bookmark::AvatarType::Friend : Bookmark::AvatarType::Enemy, true);
 
     _power->SetName(Texts::Power());
@@ -60,7 +71,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
     _kills->Set(castle->Kills ? Utils::FormatNumber(castle->Kills) : "-");
     _alliance->SetName(Texts::Alliance());
     _alliance->Set(castle->AllianceName.isEmpty() ? QStringLiteral("-")
-                                                  : castle->AllianceAcronym + castle->AllianceName);
+                                                  : WithAcronym(castle->AllianceAcronym, castle->AllianceName));
     _alliance->SetAction(castle->AllianceName.isEmpty() ? std::function<void()>() : [id = castle->AllianceID] {
         GameManager::OpenAllianceProfile(id);
     });
@@ -118,7 +129,7 @@ void UIModalCastle::OnSendResources() {
 void UIModalCastle::OnMessage() {
     const auto *castle = RecordOf<CastleCacheResource>(*GameManager::activeKingdomTile);
     if (!castle) return;
-    const DestinationUser owner{ownerId_, castle->AllianceAcronym + castle->OwnerName};
+    const DestinationUser owner{ownerId_, WithAcronym(castle->AllianceAcronym, castle->OwnerName)};
     ScreenManager::Instance()->OpenScreen<UIModalComposeMail>(Constants::MODAL_COMPOSE_MAIL, [owner](auto &mail) {
         mail.Set(owner);
         ScreenManager::Instance()->ExecuteAfterHideAll([] { ScreenManager::Instance()->OpenScreen("Map Modals"); });

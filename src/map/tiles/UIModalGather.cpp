@@ -13,6 +13,7 @@
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -135,9 +136,7 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
 
     _owner->SetName(Texts::Owner());
     if (gathering)
-        _owner->Set((gathering->UserAllianceId ? "<" + gathering->UserAllianceAcronym + "> " : QString())
-                        + gathering->OwnerName,
-                    Label::Ready);
+        _owner->Set(WithAcronym(gathering->UserAllianceAcronym, gathering->OwnerName), Label::Ready);
     else
         _owner->Set(center ? center->OwnerName : Texts::Unoccupied());
     _totalLoad->setVisible(!gathering && (_viewType == ViewType::Resource || _viewType == ViewType::Monument));

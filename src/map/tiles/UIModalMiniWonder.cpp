@@ -10,6 +10,7 @@
 #include "map/tiles/UIModalWonder.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -64,11 +65,11 @@ void UIModalMiniWonder::Set() {
     const QString name = wonder->GetName();
     _head->Set(tile, name);
     _head->SetBookmark(name, Bookmark::AvatarType::Favorites, false);
-    _wonderOwner->setText(
-        !wonder->KingId ? Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name)
-        : wonder->IsAvABuilding() && wonder->KingId == Game::m_User->Id
-            ? Texts::Owner()
-            : Texts::OccupiedBy().replace("{OCCUPIER_NAME}", wonder->AllianceAcronym + wonder->AllianceName));
+    _wonderOwner->setText(!wonder->KingId ? Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name)
+                          : wonder->IsAvABuilding() && wonder->KingId == Game::m_User->Id
+                              ? Texts::Owner()
+                              : Texts::OccupiedBy().replace(
+                                  "{OCCUPIER_NAME}", WithAcronym(wonder->AllianceAcronym, wonder->AllianceName)));
     SetStatus(*wonder);
     SetBenefits(tile, *wonder);
     const bool isOurs = WonderActions::IsOwnedByAlliance(*wonder), isOpen = WonderActions::IsOpen(tile, *wonder);

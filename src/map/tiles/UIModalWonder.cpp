@@ -8,6 +8,7 @@
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -80,10 +81,10 @@ void UIModalWonder::Show(const WorldTile &tile) {
     _head->Set(tile, name);
     _open->setText(isSuper ? Texts::SuperWonderWonderEnterButton() : Texts::WonderEnterButton());
     const QString king = isSuper ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
-    _owner->setText(
-        wonder->KingId ? QString(king).replace("{NAME}", wonder->KingName) + "\n"
-                             + Texts::WonderAlliance().replace("{NAME}", wonder->AllianceAcronym + wonder->AllianceName)
-                       : Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name));
+    _owner->setText(wonder->KingId ? QString(king).replace("{NAME}", wonder->KingName) + "\n"
+                                         + Texts::WonderAlliance().replace(
+                                             "{NAME}", WithAcronym(wonder->AllianceAcronym, wonder->AllianceName))
+                                   : Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name));
 
     const bool isContested = wonder->Status == Status::Contested, isProtected = wonder->Status == Status::Protected;
     if (isContested && !wonder->ExpireAt)

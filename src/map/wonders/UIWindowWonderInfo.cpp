@@ -8,6 +8,7 @@
 #include "map/PlayerMap.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -38,7 +39,7 @@ QString UIComponentWonderTitle::BonusesText(const WonderTitle &title, const QStr
 }
 
 static QString HolderName(const WonderTitle::Player &player) {
-    return (player.AllianceAcronym.isEmpty() ? QString() : "<" + player.AllianceAcronym + "> ") + player.UserName;
+    return WithAcronym(player.AllianceAcronym, player.UserName);
 }
 
 static void AskToAssign(int kingdom, int title, const QString &titleName,
@@ -106,7 +107,8 @@ void UIWindowWonderInfo::OnShow() {
     if (isInfo)
         _title->setText(_isSuperWonder ? Texts::SuperWonderWonderName() : Texts::WonderName());
     else if (const auto *castle = ChosenRecord<CastleCacheResource>())
-        _title->setText(Texts::AssignTitleTarget().replace("{NAME}", castle->AllianceAcronym + castle->OwnerName));
+        _title->setText(
+            Texts::AssignTitleTarget().replace("{NAME}", WithAcronym(castle->AllianceAcronym, castle->OwnerName)));
     _scrollRect->Fill(0, {});
     _kingContainer->setVisible(false);
     _noKing->setText({});
@@ -143,7 +145,7 @@ void UIWindowWonderInfo::ShowKing(const WonderCacheResource &wonder) {
                                       && wonder.AllianceID == Game::m_User->AllianceId);
     _avatar->setSprite(User::AvatarSprite(Game::m_User->GetPlayerSide(), std::max(1, wonder.AvatarId)));
     const QString text = _isSuperWonder ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
-    _kingName->setText(QString(text).replace("{NAME}", wonder.AllianceAcronym + wonder.KingName));
+    _kingName->setText(QString(text).replace("{NAME}", WithAcronym(wonder.AllianceAcronym, wonder.KingName)));
     const WonderTitle *title = Game::GetWonderTitles(_isSuperWonder).Find(king);
     _bonus->setText(title ? UIComponentWonderTitle::BonusesText(*title, ", ") : QString());
 }

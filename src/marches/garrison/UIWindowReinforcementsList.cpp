@@ -6,6 +6,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -20,7 +21,7 @@ namespace {
 ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garrison) {
     ExpandableListItemData row;
     const ReinforcementPlayerDetails &player = group.PlayerDetails;
-    row.Title = player.Name.isEmpty() ? Texts::AllianceMember() : player.AllianceAcronym + " " + player.Name;
+    row.Title = player.Name.isEmpty() ? Texts::AllianceMember() : WithAcronym(player.AllianceAcronym, player.Name);
     row.UserId = player.Id;
     row.TroopAmount = group.TroopsCount;
     row.TroopsData = group.TroopsData.troops;
@@ -40,7 +41,7 @@ ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garris
 ExpandableListItemData RowOf(const IncomingMarch &march, const Garrison &garrison) {
     ExpandableListItemData row;
     row.Title =
-        march.PlayerName.isEmpty() ? Texts::AllianceMember() : "<" + march.AllianceAcronym + "> " + march.PlayerName;
+        march.PlayerName.isEmpty() ? Texts::AllianceMember() : WithAcronym(march.AllianceAcronym, march.PlayerName);
     row.TroopAmount = march.AttackingTroopsNumber;
     if (march.IncomingTroops) row.TroopsData = march.IncomingTroops->troops;
     SetMarch(row, march);

@@ -11,6 +11,7 @@
 #include "marches/Reinforcements.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
@@ -56,7 +57,7 @@ void UIWindowWonderReinforcements::ShowDefender() {
     });
     _defender->setVisible(defender != groups.end());
     if (defender == groups.end()) return;
-    _defenderPlayerName->setText(defender->PlayerDetails.AllianceAcronym + " " + defender->PlayerDetails.Name);
+    _defenderPlayerName->setText(WithAcronym(defender->PlayerDetails.AllianceAcronym, defender->PlayerDetails.Name));
     const Commander *commander =
         Game::CommandersHandler.GetCommander(static_cast<std::uint32_t>(defender->CommanderId));
     _commanderPopupButton->setVisible(commander);

@@ -12,6 +12,7 @@
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include <QDateTime>
@@ -43,6 +44,7 @@ struct Look {
 };
 const std::map<Type, Look> looks{
     {Type::Attack, {Texts::MarchTypeAttack, "watchtower_attack_icon"}},
+    {Type::Gather, {Texts::MarchTypeAttack, "watchtower_attack_icon"}}, // where the player gathers already
     {Type::Scout, {Texts::MarchTypeScout, "watchtower_scout_icon"}},
     {Type::Trade, {Texts::MarchTypeTrade, "watchtower_trade_icon"}},
     {Type::Reinforce, {Texts::ReinforceWindowTitle, "watchtower_reinforcements"}},
@@ -50,8 +52,6 @@ const std::map<Type, Look> looks{
     {Type::RallyJoin, {Texts::ReinforceWindowTitle, "watchtower_defensive_rally_icon"}},
     {Type::Rally, {Texts::Rally, "watchtower_offensive_rally_icon"}},
 };
-
-QString InBrackets(const QString &acronym) { return acronym.isEmpty() ? acronym : "<" + acronym + "> "; }
 
 const IncomingMarch *Find(int id) {
     const auto &marches = GameManager::m_PlayerIncomingMarches;
@@ -95,14 +95,15 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
     _title->setText(type);
     _typeIcon->setSprite(look == looks.end() ? "" : look->second.icon);
     _avatar->setSprite(QString("%1_avatar_%2").arg(march.CommanderPlayerSide).arg(march.PlayerAvatarId));
-    _date->setText(Utils::FormatTimeToLocal(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.RealTime)));
+    _date->setText(
+        Utils::FormatTimeToLocal(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.RealTime)));
 
     const QString target = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
     _banner->setText(
         watchtower >= Purpose
             ? Texts::IncomingMarchDetailsBannerText2().replace("{MarchType}", type).replace("{Player1}", target)
             : Texts::IncomingMarchTowardsCastle().replace("{Player}", target));
-    ShowSender((watchtower >= Allegiance ? InBrackets(march.AllianceAcronym) : QString()) + march.PlayerName,
+    ShowSender(WithAcronym(watchtower >= Allegiance ? march.AllianceAcronym : QString(), march.PlayerName),
                march.PlayerCoordinates);
     _senderName->setVisible(watchtower >= Sender);
     _senderCoordinates->setVisible(watchtower >= Sender);
@@ -163,7 +164,7 @@ void UIModalIncomingMarchDetails::SetPreparingRally(const Rally &rally) {
     _date->setText(Utils::FormatTimeToLocal(rally.InitTime()));
     _banner->setText(
         Texts::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", Game::GetRallyTargetName(rally.Target)));
-    ShowSender(InBrackets(rally.Owner.AllianceAcronym) + rally.Owner.Name, rally.Owner.Coordinates);
+    ShowSender(WithAcronym(rally.Owner.AllianceAcronym, rally.Owner.Name), rally.Owner.Coordinates);
     for (QQuickItem *part : {static_cast<QQuickItem *>(_senderName), static_cast<QQuickItem *>(_senderCoordinates),
                              static_cast<QQuickItem *>(_progress), static_cast<QQuickItem *>(_goToSender)})
         part->setVisible(true);

@@ -6,6 +6,7 @@ UIRallyListItemPlayer {
     id: side
 
     _name: name
+    _playerButton: player
     _avatar: avatar
     _recommendedTroop: wanted
     _coordinates: place
@@ -14,22 +15,28 @@ UIRallyListItemPlayer {
 
     implicitHeight: 136
 
-    SpriteImage {
-        id: avatar
+    ButtonControl {
+        id: player
         x: (side.width - width) / 2
         width: 64
         height: 64
+        frame: ""
+
+        SpriteImage {
+            id: avatar
+            anchors.fill: parent
+        }
     }
     SpriteImage {
         id: wanted
-        x: avatar.x + 48
+        x: player.x + 48
         y: 40
         width: 26
         height: 26
     }
     RoundButton {
         id: goTo
-        x: avatar.x - 42
+        x: player.x - 42
         y: 16
         width: 36
         height: 36

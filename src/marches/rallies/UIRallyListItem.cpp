@@ -1,5 +1,6 @@
 #include "marches/rallies/UIRallyListItem.h"
 #include "account/AccountDefinitions.h"
+#include "account/UIModalUserMenu.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "localization/Format.h"
@@ -15,6 +16,7 @@
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -49,23 +51,25 @@ void UIRallyListItemPlayer::SetRallyOwner(const RallySideLeader &leader, int rec
     const QString troops = TroopTypes::icons(recommendedTroops);
     _recommendedTroop->setVisible(!troops.isEmpty());
     _recommendedTroop->setSprite(troops);
-    Set("<" + leader.AllianceAcronym + ">" + leader.Name, AvatarOf(leader), leader);
+    Set(WithAcronym(leader.AllianceAcronym, leader.Name), AvatarOf(leader), leader, true);
 }
 
 void UIRallyListItemPlayer::SetRallyTarget(const RallyTarget &target) {
     _recommendedTroop->setVisible(false);
-    Set(Game::GetRallyTargetName(target), AvatarOf(target), target);
+    Set(Game::GetRallyTargetName(target), AvatarOf(target), target, target.Type == ReportTargetType::Player);
 }
 
-void UIRallyListItemPlayer::Set(const QString &name, const QString &avatar, const RallySideLeader &leader) {
+void UIRallyListItemPlayer::Set(const QString &name, const QString &avatar, const RallySideLeader &leader,
+                                bool isPlayer) {
     _name->setText(name);
     _avatar->setSprite(avatar);
+    _playerButton->setEnabled(isPlayer);
+    _playerButton->SetButtonActions([id = static_cast<int>(leader.ID)] { UIModalUserMenu::Open(id); });
     _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(leader.Coordinates));
     const User &user = *Game::m_User;
     const QPointF way = leader.Coordinates - QPointF(user.X, user.Y + 4);
-    const bool isPlayer = static_cast<int>(leader.ID) == user.Id;
-    _distance->setText(isPlayer ? QString()
-                                : Utils::FormatNumber(static_cast<int>(std::hypot(way.x(), way.y()))) + " Km");
+    const bool isOwn = static_cast<int>(leader.ID) == user.Id;
+    _distance->setText(isOwn ? QString() : Utils::FormatNumber(static_cast<int>(std::hypot(way.x(), way.y()))) + " Km");
     _goToCoordinates->SetButtonActions([place = leader.Coordinates] { GameManager::GoToMapCoordinates(place); });
 }
 

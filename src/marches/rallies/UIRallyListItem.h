@@ -13,6 +13,7 @@ class UIRallyListItemPlayer : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _name)
+    SCENE_REF(Button, _playerButton)
     SCENE_REF(Image, _avatar)
     SCENE_REF(Image, _recommendedTroop)
     SCENE_REF(Label, _coordinates)
@@ -24,7 +25,7 @@ class UIRallyListItemPlayer : public Component {
     void SetRallyTarget(const RallyTarget &target);
 
   private:
-    void Set(const QString &name, const QString &avatar, const RallySideLeader &leader);
+    void Set(const QString &name, const QString &avatar, const RallySideLeader &leader, bool isPlayer);
 };
 
 class UIRallyListItem : public Component {

@@ -63,7 +63,7 @@ void ChatFullWindow::OnEnable() {
 }
 
 void ChatFullWindow::ShowTabs() {
-    _tabs->SetTabs({Texts::Alliance(), Texts::Kingdom(), Localization::Text(Game::ActiveLanguageChat())});
+    _tabs->SetTabs({Texts::Alliance(), Texts::Kingdom(), Game::TitleOfLanguageChat()});
     const int unread = ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount;
     _tabs->SetBadge(0, QString::number(unread));
     _tabs->SetCurrent(static_cast<int>(ChatManager::CurrentActiveChatChannel()));
@@ -75,8 +75,7 @@ void ChatFullWindow::LoadScreen() {
     const ChatChannel &room = Room();
     const bool isLanguage = room.type == Type::Language;
     _changeLanguageButton->setVisible(isLanguage);
-    _changeLanguageLabel->setText(
-        Texts::ChatLanguageTabTooltip().replace("{LANGUAGE}", Localization::Text(Game::ActiveLanguageChat())));
+    _changeLanguageLabel->setText(Texts::ChatLanguageTabTooltip().replace("{LANGUAGE}", Game::TitleOfLanguageChat()));
     _loader->setVisible(room.ChannelStatus == Status::Connecting);
     _retryButton->setVisible(room.ChannelStatus == Status::ConnectError);
     SetUnseen(0);

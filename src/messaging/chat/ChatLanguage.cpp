@@ -1,16 +1,51 @@
 #include "messaging/chat/ChatLanguage.h"
+#include "localization/Localization.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 
 namespace Game {
 
-const std::array<const char *, 41> LanguageChatNames = {
-    "Afrikaans",    "Arabic",    "Basque",    "Belarusian", "Catalan",    "Chinese",           "Czech",
-    "Danish",       "Dutch",     "English",   "Estonian",   "Faroese",    "Finnish",           "French",
-    "German",       "Greek",     "Hebrew",    "Icelandic",  "Indonesian", "Italian",           "Japanese",
-    "Korean",       "Latvian",   "Lithuanian", "Norwegian", "Polish",     "Portuguese",        "Romanian",
-    "Russian",      "SerboCroatian", "Slovak", "Slovenian", "Spanish",    "Swedish",           "Thai",
-    "Turkish",      "Ukrainian", "Vietnamese", "ChineseSimplified", "ChineseTraditional", "Hungarian"};
+const std::array<const char *, 41> LanguageChatNames = {"Afrikaans",
+                                                        "Arabic",
+                                                        "Basque",
+                                                        "Belarusian",
+                                                        "Catalan",
+                                                        "Chinese",
+                                                        "Czech",
+                                                        "Danish",
+                                                        "Dutch",
+                                                        "English",
+                                                        "Estonian",
+                                                        "Faroese",
+                                                        "Finnish",
+                                                        "French",
+                                                        "German",
+                                                        "Greek",
+                                                        "Hebrew",
+                                                        "Icelandic",
+                                                        "Indonesian",
+                                                        "Italian",
+                                                        "Japanese",
+                                                        "Korean",
+                                                        "Latvian",
+                                                        "Lithuanian",
+                                                        "Norwegian",
+                                                        "Polish",
+                                                        "Portuguese",
+                                                        "Romanian",
+                                                        "Russian",
+                                                        "SerboCroatian",
+                                                        "Slovak",
+                                                        "Slovenian",
+                                                        "Spanish",
+                                                        "Swedish",
+                                                        "Thai",
+                                                        "Turkish",
+                                                        "Ukrainian",
+                                                        "Vietnamese",
+                                                        "ChineseSimplified",
+                                                        "ChineseTraditional",
+                                                        "Hungarian"};
 
 static const QString key = "selectedLanguageChat", prefix = "language_";
 
@@ -23,6 +58,11 @@ QString SelectedLanguageChat() {
 }
 
 QString ActiveLanguageChat() { return SelectedLanguageChat().remove(prefix); }
+
+QString TitleOfLanguageChat() {
+    const QString language = ActiveLanguageChat(), title = Localization::Text(language);
+    return title.isEmpty() ? language : title;
+}
 
 void SetSelectedLanguageChat(const QString &language) {
     Preferences::Plain().Set(key, prefix + language);

@@ -10,6 +10,7 @@ extern const std::array<const char *, 41> LanguageChatNames;
 
 QString SelectedLanguageChat(); // "language_German", the channel's name
 QString ActiveLanguageChat();   // "German"
+QString TitleOfLanguageChat();  // "Deutsch"; a device's language may be one that the game has no word for
 void SetSelectedLanguageChat(const QString &language);
 
 } // namespace Game

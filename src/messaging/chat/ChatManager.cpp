@@ -81,7 +81,7 @@ QString ChatChannel::GetChannelLocalizedName() const {
     case Type::Language:
         break;
     }
-    return Localization::Text(Game::ActiveLanguageChat());
+    return Game::TitleOfLanguageChat();
 }
 
 bool ChatChannel::Connect() {

@@ -18,8 +18,7 @@ void ChatMessage::Read(Node json) {
     const Node sender = message["playerDetails"];
     Fields{sender}("avatarId", AvatarId)("activeChatBubbleId", ActiveChatBubbleId)("vipLevel", VipLevel)(
         "titleId", WonderTitleId)("k", OriginalKingdomId)("countryCode", CountryCode)("allianceStatus", AllianceStatus)(
-        "allianceId", AllianceId)("allianceName", AllianceName)("side", PlayerSide);
-    if (sender["allianceAcronym"]) SenderAcronym = "<" + ConvertJson::ToString(sender["allianceAcronym"]) + ">";
+        "allianceId", AllianceId)("allianceName", AllianceName)("allianceAcronym", SenderAcronym)("side", PlayerSide);
     ReadBody(message);
 }
 

@@ -33,7 +33,7 @@ class ChatMessage {
 
     // Who sent it, as they were then.
     int PlayerId = 0;
-    QString SenderName, SenderAcronym; // the acronym in angle brackets
+    QString SenderName, SenderAcronym;
     int AvatarId = 0, ActiveChatBubbleId = 0, VipLevel = 0;
     int WonderTitleId = 0;
     int OriginalKingdomId = 0;

@@ -48,8 +48,7 @@ void ChatPreviewScreen::RefreshChatText() {
     QString text = GetPreviewMessage(channel.History());
     const bool isEmpty = text.isEmpty();
     if (isConnecting && isLanguage)
-        text = Texts::ChatLoadingLanguageChatMessage().replace("{LANGUAGE}",
-                                                               Localization::Text(Game::ActiveLanguageChat()));
+        text = Texts::ChatLoadingLanguageChatMessage().replace("{LANGUAGE}", Game::TitleOfLanguageChat());
     else if (isEmpty)
         text = IsOutsideAlliance(room) ? Texts::ChatJoinAlliance() : Texts::ChatDefaultMessage();
     _textDisplay->setTone(isEmpty ? Label::SoftLight : Label::Light);

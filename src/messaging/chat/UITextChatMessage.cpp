@@ -10,6 +10,7 @@
 #include "messaging/chat/ChatManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 
@@ -55,7 +56,7 @@ void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
     const bool hasNoSide = sender.PlayerSide == PlayerSide::None;
     _avatar->setSprite(User::AvatarSprite(sender.PlayerSide, hasNoSide && sender.PlayerId > 0 ? 1 : sender.AvatarId));
     _countryFlag->setSprite(sender.CountryCode.isEmpty() ? "XX" : sender.CountryCode);
-    _sender->setText((sender.SenderAcronym + " " + sender.SenderName).trimmed());
+    _sender->setText(WithAcronym(sender.SenderAcronym, sender.SenderName));
     _sender->setTone(KvKGameEvent::IsOutlander(sender.OriginalKingdomId) ? Label::Missing : Label::Ink);
     _vipLabel->setVisible(sender.VipLevel != 0);
     _vipLabel->setText("VIP " + QString::number(sender.VipLevel));
@@ -92,7 +93,7 @@ void UITextChatMessage::SetForDisplay(int chatBubble, const QString &words) {
     ChatMessage sample;
     sample.PlayerId = user.Id;
     sample.SenderName = user.Name;
-    if (user.IsInAlliance()) sample.SenderAcronym = "<" + user.AllianceAcronym + ">";
+    sample.SenderAcronym = user.AllianceAcronym;
     sample.PlayerSide = user.PlayerSide;
     sample.AvatarId = static_cast<int>(user.Avatar);
     sample.CountryCode = user.CountryCode;
@@ -116,7 +117,7 @@ void UITextChatMessage::OnUserClickAvatar() {
     user.UserName = message_.SenderName;
     user.PlayerSide = message_.PlayerSide;
     user.AllianceId = message_.AllianceId;
-    user.AllianceAcronym = message_.SenderAcronym.mid(1).chopped(message_.SenderAcronym.isEmpty() ? 0 : 1);
+    user.AllianceAcronym = message_.SenderAcronym;
     user.AllianceName = message_.AllianceName;
     user.AllianceStatus = message_.AllianceStatus;
     user.TextToCopy = message_.Body;

@@ -1,6 +1,7 @@
 #include "messaging/mail/MailConversation.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
 
@@ -9,11 +10,8 @@ using Mail::ReadDate, Mail::ReadName;
 
 namespace {
 
-// The servers write these in the game's name.
-constexpr int firstPlayer = 3;
-
 QString NameOf(int allianceId, const QString &acronym, const QString &name) {
-    return allianceId > 0 ? "<" + acronym + ">" + name : name;
+    return WithAcronym(allianceId > 0 ? acronym : QString(), name);
 }
 
 QString ListOf(const std::vector<MailConversationMessageSender> &members) {
@@ -62,7 +60,7 @@ void MailThreadConversation::UpdateConversation(const MailConversationMessage &m
 
 bool MailThreadConversation::CanReplyToConversation() const {
     return !IsLetter() && std::ranges::none_of(Messages, [](const MailConversationMessage &message) {
-        return message.Sender.Id > 0 && message.Sender.Id < firstPlayer;
+        return message.Sender.Id > 0 && !message.Sender.IsPlayer();
     });
 }
 

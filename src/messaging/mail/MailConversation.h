@@ -13,7 +13,8 @@ struct MailConversationMessageSender {
     ::PlayerSide PlayerSide = ::PlayerSide::None;
 
     void Read(Node json);
-    QString FullName() const; // as it stands, no markup: <OAK>Ann
+    bool IsPlayer() const { return Id >= 3; } // the servers write the others in the game's name
+    QString FullName() const;                 // as it stands, no markup: <OAK> Ann
 };
 
 struct MailConversationMessage {

@@ -5,6 +5,7 @@ import Client.Ui
 UIMailConversationListing {
     id: row
 
+    _senderButton: sender
     _avatar: avatar
     _title: title
     _date: date
@@ -15,11 +16,17 @@ UIMailConversationListing {
 
     implicitHeight: bubble.height + 4
 
-    SpriteImage {
-        id: avatar
+    ButtonControl {
+        id: sender
         x: row.isOwn ? row.width - 48 : 0
         width: 48
         height: 48
+        frame: ""
+
+        SpriteImage {
+            id: avatar
+            anchors.fill: parent
+        }
     }
     Frame {
         id: bubble

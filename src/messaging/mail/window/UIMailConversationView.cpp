@@ -1,5 +1,6 @@
 #include "messaging/mail/window/UIMailConversationView.h"
 #include "account/PlayerAccount.h"
+#include "account/UIModalUserMenu.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
@@ -15,12 +16,26 @@
 
 constexpr std::size_t pageSize = 10;
 
+static void OpenSender(const MailConversationMessageSender &sender) {
+    UIModalUserMenu::Open({.AvatarId = sender.AvatarId,
+                           .UserId = sender.Id,
+                           .UserName = sender.Name,
+                           .PlayerSide = sender.PlayerSide,
+                           .AllianceId = sender.AllianceId,
+                           .AllianceAcronym = sender.AllianceAcronym,
+                           .AllianceName = sender.AllianceName,
+                           .AllianceStatus = {},
+                           .TextToCopy = {}});
+}
+
 void UIMailConversationListing::SetData(const MailThreadConversation &conversation,
                                         const MailConversationMessage &message) {
     const MailConversationMessageSender &sender = message.Sender;
     const bool isHidden = conversation.IsAllianceConversation() && GameManager::CheckIfUserIsBlocked(sender.Id);
     const QString words = isHidden ? ScriptLocalization::BlockedUserMessage() : conversation.GetMessageBody(message);
     _avatar->setSprite(User::AvatarSprite(sender.PlayerSide, sender.AvatarId));
+    _senderButton->setEnabled(sender.IsPlayer());
+    _senderButton->SetButtonActions([sender] { OpenSender(sender); });
     _title->setText(sender.FullName());
     _date->setText(Utils::FormatTimeToLocal(message.Timestamp));
     _body->setText(PlayersWords::Marked(words));

@@ -13,6 +13,7 @@
 class UIMailConversationListing : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Button, _senderButton)
     SCENE_REF(Image, _avatar)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _date)

@@ -120,12 +120,11 @@ void ReportBattle::ReadArmy(Node json, Army &army) {
     Fields{json}("powerLost", losses.Power)("initialTroopsAmount", losses.Sent)("troopsKilledAmount", losses.Killed)(
         "troopsImprisonedAmount", losses.Imprisoned)("troopsInjuredAmount", losses.Wounded);
     losses.Survived = losses.Sent - losses.Killed - losses.Wounded;
-    const QString acronym = ConvertJson::ToString(json["allianceAcronym"]);
-    if (json["allianceAcronym"]) army.AllianceAcronym = "<" + acronym + ">";
+    Fields{json}("allianceAcronym", army.AllianceAcronym);
     army.Coordinates2D = Reports::ReadPlace(json["location"]);
     if (json["itemsGained"]) Fields::ReadInto(json["itemsGained"], army.ItemsGained.emplace());
     if (!json["hero"]) army.Commander = ReadCommander(json["commander"]);
-    army.Members = ReadMembers(json["members"], acronym);
+    army.Members = ReadMembers(json["members"], army.AllianceAcronym);
     army.HasPlayer = army.Members.Contains(PlayerId());
 }
 
@@ -140,7 +139,7 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 QString ReportBattle::TranslatedWonderName() const { return Game::GetWonderName(DefenderWonderId); }
 
 QString ReportBattle::BattleDefenderName() const {
-    return Defender.Name.isEmpty() && IsWonder() ? TranslatedWonderName() : Defender.AllianceAcronym + Defender.Name;
+    return Defender.Name.isEmpty() && IsWonder() ? TranslatedWonderName() : Defender.DisplayName();
 }
 
 std::vector<int> ReportBattle::AppliedBonuses() const {
@@ -163,7 +162,7 @@ QString ReportBattle::GetTitle() const {
 }
 
 QString ReportBattle::GetSubtitle() const {
-    const QString attacker = Attacker.AllianceAcronym + Attacker.Name;
+    const QString attacker = Attacker.DisplayName();
     if (IsWonder())
         return Label::Marked("{PLAYER_NAME} " + Texts::Attacked() + " " + TranslatedWonderName(),
                              {{"{PLAYER_NAME}", attacker}});

@@ -6,6 +6,7 @@
 #include "messaging/reports/fights/ScoutReport.h"
 #include "state/Forts.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 
 enum class ReportBattleResult { Win, Lose, Draw };
 
@@ -26,7 +27,7 @@ struct FightLosses {
 // One participant's share of a fight.
 struct RallyMemberReport {
     std::uint32_t ID = 0;
-    QString Name, AllianceAcronym; // without brackets
+    QString Name, AllianceAcronym;
     std::int64_t TroopsCount = 0;
     std::int64_t TroopsKilledBy = 0, TroopsInjuredBy = 0; // the enemy's
     // By tier and type. The killed ones include those that were taken prisoner.
@@ -54,9 +55,9 @@ class ReportFight : public MailThreadReport {
 class ReportBattle : public ReportFight {
   public:
     struct Army {
-        int Id = 0;                    // of the player who leads it
-        QString Name, AllianceAcronym; // the latter in brackets
-        QPointF Coordinates2D;         // of the city, in the world's grid
+        int Id = 0; // of the player who leads it
+        QString Name, AllianceAcronym;
+        QPointF Coordinates2D; // of the city, in the world's grid
         FightLosses Losses;
         std::optional<ScoutReportCommander> Commander;
         OrderedMap<int, float> Bonuses; // fractions by type
@@ -64,6 +65,7 @@ class ReportBattle : public ReportFight {
         RallyMembers Members;
         bool HasPlayer = false; // the player's troops were there
 
+        QString DisplayName() const { return WithAcronym(AllianceAcronym, Name); }
         std::vector<FightLosses::Figure> BattleData() const;
     };
 

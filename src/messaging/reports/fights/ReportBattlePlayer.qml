@@ -8,6 +8,7 @@ UIReportComponentBattlePlayer {
     property bool withPlace: true
     property bool withTalents: false
 
+    _playerButton: player
     _headerLabel: heading
     _nameLabel: name
     _coordinatesButton: goTo
@@ -16,6 +17,12 @@ UIReportComponentBattlePlayer {
     implicitWidth: 176
     implicitHeight: commander.y + commander.height + (withPlace ? 38 : 0)
 
+    ButtonControl {
+        id: player
+        width: side.width
+        height: 42
+        frame: ""
+    }
     Caption {
         id: heading
         width: side.width

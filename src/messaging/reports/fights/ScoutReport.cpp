@@ -5,6 +5,7 @@
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
 #include <QRegularExpression>
@@ -12,10 +13,6 @@
 namespace Texts = ScriptLocalization;
 
 namespace Reports {
-
-QString WithTag(const QString &acronym, const QString &name) {
-    return acronym.isEmpty() ? name : "<" + acronym + ">" + name;
-}
 
 // No line ends inside of it.
 QString NameOfPlace(QPointF place) {
@@ -134,9 +131,8 @@ QString ReportScout::GetSubtitle() const {
                                                                   : Texts::AntiScoutHaveBeenScoutedReportTitle()
                                   : IsOnTileScout() ? Texts::TileHaveBeenScoutedReportTitle()
                                            : Texts::HaveBeenScoutedReportTitle();
-    const QString name = ScoutTargetName == Game::m_User->Name
-                             ? Reports::WithTag(ScouterAllianceAcronym, ScouterUserName)
-                             : Reports::WithTag(ScoutedAllianceAcronym, ScoutTargetName);
+    const QString name = ScoutTargetName == Game::m_User->Name ? WithAcronym(ScouterAllianceAcronym, ScouterUserName)
+                                                               : WithAcronym(ScoutedAllianceAcronym, ScoutTargetName);
     return Label::Marked(text, {{"{PLAYER_NAME}", name}});
 }
 
@@ -144,9 +140,9 @@ QString ReportScout::GetDescription() const {
     if (IScouted)
         return Label::Marked(IsAntiscout ? Texts::AntiScoutScoutReturnedInformation()
                                          : Texts::ScoutReturnedInformation(),
-                             {{"{PLAYER_NAME}", Reports::WithTag(ScoutedAllianceAcronym, ScoutTargetName), "b"}});
+                             {{"{PLAYER_NAME}", WithAcronym(ScoutedAllianceAcronym, ScoutTargetName), "b"}});
     return Label::Marked(!IsAntiscout      ? Texts::HaveBeenScoutedReportTitle()
                          : IsOnTileScout() ? Texts::AntiScoutTileHaveBeenScoutedReportTitle()
                                            : Texts::AntiScoutHaveBeenScoutedReportTitle(),
-                         {{"{PLAYER_NAME}", Reports::WithTag(ScouterAllianceAcronym, ScouterUserName), "b"}});
+                         {{"{PLAYER_NAME}", WithAcronym(ScouterAllianceAcronym, ScouterUserName), "b"}});
 }

@@ -72,10 +72,9 @@ class ReportScout : public MailThreadReport {
 
 namespace Reports {
 
-QString WithTag(const QString &acronym, const QString &name); // <ABC>Kim; without an alliance the name alone
-QString NameOfPlace(QPointF place);                           // its coordinates, for a title
-QPointF ReadPlace(Node json);                                 // 0, 0 when there is none
-bool IsKnown(QPointF place);                                  // lies in a kingdom of this world
-ReportTargetType ReadTarget(Node json);                       // a gathering unless it says otherwise
+QString NameOfPlace(QPointF place);     // its coordinates, for a title
+QPointF ReadPlace(Node json);           // 0, 0 when there is none
+bool IsKnown(QPointF place);            // lies in a kingdom of this world
+ReportTargetType ReadTarget(Node json); // a gathering unless it says otherwise
 
 } // namespace Reports

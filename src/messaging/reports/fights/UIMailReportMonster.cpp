@@ -5,6 +5,7 @@
 #include "messaging/reports/fights/UIModalReportTroopDetails.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 
 using Row = UIComponentDynamicValuesRow;
@@ -23,8 +24,8 @@ void UIMailReportMonster::Set() {
         _detailsButton->SetButtonActions([fort] { UIModalReportTroopDetails::Open(fort); });
         if (fort->IsWinner == ReportBattleResult::Win)
             for (const auto &[id, member] : fort->AttackerMembers)
-                loot.push_back({Reports::WithTag(member.AllianceAcronym, member.Name), member.LootItems,
-                                member.XpEarned, member.XpBonus});
+                loot.push_back({WithAcronym(member.AllianceAcronym, member.Name), member.LootItems, member.XpEarned,
+                                member.XpBonus});
         _detailsButton->setVisible(true);
     } else if (const auto monster = Hold<ReportMonsterAttack>()) {
         ShowFight(monster->GetSubtitle(), monster->GetMonsterSprite(), monster->Losses, monster->Location,

@@ -3,6 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "messaging/reports/blocks/UIReportComponentTroops.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UITooltip.h"
@@ -82,7 +83,7 @@ void UIReportTroopDetailsInfoListing::Awake() {
 
 void UIReportTroopDetailsInfoListing::Set(const Shown &shown, bool isExpanded, std::function<void()> toggle) {
     const RallyMemberReport &member = *shown.member;
-    const QString name = Reports::WithTag(member.AllianceAcronym, member.Name);
+    const QString name = WithAcronym(member.AllianceAcronym, member.Name);
     const bool isOwn = IsPlayer(member);
     _toggleButton->SetButtonActions(std::move(toggle));
     _nameLabel->setText(name);

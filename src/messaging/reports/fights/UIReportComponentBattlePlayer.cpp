@@ -1,4 +1,5 @@
 #include "messaging/reports/fights/UIReportComponentBattlePlayer.h"
+#include "account/UIModalUserMenu.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "state/Kingdoms.h"
@@ -9,8 +10,10 @@ void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattle
     const bool hasWon = report.Winner == (isAttacker ? "attacker" : "defender"),
                hasLost = report.Winner == (isAttacker ? "defender" : "attacker");
     _headerLabel->setText(isAttacker ? ScriptLocalization::Attacker() : ScriptLocalization::Defender());
-    _nameLabel->setText(isAttacker ? army.AllianceAcronym + army.Name : report.BattleDefenderName());
+    _nameLabel->setText(isAttacker ? army.DisplayName() : report.BattleDefenderName());
     _nameLabel->setTone(hasWon ? Label::Ready : hasLost ? Label::Missing : Label::Ink);
+    _playerButton->setEnabled(army.Id > 0 && !army.Name.isEmpty());
+    _playerButton->SetButtonActions([id = army.Id] { UIModalUserMenu::Open(id); });
     _commander->Set(army.Commander);
     SetPlace(*_coordinatesButton, army.Coordinates2D);
 }

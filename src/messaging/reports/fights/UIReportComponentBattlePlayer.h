@@ -7,6 +7,7 @@
 class UIReportComponentBattlePlayer : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Button, _playerButton)
     SCENE_REF(Label, _headerLabel)
     SCENE_REF(Label, _nameLabel)
     SCENE_REF(Button, _coordinatesButton)

@@ -5,6 +5,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
@@ -151,6 +152,6 @@ QString ReportAvAMatchmaking::GetSubtitle() const {
 QString ReportAvAMatchmaking::GetBody() const {
     if (!Reason.isEmpty()) return Texts::AvaEventNotMatchedMessageText();
     return Label::Marked(Texts::AvaMatchmakingReportText(),
-                         {{"{OPPOSING_ALLIANCE_AND_LINK}", "<" + AllianceAcronym + "> " + AllianceName,
+                         {{"{OPPOSING_ALLIANCE_AND_LINK}", WithAcronym(AllianceAcronym, AllianceName),
                            QString("link=Alliance Profile?allianceId=%1").arg(AllianceId)}});
 }

@@ -1,0 +1,13 @@
+#!/usr/bin/env node
+// Makes assets/settings/countries.json: what each country that has a flag is called in the languages of the game.
+const fs = require("fs"), path = require("path");
+const isCurrent = code => Intl.getCanonicalLocales("und-" + code)[0] == "und-" + code; // some codes have been replaced
+const codes = fs.readdirSync(path.join(__dirname, "../icons/flags")).map(file => file.slice(0, 2)).filter(isCurrent);
+const titles = fs.readFileSync(path.join(__dirname, "texts.csv"), "utf8").split("\n", 1)[0];
+const names = {};
+for (const [, language] of titles.matchAll(/\[(\w+)\]/g)) {
+    const regions = new Intl.DisplayNames(language, {type: "region", fallback: "none"});
+    names[language] = Object.fromEntries(codes.map(code => [code, regions.of(code)]).filter(([, name]) => name));
+}
+const lines = Object.entries(names).map(([language, countries]) => `"${language}":${JSON.stringify(countries)}`);
+fs.writeFileSync(path.join(__dirname, "../settings/countries.json"), `{\n${lines.join(",\n")}\n}\n`);
