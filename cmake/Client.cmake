@@ -70,7 +70,7 @@ function(client_module name)
   endforeach()
   list(REMOVE_DUPLICATES folders)
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CLIENT_GENERATED} PRIVATE ${folders})
-  add_dependencies(${name} text_accessors)
+  client_texts(${name} "${code}")
   target_link_libraries(${name} PUBLIC ${CLIENT_LIBRARIES})
   # Not for the whole target: the code that Qt makes of .qml files has shadowed names.
   set_source_files_properties(${code} PROPERTIES COMPILE_OPTIONS "${CLIENT_WARNINGS}")
@@ -78,6 +78,21 @@ function(client_module name)
   # The code that Qt makes of .qml files is compiled in one go.
   set_source_files_properties(${code} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
   set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 0)
+endfunction()
+
+# client_texts(target code)
+#   Lets the target see the accessors of those texts that its code uses: with a new text nothing else is compiled anew.
+function(client_texts target code)
+  set(folder ${CLIENT_GENERATED}/texts/${target})
+  set(accessors ${folder}/localization/ScriptLocalization)
+  set(texts ${PROJECT_SOURCE_DIR}/assets/texts/texts.csv)
+  set(script ${PROJECT_SOURCE_DIR}/src/localization/accessors.py)
+  add_custom_command(OUTPUT ${accessors}.h
+    COMMAND Python3::Interpreter ${script} ${texts} ${accessors} ${CMAKE_CURRENT_SOURCE_DIR}
+    DEPENDS ${script} ${texts} ${code} VERBATIM)
+  add_custom_target(${target}_texts DEPENDS ${accessors}.h)
+  add_dependencies(${target} ${target}_texts text_accessors)
+  target_include_directories(${target} BEFORE PRIVATE ${folder})
 endfunction()
 
 # client_files(target name files…)

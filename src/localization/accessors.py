@@ -1,9 +1,10 @@
 #!/usr/bin/env python3
 """Writes ScriptLocalization.h and .cpp, the accessors of all terms in the texts file.
 
-    accessors.py texts.csv OUTPUT     writes OUTPUT.h and OUTPUT.cpp
+    accessors.py texts.csv OUTPUT            writes OUTPUT.h and OUTPUT.cpp
+    accessors.py texts.csv OUTPUT FOLDER     writes OUTPUT.h with no more than the code in the folder names
 
-Hundreds of files include the header, so it is only written when the terms have changed, not when a text has.
+Hundreds of files include the header. Each folder has its own, so that a new term is compiled only where it is used.
 """
 import csv
 import re
@@ -50,9 +51,17 @@ def write_if_changed(path, text):
         path.write_text(text, encoding="utf-8")
 
 
-def main(texts, output):
+def words_in(folder):
+    files = (path for path in Path(folder).rglob("*") if path.suffix in (".h", ".cpp"))
+    return {word for path in files for word in re.findall(r"\w+", path.read_text(encoding="utf-8"))}
+
+
+def main(texts, output, folder=None):
     terms = read_terms(texts)
     names = accessor_names(terms)
+    if folder:
+        used = words_in(folder)
+        names = [name for name in names if name in used]
     declarations = "\n".join(f"QString {name}();" for name in names)
     definitions = "\n".join(f"QString {name}() {{ return Localization::AccessorText({i}); }}" for i, name in enumerate(names))
     strings = "\n".join(f'    "{term}",' for term in terms)
@@ -66,8 +75,9 @@ namespace ScriptLocalization {{
 {declarations}
 }} // namespace ScriptLocalization
 """)
+    if folder:
+        return
     write_if_changed(output + ".cpp", f"""\
-#include "localization/ScriptLocalization.h"
 #include "localization/Accessors.h"
 
 namespace Localization {{

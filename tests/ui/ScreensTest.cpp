@@ -1,7 +1,10 @@
 #include "GameScene.h"
+#include "localization/Localization.h"
 #include "session/StartSceneManager.h"
 #include "ui/framework/ScreenManager.h"
+#include <QDirIterator>
 #include <QMetaProperty>
+#include <QRegularExpression>
 
 namespace {
 
@@ -44,6 +47,22 @@ TEST_F(ScreensTest, EveryScreenOpens) {
         time.Advance(1);
         EXPECT_EQ(screens->GetActiveWindows(), 0);
     }
+}
+
+// Also in what is shown only now and then.
+TEST_F(ScreensTest, EveryTextExists) {
+    static const QRegularExpression use(R"re(qsTrId\("(\w+)"\))re");
+    int found = 0;
+    for (QDirIterator files(":/Client", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
+        QFile file(files.next());
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        const QString text = file.readAll();
+        for (const QRegularExpressionMatch &match : use.globalMatch(text)) {
+            EXPECT_FALSE(Localization::Text(match.captured(1)).isEmpty()) << match.captured(1).toStdString();
+            ++found;
+        }
+    }
+    EXPECT_GT(found, 100);
 }
 
 } // namespace

@@ -12,7 +12,8 @@ static const ScreenAsset asset("Modal - Stats", "Client/City/UIModalStats.qml");
 void UIStatTable::Awake() { connect(_scrollRect, &QQuickFlickable::contentYChanged, this, &UIStatTable::PinHeader); }
 
 void UIStatTable::PinHeader() {
-    int row = _scrollRect->indexAt(0, _scrollRect->contentY());
+    // The list may still lie as the table before it did.
+    int row = std::min(_scrollRect->indexAt(0, _scrollRect->contentY()), static_cast<int>(rows_.size()) - 1);
     while (row >= 0 && !rows_[static_cast<std::size_t>(row)].isHeader) --row;
     _pinnedHeader->setVisible(row >= 0);
     if (row >= 0) _pinnedHeader->Set(rows_[static_cast<std::size_t>(row)]);
