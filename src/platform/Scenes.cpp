@@ -17,6 +17,12 @@ QPointer<QQuickItem> stage;
 QPointer<QQuickItem> active;
 QString activeName;
 
+// Who loses a hidden parent would be seen, and begin, for a moment.
+void HideAll(QQuickItem &item) {
+    item.setVisible(false);
+    for (QQuickItem *child : item.childItems()) HideAll(*child);
+}
+
 class SceneLoad : public Load, QQmlIncubator {
   public:
     explicit SceneLoad(const QString &name)
@@ -31,7 +37,9 @@ class SceneLoad : public Load, QQmlIncubator {
             Create();
     }
     ~SceneLoad() override {
-        if (!done_) delete object();
+        if (done_) return;
+        if (auto *scene = qobject_cast<QQuickItem *>(object())) HideAll(*scene);
+        delete object();
     }
 
     double Progress() const override { return done_ ? 1 : isReady() ? 0.9 : component_.progress() * 0.3; }

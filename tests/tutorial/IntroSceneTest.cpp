@@ -49,6 +49,16 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     EXPECT_FALSE(StartSceneManager::IsIntroTutorialActive());
 }
 
+TEST_F(IntroSceneTest, TheGameWaitsBehindTheBattle) {
+    GameIntroManager *intro = BeginIntro();
+    ASSERT_TRUE(intro);
+    Tap(intro->chooseSideWindow->sides->northSideButton);
+    intro->ContinueTutorial();
+    const auto &bar = *StartSceneManager::Instance()->_progressSprite;
+    ASSERT_TRUE(PassUntil([&bar] { return bar.fillAmount() == 1; }, 60));
+    EXPECT_FALSE(StartSceneManager::Instance()->IsInMainScene);
+}
+
 TEST_F(IntroSceneTest, ARefusedSideIsToldAndCanBeChosenAgain) {
     GameIntroManager *intro = BeginIntro();
     ASSERT_TRUE(intro);

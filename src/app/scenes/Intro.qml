@@ -108,6 +108,37 @@ GameIntroManager {
                 fillAmount: 1
             }
         }
+        // The castle is won.
+        Frame {
+            id: victory
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: parent.height * 0.56
+            width: Math.min(parent.width - 64, triumph.implicitWidth + 150)
+            height: 66
+            visible: intro.ruin === 3
+            frame: "ribbon"
+
+            Title {
+                id: triumph
+                x: 56
+                width: parent.width - 112
+                height: 58
+                text: qsTrId("Victory")
+                tone: Label.Light
+                edged: true
+                font.pixelSize: 34
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 16
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+            }
+            SequentialAnimation {
+                running: victory.visible
+                PropertyAction { target: victory; property: "scale"; value: 0 }
+                PauseAnimation { duration: 900 }
+                NumberAnimation { target: victory; property: "scale"; to: 1; duration: 450; easing.type: Easing.OutBack }
+            }
+        }
         KingdomTileDetailsWindow {
             id: details
             anchors.fill: parent

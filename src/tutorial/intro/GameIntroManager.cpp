@@ -102,6 +102,8 @@ Routine<> GameIntroManager::IBattle() {
 
 // ---- The camera
 
+constexpr QPointF siege(0, 55); // the castle with the armies before it
+
 // It looks at a place above the land, which lies the farther below the smaller it is.
 void GameIntroManager::PlaceCamera() {
     constexpr double top = -580, bottom = 1180; // the picture's edges
@@ -121,7 +123,7 @@ Routine<> GameIntroManager::IApproach() {
     const FrameLoop::Pending halt = FrameLoop::After(0.5, [this] { marches_.PauseTroops(); });
     co_await Tween(seconds, QEasingCurve::Linear, [=, this](double t) {
         camera_.scale = Between(start.scale, 0.65, shrink.valueForProgress(std::min(1., t * seconds / 7)));
-        camera_.pivot = start.pivot + (QPointF(0, 30) - start.pivot) * move.valueForProgress(t);
+        camera_.pivot = start.pivot + (siege - start.pivot) * move.valueForProgress(t);
         PlaceCamera();
     });
 }
@@ -138,7 +140,7 @@ Routine<> GameIntroManager::IAttack() {
         camera_.scale = Between(start.scale, 1, ease.valueForProgress(t));
         camera_.size = Between(start.size, 1.1, ease.valueForProgress(std::max(0., (t * seconds - 5) / 7)));
         // The player may have been faster than the camera.
-        camera_.pivot = start.pivot + (QPointF(0, 30) - start.pivot) * ease.valueForProgress(std::min(1., 2 * t));
+        camera_.pivot = start.pivot + (siege - start.pivot) * ease.valueForProgress(std::min(1., 2 * t));
         PlaceCamera();
     });
 }

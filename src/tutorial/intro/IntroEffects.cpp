@@ -71,7 +71,8 @@ void IntroEffects::Step() {
     std::erase_if(puffs_, [now](const Puff &puff) { return now > puff.start + puff.seconds; });
     for (const Puff &puff : puffs_)
         if (const double age = now - puff.start; age > 0)
-            Add(puff.sprite, puff.place + puff.drift * age, puff.size + puff.growth * age, 1 - age / puff.seconds);
+            Add(puff.sprite, puff.place + puff.drift * age, puff.size + puff.growth * age,
+                0.85 * (1 - age / puff.seconds));
     Show();
 }
 
