@@ -17,7 +17,7 @@ void UIComponentMainGoldButton::OnEnable() {
     KeepFresh([this] { _amount->setText(Utils::FormatRunningAmount(Game::m_GoldAmount)); }, UpdateGoldAmount,
               GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
-              GameLoadingHasFinished);
+              OnRefreshConversionPath, GameLoadingHasFinished);
     _animation.StopAll(); // that of the last time
     KeepFresh([this] { CheckForGoldPromo(); }, UpdateStorePacks, GameLoadingHasFinished);
 }

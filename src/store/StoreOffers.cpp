@@ -2,7 +2,6 @@
 #include "city/City.h"
 #include "core/GameManager.h"
 #include "core/utils/Extensions.h"
-#include "events/GameEvent.h"
 #include "items/BoosterItems.h"
 #include "map/Monsters.h"
 #include "platform/Preferences.h"
@@ -10,6 +9,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreEvents.h"
 #include "store/purchase/MobileStore.h"
 
 template<> struct std::hash<const IAPStoreProduct *> {
@@ -143,16 +143,13 @@ int CountGrowthPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, co
     }));
 }
 
-const GameEvent *FindEvent(const char *type) {
-    return Game::FindEvent([type](const GameEvent &event) { return event.Type == type; });
-}
-
-// The deal that needs as many points as the player has is the one that is open.
-bool IsFreeDealOpen(const GameEvent &chain) {
-    return chain.SoloDetails && std::ranges::any_of(chain.SoloDetails->Rewards, [&](const GameEventPrize &deal) {
-               return deal.PointsNeeded == chain.SoloDetails->Points
-                      && deal.UnlockedByType == GameEventPrize::UnlockedBy::Free;
-           });
+// Of the chain: the deal that needs as many points as the player has. None once all are done.
+const GameEventPrize *OpenDeal() {
+    const GameEvent *chain = StoreEvents::Find("chainPromo");
+    if (!chain) return nullptr;
+    const auto &deals = chain->SoloDetails->Rewards;
+    const auto open = std::ranges::find(deals, chain->SoloDetails->Points, &GameEventPrize::PointsNeeded);
+    return open == deals.end() ? nullptr : &*open;
 }
 
 bool IsConversionStepDone(const CurrentConversionPathStep &current) {
@@ -181,9 +178,9 @@ bool IsStoreTabFilled(StoreTab tab) {
     case StoreTab::Promos:
         return has(StoreSection::Promos);
     case StoreTab::ChainPromo:
-        return FindEvent("chainPromo");
+        return OpenDeal();
     case StoreTab::Event:
-        return FindEvent("recharge-rewards");
+        return StoreEvents::Find("recharge-rewards");
     case StoreTab::ConversionPath:
         return Game::Store.CurrentConversionPathStep && !Game::Store.CurrentConversionPathStep->Completed;
     case StoreTab::DailyDeals:
@@ -223,7 +220,7 @@ StoreNotifications CountStoreNotifications() {
         add(Featured, IsNew(Featured, "featuredPackNotification", featured->ProductId));
     if (const int promos = hashOf(StoreSection::Promos)) mark(Promos, IsNew(Promos, "promoListHash", promos));
 
-    if (const GameEvent *event = FindEvent("recharge-rewards")) {
+    if (const GameEvent *event = StoreEvents::Find("recharge-rewards")) {
         mark(Event, IsNew(Event, QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id));
         mark(Event, IsNew(Event, "RechargeRewardsEventDay", event->CurrentPrizeId));
         mark(Event, event->GetClaimableRewardsCount() > 0);
@@ -232,7 +229,8 @@ StoreNotifications CountStoreNotifications() {
         mark(ConversionPath, IsNew(ConversionPath, "ConversionPathStorePack", int{step->Step}));
         mark(ConversionPath, IsConversionStepDone(*step));
     }
-    if (const GameEvent *event = FindEvent("chainPromo")) add(ChainPromo, IsFreeDealOpen(*event));
+    if (const GameEventPrize *deal = OpenDeal())
+        add(ChainPromo, deal->UnlockedByType == GameEventPrize::UnlockedBy::Free);
 
     add(DailyDeals, Game::Quests.m_IsDailyBonusAvailable);
     if (const int list = hashOf(StoreSection::Subscriptions))

@@ -6,11 +6,11 @@
 #include "platform/PurchasingService.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "store/StoreEvents.h"
 #include "store/StoreRequests.h"
 #include "store/catalog/PromoPacks.h"
 #include "store/purchase/Purchases.h"
 #include "store/purchase/UIDrawerUseGameTokens.h"
-#include "store/window/StoreEvents.h"
 #include "store/window/UIChainPromosStoreSection.h"
 #include "store/window/UIEventStoreSection.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
@@ -72,6 +72,11 @@ TEST_F(StoreOffersTest, EachDealOpensTheNext) {
     EXPECT_EQ(Owned(102), owned + 12);
     EXPECT_TRUE(action(2)->isEnabled());
     EXPECT_FALSE(action(3)->isEnabled());
+    for (const int points : {6, 7}) {
+        server.Push("onRefreshEvent", ToText({{"id", 801}, {"points", points}}));
+        time.Advance(1);
+        EXPECT_EQ(GameManager::IsStoreTabFilled(StoreTab::ChainPromo), points == 6) << "of six deals";
+    }
 }
 
 TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {

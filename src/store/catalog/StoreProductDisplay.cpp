@@ -65,6 +65,8 @@ void StoreProductDisplay::ShowOn(UIDisplayAmountItem &tile) const {
     tile.SetTooltip(GetTooltipTitle(), GetTooltipDescription());
 }
 
+QString NameTimeLeft(int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); }
+
 namespace IAPStoreProductFormatter {
 
 StoreProductDisplay GoldRow(int gold, int days) {

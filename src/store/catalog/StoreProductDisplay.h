@@ -26,6 +26,8 @@ struct StoreProductDisplay {
     void ShowOn(UIDisplayAmountItem &tile) const;
 };
 
+QString NameTimeLeft(int seconds); // of an offer
+
 namespace IAPStoreProductFormatter {
 
 using Rows = std::vector<StoreProductDisplay>;

@@ -95,6 +95,11 @@ const Subscription counter =
 namespace GameManager {
 
 void BuyPackage(const IAPStoreProduct &pack, Button *buyButton) { StartRoutine(Buy(pack, buyButton)); }
+void BuyPackage(const QString &packId, Button *buyButton) {
+    if (const IAPStoreProduct *pack = Game::FindStorePack(packId)) return BuyPackage(*pack, buyButton);
+    UINotification::Show(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage(), "_empty");
+}
+
 void BuyProductWithId(const QString &productId) { StartRoutine(BuyById(productId)); }
 
 } // namespace GameManager

@@ -9,6 +9,7 @@ class Button;
 namespace GameManager {
 
 void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // which may be null
+void BuyPackage(const QString &packId, Button *buyButton);       // by the servers' id; says so when it is not on sale
 void BuyProductWithId(const QString &productId);                 // by the platform's name for it
 
 // However it ended; true when the player has got it. Windows that sell packs or show what comes of them listen.

@@ -7,7 +7,6 @@
 #include "store/StoreOffers.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset(Constants::MODAL_BATTLE_PASS, "Client/Store/UIModalPurchaseBattlePass.qml");
 
@@ -70,10 +69,8 @@ void UIModalPurchaseBattlePass::SetupForVipRewards(const std::vector<ItemModel> 
 }
 
 void UIModalPurchaseBattlePass::OnUnlockClick() {
-    if (const IAPStoreProduct *pack = Game::FindStorePack(_packId))
-        return GameManager::BuyPackage(*pack, _unlockButton);
-    Close();
-    UINotification::Show(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage(), "_empty");
+    if (!Game::FindStorePack(_packId)) Close();
+    GameManager::BuyPackage(_packId, _unlockButton);
 }
 
 #include "moc_UIModalPurchaseBattlePass.cpp"

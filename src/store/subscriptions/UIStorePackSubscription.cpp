@@ -94,8 +94,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _collectButton->SetButtonActions([this, product] { Subscriptions::Collect(product, _collectButton); });
     if (owned)
         _timeLeft->CountTo(
-            owned->ExpireDate, [] { GameManager::UpdateStorePacks(); },
-            [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
+            owned->ExpireDate, [] { GameManager::UpdateStorePacks(); }, NameTimeLeft);
     else
         _timeLeft->Stop(
             QString("%1 %2 %3").arg(Texts::NewShopValidFor()).arg(product.DaysSubscription).arg(Texts::Days()));

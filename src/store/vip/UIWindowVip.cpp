@@ -144,11 +144,8 @@ void UIVipLevelChest::ShowTooltip() {
 }
 
 void UIVipLevelChest::Collect() {
-    if (_chestType == Vip) {
-        if (const IAPStoreProduct *pack = Game::FindStorePack(QString::number(_selectedVipLevel.StorePackId)))
-            GameManager::BuyPackage(*pack, _collectButton);
-        return;
-    }
+    if (_chestType == Vip)
+        return GameManager::BuyPackage(QString::number(_selectedVipLevel.StorePackId), _collectButton);
     Ask(nullptr, _collectButton, RequestManager::CollectVipChest(), [](Node message) {
         std::vector<ItemModel> loot;
         Fields{message}("loot", loot);

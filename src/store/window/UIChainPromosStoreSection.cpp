@@ -2,13 +2,13 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "items/ItemRewards.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/RewardedVideo.h"
+#include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/VideoAds.h"
+#include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/Purchases.h"
-#include "store/window/StoreEvents.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -47,11 +47,8 @@ void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEvent
         _actionButton->setKind(Button::Gold);
         _actionButton->setIcon({});
         _actionButton->setText(pack ? pack->price : Texts::Purchase());
-        return _actionButton->SetButtonActions([this, id = deal.PackId] {
-            if (const IAPStoreProduct *sold = Game::FindStorePack(id))
-                return GameManager::BuyPackage(*sold, _actionButton);
-            UINotification::Show(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage(), "_empty");
-        });
+        return _actionButton->SetButtonActions(
+            [this, id = deal.PackId] { GameManager::BuyPackage(id, _actionButton); });
     }
     case UnlockedBy::VideoAd:
         _ribbon->setText(Texts::Free());
@@ -80,8 +77,7 @@ void UIChainPromosStoreSection::OnEnable() {
 void UIChainPromosStoreSection::RefreshPacks() {
     const GameEvent *chain = StoreEvents::Find("chainPromo");
     if (!chain) return _scroller->Fill(0, {});
-    _timeLeft->CountTo(chain->FinishDate, {},
-                       [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
+    _timeLeft->CountTo(chain->FinishDate, {}, NameTimeLeft);
     _scroller->Fill<UIComponentChainPromoListing>(
         chain->SoloDetails->Rewards.size(), [chain = *chain](UIComponentChainPromoListing &row, int i) {
             row.Set(chain, chain.SoloDetails->Rewards[static_cast<std::size_t>(i)]);

@@ -72,7 +72,7 @@ void UIComponentStorePack::ShowTimeLeft() {
             _timeLeft->Stop(Texts::ExpiredGoldGift());
             _buyButton->setEnabled(false);
         },
-        [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
+        NameTimeLeft);
 }
 
 #include "moc_UIComponentStorePack.cpp"

@@ -5,8 +5,9 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
-#include "store/window/StoreEvents.h"
+#include "store/catalog/StoreProductDisplay.h"
 #include "store/window/UIWindowStore.h"
 #include "ui/notices/UINotification.h"
 
@@ -122,8 +123,7 @@ void UIEventStoreSection::RefreshPacks() {
         TextFor(*rush, Texts::RechargeRewardsDescription, Texts::RechargeRewardsDescriptionAnyPack)
             .replace("{GOLD_TARGET}",
                      Utils::FormatNumber(hasToday ? ChestOf(*rush, rush->CurrentPrizeId).PointsNeeded : 0)));
-    _timeLeft->CountTo(rush->FinishDate, {},
-                       [](int seconds) { return Texts::TimeLeft() + ": " + Utils::FormatTime(seconds); });
+    _timeLeft->CountTo(rush->FinishDate, {}, NameTimeLeft);
     _scroller->Fill<UIComponentStoreEventRewardRow>(
         chests.size(), [event = *rush](UIComponentStoreEventRewardRow &row, int i) { row.Set(event, i + 1); });
     ShowButtons(*rush);

@@ -22,7 +22,7 @@ UIEventStoreSection {
         Title {
             id: title
             x: 12
-            y: 44
+            y: 26
             width: parent.width - 24
             tone: Label.Light
             edged: true
@@ -33,12 +33,15 @@ UIEventStoreSection {
         Label {
             id: description
             x: 12
-            y: 76
+            y: 56
             width: parent.width - 24
+            height: 42
             tone: Label.Light
             edged: true
-            fontSizeMode: Text.HorizontalFit
+            wrapMode: Text.Wrap
+            fontSizeMode: Text.Fit
             minimumPixelSize: 11
+            verticalAlignment: Text.AlignVCenter
         }
         Countdown {
             id: time

@@ -106,11 +106,7 @@ void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level le
 } // namespace
 
 void UIPermanentEventStoreSection::Awake() {
-    _buyButton->SetButtonActions([this] {
-        if (const auto *pack = Game::FindStorePack(funds[_fund].packId))
-            return GameManager::BuyPackage(*pack, _buyButton);
-        UINotification::Show(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage(), "_empty");
-    });
+    _buyButton->SetButtonActions([this] { GameManager::BuyPackage(funds[_fund].packId, _buyButton); });
 }
 
 // Each has a first look.

@@ -28,41 +28,32 @@ void UIStorePackSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks);
 }
 
-static constexpr char listFile[] = "Client/Store/UIPackListSection.qml";
+static constexpr char listFile[] = "Client/Store/UIPackListSection.qml",
+                      gridFile[] = "Client/Store/UIGoldPacksStoreSection.qml";
 
-static const StoreSectionAsset lists[] = {
-    {StoreTab::Featured, 0, "Featured", "NewShopTabFeatured", listFile},
-    {StoreTab::Promos, 0, "Promos", "NewShopTabPromos", listFile},
-    {StoreTab::DailyDeals, 0, "Daily Deals", "NewShopTabDailyDeals", listFile},
-    {StoreTab::ResourcesGoldPacks, 0, "Gold Packs", "NewShopTabGoldPacks", "Client/Store/UIGoldPacksStoreSection.qml"},
-    {StoreTab::ResourcesGoldPacks, 1, "Resources", "NewShopTabResources", listFile},
-    {StoreTab::MidweekMadness, 0, "Midweek Madness", "NewShopTabMidweekMadness", listFile},
-    {StoreTab::VIP, 0, "VIP", "NewShopTabVIP", listFile},
-    {StoreTab::BeginnerPacks, 0, "Beginner Packs", "NewShopTabBeginnerDeals", listFile},
-    {StoreTab::WelcomeBackPacks, 0, "Welcome Back", "NewShopTabWelcomeBack", listFile}};
+struct UIPackListSection::List {
+    StoreSectionAsset asset;
+    std::optional<StoreSection> packs; // or else the featured one
+    bool hasLarge = true;              // where offers come and go, the first is the one to look at
+};
 
-static std::vector<IAPStoreProductAssetBundle> PacksOf(const QString &name) {
-    if (name == "Featured") {
-        const auto featured = Game::FeaturedProduct();
-        return featured ? std::vector{*featured} : std::vector<IAPStoreProductAssetBundle>();
-    }
-    constexpr std::pair<const char *, StoreSection> sections[] = {{"Promos", StoreSection::Promos},
-                                                                  {"Daily Deals", StoreSection::DailyDeals},
-                                                                  {"Gold Packs", StoreSection::GoldPacks},
-                                                                  {"Resources", StoreSection::Resources},
-                                                                  {"Midweek Madness", StoreSection::MidweekMadness},
-                                                                  {"VIP", StoreSection::VIP},
-                                                                  {"Beginner Packs", StoreSection::BeginnerPacks},
-                                                                  {"Welcome Back", StoreSection::WelcomeBackPacks}};
-    for (const auto &[section, packs] : sections)
-        if (name == section) return Game::StorePackData(packs);
-    return {};
-}
+static const UIPackListSection::List lists[] = {
+    {{StoreTab::Featured, 0, "Featured", "NewShopTabFeatured", listFile}, {}},
+    {{StoreTab::Promos, 0, "Promos", "NewShopTabPromos", listFile}, StoreSection::Promos},
+    {{StoreTab::DailyDeals, 0, "Daily Deals", "NewShopTabDailyDeals", listFile}, StoreSection::DailyDeals, false},
+    {{StoreTab::ResourcesGoldPacks, 0, "Gold Packs", "NewShopTabGoldPacks", gridFile}, StoreSection::GoldPacks, false},
+    {{StoreTab::ResourcesGoldPacks, 1, "Resources", "NewShopTabResources", listFile}, StoreSection::Resources, false},
+    {{StoreTab::MidweekMadness, 0, "Midweek Madness", "NewShopTabMidweekMadness", listFile},
+     StoreSection::MidweekMadness},
+    {{StoreTab::VIP, 0, "VIP", "NewShopTabVIP", listFile}, StoreSection::VIP},
+    {{StoreTab::BeginnerPacks, 0, "Beginner Packs", "NewShopTabBeginnerDeals", listFile}, StoreSection::BeginnerPacks},
+    {{StoreTab::WelcomeBackPacks, 0, "Welcome Back Packs", "NewShopTabWelcomeBack", listFile},
+     StoreSection::WelcomeBackPacks}};
 
 void UIPackListSection::SetTab(const StoreSectionAsset &asset) {
-    if (_name == asset.name) return;
-    _name = asset.name;
-    if (!IsActive()) return;
+    const List *list = std::ranges::find_if(
+        lists, [name = std::string_view(asset.name)](const List &other) { return other.asset.name == name; });
+    if (std::exchange(_list, list) == list || !IsActive()) return;
     RefreshPacks();
     ReturnToStart();
 }
@@ -72,13 +63,16 @@ void UIPackListSection::ReturnToStart() {
 }
 
 void UIPackListSection::RefreshPacks() {
-    _packs = PacksOf(_name);
-    if (_dailyRewards) _dailyRewards->setVisible(_name == "Daily Deals");
-    // Where offers come and go, the first is the one to look at.
-    const bool hasLarge = _packScroller && _name != "Daily Deals" && _name != "Resources";
+    if (!_list) return;
+    _packs.clear();
+    if (const auto featured = Game::FeaturedProduct(); _list->packs)
+        _packs = Game::StorePackData(*_list->packs);
+    else if (featured)
+        _packs = {*featured};
+    if (_dailyRewards) _dailyRewards->setVisible(_list->packs == StoreSection::DailyDeals);
     FilledRows &cards = _packScroller ? static_cast<FilledRows &>(*_packScroller) : *_packGrid;
-    cards.Fill<UIComponentStorePack>(_packs.size(), [this, hasLarge](UIComponentStorePack &card, int i) {
-        card.SetLarge(hasLarge && i == 0);
+    cards.Fill<UIComponentStorePack>(_packs.size(), [this](UIComponentStorePack &card, int i) {
+        card.SetLarge(_list->hasLarge && i == 0);
         card.SetProduct(_packs[static_cast<std::size_t>(i)]);
     });
 }

@@ -44,6 +44,7 @@ class UIPackListSection : public UIStorePackSection {
     SCENE_REF_OPTIONAL(QQuickItem, _dailyRewards)
 
   public:
+    struct List; // which packs a section shows, and how
     void SetTab(const StoreSectionAsset &asset) override;
     void ScrollToPack(const QString &packId) override;
 
@@ -53,6 +54,6 @@ class UIPackListSection : public UIStorePackSection {
   private:
     void ReturnToStart();
 
-    QString _name;
+    const List *_list = nullptr;
     std::vector<IAPStoreProductAssetBundle> _packs;
 };

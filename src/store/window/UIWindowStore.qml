@@ -46,7 +46,7 @@ UIWindowStore {
             TabBar {
                 id: tabs
                 y: 10
-                width: Math.max(strip.width, tabs.tabs.length * 118)
+                width: Math.max(strip.width, tabs.tabs.length * 130)
                 onCurrentChanged: {
                     const middle = (current + 0.5) * width / tabs.tabs.length - strip.width / 2
                     strip.contentX = Math.max(0, Math.min(width - strip.width, middle))

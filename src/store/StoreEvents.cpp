@@ -1,4 +1,4 @@
-#include "store/window/StoreEvents.h"
+#include "store/StoreEvents.h"
 #include "account/AttributionManager.h"
 #include "core/ChangeEvents.h"
 #include "events/EventRequests.h"
