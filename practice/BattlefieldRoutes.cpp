@@ -4,6 +4,7 @@
 #include "core/utils/Text.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
+#include "practice/Belongings.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -417,6 +418,47 @@ json::object Leave(Server &server, Node) {
     return Success();
 }
 
+// ---- The prizes
+
+// The tracks of this event are the player's and the alliance's; the other events have theirs elsewhere.
+json::object ClaimOther(Server &server, Node body, const char *name, Handler own) {
+    for (const Route &route : AllRoutes())
+        if (route.name == name && route.answer != own) return route.answer(server, body);
+    return Success();
+}
+
+json::object ClaimFrom(Server &server, json::object &track, const char *marks, const std::string &name) {
+    json::object &mark = track[marks].as_object()[name].as_object();
+    const Node prize = Node(track["prizes"])[name];
+    const bool hasWon = ToBoolean(Node(BattleOf(server.world).if_contains("eventPass")));
+    const bool takesOwn = mark["claimed"] == 0, takesMore = hasWon && mark["seasonPassClaimed"] == 0;
+    if (!takesOwn && !takesMore) return Refusal("The prize cannot be claimed.");
+    const auto give = [&server](Node items) {
+        for (const json::value &item : items.Elements())
+            AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+    };
+    if (takesOwn) give(prize["items"]);
+    if (takesMore) give(prize["winnerTrack"]);
+    mark["claimed"] = 1;
+    if (takesMore) mark["seasonPassClaimed"] = 1;
+    return Success();
+}
+
+json::object ClaimPrize(Server &server, Node body) {
+    json::object &battle = BattleOf(server.world);
+    if (ToInt32(body["eventId"]) != ToInt32(battle["id"]))
+        return ClaimOther(server, body, "city.eventHandler.claimEventPrize", ClaimPrize);
+    return ClaimFrom(server, battle[ToUtf8(body["kvkScope"]) == "user" ? "solo" : "alliance"].as_object(),
+                     "claimablePrizes", "prize" + std::to_string(ToInt32(body["prizeId"])));
+}
+
+json::object ClaimParticipation(Server &server, Node body) {
+    json::object &battle = BattleOf(server.world);
+    if (ToInt32(body["eventId"]) != ToInt32(battle["id"]))
+        return ClaimOther(server, body, "city.eventHandler.claimLeaderboardPrize", ClaimParticipation);
+    return ClaimFrom(server, battle["allianceParticipation"].as_object(), "claimableParticipationPrizes", "prize1");
+}
+
 json::object GetMiniMap(Server &server, Node body) {
     json::array wonders, wagons, gatherings, members;
     if (ToInt32(body["kingdomId"]) != kingdom) return Success();
@@ -561,6 +603,8 @@ const std::vector<Route> battlefieldRoutes = {
     {"city.battlefieldHandler.enterBattlefield", Enter},
     {"city.battlefieldHandler.leaveBattlefield", Leave},
     {"city.battlefieldHandler.getMiniMap", GetMiniMap},
+    {"city.eventHandler.claimEventPrize", ClaimPrize},
+    {"city.eventHandler.claimLeaderboardPrize", ClaimParticipation},
 };
 
 } // namespace practice

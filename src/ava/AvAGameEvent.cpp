@@ -31,6 +31,8 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     UserAlliance.AllianceName = player.AllianceName;
     UserAlliance.AllianceAcronym = "<" + player.AllianceAcronym + ">";
     UserAlliance.ReadCounts(json);
+    if (event.AllianceDetails) UserAlliance.Points = static_cast<std::uint32_t>(event.AllianceDetails->Points);
+    Fields{json["alliance"]}("pointsPerMinute", UserAlliance.PointsPerMinute);
     Fields{json}("alliancePoints", UserAlliance.Points)("opponent", OpponentAlliance)("allianceRegistered",
                                                                                       AllianceRegistered)(
         "allianceQualified", AllianceQualified)("hasLeftBattlefield", UserHasLeftBattlefield)("side", ZonePosition)(
@@ -43,6 +45,9 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
     ScheduleBattleEndNotification(); // also without another start
     ReadParticipation(event, json["allianceParticipation"]);
+    for (std::size_t type = 0; const char *track : {"alliance", "solo", "allianceParticipation"})
+        for (auto &items = PrizeItems[type++]; const auto &prize : json[track]["prizes"].Members())
+            items.emplace_back().Read(prize.value());
 
     Game::Army.UserAvAInjuredTroops.Reset();
     Fields{json}("lostTroops", Game::Army.UserAvAInjuredTroops);

@@ -3,6 +3,7 @@
 #include "alliances/AllianceState.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
+#include "ava/minimap/UIWindowAvAMiniMap.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
@@ -42,20 +43,10 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
         }
         Fields{data}("k", event.KingdomId)("side", event.ZonePosition);
         event.UserAlliance.ReadCounts(data);
+        if (data["playerRankings"]) event.Rankings.clear(); // told again, nobody stands there twice
         for (const json::value &player : data["playerRankings"].Elements()) event.Rankings.emplace_back().Read(player);
     }
     OnAvAMatchmakingFinished();
-}
-
-// The sprites of the battlefield's buildings, by wonder type; blue for those of the player's alliance, red for others.
-QString BuildingSprite(int type, bool isOwn) {
-    constexpr const char *ofBattlefield[] = {"ava_townhall", "ava_stables",      "ava_saloon",      "ava_blockhouse",
-                                             "ava_bank",     "ava_generalstore", "ava_trainstation"};
-    const char *name = type == 1                 ? "wonder_icon"
-                       : type == 10              ? "superwonder_icon"
-                       : type >= 27 && type < 34 ? ofBattlefield[type - 27]
-                                                 : "miniwonder_icon";
-    return QString(name) + (isOwn ? "_blue" : "_red");
 }
 
 void ShowBuildingTaken(Node data) {
@@ -66,7 +57,9 @@ void ShowBuildingTaken(Node data) {
     const QString title = Label::Marked(ScriptLocalization::AvaBuildingOccupiedNotification(),
                                         {{"{ALLIANCE}", alliance, "color=" + Theme::gold.name()}});
     const bool isOwn = Game::m_User->IsInAlliance() && name == Game::m_User->AllianceName;
-    UIAvANotification::ShowBuildingOccupied(title, Game::GetWonderName(type), BuildingSprite(type, isOwn), isOwn, 3);
+    UIAvANotification::ShowBuildingOccupied(
+        title, Game::GetWonderName(type),
+        UIMiniMapBuilding::BuildingSprite(type, isOwn ? UIMiniMapBuilding::Own : UIMiniMapBuilding::Enemy), isOwn, 3);
 }
 
 // Buildings that an alliance has taken give bonuses, which last until the servers send others.

@@ -1,15 +1,30 @@
 #include "ava/UIAvAHospitalButton.h"
 #include "ava/AvAGameEvent.h"
 #include "city/BuildingsTypes.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/scene/CityGuides.h"
+#include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
+#include "core/GameManager.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
+#include "research/troops/UIWindowHospital.h"
 #include "state/Game.h"
 #include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
+
+// Its patients lie in the city's hospital, which must be there.
+static void OpenFieldHospital() {
+    const auto tile = CityView::Instance()->GetBuildingTileId(BuildingsTypes::HOSPITAL);
+    if (!tile) return GameManager::OpenBuilding(BuildingsTypes::HOSPITAL);
+    GameManager::activeTileId = *tile;
+    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
+        if (auto *hospital = details.template Content<UIWindowHospital>()) hospital->SetAvAHospital();
+    });
+}
 
 void UIAvAHospitalButton::Awake() {
-    connect(_button, &Button::clicked, this, [] { GameManager::OpenBuilding(BuildingsTypes::HOSPITAL); });
+    connect(_button, &Button::clicked, this, [] { OpenFieldHospital(); });
 }
 
 void UIAvAHospitalButton::OnEnable() {
@@ -20,7 +35,8 @@ void UIAvAHospitalButton::OnEnable() {
 
 void UIAvAHospitalButton::CheckTroops() {
     const bool isHealing = Game::Jobs.AvAHealTimer && Game::Jobs.AvAHealTimer->TimeLeft() > 0;
-    ShowButton(Game::GameLoaded && Game::AvAEvent && (isHealing || !Game::Army.UserAvAInjuredTroops.troops.empty()));
+    ShowButton(Game::GameLoaded && Game::AvAEvent && !Game::AvAEvent->UserHasLeftBattlefield
+               && (isHealing || !Game::Army.UserAvAInjuredTroops.troops.empty()));
 }
 
 #include "moc_UIAvAHospitalButton.cpp"

@@ -1,4 +1,5 @@
 #include "events/EventRewards.h"
+#include "ava/AvAGameEvent.h"
 #include "core/GameManager.h"
 #include "core/utils/Extensions.h"
 #include "events/GameEvent.h"
@@ -31,7 +32,8 @@ static bool IsPiggyBankSeen(const GameEvent &event) {
 
 static int CountPrizes(const GameEvent &event) {
     if (IsRecharge(event)) return 0;
-    const int count = event.GetClaimableRewardsCount();
+    const bool isBattle = event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent;
+    const int count = isBattle ? AvAEvent->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
     return count > 0 && event.Type == "piggyBank" && IsPiggyBankSeen(event) ? 0 : count;
 }
 

@@ -1,4 +1,5 @@
 import QtQuick
+import Client.Ava
 import Client.Overlay
 import Client.Ui
 
@@ -18,6 +19,8 @@ MapUIView {
     _searchMapButton: search
     _homeButton: home
 
+    readonly property real lowerEdge: height - 142 - (score.visible ? score.height + 6 : 0)
+
     component MapButton: RoundButton {
         width: 44
         height: 44
@@ -26,8 +29,7 @@ MapUIView {
 
     // Below the running jobs: a screen that is not high enough gets a second column.
     Flow {
-        readonly property real lowerEdge: overlay.height - 142 - (overlay.isOnBattlefield ? 83 : 0)
-        readonly property int rows: Math.max(3, Math.floor((lowerEdge - 232 + spacing) / 50))
+        readonly property int rows: Math.max(3, Math.floor((overlay.lowerEdge - 232 + spacing) / 50))
         readonly property int shown: {
             let count = 0;
             for (let i = 0; i < children.length; ++i)
@@ -37,7 +39,7 @@ MapUIView {
         }
 
         x: 8
-        y: lowerEdge - height
+        y: overlay.lowerEdge - height
         height: Math.min(rows, shown) * 50 - spacing
         flow: Flow.TopToBottom
         spacing: 6
@@ -55,9 +57,16 @@ MapUIView {
         MapButton { id: fullscreen; icon: "map_fullscreen" }
     }
 
+    ScoreBoard {
+        id: score
+        x: 8
+        y: overlay.height - 142 - height
+        width: overlay.width - 16
+        visible: overlay.isOnBattlefield
+    }
     UIComponentMapHomeIndicator {
         x: 58 // beside the buttons, where it covers least of the map
-        y: overlay.height - 206
+        y: overlay.lowerEdge - 64
         width: 64
         height: 68
         _label: distance

@@ -1,5 +1,6 @@
 #include "overlay/MapUIView.h"
 #include "ava/AvAGameEvent.h"
+#include "ava/minimap/UIWindowAvAMiniMap.h"
 #include "core/GameManager.h"
 #include "events/KingdomEvents.h"
 #include "map/PlayerMap.h"
@@ -179,7 +180,8 @@ void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
 void MapUIView::OpenAvAMiniMap() {
     const int kingdom = _isAvAMiniMap && Game::AvAEvent ? static_cast<int>(Game::AvAEvent->KingdomId)
                                                         : Game::m_User->MyOrOriginalDisplayKingdom();
-    ScreenManager::Instance()->OpenScreen("Window - AvA MiniMap");
+    ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>(
+        "Window - AvA MiniMap", [kingdom](UIWindowAvAMiniMap &window) { window.Set(kingdom); });
     LogMetric("tapMiniMapButton", {{"KvkOrSwButton", true}, {"kingdom", kingdom}});
 }
 

@@ -1,5 +1,6 @@
 #include "map/tiles/UIModalMiniWonder.h"
 #include "ava/AvAGameEvent.h"
+#include "ava/Benefits.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "events/GameEvent.h"
 #include "events/UIModalHowItWorks.h"
@@ -105,21 +106,9 @@ std::int64_t UIModalMiniWonder::WholePoints(float points) {
 void UIModalMiniWonder::SetAvABonuses(AvABuildingType type) {
     const AvABuilding *building = Game::AvAEvent ? Game::AvAEvent->Buildings.Find(type) : nullptr;
     if (!building) return;
-    const auto add = [this](const QString &name, std::int64_t value, const QString &unit) {
-        if (value && !name.isEmpty()) benefits_.push_back({name, (Utils::FormatNumber(value) + " " + unit).trimmed()});
-    };
-    const AvABuildingRequirement points = Game::AvAEvent->AvABuildingRequirements.Get(type);
-    add(Texts::AvaHowToEarnPointsFirstOccupationBonus(), points.FirstOccupationBonus, Texts::AvaPoints());
-    add(Texts::AvaHowToEarnPointsOccupationPointsPerMinute(), points.PointPerMinute,
-        Texts::AvaPoints() + " " + Texts::AvaPerMinute());
-    const auto gains = {&building->FirstOccupation, &building->Occupation, &building->SuccessiveOccupation};
-    for (const AvABuilding::Gain *gain : gains)
-        for (const auto &[name, value] : gain->Bonuses)
-            add(Localization::Text("AvaBonuses" + name), value,
-                name.contains("OccupationTimer") ? Texts::Seconds() : "%");
-    add(Texts::AvaFirstOccupationExtraTeleports(), building->FirstOccupation.Teleports, {});
-    add(Texts::AvaOccupationExtraTeleports(), building->Occupation.Teleports, {});
-    add(Texts::AvaPerMinuteExtraTeleports(), building->SuccessiveOccupation.Teleports, {});
+    for (const std::vector<AvABenefit> &some :
+         {PointsOf(Game::AvAEvent->AvABuildingRequirements.Get(type)), BonusesOf(*building), TeleportsOf(*building)})
+        for (const AvABenefit &benefit : some) benefits_.push_back({benefit.Name, benefit.Value});
 }
 
 void UIModalMiniWonder::SetBenefits(const WorldTile &tile, const WonderCacheResource &wonder) {

@@ -1,0 +1,99 @@
+import QtQuick
+import Client.Ava
+import Client.Ui
+
+UIMiniMapBuilding {
+    id: marker
+
+    readonly property color ownerColour: ["#d8d2c4", "#6cc0ff", "#ff6a55"][owner]
+
+    _building: building
+    _allianceMember: member
+    _icon: icon
+    _name: name
+    _points: points
+    _occupation: occupation
+    _button: button
+
+    width: 96
+    height: 84
+
+    ButtonControl {
+        id: button
+        x: 24
+        y: 12
+        width: 48
+        height: 48
+        frame: "hollow"
+        opacity: 0
+    }
+    Item {
+        id: building
+        anchors.fill: parent
+
+        Rectangle {
+            x: (parent.width - width) / 2
+            y: 36 - height / 2
+            width: marker.isMain ? 54 : 42
+            height: width
+            radius: width / 2
+            color: "#d9241a10"
+            border.width: marker.isMain ? 4 : 3
+            border.color: marker.ownerColour
+        }
+        SpriteImage {
+            id: icon
+            x: (parent.width - width) / 2
+            y: 36 - height / 2
+            width: marker.isMain ? 34 : 26
+            height: width
+        }
+        Frame {
+            x: parent.width / 2 + 8
+            y: 6
+            width: points.implicitWidth + 12
+            height: 18
+            visible: points.text !== ""
+            frame: "count"
+
+            Label {
+                id: points
+                anchors.centerIn: parent
+                tone: Label.Gold
+                font.pixelSize: 12
+            }
+        }
+        Label {
+            id: name
+            y: marker.isMain ? 64 : 58
+            width: parent.width
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 12
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 9
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Countdown {
+            id: occupation
+            x: 0
+            y: -4
+            width: parent.width / 2 + 6
+            color: marker.ownerColour
+            edged: true
+            font.pixelSize: 12
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    Rectangle {
+        id: member
+        x: (parent.width - width) / 2
+        y: (parent.height - height) / 2
+        width: 12
+        height: 12
+        radius: 6
+        color: "#6cc0ff"
+        border.width: 2
+        border.color: "white"
+    }
+}

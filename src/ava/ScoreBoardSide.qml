@@ -1,0 +1,88 @@
+import QtQuick
+import Client.Ava
+import Client.Ui
+
+UIComponentAvAParticipant {
+    id: side
+
+    property bool isOwn: true
+    readonly property int towardsEdge: isOwn ? Text.AlignLeft : Text.AlignRight
+
+    _name: name
+    _points: points
+    _pointsPerMinute: gain
+    _membersButton: members
+    _teleportsButton: teleports
+
+    component Count: ButtonControl {
+        id: count
+        width: 46
+        height: 20
+        frame: "count"
+
+        SpriteImage {
+            x: 5
+            y: 3
+            width: 14
+            height: 14
+            sprite: count.icon
+        }
+        Label {
+            x: 21
+            width: parent.width - 25
+            height: parent.height
+            text: count.text
+            tone: Label.Light
+            font.pixelSize: 13
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 9
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+
+    Label {
+        id: name
+        width: side.width
+        height: 18
+        color: side.isOwn ? "#8fd0ff" : "#ff9d8f"
+        edged: true
+        font.pixelSize: 14
+        elide: Text.ElideRight
+        horizontalAlignment: side.towardsEdge
+    }
+    Title {
+        id: points
+        y: 16
+        width: side.width
+        height: 26
+        tone: Label.Light
+        edged: true
+        horizontalAlignment: side.towardsEdge
+        verticalAlignment: Text.AlignVCenter
+    }
+    Count {
+        id: members
+        x: side.isOwn ? 0 : side.width - width
+        y: 42
+        icon: "alliance_icon"
+    }
+    Count {
+        id: teleports
+        x: side.isOwn ? 50 : side.width - width - 50
+        y: 42
+        icon: "teleport_advanced"
+    }
+    Label {
+        id: gain
+        x: side.isOwn ? 102 : 0
+        y: 42
+        width: side.width - 102
+        height: 20
+        tone: Label.SoftLight
+        font.pixelSize: 12
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 9
+        horizontalAlignment: side.towardsEdge
+        verticalAlignment: Text.AlignVCenter
+    }
+}

@@ -1,0 +1,166 @@
+#include "ava/details/UIAvAEventTabContent.h"
+#include "ava/AvACommands.h"
+#include "ava/Benefits.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Enums.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/PlayerMap.h"
+#include "marches/IncomingMarch.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchCounts.h"
+#include "marches/Rally.h"
+#include "marches/Reinforcements.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+#include <cmath>
+
+namespace Texts = ScriptLocalization;
+
+using Stage = AvAGameEvent::Stage;
+
+// ---- The cards
+
+static QString Line(const AvABenefit &benefit) { return "• " + benefit.Name + ": <b>" + benefit.Value + "</b>"; }
+
+void UIComponentAvABuildingDetails::Set(AvABuildingType type, const AvABuilding &building,
+                                        const AvABuildingRequirement &requirement) {
+    const bool isWagon = type == AvABuildingType::BlacksmithWagon;
+    _buildingName->setText(isWagon ? Texts::AvaBuildingNameBlacksmithWagon()
+                                   : Game::GetWonderName(static_cast<int>(type)));
+    _buildingImage->setSprite(isWagon                         ? "map_wagon"
+                              : type == AvABuildingType::Bank ? "ava-Bank-blue"
+                                                              : "ava-" + Extensions::NameOf(type));
+    QStringList lines;
+    for (const AvABenefit &points : PointsOf(requirement)) lines += Line(points);
+    const auto add = [&lines](const QString &name, std::uint32_t value) {
+        if (value) lines += Line({name, Utils::FormatNumber(value)});
+    };
+    add(Texts::AvaHowToEarnPointsTroopsRequired(), requirement.TroopsRequired);
+    add(Texts::AvaHowToEarnPointsMaxPoints(), requirement.MaxPoints);
+    for (const auto &[title, benefits] :
+         {std::pair(Texts::Bonuses(), BonusesOf(building)), std::pair(Texts::Benefits(), TeleportsOf(building))}) {
+        if (!benefits.empty()) lines += "<b>" + title + "</b>";
+        for (const AvABenefit &benefit : benefits) lines += Line(benefit);
+    }
+    _buildingDetails->setText(Label::Marked(lines.join("\n")));
+}
+
+void UIComponentAvABuildingDetails::SetInjure(const Points &points) {
+    _buildingName->setText(Texts::InjuredTroops());
+    _buildingImage->setSprite("ava_heal_troops");
+    QStringList lines;
+    for (const auto &[key, value] : points) {
+        if (value == 0) continue;
+        const float each = std::nearbyint(value * 1000); // a half goes to the even neighbour
+        lines += "• "
+                 + Texts::AvAEventInjureForeignerTier()
+                       .replace("{TROOP_TIER}", QString(key).remove("injureTier"))
+                       .replace("{POINTS}", "<b>" + Utils::FormatNumber(double{each}))
+                 + " " + Texts::AvaPoints() + "</b>";
+    }
+    lines += "\n" + Texts::AvaEventInjureTroopsNotice();
+    _buildingDetails->setText(Label::Marked(lines.join("\n")));
+}
+
+// ---- The tab
+
+void UIAvAEventTabContent::Awake() {
+    _registerButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - AvA Members", false); });
+}
+
+void UIAvAEventTabContent::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { Refresh(); }, OnAvAMatchmakingFinished, OnUpdateAvABattlefieldButton,
+              OnUpdateAvARegistrationStatus, UpdateEventPoints);
+}
+
+void UIAvAEventTabContent::Refresh() {
+    if (!Game::AvAEvent) return;
+    _availabilitySelector->setVisible(Game::m_User->IsInAlliance()
+                                      && Game::AvAEvent->CurrentStage() == Stage::Registration);
+    SetBuildings();
+    SetRegisterButton();
+    SetBattlefieldButton();
+}
+
+void UIAvAEventTabContent::SetBuildings() {
+    injuries_.clear();
+    if (const GameEvent *event = AvAGameEvent::Listed())
+        for (const auto &requirement : event->Requirements)
+            if (requirement.first.contains("injure")) injuries_.push_back(requirement);
+    const std::size_t buildings = Game::AvAEvent->Buildings.size();
+    _buildings->Fill<UIComponentAvABuildingDetails>(
+        buildings + !injuries_.empty(), [this](UIComponentAvABuildingDetails &card, int i) {
+            if (!Game::AvAEvent) return;
+            const auto &known = Game::AvAEvent->Buildings;
+            if (std::cmp_greater_equal(i, known.size())) return card.SetInjure(injuries_);
+            const auto &[type, building] = *(known.begin() + i);
+            card.Set(type, building, Game::AvAEvent->AvABuildingRequirements.Get(type));
+        });
+}
+
+void UIAvAEventTabContent::SetRegisterButton() {
+    const AvAGameEvent &battle = *Game::AvAEvent;
+    _registerButton->setVisible(Game::m_User->IsInAlliance()
+                                && (battle.CurrentStage() == Stage::Registration || battle.AllianceRegistered));
+    const bool registers = Game::m_User->AllianceRank >= 4 && !battle.AllianceRegistered;
+    _registerButton->setText(registers ? Texts::AvaEventRegister() : Texts::Members());
+    _registerButton->setKind(registers ? Button::Green : Button::Blue);
+}
+
+void UIAvAEventTabContent::SetBattlefieldButton() {
+    const AvAGameEvent &battle = *Game::AvAEvent;
+    const Stage stage = battle.CurrentStage();
+    const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && battle.AllianceQualified);
+    _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && battle.IsFighter());
+    _battleFieldButton->setLoading(false);
+    const bool isThere = Game::m_User->IsInAvABattlefield();
+    _battleFieldButton->setText(isThere ? Texts::AvaEventLeaveBattlefield() : Texts::AvaEventGoToBattlefield());
+    _battleFieldButton->setKind(isThere ? Button::Red : Button::Green);
+    _battleFieldButton->SetButtonActions([this, isThere] { isThere ? ConfirmLeaving() : CheckActiveMarches(); });
+}
+
+void UIAvAEventTabContent::ConfirmLeaving() {
+    RequestManager::LogMetric("tapAvaLeaveBattleField");
+    UIWindowGeneralPopup::ShowGeneral([this] { CheckActiveMarches(); }, [] {},
+                                      Texts::AvaEventLeaveBattlefieldConfirmationTitle(),
+                                      Texts::AvaEventLeaveBattlefieldConfirmationText());
+}
+
+void UIAvAEventTabContent::CheckActiveMarches() {
+    if (MarchManager::HasActiveMarches())
+        return GameManager::ShowGeneralModal(Texts::AvaTeleportMarchesErrorTitle(),
+                                             Texts::AvaTeleportMarchesErrorText());
+    CheckIncomingMarches();
+}
+
+void UIAvAEventTabContent::CheckIncomingMarches() {
+    const bool isThreatened = std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [](const IncomingMarch &march) {
+        return march.MarchType != March::Type::Reinforce;
+    });
+    if (!isThreatened && !Game::DefensiveRalliesOnUser()) return CheckReinforcements();
+    UIWindowGeneralPopup::ShowGeneral([this] { CheckReinforcements(); }, [] {}, Texts::IncomingMarches(),
+                                      Texts::IncomingMarchesTeleportPopUp());
+}
+
+// Once the allies have gone home the player taps again.
+void UIAvAEventTabContent::CheckReinforcements() {
+    const bool isHelped = std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [](const IncomingMarch &march) {
+        return march.MarchType == March::Type::Reinforce;
+    });
+    if (isHelped || !Game::Reinforcements.ReinforcementsReceived.empty()) {
+        UIWindowGeneralPopup::ShowGeneral([] { GameManager::SendReinforcementsHome(0); }, [] {},
+                                          Texts::AvaEventReinforcementsHomeConfirmationTitle(),
+                                          Texts::AvaEventReinforcementsHomeConfirmationText());
+        return;
+    }
+    _battleFieldButton->setLoading(true); // until the reply
+    Game::m_User->IsInAvABattlefield() ? Game::LeaveBattlefield() : Game::EnterBattlefield();
+}
+
+#include "moc_UIAvAEventTabContent.cpp"

@@ -1,0 +1,60 @@
+// The prizes of the battle: the alliance's, the player's own, and those for having taken part. The winners get more of
+// each. Drawn by BattleRewardsTab.qml.
+#pragma once
+#include "ava/AvAGameEvent.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/Rows.h"
+
+// One step of a way. Drawn by BattlePrizeRow.qml.
+class UIComponentAvAPrize : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _pointsParent)
+    SCENE_REF(Label, _points)
+    SCENE_REF(Button, _claimButton)
+    SCENE_REF(RowRepeater, _participationPrizes)
+    SCENE_REF(QQuickItem, _victory)
+    SCENE_REF(RowRepeater, _victoryPrizes)
+
+  public:
+    void Set(const GameEventPrize &prize, const AvAPrizeItems &items, AvARewardType type);
+
+  private:
+    void ChangePrizeClaimedStatus();
+    bool CanClaim() const;
+    Routine<> IClaim();
+
+    GameEventPrize prize_;
+    bool hasMoreForWinners_ = false;
+    AvARewardType type_ = AvARewardType::Alliance;
+};
+
+// One way. Drawn by BattlePrizeTrack.qml.
+class UIComponentAvAReward : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentListHeader, _title)
+    SCENE_REF(ProgressBar, _slider)
+    SCENE_REF(RowRepeater, _group)
+
+  public:
+    void Set(const std::optional<GameEventComponent> &progress, AvARewardType type);
+};
+
+class UIAvARewardsTabContent : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentAvAReward, _alliance)
+    SCENE_REF(UIComponentAvAReward, _player)
+    SCENE_REF(UIComponentAvAReward, _participation)
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void Refresh();
+};

@@ -1,0 +1,61 @@
+#include "ava/details/UIAvAUserAvailabilitySelector.h"
+#include "ava/AvACommands.h"
+#include "ava/AvAGameEvent.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/notices/UITooltip.h"
+#include <QDateTime>
+#include <QLocale>
+
+namespace Texts = ScriptLocalization;
+
+QString DescribeTimeSlot(DateTime start) {
+    const auto inUtc = [](DateTime time, const char *format) {
+        const auto seconds = std::chrono::floor<std::chrono::seconds>(time.time_since_epoch()).count();
+        return QLocale().toString(QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC), format);
+    };
+    const TimeSpan length = Game::AvAEvent ? Game::AvAEvent->BattleDuration : TimeSpan(0);
+    return "UTC " + inUtc(start, "dd MMM HH:mm") + "-" + inUtc(start + length, "HH:mm");
+}
+
+void UIAvATimeSlot::Set(DateTime start, const QString &info, bool isOn, bool isEnabled, std::function<void()> onTap) {
+    _dateAvailable->setText(DescribeTimeSlot(start));
+    _countInfo->setText(info);
+    _toggle->setIsOn(isOn);
+    _toggle->setEnabled(isEnabled);
+    _toggle->SetButtonActions([toggle = _toggle, isOn, onTap = std::move(onTap)] {
+        toggle->setIsOn(isOn);
+        onTap();
+    });
+}
+
+void UIAvAUserAvailabilitySelector::Awake() {
+    _infoButton->SetButtonActions(
+        [this] { UITooltip::Show(*_infoButton, _title->text(), Texts::AvAChoosePreferredTimeslotInfo()); });
+}
+
+void UIAvAUserAvailabilitySelector::OnEnable() {
+    KeepFresh([this] { Show(); }, GameManager::UpdateEventPoints);
+}
+
+void UIAvAUserAvailabilitySelector::Show() {
+    if (!Game::AvAEvent) return;
+    _title->setText(Texts::AvAChoosePreferredTimeslot());
+    _selectorHolder->Fill<UIAvATimeSlot>(Game::AvAEvent->Slots.size(), [this](UIAvATimeSlot &row, int i) {
+        if (!Game::AvAEvent || std::cmp_greater_equal(i, Game::AvAEvent->Slots.size())) return;
+        const auto slot = static_cast<std::uint32_t>(i);
+        const bool isSelected = std::ranges::count(Game::AvAEvent->UserSelectedSlots, slot) > 0;
+        row.Set(Game::AvAEvent->Slots[slot], {}, isSelected, !asked_.contains(slot),
+                [this, slot, isSelected] { StartRoutine(IToggle(slot, isSelected)); });
+    });
+}
+
+Routine<> UIAvAUserAvailabilitySelector::IToggle(std::uint32_t slot, bool isSelected) {
+    asked_.insert(slot);
+    _selectorHolder->Refresh();
+    co_await GameManager::SetUserAvailableSlot(slot, isSelected);
+    asked_.erase(slot);
+    _selectorHolder->Refresh();
+}
+
+#include "moc_UIAvAUserAvailabilitySelector.cpp"

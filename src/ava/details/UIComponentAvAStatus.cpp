@@ -1,0 +1,61 @@
+#include "ava/details/UIComponentAvAStatus.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Enums.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "ui/notices/UITooltip.h"
+
+namespace Texts = ScriptLocalization;
+
+void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd) {
+    const QString text = Localization::Text("AvaEventStageTimer" + Extensions::NameOf(stage));
+    // The last moment still belongs to the stage.
+    label.CountTo(Game::AvAEvent->StageEnd(stage) + std::chrono::milliseconds(20), std::move(atEnd),
+                  [text](int seconds) { return Label::Marked(text + " <b>" + Utils::FormatTime(seconds) + "</b>"); });
+}
+
+void UIComponentAvAParticipant::Awake() {
+    const auto explain = [](Button *button, QString (*text)()) {
+        button->SetButtonActions([button, text] { UITooltip::Show(*button, text(), {}); });
+    };
+    explain(_membersButton, Texts::AvaEventScoreBoardMembersTooltip);
+    explain(_teleportsButton, Texts::AvaEventScoreBoardTeleportsTooltip);
+}
+
+void UIComponentAvAParticipant::Set(const AvAParticipant &alliance) {
+    _name->setText(alliance.AllianceAcronym + " " + alliance.AllianceName);
+    _points->setText(Utils::FormatNumber(alliance.Points));
+    _pointsPerMinute->setText("+" + Utils::FormatNumber(alliance.PointsPerMinute) + " " + Texts::AvaPerMinute());
+    _membersButton->setText(Utils::FormatNumber(alliance.BattlefieldMembers));
+    _teleportsButton->setText(Utils::FormatNumber(alliance.TeleportsAvailable));
+}
+
+void UIComponentAvAStatus::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { Refresh(); }, OnUpdateAvAOpponent, OnUpdateAvAAllianceStats, OnAvAMatchmakingFinished,
+              OnAvABattleEnd, UpdateEventPoints);
+}
+
+void UIComponentAvAStatus::Refresh() {
+    if (!Game::AvAEvent) return;
+    const AvAParticipant &own = Game::AvAEvent->UserAlliance, &other = Game::AvAEvent->OpponentAlliance;
+    _userSide->Set(own);
+    _opponentSide->Set(other);
+    const double all = double{static_cast<double>(own.Points)} + other.Points;
+    _slider->setFillAmount(all > 0 ? own.Points / all : 0.5);
+    StartTimer();
+}
+
+void UIComponentAvAStatus::StartTimer() {
+    const AvAGameEvent &battle = *Game::AvAEvent;
+    const AvAGameEvent::Stage stage = battle.CurrentStage();
+    const GameEvent *event = AvAGameEvent::Listed();
+    if (tellsWinner_ && stage == AvAGameEvent::Stage::ClaimBy && battle.AllianceMatched)
+        return _endsInText->Stop(event && event->HasEventPass ? Texts::AvaWinner() : Texts::AvaLoser());
+    if (battle.StageEnd(stage) < Game::ServerNow()) return _endsInText->Stop(); // all of it is over
+    CountToEndOf(stage, *_endsInText, [this] { Refresh(); });
+}
+
+#include "moc_UIComponentAvAStatus.cpp"

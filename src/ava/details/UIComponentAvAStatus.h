@@ -1,0 +1,48 @@
+// The score of the battle: both alliances side by side, which of them is ahead, and how long they still have. Drawn by
+// ScoreBoard.qml, over the map of the battlefield and in the event's details.
+#pragma once
+#include "ava/AvAGameEvent.h"
+#include "platform/Component.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/widgets/Countdown.h"
+
+// One of them. Drawn by ScoreBoardSide.qml.
+class UIComponentAvAParticipant : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _name)
+    SCENE_REF(Label, _points)
+    SCENE_REF(Label, _pointsPerMinute)
+    SCENE_REF(Button, _membersButton)
+    SCENE_REF(Button, _teleportsButton)
+
+  public:
+    void Set(const AvAParticipant &alliance);
+
+  protected:
+    void Awake() override;
+};
+
+class UIComponentAvAStatus : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentAvAParticipant, _userSide)
+    SCENE_REF(UIComponentAvAParticipant, _opponentSide)
+    SCENE_REF(ProgressBar, _slider)
+    SCENE_REF(Countdown, _endsInText)
+    Q_PROPERTY(bool tellsWinner MEMBER tellsWinner_) // once the battle is over
+
+  public:
+    void Refresh();
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void StartTimer();
+    bool tellsWinner_ = false;
+};
+
+// "Battle ends in 12:34", for a label that reads markup.
+void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd);

@@ -1,0 +1,75 @@
+#include "ava/details/UIModalAvAEventDetails.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Enums.h"
+#include "events/UIModalHowItWorks.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+
+using Stage = AvAGameEvent::Stage;
+
+static const ScreenAsset asset("Modal - AvA Event Details", "Client/Ava/UIModalAvAEventDetails.qml");
+
+void UIModalAvAEventDetails::Awake() {
+    _toggleGroup->SetTabs({Texts::PlayerEventButton(), Texts::Rewards()});
+    connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) { SetTabContent(tab); });
+    _rankings->SetButtonActions([] {
+        RequestManager::LogMetric("tapEventRankings", {{"event", "ava"}});
+        ScreenManager::Instance()->OpenScreen("Event - Rankings", false);
+    });
+    _infoButton->SetButtonActions([] {
+        RequestManager::LogMetric("tapEventInfo", {{"event", "ava"}});
+        OpenModalHowItWorks(UIModalHowItWorks::ModalType::AvABuilding);
+    });
+}
+
+void UIModalAvAEventDetails::OnEnable() {
+    using namespace GameManager;
+    _toggleGroup->SetCurrent(0);
+    SetTabContent(0);
+    KeepFresh([this] { Refresh(); }, OnAvAMatchmakingFinished, OnAvABattleEnd, OnUpdateAvARegistrationStatus,
+              OnClaimedGameEventRewardsAction, OnUpdateAvAPlayerStats, UpdateEventPoints);
+}
+
+void UIModalAvAEventDetails::SetTabContent(int tab) {
+    _eventView->setVisible(tab == 0);
+    _rewardsView->setVisible(tab == 1);
+}
+
+// With each stage all of it changes.
+void UIModalAvAEventDetails::Refresh() {
+    if (!Game::AvAEvent) return Close();
+    const AvAGameEvent &battle = *Game::AvAEvent;
+    const Stage stage = battle.CurrentStage();
+    _description->setText(Localization::Text("AvaEventDescription" + Extensions::NameOf(stage)));
+    SetStatus(stage);
+    const double left = ToSeconds(battle.StageEnd(stage) - Game::ServerNow());
+    next_ = left > 0 ? FrameLoop::After(left + 0.05, [this] { Refresh(); }) : FrameLoop::Pending();
+    _eventView->Refresh();
+    const GameEvent *event = AvAGameEvent::Listed();
+    _leaderboardNotificationDot->ToggleVisibility(
+        event && event->SoloDetails && event->SoloDetails->HasClaimableLeaderBoardPrize, {}, true);
+    const int prizes = battle.GetClaimableRewardsCount();
+    _toggleGroup->SetBadge(1, prizes > 0 ? QString::number(prizes) : QString());
+}
+
+void UIModalAvAEventDetails::SetStatus(Stage stage) {
+    const AvAGameEvent &battle = *Game::AvAEvent;
+    const bool isOver = battle.StageEnd(stage) < Game::ServerNow();
+    const bool isFought = battle.CanSeeActiveBattleStats(stage);
+    _rankings->setVisible(isFought);
+    _avaStatus->setVisible(isFought && !isOver);
+    _avaAnnouncedStatus->setVisible(!isFought && !isOver);
+    const bool isWaiting = stage == Stage::Registration || (stage == Stage::Matchmaking && battle.AllianceRegistered);
+    _allianceRegisteredText->setVisible(isWaiting && battle.AllianceRegistered);
+    if (isWaiting)
+        CountToEndOf(stage, *_startsInTimer, {});
+    else
+        _startsInTimer->Stop(battle.AllianceRegistered ? Texts::AvaEventNotMatched() : Texts::AvaEventNotRegistered());
+}
+
+#include "moc_UIModalAvAEventDetails.cpp"

@@ -1,0 +1,36 @@
+// "Modal - AvA Event Details": how the battle of two alliances stands, what there is to do now, and what it brings.
+#pragma once
+#include "ava/details/UIAvAEventTabContent.h"
+#include "ava/details/UIAvARewardsTabContent.h"
+#include "ava/details/UIComponentAvAStatus.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/TabsControl.h"
+#include "ui/widgets/UIComponentRedDot.h"
+
+class UIModalAvAEventDetails : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _infoButton)
+    SCENE_REF(Button, _rankings)
+    SCENE_REF(QQuickItem, _avaAnnouncedStatus)
+    SCENE_REF(Countdown, _startsInTimer)
+    SCENE_REF(Label, _allianceRegisteredText)
+    SCENE_REF(UIComponentAvAStatus, _avaStatus)
+    SCENE_REF(Label, _description)
+    SCENE_REF(UIComponentRedDot, _leaderboardNotificationDot)
+    SCENE_REF(TabsControl, _toggleGroup)
+    SCENE_REF(UIAvAEventTabContent, _eventView)
+    SCENE_REF(UIAvARewardsTabContent, _rewardsView)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override { next_.Cancel(); }
+
+  private:
+    void Refresh();
+    void SetStatus(AvAGameEvent::Stage stage);
+    void SetTabContent(int tab);
+
+    FrameLoop::Pending next_; // stage
+};

@@ -1,0 +1,186 @@
+#include "ava/members/UIModalAvAMembers.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/UIComponentUserDisplay.h"
+#include "alliances/membership/Alliance.h"
+#include "ava/AvACommands.h"
+#include "ava/AvAGameEvent.h"
+#include "ava/details/UIAvAUserAvailabilitySelector.h"
+#include "core/ChangeEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset asset("Modal - AvA Members", "Client/Ava/UIModalAvAMembers.qml");
+
+static bool IsRegistrationOpen() { return Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Registration; }
+static bool IsLeader() { return Game::m_User->AllianceRank >= Alliance::officerRank; }
+static bool CanChoose() { return IsLeader() && IsRegistrationOpen(); }
+static bool IsChosen(const AllianceMember &member) {
+    return std::ranges::count(Game::RegisteredUsers, member.UserId) > 0;
+}
+
+static void TellNobodyChosen() {
+    UINotification::Show(Texts::AvaEventRegisterNoMembersErrorTitle(), Texts::AvaEventRegisterNoMembersErrorText(),
+                         "_empty");
+}
+
+void UIModalAvAMembers::Awake() {
+    _infoButton->SetButtonActions(
+        [this] { UITooltip::Show(*_infoButton, Texts::Members(), Texts::AvAChooseMembersInfo()); });
+    _timeInfoButton->SetButtonActions([this] {
+        UITooltip::Show(*_timeInfoButton, Texts::AvAYourBattleTimeslot(), Texts::AvAChooseBattleTimeslotInfo());
+    });
+    _updateMembersButton->SetButtonActions([this] { Update(); }, TellNobodyChosen);
+}
+
+void UIModalAvAMembers::OnEnable() {
+    using namespace GameManager;
+    _members.clear();
+    _membersAvailableCountBySlot.clear();
+    _membersChanged = false;
+    Game::RegisteredUsers.clear();
+    Game::MembersPower = 0;
+    const GameEvent *event = AvAGameEvent::Listed();
+    if (!event || !Game::AvAEvent) return Close();
+    _selectedSlot = Game::AvAEvent->AllianceSelectedSlot;
+    _description->setText(Texts::AvaEventRegisterDescription().replace(
+        "{ALLIANCE_MIN_RANK}", QString::number(Game::AvAEvent->RequirementMinRank)));
+    WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &members) { Set(members); }));
+    WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) { SelectTimeSlot(slot); }));
+    GetAllianceMembers(0, event->Id);
+    KeepFresh([this] { Show(); }, OnUpdateAvARegistrationStatus, UpdateEventPoints);
+}
+
+// Another list may have asked for another alliance's, or for these again when the player has chosen already.
+void UIModalAvAMembers::Set(std::vector<AllianceMember> members) {
+    if (members.empty() || _membersChanged) return;
+    if (const int whose = members.front().AllianceId; whose && whose != Game::m_User->AllianceId) return;
+    std::ranges::stable_sort(members, std::greater(), &AllianceMember::Rank);
+    std::ranges::stable_sort(members, std::greater(), &AllianceMember::Value);
+    _members = std::move(members);
+    _membersAvailableCountBySlot.clear();
+    Game::RegisteredUsers.clear();
+    Game::MembersPower = 0;
+    for (const AllianceMember &member : _members) {
+        if (member.AvARegistered) Game::AddRegisteredMember(member.UserId, member.Value);
+        for (const std::uint32_t slot : member.AvASelectedSlots) ++_membersAvailableCountBySlot[slot];
+    }
+    Show();
+}
+
+void UIModalAvAMembers::Show() {
+    if (!Game::AvAEvent) return Close();
+    SetTimeSlots();
+    SetMembersInfo();
+    _scrollRect->Fill<UIComponentUserDisplay>(_members.size(), [this](UIComponentUserDisplay &row, int i) {
+        row.Set(Describe(_members[static_cast<std::size_t>(i)], i + 1));
+    });
+}
+
+// ---- The members
+
+UserDisplayData UIModalAvAMembers::Describe(const AllianceMember &member, int place) {
+    UserDisplayData row = UserDisplayData::Player(member, place);
+    const bool hasTime = std::ranges::count(member.AvASelectedSlots, _selectedSlot) > 0;
+    row.Note = hasTime ? Texts::AvATimeSlotAvailable() : Texts::AvATimeSlotNotAvailable();
+    row.NoteTone = hasTime ? Label::Ready : Label::Missing;
+    row.IsOnline = member.IsOnline;
+    row.Registration = UserDisplayData::Switch{IsChosen(member), CanChoose(),
+                                               [this, member](bool isChosen) { Choose(member, isChosen); }};
+    return row;
+}
+
+void UIModalAvAMembers::Choose(const AllianceMember &member, bool isChosen) {
+    if (!isChosen)
+        Game::UnRegisterUserFromAva(member.UserId, member.Value);
+    else if (std::cmp_greater_equal(Game::RegisteredUsers.size(), Game::AvAEvent->RequirementMaxMembers))
+        return UINotification::Show(Texts::AvaTooManyMembersErrorTitle(), Texts::AvaTooManyMembersErrorText(),
+                                    "_empty");
+    else
+        Game::RegisterUserToAvA(member.UserId, member.Value);
+    _membersChanged = true;
+    SetMembersInfo();
+    _scrollRect->Refresh();
+}
+
+void UIModalAvAMembers::SetMembersInfo() {
+    const AvAGameEvent &battle = *Game::AvAEvent;
+    const bool isAnybodyChosen = !Game::RegisteredUsers.empty();
+    _membersCount->setText(Texts::Members() + ": " + Utils::FormatNumber(Game::RegisteredUsers.size()) + " / "
+                           + Utils::FormatNumber(battle.RequirementMaxMembers));
+    _totalPower->setText(Texts::Power() + ": " + Utils::FormatNumber(Game::MembersPower));
+    _updateMembersButton->setVisible(battle.AllianceRegistered && CanChoose());
+    _updateMembersButton->setEnabled(_membersChanged || _selectedSlot != battle.AllianceSelectedSlot);
+    _updateMembersButton->setDimmed(!isAnybodyChosen);
+    SetRegisterButton();
+}
+
+// ---- The time of the battle
+
+void UIModalAvAMembers::SetTimeSlots() {
+    _uiAvATimeSlotSelector->Fill<UIAvATimeSlot>(Game::AvAEvent->Slots.size(), [this](UIAvATimeSlot &row, int i) {
+        if (!Game::AvAEvent || std::cmp_greater_equal(i, Game::AvAEvent->Slots.size())) return;
+        const auto slot = static_cast<std::uint32_t>(i);
+        const auto count = _membersAvailableCountBySlot.find(slot);
+        const int available = count == _membersAvailableCountBySlot.end() ? 0 : count->second;
+        row.Set(Game::AvAEvent->Slots[slot],
+                QString("%1 %2 / %3").arg(Texts::Available()).arg(available).arg(Game::AvAEvent->RequirementMaxMembers),
+                slot == _selectedSlot, CanChoose(), [this, slot] { SelectTimeSlot(slot); });
+    });
+}
+
+void UIModalAvAMembers::SelectTimeSlot(std::uint32_t slot) {
+    _selectedSlot = slot;
+    Show();
+}
+
+// ---- What the leaders do with it
+
+// An officer is told when it is too late.
+void UIModalAvAMembers::SetRegisterButton() {
+    const bool isRegistered = Game::AvAEvent->AllianceRegistered;
+    _registerActionButton->setVisible(CanChoose()
+                                      || (isRegistered && Game::m_User->AllianceRank == Alliance::officerRank));
+    _registerActionButton->setText(isRegistered ? Texts::AvaEventRegisterUnregisterButton()
+                                                : Texts::AvaEventRegister());
+    _registerActionButton->setKind(isRegistered ? Button::Red : Button::Green);
+    _registerActionButton->setDimmed(!isRegistered && Game::RegisteredUsers.empty());
+    _registerActionButton->SetButtonActions([this, isRegistered] { isRegistered ? Withdraw() : Register(); },
+                                            TellNobodyChosen);
+}
+
+void UIModalAvAMembers::Register() {
+    Game::RegisterToAvA(_selectedSlot, Game::m_User->AllianceId);
+    Close();
+}
+
+// The registration may have ended while the player looked at the list.
+void UIModalAvAMembers::Withdraw() {
+    if (!IsRegistrationOpen()) {
+        UINotification::Show(Texts::AvaEventRegisterUnregisterConfirmationTitle(),
+                             Texts::AvaEventRegisterUnregisterConfirmationText(), "_empty");
+        return _registerActionButton->setVisible(false);
+    }
+    Game::UnregisterFromAvA();
+    Close();
+}
+
+void UIModalAvAMembers::Update() {
+    if (!IsRegistrationOpen()) {
+        UINotification::Show(Texts::Error(), Texts::ActionNotCompleted(), "_empty");
+        return Show();
+    }
+    if (_membersChanged)
+        Game::RegisterToAvA(_selectedSlot, 0);
+    else
+        Game::SetAvATimeSlot(_selectedSlot);
+    Close();
+}
+
+#include "moc_UIModalAvAMembers.cpp"

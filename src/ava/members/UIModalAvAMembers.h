@@ -1,0 +1,48 @@
+// "Modal - AvA Members": who fights for the alliance, and when. Its leaders choose, and register the alliance or
+// withdraw it; the others can look.
+#pragma once
+#include "alliances/AllianceMember.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+struct UserDisplayData;
+
+class UIModalAvAMembers : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _scrollRect)
+    SCENE_REF(RowRepeater, _uiAvATimeSlotSelector)
+    SCENE_REF(Button, _registerActionButton)
+    SCENE_REF(Button, _updateMembersButton)
+    SCENE_REF(Label, _totalPower)
+    SCENE_REF(Label, _membersCount)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Button, _infoButton)
+    SCENE_REF(Button, _timeInfoButton)
+
+  public:
+    void Set(std::vector<AllianceMember> members);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+
+  private:
+    void Show();
+    void SetTimeSlots();
+    void SetMembersInfo();
+    void SetRegisterButton();
+    UserDisplayData Describe(const AllianceMember &member, int place);
+    void Choose(const AllianceMember &member, bool isChosen);
+    void SelectTimeSlot(std::uint32_t slot);
+    void Register();
+    void Withdraw();
+    void Update();
+
+    std::vector<AllianceMember> _members;
+    std::map<std::uint32_t, int> _membersAvailableCountBySlot;
+    std::uint32_t _selectedSlot = 0;
+    bool _membersChanged = false;
+};

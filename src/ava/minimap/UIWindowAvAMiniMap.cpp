@@ -1,0 +1,123 @@
+#include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "ava/AvAGameEvent.h"
+#include "core/utils/Enums.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Window - AvA MiniMap", "Client/Ava/UIWindowAvAMiniMap.qml");
+
+namespace MiniMapSettings {
+bool PointsVisible = true, NamesVisible = true, StatusVisible = true;
+}
+
+// ---- A marker
+
+QString UIMiniMapBuilding::BuildingSpriteById(int typeId) {
+    static constexpr const char *ofBattlefield[] = {"ava_townhall",     "ava_stables",        "ava_saloon",
+                                                    "ava_blockhouse",   "ava_bank",           "ava_generalstore",
+                                                    "ava_trainstation", "ava_blacksmithwagon"};
+    return typeId == 1                   ? "wonder_icon"
+           : typeId == 10                ? "superwonder_icon"
+           : typeId >= 27 && typeId < 35 ? ofBattlefield[typeId - 27]
+                                         : "miniwonder_icon";
+}
+
+QString UIMiniMapBuilding::BuildingSprite(int typeId, Owner owner) {
+    static constexpr const char *colours[] = {"_grey", "_blue", "_red"};
+    return BuildingSpriteById(typeId) + colours[owner];
+}
+
+void UIMiniMapBuilding::Set(const MiniMapBuilding &building, int kingdomId) {
+    using Type = MiniMapBuilding::BuildingType;
+    const bool isMember = building.Type == Type::AllianceMember;
+    const bool isWonder = building.Type == Type::Wonder;
+    const auto type = isWonder ? static_cast<AvABuildingType>(building.TypeId) : AvABuildingType::BlacksmithWagon;
+    _building->setVisible(!isMember);
+    _allianceMember->setVisible(isMember);
+    owner_ = building.OwnedByUserAlliance() ? Own : building.IsOccupied() ? Enemy : Nobody;
+    isMain_ = type == AvABuildingType::TownHall;
+    emit ownerChanged();
+    _icon->setSprite(isMember ? QString() : BuildingSprite(static_cast<int>(type), owner_));
+    _name->setText(isWonder && MiniMapSettings::NamesVisible ? building.BuildingName() : QString());
+    const std::uint32_t points =
+        isWonder && Game::AvAEvent ? Game::AvAEvent->AvABuildingRequirements.Get(type).PointPerMinute : 0;
+    _points->setText(points && MiniMapSettings::PointsVisible ? Utils::FormatNumber(points) : QString());
+    const DateTime end = building.OccupationStartAt.value_or(DateTime()) + std::chrono::seconds(building.TimeLeft);
+    if (building.HasTimer() && end > Game::ServerNow())
+        _occupation->CountTo(end, [this] { _occupation->Stop(); });
+    else
+        _occupation->Stop();
+
+    _button->SetButtonActions([isMember, building, kingdomId] {
+        if (isMember)
+            RequestManager::LogMetric("tapOnMiniMapAllianceMember");
+        else
+            RequestManager::LogMetric(
+                "tapOnMiniMapBuilding",
+                {{"buildingId", building.TypeId}, {"buildingType", Extensions::NameOf(building.Type).toStdString()}});
+        ScreenManager::Instance()->Hide();
+        const QPoint place = building.Coordinates.toPoint();
+        GameManager::GoToMapCoordinates(place.x(), place.y(), kingdomId);
+    });
+}
+
+// ---- The window
+
+void UIWindowAvAMiniMap::Awake() {
+    using namespace MiniMapSettings;
+    PointsVisible = NamesVisible = StatusVisible = true;
+    for (const auto &[toggle, setting, metric] : {std::tuple(_namesButton, &NamesVisible, "toggleNamesVisibility"),
+                                                  {_pointsButton, &PointsVisible, "togglePointsVisibility"},
+                                                  {_statusButton, &StatusVisible, "toggleStatusBar"}}) {
+        toggle->setIsOn(true);
+        connect(toggle, &Button::clicked, this, [this, toggle, setting, metric] {
+            *setting = toggle->isOn();
+            RequestManager::LogMetric("tapMiniMapButton", {{metric, *setting}});
+            _markers->Refresh();
+        });
+    }
+}
+
+void UIWindowAvAMiniMap::OnShow() {
+    _title->setText(ScriptLocalization::AvaMinimapTitle());
+    _markers->Fill(0, {});
+    _playerMarker->setVisible(false);
+    _loading->setVisible(true);
+    StartRoutine(ILoad());
+}
+
+Routine<> UIWindowAvAMiniMap::ILoad() {
+    const bool isKnown = _kingdomId && co_await GameManager::GetMiniMapBuildings(_kingdomId);
+    _loading->setVisible(false);
+    if (isKnown && Game::AvAEvent && Game::AvAEvent->MapData.Width > 0) PlaceMarkers();
+}
+
+QPointF UIWindowAvAMiniMap::PlaceOf(QPointF coordinates) const {
+    const AvAMapData &arena = Game::AvAEvent->MapData;
+    const QPointF way = coordinates - QPointF(256, 512);
+    return {_mapZone->width() * (0.5 + way.x() / (2 * arena.Width)),
+            _mapZone->height() * (0.5 - way.y() / (2 * arena.Height))};
+}
+
+// Allies stand in front of the buildings.
+void UIWindowAvAMiniMap::PlaceMarkers() {
+    std::ranges::stable_partition(Game::MiniMapBuildings, [](const MiniMapBuilding &building) {
+        return building.Type != MiniMapBuilding::BuildingType::AllianceMember;
+    });
+    _markers->Fill<UIMiniMapBuilding>(Game::MiniMapBuildings.size(), [this](UIMiniMapBuilding &marker, int i) {
+        if (!Game::AvAEvent || std::cmp_greater_equal(i, Game::MiniMapBuildings.size())) return;
+        const MiniMapBuilding &building = Game::MiniMapBuildings[static_cast<std::size_t>(i)];
+        marker.Set(building, _kingdomId);
+        marker.setPosition(PlaceOf(building.Coordinates) - QPointF(marker.width(), marker.height()) / 2);
+    });
+    _playerMarker->setVisible(Game::m_User->KingdomId == _kingdomId);
+    _playerMarker->setPosition(PlaceOf(Game::m_User->DisplayCoordinates())
+                               - QPointF(_playerMarker->width() / 2, _playerMarker->height()));
+}
+
+#include "moc_UIWindowAvAMiniMap.cpp"

@@ -1,0 +1,74 @@
+// "Window - AvA MiniMap": the whole battlefield at a glance. Whose the buildings are, what they are worth, where the
+// allies and the player stand; a tap leads there.
+#pragma once
+#include "map/Minimap.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/controls/Toggle.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/Countdown.h"
+
+// One of them. Drawn by MiniMapMarker.qml.
+class UIMiniMapBuilding : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _building)
+    SCENE_REF(QQuickItem, _allianceMember)
+    SCENE_REF(Image, _icon)
+    SCENE_REF(Label, _name)
+    SCENE_REF(Label, _points)
+    SCENE_REF(Countdown, _occupation) // until it is taken
+    SCENE_REF(Button, _button)
+    Q_PROPERTY(Owner owner MEMBER owner_ NOTIFY ownerChanged)
+    Q_PROPERTY(bool isMain MEMBER isMain_ NOTIFY ownerChanged) // the town hall, which is worth most
+
+  public:
+    enum Owner { Nobody, Own, Enemy };
+    Q_ENUM(Owner)
+
+    void Set(const MiniMapBuilding &building, int kingdomId);
+
+    static QString BuildingSpriteById(int typeId); // of an icon, without its owner's colour
+    static QString BuildingSprite(int typeId, Owner owner);
+
+  signals:
+    void ownerChanged();
+
+  private:
+    Owner owner_ = Nobody;
+    bool isMain_ = false;
+};
+
+class UIWindowAvAMiniMap : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(QQuickItem, _mapZone)
+    SCENE_REF(RowRepeater, _markers)
+    SCENE_REF(QQuickItem, _playerMarker)
+    SCENE_REF(QQuickItem, _loading)
+    SCENE_REF(Toggle, _namesButton)
+    SCENE_REF(Toggle, _pointsButton)
+    SCENE_REF(Toggle, _statusButton)
+
+  public:
+    void Set(int kingdomId) { _kingdomId = kingdomId; } // before it is shown
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+
+  private:
+    Routine<> ILoad();
+    void PlaceMarkers();
+    QPointF PlaceOf(QPointF coordinates) const; // on the map, of a place inside the kingdom
+
+    int _kingdomId = 0;
+};
+
+// What the markers show, until the window is made anew.
+namespace MiniMapSettings {
+extern bool PointsVisible, NamesVisible, StatusVisible;
+}

@@ -1,0 +1,148 @@
+#include "GameScene.h"
+#include "alliances/UIComponentUserDisplay.h"
+#include "ava/AvACommands.h"
+#include "ava/details/UIModalAvAEventDetails.h"
+#include "ava/members/UIModalAvAMembers.h"
+#include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "practice/Battlefield.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace {
+
+using Stage = AvAGameEvent::Stage;
+
+struct BattleWindowsTest : GameScene {
+    template<class Screen> Screen &Open(const char *name) {
+        ScreenManager::Instance()->OpenScreen(name, false);
+        time.Advance(1.5);
+        for (auto *list : ScreenManager::Instance()->findChildren<ScrollList *>()) list->forceLayout();
+        return *Component::FindFirst<Screen>();
+    }
+    UIModalAvAEventDetails &Details() { return Open<UIModalAvAEventDetails>("Modal - AvA Event Details"); }
+    static const UIAvATimeSlot &TimeSlot(const UIModalAvAMembers &members, int slot) {
+        return *qobject_cast<UIAvATimeSlot *>(members._uiAvATimeSlotSelector->itemAt(slot));
+    }
+    template<class Row> std::vector<Row *> Rows() {
+        std::vector<Row *> rows;
+        for (Component *component : Component::All())
+            if (auto *row = dynamic_cast<Row *>(component); row && row->IsActive()) rows.push_back(row);
+        return rows;
+    }
+};
+
+TEST_F(BattleWindowsTest, LeadersRegisterTheAllianceAndChangeTheirMinds) {
+    EnterGame();
+    UIModalAvAEventDetails &details = Details();
+    EXPECT_TRUE(details._eventView->_availabilitySelector->isVisible());
+    EXPECT_EQ(details._eventView->_registerButton->text(), "Register");
+    EXPECT_FALSE(details._eventView->_battleFieldButton->isVisible());
+    Tap(details._eventView->_registerButton);
+    time.Advance(1);
+    UIModalAvAMembers &members = *Component::FindFirst<UIModalAvAMembers>();
+    members._scrollRect->forceLayout();
+    EXPECT_EQ(members._membersCount->text(), "Members: 0 / 12");
+    Tap(members._registerActionButton);
+    EXPECT_EQ(Sent("city.allianceHandler.registerAllianceToAvA"), "nothing") << "there is nobody to fight";
+
+    const auto rows = Rows<UIComponentUserDisplay>();
+    ASSERT_GT(rows.size(), 3u);
+    Tap(rows[0]->_toggle);
+    Tap(rows[1]->_toggle);
+    Tap(rows[0]->_toggle);
+    EXPECT_EQ(members._membersCount->text(), "Members: 1 / 12");
+    Tap(TimeSlot(members, 2)._toggle);
+    const std::string fighter = std::to_string(Game::RegisteredUsers.front());
+    Tap(members._registerActionButton);
+    EXPECT_EQ(Sent("city.allianceHandler.registerAllianceToAvA"),
+              R"({"registeredPlayers":[)" + fighter + R"(],"slot":2,"allianceId":7})");
+    time.Advance(1);
+    EXPECT_EQ(details._eventView->_registerButton->text(), "Members");
+    EXPECT_TRUE(details._allianceRegisteredText->isVisible());
+
+    Tap(details._eventView->_registerButton);
+    time.Advance(1);
+    EXPECT_FALSE(members._updateMembersButton->isEnabled()) << "nothing has changed yet";
+    Tap(TimeSlot(members, 0)._toggle);
+    Tap(members._updateMembersButton);
+    EXPECT_EQ(Sent("city.avaRegistrationHandler.chooseAvATimeSlot"), R"({"slot":0})");
+    Tap(details._eventView->_registerButton);
+    time.Advance(1);
+    Tap(members._registerActionButton);
+    EXPECT_EQ(Sent("city.allianceHandler.unregisterAllianceFromAvA"), R"({"allianceId":7})");
+    time.Advance(1);
+    EXPECT_FALSE(Game::AvAEvent->AllianceRegistered);
+}
+
+TEST_F(BattleWindowsTest, TheDetailsTellWhatTheStageIsAbout) {
+    const struct {
+        const char *stage;
+        bool isRegistered, isScored, isBattlefieldOpen;
+        QString status;
+    } rows[] = {{"matchmaking", true, false, false, "Opponent known in"},
+                {"matchmaking", false, false, false, "Your alliance is not registered"},
+                {"preparation", true, true, false, "Battle begins in"},
+                {"battle", true, true, true, "Battle ends in"},
+                {"claim", true, true, true, "Your alliance won the battle!"}};
+    EnterGame();
+    UIModalAvAEventDetails &details = Details();
+    for (const auto &[stage, isRegistered, isScored, isBattlefieldOpen, status] : rows) {
+        ASSERT_TRUE(practice::BeginBattleStage(server, stage));
+        time.Advance(0.5);
+        if (!isRegistered) server.Push("onRefreshRegisteredState", R"({"allianceRegistered":false})");
+        time.Advance(1);
+        EXPECT_EQ(details._avaStatus->isVisible(), isScored) << stage;
+        EXPECT_EQ(details._eventView->_battleFieldButton->isVisible(), isBattlefieldOpen) << stage;
+        const Label &told = isScored ? *details._avaStatus->_endsInText : *details._startsInTimer;
+        EXPECT_TRUE(told.text().startsWith(status)) << told.text().toStdString();
+    }
+}
+
+TEST_F(BattleWindowsTest, TheCityMovesWhenNothingHoldsIt) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    Tap(Details()._eventView->_battleFieldButton);
+    EXPECT_TRUE(PassUntil([] { return Game::m_User->IsInAvABattlefield(); }));
+}
+
+TEST_F(BattleWindowsTest, PrizesAreClaimedByHalvesUntilTheBattleIsWon) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    practice::GainPoints(server, 60);
+    time.Advance(0.5);
+    UIModalAvAEventDetails &details = Details();
+    details._toggleGroup->choose(1);
+    time.Advance(0.5);
+    UIComponentAvAPrize *prize = nullptr;
+    for (UIComponentAvAPrize *row : Rows<UIComponentAvAPrize>())
+        if (row->_claimButton->isVisible()) prize = row;
+    ASSERT_TRUE(prize);
+    Tap(prize->_claimButton);
+    EXPECT_EQ(Sent("city.eventHandler.claimEventPrize"), R"({"prizeId":1,"eventId":"2","kvkScope":"user"})");
+    EXPECT_FALSE(prize->_claimButton->isEnabled());
+    EXPECT_EQ(AvAGameEvent::Listed()->SoloDetails->Rewards[0].Claimed, GameEventPrize::ClaimedStatus::PartiallyClaimed);
+    server.Push("onBattleEnd", R"({"eventPass":true})");
+    time.Advance(0.5);
+    EXPECT_TRUE(prize->_claimButton->isEnabled());
+}
+
+TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place);
+    time.Advance(0.5);
+    ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>("Window - AvA MiniMap",
+                                                              [](UIWindowAvAMiniMap &map) { map.Set(600); });
+    time.Advance(1.5);
+    std::map<QString, QString> shown;
+    for (UIMiniMapBuilding *marker : Rows<UIMiniMapBuilding>())
+        if (marker->_building->isVisible()) shown[marker->_icon->sprite()] = marker->_points->text();
+    EXPECT_EQ(shown["ava_townhall_blue"], "120");
+    EXPECT_TRUE(shown.contains("ava_saloon_grey"));
+    EXPECT_TRUE(shown.contains("ava_blacksmithwagon_grey"));
+}
+
+} // namespace
