@@ -1,5 +1,7 @@
 // The player's settings, and what friends and the game's pages in social networks bring.
+#include "city/BuildingsTypes.h"
 #include "practice/Belongings.h"
+#include "practice/Construction.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -25,6 +27,12 @@ json::object ClaimSocialLink(Server &server, Node body) {
     return Success();
 }
 
+json::object Rate(Server &server, Node body) {
+    if (ToUtf8(body["rated"]) != "LATER")
+        for (const char *key : {"shouldShowRateMyApp", "shouldShowRateMyAppGift"}) server.world.player[key] = false;
+    return Success();
+}
+
 json::object GetReferrals(Server &server, Node) {
     const json::object &member = Member(server, 1);
     return Success({{"referrals",
@@ -47,13 +55,64 @@ json::object SetReferrer(Server &server, Node body) {
     return Success({{"referrer", std::move(referrer)}});
 }
 
+// ---- The friends' gold mine
+
+constexpr int giftsPause = 24 * 60 * 60;
+
+json::object GetGoldSent(Server &server, Node) {
+    json::array sent;
+    for (const auto &[id, end] : Node(server.world.player.if_contains("goldSent")).Members())
+        if (const std::int64_t left = ToInt64(Node(end)) - SecondsSince1970(); left > 0)
+            sent.push_back({{"receiverId", id}, {"timeLeft", left}});
+    return Success({{"goldSent", std::move(sent)}});
+}
+
+// A friend is grateful, and sends some back after a while.
+void Thank(Server &server, const std::string &id) {
+    server.Start("gold from " + id, 20, [&server, id] {
+        server.world.player["fbGoldReceived"].as_array().push_back(
+            {{"senderId", id}, {"collected", "no"}, {"sentOn", ServerTime()}});
+        const std::string name(1, static_cast<char>(std::toupper(id.front())));
+        server.Push("onFbGoldReceived", ToText(json::object{{"fbSenderId", id}, {"fbName", name + id.substr(1)}}));
+    });
+}
+
+json::object SendGold(Server &server, Node body) {
+    json::value &sent = server.world.player["goldSent"];
+    if (!sent.is_object()) sent = json::object();
+    for (const json::value &receiver : body["fbUsers"].Elements()) {
+        const std::string id = ToUtf8(Node(receiver));
+        if (id.empty()) continue;
+        sent.as_object()[id] = SecondsSince1970() + giftsPause;
+        Thank(server, id);
+    }
+    return Success();
+}
+
+json::object CollectGoldReceived(Server &server, Node) {
+    const int level = LevelOfBuilding(server, BuildingsTypes::GOLD_MINE);
+    const Node mine = Node(server.world.configuration["buildings"])[std::to_string(BuildingsTypes::GOLD_MINE)];
+    json::array &gifts = server.world.player["fbGoldReceived"].as_array();
+    json::value &collected = server.world.player["fbGoldCollected"];
+    const int limit = ToInt32(mine["levels"][std::to_string(level)]["totalCollectionLimit"]) - ToInt32(collected);
+    const int count = std::clamp(limit, 0, static_cast<int>(gifts.size()));
+    gifts.erase(gifts.begin(), gifts.begin() + count);
+    collected = ToInt32(collected) + count;
+    if (count > 0) AddGold(server, 10 * count);
+    return Success({{"collectCount", count}});
+}
+
 } // namespace
 
 const std::vector<Route> accountRoutes = {
     {"city.cityHandler.changePushNotificationSettings", ChangePushSettings},
     {"city.trackingHandler.socialLink", ClaimSocialLink},
+    {"city.trackingHandler.rateMyApp", Rate},
     {"city.facebookHandler.getReferrals", GetReferrals},
     {"city.facebookHandler.setReferrer", SetReferrer},
+    {"city.facebookHandler.getGoldSent", GetGoldSent},
+    {"city.facebookHandler.sendGold", SendGold},
+    {"city.facebookHandler.collectGoldReceived", CollectGoldReceived},
 };
 
 } // namespace practice

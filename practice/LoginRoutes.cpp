@@ -31,8 +31,6 @@ json::object QueryEntry(Server &server, Node body) {
     return reply;
 }
 
-json::object Enter(Server &server, Node) { return Success({{"user", server.world.user}}); }
-
 json::object InitGame(Server &server, Node) {
     for (const char *job : {"upgradeTimer", "upgrade2Timer"}) UpdateConstruction(server, job);
     UpdateArmies(server);
@@ -74,7 +72,6 @@ json::object Accept(Server &, Node) { return Success(); }
 // clang-format off
 const std::vector<Route> loginRoutes = {
     {"gate.gateHandler.queryEntry", QueryEntry},
-    {"connector.entryHandler.entry", Enter},
     {"city.cityHandler.initGame", InitGame},
     {"city.cityHandler.postInitGame", PostInitGame},
     {"city.cityHandler.getFaq", GetFaq},

@@ -8,13 +8,9 @@ static json::object Accept(Server &, Node) { return Success(); }
 const std::vector<Route> plainRoutes = [] {
     std::vector<Route> routes;
     for (const char *name : {
-             "auth.authHandler.deleteAccount",
-             "auth.authHandler.logOut",
-             "auth.authHandler.register",
              "city.allianceHandler.eventMembers",
              "city.allianceHandler.getEventsHistory",
              "city.allianceHandler.superWonderEventMembers",
-             "city.appleSignInHandler.connect",
              "city.arenaHandler.unlockPreset",
              "city.cityHandler.collectSecretGift",
              "city.cityHandler.getEventsHistory",
@@ -38,17 +34,7 @@ const std::vector<Route> plainRoutes = [] {
              "city.eventHandler.spinWheelOfFortune",
              "city.eventHandler.startQuest",
              "city.eventHandler.videoAdsReward",
-             "city.facebookHandler.collectGoldReceived",
-             "city.facebookHandler.connect",
-             "city.facebookHandler.disconnect",
-             "city.facebookHandler.getGoldSent",
              "city.facebookHandler.logInviteRequest",
-             "city.facebookHandler.selectAccount",
-             "city.facebookHandler.sendGold",
-             "city.googlePlayHandler.connect",
-             "city.googlePlayHandler.disconnect",
-             "city.googlePlayHandler.selectAccount",
-             "city.googlePlayHandler.switchAccount",
              "city.googleQuestsHandler.collect",
              "city.googleQuestsHandler.start",
              "city.heroHandler.autoEquip",
@@ -60,7 +46,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.heroHandler.unequipSupply",
              "city.heroHandler.upgradeEquipment",
              "city.heroHandler.upgradeSupply",
-             "connector.accountHandler.resetPassword",
          })
         routes.push_back({name, Accept});
     return routes;

@@ -33,6 +33,7 @@ const std::vector<Route> &AllRoutes() {
                                   &researchRoutes,
                                   &allianceResearchRoutes,
                                   &resourceCenterRoutes,
+                                  &signInRoutes,
                                   &storeRoutes,
                                   &vipRoutes})
             routes.insert(routes.end(), table->begin(), table->end());

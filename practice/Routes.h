@@ -48,6 +48,7 @@ extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, army
     questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes, resourceCenterRoutes, storeRoutes,
     vipRoutes;
 extern const std::vector<Route> battlefieldRoutes;
+extern const std::vector<Route> signInRoutes;
 const std::vector<Route> &AllRoutes();
 const Route *FindRoute(std::string_view name);
 

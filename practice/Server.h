@@ -11,7 +11,7 @@
 #include "net/protocol/Channel.h"
 #include "net/protocol/Package.h"
 #include "platform/FrameLoop.h"
-#include "practice/World.h"
+#include "practice/Accounts.h"
 #include <cmath>
 #include <deque>
 
@@ -63,6 +63,7 @@ class Server {
     const std::deque<JsonPtr> &Received(std::string_view route);
 
     World world;
+    Accounts accounts;
 
     // What takes time in the sample world, by the name that the client gives its timer: "upgrade", "train" …
     struct Job {

@@ -28,8 +28,9 @@ struct World {
     void LeaveAlliance(); // as if the player had never been in one
     void BeginAnew();     // as if he played for the first time
 
-    const double began; // by FrameLoop::Now
+    double began; // by FrameLoop::Now
 
+    std::string password;       // with the e-mail address of the player's account
     json::object configuration; // the definitions, by table
     json::object user, player;  // as the login and the initial data hand them out
     json::object pushSettings;  // those that the player has changed, by notification

@@ -604,7 +604,7 @@ def configuration():
         "autoSkills": {name: {str(n): {"skill": skill, "points": points} for n, (skill, points) in enumerate(order, 1)}
                        for name, order in SKILL_ORDERS.items()},
         "storePacks": store(), "storeTabs": {tab: place for place, tab in enumerate(STORE_TABS)},
-        "rateMyAppVersion": 4, "appTransparencyTracking": False, "disableCoupons": {"android": False},
+        "rateMyAppVersion": 6, "appTransparencyTracking": False, "disableCoupons": {"android": False},
         "specialEvent": 0, "rateMyAppTriggers": {"2": {"monsters": {"3": 1}, "castle": {"5": 1}, "moreMenu": 1}},
         "connectivityPriority": 2, "forceGooglePlaySignIn": False,
         "newMonsters": {"1": monsters(1), "2": monsters(2)}, "newForts": forts(), "maxBookmarkSlots": 100,
@@ -702,7 +702,7 @@ def player():
         "shopEvents": [shop(n, *each) for n, each in enumerate(SHOPS, 301)],
         "upgradeTimer": {"tile_id": 15, "type_id": HOUSE, "level": 4, "time_left": 540, "real_time": 900,
                          "helps_requested": 8, "helps_received": 3},
-        "shouldShowRateMyApp": False, "shouldShowRateMyAppGift": False,
+        "shouldShowRateMyApp": True, "shouldShowRateMyAppGift": True,
         "counterCollection": {"602": 12, "603": 1650},
         "chapters": {"current": 6, "tasksByChapter": {
             **{str(c): {str(t): {"status": 1} for t in range(1, 7)} for c in range(1, 6)},

@@ -1,5 +1,4 @@
 #include "account/AccountDefinitions.h"
-#include "account/GooglePlayGamesManager.h"
 #include "city/City.h"
 
 namespace GameManager {
@@ -11,10 +10,6 @@ bool googleConnectCheckedThisSession = false;
 std::int64_t SocialLinksToCollect() {
     if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 5) return 0;
     return std::ranges::count(socialLinks, false, &SocialLink::IsCollected);
-}
-
-void SocialAuthenticate(PlayGamesConnectionType connectionType, bool forceToken, bool manuallyAuthenticate) {
-    GooglePlayGamesManager::AuthenticateGooglePlay(connectionType, forceToken, manuallyAuthenticate);
 }
 
 } // namespace GameManager

@@ -2,6 +2,8 @@
 #pragma once
 #include "core/ChangeEvents.h"
 #include "core/LoginParams.h"
+#include "net/Response.h"
+#include "platform/Routine.h"
 
 namespace AccountManager {
 
@@ -26,5 +28,14 @@ bool IsLoggedIn();             // in any of these ways, so that the player can c
 // At the beginning of a login: what the coming session is signed in with, as far as the login's own kind tells.
 void ResetData(const std::optional<LoginParams> &loginParams);
 extern Event<> AccountLoggedIn; // its game has loaded
+
+// Each of these begins a new session with another account, or ends this one at the sign-in.
+void SignInAccount(const QString &email, const QString &password);
+void StartNewAccount();
+Routine<Response> LogOutOfAccount();
+Routine<Response> DeleteAccount();
+
+Routine<Response> CreateNewAccount(QString email, QString password); // secures the player's account by an address
+void ClearAccountPreferences(); // what this device remembers for the player's account only
 
 } // namespace AccountManager

@@ -8,10 +8,12 @@ namespace Utils {
 // Opens web pages, mails and store pages; other kinds of links are refused. A link into the game's own site signs the
 // player in there.
 void OpenURL(const QString &url);
-void ShareText(const QString &text); // with friends, by the mail program where a device has no other way
+inline constexpr char subscriptionsPage[] = "https://play.google.com/store/account/subscriptions"; // to end one
+void ShareText(const QString &text);    // with friends, by the mail program where a device has no other way
 QString GetUsernameAutocompleteQuery(); // empty without a player
 
-// A page of the game's own site that signs the player in by a token, which the servers give: it wants a query behind it.
+// A page of the game's own site that signs the player in by a token, which the servers give: it wants a query behind
+// it.
 bool WantsToken(const QString &url);
 QString GetTokenQuery(const QString &token);
 

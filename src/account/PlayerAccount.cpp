@@ -52,6 +52,7 @@ void ResetAccount() { Account = {}; }
 
 namespace GameManager {
 std::vector<FBGoldReceived> fbGoldReceived;
+Event<> UpdateFriendsGold;
 OrderedMap<int, BlockedUser> blockedUsers;
 
 QString AdviserName() {

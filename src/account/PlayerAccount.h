@@ -26,7 +26,7 @@ struct PlayerAccount {
     JsonPtr ReferrerDetails;  // who referred the player, as sent
     bool IsKvkKillOn = false; // kills count in the event between kingdoms
     int ActiveChatBubbleId = 0;
-    QString m_GPUserId; // of the device's game service; empty when not linked
+    QString m_GPUserId;  // of the device's game service; empty when not linked
     bool IsDay0 = false; // the first day of play
 };
 
@@ -43,6 +43,7 @@ void ResetAccount();
 
 namespace GameManager {
 extern std::vector<FBGoldReceived> fbGoldReceived;
+extern Event<> UpdateFriendsGold; // some has come, or was collected
 extern OrderedMap<int, BlockedUser> blockedUsers;
 inline bool CheckIfUserIsBlocked(int userId) { return blockedUsers.Contains(userId); }
 QString AdviserName(); // who speaks to the players of a side

@@ -1,5 +1,5 @@
 // What the servers tell of the player between the commands: the record, power, gold, resources, bonuses, boosts.
-#include "account/GooglePlayGamesManager.h"
+#include "account/signin/GooglePlayGamesManager.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Bonuses.h"

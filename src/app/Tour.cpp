@@ -4,12 +4,14 @@
 #include "city/scene/CityGuides.h"
 #include "localization/Localization.h"
 #include "map/MapCommands.h"
+#include "platform/DeepLink.h"
 #include "platform/Device.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/InputField.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
@@ -63,13 +65,16 @@ static QPointF Place(const QString &text) {
 }
 
 // The foremost one that the player sees.
-static const Button *FindButton(const QQuickItem &parent, const QString &text) {
-    if (!parent.isVisible()) return nullptr;
+template<class Control>
+static Control *Find(const QQuickItem &parent, const QString &text, const QString &(Control::*textOf)() const) {
     const QList<QQuickItem *> children = parent.childItems();
-    for (auto child = children.rbegin(); child != children.rend(); ++child)
-        if (const Button *button = FindButton(**child, text)) return button;
-    const auto *button = qobject_cast<const Button *>(&parent);
-    return button && button->text() == text ? button : nullptr;
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+        if (!(*child)->isVisible()) continue;
+        if (Control *found = Find(**child, text, textOf)) return found;
+        auto *control = qobject_cast<Control *>(*child);
+        if (control && (control->*textOf)() == text) return control;
+    }
+    return nullptr;
 }
 
 Routine<> Tour::IStep(QString verb, QString rest) {
@@ -79,11 +84,19 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         co_await IDrag(Place(rest.section(' ', 0, 0)), Place(rest.section(' ', -1)));
         co_await Seconds(0.7); // until what it opens is open
     } else if (verb == "press") {
-        const Button *button = FindButton(*window_.Stage(), rest);
+        const Button *button = Find(*window_.Stage(), rest, &Button::text);
         if (!button) qFatal("There is no button \"%s\"", qPrintable(rest));
         const QPointF place = button->mapToItem(window_.Stage(), button->boundingRect().center());
         co_await IDrag(place, place);
         co_await Seconds(0.7);
+    } else if (verb == "write") {
+        const QString placeholder = rest.section(": ", 0, 0);
+        InputField *field = Find(*window_.Stage(), placeholder, &InputField::placeholder);
+        if (!field) qFatal("There is no field \"%s\"", qPrintable(placeholder));
+        field->setText(rest.section(": ", 1));
+    } else if (verb == "link") {
+        DeepLink::Activated(rest);
+        co_await Seconds(1.5);
     } else if (verb == "go") {
         const QPoint place = Place(rest).toPoint();
         const QString kingdom = rest.section(',', 2);

@@ -4,10 +4,12 @@
 //     --step "building 11"  --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
 //     --step "language German"  --step "size 450,975"  --step "notch 40,24"
 //     --step "press Attack"  --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
+//     --step "write Password: secret"  --step "link game://store?DailyDeals"
 //
-// "press" taps the foremost button with that text. Buildings go by their types (BuildingsTypes.h). Places are logical
-// pixels of the stage, which is 450 wide; "go" leads to a place of the player's kingdom, or with a third number of
-// another one; "size" is the window's, and "notch" covers so much of the upper and the lower edge.
+// "press" taps the foremost button with that text, and "write" fills the field that shows it while it is empty.
+// Buildings go by their types (BuildingsTypes.h). Places are logical pixels of the stage, which is 450 wide; "go" leads
+// to a place of the player's kingdom, or with a third number of another one; "size" is the window's, and "notch" covers
+// so much of the upper and the lower edge.
 #pragma once
 #include "platform/Routine.h"
 #include <QEvent>

@@ -1,5 +1,5 @@
 // What the servers tell of the hero and the commanders.
-#include "account/GooglePlayGamesManager.h"
+#include "account/signin/GooglePlayGamesManager.h"
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
 #include "net/PushHandlers.h"

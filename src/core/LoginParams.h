@@ -20,6 +20,12 @@ struct LoginParams {
         googleId = std::move(id);
         accesToken = std::move(token);
     }
+    void SetForAppleLogIn(QString userId, QString token = {}, QString email = {}) {
+        forceAppleSignIn = true;
+        appleIdUserId = std::move(userId);
+        appleIdAccessToken = std::move(token);
+        appleIdUserEmail = std::move(email);
+    }
     void SetForEmailSignIn(QString email, QString password) { emailSignIn = {std::move(email), std::move(password)}; }
     void SetForNewAccount() { startNewAccount = true; }
 };

@@ -2,6 +2,7 @@
 #include "account/PlayerAccount.h"
 #include "core/ChangeEvents.h"
 #include "items/BlackMarket.h"
+#include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "ui/notices/UINotification.h"
@@ -33,8 +34,10 @@ void OnFbGoldReceived(Node data) {
     if (std::none_of(fbGoldReceived.begin(), fbGoldReceived.end(),
                      [&gift](const FBGoldReceived &known) { return known.SenderId == gift.SenderId; }))
         fbGoldReceived.push_back(gift);
-    UINotification::Show("Gift received",
-                         "You have received a gift from " + ConvertJson::ToString(data["fbName"]) + "!", "gold_l");
+    UpdateFriendsGold();
+    const QString name = ConvertJson::ToString(data["fbName"]);
+    UINotification::Show(ScriptLocalization::GoldGiftReceivedTitle(),
+                         ScriptLocalization::GoldGiftReceivedText().replace("{FRIEND_NAME}", name), "gold_l");
 }
 
 const PushHandlers pushes{{"onRefreshItems", OnRefreshItems},

@@ -51,8 +51,8 @@ namespace NativeDialog {
 
 struct Message {
     QString title, text, button;
-    std::function<void()> onClosed; // by that button
-    QString cancelButton = {};      // a second one
+    std::function<void()> onClosed = {}; // by that button
+    QString cancelButton = {};           // a second one
     std::function<void()> onCancelled = {};
 };
 extern Event<const Message &> Requested;

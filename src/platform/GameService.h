@@ -1,11 +1,17 @@
-// The game service of the device, with its own sign-in. Whoever connects to it subscribes; a desktop has none.
+// What the device's game service shows and remembers of the player who is signed in there (SignIn::GooglePlay). Whoever
+// connects to it subscribes; a desktop has none.
 #pragma once
 #include "platform/Event.h"
+#include <boost/json/object.hpp>
 #include <cstdint>
 
 namespace GameService {
-inline Event<bool> SignInRequested; // true asks the player, false only renews what was agreed
-// Of the player who is signed in. These are the game's own names; the service knows each by an identifier.
+// These are the game's own names; the service knows each by an identifier.
 inline Event<const char *> AchievementUnlocked;         // "IncreaseYourPower"
 inline Event<const char *, std::uint32_t> ScoreReached; // "TotalTroopsKilled"
+
+inline Event<> AchievementsRequested, LeaderboardsRequested; // its own screens
+
+// How the player plays, by the service's reckoning: "averageSessionLength", "churnProbability" … as far as it tells.
+inline Event<const std::function<void(boost::json::object)> &> StatisticsRequested;
 } // namespace GameService

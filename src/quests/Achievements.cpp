@@ -1,6 +1,6 @@
 #include "quests/Achievements.h"
 #include "account/AccountRequests.h"
-#include "account/GooglePlayGamesManager.h"
+#include "account/signin/GooglePlayGamesManager.h"
 #include "commanders/Hero.h"
 #include "core/GameManager.h"
 #include "state/Game.h"

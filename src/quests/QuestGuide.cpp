@@ -1,4 +1,5 @@
 #include "quests/QuestGuide.h"
+#include "account/signin/UIAccountOverlay.h"
 #include "alliances/AllianceCommands.h"
 #include "city/BuildingsTypes.h"
 #include "city/scene/CityGuides.h"
@@ -65,7 +66,8 @@ void Enter(int building, const std::function<void()> &open) {
 void Lead(const QuestRequirements &quest) {
     const QString &type = quest.Type;
     constexpr int secureAccount = 910;
-    if (type == "miscellaneous" && quest.OwnerId == secureAccount) return OpenScreen(Constants::WINDOW_USER_PROFILE);
+    if (type == "miscellaneous" && quest.OwnerId == secureAccount)
+        return UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
     if (type == "miscellaneous" || type == "alliance" || type == "help" || quest.What == "alliance")
         return LaunchJoinAllianceOrAllianceWindow();
     if (type == "lootCrate") return OpenScreen("Tavern Window");

@@ -1,4 +1,6 @@
 // What the servers tell of quests, tasks and the chapter book.
+#include "account/services/RateApp.h"
+#include "account/signin/GooglePlayGamesManager.h"
 #include "core/GameManager.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
@@ -20,6 +22,8 @@ void OnQuestCompleted(Node data) {
     quest.Read(data);
     UINotification::Show(ScriptLocalization::CompletedQuest(), quest.GetShortDescription(), "quests_icon");
     TellAchievement(quest.ID);
+    RateMyAppAfterQuest(quest.ID);
+    InviteToGooglePlay(quest.ID);
 }
 
 // What a quest brings is worked out as it is read, from the definitions of the items.

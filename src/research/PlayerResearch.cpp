@@ -1,5 +1,5 @@
 #include "research/PlayerResearch.h"
-#include "account/GooglePlayGamesManager.h"
+#include "account/signin/GooglePlayGamesManager.h"
 #include "core/GameManager.h"
 #include "localization/Format.h"
 #include "marches/OwnMarches.h"

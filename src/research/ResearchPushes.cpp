@@ -1,5 +1,5 @@
 // What the servers tell of university, barracks, hospital, prison camp and tavern, and of the troops in them.
-#include "account/GooglePlayGamesManager.h"
+#include "account/signin/GooglePlayGamesManager.h"
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "core/GameManager.h"

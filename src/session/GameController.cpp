@@ -1,8 +1,10 @@
 #include "session/GameController.h"
 #include "account/AccountManager.h"
 #include "account/PushSettings.h"
-#include "account/UIAccountOverlay.h"
+#include "account/services/RateApp.h"
 #include "account/side/SideChoice.h"
+#include "account/signin/GooglePlayGamesManager.h"
+#include "account/signin/UIAccountOverlay.h"
 #include "alliances/AllianceState.h"
 #include "core/GameManager.h"
 #include "core/MetricsManager.h"
@@ -148,6 +150,8 @@ static constexpr void (*endOfLoading[])() = {
     [] { GameManager::GameLoadingHasFinished(); },
     [] { GameManager::UnBlockUI("gameStart"); },
     GameManager::ShowWelcomeBackModal,
+    GameManager::TryShowRateMyAppForce,
+    GooglePlayGamesManager::ActivateGooglePlayPlatform,
 };
 
 Routine<> GameController::FinishedLoadingGameRoutine() {

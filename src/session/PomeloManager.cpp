@@ -1,4 +1,5 @@
 #include "session/PomeloManager.h"
+#include "account/services/PushServiceManager.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
 #include "core/device/CountryDetectionHelper.h"
@@ -12,7 +13,7 @@
 #include "platform/CrashLog.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
-#include "platform/SocialSignIn.h"
+#include "platform/SignInService.h"
 #include "session/GameConfigManager.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
@@ -212,6 +213,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     const bool accepted = code == ResponseCode::Success || code == ResponseCode::UserNotFound
                           || code == ResponseCode::UserIsSignedOut || code == ResponseCode::UserBanned;
     if (!accepted) throw BadCode("ConnectorEntry", code);
+    PushServiceManager::ResetPushMessageData(); // the servers know of it now
     const Node user = Node(reply)["msg"]["user"];
     if (code == ResponseCode::Success && !user.IsObject()) throw BadReply("ConnectorEntry", reply);
     UserId = ConvertJson::ToString(user["id"]);
@@ -278,13 +280,16 @@ json::object PomeloManager::EntryBody() {
     const std::optional<LoginParams> login = std::exchange(_loginParams, std::nullopt);
     const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };
     loginType_ = LoginType::None;
+    if (const QString token = PushServiceManager::Token(); !token.isEmpty()) add("pushNotificationId", token);
+    if (!PushServiceManager::PushMessage().isEmpty()) add("windowLocationHref", PushServiceManager::PushMessage());
     if (!login) return body;
     if (login->forceFbSignUp) {
         loginType_ = LoginType::Facebook;
         add("loginType", "facebook");
-        add("loginId", SocialSignIn::current.userId);
-        add("accessToken", SocialSignIn::current.token);
-        add("windowLocationHref", "");
+        const auto person = SignIn::Facebook.person.value_or(SignInService::Person());
+        add("loginId", person.userId);
+        add("accessToken", person.token);
+        if (!body.contains("windowLocationHref")) add("windowLocationHref", "");
     } else if (login->forceGooglePlay) {
         loginType_ = LoginType::Googleplay;
         add("loginType", "googlePlay");

@@ -2,7 +2,7 @@
 #include "session/Session.h"
 #include "account/AccountManager.h"
 #include "account/PlayerAccount.h"
-#include "account/UIAccountOverlay.h"
+#include "account/signin/UIAccountOverlay.h"
 #include "alliances/AllianceState.h"
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Booster.h"
@@ -16,6 +16,7 @@
 #include "messaging/chat/ChatManager.h"
 #include "messaging/mail/UnreadMail.h"
 #include "platform/CrashLog.h"
+#include "platform/PushMessages.h"
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"
 #include "session/Configuration.h"
@@ -61,6 +62,7 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     isInitialising = true;
     NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
     ResetData();
+    if (loginParams) PushMessages::TokenRequested();
     AccountManager::ResetData(loginParams);
     BlockUI("");
     UIWindow::ShowClean();

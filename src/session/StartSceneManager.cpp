@@ -1,6 +1,6 @@
 #include "session/StartSceneManager.h"
-#include "account/UIAccountOverlay.h"
 #include "account/UIUserBanned.h"
+#include "account/signin/UIAccountOverlay.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
 #include "core/RemoteConfigManager.h"
@@ -203,11 +203,7 @@ void StartSceneManager::OpenUpdateUrl() {
 }
 
 void StartSceneManager::ShowAccountOverlay(int responseCode) {
-    AccountOverlay->setVisible(true); // over the splash, if that is still there, as the ban
-    if (responseCode == static_cast<int>(ResponseCode::UserNotFound)) {
-        UIAccountSignIn *signIn = AccountOverlay->signIn;
-        signIn->ShowError(ScriptLocalization::InvalidLoginCredentials(), [signIn] { signIn->EnableLoginButton(); });
-    }
+    AccountOverlay->AskForAccount(responseCode == static_cast<int>(ResponseCode::UserNotFound));
 }
 
 void StartSceneManager::ShowUserBannedOverlay(Node message) {

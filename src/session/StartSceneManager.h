@@ -2,8 +2,8 @@
 // loading, and the overlays that a start can end in. It stays for the whole process; those overlays come back later,
 // too.
 #pragma once
-#include "account/UIAccountOverlay.h"
 #include "account/UIUserBanned.h"
+#include "account/signin/UIAccountOverlay.h"
 #include "core/Singleton.h"
 #include "platform/Json.h"
 #include "platform/Observable.h"

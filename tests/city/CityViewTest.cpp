@@ -125,7 +125,7 @@ TEST_F(CityViewTest, ATapOpensWhatStandsThere) {
     for (const Row &row : {Row{0, "Building Details", R"({"type":1})"},
                            {26, "Drawer - Build Menu", R"({"type":"Urban"})"},
                            {52, "Drawer - Build Menu", R"({"type":"Rural"})"},
-                           {2, "", R"({"type":15})"}}) {
+                           {2, "Building Details", R"({"type":15})"}}) {
         SCOPED_TRACE(row.tile);
         city->CenterOnTile(row.tile);
         Tap(PlaceOf(row.tile));

@@ -10,9 +10,9 @@
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
 #include "net/RequestManager.h"
-#include "platform/GameService.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
+#include "platform/SignInService.h"
 #include "practice/World.h"
 #include "quests/chapters/ChapterBook.h"
 #include "research/Research.h"
@@ -245,7 +245,8 @@ TEST_F(ConfigurationTest, ReadsTheStore) {
 
 TEST_F(ConfigurationTest, SignsInOnceASessionUnlessThePlayerHasDeclined) {
     int asked = 0;
-    const Subscription signIn = GameService::SignInRequested.Subscribe([&](bool byHand) { asked += byHand; });
+    const Subscription signIn =
+        SignIn::GooglePlay.SignInRequested.Subscribe([&](const auto &request, auto) { asked += request.asksPlayer; });
     Preferences::Plain().Set("declinedGooglePlayConnect", "1");
     Load(R"({"forceGooglePlaySignIn":true})");
     EXPECT_EQ(asked, 0);

@@ -2,6 +2,8 @@
 #include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
 #include "account/profile/ProfileContent.h"
+#include "account/services/RateApp.h"
+#include "core/GameManager.h"
 #include "core/MetricsManager.h"
 #include "core/RemoteConfigManager.h"
 #include "core/utils/Constants.h"
@@ -30,6 +32,12 @@ template<const char *screen, const char *metric> void OpenScreen() {
     ScreenManager::Instance()->OpenScreen(screen, false);
 }
 
+void Rate() { GameManager::ShowRateMyApp(GameManager::RateMyAppTrigger::MoreMenu, 0); }
+bool MayRate() {
+    using namespace GameManager;
+    return shouldShowRateMyApp && GetRateMyAppVersion(RateMyAppTrigger::MoreMenu, 0) != RateMyAppVersion::DoNotShow;
+}
+
 std::int64_t Unsecured() { return !AccountManager::IsLoggedIn(); }
 
 using enum PlayerProfileModal;
@@ -46,6 +54,7 @@ const MenuDoor doors[] = {
     {"profile_menu_coupon", Texts::RedeemCode, OpenModal<RedeemCoupon, redeemCoupon>, nullptr,
      [] { return RemoteConfigManager::RedeemCoupon; }},
     {"profile_menu_support", Texts::ScreenSupportTitle, OpenScreen<support, supportButton>},
+    {"profile_menu_rate", Texts::RateMyAppRate, Rate, nullptr, MayRate},
     {"profile_menu_about", Texts::ProfileAbout, OpenModal<About, aboutButton>},
 };
 

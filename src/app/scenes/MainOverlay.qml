@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Client.Account
 import Client.Ava
 import Client.Messaging
 import Client.Overlay
@@ -292,6 +293,7 @@ MainUIView {
         }
         SpecialPromosButton {}
         TavernButton { visible: overlay.inCityView }
+        CollectGoldButton {}
         EdgeButton {
             id: joinGold
             kind: ButtonControl.Gold

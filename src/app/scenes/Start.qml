@@ -151,6 +151,41 @@ StartSceneManager {
         }
     }
 
+    SignInStandIn {
+        anchors.fill: parent
+        z: 2
+        _sheet: people
+        _service: people.titleLabel
+        _firstPerson: robin
+        _secondPerson: mika
+        _cancelButton: nobody
+
+        Notice {
+            id: people
+            anchors.fill: parent
+            visible: false
+
+            Button {
+                id: robin
+                width: parent.width
+                kind: ButtonControl.Blue
+                text: "Robin Ashford"
+            }
+            Button {
+                id: mika
+                width: parent.width
+                kind: ButtonControl.Blue
+                text: "Mika Waldner"
+            }
+            Button {
+                id: nobody
+                width: parent.width
+                kind: ButtonControl.Plain
+                text: qsTrId("Cancel")
+            }
+        }
+    }
+
     VideoStandIn {
         anchors.fill: parent
         z: 2

@@ -31,6 +31,8 @@ BuildingContentType UIWindowBuildingDetails::GetBuildingType(int buildingType) {
         return Watchtower;
     case MARKETPLACE:
         return Marketplace;
+    case GOLD_MINE:
+        return GoldMine;
     case EMBASSY:
         return Garrison;
     case HALL_OF_WAR:

@@ -24,7 +24,8 @@ enum class BuildingContentType {
     RallyPoint,
     Watchtower,
     Marketplace,
-    Castle
+    Castle,
+    GoldMine
 };
 
 using BuildingContent = Panel<BuildingContentType>; // what its levels give, for a building that has none

@@ -21,7 +21,8 @@ UICityTileComponent::TileType UICityTileComponent::CityTileType() const {
 
 int UICityTileComponent::CityTilePriority() const {
     if (_tileId < CityPlots::firstUrban) return Prebuilt;
-    return std::min(_tileId - (_tileId < CityPlots::firstRural ? CityPlots::firstUrban : CityPlots::firstRural), lastPriority);
+    return std::min(_tileId - (_tileId < CityPlots::firstRural ? CityPlots::firstUrban : CityPlots::firstRural),
+                    lastPriority);
 }
 
 void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
@@ -71,10 +72,10 @@ bool UICityTileComponent::Refresh() {
     const bool isBuilding = Game::IsBuildingOnTile(_tileId) != nullptr;
     const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // … at least its first level
     const QString before = _buildingImage->sprite();
-    _buildingImage->setSprite(isBuilt                ? PictureOf(*_activeBuilding)
+    _buildingImage->setSprite(isBuilt                           ? PictureOf(*_activeBuilding)
                               : _tileId < CityPlots::firstUrban ? ""
-                              : IsUrbanTile()        ? "plot_urban"
-                                                     : "plot_rural");
+                              : IsUrbanTile()                   ? "plot_urban"
+                                                                : "plot_rural");
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
     const bool changed = _buildingImage->sprite() != before || _buildingScaffold->isVisible() != hasScaffold;
     const bool wasRaised = levelBefore > 0 && isBuilt && _activeBuilding->Level > levelBefore;
@@ -88,7 +89,8 @@ bool UICityTileComponent::Refresh() {
 
     _buildingAnimator->isAlarmed =
         _activeBuilding && _activeBuilding->Type == WATCHTOWER && GameManager::IsUnderAttack();
-    _buildingAnimator->hasFireworks = _tileId == CityPlots::castle && Game::ActiveSkin.IsRunning() && Game::ActiveSkin.IsFourthOfJuly();
+    _buildingAnimator->hasFireworks =
+        _tileId == CityPlots::castle && Game::ActiveSkin.IsRunning() && Game::ActiveSkin.IsFourthOfJuly();
 
     _levelHolder->setVisible(isBuilt);
     _buildHolder->setVisible(TileIsEmpty() && _tileId >= CityPlots::firstUrban && Game::GetFreeBuilder() != 0);
@@ -130,9 +132,7 @@ void UICityTileComponent::OpenBuildMenu() {
         "Drawer - Build Menu", [type = CityTileType()](UIDrawerBuildMenu &menu) { menu.SetData(type); });
 }
 
-void UICityTileComponent::OnClickOnBuilding() {
-    if (_activeBuilding->Type != GOLD_MINE) ScreenManager::Instance()->OpenScreen("Building Details");
-}
+void UICityTileComponent::OnClickOnBuilding() { ScreenManager::Instance()->OpenScreen("Building Details"); }
 
 // The plot itself counts too.
 bool UICityTileComponent::IsHitBy(QPointF point) const {

@@ -20,9 +20,6 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-// Where the player's own subscriptions are ended and renewed.
-constexpr char subscriptionsPage[] = "https://play.google.com/store/account/subscriptions";
-
 using Line = std::pair<QString, QString>; // icon and text
 
 void Show(RowRepeater &rows, const std::vector<Line> &lines) {
@@ -60,12 +57,12 @@ void UISubscriptionInformation::Awake() {
     SimpleTweenScreen::Awake();
     _purchaseButton->SetButtonActions([this] { GameManager::BuyPackage(_storeProduct, _purchaseButton); });
     _collectButton->SetButtonActions([this] { Subscriptions::Collect(_storeProduct, _collectButton); });
-    _resubscribeButton->SetButtonActions([] { Utils::OpenURL(subscriptionsPage); });
+    _resubscribeButton->SetButtonActions([] { Utils::OpenURL(Utils::subscriptionsPage); });
     _unsubscribeButton->SetButtonActions([] {
         NativeDialog::Show({Texts::autoRenewableSubscriptionUnsubscribe(),
                             Texts::autoRenewableSubscriptionUnsubscribeInfoAndroid(),
-                            Texts::autoRenewableSubscriptionUnsubscribe(), [] { Utils::OpenURL(subscriptionsPage); },
-                            Texts::Cancel()});
+                            Texts::autoRenewableSubscriptionUnsubscribe(),
+                            [] { Utils::OpenURL(Utils::subscriptionsPage); }, Texts::Cancel()});
     });
 }
 

@@ -21,6 +21,7 @@ class UIWindowStore : public SimpleTweenScreen {
 
     // The same for the window itself, also before it is shown.
     void SetTab(StoreSection section, const QString &packId);
+    void SetTab(StoreTab tab) { Want({tab}); }
     void ForceEventTab(StoreTab storeTab);
 
     void ShowTab(StoreTab tab); // nothing when it has nothing for the player

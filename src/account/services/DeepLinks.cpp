@@ -1,0 +1,68 @@
+// Where a link from outside leads: to a tab of the store, to an event, to any window. Nothing is ever done there.
+#include "core/GameSwitcher.h"
+#include "events/EventType.h"
+#include "net/RequestManager.h"
+#include "platform/DeepLink.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "state/User.h"
+#include "store/window/UIWindowStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+
+namespace {
+
+std::optional<StoreTab> TabNamed(const QString &name) {
+    bool isNumber = false;
+    const int number = name.toInt(&isNumber);
+    if (isNumber)
+        return number >= 0 && number <= static_cast<int>(StoreTab::WelcomeBackPacks)
+                   ? std::optional(static_cast<StoreTab>(number))
+                   : std::nullopt;
+    try {
+        return ParseStoreTab(name.toStdString());
+    } catch (const std::invalid_argument &) {
+        return {};
+    }
+}
+
+void OpenStore(const QString &name) {
+    const std::optional<StoreTab> tab = TabNamed(name);
+    if (!tab) return;
+    UIWindow::ShowClean();
+    ScreenManager::Instance()->OpenScreen<UIWindowStore>("Window - Store", [tab](UIWindowStore &store) {
+        RequestManager::LogMetric("store", {{"location", "deepLink"}});
+        store.SetTab(*tab);
+    });
+}
+
+void OpenWindow(const QString &name) {
+    if (!ScreenAsset::All().contains(name)) return;
+    UIWindow::ShowClean();
+    ScreenManager::Instance()->OpenScreen(name);
+}
+
+void OpenEvent(const QString &) { OpenWindow("Events"); }
+
+Routine<> IOnDeepLinkActivated(QString url) {
+    const QString &promotion = GameSwitcherSettings::Instance().ActiveGameData().CrossPromoLink;
+    if (!promotion.isEmpty() && url.contains(promotion)) co_return;
+    const QString kind = url.section('/', 2, 2).section('?', 0, 0), parameter = url.section('?', 1, 1);
+    if (kind.isEmpty() || !url.contains('?')) co_return;
+    co_await Until([] { return Game::GameLoaded; });
+
+    static constexpr std::pair<const char *, void (*)(const QString &)> kinds[] = {
+        {"store", OpenStore}, {"event", OpenEvent}, {"window", OpenWindow}};
+    const bool isInTutorial = GameTutorial::IsGameTutorialActive();
+    for (const auto &[name, open] : kinds)
+        if (kind == name && !isInTutorial) open(parameter);
+    json::object metric{
+        {"link", kind.toStdString()}, {"parameter", parameter.toStdString()}, {"userId", Game::m_User->Id}};
+    if (isInTutorial) metric["tutorialActive"] = true;
+    RequestManager::LogMetric("deepLink", std::move(metric));
+}
+
+const Subscription links =
+    DeepLink::Activated.Subscribe([](const QString &url) { StartRoutine(IOnDeepLinkActivated(url)); });
+
+} // namespace

@@ -1,0 +1,22 @@
+#include "account/services/PushServiceManager.h"
+#include "platform/Json.h"
+#include "platform/Preferences.h"
+#include "platform/PushMessages.h"
+
+namespace PushServiceManager {
+
+static constexpr char tokenKey[] = "pushServiceToken";
+static QString message;
+
+static const Subscription subscriptions[] = {
+    PushMessages::TokenReceived.Subscribe([](const QString &token) {
+        Preferences::Secret().Set(tokenKey, token); // who has it could write to the player
+        Preferences::Secret().Save();
+    }),
+    PushMessages::Opened.Subscribe([](const json::object &data) { message = QString::fromStdString(ToText(data)); })};
+
+QString Token() { return Preferences::Secret().GetText(tokenKey); }
+const QString &PushMessage() { return message; }
+void ResetPushMessageData() { message.clear(); }
+
+} // namespace PushServiceManager

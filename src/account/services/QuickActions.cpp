@@ -1,0 +1,43 @@
+// The game's places that can be reached from its icon.
+#include "account/AccountManager.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/chat/ChatFullWindow.h"
+#include "platform/AppShortcuts.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+
+namespace {
+
+template<const char *screen> void Open() { ScreenManager::Instance()->OpenScreen(screen); }
+constexpr char boosts[] = "Window - Boosters", quests[] = "Window - Missions";
+
+const struct {
+    const char *type;
+    QString (*title)();
+    const char *image;
+    void (*open)();
+} places[] = {{"1", Texts::BoostersWindow, "GoToBoosters", Open<boosts>},
+              {"3", Texts::Quests, "GoToQuests", Open<quests>},
+              {"2", Texts::Kingdom, "GoToMap", GameManager::OpenKingdomView},
+              {"4", Texts::Chat, "GoToChat", [] { ChatFullWindow::Open(); }}};
+
+Routine<> IOpen(QString type) {
+    co_await Until([] { return Game::GameLoaded; });
+    if (GameTutorial::IsGameTutorialActive()) co_return;
+    for (const auto &place : places)
+        if (type == place.type) place.open();
+}
+
+const Subscription subscriptions[] = {
+    AccountManager::AccountLoggedIn.Subscribe([] { // in the player's language
+        std::vector<AppShortcut> shortcuts;
+        for (const auto &place : places) shortcuts.push_back({place.type, place.title(), place.image});
+        AppShortcuts::Offered(shortcuts);
+    }),
+    AppShortcuts::Chosen.Subscribe([](const QString &type) { StartRoutine(IOpen(type)); })};
+
+} // namespace

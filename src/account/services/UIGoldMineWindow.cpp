@@ -1,0 +1,180 @@
+#include "account/services/UIGoldMineWindow.h"
+#include "account/AccountDefinitions.h"
+#include "account/AccountManager.h"
+#include "account/AccountRequests.h"
+#include "account/PlayerAccount.h"
+#include "account/signin/LinkedAccounts.h"
+#include "city/City.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
+#include "core/ServerClock.h"
+#include "core/utils/Constants.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+
+static const BuildingContent content(BuildingContentType::GoldMine, "Client/Account/UIGoldMineWindow.qml");
+
+static constexpr int goldOfGift = 10;
+static constexpr auto betweenGifts = std::chrono::hours(24); // to one friend
+
+static bool IsLive(const FBGoldReceived &gift) { return !gift.IsCollected && gift.ExpireTime > Game::ServerNow(); }
+
+bool UIGoldMineWindow::Friend::CanReceive() const { return GiftAgainAt <= Game::ServerNow(); }
+
+void UIGoldMineWindow::Awake() {
+    connect(_tabs, &TabsControl::chosen, this, [this] { Show(); });
+    _connectButton->SetButtonActions(
+        [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_FACEBOOK_CONNECT, false); });
+    _collectAllButton->SetButtonActions([this] { CollectAll(); });
+    _giftAllButton->SetButtonActions([this] {
+        std::vector<QString> ids;
+        for (const Friend &one : friends_)
+            if (one.CanReceive()) ids.push_back(one.UserId);
+        Send(_giftAllButton, std::move(ids));
+    });
+}
+
+void UIGoldMineWindow::OnEnable() {
+    _tabs->SetTabs({Texts::CollectGiftsTitle(), Texts::GiftYourFriends()});
+    _tabs->SetCurrent(Collect);
+    areFriendsKnown_ = false;
+    const auto refresh = [this] {
+        if (AccountManager::IsFbAuthenticated && !areFriendsKnown_ && loading_.IsIdle()) loading_.Start(ILoadFriends());
+        Show();
+    };
+    KeepFresh(refresh, GameManager::OnUpdateFacebookConnect);
+    WhileActive(GameManager::UpdateFriendsGold.Subscribe([this] { Show(); }));
+}
+
+// Who they are tells the network; when they can be sent something again, the servers.
+Routine<> UIGoldMineWindow::ILoadFriends() {
+    if (co_await GameManager::CallFBLogin() != SignInService::Outcome::SignedIn) co_return;
+    const auto people = co_await SignIn::Facebook.Friends();
+    const Response sent = co_await RequestManager::RequestGoldSent();
+    if (!sent.IsOk()) {
+        TellFailure(sent);
+        co_return;
+    }
+    std::map<QString, int> timeLeft;
+    for (const json::value &entry : sent.Message()["goldSent"].Elements())
+        timeLeft[ConvertJson::ToString(Node(entry)["receiverId"])] = ConvertJson::ToInt32(Node(entry)["timeLeft"]);
+    friends_.clear();
+    for (const SignInService::Person &person : people)
+        friends_.push_back(
+            {person.userId, person.name, Game::ServerNow() + std::chrono::seconds(timeLeft[person.userId])});
+    std::ranges::stable_sort(friends_, {}, [](const Friend &one) { return !one.CanReceive(); });
+    areFriendsKnown_ = true;
+    Show();
+}
+
+QString UIGoldMineWindow::NameOf(const QString &userId) const {
+    const auto known = std::ranges::find(friends_, userId, &Friend::UserId);
+    return known == friends_.end() ? QString("?") : known->Name;
+}
+
+void UIGoldMineWindow::Show() {
+    const bool isLinked = AccountManager::IsFbAuthenticated, isGift = _tabs->Current() == Gift;
+    _connectButton->setVisible(!isLinked);
+    _preloader->setVisible(isLinked && !areFriendsKnown_);
+    _collectAllButton->setVisible(isLinked && !isGift);
+    _giftAllButton->setVisible(isLinked && isGift);
+    _collectLimit->setVisible(isLinked && !isGift);
+    const QString reward = Utils::FormatNumber(Game::GoldRewardInvite);
+    if (!isLinked) {
+        _description->setText(Texts::GoldMineConnectFB().replace("{GOLD_AMOUNT}", reward + " " + Texts::Gold()));
+        _list->Fill<UIGoldMineRow>(0, [](UIGoldMineRow &, int) {});
+    } else if (isGift) {
+        _description->setText(Texts::GoldMineInviteFriend().replace("{GOLD_AMOUNT}", reward));
+        ShowFriends();
+    } else {
+        ShowGifts();
+    }
+}
+
+void UIGoldMineWindow::ShowFriends() {
+    _giftAllButton->setEnabled(std::ranges::any_of(friends_, &Friend::CanReceive));
+    _list->Fill<UIGoldMineRow>(areFriendsKnown_ ? friends_.size() : 0, [this](UIGoldMineRow &row, int i) {
+        const Friend &receiver = friends_[static_cast<std::size_t>(i)];
+        row.SetFriend(
+            receiver, [this, id = receiver.UserId](Button *button) { Send(button, {id}); }, [this] { Show(); });
+    });
+}
+
+void UIGoldMineWindow::ShowGifts() {
+    const int limit = static_cast<int>(Game::GoldCollectLimit()), collected = Game::Account.FBGoldCollectedCount;
+    std::vector<FBGoldReceived> gifts;
+    std::ranges::copy_if(GameManager::fbGoldReceived, std::back_inserter(gifts), IsLive);
+    _collectLimit->setText(QString("%1: %2 / %3").arg(Texts::GoldGiftCollected()).arg(collected).arg(limit));
+    _description->setText(!Game::City.hasGoldMineBuilding ? Texts::NoGoldMine()
+                          : collected >= limit            ? Texts::GiftsCollectedLimit()
+                                                          : Texts::CollectGiftsInfoTip());
+    _collectAllButton->setEnabled(Game::City.hasGoldMineBuilding && collected < limit && !gifts.empty());
+    const std::size_t count = areFriendsKnown_ ? gifts.size() : 0;
+    _list->Fill<UIGoldMineRow>(count, [this, gifts = std::move(gifts)](UIGoldMineRow &row, int i) {
+        const FBGoldReceived &gift = gifts[static_cast<std::size_t>(i)];
+        row.SetGift(NameOf(gift.SenderId), gift.ExpireTime, [this] { Show(); });
+    });
+}
+
+void UIGoldMineWindow::Send(Button *button, std::vector<QString> ids) {
+    Ask(this, button, RequestManager::SendGold(ids, Game::FacebookUserName), [this, ids](Node) {
+        for (Friend &one : friends_)
+            if (std::ranges::count(ids, one.UserId)) one.GiftAgainAt = Game::ServerNow() + betweenGifts;
+        if (ids.size() == 1)
+            UINotification::Show(Texts::GoldGiftSentNotificationTitle(),
+                                 Texts::GoldGiftSentNotificationMessage().replace("{FRIEND_NAME}", NameOf(ids[0])),
+                                 "gold_l");
+        else
+            UINotification::Show(Texts::GoldGiftSentNotificationsTitle(), Texts::GoldGiftSentNotificationsMessage(),
+                                 "gold_l");
+        Show();
+    });
+}
+
+static Routine<Response> CollectGoldReceived() {
+    const Response response = co_await RequestManager::CollectGoldReceived();
+    if (!response.IsOk()) co_return response;
+    const int count = ConvertJson::ToInt32(response.Message()["collectCount"]);
+    Game::Account.FBGoldCollectedCount += count;
+    int left = count; // the oldest first
+    std::erase_if(GameManager::fbGoldReceived,
+                  [&left](const FBGoldReceived &gift) { return IsLive(gift) && left-- > 0; });
+    UINotification::Show(Texts::GoldGiftsCollectedTitle(),
+                         Texts::GoldGiftsCollectedMessage() + " " + Utils::FormatNumber(count * goldOfGift) + " "
+                             + Texts::Gold(),
+                         "gold_l");
+    GameManager::UpdateFriendsGold();
+    co_return response;
+}
+
+void UIGoldMineWindow::CollectAll() {
+    Ask(this, _collectAllButton, CollectGoldReceived(), [this](Node) {
+        _tabs->SetCurrent(Gift); // who got something may want to give something
+        Show();
+    });
+}
+
+void UIGoldMineRow::SetFriend(const UIGoldMineWindow::Friend &receiver, std::function<void(Button *)> send,
+                              std::function<void()> atEnd) {
+    const bool canReceive = receiver.CanReceive();
+    _title->setText(receiver.Name);
+    _giftButton->setVisible(canReceive);
+    _giftButton->SetButtonActions([this, send = std::move(send)] { send(_giftButton); });
+    if (canReceive) return _status->Stop();
+    _status->CountTo(receiver.GiftAgainAt, std::move(atEnd),
+                     [](int seconds) { return Texts::GiftAgainIn() + " " + Utils::FormatTime(seconds); });
+}
+
+void UIGoldMineRow::SetGift(const QString &sender, DateTime expireTime, std::function<void()> atEnd) {
+    _title->setText(Texts::FriendSentGold().replace("{FRIEND_NAME}", sender));
+    _giftButton->setVisible(false);
+    _status->CountTo(expireTime, std::move(atEnd),
+                     [](int seconds) { return Texts::ExpiresIn() + " " + Utils::FormatTime(seconds); });
+}
+
+#include "moc_UIGoldMineWindow.cpp"

@@ -1,0 +1,65 @@
+// The panel of the gold mine: friends at Facebook who play too send one another gold, once a day each. What they have
+// sent can be collected for a day.
+#pragma once
+#include "net/Response.h"
+#include "platform/Component.h"
+#include "platform/SignInService.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/TabsControl.h"
+
+class UIGoldMineWindow : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(TabsControl, _tabs)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Label, _collectLimit)
+    SCENE_REF(ScrollList, _list)
+    SCENE_REF(QQuickItem, _preloader)
+    SCENE_REF(Button, _collectAllButton)
+    SCENE_REF(Button, _giftAllButton)
+    SCENE_REF(Button, _connectButton)
+
+  public:
+    enum Tab { Collect, Gift };
+
+    struct Friend {
+        QString UserId, Name;
+        DateTime GiftAgainAt; // no earlier
+        bool CanReceive() const;
+    };
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override { loading_.StopAll(); }
+
+  private:
+    void Show();
+    void ShowGifts();
+    void ShowFriends();
+    Routine<> ILoadFriends();
+    void Send(Button *button, std::vector<QString> ids);
+    void CollectAll();
+    QString NameOf(const QString &userId) const;
+
+    std::vector<Friend> friends_;
+    bool areFriendsKnown_ = false;
+    routine::Owner loading_;
+};
+
+// A friend who can be sent gold, or a gift that has come from one.
+class UIGoldMineRow : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Countdown, _status)
+    SCENE_REF(Button, _giftButton)
+
+  public:
+    void SetFriend(const UIGoldMineWindow::Friend &receiver, std::function<void(Button *)> send,
+                   std::function<void()> atEnd);
+    void SetGift(const QString &sender, DateTime expireTime, std::function<void()> atEnd);
+};

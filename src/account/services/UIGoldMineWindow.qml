@@ -1,0 +1,79 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Account
+import Client.Ui
+
+UIGoldMineWindow {
+    id: panel
+
+    _tabs: tabs
+    _description: description
+    _collectLimit: limit
+    _list: list
+    _preloader: wait
+    _collectAllButton: collectAll
+    _giftAllButton: giftAll
+    _connectButton: connect
+
+    TabBar {
+        id: tabs
+        width: parent.width
+    }
+    Column {
+        id: words
+        y: 52
+        width: parent.width
+
+        Paragraph {
+            id: description
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Caption {
+            id: limit
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    ScrollList {
+        id: list
+        y: words.y + words.height + 8
+        width: parent.width
+        height: parent.height - y - 56
+        spacing: 6
+        delegate: GoldMineRow {
+            width: list.width
+        }
+    }
+    Spinner {
+        id: wait
+        anchors.centerIn: list
+        width: 48
+        height: 48
+    }
+    Item {
+        y: parent.height - 48
+        width: parent.width
+
+        Button {
+            id: collectAll
+            width: parent.width
+            opacity: enabled ? 1 : 0.5
+            text: qsTrId("CollectAll")
+        }
+        Button {
+            id: giftAll
+            width: parent.width
+            kind: ButtonControl.Green
+            opacity: enabled ? 1 : 0.5
+            text: qsTrId("GiftYourFriends")
+        }
+        Button {
+            id: connect
+            width: parent.width
+            kind: ButtonControl.Blue
+            icon: "fb_menu_icon"
+            text: qsTrId("ConnectToFacebook")
+        }
+    }
+}

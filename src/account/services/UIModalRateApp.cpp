@@ -1,0 +1,121 @@
+#include "account/services/UIModalRateApp.h"
+#include "account/Links.h"
+#include "core/GameManager.h"
+#include "core/GameSwitcher.h"
+#include "core/MetricsManager.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "platform/AppReview.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+using namespace GameManager;
+namespace Texts = ScriptLocalization;
+
+static const ScreenAsset assets[] = {{UIModalRateApp::name, "Client/Account/UIModalRateApp.qml"},
+                                     {UIModalRateAppClaimReward::name, "Client/Account/UIModalRateAppClaimReward.qml"}};
+
+namespace {
+
+struct Variant {
+    bool isInApp, hasGift, isGiftOnButton;
+};
+Variant VariantOf(RateMyAppVersion version) {
+    using enum RateMyAppVersion;
+    switch (version) {
+    case StoreIntrusiveText:
+        return {false, true, false};
+    case StoreIntrusiveButton:
+        return {false, true, true};
+    case InAppDefault:
+        return {true, false, false};
+    case InAppIntrusiveText:
+        return {true, true, false};
+    case InAppIntrusiveButton:
+        return {true, true, true};
+    default:
+        return {false, false, false};
+    }
+}
+
+QString RewardText() { return Utils::FormatNumber(rateMyAppGold) + " " + Texts::Gold(); }
+
+std::string trigger = "MoreMenu";
+Variant variant = {};
+
+void PromiseGift() {
+    if (!shouldShowRateMyAppGift) return;
+    Preferences::Plain().Set(rateMyAppRewardKey, "true");
+    Preferences::Plain().Save();
+}
+
+} // namespace
+
+void UIModalRateApp::SetTrigger(RateMyAppTrigger from, int level, RateMyAppVersion version) {
+    static constexpr const char *names[] = {"MoreMenu", "CastleLevel", "ReadFirstMonsterLevel", "ReadFirstEventPrize"};
+    trigger = names[static_cast<int>(from)] + (level ? std::to_string(level) : "");
+    variant = VariantOf(version);
+}
+
+void UIModalRateApp::Awake() {
+    _rateButton->SetButtonActions([this] { Rate(); });
+    _criticiseButton->SetButtonActions([this] { Criticise(); });
+    _maybeLaterButton->SetButtonActions([this] { Answer("DEFER_RATE_APP", "LATER"); });
+}
+
+void UIModalRateApp::OnShow() {
+    RateMyAppActive = true;
+    if (variant.isInApp) AppReview::PrepareRequested();
+    const bool showsGift = variant.hasGift && shouldShowRateMyAppGift;
+    const auto withAmount = [](QString text) { return text.replace("{AMOUNT}", Utils::FormatNumber(rateMyAppGold)); };
+    _adviser->setSprite(Game::m_User->GetAdvisorSprite());
+    _giftArea->setVisible(showsGift);
+    _description->setText(!showsGift               ? Texts::RateMyAppDescription()
+                          : variant.isGiftOnButton ? Texts::RateMyAppDescriptionIntrusive3()
+                                                   : Texts::RateMyAppDescriptionIntrusive1());
+    _giftDescription->setText(variant.isGiftOnButton ? withAmount(Texts::RateMyAppDescriptionIntrusive4())
+                                                     : Texts::RateMyAppDescriptionIntrusive2());
+    _giftAmount->setText(RewardText());
+    _rateButton->setText(showsGift && variant.isGiftOnButton ? withAmount(Texts::RateMyAppRateGold())
+                                                             : Texts::RateMyAppRate());
+}
+
+void UIModalRateApp::Answer(const char *event, const char *rated) {
+    MetricsManager::LogEvent(event);
+    RequestManager::LogMetric("rateMyApp", {{"rated", rated}, {"trigger", trigger}});
+    Close();
+}
+
+void UIModalRateApp::Rate() {
+    if (variant.hasGift) PromiseGift();
+    if (variant.isInApp && AppReview::ShowRequested.HasSubscribers())
+        AppReview::ShowRequested();
+    else
+        Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().GooglePlayStoreURL);
+    shouldShowRateMyApp = shouldShowRateMyAppGift = false;
+    OnAccountUpdate();
+    Answer("RATE_APP", "YES");
+}
+
+void UIModalRateApp::Criticise() {
+    Utils::SendSupportMail(Texts::ContactFeedbackButton());
+    if (variant.hasGift && !variant.isGiftOnButton) PromiseGift();
+    shouldShowRateMyApp = shouldShowRateMyAppGift = false;
+    OnAccountUpdate();
+    Answer("CRITICISE_APP", "NO");
+}
+
+void UIModalRateAppClaimReward::Awake() {
+    _claimButton->SetButtonActions([this] {
+        Preferences::Plain().Delete(rateMyAppRewardKey);
+        Preferences::Plain().Save();
+        Close();
+    });
+}
+
+void UIModalRateAppClaimReward::OnShow() { _goldAmount->setText(RewardText()); }
+
+#include "moc_UIModalRateApp.cpp"

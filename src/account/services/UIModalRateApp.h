@@ -1,0 +1,49 @@
+// Does the player like the game? Three answers: to rate it, to tell us what is wrong, or not now.
+#pragma once
+#include "account/services/RateApp.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/framework/BaseScreen.h"
+
+class UIModalRateApp : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _adviser)
+    SCENE_REF(Label, _description)
+    SCENE_REF(Button, _rateButton)
+    SCENE_REF(Button, _criticiseButton)
+    SCENE_REF(Button, _maybeLaterButton)
+    SCENE_REF(QQuickItem, _giftArea)
+    SCENE_REF(Label, _giftDescription)
+    SCENE_REF(Label, _giftAmount)
+
+  public:
+    static constexpr char name[] = "Rate App Modal";
+    // Before it opens.
+    static void SetTrigger(GameManager::RateMyAppTrigger trigger, int level, GameManager::RateMyAppVersion version);
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+    void OnHide() override { GameManager::RateMyAppActive = false; }
+
+  private:
+    void Answer(const char *event, const char *rated);
+    void Rate();
+    void Criticise();
+};
+
+// Thanks who has rated it for a gift.
+class UIModalRateAppClaimReward : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _goldAmount)
+    SCENE_REF(Button, _claimButton)
+
+  public:
+    static constexpr char name[] = "Rate App Claim Reward Modal";
+
+  protected:
+    void Awake() override;
+    void OnShow() override;
+};

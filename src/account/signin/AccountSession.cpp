@@ -1,0 +1,105 @@
+// Signing in, starting anew, leaving for good: what ends the session with the player's account.
+#include "account/AccountManager.h"
+#include "account/AccountRequests.h"
+#include "account/AccountsFile.h"
+#include "account/AttributionManager.h"
+#include "account/signin/GooglePlayGamesManager.h"
+#include "account/signin/UIAccountOverlay.h"
+#include "commanders/Commander.h"
+#include "core/GameManager.h"
+#include "core/ServerClock.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/UIWindow.h"
+
+namespace Texts = ScriptLocalization;
+
+namespace AccountManager {
+
+static void ForgetOnDevice(const QString &email) {
+    for (const AccountsFile::UserCredentials &known : AccountsFile::LoadAccounts())
+        if (known.email == email) AccountsFile::RemoveAccount(known);
+}
+
+static void RememberOnDevice() {
+    const QString &email = AccountEmail;
+    if (email.isEmpty() || !Game::m_User) return;
+    const User &user = *Game::m_User;
+    AccountsFile::RefreshAccount({user.Name, QString::number(user.Id), email, static_cast<std::uint32_t>(user.Avatar),
+                                  user.AllianceAcronym, static_cast<std::uint32_t>(user.KingdomId),
+                                  FrameLoop::LocalNow() + Game::m_TimeOffset});
+}
+
+static const Subscription remembering = AccountLoggedIn.Subscribe(RememberOnDevice);
+
+void ClearAccountPreferences() {
+    if (Game::m_User)
+        for (const Commander &commander : Game::CommandersHandler.commanders)
+            Game::CommandersHandler.SetCommanderPresetIndex(commander.CommanderID, 0);
+    for (const char *key : {"readMonsterAttackReport", "playerCanCollectRateAppReward",
+                            Constants::RESEARCH_NEW_SEEN_ARRAY, Constants::ALLIANCE_RESEARCH_NEW_SEEN_ARRAY,
+                            "playerSideSelectionDisplayed", "battleRoyaleTroops", "DeniedGooglePlayLoadGame"})
+        Preferences::Plain().Delete(key);
+    for (const char *key : {"AppleUserIdKey", "WebShopTokenExpiration", "WebShopToken"})
+        Preferences::Secret().Delete(key);
+    Preferences::Plain().Save();
+    Preferences::Secret().Save();
+}
+
+void SignInAccount(const QString &email, const QString &password) {
+    LoginParams login;
+    login.SetForEmailSignIn(email, password);
+    ClearAccountPreferences();
+    GameManager::InitGame(login);
+}
+
+void StartNewAccount() {
+    LoginParams login;
+    login.SetForNewAccount();
+    ClearAccountPreferences();
+    GameManager::InitGame(login);
+}
+
+Routine<Response> CreateNewAccount(QString email, QString password) {
+    const Response response = co_await RequestManager::CreateNewAccount(email, password);
+    if (!response.IsOk()) co_return response;
+    AccountEmail = email;
+    RememberOnDevice();
+    AttributionManager::TrackEvent(AttributionEvent::EventName::connectEmail);
+    co_return response;
+}
+
+// The servers have let go of the account: nothing of it stays behind on the device.
+static void LeaveForSignIn() {
+    UIWindow::ShowClean();
+    UIWindow::ClearHistory();
+    UIAccountOverlay::Open(UIAccountOverlay::View::SignIn);
+    ClearAccountPreferences();
+    if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
+    SignIn::Facebook.SignOut();
+    SignIn::Apple.SignOut();
+    GameManager::SocialSignOut();
+}
+
+Routine<Response> LogOutOfAccount() {
+    const Response response = co_await RequestManager::LogOutAccount();
+    if (response.IsOk()) LeaveForSignIn();
+    co_return response;
+}
+
+Routine<Response> DeleteAccount() {
+    const Response response = co_await RequestManager::DeleteAccount();
+    if (!response.IsOk()) co_return response;
+    ForgetOnDevice(AccountEmail);
+    LeaveForSignIn();
+    NativeDialog::Show({Texts::DeleteAccountConfirmationNotificationTitle(),
+                        Texts::DeleteAccountConfirmationNotificationText(), Texts::Ok()});
+    co_return response;
+}
+
+} // namespace AccountManager

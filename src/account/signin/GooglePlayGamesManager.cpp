@@ -1,0 +1,168 @@
+#include "account/signin/GooglePlayGamesManager.h"
+#include "account/AccountManager.h"
+#include "account/AccountRequests.h"
+#include "account/PlayerAccount.h"
+#include "core/GameManager.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
+#include "platform/GameService.h"
+#include "platform/Preferences.h"
+#include "quests/Achievements.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include <set>
+
+namespace Texts = ScriptLocalization;
+using Outcome = SignInService::Outcome;
+using RequestManager::LogMetric;
+
+namespace {
+
+constexpr char savedId[] = "googleProgressSaved"; // whom this device was last linked or signed in with
+constexpr char denied[] = "DeniedGooglePlayLoadGame";
+
+void Save(const char *key, const QString &value) {
+    Preferences::Plain().Set(key, value);
+    Preferences::Plain().Save();
+}
+
+// The device's game goes on as another account.
+void ResetGame(const SignInService::Person &person, bool forceRefreshToken) {
+    Save(savedId, person.userId);
+    Save("onboardingCompleted", "1");
+    LoginParams login;
+    if (forceRefreshToken) login.SetGoogleInfo(person.userId, person.token);
+    GameManager::InitGame(forceRefreshToken ? std::optional(login) : std::nullopt);
+}
+
+void TellFailedLink() {
+    NativeDialog::Show({Texts::FailedConnectedGooglePlay(), Texts::GooglePlayFailToConnectfulInfo1(), Texts::Ok()});
+}
+
+Routine<bool> AskWhichCity(QString otherName) {
+    LogMetric("loadingScreen", {{"showExistingGoogleAccountPopup", "true"}});
+    QString text = Texts::ConnectToGoogleOtherAccountDescription().replace(", {FRONT_NUMBER}", "");
+    text.replace("{PLAYER_NAME}", otherName);
+    if (!AccountManager::IsLoggedIn()) text += "\n\n" + Texts::SelectAccountFacebookInfo2();
+    Completion<bool> answer;
+    NativeDialog::Show({Texts::ConnectToGooglePlay(), text, otherName, [answer]() mutable { answer.Complete(true); },
+                        Game::m_User->Name, [answer]() mutable { answer.Complete(false); }});
+    const bool isOther = co_await answer;
+    LogMetric("loadingScreen", {{"GoogleAccountPopup", isOther ? "yes" : "no"}});
+    co_return isOther;
+}
+
+// The player's account with whom the service has signed in, unless another one has them already.
+Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
+    const SignInService::Person person = *SignIn::GooglePlay.person;
+    const Preferences &preferences = Preferences::Plain();
+    if (preferences.GetText(savedId) == person.userId || (!isWanted && preferences.Has(denied))) co_return false;
+    const Response response = co_await RequestManager::LinkGooglePlayAccount(person.userId, person.token);
+    if (!response.IsOk()) {
+        if (isWanted) TellFailedLink();
+        co_return false;
+    }
+    const Node other = response.Message()["googlePlay"];
+    if (!other.IsObject()) {
+        Save(savedId, person.userId);
+        Game::Account.m_GPUserId = person.userId;
+        AccountManager::IsGpAuthenticated = true;
+        GameManager::CheckCompletedAchievments();
+        co_return true;
+    }
+    if (!co_await AskWhichCity(ConvertJson::ToString(other["name"]))) {
+        Save(denied, "true");
+        co_return false;
+    }
+    if (!(co_await RequestManager::SwitchGooglePlayAccount()).IsOk()) {
+        TellFailedLink();
+        co_return false;
+    }
+    ResetGame(person, forceRefreshToken);
+    co_return true;
+}
+
+void SendStatistics() {
+    GameService::StatisticsRequested([id = SignIn::GooglePlay.person->userId](json::object statistics) {
+        statistics["googlePlayId"] = id.toStdString();
+        LogMetric("logGooglePlayServices", std::move(statistics));
+    });
+}
+
+} // namespace
+
+namespace GooglePlayGamesManager {
+
+void ActivateGooglePlayPlatform() {
+    StartRoutine([]() -> Routine<> {
+        static bool isActive = false;
+        if (!std::exchange(isActive, true))
+            co_await AuthenticateGooglePlay(PlayGamesConnectionType::Normal, false, false);
+        if (GameManager::isSocialAuthenticated()) SendStatistics();
+    }());
+}
+
+Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, bool forceRefreshToken,
+                                     bool manuallyAuthenticate) {
+    if (connectionType == PlayGamesConnectionType::Login) co_return co_await LogIn() == Outcome::SignedIn;
+    if (manuallyAuthenticate) {
+        Preferences::Plain().Delete(savedId);
+        Preferences::Plain().Save();
+    }
+    Outcome outcome = co_await SignIn::GooglePlay.SignIn({manuallyAuthenticate, forceRefreshToken});
+    if (outcome == Outcome::Failed && !manuallyAuthenticate) {
+        forceRefreshToken = true; // what was agreed is out of date: the player agrees once more
+        outcome = co_await SignIn::GooglePlay.SignIn({true, true});
+    }
+    if (outcome == Outcome::Failed && manuallyAuthenticate) TellFailedLink();
+    if (outcome != Outcome::SignedIn) co_return false;
+    co_await Until([] { return !GameManager::isInitialising; });
+    if (!GameManager::isSocialAuthenticated()) co_return false; // it took a while
+    co_return co_await ILink(forceRefreshToken, manuallyAuthenticate);
+}
+
+Routine<Outcome> LogIn() {
+    const Outcome outcome = co_await SignIn::GooglePlay.SignIn({true, true});
+    if (outcome != Outcome::SignedIn) co_return outcome;
+    AccountManager::ClearAccountPreferences();
+    ResetGame(*SignIn::GooglePlay.person, true);
+    co_return outcome;
+}
+
+} // namespace GooglePlayGamesManager
+
+namespace GameManager {
+
+void SocialAuthenticate(PlayGamesConnectionType connectionType, bool forceToken, bool manuallyAuthenticate) {
+    StartRoutine([](auto... how) -> Routine<> {
+        co_await GooglePlayGamesManager::AuthenticateGooglePlay(how...);
+    }(connectionType, forceToken, manuallyAuthenticate));
+}
+
+void SocialSignOut() {
+    if (!isSocialAuthenticated()) return;
+    Save("signOutGooglePlayConnect", "1"); // the forced sign-in is offered no more
+    SignIn::GooglePlay.SignOut();
+}
+
+void InviteToGooglePlay(int questId) {
+    static FrameLoop::Pending invitation;
+    if (!SignIn::GooglePlay.isAvailable || questId == 0 || questId != Game::GooglePlaySignInQuestId) return;
+    invitation = FrameLoop::After(5, [] {
+        if (!isSocialAuthenticated()) ScreenManager::Instance()->OpenScreen(Constants::MODAL_GOOGLE_CONNECT, false);
+    });
+}
+
+void UnlockAchievement(const char *name) {
+    static std::set<std::string> unlocked;
+    if (GameService::AchievementUnlocked.HasSubscribers() && unlocked.insert(name).second)
+        GameService::AchievementUnlocked(name);
+}
+
+void PostToLeaderboard(const char *name, std::uint32_t score) { GameService::ScoreReached(name, score); }
+void ShowAchievementsUI() { GameService::AchievementsRequested(); }
+void ShowLeaderboardUI() { GameService::LeaderboardsRequested(); }
+
+} // namespace GameManager

@@ -1,0 +1,48 @@
+import QtQuick
+import Client.Account
+import Client.Ui
+
+// An account that was used on this device: a tap writes its address.
+UIComponentAccountSelector {
+    id: row
+
+    _username: name
+    _email: address
+    _details: lastLogin
+    _avatar: portrait
+    _button: button
+    height: 56
+
+    ButtonControl {
+        id: button
+        anchors.fill: parent
+        frame: "card"
+
+        SpriteImage {
+            id: portrait
+            x: 8
+            y: 7
+            width: 42
+            height: 42
+        }
+        Label {
+            id: name
+            x: 58
+            y: 7
+            width: lastLogin.x - x - 8
+            elide: Text.ElideRight
+        }
+        Caption {
+            id: address
+            x: 58
+            y: 30
+            width: parent.width - x - 10
+            elide: Text.ElideRight
+        }
+        Caption {
+            id: lastLogin
+            x: parent.width - width - 10
+            y: 9
+        }
+    }
+}

@@ -1,0 +1,303 @@
+#include "account/signin/UIAccountOverlay.h"
+#include "account/AccountManager.h"
+#include "account/AccountRequests.h"
+#include "account/AttributionManager.h"
+#include "account/signin/GooglePlayGamesManager.h"
+#include "account/signin/LinkedAccounts.h"
+#include "account/signin/UIModalConnect.h"
+#include "core/GameManager.h"
+#include "core/device/HapticsManager.h"
+#include "core/utils/Text.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/BackKey.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/framework/OverlayActions.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
+
+namespace Texts = ScriptLocalization;
+
+static void LogSignIn(const char *what, const char *how = "select") {
+    RequestManager::LogMetric("signIn", {{what, how}});
+}
+
+// ---- What the views share
+
+void AccountView::Tell(const QString &text, Label::Tone tone) {
+    _message->setText(text);
+    _message->setTone(tone);
+}
+
+void AccountView::ShowError(const QString &text) {
+    Tell(text, Label::Missing);
+    HapticsManager::ErrorHaptics();
+}
+
+void AccountView::ShowInfo(const QString &text) {
+    Tell(text, Label::Ready);
+    HapticsManager::SuccessHaptics();
+}
+
+// ---- Sign-in
+
+void UIAccountSignIn::Awake() {
+    connect(_loginButton, &Button::clicked, this, &UIAccountSignIn::LogIn);
+    connect(_newAccountButton, &Button::clicked, this, &UIAccountSignIn::StartNewAccount);
+    connect(_forgotPasswordButton, &Button::clicked, this,
+            [] { UIAccountOverlay::Instance()->OpenView(UIAccountOverlay::View::ForgotPassword); });
+    SubmitTo<GameManager::LogInWithFacebook, Texts::FacebookFailToConnectfulInfo1>(_facebookButton, "facebookButton");
+    SubmitTo<GooglePlayGamesManager::LogIn, Texts::GooglePlayFailToConnectfulInfo1>(_googlePlayButton,
+                                                                                    "googlePlayButton");
+    SubmitTo<GameManager::LogInWithApple, Texts::AppleLinkFailed>(_appleButton, "appleButton");
+    for (const auto &[input, metric] : {std::pair(email, "emailInput"), std::pair(password, "passwordInput")}) {
+        connect(input, &InputField::textChanged, this, [this] { _loginButton->setEnabled(InputsComplete()); });
+        connect(input, &QQuickItem::activeFocusChanged, this, [name = metric](bool hasFocus) {
+            if (hasFocus) LogSignIn(name);
+        });
+    }
+    connect(email, &InputField::accepted, this, [this] { password->forceActiveFocus(); });
+    connect(password, &InputField::accepted, this, [this] {
+        if (InputsComplete()) LogIn();
+    });
+}
+
+void UIAccountSignIn::OnEnable() {
+    AccountView::OnEnable();
+    termsLabel->setText(UIModalConnect::TermsText());
+    _loginButton->setEnabled(InputsComplete());
+    _facebookButton->setVisible(SignIn::Facebook.isAvailable);
+    _googlePlayButton->setVisible(SignIn::GooglePlay.isAvailable);
+    _appleButton->setVisible(SignIn::Apple.isAvailable);
+    ShowKnownAccounts();
+}
+
+void UIAccountSignIn::OnDisable() {
+    email->setText({});
+    password->setText({});
+}
+
+bool UIAccountSignIn::InputsComplete() const {
+    return Utils::IsEmailValid(email->text()) && !password->text().isEmpty();
+}
+
+void UIAccountSignIn::ShowKnownAccounts() {
+    constexpr int most = 3;
+    std::vector<AccountsFile::UserCredentials> accounts;
+    CrashLog::Guarded([&] { accounts = AccountsFile::LoadAccounts(); });
+    std::ranges::reverse(accounts); // the last one first
+    if (std::ssize(accounts) > most) accounts.resize(most);
+    const auto count = static_cast<int>(accounts.size());
+    _knownAccounts->Fill<UIComponentAccountSelector>(
+        count, [this, accounts = std::move(accounts)](UIComponentAccountSelector &row, int i) {
+            const AccountsFile::UserCredentials &account = accounts[static_cast<std::size_t>(i)];
+            row.SetAccount(account);
+            row._button->SetButtonActions([this, address = account.email] {
+                email->setText(address);
+                password->forceActiveFocus();
+            });
+        });
+}
+
+void UIAccountSignIn::LogIn() {
+    LogSignIn("loginButton");
+    HapticsManager::SelectionHaptics();
+    UIAccountOverlay::Instance()->SetBusy(true);
+    AccountManager::SignInAccount(email->text(), password->text());
+}
+
+// The service asks the player, and then a login is under way, or not.
+template<auto signIn, auto failure> void UIAccountSignIn::SubmitTo(Button *button, const char *metric) {
+    button->SetButtonActions([this, metric] {
+        LogSignIn(metric);
+        StartRoutine([](UIAccountSignIn &view) -> Routine<> {
+            UIAccountOverlay::Instance()->SetBusy(true);
+            const SignInService::Outcome outcome = co_await signIn();
+            if (outcome != SignInService::Outcome::SignedIn) UIAccountOverlay::Instance()->SetBusy(false);
+            if (outcome == SignInService::Outcome::Failed) view.ShowError(failure());
+        }(*this));
+    });
+}
+
+void UIAccountSignIn::StartNewAccount() {
+    HapticsManager::LightHaptics();
+    const auto start = [] {
+        LogSignIn("newAccountButton");
+        UIAccountOverlay::Instance()->SetBusy(true);
+        AccountManager::StartNewAccount();
+    };
+    NativeDialog::Show(
+        {Texts::StartNewAccount(), Texts::NewGameConfirmation(), Texts::Confirm(), start, Texts::Cancel()});
+}
+
+void UIComponentAccountSelector::SetAccount(const AccountsFile::UserCredentials &account) {
+    const QString &acronym = account.allianceAcronym;
+    _username->setText(acronym.isEmpty() ? account.username : "<" + acronym + ">" + account.username);
+    _email->setText(account.email);
+    _details->setText(Utils::FormatTimeDayMonthYearToLocalFromDateTime(account.lastLogin));
+    _avatar->setSprite(User::AvatarSprite(PlayerSide::North, static_cast<int>(account.avatarID)));
+}
+
+// ---- A new password
+
+void UIResetPassword::Awake() {
+    connect(account, &InputField::textChanged, this,
+            [this] { actionButton->setEnabled(Utils::IsEmailValid(account->text())); });
+    actionButton->SetButtonActions([this] { GoResetAccountPassword(); });
+}
+
+void UIResetPassword::OnEnable() {
+    AccountView::OnEnable();
+    account->setText({});
+    actionButton->setEnabled(false);
+}
+
+void UIResetPassword::GoResetAccountPassword() {
+    StartRoutine([](UIResetPassword &view) -> Routine<> {
+        Response response;
+        {
+            const Waiting waiting(view.actionButton);
+            response = co_await RequestManager::ForgotAccountPassword(view.account->text());
+        }
+        if (response.IsOk()) {
+            view.ShowInfo(Texts::ForgotPasswordSuccesful());
+            view.actionButton->setEnabled(false); // until another address is written
+        } else {
+            view.ShowError(response.Code() == 0 ? Texts::PleaseTryAgainLater() : Texts::ForgotPasswordFailed());
+        }
+    }(*this));
+}
+
+// ---- An address for the city that is being played
+
+void UINewAccount::Awake() {
+    _submitButton->SetButtonActions([this] { Submit(); });
+}
+
+void UINewAccount::OnEnable() {
+    AccountView::OnEnable();
+    termsToggleLabel->setText(UIModalConnect::TermsText());
+}
+
+void UINewAccount::OnDisable() {
+    for (InputField *input : {email, password, passwordRetype}) input->setText({});
+}
+
+QString UINewAccount::WhatIsWrong() const {
+    constexpr int shortest = 6;
+    if (!Utils::IsEmailValid(email->text())) return Texts::EmailAddressNotValid();
+    if (password->text() != passwordRetype->text()) return Texts::PasswordsDontMatch();
+    if (password->text().isEmpty()) return Texts::FieldsEmpty();
+    if (password->text().size() < shortest) return Texts::PasswordTooShort();
+    return {};
+}
+
+void UINewAccount::Submit() {
+    if (const QString wrong = WhatIsWrong(); !wrong.isEmpty()) return ShowError(wrong);
+    StartRoutine([](UINewAccount &view) -> Routine<> {
+        const Waiting waiting(view._submitButton);
+        view.AfterSubmit(co_await AccountManager::CreateNewAccount(view.email->text(), view.password->text()));
+    }(*this));
+}
+
+void UINewAccount::AfterSubmit(const Response &response) {
+    if (response.IsOk()) {
+        const auto continueGame = [] {
+            UIWindow::ShowClean();
+            UIAccountOverlay::Instance()->CloseView();
+        };
+        const QString &address = AccountManager::AccountEmail;
+        NativeDialog::Show({Texts::ValidateEmailPopUpTitle(),
+                            Texts::ValidateEmailPopUpText().replace("{EMAIL_ADDRESS}", address), Texts::Continue(),
+                            continueGame});
+        return;
+    }
+    const QString reason = response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString();
+    const bool isTaken = reason.contains("ER_DUP_ENTRY") || reason.contains("Duplicate entry");
+    ShowError(isTaken ? Texts::EmailAlreadyExists() : Texts::PleaseTryAgainLater());
+}
+
+// ---- The layer
+
+void UIAccountOverlay::componentComplete() {
+    Component::componentComplete();
+    BecomeInstance(); // while it is still hidden
+}
+
+void UIAccountOverlay::Awake() { connect(_backButton, &Button::clicked, this, &UIAccountOverlay::GoBack); }
+
+void UIAccountOverlay::OnEnable() {
+    GameManager::UnBlockUI("Account Overlay");
+    Overlay::IsSeen.Set(false);
+    WhileActive(BackKey::Intercept([this] {
+        if (!CanGoBack())
+            Device::MoveToBackground(); // the game behind it waits for an account
+        else if (!_loadingOverlay->isVisible())
+            GoBack();
+        return true;
+    }));
+}
+
+void UIAccountOverlay::OnDisable() {
+    Overlay::IsSeen.Set(true);
+    SetBusy(false);
+}
+
+void UIAccountOverlay::Open(View view, bool isOwnWish) {
+    UIAccountOverlay &overlay = *Instance();
+    overlay.hasCity_ = isOwnWish;
+    overlay.first_ = view;
+    overlay.SetBusy(false);
+    overlay.OpenView(view);
+}
+
+void UIAccountOverlay::OpenView(View view) {
+    const struct {
+        View view;
+        AccountView *component;
+        const char *name;
+        QString title;
+    } views[] = {{View::SignIn, signIn, "SignIn", Texts::ScreenSignInTitle()},
+                 {View::ForgotPassword, forgotPassword, "ForgotPassword", Texts::ForgotPassword()},
+                 {View::SecureAccount, secureAccount, "SecureAccount", Texts::SecureAccountTitle()}};
+    view_ = view;
+    for (const auto &known : views) {
+        known.component->setVisible(known.view == view);
+        if (known.view != view) continue;
+        _title->setText(known.title);
+        LogSignIn("openView", known.name);
+    }
+    _backButton->setVisible(CanGoBack());
+    AttributionManager::TrackEvent(AttributionEvent::EventName::signIn);
+    setVisible(true);
+}
+
+void UIAccountOverlay::CloseView() { setVisible(false); }
+
+void UIAccountOverlay::SetBusy(bool isBusy) { _loadingOverlay->setVisible(isBusy); }
+
+void UIAccountOverlay::AskForAccount(bool isUnknown) {
+    SetBusy(false);
+    if (!isVisible() || view_ != View::SignIn) Open(View::SignIn);
+    if (isUnknown) {
+        const bool isByAddress = !signIn->email->text().isEmpty();
+        signIn->ShowError(isByAddress ? Texts::InvalidLoginCredentials() : Texts::SignInUnknownAccount());
+        for (SignInService *service : {&SignIn::Facebook, &SignIn::GooglePlay, &SignIn::Apple})
+            service->SignOut(); // the next attempt may be somebody else's
+    } else {
+        hasCity_ = false;
+        _backButton->setVisible(false);
+    }
+}
+
+void UIAccountOverlay::GoBack() {
+    if (view_ != first_) return OpenView(first_);
+    if (Game::GameLoaded) return CloseView();
+    SetBusy(true); // another account was tried: the city has to be entered again
+    GameManager::InitGame();
+}
+
+#include "moc_UIAccountOverlay.cpp"

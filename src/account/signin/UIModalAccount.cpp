@@ -1,0 +1,186 @@
+#include "account/signin/UIModalAccount.h"
+#include "account/AccountManager.h"
+#include "account/Links.h"
+#include "account/PlayerAccount.h"
+#include "account/UIModalTextInputConfirmation.h"
+#include "account/profile/ProfileContent.h"
+#include "account/signin/GooglePlayGamesManager.h"
+#include "account/signin/LinkedAccounts.h"
+#include "account/signin/UIAccountOverlay.h"
+#include "account/signin/UIModalConnect.h"
+#include "core/RemoteConfigManager.h"
+#include "core/utils/Constants.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "platform/GameService.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/Clipboard.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopupToggle.h"
+
+namespace Texts = ScriptLocalization;
+
+static const ProfileContent content(PlayerProfileModal::Account, "Client/Account/UIModalAccount.qml");
+
+static void LogAccount(const char *action) { RequestManager::LogMetric("account", {{"action", action}}); }
+
+// ---- The services
+
+struct UIComponentAccountService::Service {
+    SignInService &service;
+    const char *icon;
+    QString (*invitation)(), (*connected)();
+    bool (*isLinked)();
+    const char *metric, *screen; // that links it
+};
+
+static const UIComponentAccountService::Service services[] = {
+    {SignIn::Facebook, "fb_menu_icon", Texts::ConnectToFacebook, Texts::FacebookConnectDescription,
+     [] { return static_cast<bool>(AccountManager::IsFbAuthenticated); }, "connectFacebook",
+     Constants::MODAL_FACEBOOK_CONNECT},
+    {SignIn::GooglePlay, "gp_menu_icon", Texts::ConnectToGooglePlay, Texts::ConnectedToGooglePlay,
+     [] { return static_cast<bool>(AccountManager::IsGpAuthenticated); }, "connectGoogle",
+     Constants::MODAL_GOOGLE_CONNECT},
+    {SignIn::Apple, "apple_menu_icon", Texts::ConnectToApple, Texts::ConnectedToAppleDescription,
+     [] { return static_cast<bool>(AccountManager::IsAppleAuthenticated); }, "connectApple",
+     Constants::MODAL_APPLE_SIGN_IN}};
+
+void UIComponentAccountService::Set(const Service &service) {
+    const bool isLinked = service.isLinked(), isFacebook = &service.service == &SignIn::Facebook,
+               isGooglePlay = &service.service == &SignIn::GooglePlay;
+    const auto &person = service.service.person;
+    _icon->setSprite(service.icon);
+    _name->setText(!isLinked                                           ? service.invitation()
+                   : isGooglePlay && person && !person->name.isEmpty() ? person->name
+                                                                       : service.connected());
+    _reward->setVisible(isFacebook && !AccountManager::HasLinkedFacebook);
+    _reward->setText(Texts::Rewards() + ": " + Utils::FormatNumber(UIModalFacebookConnect::reward));
+    _notification->ToggleVisibility(!AccountManager::IsLoggedIn(), "!", false);
+
+    _button->setVisible(!isLinked || isFacebook);
+    _button->setKind(isLinked ? Button::Plain : Button::Blue);
+    _button->setText(isLinked ? Texts::FacebookDisconnectButton() : Texts::Connect());
+    _button->SetButtonActions([this, isLinked, &service] {
+        LogAccount(isLinked ? "disconnectFacebook" : service.metric);
+        if (isLinked)
+            Ask(this, _button, GameManager::DisconnectFacebookAccount());
+        else
+            ScreenManager::Instance()->OpenScreen(service.screen, false);
+    });
+    const bool hasScreens = isGooglePlay && isLinked;
+    _achievementsButton->setVisible(hasScreens && GameService::AchievementsRequested.HasSubscribers());
+    _leaderboardsButton->setVisible(hasScreens && GameService::LeaderboardsRequested.HasSubscribers());
+    _achievementsButton->SetButtonActions(GameManager::ShowAchievementsUI);
+    _leaderboardsButton->SetButtonActions(GameManager::ShowLeaderboardUI);
+}
+
+// ---- The view
+
+void UIModalAccount::Awake() {
+    _secureAccountButton->SetButtonActions([] {
+        LogAccount("secure");
+        UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
+    });
+    _passwordButton->SetButtonActions([] { UIAccountOverlay::Open(UIAccountOverlay::View::ForgotPassword, true); });
+    _copyUsernameButton->SetButtonActions([this] {
+        StringExtensions::CopyToClipboard(_username->text());
+        RequestManager::LogMetric("account", {{"copyUsername", "select"}});
+    });
+    _logOutButton->SetButtonActions([this] { AccountManager::IsLoggedIn() ? LogOut() : LogIn(); });
+    _deleteAccountButton->SetButtonActions([this] { DeleteAccount(); });
+}
+
+void UIModalAccount::OnEnable() {
+    ReturnToStart(*_scroller);
+    if (AccountManager::IsGpAuthenticated && !GameManager::isSocialAuthenticated())
+        GameManager::SocialAuthenticate(PlayGamesConnectionType::Normal, false, false);
+    KeepFresh([this] { Set(); }, GameManager::OnAccountUpdate, GameManager::OnUpdateFacebookConnect,
+              GameManager::OnRefreshUser, Game::FacebookUserName);
+}
+
+void UIModalAccount::Set() {
+    const QString &email = AccountManager::AccountEmail;
+    const bool isSecured = AccountManager::IsLoggedIn();
+    _username->setText(Game::m_User->Name);
+    _userEmail->setText(email.isEmpty() ? Texts::AccountNotSecuredEmail() : email);
+    _userEmail->setTone(isSecured ? Label::SoftInk : Label::Missing);
+    _secureAccount->setVisible(email.isEmpty());
+    _passwordButton->setVisible(!email.isEmpty());
+    _emailNotification->ToggleVisibility(!isSecured, "!", false);
+    _webShopTokenGenerator->setVisible(RemoteConfigManager::WebShopEnabled);
+    _logOutButton->setText(isSecured ? Texts::Logout() : Texts::SignInOtherAccount());
+
+    std::vector<const UIComponentAccountService::Service *> offered;
+    for (const auto &service : services)
+        if (service.service.isAvailable || service.isLinked()) offered.push_back(&service);
+    const auto count = static_cast<int>(offered.size());
+    _services->Fill<UIComponentAccountService>(count,
+                                               [offered = std::move(offered)](UIComponentAccountService &row, int i) {
+                                                   row.Set(*offered[static_cast<std::size_t>(i)]);
+                                               });
+}
+
+// The city that is played stays as it is: only who has secured it finds the way back from another device.
+void UIModalAccount::LogIn() {
+    LogAccount("logOutNotSecured");
+    const auto leave = [] {
+        LogAccount("confirmLogOutNotSecured");
+        UIWindow::ShowClean();
+        UIAccountOverlay::Open(UIAccountOverlay::View::SignIn, true);
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        leave, [] {}, Texts::GameProgress(), Texts::AreYouSureSignInOtherAccount());
+    UINotification::StopShowingNotifications();
+}
+
+void UIModalAccount::LogOut() {
+    LogAccount("logOutSecured");
+    const auto leave = [this] {
+        LogAccount("confirmLogOutSecured");
+        Ask(this, _logOutButton, AccountManager::LogOutOfAccount());
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        leave, [] {}, Texts::Logout(), Texts::AreYouSureLogOut());
+}
+
+// What is paid for every month would go on being paid for.
+static bool HasPaidSubscription() {
+    return std::ranges::any_of(Game::Store.PlayerSubscriptions, [](const auto &entry) {
+        return entry.second.IsActive() && entry.second.IsAutoRenewableSubscription();
+    });
+}
+
+void UIModalAccount::DeleteAccount() {
+    if (HasPaidSubscription()) {
+        const auto open = [] {
+            Utils::OpenURL(Utils::subscriptionsPage);
+            ScreenManager::Instance()->HideAll();
+        };
+        UIWindowGeneralPopup::ShowGeneral(
+            open, [] {}, Texts::DeleteAccountSubscriptionActivePopupTitle(),
+            Texts::DeleteAccountSubscriptionActivePopupText());
+        return;
+    }
+    const auto askForName = [view = QPointer(this)] {
+        ScreenManager::Instance()->OpenScreen<UIModalTextInputConfirmation>(
+            "Modal - Input Confirmation",
+            [view](UIModalTextInputConfirmation &popup) {
+                const auto erase = [view] {
+                    if (view) Ask(view, view->_deleteAccountButton, AccountManager::DeleteAccount());
+                };
+                popup.Set(erase, Texts::DeleteAccountFinalPopupTitle(), Texts::DeleteAccountFinalPopupText());
+            },
+            false);
+    };
+    UIWindowGeneralPopupToggle::ShowGeneralToggle(
+        askForName, [] {}, Texts::DeleteAccountPopupTitle(), Texts::DeleteAccountPopupText(), {},
+        "DeleteAccountPopupCheckBox", true);
+}
+
+#include "moc_UIModalAccount.cpp"

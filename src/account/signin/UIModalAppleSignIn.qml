@@ -1,0 +1,20 @@
+import Client.Account
+import Client.Ui
+
+UIModalAppleSignIn {
+    id: screen
+
+    hideCurrent: false
+    keepsSession: true
+    keepsScreens: true
+    cancelSelection: sheet.closeButton
+    _connectButton: sheet.connectButton
+    _tos: sheet.terms
+
+    ConnectSheet {
+        id: sheet
+        title: qsTrId("ConnectToApple")
+        icon: "apple_menu_icon"
+        onCloseClicked: screen.Close()
+    }
+}

@@ -1,0 +1,141 @@
+#include "account/signin/UIModalConnect.h"
+#include "account/AccountManager.h"
+#include "account/signin/GooglePlayGamesManager.h"
+#include "account/signin/LinkedAccounts.h"
+#include "core/GameSwitcher.h"
+#include "core/utils/Constants.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+using Outcome = SignInService::Outcome;
+
+static const ScreenAsset assets[] = {{Constants::MODAL_FACEBOOK_CONNECT, "Client/Account/UIModalFacebookConnect.qml"},
+                                     {Constants::MODAL_GOOGLE_CONNECT, "Client/Account/UIModalGooglePlayConnect.qml"},
+                                     {Constants::MODAL_APPLE_SIGN_IN, "Client/Account/UIModalAppleSignIn.qml"}};
+
+QString UIModalConnect::TermsText() {
+    const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
+    const auto link = [](const QString &page, const QString &name) {
+        return "<link=" + page + "><u>" + name + "</u></link>";
+    };
+    return Label::Marked(Texts::acceptPPandToS()
+                             .replace("{ToS}", link(game.TermsOfServiceURL, Texts::TermsOfService()))
+                             .replace("{PP}", link(game.PrivacyPolicyURL, Texts::PrivacyPolicy())));
+}
+
+void UIModalConnect::Awake() {
+    _connectButton->SetButtonActions([this] {
+        connecting_.Start([](UIModalConnect &screen) -> Routine<> {
+            const Waiting waiting(screen._connectButton);
+            co_await screen.IConnect();
+        }(*this));
+    });
+}
+
+void UIModalConnect::OnShow() { _tos->setText(TermsText()); }
+
+// ---- Facebook
+
+void UIModalFacebookConnect::Awake() {
+    UIModalConnect::Awake();
+    _selectMobileButton->SetButtonActions([this] { Confirm(_selectMobileButton, true); });
+    _selectFacebookButton->SetButtonActions([this] { Confirm(_selectFacebookButton, false); });
+}
+
+void UIModalFacebookConnect::OnShow() {
+    UIModalConnect::OnShow();
+    _introView->setVisible(true);
+    _selectAccountView->setVisible(false);
+    _goldRewardHolder->setVisible(!AccountManager::HasLinkedFacebook);
+    _goldReward->setText(Texts::FacebookGoldRewardDynamic().replace("{AMOUNT}", Utils::FormatNumber(reward)));
+}
+
+void UIModalFacebookConnect::OnHide() {
+    if (!AccountManager::IsFbAuthenticated) SignIn::Facebook.SignOut();
+}
+
+Routine<> UIModalFacebookConnect::IConnect() {
+    const auto fail = [this] {
+        UINotification::Show(Texts::FailedConnectedFacebook(), Texts::FacebookFailToConnectfulInfo1(), "error_icon");
+        Close();
+    };
+    const Outcome outcome = co_await GameManager::CallFBLogin();
+    if (outcome == Outcome::Failed) fail();
+    if (outcome != Outcome::SignedIn) co_return;
+    const Response response = co_await GameManager::FacebookLinkAccount();
+    if (!response.IsOk()) co_return fail();
+    if (const Node other = response.Message()["facebook"]; other.IsObject()) co_return ShowSelection(other);
+    UINotification::Show(Texts::SuccesfulConnectedFacebook(), Texts::ConnectedSuccesfulInfo1(), "fb_icon_round");
+    Close();
+}
+
+void UIModalFacebookConnect::ShowSelection(Node other) {
+    const User &user = *Game::m_User;
+    _mobileUserName->setText(user.Name);
+    _mobileUserPower->setText(Utils::FormatNumber(user.Power));
+    _mobileKingdom->setText(Game::m_Kingdoms.GetDisplayKingdomName(user.KingdomId));
+    _facebookUserName->setText(ConvertJson::ToString(other["name"]));
+    _facebookUserPower->setText(Utils::FormatNumber(ConvertJson::ToInt64(other["power"])));
+    _fbKingdom->setText(other["k"] ? Game::m_Kingdoms.GetDisplayKingdomName(ConvertJson::ToInt32(other["k"]))
+                                   : QString());
+    _introView->setVisible(false);
+    _selectAccountView->setVisible(true);
+}
+
+void UIModalFacebookConnect::Confirm(Button *button, bool isOnDevice) {
+    const QString text = isOnDevice
+                             ? Texts::SelectAccountMobileInfo1() + "\n\n" + Texts::SelectAccountMobileInfo2()
+                             : Texts::SelectAccountFacebookInfo1() + "\n\n" + Texts::SelectAccountFacebookInfo2();
+    const auto choose = [this, button, isOnDevice] {
+        Ask(this, button, GameManager::ChooseFacebookLinkAccount(isOnDevice));
+    };
+    UIWindowGeneralPopup::ShowGeneral(
+        choose, [] {}, isOnDevice ? Texts::SelectAccountMobileConfirm() : Texts::SelectAccountFacebookConfirm(), text);
+}
+
+// ---- Google Play
+
+Routine<> UIModalGooglePlayConnect::IConnect() {
+    const bool isDone =
+        co_await GooglePlayGamesManager::AuthenticateGooglePlay(PlayGamesConnectionType::Normal, false, true);
+    if (!isDone) co_return;
+    if (AccountManager::IsGpAuthenticated)
+        UINotification::Show(Texts::AccountCreatedSuccessfuly(), Texts::ConnectedSuccesfulInfo1(), "gp_menu_icon");
+    Close();
+}
+
+// ---- Apple
+
+Routine<> UIModalAppleSignIn::IConnect() {
+    const auto fail = [] { UINotification::Show(Texts::Error(), Texts::AppleLinkFailed(), "error_icon"); };
+    SignIn::Apple.SignOut(); // the player says anew who it is
+    const Outcome outcome = co_await SignIn::Apple.SignIn({});
+    if (outcome == Outcome::Failed) fail();
+    if (outcome != Outcome::SignedIn) co_return;
+    const Response response = co_await GameManager::AppleIDLinkAccount();
+    if (!response.IsOk()) co_return fail();
+    if (AccountManager::IsAppleAuthenticated) {
+        UINotification::Show(Texts::AccountCreatedSuccessfuly(), Texts::AppleLinkSuccessful(), "advisor_circle");
+        co_return Close();
+    }
+    const Node other = response.Message()["appleSignIn"];
+    const QString name = ConvertJson::ToString(other["name"]);
+    QString text = Texts::ConnectToAppleOtherAccountDescription();
+    text.replace("{FRONT_NUMBER}",
+                 QString::number(Game::m_Kingdoms.GetDisplayKingdomId(ConvertJson::ToInt32(other["k"]))));
+    text.replace("{PLAYER_NAME}", name);
+    if (!AccountManager::IsLoggedIn()) text += "\n\n" + Texts::SelectAccountFacebookInfo2();
+    const auto change = [] { ::StartRoutine([]() -> Routine<> { co_await GameManager::LogInWithApple(); }()); };
+    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+        change, [this] { Close(); }, Texts::ConnectToApple(), text, name, Game::m_User->Name);
+}
+
+#include "moc_UIModalConnect.cpp"

@@ -1,0 +1,20 @@
+import Client.Account
+import Client.Ui
+
+UIModalGooglePlayConnect {
+    id: screen
+
+    hideCurrent: false
+    keepsSession: true
+    keepsScreens: true
+    cancelSelection: sheet.closeButton
+    _connectButton: sheet.connectButton
+    _tos: sheet.terms
+
+    ConnectSheet {
+        id: sheet
+        title: qsTrId("ConnectToGooglePlay")
+        icon: "gp_menu_icon"
+        onCloseClicked: screen.Close()
+    }
+}

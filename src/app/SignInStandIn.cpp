@@ -1,0 +1,50 @@
+#include "app/SignInStandIn.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Build.h"
+#include "ui/framework/BackKey.h"
+
+namespace Texts = ScriptLocalization;
+using Outcome = SignInService::Outcome;
+
+static std::vector<SignInService::Person> Friends() {
+    std::vector<SignInService::Person> friends;
+    for (const char *name : {"Juna Feld", "Tomas Lind", "Greta Holm", "Pim Aldous"})
+        friends.push_back({QString(name).section(' ', 0, 0).toLower(), {}, name});
+    return friends;
+}
+
+void SignInStandIn::Awake() {
+    if constexpr (!isDevelopmentBuild) return;
+    const std::pair<SignInService &, QString (*)()> services[] = {{SignIn::Facebook, Texts::ConnectToFacebook},
+                                                                  {SignIn::GooglePlay, Texts::ConnectToGooglePlay},
+                                                                  {SignIn::Apple, Texts::ConnectToApple}};
+    WhileAlive(SignIn::Facebook.FriendsRequested.Subscribe([](auto answer) { answer.Complete(Friends()); }));
+    for (const auto &[service, title] : services) {
+        service.isAvailable = true;
+        WhileAlive(service.SignInRequested.Subscribe(
+            [this, &asked = service, name = title](const auto &request, SignInService::Answer answer) {
+                if (request.asksPlayer)
+                    Ask(asked, name(), answer);
+                else
+                    answer.Complete(asked.person ? Outcome::SignedIn : Outcome::Cancelled);
+            }));
+    }
+}
+
+void SignInStandIn::Ask(SignInService &service, const QString &title, SignInService::Answer answer) {
+    _service->setText(title);
+    _sheet->setVisible(true);
+    auto choose = [this, &service, answer](std::optional<SignInService::Person> person) mutable {
+        _sheet->setVisible(false);
+        service.person = std::move(person);
+        answer.Complete(service.person ? Outcome::SignedIn : Outcome::Cancelled);
+    };
+    for (Button *button : {_firstPerson, _secondPerson})
+        button->SetButtonActions([choose, name = button->text()]() mutable {
+            const QString id = name.section(' ', 0, 0).toLower();
+            choose(SignInService::Person{id, "practice-" + id, name, id + "@example.com"});
+        });
+    _cancelButton->SetButtonActions([choose]() mutable { choose(std::nullopt); });
+}
+
+#include "moc_SignInStandIn.cpp"

@@ -1,0 +1,50 @@
+#include "GameScene.h"
+#include "account/AccountManager.h"
+#include "account/PlayerAccount.h"
+#include "account/services/UIGoldMineWindow.h"
+#include "city/BuildingsTypes.h"
+#include "city/scene/CityGuides.h"
+#include "platform/SignInService.h"
+#include "state/Game.h"
+
+namespace {
+
+struct GoldMineTest : GameScene {
+    GoldMineTest() {
+        server.world.player["fbUserId"] = "robin";
+        SignIn::Facebook.person = SignInService::Person{"robin", "practice-robin", "Robin Ashford", ""};
+        EnterGame();
+    }
+    ~GoldMineTest() override { SignIn::Facebook.person.reset(); }
+
+    UIGoldMineWindow *Open() {
+        GameManager::OpenBuilding(BuildingsTypes::GOLD_MINE);
+        PassUntil([] { return Component::FindFirst<UIGoldMineWindow>() != nullptr; });
+        time.Advance(2);
+        return Component::FindFirst<UIGoldMineWindow>();
+    }
+};
+
+TEST_F(GoldMineTest, FriendsAreSentGoldOnceADayAndSendSomeBack) {
+    UIGoldMineWindow *window = Open();
+    ASSERT_TRUE(window);
+    window->_tabs->choose(UIGoldMineWindow::Gift);
+    ASSERT_TRUE(window->_giftAllButton->isEnabled());
+    server.AnswerOnce("city.facebookHandler.sendGold", R"({"code":500,"msg":{}})");
+    Tap(window->_giftAllButton);
+    EXPECT_TRUE(window->_giftAllButton->isEnabled()) << "nothing was sent";
+    Tap(window->_giftAllButton);
+    EXPECT_FALSE(window->_giftAllButton->isEnabled());
+
+    time.Advance(60);
+    ASSERT_FALSE(GameManager::fbGoldReceived.empty());
+    const std::uint32_t gold = Game::m_GoldAmount;
+    const auto gifts = static_cast<std::uint32_t>(GameManager::fbGoldReceived.size());
+    window->_tabs->choose(UIGoldMineWindow::Collect);
+    Tap(window->_collectAllButton);
+    EXPECT_EQ(Game::m_GoldAmount, gold + 10 * gifts);
+    EXPECT_TRUE(GameManager::fbGoldReceived.empty());
+    EXPECT_EQ(Game::Account.FBGoldCollectedCount, static_cast<int>(gifts));
+}
+
+} // namespace

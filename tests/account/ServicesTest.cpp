@@ -1,0 +1,108 @@
+#include "GameScene.h"
+#include "account/AccountDefinitions.h"
+#include "account/services/PushServiceManager.h"
+#include "account/services/UIModalRateApp.h"
+#include "core/GameManager.h"
+#include "platform/DeepLink.h"
+#include "platform/Preferences.h"
+#include "platform/PushMessages.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "store/StoreOffers.h"
+#include "ui/framework/ScreenManager.h"
+
+using namespace GameManager;
+
+namespace {
+
+struct ServicesTest : GameScene {
+    ServicesTest() {
+        RateMyAppActive = false;
+        EnterGame();
+    }
+};
+
+TEST_F(ServicesTest, TheDayAndTheOccasionDecideHowToAskForARating) {
+    Game::RateMyAppVersion = RateMyAppVersion::Dynamic;
+    Game::RateMyAppDynamicTriggers.clear();
+    const auto of = [](RateMyAppTrigger trigger, int level) {
+        return static_cast<int>(GetRateMyAppVersion(trigger, level));
+    };
+    EXPECT_EQ(of(RateMyAppTrigger::MoreMenu, 0), 0) << "there is no day at all";
+    for (int day = 0; day < 7; ++day) Game::RateMyAppDynamicTriggers[day].MoreMenu = day;
+    RateMyAppDayTriggers &last = Game::RateMyAppDynamicTriggers[6];
+    last.Castle[19] = 3;
+    last.MonsterReports[2] = 12;
+    Game::m_User->CreatedAt = Game::ServerNow() - std::chrono::days(10);
+    EXPECT_EQ(of(RateMyAppTrigger::MoreMenu, 0), 6);
+    EXPECT_EQ(of(RateMyAppTrigger::CastleLevel, 19), 3);
+    EXPECT_EQ(of(RateMyAppTrigger::CastleLevel, 20), 0);
+    EXPECT_EQ(of(RateMyAppTrigger::ReadFirstMonsterLevel, 2), 4) << "an unknown one is a plain question";
+    EXPECT_EQ(of(RateMyAppTrigger::ReadFirstEventPrize, 2), 0);
+}
+
+TEST_F(ServicesTest, ALargerCastleLeadsToARatingAndThatToAGift) {
+    Game::RateMyAppVersion = RateMyAppVersion::StoreIntrusiveButton;
+    const auto ask = [this] {
+        server.Push("onQuestCompleted", R"({"id":578,"what":"castle","type":"building","level":19})");
+        time.Advance(2);
+        return Component::FindFirst<UIModalRateApp>();
+    };
+    UIModalRateApp *prompt = ask();
+    ASSERT_TRUE(prompt);
+    Tap(prompt->_maybeLaterButton);
+    EXPECT_FALSE(Preferences::Plain().Has(rateMyAppRewardKey));
+    ASSERT_TRUE(ask());
+    Tap(prompt->_rateButton);
+    EXPECT_EQ(Sent("city.trackingHandler.rateMyApp"), R"({"rated":"YES","trigger":"CastleLevel19"})");
+    EXPECT_TRUE(Preferences::Plain().Has(rateMyAppRewardKey));
+    EXPECT_FALSE(ask()) << "once is enough";
+
+    TryShowRateMyAppForce();
+    time.Advance(2);
+    auto *thanks = Component::FindFirst<UIModalRateAppClaimReward>();
+    ASSERT_TRUE(thanks);
+    Tap(thanks->_claimButton);
+    EXPECT_FALSE(Preferences::Plain().Has(rateMyAppRewardKey));
+}
+
+TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
+    const struct {
+        const char *link, *screen, *metric;
+    } cases[] = {{"game://window?Modal - Support", "Modal - Support", "window"},
+                 {"game://store?Subscriptions", "Window - Store", "store"},
+                 {"game://store?Nothing", "", "store"},
+                 {"game://window?Nothing", "", "window"},
+                 {"game://quest?12", "", "quest"},
+                 {"game://store", "", ""},
+                 {"nonsense", "", ""}};
+    for (const auto &[link, screen, metric] : cases) {
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        const std::size_t before = server.Received("city.trackingHandler.deepLink").size();
+        DeepLink::Activated(link);
+        time.Advance(2);
+        const BaseScreen *shown = ScreenManager::Instance()->Current;
+        EXPECT_EQ(shown != nullptr, *screen != '\0') << link;
+        if (metric == std::string("store") && *screen) EXPECT_EQ(CurrentStoreTab, StoreTab::Subscriptions);
+        if (*screen) EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown(screen)) << link;
+        EXPECT_EQ(server.Received("city.trackingHandler.deepLink").size() - before, *metric != '\0') << link;
+    }
+}
+
+TEST_F(ServicesTest, ALoginTellsWhereMessagesGoAndOnceWhichOneWasOpened) {
+    PushMessages::TokenReceived("device-1");
+    PushMessages::Opened({{"kind", "raid"}});
+    for (const char *message : {R"({"kind":"raid"})", ""}) {
+        const std::size_t logins = server.Received("connector.entryHandler.entry").size();
+        InitGame();
+        ASSERT_TRUE(PassUntil([&] { return server.Received("connector.entryHandler.entry").size() > logins; }));
+        const Node body(server.Received("connector.entryHandler.entry").back());
+        EXPECT_EQ(ConvertJson::ToUtf8(body["pushNotificationId"]), "device-1");
+        EXPECT_EQ(ConvertJson::ToUtf8(body["windowLocationHref"]), message);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    }
+    Preferences::Secret().Delete("pushServiceToken");
+}
+
+} // namespace

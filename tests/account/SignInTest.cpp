@@ -1,0 +1,213 @@
+#include "GameScene.h"
+#include "account/AccountManager.h"
+#include "account/PlayerAccount.h"
+#include "account/profile/ProfileContent.h"
+#include "account/signin/LinkedAccounts.h"
+#include "account/signin/UIAccountOverlay.h"
+#include "account/signin/UIModalAccount.h"
+#include "account/signin/UIModalConnect.h"
+#include "app/SignInStandIn.h"
+#include "core/GameManager.h"
+#include "core/utils/Constants.h"
+#include "platform/Device.h"
+#include "platform/Preferences.h"
+#include "session/StartSceneManager.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+struct SignInTest : GameScene {
+    std::vector<NativeDialog::Message> dialogs;
+    Subscription listening =
+        NativeDialog::Requested.Subscribe([this](const auto &message) { dialogs.push_back(message); });
+
+    SignInTest() {
+        for (SignInService *service : {&SignIn::Facebook, &SignIn::GooglePlay, &SignIn::Apple}) service->person.reset();
+        EnterGame();
+    }
+    UIAccountOverlay &Overlay() { return *StartSceneManager::Instance()->AccountOverlay; }
+
+    template<class Routine> void Run(Routine (*command)()) {
+        StartRoutine([](Routine (*run)()) -> ::Routine<> { co_await run(); }(command));
+        time.Advance(1);
+    }
+    // At any of the services.
+    void Be(Button *SignInStandIn::*person) { Tap(Component::FindFirst<SignInStandIn>()->*person); }
+    void SignInWith(const char *email, const char *password) {
+        Overlay().signIn->email->setText(email);
+        Overlay().signIn->password->setText(password);
+        Tap(Overlay().signIn->_loginButton);
+        PassUntil([this] { return Game::GameLoaded || !Overlay()._loadingOverlay->isVisible(); });
+        time.Advance(1);
+    }
+    template<class Screen> Screen *Open(const char *name) {
+        ScreenManager::Instance()->OpenScreen(name, false);
+        PassUntil([] { return Component::FindFirst<Screen>() != nullptr; });
+        time.Advance(1);
+        return Component::FindFirst<Screen>();
+    }
+    bool IsPlaying(const char *name) {
+        return PassUntil([name] { return Game::GameLoaded && Game::m_User->Name == name; }) && !Overlay().isVisible();
+    }
+};
+
+TEST_F(SignInTest, AnAddressSecuresTheCityAndLeadsBackToIt) {
+    UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
+    time.Advance(0.1);
+    UINewAccount &view = *Overlay().secureAccount;
+    const struct {
+        const char *email, *password, *repeated;
+        bool isSent;
+    } cases[] = {{"", "secret", "secret", false},
+                 {"ann@example.com", "secret", "secrets", false},
+                 {"ann@example.com", "", "", false},
+                 {"ann@example.com", "short", "short", false},
+                 {"mika@example.com", "secret", "secret", true}, // somebody else's
+                 {"ann@example.com", "secret", "secret", true}};
+    for (const auto &[email, password, repeated, isSent] : cases) {
+        const std::size_t before = server.Received("auth.authHandler.register").size();
+        view.email->setText(email);
+        view.password->setText(password);
+        view.passwordRetype->setText(repeated);
+        EXPECT_FALSE(AccountManager::IsLoggedIn());
+        Tap(view._submitButton);
+        EXPECT_EQ(server.Received("auth.authHandler.register").size() - before, isSent) << email << password;
+    }
+    EXPECT_EQ(static_cast<const QString &>(AccountManager::AccountEmail), "ann@example.com");
+    dialogs.back().onClosed();
+    EXPECT_FALSE(Overlay().isVisible());
+
+    server.AnswerOnce("auth.authHandler.logOut", R"({"code":500,"msg":{}})");
+    Run(AccountManager::LogOutOfAccount);
+    EXPECT_FALSE(Overlay().isVisible()) << "nothing changes when the servers refuse";
+    Run(AccountManager::LogOutOfAccount);
+    EXPECT_TRUE(Overlay().isVisible());
+    EXPECT_FALSE(Overlay()._backButton->isVisible());
+    EXPECT_TRUE(Overlay().secureAccount->email->text().isEmpty());
+    SignInWith("ann@example.com", "secrets");
+    EXPECT_FALSE(Overlay().signIn->_message->text().isEmpty());
+    EXPECT_TRUE(Overlay().isVisible());
+    SignInWith("ann@example.com", "secret");
+    EXPECT_TRUE(IsPlaying("Ann"));
+    EXPECT_EQ(static_cast<const QString &>(AccountManager::AccountEmail), "ann@example.com");
+}
+
+TEST_F(SignInTest, WhoFailsToSignInElsewhereFindsTheWayBackToTheOwnCity) {
+    UIAccountOverlay::Open(UIAccountOverlay::View::SignIn, true);
+    time.Advance(0.1);
+    SignInWith("mika@example.com", "wrong");
+    EXPECT_FALSE(Game::GameLoaded);
+    Tap(Overlay()._backButton);
+    EXPECT_TRUE(IsPlaying("Ann"));
+    UIAccountOverlay::Open(UIAccountOverlay::View::SignIn, true);
+    time.Advance(0.1);
+    SignInWith("mika@example.com", "practice");
+    EXPECT_TRUE(IsPlaying("Mika"));
+}
+
+TEST_F(SignInTest, ANewPasswordIsSentOnlyToAKnownAddress) {
+    UIAccountOverlay::Open(UIAccountOverlay::View::ForgotPassword);
+    time.Advance(0.1);
+    UIResetPassword &view = *Overlay().forgotPassword;
+    EXPECT_FALSE(view.actionButton->isEnabled());
+    for (const auto &[address, canBeSentAgain] :
+         {std::pair("nobody@example.com", true), std::pair("mika@example.com", false)}) {
+        view.account->setText(address);
+        Tap(view.actionButton);
+        EXPECT_FALSE(view._message->text().isEmpty());
+        EXPECT_EQ(view.actionButton->isEnabled(), canBeSentAgain);
+    }
+}
+
+TEST_F(SignInTest, ANewcomerBeginsWithACityOfTheirOwn) {
+    Run(AccountManager::LogOutOfAccount);
+    Tap(Overlay().signIn->_newAccountButton);
+    dialogs.back().onClosed();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_TRUE(Game::m_User->Name.startsWith("Newcomer"));
+    EXPECT_FALSE(Game::m_User->IsInAlliance());
+}
+
+TEST_F(SignInTest, ADeletedAccountIsGoneForGood) {
+    server.AnswerOnce("auth.authHandler.deleteAccount", R"({"code":500,"msg":{}})");
+    Run(AccountManager::DeleteAccount);
+    EXPECT_FALSE(Overlay().isVisible());
+    Run(AccountManager::DeleteAccount);
+    EXPECT_TRUE(Overlay().isVisible());
+    ASSERT_EQ(dialogs.size(), 1u);
+    GameManager::InitGame(); // as after a restart
+    ASSERT_TRUE(PassUntil([this] { return server.Received("connector.entryHandler.entry").size() == 2; }));
+    time.Advance(1);
+    EXPECT_TRUE(Overlay().isVisible());
+    EXPECT_FALSE(Game::GameLoaded);
+}
+
+TEST_F(SignInTest, FacebookIsLinkedWithARewardAndLetGo) {
+    auto *screen = Open<UIModalFacebookConnect>(Constants::MODAL_FACEBOOK_CONNECT);
+    EXPECT_TRUE(screen->_goldRewardHolder->isVisible());
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Tap(screen->_connectButton);
+    Be(&SignInStandIn::_cancelButton);
+    EXPECT_FALSE(AccountManager::IsFbAuthenticated);
+    Tap(screen->_connectButton);
+    Be(&SignInStandIn::_firstPerson);
+    EXPECT_TRUE(AccountManager::IsFbAuthenticated);
+    EXPECT_EQ(Game::m_GoldAmount, gold + 1000);
+    EXPECT_FALSE(screen->IsShown());
+
+    server.AnswerOnce("city.facebookHandler.disconnect", R"({"code":500,"msg":{}})");
+    Run(GameManager::DisconnectFacebookAccount);
+    EXPECT_TRUE(AccountManager::IsFbAuthenticated);
+    Run(GameManager::DisconnectFacebookAccount);
+    EXPECT_FALSE(AccountManager::IsFbAuthenticated);
+    EXPECT_FALSE(SignIn::Facebook.person);
+}
+
+TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
+    for (const bool isOnDevice : {true, false}) {
+        auto *screen = Open<UIModalFacebookConnect>(Constants::MODAL_FACEBOOK_CONNECT);
+        Tap(screen->_connectButton);
+        Be(&SignInStandIn::_secondPerson);
+        EXPECT_FALSE(AccountManager::IsFbAuthenticated) << "nothing is linked before the player has chosen";
+        if (isOnDevice) {
+            EXPECT_EQ(screen->_facebookUserName->text(), "Mika");
+            screen->Close();
+            time.Advance(1);
+            EXPECT_FALSE(SignIn::Facebook.person);
+            continue;
+        }
+        Run(+[] { return GameManager::ChooseFacebookLinkAccount(false); });
+        EXPECT_TRUE(IsPlaying("Mika"));
+        EXPECT_TRUE(AccountManager::IsFbAuthenticated);
+    }
+}
+
+TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
+    auto *screen = Open<UIModalGooglePlayConnect>(Constants::MODAL_GOOGLE_CONNECT);
+    Tap(screen->_connectButton);
+    Be(&SignInStandIn::_secondPerson);
+    ASSERT_EQ(dialogs.size(), 1u);
+    dialogs.back().onCancelled();
+    time.Advance(1);
+    EXPECT_EQ(Game::m_User->Name, "Ann");
+    EXPECT_FALSE(AccountManager::IsGpAuthenticated);
+    Tap(screen->_connectButton);
+    Be(&SignInStandIn::_secondPerson);
+    dialogs.back().onClosed();
+    EXPECT_TRUE(IsPlaying("Mika"));
+    EXPECT_TRUE(AccountManager::IsGpAuthenticated);
+}
+
+TEST_F(SignInTest, AnAppleIdIsLinkedWithItsToken) {
+    auto *screen = Open<UIModalAppleSignIn>(Constants::MODAL_APPLE_SIGN_IN);
+    Tap(screen->_connectButton);
+    Be(&SignInStandIn::_firstPerson);
+    EXPECT_TRUE(AccountManager::IsAppleAuthenticated);
+    EXPECT_EQ(Sent("city.appleSignInHandler.connect"),
+              R"({"appleSignInUserId":"robin","appleSignInAccessToken":"practice-robin"})");
+}
+
+} // namespace
