@@ -37,6 +37,7 @@ std::list<Account> &Others(Server &server) {
         world.player["accountEmail"] = "mika@example.com";
         world.player["fbConnected"] = true;
         world.password = "practice";
+        world.user["power"] = 512300;
         others.push_back({std::move(world), {}});
     }
     return others;

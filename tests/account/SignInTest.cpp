@@ -108,6 +108,19 @@ TEST_F(SignInTest, WhoFailsToSignInElsewhereFindsTheWayBackToTheOwnCity) {
     EXPECT_TRUE(IsPlaying("Mika"));
 }
 
+TEST_F(SignInTest, WhoIsUnknownAtAServiceMayBeSomebodyElseNext) {
+    Run(AccountManager::LogOutOfAccount);
+    for (const auto person : {&SignInStandIn::_firstPerson, &SignInStandIn::_secondPerson}) {
+        Overlay().signIn->email->setText("ann@example.com");
+        Tap(Overlay().signIn->_facebookButton);
+        Be(person);
+        const bool isKnown = person == &SignInStandIn::_secondPerson;
+        EXPECT_EQ(PassUntil([] { return Game::GameLoaded; }, 5), isKnown);
+        EXPECT_EQ(SignIn::Facebook.person.has_value(), isKnown);
+    }
+    EXPECT_TRUE(IsPlaying("Mika"));
+}
+
 TEST_F(SignInTest, ANewPasswordIsSentOnlyToAKnownAddress) {
     UIAccountOverlay::Open(UIAccountOverlay::View::ForgotPassword);
     time.Advance(0.1);

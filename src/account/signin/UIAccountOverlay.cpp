@@ -113,6 +113,7 @@ void UIAccountSignIn::LogIn() {
 template<auto signIn, auto failure> void UIAccountSignIn::SubmitTo(Button *button, const char *metric) {
     button->SetButtonActions([this, metric] {
         LogSignIn(metric);
+        password->setText({}); // it is not by that that the player signs in
         StartRoutine([](UIAccountSignIn &view) -> Routine<> {
             UIAccountOverlay::Instance()->SetBusy(true);
             const SignInService::Outcome outcome = co_await signIn();
@@ -283,8 +284,8 @@ void UIAccountOverlay::AskForAccount(bool isUnknown) {
     SetBusy(false);
     if (!isVisible() || view_ != View::SignIn) Open(View::SignIn);
     if (isUnknown) {
-        const bool isByAddress = !signIn->email->text().isEmpty();
-        signIn->ShowError(isByAddress ? Texts::InvalidLoginCredentials() : Texts::SignInUnknownAccount());
+        if (!signIn->password->text().isEmpty()) return signIn->ShowError(Texts::InvalidLoginCredentials());
+        signIn->ShowError(Texts::SignInUnknownAccount());
         for (SignInService *service : {&SignIn::Facebook, &SignIn::GooglePlay, &SignIn::Apple})
             service->SignOut(); // the next attempt may be somebody else's
     } else {
