@@ -145,12 +145,16 @@ TEST_F(SignInTest, ANewcomerBeginsWithACityOfTheirOwn) {
 }
 
 TEST_F(SignInTest, ADeletedAccountIsGoneForGood) {
+    StartRoutine([]() -> Routine<> { co_await AccountManager::CreateNewAccount("ann@example.com", "secret"); }());
+    time.Advance(1);
+    ASSERT_EQ(AccountsFile::LoadAccounts().size(), 1u);
     server.AnswerOnce("auth.authHandler.deleteAccount", R"({"code":500,"msg":{}})");
     Run(AccountManager::DeleteAccount);
     EXPECT_FALSE(Overlay().isVisible());
     Run(AccountManager::DeleteAccount);
     EXPECT_TRUE(Overlay().isVisible());
     ASSERT_EQ(dialogs.size(), 1u);
+    EXPECT_TRUE(AccountsFile::LoadAccounts().empty());
     GameManager::InitGame(); // as after a restart
     ASSERT_TRUE(PassUntil([this] { return server.Received("connector.entryHandler.entry").size() == 2; }));
     time.Advance(1);

@@ -28,8 +28,11 @@ bool UIGoldMineWindow::Friend::CanReceive() const { return GiftAgainAt <= Game::
 
 void UIGoldMineWindow::Awake() {
     connect(_tabs, &TabsControl::chosen, this, [this] { Show(); });
-    _connectButton->SetButtonActions(
-        [] { ScreenManager::Instance()->OpenScreen(Constants::MODAL_FACEBOOK_CONNECT, false); });
+    _connectButton->SetButtonActions([this] {
+        if (!AccountManager::IsFbAuthenticated)
+            return ScreenManager::Instance()->OpenScreen(Constants::MODAL_FACEBOOK_CONNECT, false);
+        Refresh();
+    });
     _collectAllButton->SetButtonActions([this] { CollectAll(); });
     _giftAllButton->SetButtonActions([this] {
         std::vector<QString> ids;
@@ -43,22 +46,26 @@ void UIGoldMineWindow::OnEnable() {
     _tabs->SetTabs({Texts::CollectGiftsTitle(), Texts::GiftYourFriends()});
     _tabs->SetCurrent(Collect);
     areFriendsKnown_ = false;
-    const auto refresh = [this] {
-        if (AccountManager::IsFbAuthenticated && !areFriendsKnown_ && loading_.IsIdle()) loading_.Start(ILoadFriends());
-        Show();
-    };
-    KeepFresh(refresh, GameManager::OnUpdateFacebookConnect);
+    KeepFresh([this] { Refresh(); }, GameManager::OnUpdateFacebookConnect);
     WhileActive(GameManager::UpdateFriendsGold.Subscribe([this] { Show(); }));
+}
+
+void UIGoldMineWindow::Refresh() {
+    hasFailed_ = false;
+    if (AccountManager::IsFbAuthenticated && !areFriendsKnown_ && loading_.IsIdle()) loading_.Start(ILoadFriends());
+    Show();
 }
 
 // Who they are tells the network; when they can be sent something again, the servers.
 Routine<> UIGoldMineWindow::ILoadFriends() {
-    if (co_await GameManager::CallFBLogin() != SignInService::Outcome::SignedIn) co_return;
+    hasFailed_ = co_await GameManager::CallFBLogin() != SignInService::Outcome::SignedIn;
+    if (hasFailed_) co_return Show();
     const auto people = co_await SignIn::Facebook.Friends();
     const Response sent = co_await RequestManager::RequestGoldSent();
-    if (!sent.IsOk()) {
+    hasFailed_ = !sent.IsOk();
+    if (hasFailed_) {
         TellFailure(sent);
-        co_return;
+        co_return Show();
     }
     std::map<QString, int> timeLeft;
     for (const json::value &entry : sent.Message()["goldSent"].Elements())
@@ -78,7 +85,7 @@ QString UIGoldMineWindow::NameOf(const QString &userId) const {
 }
 
 void UIGoldMineWindow::Show() {
-    const bool isLinked = AccountManager::IsFbAuthenticated, isGift = _tabs->Current() == Gift;
+    const bool isLinked = AccountManager::IsFbAuthenticated && !hasFailed_, isGift = _tabs->Current() == Gift;
     _connectButton->setVisible(!isLinked);
     _preloader->setVisible(isLinked && !areFriendsKnown_);
     _collectAllButton->setVisible(isLinked && !isGift);

@@ -37,6 +37,7 @@ class UIGoldMineWindow : public Component {
     void OnDisable() override { loading_.StopAll(); }
 
   private:
+    void Refresh();
     void Show();
     void ShowGifts();
     void ShowFriends();
@@ -46,7 +47,7 @@ class UIGoldMineWindow : public Component {
     QString NameOf(const QString &userId) const;
 
     std::vector<Friend> friends_;
-    bool areFriendsKnown_ = false;
+    bool areFriendsKnown_ = false, hasFailed_ = false; // then the player says when to try again
     routine::Owner loading_;
 };
 

@@ -21,9 +21,10 @@ namespace Texts = ScriptLocalization;
 
 namespace AccountManager {
 
-static void ForgetOnDevice(const QString &email) {
-    for (const AccountsFile::UserCredentials &known : AccountsFile::LoadAccounts())
-        if (known.email == email) AccountsFile::RemoveAccount(known);
+static void ForgetOnDevice() {
+    AccountsFile::UserCredentials account;
+    account.id = QString::number(Game::m_User->Id);
+    AccountsFile::RemoveAccount(account);
 }
 
 static void RememberOnDevice() {
@@ -69,7 +70,7 @@ Routine<Response> CreateNewAccount(QString email, QString password) {
     const Response response = co_await RequestManager::CreateNewAccount(email, password);
     if (!response.IsOk()) co_return response;
     AccountEmail = email;
-    RememberOnDevice();
+    CrashLog::Guarded(RememberOnDevice); // without the file all else goes on
     AttributionManager::TrackEvent(AttributionEvent::EventName::connectEmail);
     co_return response;
 }
@@ -95,7 +96,7 @@ Routine<Response> LogOutOfAccount() {
 Routine<Response> DeleteAccount() {
     const Response response = co_await RequestManager::DeleteAccount();
     if (!response.IsOk()) co_return response;
-    ForgetOnDevice(AccountEmail);
+    CrashLog::Guarded(ForgetOnDevice);
     LeaveForSignIn();
     NativeDialog::Show({Texts::DeleteAccountConfirmationNotificationTitle(),
                         Texts::DeleteAccountConfirmationNotificationText(), Texts::Ok()});
