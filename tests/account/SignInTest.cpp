@@ -9,13 +9,14 @@
 #include "app/SignInStandIn.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -160,6 +161,34 @@ TEST_F(SignInTest, ADeletedAccountIsGoneForGood) {
     time.Advance(1);
     EXPECT_TRUE(Overlay().isVisible());
     EXPECT_FALSE(Game::GameLoaded);
+}
+
+TEST_F(SignInTest, TheAccountsViewOffersWhatIsStillMissing) {
+    GameManager::OpenProfile(PlayerProfileModal::Account);
+    ASSERT_TRUE(PassUntil([] { return Component::FindFirst<UIModalAccount>() != nullptr; }));
+    time.Advance(1);
+    const UIModalAccount &view = *Component::FindFirst<UIModalAccount>();
+    const struct {
+        const char *email;
+        bool isAtGooglePlay, canBeSecured;
+        QString wayOut;
+    } cases[] = {{"", false, true, ScriptLocalization::SignInOtherAccount()},
+                 {"", true, true, ScriptLocalization::Logout()},
+                 {"ann@example.com", false, false, ScriptLocalization::Logout()}};
+    for (const auto &[email, isAtGooglePlay, canBeSecured, wayOut] : cases) {
+        AccountManager::AccountEmail = QString(email);
+        AccountManager::IsGpAuthenticated = isAtGooglePlay;
+        EXPECT_EQ(view._secureAccount->isVisible(), canBeSecured) << email;
+        EXPECT_EQ(view._passwordButton->isVisible(), !canBeSecured) << email;
+        EXPECT_EQ(view._logOutButton->text(), wayOut) << email;
+    }
+    AccountManager::AccountEmail = QString();
+    const std::size_t before = server.Received("auth.authHandler.logOut").size();
+    Tap(view._logOutButton);
+    Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton);
+    EXPECT_TRUE(Overlay().isVisible());
+    EXPECT_TRUE(Overlay()._backButton->isVisible());
+    EXPECT_EQ(server.Received("auth.authHandler.logOut").size(), before) << "the city is only left";
 }
 
 TEST_F(SignInTest, FacebookIsLinkedWithARewardAndLetGo) {
