@@ -5,6 +5,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "platform/GameService.h"
+#include "platform/SignInService.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
 #include "state/Resource.h"
@@ -70,13 +71,16 @@ TEST_F(PushTest, ThePlayer) {
 }
 
 TEST_F(PushTest, TheGameServiceHearsWhatThePlayerAchieves) {
-    server.Push("onRefreshPower", R"({"power":1000})"); // nobody is signed in there
-    time.Advance(0.1);
     QStringList heard;
     const Subscription achievements =
         GameService::AchievementUnlocked.Subscribe([&heard](const char *name) { heard.append(name); });
     const Subscription scores = GameService::ScoreReached.Subscribe(
         [&heard](const char *name, std::uint32_t score) { heard.append(QString("%1 %2").arg(name).arg(score)); });
+    SignIn::GooglePlay.person.reset();
+    server.Push("onRefreshPower", R"({"power":1000})");
+    time.Advance(0.1);
+    EXPECT_TRUE(heard.isEmpty()) << "nobody is signed in there";
+    SignIn::GooglePlay.person = SignInService::Person{"5", "t"};
     server.Push("onRefreshPower", R"({"power":999})");
     server.Push("onRefreshHero", R"({"level":2})");
     for (int i = 0; i < 2; ++i) {
@@ -88,6 +92,7 @@ TEST_F(PushTest, TheGameServiceHearsWhatThePlayerAchieves) {
     time.Advance(0.1);
     EXPECT_EQ(heard, QStringList({"IncreaseYourPower", "ExperiencedHero", "Researches", "TotalTroopsKilled 5",
                                   "TotalMonstersKilled " + QString::number(Game::Army.m_TotalMonstersKilled)}));
+    SignIn::GooglePlay.person.reset();
 }
 
 } // namespace

@@ -157,11 +157,13 @@ void InviteToGooglePlay(int questId) {
 
 void UnlockAchievement(const char *name) {
     static std::set<std::string> unlocked;
-    if (GameService::AchievementUnlocked.HasSubscribers() && unlocked.insert(name).second)
-        GameService::AchievementUnlocked(name);
+    if (isSocialAuthenticated() && unlocked.insert(name).second) GameService::AchievementUnlocked(name);
 }
 
-void PostToLeaderboard(const char *name, std::uint32_t score) { GameService::ScoreReached(name, score); }
+void PostToLeaderboard(const char *name, std::uint32_t score) {
+    if (isSocialAuthenticated()) GameService::ScoreReached(name, score);
+}
+
 void ShowAchievementsUI() { GameService::AchievementsRequested(); }
 void ShowLeaderboardUI() { GameService::LeaderboardsRequested(); }
 

@@ -23,6 +23,7 @@ inline bool isSocialAuthenticated() { return SignIn::GooglePlay.person.has_value
 void SocialSignOut();
 void InviteToGooglePlay(int questId); // one quest leads there
 
+// Of who is signed in there.
 void UnlockAchievement(const char *name); // told once in a process
 void PostToLeaderboard(const char *name, std::uint32_t score);
 void ShowAchievementsUI();
