@@ -42,7 +42,10 @@ void OpenWindow(const QString &name) {
     ScreenManager::Instance()->OpenScreen(name);
 }
 
-void OpenEvent(const QString &) { OpenWindow("Events"); }
+void OpenEvent(const QString &name) {
+    for (int type = 0; type <= static_cast<int>(EventType::HalloweenShop); ++type)
+        if (name == NameOf(static_cast<EventType>(type)) || name == QString::number(type)) OpenWindow("Events");
+}
 
 Routine<> IOnDeepLinkActivated(QString url) {
     const QString &promotion = GameSwitcherSettings::Instance().ActiveGameData().CrossPromoLink;
