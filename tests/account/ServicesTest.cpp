@@ -70,6 +70,7 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
     const struct {
         const char *link, *screen, *metric;
     } cases[] = {{"game://window?Modal - Support", "Modal - Support", "window"},
+                 {"game://window?Modal%20-%20Support", "Modal - Support", "window"},
                  {"game://store?Subscriptions", "Window - Store", "store"},
                  {"game://store?Nothing", "", "store"},
                  {"game://window?Nothing", "", "window"},

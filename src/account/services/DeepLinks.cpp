@@ -9,6 +9,7 @@
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include <QUrl>
 
 namespace {
 
@@ -50,7 +51,8 @@ void OpenEvent(const QString &name) {
 Routine<> IOnDeepLinkActivated(QString url) {
     const QString &promotion = GameSwitcherSettings::Instance().ActiveGameData().CrossPromoLink;
     if (!promotion.isEmpty() && url.contains(promotion)) co_return;
-    const QString kind = url.section('/', 2, 2).section('?', 0, 0), parameter = url.section('?', 1, 1);
+    const QString kind = url.section('/', 2, 2).section('?', 0, 0);
+    const QString parameter = QUrl::fromPercentEncoding(url.section('?', 1, 1).toUtf8()); // names have blanks
     if (kind.isEmpty() || !url.contains('?')) co_return;
     co_await Until([] { return Game::GameLoaded; });
 
