@@ -7,6 +7,7 @@ namespace practice {
 using namespace ConvertJson;
 
 void AddItems(Server &server, const std::string &id, int amount) {
+    if (id == "61") return AddGold(server, amount);
     json::object &items = server.world.player["items"].as_object();
     const int left = std::max(0, ToInt32(Node(items.if_contains(id))) + amount);
     items[id] = left;

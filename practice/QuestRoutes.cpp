@@ -472,6 +472,7 @@ void Count(Server &server, const Deed &deed) {
     CountQuests(server, deed);
     CountTasks(server, deed);
     CountChapter(server, deed);
+    CountEventTasks(server, deed);
 }
 
 void UpdateQuests(Server &server) {

@@ -14,6 +14,7 @@ struct Deed {
     int level = 0;
 };
 void Count(Server &server, const Deed &deed);
+void CountEventTasks(Server &server, const Deed &deed); // a part of that
 
 // For the login: there is always something to do.
 void UpdateQuests(Server &server);

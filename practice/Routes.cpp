@@ -35,7 +35,9 @@ const std::vector<Route> &AllRoutes() {
                                   &resourceCenterRoutes,
                                   &signInRoutes,
                                   &storeRoutes,
-                                  &vipRoutes})
+                                  &taskRoutes,
+                                  &vipRoutes,
+                                  &wheelRoutes})
             routes.insert(routes.end(), table->begin(), table->end());
         return routes;
     }();

@@ -46,7 +46,7 @@ void LiveOn(Server &server, std::size_t turn = 0);
 extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes,
     eventShopRoutes, giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes, profileRoutes,
     questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes, resourceCenterRoutes, storeRoutes,
-    vipRoutes;
+    taskRoutes, vipRoutes, wheelRoutes;
 extern const std::vector<Route> battlefieldRoutes;
 extern const std::vector<Route> signInRoutes;
 const std::vector<Route> &AllRoutes();

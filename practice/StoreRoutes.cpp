@@ -1,6 +1,7 @@
 // The packs of the store: what is paid for is given, once for each receipt. Purchases also lead on along the path of
 // new buyers, through the chain of deals, and to the chests of the gold rush.
 #include "practice/Belongings.h"
+#include "practice/Events.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -164,6 +165,7 @@ void Deliver(Server &server, Node pack) {
     AddVipPoints(server, ToInt32(pack["gold"]) / 10);
     Give(server, pack["items"]);
     if (pack["dailyRewards"]) Subscribe(server, pack);
+    OpenPiggyBank(server, pack["internalId"]);
     DeliverReport(server, "purchase", std::move(report));
     CountForPath(server, ToInt32(pack["gold"]));
     CountForGoldRush(server, ToInt32(pack["gold"]));

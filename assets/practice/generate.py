@@ -697,6 +697,51 @@ def shop(number, theme, token, offers):
                      for n, (item, amount, limit, common, rare) in enumerate(offers, 1)]}
 
 
+# Slots of the wheel: item, how many, how likely
+WHEEL = ((61, 100, 20), (103, 2, 15), (581, 1, 8), (202, 3, 17), (251, 2, 15), (105, 1, 3), (262, 1, 12), (361, 1, 10))
+
+
+# Tasks: day, deed, what, how much, points, what it brings, how far it is
+TASKS = ((1, "login", "", {"times": 2}, 10, ((101, 3),), 2), (1, "train", "troops", {"howMany": 200}, 15, ((201, 4), (103, 1)), 0),
+         (1, "gather", "resource", {"howMany": 5000}, 15, ((211, 4), (262, 1)), 5000), (1, "help", "", {"times": 5}, 10, ((251, 1),), 2),
+         (2, "destroy", "monster", {"howMany": 2, "level": 1}, 20, ((262, 1), (259, 2)), 1), (2, "lootCrate", "SILVER", {"howMany": 3}, 10, ((321, 1),), 0),
+         (2, "donateAllianceResearch", "", {"times": 3}, 15, ((104, 1),), 0), (3, "train", "cavalry", {"howMany": 100}, 20, ((202, 2), (103, 2)), 0),
+         (3, "blackMarket", "", {"howMany": 1}, 15, ((581, 1),), 0), (3, "collect", "allianceGift", {"howMany": 2}, 10, ((251, 2),), 0),
+         (4, "gather", "wood", {"howMany": 20000}, 20, ((212, 2), (104, 1)), 0), (4, "destroy", "monster", {"howMany": 5, "level": 3}, 25, ((364, 1),), 0),
+         (5, "train", "siege", {"howMany": 200}, 25, ((361, 1), (104, 1)), 0), (5, "donateAllianceResearch", "", {"times": 10}, 25, ((105, 1),), 0))
+
+
+def steps_of_prizes(points, *items):
+    """Prizes on the way, all still out of reach."""
+    names = [f"prize{n}" for n in range(1, len(items) + 1)]
+    return {"points": 0, "prizes": {name: {"pointsNeeded": points * n, "items": reward(*item)}
+                                    for n, (name, item) in enumerate(zip(names, items), 1)},
+            "claimablePrizes": {name: {"claimed": 2} for name in names}}
+
+
+def played_events():
+    """Those that have a panel of their own."""
+    def running(days): return {"announceAt": f"now-{2 * DAY}", "startAt": f"now-{DAY}", "finishAt": f"now+{days * DAY}",
+                               "claimBy": f"now+{(days + 1) * DAY}"}
+    return [
+        {"id": 401, "scope": "solo", "type": "wheelOfFortune", **running(5),
+         **steps_of_prizes(50, ((103, 3),), ((251, 2), (202, 2)), ((104, 1), (262, 1)), ((581, 2), (361, 1)), ((105, 1), (582, 2))),
+         "wheel": {"items": [{"item": {"id": item, "amount": amount}, "slotId": n} for n, (item, amount, _) in enumerate(WHEEL, 1)],
+                   "chances": {str(n): chance for n, (_, _, chance) in enumerate(WHEEL, 1)},
+                   "spins": {"free": 2, "discount": 1, "discountValue": 0.5, "normal": 60,
+                             "cost": {"normal": {"gold": 50}, "fiveSpin": {"gold": 200}}}, "refreshCost": {"gold": 0}}},
+        {"id": 402, "scope": "solo", "type": "tasks", **running(4),
+         **steps_of_prizes(40, ((101, 5),), ((202, 2), (212, 2)), ((104, 1), (251, 3)), ((262, 2), (581, 3)), ((105, 1), (582, 2), (322, 1))),
+         "tasks": [{"id": n, "day": day, "points": points, "progress": progress, "rewards": {"items": reward(*items)},
+                    "status": "completed" if progress >= max(v for k, v in needed.items() if k != "level") else "active",
+                    "requirement": {"type": deed, **({"what": what} if what else {}), **needed}}
+                   for n, (day, deed, what, needed, points, items, progress) in enumerate(TASKS, 1)]},
+        {"id": 403, "scope": "solo", "type": "piggyBank", **running(3), "points": 1600, "piggyBankLevel": 2,
+         "howToEarnPoints": {"train": 1, "gatherResources": 0.01, "defeatMonsterLvl1": 20},
+         "prizes": {f"prize{n}": {"pointsNeeded": points, "packId": str(pack), "items": reward((GOLD, gold))}
+                    for n, (points, pack, gold) in enumerate(((1000, 5, 500), (2000, 6, 1200), (4000, 7, 3000)), 1)}}]
+
+
 def player():
     return {
         "shopEvents": [shop(n, *each) for n, each in enumerate(SHOPS, 301)],
@@ -787,7 +832,7 @@ def events():
             "finishAt": f"now+{4 * DAY}", "claimBy": f"now+{5 * DAY}",
             "prizes": {f"prize{day}": {"pointsNeeded": day, "items": reward((101, day))} for day in range(1, 8)},
             "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 3 else 2} for day in range(1, 8)}},
-            *store_events()],
+            *store_events(), *played_events()],
         "onRefreshStorePacks": [{**pack, "endAt": f"now+{pack.get('timeLeft', 3 * DAY)}"} for pack in store().values()]}
 
 

@@ -59,7 +59,8 @@ int CountEventNews() {
         if (event.Type == "tasks")
             count +=
                 static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
-        if (event.Type == "wheelOfFortune" && event.State() == GameEvent::EventState::Active) count += event.FreeSpins;
+        if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
+            count += event.WheelOfFortuneData->Spins.FreeSpins;
     }
     return count;
 }

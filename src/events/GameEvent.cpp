@@ -4,16 +4,6 @@
 #include "store/StoreOffers.h"
 #include <charconv>
 
-void GameEventExternalTask::Read(Node json) {
-    Fields{json}("id", Id);
-    if (json["progress"]) Progress = ConvertJson::ToInt32(json["progress"]) / 100; // sent in hundredths
-    const std::string status = ConvertJson::ToUtf8(json["status"]);
-    Status = status == "active"      ? TaskStatus::Active
-             : status == "completed" ? TaskStatus::Completed
-             : status == "collected" ? TaskStatus::Collected
-                                     : Status;
-}
-
 void GameEventPrize::Read(Node json, Node claimed) {
     using Status = ClaimedStatus;
     Fields{json}("pointsNeeded", PointsNeeded)("packId", PackId)("goldValue", GoldValue)("bonusAmount", BonusAmount);
@@ -45,6 +35,8 @@ static int NumberIn(std::string_view key) {
 void GameEventComponent::Read(Node json, const QString &eventType) {
     Fields{json}("points", Points)("rank", Rank)("piggyBankLevel", PiggyBankLevel)("monsterExtraStaminaCost",
                                                                                    MonsterExtraStaminaCost);
+    LastAdViewedAtTimestamp = Utils::GetDateValue(json["videoAds"]["viewedAt"]).value_or(DateTime());
+    Fields{json["videoAds"]}("interval", VideoAdsTimerSeconds);
     const Node prize = json["claimableLeaderboardPrize"];
     HasClaimableLeaderBoardPrize = prize && ConvertJson::ToInt32(prize["claimed"]) != 1;
 
@@ -88,15 +80,6 @@ int GameEventComponent::GetClaimableRewardsCount(bool hasEventPass) const {
     }));
 }
 
-void TasksEventTask::Read(Node json) {
-    Fields{json}("id", Id);
-    const std::string status = ConvertJson::ToUtf8(json["status"]);
-    CurrentStatus = status == "completed"   ? Status::Completed
-                    : status == "collected" ? Status::Collected
-                    : json["requirement"]   ? Status::Active
-                                            : Status::Unavailable;
-}
-
 GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     const auto date = [json](const char *key) { return Utils::GetDateValue(json[key]).value_or(DateTime()); };
     AnnouncedAtDate = date("announceAt");
@@ -114,7 +97,8 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     Fields{json}("parentEventId", ParentEventId);
     HasShopEvent = static_cast<bool>(json["shopEvent"]);
     Fields{json}("welcomeBackEvent", IsWelcomeBackEvent)("tasks", TasksEventTasks);
-    Fields{json["wheel"]["spins"]}("free", FreeSpins);
+    OrderTasksList(TasksEventTasks);
+    if (const Node wheel = json["wheel"]) WheelOfFortuneData.emplace().Read(wheel);
     // An event of the player's or of the alliance's alone is not divided.
     if (scope == EventScope::UserEvent)
         SoloDetails.emplace().Read(json, Type);

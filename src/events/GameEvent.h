@@ -1,19 +1,11 @@
 // The timed events that the servers announce: when they run, of what kind and for whom.
 #pragma once
 #include "events/EventTheme.h"
+#include "events/tasks/TasksEventTask.h"
+#include "events/wheel/WheelOfFortuneData.h"
 #include "platform/Json.h"
 #include <algorithm>
 #include <array>
-
-// What an event asks the player to do in another game.
-struct GameEventExternalTask {
-    enum class TaskStatus { NotStarted, Active, Completed, Collected };
-    int Id = 0;
-    int Progress = 0;
-    TaskStatus Status = TaskStatus::NotStarted;
-
-    void Read(Node json);
-};
 
 // A step on the way through an event.
 struct GameEventPrize {
@@ -40,6 +32,8 @@ struct GameEventComponent {
     int PiggyBankLevel = 0;            // counted from 1, as its prizes are
     int MonsterExtraStaminaCost = 0;   // that an attack on a monster costs meanwhile
     bool HasClaimableLeaderBoardPrize = false;
+    DateTime LastAdViewedAtTimestamp; // the event's video
+    int VideoAdsTimerSeconds = 0;     // until the next one
     std::vector<GameEventPrize> Rewards;
     std::vector<GameEventExternalTask> CrossPromoExternalTasks;
     std::array<std::vector<int>, 3> PossibleLoot; // items that marches may bring back beside the usual, by LootOrigin
@@ -47,17 +41,6 @@ struct GameEventComponent {
     void Read(Node json, const QString &eventType);
     void SetPoints(std::int64_t points); // the prizes on the way become available
     int GetClaimableRewardsCount(bool hasEventPass) const;
-};
-
-// One of the things to do in an event of tasks.
-struct TasksEventTask {
-    enum class Status { Unavailable = -1, Active, Completed, Collected };
-
-    int Id = 0;
-    Status CurrentStatus = Status::Unavailable;
-
-    bool IsAvailableForCollect() const { return CurrentStatus == Status::Completed; }
-    void Read(Node json);
 };
 
 class GameEvent {
@@ -93,7 +76,7 @@ class GameEvent {
     QString BattlePassPackId;
     bool IsWelcomeBackEvent = false; // for players who return after a long time
     std::vector<TasksEventTask> TasksEventTasks;
-    int FreeSpins = 0;                                              // of the wheel of fortune
+    std::optional<::WheelOfFortuneData> WheelOfFortuneData;
     std::optional<GameEventComponent> SoloDetails, AllianceDetails; // of the player and the alliance, if they take part
     std::vector<int> AllKingdoms; // that are set against each other, by their real ids
 

@@ -1,5 +1,9 @@
 #include "events/UIModalHowItWorks.h"
+#include "events/EventRules.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - How It Works", "Client/Events/UIModalHowItWorks.qml");
@@ -29,17 +33,39 @@ static const Page pages[] = {
     {Type::AllianceExpertise, "KvkHowItWorksButton", {"AllianceExpertiseDescription"}},
 };
 
+static void Open(const QString &title, const QStringList &paragraphs) {
+    ScreenManager::Instance()->OpenScreen<UIModalHowItWorks>(
+        "Modal - How It Works", [=](UIModalHowItWorks &window) { window.Set(title, paragraphs); }, false);
+}
+
 void OpenModalHowItWorks(Type type, const QString &name) {
     const auto page = std::ranges::find(pages, type, &Page::type);
     if (page == std::end(pages)) return;
     QStringList paragraphs;
     for (const char *term : page->paragraphs) paragraphs += Localization::Text(term).replace("{WonderName}", name);
-    ScreenManager::Instance()->OpenScreen<UIModalHowItWorks>(
-        "Modal - How It Works",
-        [title = Localization::Text(page->title), paragraphs](UIModalHowItWorks &window) {
-            window.Set(title, paragraphs);
-        },
-        false);
+    Open(Localization::Text(page->title), paragraphs);
+}
+
+// What lies on the wheel, and how likely it is.
+static QString Chances(const WheelOfFortuneData &wheel) {
+    QStringList lines{"<b>" + ScriptLocalization::WheelOfFortuneChances() + "</b>"};
+    for (const WheelOfFortuneItem &prize : wheel.WheelOfFortuneItems)
+        if (const auto item = Game::m_Items.GetItem(prize.Id))
+            lines += QString("%1 x %2: %3%")
+                         .arg(item->GetTitle(), Utils::FormatNumber(prize.Amount))
+                         .arg(wheel.WheelOfFortuneChances.Get(prize.SlotId));
+    return lines.join('\n');
+}
+
+void OpenModalHowItWorks(const GameEvent &event) {
+    EventRules rules = RulesOf(event);
+    if (event.WheelOfFortuneData) rules.Paragraphs += Chances(*event.WheelOfFortuneData);
+    Open(rules.Title, rules.Paragraphs);
+}
+
+void OpenModalHowItWorks(const ShopEvent &shop) {
+    const EventRules rules = RulesOf(shop);
+    Open(rules.Title, rules.Paragraphs);
 }
 
 #include "moc_UIModalHowItWorks.cpp"

@@ -3,6 +3,9 @@
 #include "ui/controls/Label.h"
 #include "ui/framework/BaseScreen.h"
 
+class GameEvent;
+class ShopEvent;
+
 class UIModalHowItWorks : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
@@ -23,3 +26,5 @@ class UIModalHowItWorks : public SimpleTweenScreen {
 
 // The name is the wonder's, where the page speaks of one.
 void OpenModalHowItWorks(UIModalHowItWorks::ModalType type, const QString &name = {});
+void OpenModalHowItWorks(const GameEvent &event);
+void OpenModalHowItWorks(const ShopEvent &shop);

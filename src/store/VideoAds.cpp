@@ -61,7 +61,10 @@ Routine<> CollectEventReward(int eventId, QString eventType) {
         eventType == "ChainPromo"
             ? co_await RequestManager::ChainPromoVideoAdReward()
             : co_await RequestManager::SendVideoAdWatchedSuccessfulEvent(QString::number(eventId));
-    if (!response.IsOk()) TellFailure(response);
+    if (!response.IsOk()) co_return TellFailure(response);
+    if (GameEvent *event = Game::FindEvent(eventId); event && event->SoloDetails)
+        event->SoloDetails->LastAdViewedAtTimestamp = Game::ServerNow();
+    GameManager::UpdateEventPoints();
 }
 
 } // namespace

@@ -409,8 +409,8 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
          {&practice::membershipRoutes, &practice::mailRoutes, &practice::chatRoutes, &practice::giftRoutes,
           &practice::allianceResearchRoutes, &practice::resourceCenterRoutes, &practice::questRoutes,
           &practice::vipRoutes, &practice::storeRoutes, &practice::profileRoutes, &practice::accountRoutes,
-          &practice::eventShopRoutes, &practice::rankingRoutes, &practice::battlefieldRoutes,
-          &practice::signInRoutes})
+          &practice::eventShopRoutes, &practice::rankingRoutes, &practice::battlefieldRoutes, &practice::signInRoutes,
+          &practice::taskRoutes, &practice::wheelRoutes})
         for (const practice::Route &route : *routes) server.AnswerAlways(route.name, R"({"code":200})");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};

@@ -106,7 +106,7 @@ TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
 TEST_F(MissionsTest, PointsOpenChests) {
     Open(DailyTasks);
     const auto &panel = *Component::FindFirst<UIDailyTasksStatus>();
-    const auto chest = [&](int i) { return dynamic_cast<UIDailyTaskChest *>(panel._chests->itemAt(i)); };
+    const auto chest = [&](int i) { return dynamic_cast<ChestButton *>(panel._chests->itemAt(i)); };
     EXPECT_NEAR(panel._slider->fillAmount(), 0.4, 0.01);
     const int speedUps = Game::m_Items.GetItemsNoOwned(101);
     Tap(chest(1));

@@ -21,6 +21,8 @@ from paint import HERE, brush
 
 SIZE = 256
 SOURCES = "resources", "treasures", "chests", "tools", "equipment", "occasions", "badges"
+# What fills a window, and its size there.
+LARGE = {"wheel-fields": 640, "wheel-rim": 640}
 # What is put together: the thing, and what stands in its corner, if anything. "city/castle_2" is a picture that is there
 # already.
 BADGED = {
@@ -171,9 +173,10 @@ def engraved(picture):
 
 def save(picture, path):
     """With as many colours as the picture's size allows."""
+    most = 30000 * (picture.width / SIZE) ** 2
     for colours in (256, 160, 96, 64):
         picture.quantize(colours, method=Image.Quantize.LIBIMAGEQUANT, dither=Image.Dither.FLOYDSTEINBERG).save(path, optimize=True)
-        if path.stat().st_size < 30000:
+        if path.stat().st_size < most:
             break
 
 
@@ -207,14 +210,16 @@ def main(words):
         needed = sorted({part for name in names for part in parts(name)})
         for source in SOURCES:
             if own := [part for part in needed if sculpted.get(part) == source]:
-                subprocess.run(["nice", f"{tools}/{source}", folder, *(("256", "5") if draft else ("512", "12")), *own], check=True)
+                for part in own:
+                    fine = ("256", "5") if draft else (str(2 * LARGE.get(part, SIZE)), "12")
+                    subprocess.run(["nice", f"{tools}/{source}", folder, *fine, part], check=True)
         with multiprocessing.Pool(2) as pool:
             own = [part for part in needed if part in sculpted]
             pictures = dict(zip(own, pool.map(develop, [pathlib.Path(folder, part) for part in own])))
         pictures.update((part, edged(HERE.parent / (part + ".png"))) for part in needed if "/" in part)
         for name in names:
             made = [pictures[part] for part in parts(name)]
-            picture = engraved(fit(*made)) if name in EMPTY else badged(*made) if len(made) > 1 else fit(*made)
+            picture = engraved(fit(*made)) if name in EMPTY else badged(*made) if len(made) > 1 else fit(*made, LARGE.get(name, SIZE))
             kind = "equipment" if name in EMPTY or sculpted.get(name) == "equipment" else "goods"
             save(picture, (draft or HERE.parent / kind) / (name + ".png"))
 

@@ -34,18 +34,38 @@ Clay Calendar(V w, const Stuff &top, const Emblem &emblem) {
     c.Add(Cast(p - V{0, -.32f, -.13f}, emblem, .48f, .09f, .03f), gold);
     return c;
 }
-Clay Wheel(V w) { // of fortune
+Clay Fields(V q) { // of a wheel of fortune, the first one above
     Clay c;
     static const Stuff *const fields[] = {&red, &white, &blue, &white, &green, &white, &purple, &white};
-    const V p = Yaw(w, -.3f), q = p - V{0, .1f, 0};
-    const float r = std::hypot(q.x, q.y), turn = std::atan2(q.x, q.y) + 2 * pi + .2f;
+    const float r = std::hypot(q.x, q.y), turn = std::atan2(q.x, q.y) + 2 * pi + pi / 8;
     c.Add(Disc(q, {}, .84f, .09f, .02f), *fields[int(turn / (pi / 4)) % 8]);
-    c.Add(Ring(q, {0, 0, -.03f}, .86f, .13f), gold);
-    const float a = std::remainder(turn - .2f, pi / 4), lampAt = std::hypot(r * std::cos(a) - .86f, r * std::sin(a));
-    c.Add(std::hypot(lampAt, q.z + .15f) - .055f, lamp);
     const float rib = std::abs(std::remainder(turn, pi / 4)) * r;
     c.Add(std::max({rib - .025f, r - .84f, std::abs(q.z) - .11f}), gold);
-    c.Add(Disc(q, {0, 0, -.06f}, .2f, .13f, .05f), gold), c.Add(Egg(q, {0, 0, -.2f}, {.11f, .11f, .07f}), ruby);
+    return c;
+}
+Clay Rim(V q, float thick, int lamps) { // around them, and what holds them in the middle
+    Clay c;
+    const float r = std::hypot(q.x, q.y), part = 2 * pi / lamps;
+    c.Add(Ring(q, {0, 0, -.03f}, .86f, thick), gold);
+    const float a = std::remainder(std::atan2(q.x, q.y) + part / 2, part);
+    c.Add(std::hypot(std::hypot(r * std::cos(a) - .86f, r * std::sin(a)), q.z + thick + .02f) - thick * .42f, lamp);
+    c.Add(Disc(q, {0, 0, -.06f}, thick * 1.54f, .13f, .05f), gold);
+    c.Add(Egg(q, {0, 0, -.2f}, V{.85f, .85f, .54f} * thick), ruby);
+    return c;
+}
+Clay Hand(V q) { // that tells where the wheel stops, as large as its picture
+    Clay c;
+    const auto drop = [&](float r) { return Stick({q.x, q.y, 0}, {0, .52f, 0}, {0, -.9f, 0}, r, r - .36f); };
+    c.Add(SmoothMax(drop(.46f), std::abs(q.z) - .12f, .06f), gold);
+    c.Add(SmoothMax(drop(.37f), std::abs(q.z + .06f) - .14f, .06f), red);
+    c.Add(Egg(q, {0, .52f, -.2f}, {.2f, .2f, .12f}), gold);
+    return c;
+}
+Clay Wheel(V w) {
+    const V p = Yaw(w, -.3f), q = p - V{0, .1f, 0};
+    Clay c = Fields(q);
+    const Clay rim = Rim(q, .13f, 8);
+    c.Add(rim.d, *rim.what);
     c.Add(std::max(std::abs(q.x) * .9f - (q.y - .62f) * .36f, std::max(q.y - 1.14f, std::abs(q.z + .2f) - .06f)),
           red); // its pointer
     for (const float s : {-1.f, 1.f}) c.Add(Stick(p, {s * .2f, 0, .24f}, {s * .72f, -1.12f, .2f}, .09f, .1f), walnut);
@@ -136,6 +156,9 @@ int main(int count, char **words) {
         calendar("calendar-green", green),
         calendar("calendar-golden", purple),
         {"wheel", Wheel, {}, 1.45f, .1f},
+        {"wheel-fields", Fields, {}, 1, 0},
+        {"wheel-rim", [](V p) { return Rim(p, .075f, 24); }, {}, 1, 0},
+        {"wheel-hand", Hand, {}, 1.1f, 0},
         {"stall", [](V p) { return Stall(p, red); }, {0, -.1f, 0}, 1.3f, .25f},
         {"stall-blue", [](V p) { return Stall(p, blue); }, {0, -.1f, 0}, 1.3f, .25f},
         {"stall-green", [](V p) { return Stall(p, green); }, {0, -.1f, 0}, 1.3f, .25f},

@@ -2,6 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
+#include "events/UIModalHowItWorks.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -67,6 +68,13 @@ ShopEvent *UIWindowShopEvent::Shop() const {
     if (ShopEvent *chosen = Game::FindShopEvent(id_)) return chosen;
     const auto open = std::ranges::find_if(Game::ShopEvents, &ShopEvent::IsRunning);
     return open == Game::ShopEvents.end() ? nullptr : &*open;
+}
+
+void UIWindowShopEvent::Awake() {
+    SimpleTweenScreen::Awake();
+    _howItWorksButton->SetButtonActions([this] {
+        if (const ShopEvent *shop = Shop()) OpenModalHowItWorks(*shop);
+    });
 }
 
 void UIWindowShopEvent::OnEnable() {

@@ -32,6 +32,7 @@ class UIWindowShopEvent : public SimpleTweenScreen {
     SCENE_REF(Image, _headerBackground)
     SCENE_REF(Countdown, _timeLeft)
     SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(Button, _howItWorksButton)
 
   public:
     static void Open(int shopId);
@@ -39,6 +40,7 @@ class UIWindowShopEvent : public SimpleTweenScreen {
     void SetShopEvent(int id);              // the first that is open unless told
 
   protected:
+    void Awake() override;
     void OnEnable() override;
     void OnDisable() override;
 

@@ -11,6 +11,7 @@ UIWindowShopEvent {
     _headerBackground: art
     _timeLeft: time
     _scroller: offers
+    _howItWorksButton: info
 
     WindowFrame {
         id: frame
@@ -66,6 +67,15 @@ UIWindowShopEvent {
                 edged: true
                 font.pixelSize: 15
             }
+        }
+        RoundButton {
+            id: info
+            x: 24
+            y: 36
+            width: 40
+            height: 40
+            kind: ButtonControl.Blue
+            icon: "info"
         }
         ScrollList {
             id: offers

@@ -17,21 +17,6 @@ static const DailyTaskThreshold *FindChest(int threshold) {
     return chest == chests.end() ? nullptr : &*chest;
 }
 
-void UIDailyTaskChest::Set(int threshold) {
-    threshold_ = threshold;
-    const DailyTaskThreshold *chest = FindChest(threshold);
-    isCollected_ = chest && chest->IsCollected;
-    canCollect_ = chest && chest->CanBeCollected();
-    setIcon(QString("dailytask_threshold_%1%2").arg(threshold).arg(isCollected_ ? "_open" : ""));
-    SetButtonActions([this] {
-        if (canCollect_)
-            GameManager::CollectThresholdChest(threshold_, this);
-        else
-            ShowTooltip();
-    });
-    emit changed();
-}
-
 // An event may reward the day's chests, too.
 static int EventPoints(int threshold) {
     const GameEvent *pass = Game::FindEvent([](const GameEvent &event) { return event.Type == "battlePass"; });
@@ -40,16 +25,32 @@ static int EventPoints(int threshold) {
     return static_cast<int>((pass->Requirements.begin() + index)->second);
 }
 
-void UIDailyTaskChest::ShowTooltip() const {
-    const DailyTaskThreshold *chest = FindChest(threshold_);
+static void ShowTooltip(const ChestButton &button, int threshold) {
+    const DailyTaskThreshold *chest = FindChest(threshold);
     auto contents = chest ? ItemRewards::Name(chest->Rewards) : UIComponentNotification::Rewards();
-    if (const int points = EventPoints(threshold_))
+    if (const int points = EventPoints(threshold))
         contents.emplace(contents.begin(), "battle-pass-points-icon",
                          Utils::FormatNumber(points) + " " + Texts::BattlePassEventTitle() + " " + Texts::Points());
-    UITooltip::Show(*this,
-                    isCollected_ ? Texts::DailyTasksChestCollected()
-                                 : Texts::DailyTasksChestThresholds().replace("{AMOUNT}", QString::number(threshold_)),
+    UITooltip::Show(button,
+                    chest && chest->IsCollected
+                        ? Texts::DailyTasksChestCollected()
+                        : Texts::DailyTasksChestThresholds().replace("{AMOUNT}", QString::number(threshold)),
                     {}, contents);
+}
+
+static void SetChest(ChestButton &button, int number) {
+    const int threshold = thresholds[static_cast<std::size_t>(number)];
+    const DailyTaskThreshold *chest = FindChest(threshold);
+    const bool canCollect = chest && chest->CanBeCollected();
+    using enum ChestButton::State;
+    button.Set(number, threshold / 100., chest && chest->IsCollected ? Collected : canCollect ? Ready : Shut);
+    button.setText(QString::number(threshold));
+    button.SetButtonActions([&button, threshold, canCollect] {
+        if (canCollect)
+            GameManager::CollectThresholdChest(threshold, &button);
+        else
+            ShowTooltip(button, threshold);
+    });
 }
 
 void UIDailyTasksStatus::OnEnable() {
@@ -61,8 +62,7 @@ void UIDailyTasksStatus::Set() {
     const std::uint32_t points = Game::Quests.m_dailyTasksPoints;
     _slider->setFillAmount(points / 100.);
     _description->setText(Texts::Points() + ": " + Utils::FormatNumberKilo(points));
-    _chests->Fill<UIDailyTaskChest>(
-        thresholds.size(), [](UIDailyTaskChest &chest, int i) { chest.Set(thresholds[static_cast<std::size_t>(i)]); });
+    _chests->Fill<ChestButton>(thresholds.size(), SetChest);
 }
 
 #include "moc_UIDailyTasksStatus.cpp"

@@ -1,0 +1,40 @@
+#include "practice/Events.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+json::object *FindEvent(Server &server, Node id) {
+    for (json::value &event : server.world.events["onRefreshEvents"].as_array())
+        if (ToInt32(Node(std::as_const(event))["id"]) == ToInt32(id)) return &event.as_object();
+    return nullptr;
+}
+
+void AddEventPoints(Server &server, json::object &event, int points) {
+    constexpr int available = 0, outOfReach = 2;
+    const int sum = ToInt32(Node(std::as_const(event).if_contains("points"))) + points;
+    event["points"] = sum;
+    for (const auto &[name, prize] : Node(std::as_const(event).if_contains("prizes")).Members()) {
+        json::value &state = event["claimablePrizes"].as_object()[name].as_object()["claimed"];
+        if (state == outOfReach && sum >= ToInt32(Node(prize)["pointsNeeded"])) state = available;
+    }
+    server.Push("onRefreshEvent", ToText(json::object{{"id", event["id"]}, {"points", sum}}));
+}
+
+void OpenPiggyBank(Server &server, Node packId) {
+    for (json::value &element : server.world.events["onRefreshEvents"].as_array()) {
+        json::object &event = element.as_object();
+        const Node bank(std::as_const(element));
+        const int level = ToInt32(bank["piggyBankLevel"]);
+        if (ToUtf8(bank["type"]) != "piggyBank"
+            || ToUtf8(bank["prizes"]["prize" + std::to_string(level)]["packId"]) != ToUtf8(packId))
+            continue;
+        event["piggyBankLevel"] = level + 1;
+        event["points"] = 0;
+        server.Push("onRefreshEvent",
+                    ToText(json::object{{"id", event["id"]}, {"points", 0}, {"piggyBankLevel", level + 1}}));
+    }
+}
+
+} // namespace practice

@@ -1,0 +1,15 @@
+// The timed events of the sample world.
+#pragma once
+#include "platform/Json.h"
+
+namespace practice {
+
+class Server;
+
+json::object *FindEvent(Server &server, Node id); // none when it is over
+// The player gets points in it, which may open prizes on the way.
+void AddEventPoints(Server &server, json::object &event, int points);
+// What was bought may have opened the player's piggy bank: the next one begins.
+void OpenPiggyBank(Server &server, Node packId);
+
+} // namespace practice

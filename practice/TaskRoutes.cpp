@@ -1,0 +1,59 @@
+// The tasks of events: what the player does counts for them, too.
+#include "practice/Belongings.h"
+#include "practice/Events.h"
+#include "practice/Quests.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+static bool Fits(Node requirement, const Deed &deed) {
+    static const std::map<std::string, std::string> names{{"donate", "donateAllianceResearch"}, {"open", "lootCrate"}};
+    const auto name = names.find(deed.type);
+    const std::string what = ToUtf8(requirement["what"]);
+    return ToUtf8(requirement["type"]) == (name == names.end() ? deed.type : name->second)
+           && (what == deed.what || what.empty() || what == "troops" || what == "resource"
+               || (what == "GOLD" && deed.what == "goldChest") || (what == "SILVER" && deed.what == "silverChest"));
+}
+
+void CountEventTasks(Server &server, const Deed &deed) {
+    for (json::value &event : server.world.events["onRefreshEvents"].as_array()) {
+        json::value *tasks = event.as_object().if_contains("tasks");
+        if (!tasks) continue;
+        json::object changes;
+        for (json::value &task : tasks->as_array()) {
+            json::object &entry = task.as_object();
+            const Node requirement = Node(std::as_const(task))["requirement"];
+            if (ToUtf8(entry["status"]) != "active" || !Fits(requirement, deed)) continue;
+            const std::int64_t needed = ToInt64(requirement[requirement["times"] ? "times" : "howMany"]);
+            const std::int64_t done = ToInt64(entry["progress"]) + (requirement["times"] ? 1 : deed.amount);
+            entry["progress"] = std::min(needed, done);
+            if (done >= needed) entry["status"] = "completed";
+            changes[ToUtf8(entry["id"])] = {{"progress", entry["progress"]}};
+        }
+        if (changes.empty()) continue;
+        changes["eventId"] = event.as_object()["id"];
+        server.Push("onUpdatedEventTask", ToText(changes));
+    }
+}
+
+static json::object Claim(Server &server, Node body) {
+    json::object *event = FindEvent(server, body["eventId"]);
+    if (!event) return Refusal("The event is over.");
+    for (json::value &task : (*event)["tasks"].as_array()) {
+        json::object &entry = task.as_object();
+        if (ToInt32(entry["id"]) != ToInt32(body["taskId"]) || ToUtf8(entry["status"]) != "completed") continue;
+        entry["status"] = "collected";
+        for (const json::value &item : Node(std::as_const(task))["rewards"]["items"].Elements())
+            AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+        AddEventPoints(server, *event, ToInt32(entry["points"]));
+        return Success();
+    }
+    return Refusal("The task is not done yet.");
+}
+
+const std::vector<Route> taskRoutes = {{"city.eventHandler.claimEventTaskRewards", Claim}};
+
+} // namespace practice

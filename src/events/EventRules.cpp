@@ -1,0 +1,156 @@
+#include "events/EventRules.h"
+#include "core/utils/Enums.h"
+#include "core/utils/Text.h"
+#include "events/shop/ShopEvent.h"
+#include "items/ItemsHandler.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
+
+namespace Texts = ScriptLocalization;
+using Localization::Text;
+
+static QString Bold(const QString &title) { return "<b>" + title + "</b>"; }
+
+// Some seasons have texts of their own, named after them.
+static QString Season(const GameEvent &event, bool withGeneric = false) {
+    return event.EventTheme == EventTheme::Generic && !withGeneric
+               ? QString()
+               : Utils::UppercaseFirst(Extensions::NameOf(event.EventTheme));
+}
+
+// ---- What players do for themselves or for their alliance
+
+struct Rules {
+    const char *type;
+    const char *title; // that of every event unless told
+    std::vector<const char *> paragraphs;
+};
+static const Rules personal[] = {
+    {"welcomeBack", "", {"LoginEventDescription"}},
+    {"login", "", {"LoginEventDescription"}},
+    {"recharge-rewards", "", {"RechargeRewardsDescription"}},
+    {"recharge-rewards-webshop", "", {"RechargeRewardsWebshopDescription"}},
+    {"chainPromo", "", {"ChainDealHowItWorksDescription"}},
+    {"mightyGeneral",
+     "MightyGeneralEventInfoTitle",
+     {"MightyGeneralEventHowItWorksDescription1", "MightyGeneralEventHowItWorksDescription2"}},
+    {"piggyBank", "", {"PiggyBankGenericOpenTooltipLessThan75"}},
+    {"vipShop", "", {"VipShopEventInfo"}},
+    {"battlePass", "BattlePassInfoTitle", {"BattlePassInfoDescription"}},
+    {"cross-promo", "CrossPromoHowItWorksTitle", {"CrossPromoHowItWorksDescription"}},
+    {"wheelOfFortune", "WheelOfFortuneEventTitle", {"WheelOfFortuneInfoDescription"}},
+    {"miniWonders",
+     "MiniWondersEventInfoTitle",
+     {"MiniWondersEventInfoText1", "MiniWondersEventInfoText2", "MiniWondersEventInfoText3"}},
+};
+
+// Only some seasons of a token hunt explain themselves.
+static EventRules GrindRules(const GameEvent &event) {
+    QString season = Extensions::NameOf(event.EventTheme);
+    if (event.EventTheme != EventTheme::stPatrick) season = Utils::UppercaseFirst(season);
+    const QString text = Text("Grind" + season + "InfoDescription");
+    if (text.isEmpty()) return {};
+    return {Text("Grind" + season + "InfoTitle"), {text}};
+}
+
+static EventRules TasksRules(const GameEvent &event) {
+    if (event.IsWelcomeBackEvent) return {Texts::ReturnTasksEventTitle(), {Texts::ReturnTasksEventDescription()}};
+    const QString season = Season(event), title = Text("FiveDayTasksEventTitle" + season),
+                  text = Text("FiveDayTasksEventDescription" + season);
+    return {title.isEmpty() ? Texts::FiveDayTasksEventTitle() : title,
+            {text.isEmpty() ? Texts::FiveDayTasksEventDescription() : text}};
+}
+
+static EventRules PersonalRules(const GameEvent &event) {
+    if (event.Type == "grind") return GrindRules(event);
+    if (event.Type == "tasks") return TasksRules(event);
+    if (event.Type == "blackMarket") return {{}, {Text("BlackMarket" + Season(event, true) + "EventInfo")}};
+    const auto rules = std::ranges::find(personal, event.Type, &Rules::type);
+    if (rules == std::end(personal)) return {};
+    EventRules result{Text(rules->title), {}};
+    for (const char *paragraph : rules->paragraphs) result.Paragraphs += Text(paragraph);
+    return result;
+}
+
+// ---- What many do against each other
+
+static QStringList KingdomRules() {
+    return {Texts::KvkHowItWorksDescription(),
+            Bold(Texts::KvkHowItWorksWinningKingdomTitle()) + "\n" + Texts::KvkHowItWorksWinningKingdomDescription(),
+            Bold(Texts::KvkHowItWorksLeaderboardTitle()) + "\n" + Texts::KvkHowItWorksLeaderboardsDescription()};
+}
+
+static QStringList SuperWonderRules() {
+    return {Bold(Texts::SuperWonderHowItWorksTitle()) + "\n" + Texts::SuperWonderHowItWorksDescription(),
+            Bold(Texts::SuperWonderHowItWorksParticipationRequirementsTitl()) + "\n"
+                + Texts::SuperWonderHowItWorksParticipationRequirementsDesc_1() + "\n"
+                + Texts::SuperWonderHowItWorksParticipationRequirementsDesc_2(),
+            Bold(Texts::SuperWonderHowItWorksNotesTitle()) + "\n" + Texts::SuperWonderHowItWorksNotesDescription()};
+}
+
+static QStringList ImmigrationRules() {
+    QStringList paragraphs{Bold(Texts::ImmigrateEventInfoTitle())};
+    for (int i = 1; i <= 6; ++i) paragraphs += Text("ImmigrateEventInfoText" + QString::number(i));
+    return paragraphs;
+}
+
+static QStringList BattlefieldRules() {
+    QStringList paragraphs{Bold(Texts::AvaEventInfoTitle()) + "\n" + Texts::AvaEventInfoParagraph0Text()};
+    for (int i = 1; i <= 4; ++i) {
+        const QString paragraph = "AvaEventInfoParagraph" + QString::number(i);
+        paragraphs += Bold(Text(paragraph + "Title")) + "\n" + Text(paragraph + "Text");
+    }
+    return paragraphs << Texts::AvaEventInfoParagraph5Text();
+}
+
+EventRules RulesOf(const GameEvent &event) {
+    using Scope = GameEvent::EventScope;
+    EventRules rules;
+    if (event.GameEventScope == Scope::UserEvent) rules = PersonalRules(event);
+    if (event.GameEventScope == Scope::AllianceEvent && event.Type == "grind") rules = GrindRules(event);
+    if (event.GameEventScope == Scope::KVKEvent) rules.Paragraphs = KingdomRules();
+    if (event.GameEventScope == Scope::SuperWonder) rules.Paragraphs = SuperWonderRules();
+    if (event.GameEventScope == Scope::Immigrate) rules.Paragraphs = ImmigrationRules();
+    if (event.GameEventScope == Scope::AvA) rules.Paragraphs = BattlefieldRules();
+    if (rules.Title.isEmpty()) rules.Title = Texts::KvkHowItWorksButton();
+    return rules;
+}
+
+// ---- Shops
+
+static QString SourceText(const QString &name, EventTheme theme) {
+    const QString source = Utils::UppercaseFirst(name);
+    if (source.contains("DefeatMonster"))
+        return Texts::ShopEventInfoSourceDefeatMonsterDynamic().replace(
+            "{MONSTER}", MonsterCacheResource::EventMonsterName(theme == EventTheme::supershop, theme));
+    if (source.contains("RallyMonster") || source.contains("DefeatFort"))
+        return Texts::ShopEventInfoSourceDefeatFortDynamic().replace(
+            "{MONSTER_FORT}", MonsterFortCacheResource::GetFortName(FortDetails::Type::Normal, 1, theme, -1));
+    return Text("ShopEventInfoSource" + source);
+}
+
+EventRules RulesOf(const ShopEvent &shop) {
+    EventRules rules{Texts::ShopEventInfoRulesHeader(), {}};
+    QString common, rare;
+    for (const int id : shop.TokenIDs) {
+        const auto item = Game::m_Items.GetItem(id);
+        const auto *token = item ? item->As<BaseItemToken>() : nullptr;
+        if (token && token->TokenRarity == TokenRarity::Common && common.isEmpty()) common = item->GetTitle();
+        if (token && token->TokenRarity == TokenRarity::Rare && rare.isEmpty()) rare = item->GetTitle();
+    }
+    if (common.isEmpty() || rare.isEmpty()) return rules;
+    rules.Paragraphs
+        << Texts::ShopEventInfoRule1().replace("{CURRENCY_VALUABLE}", rare).replace("{CURRENCY_COMMON}", common)
+        << Texts::ShopEventInfoRule2();
+    for (const QString &source : shop.Sources)
+        if (const QString text = SourceText(source, shop.EventTheme); !text.isEmpty()) rules.Paragraphs += "▶ " + text;
+    const QString season = shop.EventTheme == EventTheme::Generic ? QString() : Extensions::NameOf(shop.EventTheme);
+    if (const QString schedule = Text("ShopEventInfoEventSchedule" + season);
+        !schedule.isEmpty() && shop.ReinforceWonderHours > 0)
+        rules.Paragraphs += QString(schedule)
+                                .replace("{AMOUNT_COMMON}", QString::number(shop.ReinforceWonderCommons))
+                                .replace("{AMOUNT_RARE}", QString::number(shop.ReinforceWonderRares))
+                                .replace("{AMOUNT_HOUR}", QString::number(shop.ReinforceWonderHours));
+    return rules;
+}

@@ -1,0 +1,120 @@
+#include "events/savings/UIWindowPiggyBankEvent.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "core/ServerClock.h"
+#include "events/UIModalHowItWorks.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/RewardedVideo.h"
+#include "store/StoreOffers.h"
+#include "store/VideoAds.h"
+#include "store/purchase/Purchases.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UITooltip.h"
+#include <cmath>
+
+static const ScreenAsset asset("Piggybank Event Window", "Client/Events/UIWindowPiggyBankEvent.qml");
+
+namespace Texts = ScriptLocalization;
+
+PiggyBankStage::PiggyBankStage(const GameEventComponent &details) : Stages(static_cast<int>(details.Rewards.size())) {
+    Stage = std::clamp(details.PiggyBankLevel, std::min(1, Stages), Stages);
+    IsFinishedEarly = details.PiggyBankLevel > Stages;
+    if (Stage < 1) return;
+    const GameEventPrize &prize = details.Rewards[static_cast<std::size_t>(Stage - 1)];
+    SecondMilestone = prize.PointsNeeded;
+    FirstMilestone = static_cast<std::int64_t>(std::nearbyint(0.75f * static_cast<float>(prize.PointsNeeded)));
+    Points = std::min(details.Points, SecondMilestone);
+    PackId = prize.PackId;
+}
+
+static const GameEvent *FindBank() {
+    return Game::FindEvent([](const GameEvent &event) { return event.Type == "piggyBank"; });
+}
+
+void UIWindowPiggyBankEvent::Awake() {
+    SimpleTweenScreen::Awake();
+    _infoButton->SetButtonActions([] {
+        if (const GameEvent *event = FindBank()) OpenModalHowItWorks(*event);
+    });
+}
+
+void UIWindowPiggyBankEvent::OnEnable() {
+    KeepFresh([this] { Set(); }, GameManager::UpdateEventPoints, GameManager::UpdateStorePacks);
+    if (std::exchange(GameManager::hasSeenPiggyWindow, true)) return;
+    GameManager::UpdateEventPoints(); // the badges that led here
+}
+
+static QString Describe(const PiggyBankStage &stage, bool isOver) {
+    return isOver                  ? Texts::PiggyBankGenericDescriptionFinishedState()
+           : stage.IsFinishedEarly ? Texts::PiggyBankGenericDescriptionCollectState()
+           : stage.IsFull()        ? Texts::PiggyBankGenericDescriptionFull()
+           : stage.CanBeOpened()   ? Texts::PiggyBankGenericDescription75to99()
+                                   : Texts::PiggyBankGenericDescriptionLessThan75().replace(
+                                       "{TRESHOLD_75}", Utils::FormatNumberKilo(stage.FirstMilestone));
+}
+
+void UIWindowPiggyBankEvent::Set() {
+    const GameEvent *event = FindBank();
+    if (!event || !event->SoloDetails) return;
+    const PiggyBankStage stage(*event->SoloDetails);
+    const bool isOver = event->State() == GameEvent::EventState::Finished;
+    _title->setText(
+        Texts::PiggyBankGenericTitle().replace("{STAGE}", QString("%1/%2").arg(stage.Stage).arg(stage.Stages)));
+    _description->setText(Describe(stage, isOver));
+    _coinBar->setFillAmount(stage.IsFinishedEarly || stage.SecondMilestone < 1
+                                ? 1
+                                : static_cast<double>(stage.Points) / static_cast<double>(stage.SecondMilestone));
+    _coinAmount->setText(stage.IsFinishedEarly ? Texts::MaxButton() : Utils::FormatNumberKilo(stage.Points));
+    _firstMilestone->setText(Utils::FormatNumberKilo(stage.FirstMilestone));
+    _secondMilestone->setText(Utils::FormatNumberKilo(stage.SecondMilestone));
+    _bank->setGray(isOver || stage.IsFinishedEarly);
+    isReady_ = stage.CanBeOpened();
+    emit readyChanged();
+    DisplayTimer(*event);
+    SetOpenButton(*event, stage);
+    SetShakeButton(*event, isOver || stage.IsFinishedEarly);
+}
+
+void UIWindowPiggyBankEvent::DisplayTimer(const GameEvent &event) {
+    const DateTime now = Game::ServerNow();
+    const auto countTo = [this](DateTime end, const QString &caption) {
+        _timer->CountTo(
+            end, [this] { Set(); }, [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); });
+    };
+    if (now < event.StartDate) return countTo(event.StartDate, Texts::StartsIn());
+    if (now < event.FinishDate) return countTo(event.FinishDate, Texts::EndsIn());
+    if (now < event.ClaimByDate) return countTo(event.ClaimByDate, Texts::EventFinishedClaimTimer());
+    _timer->Stop();
+}
+
+void UIWindowPiggyBankEvent::SetOpenButton(const GameEvent &, const PiggyBankStage &stage) {
+    const IAPStoreProduct *pack = Game::FindStorePack(stage.PackId);
+    _openButton->setVisible(!stage.IsFinishedEarly);
+    _openButton->setDimmed(!pack || !stage.CanBeOpened());
+    _price->setText(pack && !pack->price.isEmpty() ? pack->price : Texts::NotActive());
+    _openButton->SetButtonActions(
+        [this, id = stage.PackId] {
+            if (const IAPStoreProduct *offered = Game::FindStorePack(id))
+                GameManager::BuyPackage(*offered, _openButton);
+        },
+        [this] { UITooltip::Show(*_openButton, Texts::PiggyBankGenericOpenTooltipLessThan75(), {}); });
+}
+
+void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool isOver) {
+    const GameEventComponent &details = *event.SoloDetails;
+    const DateTime next = details.LastAdViewedAtTimestamp + std::chrono::seconds(details.VideoAdsTimerSeconds);
+    const bool hasVideo = RewardedVideo::isAvailable && !isOver;
+    _shakeButton->setVisible(hasVideo);
+    _shakeButton->setEnabled(next <= Game::ServerNow());
+    _shakeButton->SetButtonActions([this, id = event.Id] {
+        _shakeButton->setEnabled(false);
+        RewardedAdsHandler::ShowEventVideoAd(id, "PiggyBank");
+    });
+    if (!hasVideo || next <= Game::ServerNow()) return _shakeCooldown->Stop();
+    _shakeCooldown->CountTo(
+        next, [this] { Set(); },
+        [](int seconds) { return Texts::PiggyBankShakeButtonCooldownTime() + " " + Utils::FormatTime(seconds); });
+}
+
+#include "moc_UIWindowPiggyBankEvent.cpp"

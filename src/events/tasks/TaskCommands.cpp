@@ -1,0 +1,151 @@
+#include "events/tasks/TaskCommands.h"
+#include "account/Links.h"
+#include "alliances/AllianceCommands.h"
+#include "alliances/window/UIWindowAlliance.h"
+#include "city/City.h"
+#include "core/GameManager.h"
+#include "core/utils/Constants.h"
+#include "events/EventRequests.h"
+#include "items/ReceivedItems.h"
+#include "localization/ScriptLocalization.h"
+#include "net/PushHandlers.h"
+#include "quests/QuestGuide.h"
+#include "quests/missions/UIWindowMissions.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+
+static TasksEventTask *FindTask(int eventId, int taskId) {
+    GameEvent *event = Game::FindEvent(eventId);
+    if (!event) return nullptr;
+    const auto task = std::ranges::find(event->TasksEventTasks, taskId, &TasksEventTask::Id);
+    return task == event->TasksEventTasks.end() ? nullptr : &*task;
+}
+
+static GameEventExternalTask *FindExternalTask(int eventId, int taskId) {
+    GameEvent *event = Game::FindEvent(eventId);
+    if (!event || !event->SoloDetails) return nullptr;
+    auto &tasks = event->SoloDetails->CrossPromoExternalTasks;
+    const auto task = std::ranges::find(tasks, taskId, &GameEventExternalTask::Id);
+    return task == tasks.end() ? nullptr : &*task;
+}
+
+// ---- Progress
+
+static void OnUpdatedEventTask(Node data) {
+    GameEvent *event = Game::FindEvent(ConvertJson::ToInt32(data["eventId"]));
+    if (!event || event->Type != "tasks") return;
+    for (const auto &[key, state] : data.Members()) {
+        TasksEventTask *task =
+            key == "eventId" ? nullptr : FindTask(event->Id, static_cast<int>(ConvertJson::KeyToNumber(key)));
+        if (!task) continue;
+        Fields{state}("progress", task->Progress);
+        if (task->CurrentStatus >= TasksEventTask::Status::Completed || task->Progress < task->Target()) continue;
+        task->CurrentStatus = TasksEventTask::Status::Completed;
+        UINotification::Show(Texts::DailyTasksFinishedNotificationTitle(),
+                             Texts::FiveDayTasksEventCompletedTask() + " " + task->GetShortDescription(), "quest_icon");
+    }
+    OrderTasksList(event->TasksEventTasks);
+    GameManager::UpdateTasksEventTasks();
+}
+static const PushHandlers pushes{{"onUpdatedEventTask", OnUpdatedEventTask}};
+
+// ---- Where a task is done
+
+static void OpenInCity(void (*open)()) {
+    GameManager::OpenCityView();
+    ScreenManager::Instance()->HideAll();
+    if (open) open();
+}
+template<const char *screen> static void OpenScreen() { ScreenManager::Instance()->OpenScreen(screen); }
+template<AllianceWindowType type> static void OpenAlliance() {
+    if (Game::m_User->IsInAlliance())
+        UIWindowAlliance::Open(type);
+    else
+        GameManager::LaunchJoinAllianceOrAllianceWindow();
+}
+
+static void OpenBlackMarket() {
+    constexpr int openFrom = 6; // of the castle's levels
+    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < openFrom)
+        GameManager::ShowGeneralModal(Texts::BlackMarketTitle(), Texts::BlackMarketLocked());
+    else
+        OpenScreen<Constants::WINDOW_BLACK_MARKET_ITEMS>();
+}
+
+static void OpenAllianceResearch() {
+    if (Game::m_User->IsInAlliance())
+        OpenScreen<Constants::WINDOW_ALLIANCE_RESEARCH>();
+    else
+        GameManager::LaunchJoinAllianceOrAllianceWindow();
+}
+
+namespace GameManager {
+
+void GuideEventTask(const QuestRequirements &task) {
+    for (const char *type : {"train", "build", "research", "gather", "useStamina", "destroy"})
+        if (task.Type == type) {
+            ScreenManager::Instance()->HideAll();
+            return GuideQuest(task);
+        }
+    static const std::pair<const char *, void (*)()> ways[] = {
+        {"lootCrate", OpenScreen<Constants::WINDOW_TAVERN>},
+        {"blackMarket", OpenBlackMarket},
+        {"dailyTask", [] { UIWindowMissions::Open(UIWindowMissions::MissionsTab::DailyTasks); }},
+        {"collect", OpenAlliance<AllianceWindowType::AllianceGifts>},
+        {"help", OpenAlliance<AllianceWindowType::HelpRequests>},
+        {"donateAllianceResearch", OpenAllianceResearch},
+        {"joinAlliance", LaunchJoinAllianceOrAllianceWindow}};
+    const QString &name = task.Type == "miscellaneous" ? task.What : task.Type;
+    const auto way = std::ranges::find_if(ways, [&name](const auto &entry) { return name == entry.first; });
+    OpenInCity(way == std::end(ways) ? nullptr : way->second);
+}
+
+// ---- Rewards
+
+static Routine<Response> IClaimTasksEventTask(int eventId, int taskId) {
+    const Response response = co_await RequestManager::ClaimTasksEventTaskReward(eventId, taskId);
+    TasksEventTask *task = response.IsOk() ? FindTask(eventId, taskId) : nullptr;
+    if (!task) co_return response;
+    task->CurrentStatus = TasksEventTask::Status::Collected;
+    TellReceived(task->Items);
+    OrderTasksList(Game::FindEvent(eventId)->TasksEventTasks);
+    OnClaimedGameEventRewardsAction();
+    co_return response;
+}
+
+void ClaimTasksEventTask(int eventId, int taskId, Button *button) {
+    Ask(nullptr, button, IClaimTasksEventTask(eventId, taskId));
+}
+
+static Routine<Response> IChangeExternalTask(Routine<Response> command, int eventId, int taskId, bool isClaim) {
+    const Response response = co_await command;
+    const QString link = ConvertJson::ToString(response.Message()["oneLink"]);
+    if (!response.IsOk() || (!isClaim && link.isEmpty())) co_return response;
+    if (GameEventExternalTask *task = FindExternalTask(eventId, taskId)) {
+        using Status = GameEventExternalTask::TaskStatus;
+        task->Status = isClaim ? Status::Collected : Status::Active;
+        if (isClaim) TellReceived(task->Items);
+    }
+    UpdateTasksEventTasks();
+    if (!isClaim) Utils::OpenURL(link);
+    co_return response;
+}
+
+void StartExternalTask(int eventId, int taskId, Button *button) {
+    Ask(nullptr, button,
+        IChangeExternalTask(RequestManager::StartExternalQuestEvent(eventId, taskId), eventId, taskId, false));
+}
+
+void ClaimExternalTask(int eventId, int taskId, Button *button) {
+    Ask(nullptr, button,
+        IChangeExternalTask(RequestManager::ClaimExternalQuestRewards(eventId, taskId), eventId, taskId, true));
+}
+
+} // namespace GameManager

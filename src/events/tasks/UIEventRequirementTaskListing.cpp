@@ -1,0 +1,83 @@
+#include "events/tasks/UIEventRequirementTaskListing.h"
+#include "core/utils/Enums.h"
+#include "events/tasks/TaskCommands.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+
+namespace Texts = ScriptLocalization;
+
+TaskPointsLook LookOfPoints(const GameEvent &event) {
+    if (event.IsWelcomeBackEvent) return {Texts::ReturnTasksEventPointsTitle(), "returning-player-activity-points"};
+    const QString season = Extensions::NameOf(event.EventTheme);
+    const QString name = event.EventTheme == EventTheme::Generic
+                             ? QString()
+                             : Localization::Text("FiveDayTasksEventPointsTitle" + season);
+    return {name.isEmpty() ? Texts::FiveDayTasksEventPointsTitle() : name,
+            "tasks-event-" + season.toLower() + "-token"};
+}
+
+void UIEventRequirementTaskListing::SetState(State state, std::int64_t progress, std::int64_t target) {
+    setOpacity(state == State::Collected ? 0.6 : 1);
+    _button->setVisible(state == State::Completed);
+    _goButton->setVisible(state == State::InProgress);
+    _claimedStatus->setVisible(state == State::Collected);
+    _bar->setFillAmount(target > 0 ? std::min(1., static_cast<double>(progress) / static_cast<double>(target)) : 1);
+    _progress->setText(Utils::FormatNumberKilo(progress) + " / " + Utils::FormatNumberKilo(target));
+}
+
+void UIEventRequirementTaskListing::SetRewards(const std::vector<ItemModel> &items, const GameEvent *pointsOf,
+                                               int points) {
+    const TaskPointsLook look = pointsOf ? LookOfPoints(*pointsOf) : TaskPointsLook();
+    _taskRewardsHolder->Fill<UIDisplayAmountItem>(
+        items.size() + (pointsOf ? 1 : 0), [items, look, points](UIDisplayAmountItem &tile, int i) {
+            if (const auto at = static_cast<std::size_t>(i); at == items.size()) {
+                tile.SetItem({}, points, look.icon);
+                tile.SetTooltip(look.name, {});
+            } else if (const auto item = Game::m_Items.GetItem(items[at].Id.toInt())) {
+                tile.SetData(*item, static_cast<std::int64_t>(items[at].Amount));
+            }
+        });
+}
+
+void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEvent &event) {
+    _title->setText(task.GetShortDescription());
+    SetState(task.IsCollected()             ? State::Collected
+             : task.IsAvailableForCollect() ? State::Completed
+                                            : State::InProgress,
+             task.Progress, task.Target());
+    SetRewards(task.Items, &event, task.Points);
+    _goButton->setText(Texts::GuideMeQuests());
+    const auto log = [quest = task.TaskQuestRequirements](const char *metric) {
+        RequestManager::LogMetric(metric, {{"type", quest.Type.toStdString()}, {"what", quest.What.toStdString()}});
+    };
+    _button->SetButtonActions([this, log, eventId = event.Id, taskId = task.Id] {
+        GameManager::ClaimTasksEventTask(eventId, taskId, _button);
+        log("tapTasksEventTaskClaimButton");
+    });
+    _goButton->SetButtonActions([log, quest = task.TaskQuestRequirements] {
+        GameManager::GuideEventTask(quest);
+        log("tapTasksEventTaskGuideMeButton");
+    });
+}
+
+void UIEventRequirementTaskListing::Set(const GameEventExternalTask &task, const GameEvent &event) {
+    using enum GameEventExternalTask::TaskStatus;
+    _title->setText(task.GetExternalTaskTitle());
+    const bool isDone = task.Progress >= task.Requirement.Times;
+    SetState(task.Status == Collected    ? State::Collected
+             : task.Status == NotStarted ? State::InProgress
+                                         : State::Completed,
+             task.Progress, task.Requirement.Times);
+    SetRewards(task.Items, nullptr, 0);
+    _button->setEnabled(isDone);
+    _goButton->setText(Texts::DailyQuestStartButton());
+    _button->SetButtonActions(
+        [this, eventId = event.Id, taskId = task.Id] { GameManager::ClaimExternalTask(eventId, taskId, _button); });
+    _goButton->SetButtonActions(
+        [this, eventId = event.Id, taskId = task.Id] { GameManager::StartExternalTask(eventId, taskId, _goButton); });
+}
+
+#include "moc_UIEventRequirementTaskListing.cpp"

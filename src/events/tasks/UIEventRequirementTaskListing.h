@@ -1,0 +1,36 @@
+// A task of an event: how far it is, what it brings, and the button that leads there or takes the reward. Drawn by
+// EventTaskRow.qml.
+#pragma once
+#include "events/GameEvent.h"
+#include "items/UIDisplayAmountItem.h"
+#include "platform/Component.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+
+class UIEventRequirementTaskListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(ProgressBar, _bar)
+    SCENE_REF(Label, _progress)
+    SCENE_REF(RowRepeater, _taskRewardsHolder)
+    SCENE_REF(Button, _button)   // claims
+    SCENE_REF(Button, _goButton) // leads to where it is done
+    SCENE_REF(QQuickItem, _claimedStatus)
+
+  public:
+    void Set(const TasksEventTask &task, const GameEvent &event);
+    void Set(const GameEventExternalTask &task, const GameEvent &event);
+
+  private:
+    enum class State { InProgress, Completed, Collected };
+    void SetState(State state, std::int64_t progress, std::int64_t target);
+    void SetRewards(const std::vector<ItemModel> &items, const GameEvent *pointsOf, int points);
+};
+
+// The points of a tasks event have a name and a picture for each season.
+struct TaskPointsLook {
+    QString name, icon;
+};
+TaskPointsLook LookOfPoints(const GameEvent &event);

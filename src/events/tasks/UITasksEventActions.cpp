@@ -1,0 +1,102 @@
+#include "events/tasks/UITasksEventActions.h"
+#include "core/ServerClock.h"
+#include "core/utils/Text.h"
+#include "events/UIEventPrizeChests.h"
+#include "events/tasks/UIEventRequirementTaskListing.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/TabsControl.h"
+
+static const EventContent content(EventType::Tasks, "Client/Events/UITasksEventActions.qml");
+static const EventContent external(EventType::CrossPromo, "Client/Events/UICrossPromoActions.qml");
+
+namespace Texts = ScriptLocalization;
+
+DateTime OpeningOf(const GameEvent &event, int day) {
+    using std::chrono::days, std::chrono::floor;
+    return std::max<DateTime>(event.StartDate, floor<days>(event.StartDate) + days(day - 1));
+}
+
+static bool IsOpen(const GameEvent &event, int day) { return OpeningOf(event, day) <= Game::ServerNow(); }
+
+void UITasksEventActions::Awake() {
+    connect(_dayTabs, &TabsControl::chosen, this, [this](int tab) {
+        selectedDay_ = tab + 1;
+        if (const GameEvent *event = Game::FindEvent(eventId_)) SetDay(*event);
+    });
+}
+
+void UITasksEventActions::Set(const GameEvent &event) {
+    eventId_ = event.Id;
+    _prizesStatus->Set(event, "tapTasksEventPrizeClaimButton");
+    if (selectedDay_ < 1)
+        for (selectedDay_ = days; selectedDay_ > 1 && !IsOpen(event, selectedDay_);) --selectedDay_;
+    SetTabs(event);
+    SetDay(event);
+}
+
+void UITasksEventActions::SetTabs(const GameEvent &event) {
+    QStringList names;
+    for (int day = 1; day <= days; ++day) names += Utils::UppercaseFirst(Texts::Day()) + " " + QString::number(day);
+    if (_dayTabs->tabs() != names) _dayTabs->SetTabs(names);
+    for (int day = 1; day <= days; ++day) {
+        const auto done = std::ranges::count_if(event.TasksEventTasks, [day](const TasksEventTask &task) {
+            return task.Day == day && task.IsAvailableForCollect();
+        });
+        _dayTabs->SetBadge(day - 1, done > 0 && IsOpen(event, day) ? QString::number(done) : QString());
+    }
+    _dayTabs->SetCurrent(selectedDay_ - 1);
+}
+
+void UITasksEventActions::SetDay(const GameEvent &event) {
+    const bool isOpen = IsOpen(event, selectedDay_);
+    _lockedDetails->setVisible(!isOpen);
+    _tasks->setVisible(isOpen);
+    tasks_.clear();
+    std::ranges::copy_if(event.TasksEventTasks, std::back_inserter(tasks_),
+                         [this](const TasksEventTask &task) { return task.Day == selectedDay_; });
+    if (!isOpen) return SetPreview(event);
+    _timerText->Stop();
+    _tasks->Fill<UIEventRequirementTaskListing>(tasks_.size(), [this](UIEventRequirementTaskListing &row, int i) {
+        if (const GameEvent *shown = Game::FindEvent(eventId_)) row.Set(tasks_[static_cast<std::size_t>(i)], *shown);
+    });
+}
+
+// What the day will bring, all in all.
+void UITasksEventActions::SetPreview(const GameEvent &event) {
+    const QString text = event.IsWelcomeBackEvent ? Texts::ReturnTasksEventRewardsUnlockedIn()
+                                                  : Texts::FiveDayTasksEventRewardsUnlockedIn();
+    _unlockAtText->setText(QString(text).replace("{number}", QString::number(selectedDay_)));
+    _timerText->CountTo(OpeningOf(event, selectedDay_), [this] {
+        if (const GameEvent *opened = Game::FindEvent(eventId_)) Set(*opened);
+    });
+    int points = 0;
+    OrderedMap<QString, std::uint64_t> items;
+    for (const TasksEventTask &task : tasks_) {
+        points += task.Points;
+        for (const ItemModel &item : task.Items) items[item.Id] += item.Amount;
+    }
+    _previewRewards->Fill<UIDisplayAmountItem>(
+        items.size() + 1, [items, points, look = LookOfPoints(event)](UIDisplayAmountItem &tile, int i) {
+            if (i == 0) {
+                tile.SetItem({}, points, look.icon);
+                tile.SetTooltip(look.name, {});
+            } else if (const auto &[id, amount] = *(items.begin() + i - 1);
+                       const auto item = Game::m_Items.GetItem(id.toInt())) {
+                tile.SetData(*item, static_cast<std::int64_t>(amount));
+            }
+        });
+}
+
+void UICrossPromoActions::Set(const GameEvent &event) {
+    tasks_ = event.SoloDetails ? event.SoloDetails->CrossPromoExternalTasks : std::vector<GameEventExternalTask>();
+    _tasks->Fill<UIEventRequirementTaskListing>(tasks_.size(),
+                                                [this, id = event.Id](UIEventRequirementTaskListing &row, int i) {
+                                                    if (const GameEvent *shown = Game::FindEvent(id))
+                                                        row.Set(tasks_[static_cast<std::size_t>(i)], *shown);
+                                                });
+}
+
+#include "moc_UITasksEventActions.cpp"

@@ -1,0 +1,56 @@
+// Five days of tasks: each day opens at midnight, and what is done opens the chests above. Drawn by
+// UITasksEventActions.qml.
+#pragma once
+#include "events/EventContent.h"
+#include "ui/widgets/Countdown.h"
+
+class RowRepeater;
+class ScrollList;
+class TabsControl;
+class UIEventPrizeChests;
+
+class UITasksEventActions : public EventPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIEventPrizeChests, _prizesStatus)
+    SCENE_REF(TabsControl, _dayTabs)
+    SCENE_REF(ScrollList, _tasks)
+    SCENE_REF(QQuickItem, _lockedDetails) // of a day that is still to come
+    SCENE_REF(Label, _unlockAtText)
+    SCENE_REF(Countdown, _timerText)
+    SCENE_REF(RowRepeater, _previewRewards)
+
+  public:
+    static constexpr int days = 5;
+
+    void Set(const GameEvent &event) override;
+
+  protected:
+    void Awake() override;
+    void OnEnable() override { selectedDay_ = 0; }
+
+  private:
+    void SetTabs(const GameEvent &event);
+    void SetDay(const GameEvent &event);
+    void SetPreview(const GameEvent &event);
+
+    int eventId_ = 0;
+    int selectedDay_ = 0; // from 1; 0 for the latest that is open
+    std::vector<TasksEventTask> tasks_;
+};
+
+// When a day's tasks can be seen to; the first is 1.
+DateTime OpeningOf(const GameEvent &event, int day);
+
+// What is to be done in another game, for rewards in this one.
+class UICrossPromoActions : public EventPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ScrollList, _tasks)
+
+  public:
+    void Set(const GameEvent &event) override;
+
+  private:
+    std::vector<GameEventExternalTask> tasks_;
+};

@@ -1,0 +1,199 @@
+#include "events/wheel/UIWofCustomActions.h"
+#include "core/ChangeEvents.h"
+#include "core/device/HapticsManager.h"
+#include "core/device/SoundManager.h"
+#include "events/UIEventPrizeChests.h"
+#include "events/UIModalHowItWorks.h"
+#include "events/wheel/WheelCommands.h"
+#include "items/ItemsHandler.h"
+#include "items/ReceivedItems.h"
+#include "items/UIWindowRewards.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Tween.h"
+#include "store/Spending.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopupTimer.h"
+#include <QRandomGenerator>
+
+static const EventContent content(EventType::WheelOfFortune, "Client/Events/UIWofCustomActions.qml");
+
+namespace Texts = ScriptLocalization;
+using RequestManager::SpinType;
+
+static constexpr double part = 360. / UIWofCustomActions::segments;
+
+static void SetItem(UIDisplayAmountItem &tile, const WheelOfFortuneItem *prize) {
+    const auto item = prize ? Game::m_Items.GetItem(prize->Id) : std::nullopt;
+    tile.setVisible(item.has_value());
+    if (item) tile.SetData(*item, prize->Amount);
+}
+
+void UIWofCustomActions::Awake() {
+    _spinButton->SetButtonActions([this] { SpinOnce(); });
+    _spin5XButton->SetButtonActions([this] { Spin5XTimes(); });
+    _refreshWheelButton->SetButtonActions([this] { AskForOtherPrizes(); });
+    _infoButton->SetButtonActions([this] {
+        RequestManager::LogMetric("tapWheelOfFortuneWindowInfoButton");
+        if (const GameEvent *event = Event()) OpenModalHowItWorks(*event);
+    });
+}
+
+void UIWofCustomActions::OnEnable() {
+    _overlay->setVisible(false);
+    Turn(0);
+}
+
+// Whoever leaves while the wheel turns is told what it would have shown.
+void UIWofCustomActions::OnDisable() {
+    if (!rewards_.empty()) TellReceived(std::exchange(rewards_, {}));
+    state_ = Is::Idle;
+}
+
+GameEvent *UIWofCustomActions::Event() const { return Game::FindEvent(eventId_); }
+
+void UIWofCustomActions::Set(const GameEvent &event) {
+    eventId_ = event.Id;
+    _chests->Set(event, "tapWheelOfFortuneEventPrizeClaimButton");
+    if (!event.WheelOfFortuneData) return;
+    if (state_ != Is::Spinning) SetWheel(*event.WheelOfFortuneData);
+    SetSpins(event);
+}
+
+// ---- What it shows
+
+void UIWofCustomActions::SetWheel(const WheelOfFortuneData &wheel) {
+    _wheelSegments->Fill<UIDisplayAmountItem>(segments, [&wheel](UIDisplayAmountItem &tile, int i) {
+        const auto prize = std::ranges::find(wheel.WheelOfFortuneItems, i + 1, &WheelOfFortuneItem::SlotId);
+        SetItem(tile, prize == wheel.WheelOfFortuneItems.end() ? nullptr : &*prize);
+    });
+}
+
+void UIWofCustomActions::SetSpins(const GameEvent &event) {
+    const WheelOfFortuneSpins &spins = event.WheelOfFortuneData->Spins;
+    const bool isFree = spins.FreeSpins > 0, isCheaper = !isFree && spins.DiscountSpins > 0;
+    _spinBannerText->setText(isCheaper ? QString::number(spins.DiscountValue * 100) + "%" : QString());
+    _spinCoin->setSprite(isFree ? "" : "gold_l");
+    _spinCost->setText(isFree ? Texts::Free() : Utils::FormatNumber(isCheaper ? spins.DiscountCost() : spins.SpinCost));
+    _spin5xCost->setText(Utils::FormatNumber(spins.FiveSpinCost));
+    _todayChancesText->setText(Texts::WheelOfFortuneTodayChances()
+                               + QString(": %1/%2").arg(spins.AmountOfSpinsForToday).arg(spins.mostADay));
+    const bool canTurn = state_ == Is::Idle && event.State() == GameEvent::EventState::Active;
+    _spinButton->setEnabled(canTurn && spins.AmountOfSpinsForToday >= 1);
+    _spin5XButton->setEnabled(canTurn && spins.AmountOfSpinsForToday >= 5);
+    _refreshWheelButton->setEnabled(canTurn);
+    _skipAnimationToggle->setEnabled(state_ == Is::Idle);
+}
+
+void UIWofCustomActions::Become(Is state) {
+    state_ = state;
+    if (const GameEvent *event = Event(); event && event->WheelOfFortuneData) SetSpins(*event);
+}
+
+// ---- Spinning
+
+static void LogSpin(const char *metric, const char *type, bool skipsAnimation) {
+    RequestManager::LogMetric(metric, {{"spinType", type}, {"skipAnimation", skipsAnimation ? "true" : "false"}});
+}
+
+void UIWofCustomActions::SpinOnce() {
+    const GameEvent *event = Event();
+    if (!event || !event->WheelOfFortuneData) return;
+    const WheelOfFortuneSpins &spins = event->WheelOfFortuneData->Spins;
+    const SpinType type = spins.FreeSpins > 0       ? SpinType::Free
+                          : spins.DiscountSpins > 0 ? SpinType::Discount
+                                                    : SpinType::Normal;
+    constexpr const char *names[] = {"Free", "Discount", "Normal"};
+    LogSpin("tapWheelOfFortuneSpinButton", names[static_cast<int>(type)], _skipAnimationToggle->isOn());
+    const int cost = type == SpinType::Free ? 0 : type == SpinType::Discount ? spins.DiscountCost() : spins.SpinCost;
+    if (GameManager::CheckIfEnoughGoldAvailable(cost)) StartRoutine(SpinWheel(type));
+}
+
+void UIWofCustomActions::Spin5XTimes() {
+    const GameEvent *event = Event();
+    if (!event || !event->WheelOfFortuneData) return;
+    LogSpin("tapWheelOfFortuneSpinMultipleButton", "FiveSpin", _skipAnimationToggle->isOn());
+    if (GameManager::CheckIfEnoughGoldAvailable(event->WheelOfFortuneData->Spins.FiveSpinCost))
+        StartRoutine(SpinWheel(SpinType::FiveSpin));
+}
+
+Routine<> UIWofCustomActions::SpinWheel(SpinType type) {
+    Become(Is::Waiting);
+    const Response response = co_await GameManager::SpinWheel(eventId_, type);
+    std::vector<WheelOfFortuneItem> prizes;
+    if (response.IsOk()) Fields{response.Message()}("rewards", prizes);
+    for (const WheelOfFortuneItem &prize : prizes)
+        rewards_.push_back({QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount), 0});
+    if (!_skipAnimationToggle->isOn()) {
+        Become(Is::Spinning);
+        for (const WheelOfFortuneItem &prize : prizes) co_await Spin(prize);
+    }
+    Become(Is::Idle);
+    if (const GameEvent *event = Event()) Set(*event); // another wheel may lie there by now
+    ShowRewards();
+}
+
+void UIWofCustomActions::Turn(double angle) {
+    angle_ = angle;
+    _wheel->setRotation(angle);
+    // A peg between two fields lifts the hand, which falls back behind it.
+    const double passed = std::fmod(angle + part / 2, part) / part;
+    _hand->setRotation(state_ == Is::Spinning ? -18 * std::max(0., 1 - passed / 0.4) : 0);
+}
+
+Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
+    const double seconds = QRandomGenerator::global()->bounded(4, 6), from = std::fmod(angle_, 360);
+    const double to = seconds * 5 * 360 - (item.SlotId - 1) * part;
+    co_await Tween(seconds, QEasingCurve::InOutQuart, [this, from, to](double done) {
+        const double angle = from + (to - from) * done;
+        if (std::floor(angle / part + 0.5) != std::floor(angle_ / part + 0.5)) SoundManager::PlayWheelSegmentSound();
+        Turn(angle);
+    });
+    HapticsManager::SuccessHaptics();
+    SetItem(*_overlayItem, &item);
+    _overlay->setVisible(true);
+    co_await Tween(0.3, QEasingCurve::OutBack, [this](double done) { _overlay->setScale(0.4 + 0.6 * done); });
+    co_await Seconds(0.7);
+    _overlay->setVisible(false);
+}
+
+void UIWofCustomActions::ShowRewards() {
+    if (rewards_.empty()) return;
+    ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
+        "Modal - Rewards",
+        [rewards = std::exchange(rewards_, {})](UIWindowRewards &window) { window.SetupRewards(rewards, false, true); },
+        false);
+}
+
+// ---- Other prizes
+
+void UIWofCustomActions::AskForOtherPrizes() {
+    const GameEvent *event = Event();
+    if (!event || !event->WheelOfFortuneData) return;
+    const int cost = event->WheelOfFortuneData->RefreshCost;
+    RequestManager::LogMetric("tapWheelOfFortuneRefreshButton");
+    UIWindowGeneralPopupTimer::ShowGeneralTimer(
+        [panel = QPointer(this), cost] {
+            RequestManager::LogMetric("tapWheelOfFortuneRefreshButtonConfirmAction", {{"refreshCost", cost}});
+            if (panel && GameManager::CheckIfEnoughGoldAvailable(cost)) panel->StartRoutine(panel->RefreshWheel());
+        },
+        [cost] {
+            RequestManager::LogMetric("tapWheelOfFortuneRefreshButtonCancelAction", {{"refreshCost", cost}});
+        },
+        Texts::WheelOfFortuneRefreshWheel(),
+        cost < 1 ? Texts::WheelOfFortuneRefreshWheelDescriptionFree()
+                 : Texts::WheelOfFortuneRefreshWheelDescriptionCost().replace("{AMOUNT}", Utils::FormatNumber(cost)));
+}
+
+Routine<> UIWofCustomActions::RefreshWheel() {
+    Become(Is::Waiting);
+    const bool isOther = (co_await GameManager::RefreshWheel(eventId_)).IsOk();
+    Become(Is::Idle);
+    if (!isOther) co_return;
+    // The new prizes come with a turn.
+    if (const GameEvent *event = Event()) Set(*event);
+    co_await Tween(0.6, QEasingCurve::OutBack, [this](double done) { _wheel->setScale(0.8 + 0.2 * done); });
+}
+
+#include "moc_UIWofCustomActions.cpp"

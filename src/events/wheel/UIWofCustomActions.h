@@ -1,0 +1,64 @@
+// The wheel of fortune: the servers draw the prize, and the wheel turns until it lies under the hand. While it stands
+// still it costs nothing. Drawn by UIWofCustomActions.qml.
+#pragma once
+#include "events/EventContent.h"
+#include "events/EventRequests.h"
+#include "items/UIDisplayAmountItem.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/Toggle.h"
+
+class RowRepeater;
+class UIEventPrizeChests;
+
+class UIWofCustomActions : public EventPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIEventPrizeChests, _chests)
+    SCENE_REF(QQuickItem, _wheel) // what turns, with the prizes on it
+    SCENE_REF(RowRepeater, _wheelSegments)
+    SCENE_REF(QQuickItem, _hand)
+    SCENE_REF(QQuickItem, _overlay) // shows what has been won
+    SCENE_REF(UIDisplayAmountItem, _overlayItem)
+    SCENE_REF(Button, _spinButton)
+    SCENE_REF(Label, _spinCost)
+    SCENE_REF(Image, _spinCoin)
+    SCENE_REF(Label, _spinBannerText)
+    SCENE_REF(Button, _spin5XButton)
+    SCENE_REF(Label, _spin5xCost)
+    SCENE_REF(Button, _refreshWheelButton)
+    SCENE_REF(Button, _infoButton)
+    SCENE_REF(Toggle, _skipAnimationToggle)
+    SCENE_REF(Label, _todayChancesText)
+
+  public:
+    static constexpr int segments = 8;
+
+    void Set(const GameEvent &event) override;
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+  private:
+    enum class Is { Idle, Waiting, Spinning };
+
+    void SetWheel(const WheelOfFortuneData &wheel);
+    void SetSpins(const GameEvent &event);
+    void SpinOnce();
+    void Spin5XTimes();
+    void AskForOtherPrizes();
+    Routine<> SpinWheel(RequestManager::SpinType type);
+    Routine<> RefreshWheel();
+    Routine<> Spin(WheelOfFortuneItem item);
+    void Turn(double angle);
+    void ShowRewards();
+    GameEvent *Event() const;
+    void Become(Is state);
+
+    int eventId_ = 0;
+    Is state_ = Is::Idle;
+    double angle_ = 0;               // clockwise
+    std::vector<ItemModel> rewards_; // that the player has won and not yet seen
+};

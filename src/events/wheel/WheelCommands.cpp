@@ -1,0 +1,39 @@
+#include "events/wheel/WheelCommands.h"
+#include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+namespace GameManager {
+
+// When the servers' wheel is another than the player's, they refuse and send it.
+static constexpr int conflict = 409;
+
+static void TakeWheel(int eventId, Node wheel, bool isOther) {
+    GameEvent *event = Game::FindEvent(eventId);
+    if (!event || !event->WheelOfFortuneData || !wheel) return;
+    if (isOther)
+        event->WheelOfFortuneData->RefreshWheelOfFortuneWheel(wheel);
+    else
+        event->WheelOfFortuneData->UpdateWheelOfFortuneSpins(wheel);
+    UpdateEventPoints();
+}
+
+Routine<Response> SpinWheel(int eventId, RequestManager::SpinType type) {
+    const Response response = co_await RequestManager::ISpinWheel(eventId, type);
+    if (response.IsOk() || response.Code() == conflict)
+        TakeWheel(eventId, response.Message()["wheel"], !response.IsOk());
+    if (!response.IsOk()) TellFailure(response);
+    co_return response;
+}
+
+Routine<Response> RefreshWheel(int eventId) {
+    const Response response = co_await RequestManager::IRefreshWheel(eventId);
+    if (response.IsOk() || response.Code() == conflict) TakeWheel(eventId, response.Message()["wheel"], true);
+    if (!response.IsOk())
+        UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::WheelOfFortuneRefreshErrorMessage(),
+                             "error_icon");
+    co_return response;
+}
+
+} // namespace GameManager

@@ -1,0 +1,11 @@
+#include "ui/widgets/ChestButton.h"
+
+void ChestButton::Set(int number, double place, State state) {
+    place_ = place;
+    canCollect_ = state == State::Ready;
+    isCollected_ = state == State::Collected;
+    setIcon(QString("dailytask_threshold_%1%2").arg(20 * std::min(number + 1, 5)).arg(isCollected_ ? "_open" : ""));
+    emit changed();
+}
+
+#include "moc_ChestButton.cpp"

@@ -1,0 +1,26 @@
+// A chest that points open, on the bar that counts them: shut, waiting to be opened, or empty. ChestPanel.qml draws the
+// bar with its chests.
+#pragma once
+#include "ui/controls/Button.h"
+
+class ChestButton : public Button {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ChestControl)
+    Q_PROPERTY(double place MEMBER place_ NOTIFY changed) // on the bar, from 0 to 1
+    Q_PROPERTY(bool canCollect MEMBER canCollect_ NOTIFY changed)
+    Q_PROPERTY(bool isCollected MEMBER isCollected_ NOTIFY changed)
+
+  public:
+    using Button::Button;
+
+    enum class State { Shut, Ready, Collected };
+    // Its number, from 0, tells how precious it looks.
+    void Set(int number, double place, State state);
+
+  signals:
+    void changed();
+
+  private:
+    double place_ = 0;
+    bool canCollect_ = false, isCollected_ = false;
+};

@@ -1,0 +1,91 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Ui
+
+// Points on a bar, and the chests that they open along it. C++ fills the chests, each a ChestButton.
+Panel {
+    id: panel
+
+    readonly property Label pointsLabel: points
+    readonly property ProgressBar pointsBar: bar
+    readonly property RowRepeater chestRows: chests
+
+    implicitWidth: 386
+    implicitHeight: 112
+
+    Label {
+        id: points
+        x: 14
+        y: 6
+        width: parent.width - 28
+        horizontalAlignment: Text.AlignLeft
+    }
+    ProgressBar {
+        id: bar
+        x: 14
+        y: 78
+        width: parent.width - 28 - 22
+        kind: ProgressBarControl.Gold
+    }
+    RowRepeater {
+        id: chests
+
+        delegate: ChestControl {
+            id: chest
+
+            x: bar.x + bar.width * place - width / 2
+            y: 26
+            width: 52
+            height: 76
+            haptics: true
+            frame: ""
+
+            Rectangle {
+                id: glow
+                x: (chest.width - width) / 2
+                y: 1
+                width: 50
+                height: 50
+                visible: chest.canCollect
+                color: Theme.gold
+                radius: 25
+
+                SequentialAnimation on opacity {
+                    running: glow.visible
+                    loops: Animation.Infinite
+
+                    NumberAnimation {
+                        from: 0.3
+                        to: 0.9
+                        duration: 700
+                    }
+                    NumberAnimation {
+                        from: 0.9
+                        to: 0.3
+                        duration: 700
+                    }
+                }
+            }
+            SpriteImage {
+                x: 2
+                y: 2
+                width: 48
+                height: 48
+                sprite: chest.loading ? "spinner" : chest.icon
+                spinning: chest.loading
+                opacity: chest.isCollected ? 0.6 : 1
+            }
+            Label {
+                y: 53
+                width: chest.width
+                height: 18
+                text: chest.text
+                tone: Label.Light
+                edged: true
+                font.pixelSize: 14
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+            }
+        }
+    }
+}

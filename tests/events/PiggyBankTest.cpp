@@ -1,0 +1,43 @@
+#include "GameScene.h"
+#include "events/savings/UIWindowPiggyBankEvent.h"
+#include "platform/PurchasingService.h"
+#include "ui/controls/Button.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+using PiggyBankTest = GameScene;
+
+TEST_F(PiggyBankTest, CanBeOpenedFromThreeQuartersOn) {
+    GameEventComponent details;
+    details.Rewards.resize(3);
+    details.Rewards[0].PointsNeeded = 1001;
+    details.PiggyBankLevel = 1;
+    details.Points = 750;
+    EXPECT_EQ(PiggyBankStage(details).FirstMilestone, 751);
+    EXPECT_FALSE(PiggyBankStage(details).CanBeOpened());
+    details.Points = 751;
+    EXPECT_TRUE(PiggyBankStage(details).CanBeOpened());
+    details.PiggyBankLevel = 4;
+    EXPECT_TRUE(PiggyBankStage(details).IsFinishedEarly);
+    EXPECT_EQ(PiggyBankStage(details).Stage, 3);
+}
+
+TEST_F(PiggyBankTest, WhoeverBuysOneOpenBeginsTheNext) {
+    EnterGame();
+    ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
+    time.Advance(1);
+    const auto &window = dynamic_cast<UIWindowPiggyBankEvent &>(*ScreenManager::Instance()->Current);
+    EXPECT_EQ(window._title->text(), "Piggy bank 2/3");
+    EXPECT_FALSE(window._openButton->dimmed());
+    const Subscription counter =
+        PracticeStore::AskedAtCounter.Subscribe([](const IAPProduct &, const std::function<void(bool)> &answer) {
+            FrameLoop::Post([answer] { answer(true); });
+        });
+    Tap(window._openButton);
+    time.Advance(1);
+    EXPECT_EQ(window._title->text(), "Piggy bank 3/3");
+    EXPECT_TRUE(window._openButton->dimmed()) << "it is empty";
+}
+
+} // namespace

@@ -1,0 +1,79 @@
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "events/EventContent.h"
+#include "events/UIEventPrizeChests.h"
+#include "events/tasks/UIEventRequirementTaskListing.h"
+#include "events/tasks/UITasksEventActions.h"
+#include "items/ItemsHandler.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/widgets/TabsControl.h"
+
+namespace {
+
+struct TasksTest : GameScene {
+    TasksTest() {
+        EnterGame();
+        panel = panels.Show<UITasksEventActions>(*ScreenManager::Instance(), EventContent::FileOf(EventType::Tasks));
+        const auto refresh = [this] { panel->Set(Event()); };
+        following[0] = GameManager::UpdateEventPoints.Subscribe(refresh);
+        following[1] = GameManager::UpdateTasksEventTasks.Subscribe(refresh);
+        following[2] = GameManager::OnClaimedGameEventRewardsAction.Subscribe(refresh);
+        refresh();
+    }
+    ~TasksTest() override { panels.Hide(); }
+
+    static GameEvent &Event() {
+        return *Game::FindEvent([](const GameEvent &event) { return event.Type == "tasks"; });
+    }
+    static TasksEventTask &Task(int id) { return *std::ranges::find(Event().TasksEventTasks, id, &TasksEventTask::Id); }
+    UIEventRequirementTaskListing &Row(int i) {
+        panel->_tasks->forceLayout(); // there is no window that would ask for it
+        return dynamic_cast<UIEventRequirementTaskListing &>(*panel->_tasks->itemAtIndex(i));
+    }
+
+    Panels panels;
+    UITasksEventActions *panel = nullptr;
+    Subscription following[3];
+};
+
+TEST_F(TasksTest, PaysEachTaskOnceAndCountsItsPoints) {
+    EXPECT_EQ(panel->_dayTabs->Current(), 1) << "the second day has begun";
+    emit panel->_dayTabs->chosen(0);
+    const int speedUps = Game::m_Items.GetItemsNoOwned(101);
+    ASSERT_TRUE(Row(0)._button->isVisible()) << "what is done stands first";
+    Tap(Row(0)._button);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), speedUps + 3);
+    EXPECT_EQ(Event().SoloDetails->Points, 10);
+    EXPECT_TRUE(Task(1).IsCollected());
+    EXPECT_EQ(Event().TasksEventTasks[0].Id, 3) << "the next that is done";
+
+    server.AnswerOnce("city.eventHandler.claimEventTaskRewards", R"({"code":500,"msg":{}})");
+    Tap(Row(0)._button);
+    EXPECT_TRUE(Task(3).IsAvailableForCollect());
+    EXPECT_TRUE(Row(0)._button->isVisible());
+}
+
+TEST_F(TasksTest, ProgressIsTold) {
+    const std::string event = std::to_string(Event().Id);
+    server.Push("onUpdatedEventTask", R"({"eventId":)" + event + R"(,"2":{"progress":199}})");
+    time.Advance(0.1);
+    EXPECT_EQ(Task(2).Progress, 199);
+    EXPECT_EQ(Task(2).CurrentStatus, TasksEventTask::Status::Active);
+    server.Push("onUpdatedEventTask", R"({"eventId":)" + event + R"(,"2":{"progress":200},"99":{"progress":1}})");
+    time.Advance(0.1);
+    EXPECT_TRUE(Task(2).IsAvailableForCollect());
+    EXPECT_EQ(UINotification::Instance()->_notification->Description(), "You have finished: Train 200 troops");
+}
+
+// At midnight, also for whoever is looking.
+TEST_F(TasksTest, ADayOpensByItself) {
+    emit panel->_dayTabs->chosen(2);
+    EXPECT_TRUE(panel->_lockedDetails->isVisible());
+    EXPECT_GT(panel->_previewRewards->count(), 1);
+    time.Advance(86400 + 1);
+    EXPECT_FALSE(panel->_lockedDetails->isVisible());
+    EXPECT_EQ(panel->_tasks->count(), 3);
+}
+
+} // namespace

@@ -1,0 +1,81 @@
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "events/EventContent.h"
+#include "events/wheel/UIWofCustomActions.h"
+#include "events/wheel/WheelCommands.h"
+#include "items/ItemsHandler.h"
+#include "items/UIWindowRewards.h"
+#include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+struct WheelTest : GameScene {
+    WheelTest() {
+        EnterGame();
+        wheel = panels.Show<UIWofCustomActions>(*ScreenManager::Instance(),
+                                                EventContent::FileOf(EventType::WheelOfFortune));
+        following = GameManager::UpdateEventPoints.Subscribe([this] { wheel->Set(Event()); });
+        wheel->Set(Event());
+    }
+    ~WheelTest() override { panels.Hide(); }
+
+    static GameEvent &Event() {
+        return *Game::FindEvent([](const GameEvent &event) { return event.Type == "wheelOfFortune"; });
+    }
+    static const WheelOfFortuneSpins &Spins() { return Event().WheelOfFortuneData->Spins; }
+
+    Panels panels;
+    UIWofCustomActions *wheel = nullptr;
+    Subscription following;
+};
+
+// The free spins first, then the cheaper ones.
+TEST_F(WheelTest, TurnsToWhatTheServersHaveDrawn) {
+    ASSERT_EQ(Spins().FreeSpins, 2);
+    server.AnswerOnce("city.eventHandler.spinWheelOfFortune",
+                      R"({"code":200,"msg":{"rewards":[{"item":{"id":262,"amount":1},"slotId":7}],
+                          "wheel":{"spins":{"free":0,"discount":1,"discountValue":0.5,"normal":5,
+                                            "cost":{"normal":{"gold":5},"fiveSpin":{"gold":20}}}}}})");
+    Tap(wheel->_spinButton);
+    EXPECT_EQ(Sent("city.eventHandler.spinWheelOfFortune"),
+              R"({"eventId":)" + std::to_string(Event().Id) + R"(,"free":true})");
+    EXPECT_FALSE(wheel->_spinButton->isEnabled());
+    time.Advance(5.5);
+    EXPECT_NEAR(std::fmod(wheel->_wheel->rotation() + 6 * 45, 360), 0, 0.01) << "the seventh field is above";
+    EXPECT_TRUE(dynamic_cast<UIWindowRewards *>(ScreenManager::Instance()->Current));
+
+    EXPECT_EQ(wheel->_spinCost->text(), "2") << "half of 5, to the even number";
+    EXPECT_TRUE(wheel->_spin5XButton->isEnabled());
+    const int gold = static_cast<int>(Game::m_GoldAmount);
+    wheel->_skipAnimationToggle->setIsOn(true);
+    Tap(wheel->_spinButton); // the servers' own wheel still has free ones, and one that is cheaper
+    EXPECT_EQ(static_cast<int>(Game::m_GoldAmount), gold - 25);
+    EXPECT_TRUE(wheel->_spinButton->isEnabled());
+}
+
+TEST_F(WheelTest, WhoeverLeavesIsToldThePrize) {
+    Tap(wheel->_spin5XButton);
+    EXPECT_EQ(Spins().AmountOfSpinsForToday, 55);
+    panels.Hide();
+    time.Advance(0.5);
+    EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 5);
+}
+
+TEST_F(WheelTest, TakesTheServersWheelWhenItIsAnother) {
+    server.AnswerOnce("city.eventHandler.refreshWheel",
+                      R"({"code":409,"msg":{"wheel":{"items":[{"item":{"id":103,"amount":9},"slotId":2}]}}})");
+    bool isRefused = false;
+    StartRoutine([](bool *refused) -> Routine<> {
+        *refused = !(co_await GameManager::RefreshWheel(Event().Id)).IsOk();
+    }(&isRefused));
+    time.Advance(1);
+    EXPECT_TRUE(isRefused);
+    ASSERT_EQ(Event().WheelOfFortuneData->WheelOfFortuneItems.size(), 1u);
+    EXPECT_TRUE(Event().WheelOfFortuneData->WheelOfFortuneChances.empty());
+    EXPECT_EQ(Spins().FreeSpins, 2) << "nothing was said of them";
+    EXPECT_TRUE(UINotification::Instance()->_notification->IsError());
+}
+
+} // namespace
