@@ -15,11 +15,15 @@ void AddEventPoints(Server &server, json::object &event, int points) {
     constexpr int available = 0, outOfReach = 2;
     const int sum = ToInt32(Node(std::as_const(event).if_contains("points"))) + points;
     event["points"] = sum;
-    for (const auto &[name, prize] : Node(std::as_const(event).if_contains("prizes")).Members()) {
-        json::value &state = event["claimablePrizes"].as_object()[name].as_object()["claimed"];
-        if (state == outOfReach && sum >= ToInt32(Node(prize)["pointsNeeded"])) state = available;
-    }
-    server.Push("onRefreshEvent", ToText(json::object{{"id", event["id"]}, {"points", sum}}));
+    json::value *states = event.if_contains("claimablePrizes");
+    for (const auto &[name, prize] : Node(std::as_const(event).if_contains("prizes")).Members())
+        for (const char *share : {"claimed", "seasonPassClaimed"}) {
+            json::value *state = states ? states->as_object()[name].as_object().if_contains(share) : nullptr;
+            if (state && *state == outOfReach && sum >= ToInt32(Node(prize)["pointsNeeded"])) *state = available;
+        }
+    const bool isAlliances = event["scope"] == "alliance";
+    server.Push(isAlliances ? "onRefreshAllianceEventPoints" : "onRefreshEvent",
+                ToText(json::object{{"id", event["id"]}, {"points", sum}, {"rank", event["rank"]}}));
 }
 
 void OpenPiggyBank(Server &server, Node packId) {

@@ -7,9 +7,10 @@ namespace practice {
 class Server;
 
 json::object *FindEvent(Server &server, Node id); // none when it is over
-// The player gets points in it, which may open prizes on the way.
+// The player gets points in it, or the alliance in its own, which may open prizes on the way.
 void AddEventPoints(Server &server, json::object &event, int points);
 // What was bought may have opened the player's piggy bank: the next one begins.
 void OpenPiggyBank(Server &server, Node packId);
+json::object ClaimDeal(Server &server, json::object &chain, Node deal); // the next one, if it costs nothing
 
 } // namespace practice

@@ -21,8 +21,6 @@ const std::vector<Route> plainRoutes = [] {
              "city.commanderHandler.create",
              "city.commanderHandler.upgradeTalent",
              "city.commanderHandler.useHeroSkillPoints",
-             "city.eventHandler.buyEventPass",
-             "city.eventHandler.claimLeaderboardPrize",
              "city.eventHandler.claimQuest",
              "city.eventHandler.getCalendar",
              "city.eventHandler.immigrateToKingdom",

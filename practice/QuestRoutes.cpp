@@ -473,6 +473,7 @@ void Count(Server &server, const Deed &deed) {
     CountTasks(server, deed);
     CountChapter(server, deed);
     CountEventTasks(server, deed);
+    CountEvents(server, deed);
 }
 
 void UpdateQuests(Server &server) {

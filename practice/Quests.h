@@ -14,7 +14,8 @@ struct Deed {
     int level = 0;
 };
 void Count(Server &server, const Deed &deed);
-void CountEventTasks(Server &server, const Deed &deed); // a part of that
+void CountEventTasks(Server &server, const Deed &deed); // two parts of that
+void CountEvents(Server &server, const Deed &deed);
 
 // For the login: there is always something to do.
 void UpdateQuests(Server &server);

@@ -19,6 +19,7 @@ const std::vector<Route> &AllRoutes() {
                                   &battlefieldRoutes,
                                   &chatRoutes,
                                   &cityRoutes,
+                                  &eventRoutes,
                                   &eventShopRoutes,
                                   &giftRoutes,
                                   &itemRoutes,

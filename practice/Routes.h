@@ -44,9 +44,9 @@ void BringGift(Server &server, std::size_t member);
 void LiveOn(Server &server, std::size_t turn = 0);
 
 extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes,
-    eventShopRoutes, giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes, profileRoutes,
-    questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes, resourceCenterRoutes, storeRoutes,
-    taskRoutes, vipRoutes, wheelRoutes;
+    eventRoutes, eventShopRoutes, giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes,
+    profileRoutes, questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes,
+    resourceCenterRoutes, storeRoutes, taskRoutes, vipRoutes, wheelRoutes;
 extern const std::vector<Route> battlefieldRoutes;
 extern const std::vector<Route> signInRoutes;
 const std::vector<Route> &AllRoutes();

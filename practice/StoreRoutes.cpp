@@ -123,26 +123,6 @@ json::object CollectPathRewards(Server &server, Node) {
     return Success();
 }
 
-json::object ClaimPrize(Server &server, Node body) {
-    json::object *event = FindEvent(server, "id", ToUtf8(body["eventId"]));
-    const std::string key = "prize" + ToUtf8(body["prizeId"]);
-    const Node prize = event ? Node(std::as_const(*event).at("prizes"))[key] : Node();
-    if (!prize) return Failure("There is no such prize.");
-    if (event->at("type") == "chainPromo") {
-        if (ToInt32(prize["pointsNeeded"]) != ToInt32(event->at("points")) || prize["unlockedBy"])
-            return Failure("This deal is not open.");
-        Give(server, prize["items"]);
-        SetPoints(server, *event, ToInt64(event->at("points")) + 1);
-        return Success();
-    }
-    json::value &claimed = (*event)["claimablePrizes"].as_object()[key].as_object()["claimed"];
-    if (ToInt32(claimed) == 1) return Failure("That prize is the player's already.");
-    if (ToInt32(claimed) != 0 && event->at("type") == "recharge-rewards") return Failure("Too little gold for it.");
-    claimed = 1;
-    Give(server, prize["items"]);
-    return Success();
-}
-
 json::object RewardForVideo(Server &server, Node) {
     json::object *chain = FindEvent(server, "type", "chainPromo");
     const Node deal = chain ? OpenDeal(*chain) : Node();
@@ -221,12 +201,19 @@ json::object Accept(Server &, Node) { return Success(); }
 
 } // namespace
 
+json::object ClaimDeal(Server &server, json::object &chain, Node deal) {
+    if (ToInt32(deal["pointsNeeded"]) != ToInt32(chain.at("points")) || deal["unlockedBy"])
+        return Failure("This deal is not open.");
+    Give(server, deal["items"]);
+    SetPoints(server, chain, ToInt64(chain.at("points")) + 1);
+    return Success();
+}
+
 const std::vector<Route> storeRoutes = {{"city.paymentsHandler.addIntent", AddIntent},
                                         {"city.paymentsHandler.cancelIntent", Accept},
                                         {"city.paymentsHandler.validateTransaction", Validate},
                                         {"city.cityHandler.manageBuyForAFriendPack", AnswerGift},
                                         {"city.paymentsHandler.collectConversionPathRewards", CollectPathRewards},
-                                        {"city.eventHandler.claimEventPrize", ClaimPrize},
                                         {"city.eventHandler.chainPromoVideoAdReward", RewardForVideo},
                                         {"city.storeHandler.markAsSeen", Accept}};
 

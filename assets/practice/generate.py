@@ -742,6 +742,53 @@ def played_events():
                     for n, (points, pack, gold) in enumerate(((1000, 5, 500), (2000, 6, 1200), (4000, 7, 3000)), 1)}}]
 
 
+def timed_events():
+    """Those that are about points: running, in stages, over with prizes left, and to come."""
+    def dates(start, end, claim=1): return {"announceAt": f"now{start - 2 * DAY:+}", "startAt": f"now{start:+}", "finishAt": f"now{end:+}",
+                                            "claimBy": f"now{end + claim * DAY:+}"}
+    def tiers(name, *points): return {f"{name}{tier}": each for tier, each in enumerate(points, 1)}
+    def reached(event, points, taken=0, share="claimed"):
+        """So many points are there already, and the first prizes claimed."""
+        event["points"] = points
+        for n, (name, prize) in enumerate(event["prizes"].items(), 1):
+            event["claimablePrizes"][name][share] = 1 if n <= taken else 0 if points >= prize["pointsNeeded"] else 2
+        return event
+    top = {"1": reward((105, 2), (581, 10), (364, 5)), "2-10": reward((105, 1), (581, 5)), "11-100": reward((104, 1), (581, 2))}
+    train = tiers("trainTroopsTier", 1, 2, 4, 8, 12)
+    monsters = tiers("defeatMonsterLvl", *range(20, 320, 20))
+    gather = {"gatherFood": 0.01, "gatherWood": 0.01, "gatherStone": 0.02, "gatherIron": 0.04, "gatherSilver": 0.1}
+    usual = ((103, 3),), ((251, 2), (202, 2)), ((104, 1), (262, 1)), ((581, 3), (361, 1)), ((105, 1), (582, 2), (364, 1))
+    battle_pass = reached({"id": 15, "scope": "solo", "type": "battlePass", **dates(-6 * DAY, 15 * DAY), "battlePassPackId": "battlePass",
+                           "howToEarnPoints": {**tiers("dailyTask", 10, 20, 30, 40, 50)},
+                           **steps_of_prizes(100, *(usual[n % 5] for n in range(20)))}, 460, 3)
+    for n, (name, prize) in enumerate(battle_pass["prizes"].items(), 1):
+        prize["seasonPass"] = reward(((571, 581, 582)[n % 3], 5 + n), *(((511, 10),) if n % 5 == 0 else ()))
+        battle_pass["claimablePrizes"][name]["seasonPassClaimed"] = 0 if battle_pass["points"] >= prize["pointsNeeded"] else 2
+    stages = [{"id": 21 + n, "parentEventId": 20, "scope": "solo", "type": kind, "specialEvent": 2, **dates(start * DAY, (start + 2) * DAY, 7 - start),
+               "howToEarnPoints": points, "prizesTop100": top, **steps_of_prizes(400, *usual)}
+              for n, (kind, start, points) in enumerate((("train", -3, train), ("defeatMonsters", -1, monsters), ("gatherResources", 1, gather)))]
+    reached(stages[0], 1300, 1)
+    reached(stages[1], 500)
+    return [
+        reached({"id": 11, "scope": "solo", "type": "train", "difficulty": "normal", **dates(-DAY, 2 * DAY), "rank": 42,
+                 "howToEarnPoints": train, "prizesTop100": top, **steps_of_prizes(500, *usual)}, 1240, 1),
+        reached({"id": 12, "scope": "alliance", "type": "defeatMonsters", "specialEvent": 1, **dates(-2 * DAY, DAY + 5 * HOUR), "rank": 4,
+                 "howToEarnPoints": monsters, "prizesTop10": top, **steps_of_prizes(5000, *usual),
+                 "extraMonsterReward": [{"id": 311, "chance": 0.2}, {"id": 313, "chance": 0.05}]}, 12750, 2),
+        {"id": 13, "scope": "solo", "type": "gatherResources", "difficulty": "easy", **dates(-6 * HOUR, 18 * HOUR), "howToEarnPoints": gather,
+         "prizesTop100": top, **steps_of_prizes(300, *usual)},
+        battle_pass,
+        {"id": 20, "scope": "solo", "type": "mightyGeneral", "specialEvent": 2, **dates(-3 * DAY, 3 * DAY, 2), "prizesTop100": top}, *stages,
+        reached({"id": 16, "scope": "solo", "type": "permanent", **dates(-30 * DAY, 3650 * DAY), **steps_of_prizes(5, *usual)}, 12, 1),
+        {"id": 17, "scope": "solo", "type": "specialFort", **dates(-DAY, 6 * DAY), "showEventCommander": 6,
+         "extraMonsterReward": [{"id": item, "chance": 0.1} for item in (315, 364, 361, 582)]},
+        reached({"id": 18, "scope": "solo", "type": "buildResearch", "difficulty": "hard", **dates(-4 * DAY, -3 * HOUR, 2), "rank": 7,
+                 "howToEarnPoints": {"build": 1, "research": 1}, "prizesTop100": top, "claimableLeaderboardPrize": {"claimed": 0},
+                 **steps_of_prizes(2000, *usual)}, 8400, 2),
+        {"id": 19, "scope": "solo", "type": "challenge", **dates(7 * HOUR, 3 * DAY), "prizesTop100": top, **steps_of_prizes(1000, *usual),
+         "howToEarnPoints": {"helpAlliance": 5, "donateAlliance": 10, "openChest": 20, "collectQuest": 10, "healTroops": 0.5, **train}}]
+
+
 def player():
     return {
         "shopEvents": [shop(n, *each) for n, each in enumerate(SHOPS, 301)],
@@ -830,9 +877,9 @@ def events():
         "onRefreshEvents": [{
             "id": 1, "scope": "solo", "type": "login", "announceAt": f"now-{4 * DAY}", "startAt": f"now-{3 * DAY}",
             "finishAt": f"now+{4 * DAY}", "claimBy": f"now+{5 * DAY}",
-            "prizes": {f"prize{day}": {"pointsNeeded": day, "items": reward((101, day))} for day in range(1, 8)},
-            "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 3 else 2} for day in range(1, 8)}},
-            *store_events(), *played_events()],
+            "prizes": {f"prize{day}": {"pointsNeeded": day - 1, "items": reward((101, day))} for day in range(1, 8)},
+            "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 4 else 2} for day in range(1, 8)}},
+            *store_events(), *played_events(), *timed_events()],
         "onRefreshStorePacks": [{**pack, "endAt": f"now+{pack.get('timeLeft', 3 * DAY)}"} for pack in store().values()]}
 
 

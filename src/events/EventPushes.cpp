@@ -46,10 +46,12 @@ void UpdateTasks(std::vector<GameEventExternalTask> &tasks, Node json) {
 }
 
 // Each purchase of the chain gives the next prize; the first point is there from the beginning.
-JsonPtr ChainPrize(const GameEventComponent &progress) {
-    const std::int64_t prize = progress.Points - 2;
-    return prize >= 0 && prize < std::ssize(progress.Rewards) ? progress.Rewards[static_cast<std::size_t>(prize)].Items
-                                                              : nullptr;
+json::array ChainPrize(const GameEventComponent &progress) {
+    json::array items;
+    if (const std::int64_t prize = progress.Points - 2; prize >= 0 && prize < std::ssize(progress.Rewards))
+        for (const ItemModel &item : progress.Rewards[static_cast<std::size_t>(prize)].Items)
+            items.push_back({{"id", item.Id.toStdString()}, {"amount", item.Amount}});
+    return items;
 }
 
 void OnRefreshEvent(Node data) {
@@ -61,9 +63,9 @@ void OnRefreshEvent(Node data) {
     Fields{data}("piggyBankLevel", progress->PiggyBankLevel);
     UpdateTasks(progress->CrossPromoExternalTasks, data["tasks"]);
     const bool isChain = !data["scope"] && FindEvent(data["id"])->Type == "chainPromo";
-    const JsonPtr prize = isChain ? ChainPrize(*progress) : nullptr;
+    const json::value prize = isChain ? ChainPrize(*progress) : json::array();
     GameManager::UpdateEventPoints();
-    if (prize) GameManager::ShowChainPromoItems(prize);
+    if (!prize.as_array().empty()) GameManager::ShowChainPromoItems(prize);
 }
 
 void OnRefreshAllianceEventPoints(Node data) {

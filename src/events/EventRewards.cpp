@@ -51,17 +51,29 @@ int CountPiggyBankRewards() {
     return count;
 }
 
+// Beside the prizes also tasks that are done, and free turns of the wheel.
+static int CountNews(const GameEvent &event) {
+    int count = CountPrizes(event);
+    if (event.Type == "tasks" && event.State() != GameEvent::EventState::Announced)
+        count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
+    if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
+        count += event.WheelOfFortuneData->Spins.FreeSpins;
+    return count;
+}
+
+int CountNewsOf(const GameEvent &event) {
+    int count = 0;
+    for (const GameEvent &stage : m_GameEvents)
+        if (stage.ParentEventId == event.Id && stage.IsStage()) count += CountNews(stage);
+    return count + CountNews(event) + event.HasLeaderboardPrize();
+}
+
 int CountEventNews() {
-    int count = CountEventRewards();
-    for (const GameEvent &event : m_GameEvents) {
-        count += event.HasLeaderboardPrize();
-        if (event.Type == "chainPromo") count -= event.GetClaimableRewardsCount(); // the store tells of it
-        if (event.Type == "tasks")
-            count +=
-                static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
-        if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
-            count += event.WheelOfFortuneData->Spins.FreeSpins;
-    }
+    int count = 0;
+    for (const GameEvent &event : m_GameEvents)
+        if (event.Type != "chainPromo")
+            count += CountNews(event) + event.HasLeaderboardPrize(); // the store tells of it
+    for (const GameEvent &shop : ShopEvents) count += CountPrizes(shop);
     return count;
 }
 

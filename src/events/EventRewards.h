@@ -1,10 +1,13 @@
 // How much the player can collect in the events, for the badges that lead there.
 #pragma once
 
+class GameEvent;
+
 namespace Game {
 
-int CountEventRewards();     // the prizes of all events and event shops
-int CountPiggyBankRewards(); // the piggy bank's alone; 0 once the player has looked into it
-int CountEventNews();        // beside the prizes also places in the rankings, tasks and free spins
+int CountEventRewards();                 // the prizes of all events and event shops
+int CountPiggyBankRewards();             // the piggy bank's alone; 0 once the player has looked into it
+int CountEventNews();                    // beside the prizes also places in the rankings, tasks and free spins
+int CountNewsOf(const GameEvent &event); // the same of one event, with its stages
 
 } // namespace Game

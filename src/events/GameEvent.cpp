@@ -6,18 +6,18 @@
 
 void GameEventPrize::Read(Node json, Node claimed) {
     using Status = ClaimedStatus;
-    Fields{json}("pointsNeeded", PointsNeeded)("packId", PackId)("goldValue", GoldValue)("bonusAmount", BonusAmount);
+    Fields{json}("pointsNeeded", PointsNeeded)("packId", PackId)("items", Items)("seasonPass", SeasonPassItems)(
+        "winnerTrack", WinnerItems)("goldValue", GoldValue)("bonusAmount", BonusAmount);
     const QString unlockedBy = ConvertJson::ToString(json["unlockedBy"]).toLower();
     if (unlockedBy == "purchase") UnlockedByType = UnlockedBy::Purchase;
     if (unlockedBy == "videoad") UnlockedByType = UnlockedBy::VideoAd;
     Fields{json["packsByMilestone"]}("75", PackId);
-    if (json["items"]) Items = Copy(json["items"]);
     const auto stateOf = [claimed](const char *key) {
         const int state = ConvertJson::ToInt32(claimed[key]);
         return state == 0 ? Status::Available : state == 1 ? Status::Claimed : Status::Unavailable;
     };
     if (claimed["claimed"]) Claimed = stateOf("claimed");
-    if (!claimed["seasonPassClaimed"] || json["seasonPass"].Size() + json["winnerTrack"].Size() == 0) return;
+    if (!claimed["seasonPassClaimed"] || !HasPassItems()) return;
     // Those with the pass get a second share.
     const bool hasFirst = Claimed == Status::Claimed;
     Claimed = stateOf("seasonPassClaimed");
@@ -32,9 +32,19 @@ static int NumberIn(std::string_view key) {
     return number;
 }
 
+std::vector<ItemModel> GameEventPrize::Claim(bool hasEventPass) {
+    std::vector<ItemModel> items;
+    if (Claimed != ClaimedStatus::PartiallyClaimed) items = Items;
+    if (hasEventPass)
+        for (const auto *more : {&SeasonPassItems, &WinnerItems}) items.insert(items.end(), more->begin(), more->end());
+    Claimed = HasPassItems() && !hasEventPass ? ClaimedStatus::PartiallyClaimed : ClaimedStatus::Claimed;
+    return items;
+}
+
 void GameEventComponent::Read(Node json, const QString &eventType) {
     Fields{json}("points", Points)("rank", Rank)("piggyBankLevel", PiggyBankLevel)("monsterExtraStaminaCost",
-                                                                                   MonsterExtraStaminaCost);
+                                                                                   MonsterExtraStaminaCost)(
+        "showEventCommander", EventCommanderId)("prizesTop100", TopPrizes)("prizesTop10", TopPrizes);
     LastAdViewedAtTimestamp = Utils::GetDateValue(json["videoAds"]["viewedAt"]).value_or(DateTime());
     Fields{json["videoAds"]}("interval", VideoAdsTimerSeconds);
     const Node prize = json["claimableLeaderboardPrize"];
@@ -74,10 +84,29 @@ void GameEventComponent::SetPoints(std::int64_t points) {
 }
 
 int GameEventComponent::GetClaimableRewardsCount(bool hasEventPass) const {
-    using enum GameEventPrize::ClaimedStatus;
-    return static_cast<int>(std::count_if(Rewards.begin(), Rewards.end(), [hasEventPass](const GameEventPrize &prize) {
-        return prize.Claimed == Available || (prize.Claimed == PartiallyClaimed && hasEventPass);
-    }));
+    return static_cast<int>(std::ranges::count_if(
+        Rewards, [hasEventPass](const GameEventPrize &prize) { return prize.CanClaim(hasEventPass); }));
+}
+
+int GameEventComponent::GetCurrentRewardStep() const {
+    const auto next =
+        std::ranges::find_if(Rewards, [this](const GameEventPrize &prize) { return prize.PointsNeeded > Points; });
+    return static_cast<int>(std::min(next - Rewards.begin(), std::ssize(Rewards) - 1));
+}
+
+// One action has its token in its name: "spendToken333".
+void GameEvent::ReadSpending(Node sources) {
+    const QString spend = "spendToken";
+    for (const auto &[action, points] : Requirements)
+        if (const int token = action.startsWith(spend) ? action.mid(spend.size()).toInt() : 0; token > 0) {
+            SpendTokenId = token;
+            SpendTokenPoints = points;
+        }
+    for (const json::value &source : sources["spendToken" + std::to_string(SpendTokenId)].Elements()) {
+        std::vector<ItemModel> items;
+        Fields{source}("items", items);
+        RewardItems.insert(RewardItems.end(), items.begin(), items.end());
+    }
 }
 
 GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
@@ -93,6 +122,7 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     for (const auto &[action, points] : Requirements) // the last one decides
         if (action == "makePurchase" || action == "buyGold")
             GoldRushBuyPacksEventType = (action == "makePurchase") == (points == 1);
+    ReadSpending(json["sources"]);
     ParentEventId = Id;
     Fields{json}("parentEventId", ParentEventId);
     HasShopEvent = static_cast<bool>(json["shopEvent"]);
@@ -146,6 +176,11 @@ int GameEvent::GetClaimableRewardsCount() const {
 bool GameEvent::HasLeaderboardPrize() const {
     return (SoloDetails && SoloDetails->HasClaimableLeaderBoardPrize)
            || (AllianceDetails && AllianceDetails->HasClaimableLeaderBoardPrize);
+}
+
+bool GameEvent::IsClaimOver() const {
+    const DateTime now = Game::ServerNow();
+    return FinishDate < now && ClaimByDate <= now && ClaimByDate != DateTime();
 }
 
 bool GameEvent::IsRunning() const { return StartDate < Game::ServerNow() && Game::ServerNow() <= FinishDate; }

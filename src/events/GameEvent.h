@@ -14,14 +14,21 @@ struct GameEventPrize {
 
     int Id = 0; // for claiming it
     std::int64_t PointsNeeded = 0;
-    JsonPtr Items;  // as sent; none without any
-    QString PackId; // the store pack that it is sold with; the piggy bank's are
+    std::vector<ItemModel> Items;
+    std::vector<ItemModel> SeasonPassItems, WinnerItems; // what the pass adds, and the victory
+    QString PackId;                                      // the store pack that it is sold with; the piggy bank's are
     ClaimedStatus Claimed = ClaimedStatus::Unavailable;
     UnlockedBy UnlockedByType = UnlockedBy::Free;
     int GoldValue = 0;   // what it is worth
     QString BonusAmount; // how much more than usual, "50%"
 
     void Read(Node json, Node claimed);
+    // One that the pass adds something to is claimed in part by those without it, and once more after they buy it.
+    bool HasPassItems() const { return !SeasonPassItems.empty() || !WinnerItems.empty(); }
+    bool CanClaim(bool hasEventPass) const {
+        return Claimed == ClaimedStatus::Available || (Claimed == ClaimedStatus::PartiallyClaimed && hasEventPass);
+    }
+    std::vector<ItemModel> Claim(bool hasEventPass); // what the player gets
 };
 
 // How far somebody has come in an event.
@@ -32,8 +39,10 @@ struct GameEventComponent {
     int PiggyBankLevel = 0;            // counted from 1, as its prizes are
     int MonsterExtraStaminaCost = 0;   // that an attack on a monster costs meanwhile
     bool HasClaimableLeaderBoardPrize = false;
-    DateTime LastAdViewedAtTimestamp; // the event's video
-    int VideoAdsTimerSeconds = 0;     // until the next one
+    DateTime LastAdViewedAtTimestamp;                      // the event's video
+    int VideoAdsTimerSeconds = 0;                          // until the next one
+    std::uint32_t EventCommanderId = 0;                    // that can be won; 0 for none
+    OrderedMap<QString, std::vector<ItemModel>> TopPrizes; // by rank: "1", "2-5" …
     std::vector<GameEventPrize> Rewards;
     std::vector<GameEventExternalTask> CrossPromoExternalTasks;
     std::array<std::vector<int>, 3> PossibleLoot; // items that marches may bring back beside the usual, by LootOrigin
@@ -41,6 +50,8 @@ struct GameEventComponent {
     void Read(Node json, const QString &eventType);
     void SetPoints(std::int64_t points); // the prizes on the way become available
     int GetClaimableRewardsCount(bool hasEventPass) const;
+    bool HasGotAllRewards() const { return Rewards.empty() || Points >= Rewards.back().PointsNeeded; }
+    int GetCurrentRewardStep() const; // the one that the player is on the way to, or the last; -1 without any
 };
 
 class GameEvent {
@@ -69,6 +80,9 @@ class GameEvent {
     QString Difficulty;
     QString List;                            // that the VIP shop sells meanwhile
     OrderedMap<QString, float> Requirements; // points by action
+    int SpendTokenId = 0;                    // whose use earns points; 0 for none
+    float SpendTokenPoints = 0;              // by piece
+    std::vector<ItemModel> RewardItems;      // that each use gives, too
     bool HasEventPass = false, HasSide = false, HasShopEvent = false, ShowRewards = true;
     int EventPassCost = 0; // in gold
     int CurrentPrizeId = 0;
@@ -82,12 +96,17 @@ class GameEvent {
 
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish
+    bool IsClaimOver() const; // nothing is left to be had
+    bool IsStage() const { return ParentEventId != Id; }
     bool IsKillEvent() const { return Type == "killTroops"; }
     bool IsStoreEvent() const { return Type == "recharge-rewards" || Type == "chainPromo"; }
     int GetClaimableRewardsCount() const;
     int GetMonsterExtraStaminaCost() const;
     std::vector<int> GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const; // ids of items
     bool HasLeaderboardPrize() const;                                                         // to be claimed
+
+  private:
+    void ReadSpending(Node sources);
 };
 
 namespace Game {

@@ -3,6 +3,7 @@
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "core/GameManager.h"
+#include "events/EventCommands.h"
 #include "items/BoosterItems.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -96,5 +97,8 @@ void GameManager::SetGameEvents(Node events) {
     };
     for (const json::value &element : events.Elements()) // one that cannot be read is left out
         CrashLog::Guarded([&] { add(element); });
-    ScheduleTask([] { UpdateEventPoints(); });
+    ScheduleTask([] {
+        CheckEventSeenStatus();
+        UpdateEventPoints();
+    });
 }

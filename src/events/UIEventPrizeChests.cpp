@@ -1,9 +1,9 @@
 #include "events/UIEventPrizeChests.h"
 #include "core/ChangeEvents.h"
+#include "events/EventCommands.h"
 #include "events/EventRequests.h"
-#include "events/PrizeClaims.h"
-#include "items/ItemsHandler.h"
 #include "items/ItemRewards.h"
+#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -23,15 +23,9 @@ void UIEventPrizeChests::Set(const GameEvent &event, const char *metric) {
     _prizeItemsHolder->Fill<ChestButton>(prizes_.size(), [this](ChestButton &chest, int i) { SetPrize(chest, i); });
 }
 
-static std::vector<ItemModel> ItemsOf(const GameEventPrize &prize) {
-    std::vector<ItemModel> items;
-    if (prize.Items) Fields::ReadInto(Node(prize.Items), items);
-    return items;
-}
-
 void UIEventPrizeChests::SetPrize(ChestButton &chest, int number) {
     const GameEventPrize &prize = prizes_[static_cast<std::size_t>(number)];
-    const std::vector<ItemModel> items = ItemsOf(prize);
+    const std::vector<ItemModel> &items = prize.Items;
     const bool isReady = prize.Claimed == GameEventPrize::ClaimedStatus::Available,
                isClaimed = prize.Claimed == GameEventPrize::ClaimedStatus::Claimed;
     using enum ChestButton::State;
@@ -53,7 +47,7 @@ void UIEventPrizeChests::SetPrize(ChestButton &chest, int number) {
 void UIEventPrizeChests::Claim(int prizeId, ChestButton &chest) {
     const auto prize = std::ranges::find(prizes_, prizeId, &GameEventPrize::Id);
     RequestManager::LogMetric(metric_, {{"prizeId", prizeId}, {"pointsNeeded", prize->PointsNeeded}});
-    GameManager::ClaimEventReward(eventId_, prizeId, &chest);
+    Ask(nullptr, &chest, GameManager::ClaimEventReward(eventId_, prizeId, {}));
 }
 
 #include "moc_UIEventPrizeChests.cpp"

@@ -229,12 +229,14 @@ TEST_F(PushTest, MailAndEvents) {
     };
     Check({
         {"onRefreshEvents",
-         R"([{"id":1,"scope":"solo","type":"chainPromo","prizes":{"p1":{"items":[1]},"p2":{"items":[2]}}},
+         R"([{"id":1,"scope":"solo","type":"chainPromo",
+              "prizes":{"p1":{"items":[{"id":"1","amount":3}]},"p2":{"items":[{"id":"2","amount":4}]}}},
              {"id":2,"scope":"solo","type":"cross-promo","tasks":[{"id":7,"progress":50,"status":"active"}]}])",
          task, "0 1", "UpdateEventPoints"},
         {"onRefreshEvent", R"({"id":1,"points":1})", chain, "", "UpdateEventPoints"},
-        {"onRefreshEvent", R"({"id":1,"points":3})", chain, "[2]", "UpdateEventPoints ShowChainPromoItems"},
-        {"onRefreshEvent", R"({"id":1,"points":4})", chain, "[2]", "UpdateEventPoints"},
+        {"onRefreshEvent", R"({"id":1,"points":3})", chain, R"([{"id":"2","amount":4}])",
+         "UpdateEventPoints ShowChainPromoItems"},
+        {"onRefreshEvent", R"({"id":1,"points":4})", chain, R"([{"id":"2","amount":4}])", "UpdateEventPoints"},
         {"onRefreshEvent",
          R"({"id":2,"scope":"solo","tasks":[{"id":8,"progress":0},{"id":7,"progress":250,"status":"completed"}]})",
          task, "2 2", "UpdateEventPoints"},

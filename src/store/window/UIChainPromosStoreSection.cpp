@@ -22,7 +22,7 @@ using UnlockedBy = GameEventPrize::UnlockedBy;
 void UIComponentChainPromoListing::Set(const GameEvent &chain, const GameEventPrize &deal) {
     const std::int64_t points = chain.SoloDetails->Points;
     const bool isDone = deal.PointsNeeded<points, isLocked = deal.PointsNeeded> points;
-    ItemRewards::Show(*_items, ItemRewards::Read(deal.Items));
+    ItemRewards::Show(*_items, deal.Items);
     setOpacity(isDone || isLocked ? 0.7 : 1);
     _lock->setVisible(isLocked);
     _checkmark->setVisible(isDone);

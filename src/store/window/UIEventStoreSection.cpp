@@ -57,7 +57,7 @@ QString DescribeToday(const GameEvent &rush) {
 
 void Open(const GameEvent &rush, int day, Button *button) {
     StoreEvents::Claim(rush, ChestOf(rush, day), button, [items = ChestOf(rush, day).Items] {
-        UINotification::ShowWithRewards(Texts::Rewards(), ItemRewards::Name(ItemRewards::Read(items)), "_empty");
+        UINotification::ShowWithRewards(Texts::Rewards(), ItemRewards::Name(items), "_empty");
     });
 }
 
@@ -89,7 +89,7 @@ void UIComponentStoreEventRewardRow::Set(const GameEvent &rush, int day) {
     const bool isToday = day == rush.CurrentPrizeId;
     _day->setText(NameOfDay(day));
     _description->setText(isToday ? DescribeToday(rush) : QString());
-    ItemRewards::Show(*_items, ItemRewards::Read(ChestOf(rush, day).Items));
+    ItemRewards::Show(*_items, ChestOf(rush, day).Items);
     _chest->setIcon(QString("dailytask_threshold_%1%2")
                         .arg(std::min(20 * day, 100))
                         .arg(state == Claimed || state == PartiallyClaimed ? "_open" : ""));

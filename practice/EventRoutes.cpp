@@ -1,0 +1,121 @@
+// The timed events: what the player does earns points, and what has been won can be taken.
+#include "practice/Belongings.h"
+#include "practice/Events.h"
+#include "practice/Quests.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+constexpr int available = 0, claimed = 1;
+
+std::string Capital(std::string word) {
+    if (!word.empty()) word[0] = static_cast<char>(std::toupper(word[0]));
+    return word;
+}
+
+// Under which names, in the events' words, a deed earns points. Buildings and researches count by the power they bring.
+std::vector<std::pair<std::string, std::int64_t>> ActionsOf(const Deed &deed) {
+    constexpr std::int64_t power = 400;
+    const std::string level = std::to_string(deed.level);
+    if (deed.type == "train") return {{"trainTroopsTier" + level, deed.amount}};
+    if (deed.type == "heal") return {{"healTroops", deed.amount}};
+    if (deed.type == "gather") return {{"gather" + Capital(deed.what), deed.amount}, {"gatherResources", deed.amount}};
+    if (deed.type == "destroy" && deed.what == "monster") return {{"defeatMonsterLvl" + level, deed.amount}};
+    if (deed.type == "destroy") return {{"rallyMonsterLvl" + level, deed.amount}};
+    if (deed.type == "upgrade") return {{"build", power}};
+    if (deed.type == "research") return {{"research", power}};
+    if (deed.type == "help") return {{"helpAlliance", deed.amount}};
+    if (deed.type == "donate") return {{"donateAlliance", deed.amount}};
+    if (deed.type == "quest") return {{"collectQuest", deed.amount}};
+    if (deed.type == "open") return {{"openChest", deed.amount}};
+    if (deed.type == "spendToken") return {{"spendToken" + deed.what, deed.amount}};
+    return {};
+}
+
+bool Runs(Node event) {
+    const auto start = Utils::GetDateValue(event["startAt"]), end = Utils::GetDateValue(event["finishAt"]);
+    return start && end && *start <= FrameLoop::UtcNow() && FrameLoop::UtcNow() < *end;
+}
+
+void Give(Server &server, Node items) {
+    for (const json::value &item : items.Elements())
+        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+}
+
+// Those of the login wait for their day, not for points.
+bool IsReached(Node event, Node prize) {
+    const auto start = Utils::GetDateValue(event["startAt"]);
+    if (ToUtf8(event["type"]) != "login" || !start) return false;
+    return FrameLoop::UtcNow() - *start >= std::chrono::days(ToInt32(prize["pointsNeeded"]));
+}
+
+json::object ClaimPrize(Server &server, Node body) {
+    json::object *event = FindEvent(server, body["eventId"]);
+    const std::string name = "prize" + std::to_string(ToInt32(body["prizeId"]));
+    const json::value record = event ? *event : json::value();
+    const Node prize = Node(record)["prizes"][name], state = Node(record)["claimablePrizes"][name];
+    if (!prize) return Refusal("The event is over.");
+    if (ToUtf8(Node(record)["type"]) == "chainPromo") return ClaimDeal(server, *event, prize);
+    const auto isOpen = [&state](const char *share) { return state[share] && ToInt32(state[share]) == available; };
+    const bool hasPass = ToBoolean(Node(record)["eventPass"]);
+    const bool takesOwn = isOpen("claimed") || (ToInt32(state["claimed"]) != claimed && IsReached(record, prize)),
+               takesPass = hasPass && isOpen("seasonPassClaimed");
+    if (!takesOwn && !takesPass) return Refusal("The prize cannot be claimed.");
+    json::object &states = (*event)["claimablePrizes"].as_object()[name].as_object();
+    if (takesOwn) {
+        states["claimed"] = claimed;
+        Give(server, prize["items"]);
+    }
+    if (takesPass) {
+        states["seasonPassClaimed"] = claimed;
+        Give(server, prize["seasonPass"]);
+    }
+    return Success();
+}
+
+json::object ClaimLeaderboardPrize(Server &server, Node body) {
+    json::object *event = FindEvent(server, body["eventId"]);
+    json::value *prize = event ? event->if_contains("claimableLeaderboardPrize") : nullptr;
+    if (!prize || ToInt32(Node(*prize)["claimed"]) == claimed) return Refusal("The prize cannot be claimed.");
+    prize->as_object()["claimed"] = claimed;
+    for (const char *list : {"prizesTop100", "prizesTop10"})
+        for (const auto &[rank, items] : Node(std::as_const(*event).if_contains(list)).Members()) {
+            Give(server, items);
+            break; // of the first place
+        }
+    return Success();
+}
+
+json::object BuyPass(Server &server, Node body) {
+    json::object *event = FindEvent(server, body["eventId"]);
+    const int price = event ? ToInt32(Node(std::as_const(*event).if_contains("eventPassGoldPrice"))) : 0;
+    if (price < 1 || ToBoolean(Node(std::as_const(*event).if_contains("eventPass"))))
+        return Refusal("The pass is not on sale.");
+    if (Gold(server) < price) return Refusal("There is not enough Gold.");
+    AddGold(server, -price);
+    (*event)["eventPass"] = true;
+    return Success();
+}
+
+} // namespace
+
+void CountEvents(Server &server, const Deed &deed) {
+    const auto actions = ActionsOf(deed);
+    for (json::value &event : server.world.events["onRefreshEvents"].as_array()) {
+        double points = 0;
+        for (const auto &[action, amount] : actions)
+            points += ToDouble(Node(std::as_const(event))["howToEarnPoints"][action]) * static_cast<double>(amount);
+        if (points >= 1 && Runs(event)) AddEventPoints(server, event.as_object(), static_cast<int>(points));
+    }
+}
+
+const std::vector<Route> eventRoutes = {{"city.eventHandler.claimEventPrize", ClaimPrize},
+                                        {"city.eventHandler.claimLeaderboardPrize", ClaimLeaderboardPrize},
+                                        {"city.eventHandler.buyEventPass", BuyPass}};
+
+} // namespace practice

@@ -1,0 +1,65 @@
+#include "events/EventCommands.h"
+#include "account/AttributionManager.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
+#include "events/EventRequests.h"
+#include "events/shop/ShopEvent.h"
+#include "items/ReceivedItems.h"
+
+namespace GameManager {
+
+using Scope = GameEvent::EventScope;
+
+static GameEventComponent *FindProgress(int eventId, const QString &kvkType) {
+    GameEvent *event = Game::FindEvent(eventId);
+    if (!event) return nullptr;
+    const Scope scope = event->GameEventScope;
+    const bool isDivided = scope == Scope::KVKEvent || scope == Scope::SuperWonder;
+    auto &details =
+        scope == Scope::AllianceEvent || (isDivided && kvkType != "user") ? event->AllianceDetails : event->SoloDetails;
+    return details ? &*details : nullptr;
+}
+
+Routine<Response> ClaimEventReward(int eventId, int prizeId, QString kvkType) {
+    const Response response =
+        co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
+    if (!response.IsOk()) co_return response;
+    AttributionManager::TrackEvent(AttributionEvent::EventName::claimEventPrize);
+    if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
+        const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
+        if (prize != progress->Rewards.end()) TellReceived(prize->Claim(Game::FindEvent(eventId)->HasEventPass));
+    }
+    OnClaimedGameEventRewardsAction();
+    co_return response;
+}
+
+Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType) {
+    const Response response = co_await RequestManager::ClaimEventLeaderboard(eventId, kvkType);
+    if (!response.IsOk()) co_return response;
+    if (GameEventComponent *progress = FindProgress(eventId, kvkType)) progress->HasClaimableLeaderBoardPrize = false;
+    OnClaimedGameEventRewardsAction();
+    co_return response;
+}
+
+Routine<Response> BuyEventSeasonPass(int eventId) {
+    const Response response = co_await RequestManager::BuyEventSeasonPass(eventId);
+    GameEvent *event = Game::FindEvent(eventId);
+    if (!response.IsOk() || !event) co_return response;
+    event->HasEventPass = true;
+    OnUnlockEventPass(eventId);
+    OnUnlockEventPassAction();
+    co_return response;
+}
+
+void MarkEventSeen(int eventId) { Utils::AddToPrefsIntArray(Constants::EVENTS_SEEN_ARRAY, eventId); }
+bool IsEventSeen(int eventId) { return Utils::PrefsIntArrayHasValue(Constants::EVENTS_SEEN_ARRAY, eventId); }
+
+void CheckEventSeenStatus() {
+    std::vector<int> seen = PrefsX::GetIntArray(Constants::EVENTS_SEEN_ARRAY, -1, 30);
+    for (int &id : seen)
+        if (!Game::FindEvent(id) && !Game::FindShopEvent(id)) id = -1;
+    PrefsX::SetIntArray(Constants::EVENTS_SEEN_ARRAY, seen);
+}
+
+} // namespace GameManager

@@ -1,0 +1,15 @@
+// How an event is named and pictured, by its kind and its season.
+#pragma once
+#include "events/EventType.h"
+
+namespace EventLook {
+
+QString TitleOf(const GameEvent &event);
+QString DescriptionOf(const GameEvent &event);
+QString CategoryOf(const GameEvent &event);
+QString DifficultyOf(const GameEvent &event); // empty where it has none
+
+QString IconOf(const GameEvent &event);
+QString PictureOf(const GameEvent &event); // that lies behind its name
+
+} // namespace EventLook

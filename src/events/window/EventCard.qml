@@ -1,0 +1,169 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Events
+import Client.Items
+import Client.Ui
+
+UIEventListing {
+    id: card
+
+    _button: button
+    _background: art
+    _typeIcon: icon
+    _name: name
+    _category: category
+    _date: date
+    _timeLeft: time
+    _progress: bar
+    _rewardsHolder: rewards
+    _rankingsButton: rankings
+    _informationButton: information
+    _notificationBubble: news
+    implicitHeight: 144
+
+    ButtonControl {
+        id: button
+        width: card.width
+        height: 144
+        opacity: 1
+        frame: "card"
+
+        Item {
+            x: 6
+            y: 6
+            width: button.width - 12
+            height: button.height - 14
+            clip: true
+
+            SpriteImage {
+                id: art
+                anchors.fill: parent
+                fit: SpriteImage.Cover
+            }
+            Rectangle {
+                width: parent.width * 0.75
+                height: parent.height
+                gradient: Gradient {
+                    orientation: Gradient.Horizontal
+                    GradientStop {
+                        position: 0
+                        color: Qt.rgba(Theme.edge.r, Theme.edge.g, Theme.edge.b, 0.75)
+                    }
+                    GradientStop {
+                        position: 1
+                        color: "transparent"
+                    }
+                }
+            }
+            Rectangle {
+                y: parent.height - height
+                width: parent.width
+                height: 30
+                color: Theme.edge
+                opacity: 0.6
+            }
+        }
+        SpriteImage {
+            id: icon
+            x: 12
+            y: 12
+            width: 44
+            height: 44
+            gray: card.isOver
+        }
+        Title {
+            id: name
+            x: 62
+            y: 10
+            width: button.width - x - 60
+            height: 28
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 21
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 13
+            elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
+        }
+        Label {
+            id: category
+            x: 62
+            y: 37
+            width: name.width
+            tone: Label.Gold
+            edged: true
+            font.pixelSize: 14
+            elide: Text.ElideRight
+        }
+        Label {
+            id: date
+            x: 14
+            y: 86
+            width: button.width - 28
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 14
+            visible: text !== "" && rewards.count === 0
+        }
+        Row {
+            x: 12
+            y: 60
+            spacing: 4
+
+            RowRepeater {
+                id: rewards
+                ItemTile {
+                    width: 46
+                    height: 46
+                }
+            }
+        }
+        Countdown {
+            id: time
+            x: 14
+            y: button.height - 34
+            width: (bar.visible ? bar.x : button.width) - x - 8
+            height: 22
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 15
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
+            verticalAlignment: Text.AlignVCenter
+        }
+        ProgressBar {
+            id: bar
+            x: button.width - width - 14
+            y: button.height - 30
+            width: 130
+            height: 14
+        }
+    }
+    RoundButton {
+        id: rankings
+        x: card.width - width - 12
+        y: 12
+        width: 38
+        height: 38
+        kind: ButtonControl.Blue
+        icon: "defaultEvent"
+    }
+    RoundButton {
+        id: information
+        x: card.width - width - 12
+        y: 12
+        width: 38
+        height: 38
+        icon: "info"
+    }
+    Badge {
+        x: -4
+        y: -4
+        text: card.isNew && !news.visible ? "!" : ""
+    }
+    RedDot {
+        id: news
+        x: -4
+        y: -4
+    }
+}

@@ -1,0 +1,32 @@
+import QtQuick
+import Client.Events
+import Client.Ui
+
+UIEventDetails {
+    id: details
+
+    _eventDetailsListing: head
+    _scrollRect: prizes
+    _wholeHolder: whole
+
+    EventCard {
+        id: head
+        width: details.width
+    }
+    Item {
+        id: whole
+        y: 150
+        width: details.width
+        height: details.height - y
+    }
+    ScrollList {
+        id: prizes
+        y: 150
+        width: details.width
+        height: details.height - y
+        delegate: EventPrizeRow {}
+        header: EventOverview {
+            width: parent ? parent.width : 0
+        }
+    }
+}

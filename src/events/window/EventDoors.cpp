@@ -1,0 +1,112 @@
+#include "events/window/EventDoors.h"
+#include "city/City.h"
+#include "core/GameManager.h"
+#include "core/utils/Constants.h"
+#include "core/utils/Enums.h"
+#include "events/EventCommands.h"
+#include "events/EventLook.h"
+#include "events/UIModalHowItWorks.h"
+#include "events/shop/UIWindowShopEvent.h"
+#include "events/window/UIModalEventHowToScorePoints.h"
+#include "events/window/UIWindowEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UITooltip.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+using enum EventType;
+
+static const GameEvent *Find(int eventId) {
+    const GameEvent *event = Game::FindEvent(eventId);
+    return event ? event : Game::FindShopEvent(eventId);
+}
+
+static void LogOpenEventDetails(const GameEvent &event) {
+    RequestManager::LogMetric("openEventDetails", {{"name", NameOf(TypeOf(event)).toStdString()},
+                                                   {"scope", Extensions::NameOf(event.GameEventScope).toStdString()},
+                                                   {"state", Extensions::NameOf(event.State()).toStdString()}});
+}
+
+static void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name); }
+
+static void OpenBlackMarket(int eventId) {
+    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5)
+        return GameManager::ShowGeneralModal(Texts::BlackMarketTitle(), Texts::BlackMarketLocked());
+    GameManager::MarkEventSeen(eventId);
+    OpenScreen(Constants::WINDOW_BLACK_MARKET_ITEMS);
+}
+
+// One that is still to come has no details: its rules take their place. False where there is nothing to tell.
+static bool OpenAnnounced(const GameEvent &event) {
+    const EventType type = TypeOf(event);
+    if (type == Login || type == SpecialFort || type == WelcomeBack) return false;
+    if (type == Grind || type == MightyGeneral || type == Immigrate)
+        OpenModalHowItWorks(event);
+    else
+        UIModalEventHowToScorePoints::Open(event.Id);
+    return type != Immigrate;
+}
+
+void EventDoors::Open(int eventId) {
+    const GameEvent *event = Find(eventId);
+    if (!event) return; // gone meanwhile
+    const EventType type = TypeOf(*event);
+    const bool hasDetails = type == Tasks || event->State() != GameEvent::EventState::Announced;
+    if (type == PiggyBank) {
+        RequestManager::LogMetric("tapCityPiggyBankButton", {{"location", "events"}});
+        GameManager::MarkEventSeen(eventId);
+        OpenScreen(Constants::WINDOW_EVENT_PIGGYBANK);
+    } else if (type == VipShop) {
+        GameManager::MarkEventSeen(eventId);
+        OpenScreen(Constants::WINDOW_VIP_SHOP_INVENTORY);
+    } else if (type == BlackMarket) {
+        OpenBlackMarket(eventId);
+    } else if (type == AvA) {
+        OpenScreen(Constants::MODAL_AVA_EVENT_DETAILS);
+    } else if (IsShop(type)) {
+        GameManager::MarkEventSeen(eventId);
+        UIWindowShopEvent::Open(eventId);
+    } else if (hasDetails) {
+        UIWindowEvents::ShowEventDetails(eventId);
+    } else if (!OpenAnnounced(*event)) {
+        return;
+    }
+    LogOpenEventDetails(*event);
+}
+
+bool EventDoors::HasRankings(const GameEvent &event) {
+    static constexpr EventType types[] = {Gather,           Monsters,      Train,       Kill,        Build,
+                                          Research,         Forts,         SuperWonder, Misc,        MultiPeaceful,
+                                          MonstersAndForts, BuildResearch, Challenge,   MultiAction, MightyGeneral,
+                                          MiniWonders};
+    return std::ranges::count(types, TypeOf(event)) > 0;
+}
+
+void EventDoors::OpenRankings(int) { ScreenManager::Instance()->OpenScreen("Event - Rankings", false); }
+
+bool EventDoors::HasInformation(const GameEvent &event) {
+    static constexpr EventType types[] = {Grind,   BattlePass,      Permanent,   Login, Immigrate,      BlackMarket,
+                                          VipShop, MonsterProgress, WelcomeBack, Tasks, WheelOfFortune, CrossPromo,
+                                          AvA};
+    return std::ranges::count(types, TypeOf(event)) > 0;
+}
+
+// Where the rules are short, a tooltip tells them.
+void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {
+    const GameEvent *event = Find(eventId);
+    if (!event) return;
+    const EventType type = TypeOf(*event);
+    if (type == WheelOfFortune) RequestManager::LogMetric("tapWheelOfFortuneListingInfoButton");
+    const QString hint = type == Login || type == WelcomeBack ? Texts::LoginEventDescription()
+                         : type == Permanent                  ? Texts::PermanentEventInfoDescription()
+                         : type == MonsterProgress            ? Texts::MonsterProgressEventInfoDescription()
+                         : type == BlackMarket                ? Texts::BlackMarketGenericEventInfo()
+                         : type == VipShop                    ? Texts::VipShopEventInfo()
+                                                              : QString();
+    if (hint.isEmpty())
+        OpenModalHowItWorks(*event);
+    else
+        UITooltip::Show(pressed, EventLook::TitleOf(*event), hint);
+}

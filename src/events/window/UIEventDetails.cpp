@@ -1,0 +1,217 @@
+#include "events/window/UIEventDetails.h"
+#include "city/City.h"
+#include "core/GameManager.h"
+#include "events/EventCommands.h"
+#include "events/EventLook.h"
+#include "events/window/UIModalEventHowToScorePoints.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+using Scope = GameEvent::EventScope;
+using Status = GameEventPrize::ClaimedStatus;
+
+void UIEventDetails::Awake() {
+    // What stands above the prizes may still grow: the player sees it from its beginning until they scroll.
+    connect(&Overview(), &QQuickItem::heightChanged, this, [this] {
+        if (staysAtTop_) returnToTop_ = FrameLoop::OnNextFrame([this] { ReturnToStart(*_scrollRect); });
+    });
+    connect(_scrollRect, &QQuickFlickable::movementStarted, this, [this] {
+        staysAtTop_ = false;
+        returnToTop_.Cancel();
+    });
+}
+
+void UIEventDetails::OnEnable() {
+    using namespace GameManager;
+    const auto refresh = [this] { Refresh(); };
+    for (Event<> *news : {&UpdateEventPoints, &OnClaimedGameEventRewardsAction, &OnUnlockEventPassAction,
+                          &UpdateTasksEventTasks, &UpdateStorePacks})
+        WhileActive(news->Subscribe(refresh));
+    WhileActive(OnUnlockEventPass.Subscribe([refresh](int) { refresh(); }));
+}
+
+void UIEventDetails::OnDisable() {
+    for (Panels *panels : {&scopePanels_, &kindPanels_}) panels->Hide();
+}
+
+void UIEventDetails::Set(int eventId) {
+    eventId_ = eventId;
+    const GameEvent *stage = UIEventSelector::DefaultStage(eventId);
+    stageId_ = stage ? stage->Id : eventId;
+    GameManager::MarkEventSeen(eventId);
+    OnDisable(); // panels begin anew
+    staysAtTop_ = true;
+    Refresh();
+    ReturnToStart(*_scrollRect);
+    CenterOnFirstUnclaimed();
+}
+
+void UIEventDetails::Refresh() {
+    const GameEvent *main = Game::FindEvent(eventId_), *event = Game::FindEvent(stageId_);
+    if (!main || !event) return onEventGone();
+    shown_ = *event;
+    UIEventOverview &overview = Overview();
+    _eventDetailsListing->Set(*main, true, [this] { Refresh(); });
+    overview._eventSelector->setVisible(stageId_ != eventId_);
+    if (stageId_ != eventId_)
+        overview._eventSelector->Set(*main, stageId_, [this](int stage) {
+            stageId_ = stage;
+            Refresh();
+        });
+    ShowStandings(*shown_);
+    overview._uiUnlockEvent->setVisible(UIUnlockEvent::IsOffered(*shown_));
+    if (UIUnlockEvent::IsOffered(*shown_)) overview._uiUnlockEvent->Set(*shown_);
+    ShowSpecialFort(*shown_);
+    ListRewards(*shown_);
+    ShowPanels(*shown_);
+}
+
+// ---- What the kind and the scope have of their own
+
+static void Show(EventPanel *panel, QQuickItem &place, const GameEvent &event) {
+    place.setVisible(panel != nullptr);
+    if (!panel) return;
+    panel->Set(event);
+    const auto fit = [panel, &place] {
+        place.setHeight(panel->implicitHeight());
+        place.setVisible(panel->implicitHeight() > 0); // takes no room, nor the gap beside it
+    };
+    QObject::disconnect(panel, &QQuickItem::implicitHeightChanged, &place, nullptr);
+    QObject::connect(panel, &QQuickItem::implicitHeightChanged, &place, fit);
+    fit();
+}
+
+void UIEventDetails::ShowPanels(const GameEvent &event) {
+    UIEventOverview &overview = Overview();
+    const QString file = EventContent::FileOf(TypeOf(event));
+    auto *panel = dynamic_cast<EventPanel *>(kindPanels_.Get(*overview._kindPlace, file));
+    const bool isWhole = panel && panel->isWhole;
+    overview._kindPlace->setParentItem(isWhole ? _wholeHolder : overview._kindHolder);
+    _wholeHolder->setVisible(isWhole);
+    _scrollRect->setVisible(!isWhole);
+    kindPanels_.Show(*overview._kindPlace, file);
+    if (isWhole) return panel->Set(event);
+    Show(panel, *overview._kindHolder, event);
+    Show(scopePanels_.Show<EventPanel>(*overview._scopeHolder, EventScopeContent::FileOf(event.GameEventScope)),
+         *overview._scopeHolder, event);
+}
+
+// ---- Points and places
+
+struct Standing {
+    QString name;
+    const GameEventComponent *progress;
+};
+
+static bool HasPoints(const GameEvent &event) {
+    switch (TypeOf(event)) {
+    case EventType::SpecialFort:
+    case EventType::Grind:
+    case EventType::Permanent:
+    case EventType::Login:
+    case EventType::Immigrate:
+    case EventType::MonsterProgress:
+    case EventType::WelcomeBack:
+    case EventType::Tasks:
+    case EventType::CrossPromo:
+        return false;
+    default:
+        return true;
+    }
+}
+
+void UIEventDetails::ShowStandings(const GameEvent &event) {
+    UIEventOverview &overview = Overview();
+    overview._eventDetailsHolder->setVisible(HasPoints(event));
+    std::vector<Standing> standings;
+    if (event.SoloDetails) standings.push_back({Game::m_User->Name, &*event.SoloDetails});
+    if (event.AllianceDetails && Game::m_User->IsInAlliance())
+        standings.push_back({Game::m_User->AllianceName, &*event.AllianceDetails});
+    overview._standings->Fill<UIEventStanding>(standings.size(), [standings](UIEventStanding &row, int i) {
+        const auto &[name, progress] = standings[static_cast<std::size_t>(i)];
+        row._name->setText(name);
+        row._points->setText(Utils::FormatNumber(progress->Points) + " " + Texts::Points());
+        row._rank->setText(Texts::Rank() + " " + (progress->Rank < 1 ? "-" : Utils::FormatNumber(progress->Rank)));
+    });
+    overview._howToGetPoints->setVisible(!event.Requirements.empty());
+    overview._howToGetPoints->SetButtonActions([id = event.Id] { UIModalEventHowToScorePoints::Open(id); });
+}
+
+// ---- The forts that players call up
+
+void UIEventDetails::ShowSpecialFort(const GameEvent &event) {
+    UIEventOverview &overview = Overview();
+    const bool isFort = TypeOf(event) == EventType::SpecialFort;
+    overview._specialEventHolder->setVisible(isFort);
+    if (!isFort) return;
+    const QString base =
+        event.EventTheme == EventTheme::Halloween ? "SpecialFortHalloweenEvent" : "SpecialFortGenericEvent";
+    const auto text = [&base](const char *name) { return Localization::Text(base + name); };
+    const auto title = [&text](const char *name) { return "<b>" + text(name) + "</b>\n"; };
+    overview._specialEventLayout->setText(Label::Marked(text("HowItWorksDescription") + "\n\n" + title("RulesTitle")
+                                                        + text("Description") + "\n" + text("RulesStaminaCost") + "\n\n"
+                                                        + title("SummonTitle") + text("SummonDescription") + "\n\n"
+                                                        + title("CommanderTitle") + text("CommanderDescription")));
+    overview._specialEventButton->SetButtonActions(OpenMap);
+}
+
+void UIEventDetails::OpenMap() {
+    ScreenManager::Instance()->HideAll();
+    GameManager::OpenKingdomView();
+}
+
+// ---- Prizes
+
+// How much of the way to each prize lies behind the player: all of it up to where they are, and a part of the next.
+static qreal ReachedOf(const GameEvent &event, const GameEventComponent &progress, int prize) {
+    const auto &prizes = progress.Rewards;
+    const auto needed = [&prizes](int i) {
+        return i < 0 ? 0. : static_cast<double>(prizes[static_cast<std::size_t>(i)].PointsNeeded);
+    };
+    if (prizes[static_cast<std::size_t>(prize)].Claimed != Status::Unavailable) return 1;
+    const double points = event.Type == "permanent" ? Game::GetBuildingLevel(BuildingsTypes::CASTLE)
+                                                    : static_cast<double>(progress.Points);
+    const double step = needed(prize) - needed(prize - 1);
+    return step > 0 ? std::clamp((points - needed(prize - 1)) / step, 0., 1.) : points >= needed(prize);
+}
+
+void UIEventDetails::ListRewards(const GameEvent &event) {
+    const bool isDivided = event.GameEventScope == Scope::KVKEvent || event.GameEventScope == Scope::SuperWonder;
+    rows_.clear();
+    const auto add = [&](const std::optional<GameEventComponent> &progress, const char *kvkType) {
+        for (int i = 0; progress && i < std::ssize(progress->Rewards); ++i)
+            rows_.push_back({&*progress, i, isDivided ? kvkType : ""});
+    };
+    if (event.Type != "tasks" && TypeOf(event) != EventType::SpecialFort) add(event.SoloDetails, "user");
+    if (event.AllianceDetails && !event.AllianceDetails->Rewards.empty() && Game::m_User->IsInAlliance()) {
+        rows_.push_back({});
+        add(event.AllianceDetails, "alliance");
+    }
+    _scrollRect->Fill<UIEventRequirementListing>(rows_.size(), [this](UIEventRequirementListing &row, int i) {
+        const auto &[progress, prize, kvkType] = rows_[static_cast<std::size_t>(i)];
+        if (prize < 0) return row.SetHeaderText(Texts::EventAllianceRewards());
+        row.Set({*shown_, *progress, progress->Rewards[static_cast<std::size_t>(prize)], prize + 1, kvkType,
+                 ReachedOf(*shown_, *progress, prize)},
+                [this] {
+                    ReturnToStart(*_scrollRect);
+                    Overview()._uiUnlockEvent->AnimateUnlockButton();
+                });
+    });
+}
+
+void UIEventDetails::CenterOnFirstUnclaimed() {
+    const auto open = std::ranges::find_if(rows_, [this](const Row &row) {
+        return row.prize >= 0
+               && row.progress->Rewards[static_cast<std::size_t>(row.prize)].CanClaim(shown_->HasEventPass);
+    });
+    if (open - rows_.begin() > 2 && open != rows_.end())
+        _scrollRect->CenterOnItem(static_cast<int>(open - rows_.begin()));
+}
+
+#include "moc_UIEventDetails.cpp"

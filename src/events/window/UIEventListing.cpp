@@ -1,0 +1,122 @@
+#include "events/window/UIEventListing.h"
+#include "ava/AvAGameEvent.h"
+#include "core/utils/Enums.h"
+#include "events/EventCommands.h"
+#include "events/EventLook.h"
+#include "events/EventRewards.h"
+#include "events/window/EventDoors.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+
+namespace Texts = ScriptLocalization;
+using State = GameEvent::EventState;
+
+// Those that never end as players see it.
+static bool IsAlwaysOpen(const GameEvent &event) {
+    const EventType type = TypeOf(event);
+    return type == EventType::Permanent || type == EventType::MonsterProgress
+           || (type == EventType::Login && event.EventTheme == EventTheme::NewPlayer);
+}
+
+void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState) {
+    isNew_ = !isDetailsView && event.State() != State::Finished && !GameManager::IsEventSeen(event.Id);
+    isOver_ = event.State() == State::Finished;
+    emit changed();
+    _background->setSprite(EventLook::PictureOf(event));
+    _background->setGray(isOver_);
+    _typeIcon->setSprite(EventLook::IconOf(event));
+    _name->setText(EventLook::TitleOf(event));
+    const QString difficulty = EventLook::DifficultyOf(event);
+    _category->setText(EventLook::CategoryOf(event) + (difficulty.isEmpty() ? QString() : " · " + difficulty));
+    _date->setText(isDetailsView && !IsAlwaysOpen(event) ? Utils::FormatTimeDayMonthYearToLocal(event.StartDate) + " - "
+                                                               + Utils::FormatTimeDayMonthYearToLocal(event.FinishDate)
+                                                         : QString());
+    SetTimes(event, std::move(onNewState));
+    SetTopRewards(event);
+    SetButtons(event, isDetailsView);
+    _notificationBubble->ToggleVisibility(isDetailsView ? 0 : Game::CountNewsOf(event));
+}
+
+static Countdown::Format After(const QString &caption) {
+    return [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); };
+}
+
+// A battle goes through stages, and only those who are registered see them run.
+static bool SetBattleTimes(Countdown &timeLeft, const std::function<void()> &onNewState) {
+    if (!Game::AvAEvent) return false;
+    const AvAGameEvent &battle = *Game::AvAEvent;
+    const auto stage = battle.CurrentStage();
+    const bool isMatched = battle.AllianceMatched || stage < AvAGameEvent::Stage::Preparation;
+    if (stage != AvAGameEvent::Stage::Registration && !battle.AllianceRegistered)
+        timeLeft.Stop(Texts::AvaEventNotRegistered());
+    else if (!isMatched)
+        timeLeft.Stop(Texts::AvaEventNotMatched());
+    else
+        timeLeft.CountTo(battle.StageEnds[static_cast<std::size_t>(stage)], onNewState,
+                         After(Localization::Text("AvaEventStageTimer" + Extensions::NameOf(stage))));
+    return true;
+}
+
+void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNewState) {
+    const State state = event.State();
+    _progress->setVisible(state == State::Active && !IsAlwaysOpen(event) && TypeOf(event) != EventType::AvA);
+    _timeLeft->setTone(state == State::Announced ? Label::LightReady : Label::Light);
+    if (state != State::Announced && IsAlwaysOpen(event)) return _timeLeft->Stop(Texts::PermanentEvent());
+    if (TypeOf(event) == EventType::AvA && SetBattleTimes(*_timeLeft, onNewState)) return;
+    if (state == State::Finished && IsShop(TypeOf(event))) return _timeLeft->Stop(Texts::EventFinishedState());
+    if (state == State::Finished)
+        return _timeLeft->CountTo(event.ClaimByDate, std::move(onNewState), After(Texts::EventFinishedClaimTimer()));
+    if (state == State::Announced)
+        return _timeLeft->CountTo(event.StartDate, std::move(onNewState), After(Texts::StartsIn()));
+    const double whole = ToSeconds(event.FinishDate - event.StartDate);
+    _timeLeft->CountTo(event.FinishDate, std::move(onNewState), [this, whole](int seconds) {
+        _progress->setFillAmount(1 - seconds / std::max(1., whole));
+        return Texts::EndsIn() + " " + Utils::FormatTime(seconds);
+    });
+}
+
+// What the leaders win, or what forts may hold; where nobody leads, the last prize on the way.
+static std::vector<ItemModel> TopRewardsOf(const GameEvent &event) {
+    const auto &progress = event.SoloDetails ? event.SoloDetails : event.AllianceDetails;
+    const EventType type = TypeOf(event);
+    if (!progress || IsShop(type) || type == EventType::Immigrate || type == EventType::AvA) return {};
+    std::vector<ItemModel> items;
+    if (type == EventType::SpecialFort) {
+        for (const int id : progress->PossibleLoot[static_cast<int>(GameEventComponent::LootOrigin::KillMonster)])
+            items.push_back({QString::number(id), 0, 0});
+        return items;
+    }
+    if (!progress->TopPrizes.empty()) return progress->TopPrizes.begin()->second;
+    return progress->Rewards.empty() ? items : progress->Rewards.back().Items;
+}
+
+void UIEventListing::SetTopRewards(const GameEvent &event) {
+    constexpr std::size_t most = 5;
+    std::vector<ItemModel> items;
+    if (event.State() != State::Finished && event.ShowRewards) items = TopRewardsOf(event);
+    if (items.size() > most) items.resize(most);
+    _rewardsHolder->Fill<UIDisplayAmountItem>(items.size(), [items](UIDisplayAmountItem &tile, int i) {
+        const ItemModel &reward = items[static_cast<std::size_t>(i)];
+        const auto item = Game::m_Items.GetItem(reward.Id.toInt());
+        if (!item) return;
+        tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
+        tile.setCaption({}); // for which there is no room
+    });
+}
+
+void UIEventListing::SetButtons(const GameEvent &event, bool isDetailsView) {
+    const int id = event.Id;
+    const bool isAnnounced = event.State() == State::Announced;
+    const bool hasRankings = EventDoors::HasRankings(event) && !isAnnounced;
+    _rankingsButton->setVisible(hasRankings);
+    _rankingsButton->SetButtonActions([id] { EventDoors::OpenRankings(id); });
+    _informationButton->setVisible(EventDoors::HasInformation(event) && !hasRankings && !isOver_);
+    _informationButton->SetButtonActions([this, id] { EventDoors::ShowInformation(id, *_informationButton); });
+    _button->setSound(isDetailsView ? Button::None : Button::Tap);
+    _button->SetButtonActions(isDetailsView ? std::function<void()>() : [id] { EventDoors::Open(id); });
+}
+
+#include "moc_UIEventListing.cpp"

@@ -1,0 +1,44 @@
+// An event as players see it in "Events": what it is, how long it runs, what can be won, and whether something waits
+// there. Also the head of its details. Drawn by EventCard.qml.
+#pragma once
+#include "events/EventType.h"
+#include "events/GameEvent.h"
+#include "items/UIDisplayAmountItem.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/UIComponentRedDot.h"
+
+class UIEventListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _button)
+    SCENE_REF(Image, _background)
+    SCENE_REF(Image, _typeIcon)
+    SCENE_REF(Label, _name)
+    SCENE_REF(Label, _category)
+    SCENE_REF(Label, _date)
+    SCENE_REF(Countdown, _timeLeft)
+    SCENE_REF(ProgressBar, _progress)
+    SCENE_REF(RowRepeater, _rewardsHolder)
+    SCENE_REF(Button, _rankingsButton)    // to who leads,
+    SCENE_REF(Button, _informationButton) // or to how it works, where nobody does
+    SCENE_REF(UIComponentRedDot, _notificationBubble)
+    Q_PROPERTY(bool isNew MEMBER isNew_ NOTIFY changed) // the player hasn't looked into it yet
+    Q_PROPERTY(bool isOver MEMBER isOver_ NOTIFY changed)
+
+  public:
+    // The action runs when the event begins, ends or is no longer to be claimed.
+    void Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState);
+
+  signals:
+    void changed();
+
+  private:
+    void SetTimes(const GameEvent &event, std::function<void()> onNewState);
+    void SetTopRewards(const GameEvent &event);
+    void SetButtons(const GameEvent &event, bool isDetailsView);
+
+    bool isNew_ = false, isOver_ = false;
+};

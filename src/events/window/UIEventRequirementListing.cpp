@@ -1,0 +1,100 @@
+#include "events/window/UIEventRequirementListing.h"
+#include "account/AccountDefinitions.h"
+#include "events/EventCommands.h"
+#include "events/EventType.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
+#include "state/Game.h"
+#include "ui/notices/Ask.h"
+
+namespace Texts = ScriptLocalization;
+using Status = GameEventPrize::ClaimedStatus;
+
+void UIEventRequirementListing::SetHeaderText(const QString &text) {
+    isHeader_ = true;
+    emit changed();
+    _header->Set(text);
+    _prizeHolder->Fill(0, {});
+    _passPrizeHolder->Fill(0, {});
+}
+
+static QString TitleOf(const UIEventRequirementListing::Step &step) {
+    const std::int64_t needed = step.prize.PointsNeeded;
+    const auto bold = [](std::int64_t number) { return "<b>" + Utils::FormatNumber(number) + "</b>"; };
+    switch (TypeOf(step.event)) {
+    case EventType::Grind:
+        return Texts::Level() + " " + bold(step.number);
+    case EventType::Permanent:
+        return Texts::UpgradeFortToLevel().replace("{LEVEL}", bold(needed));
+    case EventType::Login:
+    case EventType::WelcomeBack:
+        return Texts::EventMilestone().replace("{VALUE}", bold(needed + 1));
+    case EventType::MonsterProgress:
+        return Texts::DefeatMonsterLevel()
+            .replace("{LEVEL}", bold(needed))
+            .replace("{MONSTER}",
+                     MonsterCacheResource::GetMonsterName(static_cast<int>(needed), {}, GameManager::EventTheme));
+    default:
+        return Texts::EventGainPoints().replace("{POINTS}", bold(needed));
+    }
+}
+
+static void ShowItems(RowRepeater &holder, std::vector<ItemModel> items, bool isLocked, bool isClaimed) {
+    std::erase_if(items, [](const ItemModel &reward) { return !Game::m_Items.GetItemConfig(reward.Id.toInt()); });
+    holder.Fill<UIDisplayAmountItem>(items.size(), [=](UIDisplayAmountItem &tile, int i) {
+        const ItemModel &reward = items[static_cast<std::size_t>(i)];
+        tile.SetData(*Game::m_Items.GetItem(reward.Id.toInt()), static_cast<std::int64_t>(reward.Amount));
+        tile.setLocked(isLocked);
+        tile.setClaimed(isClaimed);
+    });
+}
+
+void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLockedPass) {
+    const GameEventPrize &prize = step.prize;
+    const bool hasPass = step.event.HasEventPass, isPartly = prize.Claimed == Status::PartiallyClaimed;
+    isHeader_ = false;
+    isReady_ = prize.CanClaim(hasPass);
+    isClaimed_ = prize.Claimed == Status::Claimed;
+    reached_ = step.reached;
+    emit changed();
+    _title->setText(TitleOf(step));
+
+    std::vector<ItemModel> more = prize.SeasonPassItems;
+    more.insert(more.end(), prize.WinnerItems.begin(), prize.WinnerItems.end());
+    ShowItems(*_prizeHolder, prize.Items, false, isPartly);
+    ShowItems(*_passPrizeHolder, more, !hasPass, false);
+    SetProgress(step);
+
+    _unlockPassButton->setVisible(isPartly && !hasPass);
+    _unlockPassButton->SetButtonActions(std::move(onLockedPass));
+    _button->setVisible(!isClaimed_ && !_unlockPassButton->isVisible());
+    _button->setDimmed(!isReady_);
+    _button->SetButtonActions([button = _button, event = step.event.Id, id = prize.Id, kvkType = step.kvkType] {
+        Ask(nullptr, button, GameManager::ClaimEventReward(event, id, kvkType));
+    });
+}
+
+void UIEventRequirementListing::SetProgress(const Step &step) {
+    const EventType type = TypeOf(step.event);
+    const std::int64_t needed = step.prize.PointsNeeded, points = std::min(step.progress.Points, needed);
+    if (type == EventType::Permanent || type == EventType::MonsterProgress) return _progress->Stop();
+    if (type != EventType::Login && type != EventType::WelcomeBack) {
+        const double whole = static_cast<double>(std::max<std::int64_t>(1, needed));
+        const double percent = step.prize.Claimed != Status::Unavailable
+                                   ? 100
+                                   : std::floor(1000 * static_cast<double>(points) / whole) / 10;
+        return _progress->Stop(Texts::DailyTasksProgress() + ": "
+                               + Utils::FormatNumberDecimal(percent, Utils::IsInteger(percent) ? 0 : 1) + "%");
+    }
+    // Days count by themselves.
+    const DateTime opening = step.event.StartDate + std::chrono::days(needed);
+    const TimeSpan left = opening - Game::ServerNow();
+    if (isReady_ || isClaimed_ || left <= TimeSpan(0)) return _progress->Stop();
+    if (left >= std::chrono::days(1))
+        return _progress->Stop(Texts::EventWaitButton().replace("{AMOUNT}", Utils::FormatNumber(needed - points)));
+    _progress->CountTo(opening);
+}
+
+#include "moc_UIEventRequirementListing.cpp"

@@ -1,0 +1,46 @@
+// A prize on the way through an event: what it takes, what it brings, and the button that claims it. Drawn by
+// EventPrizeRow.qml.
+#pragma once
+#include "events/GameEvent.h"
+#include "items/UIDisplayAmountItem.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/Rows.h"
+
+class UIEventRequirementListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentListHeader, _header)
+    SCENE_REF(Label, _title)
+    SCENE_REF(Countdown, _progress)
+    SCENE_REF(RowRepeater, _prizeHolder)
+    SCENE_REF(RowRepeater, _passPrizeHolder) // what the pass adds
+    SCENE_REF(Button, _button)
+    SCENE_REF(Button, _unlockPassButton)
+    Q_PROPERTY(bool isHeader MEMBER isHeader_ NOTIFY changed)
+    Q_PROPERTY(bool isClaimed MEMBER isClaimed_ NOTIFY changed)
+    Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY changed)
+    Q_PROPERTY(qreal reached MEMBER reached_ NOTIFY changed) // of the way from the prize before it
+
+  public:
+    struct Step {
+        const GameEvent &event;
+        const GameEventComponent &progress; // whose prize it is
+        const GameEventPrize &prize;
+        int number;      // from 1
+        QString kvkType; // for the claim
+        qreal reached;
+    };
+
+    void SetHeaderText(const QString &text);
+    void Set(const Step &step, std::function<void()> onLockedPass);
+
+  signals:
+    void changed();
+
+  private:
+    void SetProgress(const Step &step);
+
+    bool isHeader_ = false, isClaimed_ = false, isReady_ = false;
+    qreal reached_ = 0;
+};

@@ -1,0 +1,69 @@
+#include "events/window/UIEventSelector.h"
+#include "core/ChangeEvents.h"
+#include "events/EventLook.h"
+#include "events/UIModalHowItWorks.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+
+namespace Texts = ScriptLocalization;
+using State = GameEvent::EventState;
+
+static std::vector<const GameEvent *> StagesOf(int eventId) {
+    std::vector<const GameEvent *> stages;
+    for (const GameEvent &event : Game::m_GameEvents)
+        if (event.IsStage() && event.ParentEventId == eventId) stages.push_back(&event);
+    std::ranges::stable_sort(stages, {}, &GameEvent::StartDate);
+    return stages;
+}
+
+const GameEvent *UIEventSelector::DefaultStage(int eventId) {
+    const auto stages = StagesOf(eventId);
+    const auto running =
+        std::ranges::find_if(stages, [](const GameEvent *stage) { return stage->State() == State::Active; });
+    return running != stages.end() ? *running : stages.empty() ? nullptr : stages.front();
+}
+
+void UIEventSelector::Set(const GameEvent &event, int selectedStage, std::function<void(int)> onSelect) {
+    eventId_ = event.Id;
+    selected_ = selectedStage;
+    onSelect_ = std::move(onSelect);
+    _infoButton->SetButtonActions([id = eventId_] {
+        if (const GameEvent *staged = Game::FindEvent(id)) OpenModalHowItWorks(*staged);
+    });
+    Fill();
+    Describe(selected_);
+}
+
+void UIEventSelector::Fill() {
+    const auto stages = StagesOf(eventId_);
+    _selectorHolder->Fill<UIEventSelectorListing>(stages.size(), [this, stages](UIEventSelectorListing &tab, int i) {
+        const GameEvent &stage = *stages[static_cast<std::size_t>(i)];
+        tab.number = Utils::FormatToRoman(i + 1);
+        tab.isSelected = stage.Id == selected_;
+        tab.isLocked = stage.State() == State::Announced;
+        tab.isDone = stage.State() == State::Finished;
+        tab.hasPrizes = stage.GetClaimableRewardsCount() > 0;
+        emit tab.stageChanged();
+        tab.SetButtonActions(
+            [this, id = stage.Id, isLocked = tab.isLocked] { isLocked ? Describe(id) : onSelect_(id); });
+    });
+}
+
+void UIEventSelector::Describe(int id) {
+    const GameEvent *stage = Game::FindEvent(id);
+    if (!stage) return;
+    const State state = stage->State();
+    _stageName->setText(EventLook::TitleOf(*stage));
+    const QString caption = state == State::Announced  ? Texts::StartsIn()
+                            : state == State::Finished ? Texts::EventFinishedClaimTimer()
+                                                       : Texts::EndsIn();
+    _stageTime->CountTo(
+        state == State::Announced  ? stage->StartDate
+        : state == State::Finished ? stage->ClaimByDate
+                                   : stage->FinishDate,
+        [] { GameManager::UpdateEventPoints(); },
+        [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); });
+}
+
+#include "moc_UIEventSelector.cpp"

@@ -1,0 +1,95 @@
+#include "events/window/UIModalEventHowToScorePoints.h"
+#include "core/utils/Enums.h"
+#include "events/EventCommands.h"
+#include "events/EventType.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset("Modal - Event How To Get Points", "Client/Events/UIModalEventHowToScorePoints.qml");
+
+namespace Texts = ScriptLocalization;
+
+// Less than a point each: so many of them that it is whole points.
+struct Worth {
+    double points, amount;
+};
+static Worth WorthOf(float value) {
+    float points = value;
+    if (value < 1 && value > 0)
+        while (points < 1) points *= 10;
+    return {std::nearbyint(points), value > 0 ? std::nearbyint(points / value) : 1};
+}
+
+static QString FirstText(std::initializer_list<QString> terms) {
+    for (const QString &term : terms)
+        if (const QString text = Localization::Text(term); !text.isEmpty()) return text;
+    return {};
+}
+
+static QString DescribeAction(const GameEvent &event, QString action) {
+    if (!action.isEmpty()) action[0] = action[0].toUpper();
+    const bool isSuper = event.GameEventScope == GameEvent::EventScope::SuperWonder;
+    const int level = action.mid(action.indexOf("Lvl") + 3).toInt();
+    if (action.contains("VideoAdd")) return Texts::EventPiggyWatchAd();
+    if (action.contains("DefeatMonster")) {
+        using Kingdom = KingdomsHandler::MonsterKingdomType;
+        return Texts::EventDefeatMonsterLvlDynamic()
+            .replace("{MONSTER}", MonsterCacheResource::GetMonsterName(
+                                      level, isSuper ? Kingdom::Super : Kingdom::Normal, event.EventTheme))
+            .replace("{LEVEL}", QString::number(level));
+    }
+    if (action.contains("RallyMonster"))
+        return Texts::EventRallyMonsterLvlDynamic()
+            .replace("{MONSTER_FORT}",
+                     MonsterFortCacheResource::GetFortName(
+                         isSuper ? FortDetails::Type::SuperWonder : FortDetails::Type::Normal, 1, event.EventTheme, -1))
+            .replace("{LEVEL}", QString::number(level));
+    if (action.contains("ProtectWonder")) return Texts::SuperWonderEventHoldSuperWonder();
+    if (action.contains("ProtectRegularMiniWonder")) return Texts::EventHoldMiniWonder();
+    if (action.contains("ProtectMiniWonder")) return Texts::SuperWonderEventHoldMiniWonder();
+    if (action.contains("DefeatGuardian")) return Texts::EventDefeatGuardian();
+    if (action.contains("GatherMonument")) return Texts::EventGatherMonumentTile();
+    const bool isKill = event.GameEventScope == GameEvent::EventScope::KVKEvent && event.IsKillEvent();
+    return action.contains("Gather")
+               ? FirstText({"Event" + action + "Dynamic", "EventGatherResourcesDynamic"})
+               : FirstText({(isKill || isSuper ? "KvkEvent" : "Event") + action, "Event" + action});
+}
+
+void UIEventPointsListing::Set(const GameEvent &event, const QString &action, float points) {
+    const Worth worth = WorthOf(points);
+    QString text = DescribeAction(event, action);
+    text.replace(worth.amount > 1 ? "{AMOUNT}" : " × {AMOUNT}",
+                 worth.amount > 1 ? Utils::FormatNumber(worth.amount) : "");
+    _requirement->setText(text);
+    _points->setText(Utils::FormatNumber(worth.points) + " " + Texts::Points());
+}
+
+void UIModalEventHowToScorePoints::Open(int eventId) {
+    const GameEvent *event = Game::FindEvent(eventId);
+    if (!event) return;
+    ScreenManager::Instance()->OpenScreen<UIModalEventHowToScorePoints>(
+        "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) { modal.Set(copy); },
+        false);
+}
+
+void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
+    event_ = event;
+    _title->setText(Texts::HowToScorePoints());
+    _description->setText(event.Type == "piggyBank" ? Texts::PiggyBankInfoDescription()
+                          : event.Type == "train" ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()
+                                                  : Texts::HowToScorePointsTooltip());
+    std::vector<std::pair<QString, float>> actions; // those that there are words for
+    for (const auto &[action, points] : event.Requirements)
+        if (!DescribeAction(event, action).isEmpty()) actions.emplace_back(action, points);
+    _pointsList->Fill<UIEventPointsListing>(actions.size(), [this, actions](UIEventPointsListing &row, int i) {
+        const auto &[action, points] = actions[static_cast<std::size_t>(i)];
+        row.Set(*event_, action, points);
+    });
+    ReturnToStart(*_pointsList);
+    GameManager::MarkEventSeen(event.Id);
+}
+
+#include "moc_UIModalEventHowToScorePoints.cpp"

@@ -1,0 +1,31 @@
+// "Modal - Event How To Get Points": everything that earns points in an event, with what it is worth.
+#pragma once
+#include "events/GameEvent.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+
+// Drawn by EventPointsRow.qml.
+class UIEventPointsListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _requirement)
+    SCENE_REF(Label, _points)
+
+  public:
+    void Set(const GameEvent &event, const QString &action, float points);
+};
+
+class UIModalEventHowToScorePoints : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _description)
+    SCENE_REF(ScrollList, _pointsList)
+
+  public:
+    static void Open(int eventId);
+    void Set(const GameEvent &event);
+
+  private:
+    std::optional<GameEvent> event_;
+};

@@ -1,0 +1,86 @@
+#include "events/window/UIUnlockEvent.h"
+#include "core/utils/Constants.h"
+#include "events/EventCommands.h"
+#include "items/Payment.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Tween.h"
+#include "store/StoreOffers.h"
+#include "store/purchase/UIModalPurchaseBattlePass.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+
+namespace Texts = ScriptLocalization;
+
+bool UIUnlockEvent::IsOffered(const GameEvent &event) {
+    return event.GameEventScope == GameEvent::EventScope::UserEvent && !event.HasEventPass
+           && (event.Type == "grind" || event.Type == "battlePass");
+}
+
+static QString SeasonOf(EventTheme theme) {
+    return theme == EventTheme::ThanksGiving ? "ThanksGiving"
+           : theme == EventTheme::stPatrick  ? "stPatrick"
+           : theme == EventTheme::gettysburg ? "Gettysburg"
+                                             : "Easter";
+}
+
+void UIUnlockEvent::Set(const GameEvent &event) {
+    const bool isAnother = std::exchange(eventId_, event.Id) != event.Id;
+    isForGold_ = event.Type == "grind";
+    emit changed();
+    const QString season = SeasonOf(event.EventTheme);
+    _titleLabel->setText(isForGold_ ? Localization::Text("Grind" + season + "UnlockTitle")
+                                    : Texts::BattlePassUnlockTitle());
+    _descriptionLabel->setText(isForGold_ ? Localization::Text("Grind" + season + "UnlockDescription")
+                                          : Texts::BattlePassUnlockMainDescription());
+    const IAPStoreProduct *pack = isForGold_ ? nullptr : Game::FindStorePack(event.BattlePassPackId);
+    _priceLabel->setText(isForGold_ ? Utils::FormatNumber(event.EventPassCost) : pack ? pack->price : QString());
+    _unlockButton->SetButtonActions([this] { isForGold_ ? UnlockPremiumPrizes() : ShowBattlePassModal(); });
+    if (isAnother) AnimateUnlockButton();
+}
+
+void UIUnlockEvent::AnimateUnlockButton() {
+    pulse_.StopAll();
+    pulse_.Start(IPulse());
+}
+
+Routine<> UIUnlockEvent::IPulse() {
+    co_await Seconds(0.5);
+    co_await Tween(0.5, QEasingCurve::OutCirc,
+                   [this](double t) { _unlockButton->setScale(1 + 0.2 * (1 - t) * std::sin(10 * M_PI * t)); });
+    _unlockButton->setScale(1);
+}
+
+void UIUnlockEvent::UnlockPremiumPrizes() {
+    const GameEvent *event = Game::FindEvent(eventId_);
+    if (!event || event->HasEventPass) return;
+    GameManager::Pay(GameManager::Currency::Gold, event->EventPassCost,
+                     [id = eventId_, button = QPointer(_unlockButton)] {
+                         Ask(nullptr, button, GameManager::BuyEventSeasonPass(id));
+                     });
+}
+
+// The best that the pass adds: what is in its last two steps, each thing once.
+static std::vector<ItemModel> GetHighestRewards(const GameEvent &event) {
+    std::vector<ItemModel> best;
+    if (!event.SoloDetails) return best;
+    const auto &prizes = event.SoloDetails->Rewards;
+    for (auto prize = prizes.rbegin(); prize != prizes.rend() && prize - prizes.rbegin() < 2; ++prize)
+        for (const ItemModel &item : prize->SeasonPassItems)
+            if (!std::ranges::count(best, item.Id, &ItemModel::Id)) best.push_back(item);
+    return best;
+}
+
+void UIUnlockEvent::ShowBattlePassModal() {
+    const GameEvent *event = Game::FindEvent(eventId_);
+    if (!event) return;
+    ScreenManager::Instance()->OpenScreen<UIModalPurchaseBattlePass>(
+        Constants::MODAL_BATTLE_PASS,
+        [rewards = GetHighestRewards(*event), pack = event->BattlePassPackId](UIModalPurchaseBattlePass &modal) {
+            modal.Setup(rewards, pack);
+        },
+        false);
+}
+
+#include "moc_UIUnlockEvent.cpp"

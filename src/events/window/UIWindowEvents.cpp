@@ -1,0 +1,123 @@
+#include "events/window/UIWindowEvents.h"
+#include "core/ChangeEvents.h"
+#include "core/RemoteConfigManager.h"
+#include "core/utils/Constants.h"
+#include "events/EventLook.h"
+#include "events/shop/ShopEvent.h"
+#include "events/window/EventDoors.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset(Constants::WINDOW_EVENTS, "Client/Events/UIWindowEvents.qml");
+
+namespace Texts = ScriptLocalization;
+using State = GameEvent::EventState;
+
+// ---- Which events there are, in their order
+
+static bool IsListed(const GameEvent &event) { // the store has the others
+    return !event.IsStage() && !event.IsStoreEvent() && event.Type != "recharge-rewards-webshop"
+           && !event.IsClaimOver();
+}
+
+static std::vector<const GameEvent *> ListedEvents() {
+    std::vector<const GameEvent *> events;
+    for (const GameEvent &event : Game::m_GameEvents)
+        if (IsListed(event)) events.push_back(&event);
+    for (const ShopEvent &shop : Game::ShopEvents) events.push_back(&shop);
+    using Scope = GameEvent::EventScope;
+    std::ranges::stable_sort(events, {}, [](const GameEvent *event) {
+        const State state = event->State();
+        const int group = state == State::Active ? 0 : state == State::Finished ? 1 : 2;
+        const Scope scope = event->GameEventScope;
+        return std::pair(group, scope == Scope::ShopEvent      ? 0
+                                : scope == Scope::SuperWonder  ? 1
+                                : event->Type == "welcomeBack" ? 2
+                                                               : 3);
+    });
+    return events;
+}
+
+static QString TitleOf(State state) {
+    return state == State::Active     ? Texts::EventActiveState()
+           : state == State::Finished ? Texts::EventFinishedState()
+                                      : Texts::EventUpcomingState();
+}
+
+// ---- Ways in
+
+static void OpenWindow(std::function<void()> action) {
+    ScreenManager::Instance()->OpenScreen<UIWindowEvents>(Constants::WINDOW_EVENTS,
+                                                          [action](UIWindowEvents &) { action(); });
+}
+
+void UIWindowEvents::OpenEventView(EventType type) {
+    OpenWindow([type] {
+        const auto events = ListedEvents();
+        const auto found = std::ranges::find(events, type, [](const GameEvent *event) { return TypeOf(*event); });
+        if (found != events.end()) EventDoors::Open((*found)->Id);
+    });
+}
+
+void UIWindowEvents::OpenEventViewWithEventId(int eventId) {
+    OpenWindow([eventId] { EventDoors::Open(eventId); });
+}
+
+void UIWindowEvents::ShowEventDetails(int eventId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowEvents>(Constants::WINDOW_EVENTS, [eventId](UIWindowEvents &window) {
+        window._eventDisplayScroller->setVisible(false);
+        window._emptyText->setVisible(false);
+        window._calendarButton->setVisible(false);
+        window._backButton->setVisible(true);
+        window._eventDetails->setVisible(true);
+        window._eventDetails->Set(eventId);
+    });
+}
+
+// ---- The window
+
+void UIWindowEvents::Awake() {
+    _backButton->SetButtonActions([this] { ShowEventList(); }); // the back key clicks it too
+    _calendarButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Window - Event Calendar", false); });
+    _eventDetails->onEventGone = [this] { ShowEventList(); };
+}
+
+void UIWindowEvents::OnEnable() {
+    using namespace GameManager;
+    KeepFresh([this] { DisplayActiveEvents(); }, UpdateEventPoints, OnClaimedGameEventRewardsAction,
+              OnUnlockEventPassAction, UpdateTasksEventTasks, UpdateStorePacks);
+}
+
+void UIWindowEvents::OnShow() {
+    ShowEventList();
+    ReturnToStart(*_eventDisplayScroller);
+}
+
+void UIWindowEvents::ShowEventList() {
+    _eventDetails->setVisible(false);
+    _backButton->setVisible(false);
+    _calendarButton->setVisible(RemoteConfigManager::CalendarEnabled);
+    _eventDisplayScroller->setVisible(true);
+    DisplayActiveEvents();
+}
+
+void UIWindowEvents::DisplayActiveEvents() {
+    data_.clear();
+    std::optional<State> last;
+    for (const GameEvent *event : ListedEvents()) {
+        const State state = event->State();
+        data_.push_back({event->Id, last == state ? QString() : TitleOf(state)});
+        last = state;
+    }
+    _emptyText->setVisible(data_.empty() && _eventDisplayScroller->isVisible());
+    _eventDisplayScroller->Fill<UIEventRow>(data_.size(), [this](UIEventRow &row, int i) {
+        const Entry &entry = data_[static_cast<std::size_t>(i)];
+        row._header->setVisible(!entry.header.isEmpty());
+        row._header->Set(entry.header);
+        const GameEvent *event = Game::FindEvent(entry.id);
+        if (!event) event = Game::FindShopEvent(entry.id);
+        if (event) row._card->Set(*event, false, [this] { DisplayActiveEvents(); });
+    });
+}
+
+#include "moc_UIWindowEvents.cpp"

@@ -1,0 +1,43 @@
+// "Events": everything that runs, has just ended or is to come, and the details of the one that the player looks into.
+#pragma once
+#include "events/window/UIEventDetails.h"
+#include "ui/framework/BaseScreen.h"
+
+// An event in the list, perhaps below the heading of its state. Drawn by EventRow.qml.
+class UIEventRow : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentListHeader, _header)
+    SCENE_REF(UIEventListing, _card)
+};
+
+class UIWindowEvents : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _backButton)
+    SCENE_REF(Button, _calendarButton)
+    SCENE_REF(ScrollList, _eventDisplayScroller)
+    SCENE_REF(Label, _emptyText)
+    SCENE_REF(UIEventDetails, _eventDetails)
+
+  public:
+    // From anywhere in the game, at the event's details or whatever its card opens.
+    static void OpenEventView(EventType type); // the first of that kind
+    static void OpenEventViewWithEventId(int eventId);
+    static void ShowEventDetails(int eventId);
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnShow() override;
+
+  private:
+    void ShowEventList();
+    void DisplayActiveEvents();
+
+    struct Entry {
+        int id;
+        QString header; // of the first in each state
+    };
+    std::vector<Entry> data_;
+};

@@ -1,0 +1,66 @@
+import QtQuick
+import Client.Events
+import Client.Ui
+
+UIWindowEvents {
+    id: screen
+
+    cancelSelection: back.visible ? back : frame.closeButton
+    _backButton: back
+    _calendarButton: calendar
+    _eventDisplayScroller: events
+    _emptyText: empty
+    _eventDetails: details
+
+    WindowFrame {
+        id: frame
+        x: 12
+        y: 40
+        width: screen.width - 24
+        height: screen.height - 64
+        title: qsTrId("EventsWindowTitle")
+        onCloseClicked: screen.Close()
+
+        RoundButton {
+            id: back
+            x: -8
+            y: -12
+            width: 40
+            height: 40
+            icon: "back"
+        }
+        RoundButton {
+            id: calendar
+            x: -8
+            y: -12
+            width: 40
+            height: 40
+            icon: "loginEvent"
+        }
+        ScrollList {
+            id: events
+            x: 16
+            y: 36
+            width: frame.width - 32
+            height: frame.height - y - 20
+            delegate: EventRow {}
+        }
+        Label {
+            id: empty
+            anchors.centerIn: parent
+            width: frame.width - 80
+            tone: Label.SoftInk
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+            text: qsTrId("EventsNone")
+        }
+        EventDetails {
+            id: details
+            x: 16
+            y: 36
+            width: frame.width - 32
+            height: frame.height - y - 20
+            visible: false
+        }
+    }
+}

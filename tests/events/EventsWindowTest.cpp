@@ -1,0 +1,166 @@
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "events/EventCommands.h"
+#include "events/EventRewards.h"
+#include "events/shop/ShopEvent.h"
+#include "events/window/EventDoors.h"
+#include "events/window/UIModalEventHowToScorePoints.h"
+#include "events/window/UIWindowEvents.h"
+#include "items/ItemsHandler.h"
+#include "practice/Quests.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+using Status = GameEventPrize::ClaimedStatus;
+
+struct EventsWindowTest : GameScene {
+    EventsWindowTest() { EnterGame(); }
+
+    UIWindowEvents &Open() {
+        ScreenManager::Instance()->OpenScreen("Events");
+        time.Advance(1);
+        return dynamic_cast<UIWindowEvents &>(*ScreenManager::Instance()->Current);
+    }
+    UIEventDetails &OpenDetails(int id) {
+        UIEventDetails &details = *Open()._eventDetails;
+        EventDoors::Open(id);
+        time.Advance(1);
+        details._scrollRect->forceLayout(); // there is no window that would ask for it
+        return details;
+    }
+    template<class Row> static Row &RowOf(ScrollList &list, int i) {
+        list.forceLayout();
+        list.positionViewAtIndex(i, QQuickItemView::Center);
+        list.forceLayout();
+        return dynamic_cast<Row &>(*list.itemAtIndex(i));
+    }
+    static const GameEventComponent &Solo(int id) { return *Game::FindEvent(id)->SoloDetails; }
+    static int Owned(int id) { return Game::m_Items.GetItemsNoOwned(id); }
+    void SetEvents(const std::string &events) {
+        server.Push("onRefreshEvents", "[" + events + "]");
+        time.Advance(1);
+    }
+    static std::string Dates(const char *start, const char *end) {
+        return std::string(R"("startAt":")") + start + R"(","finishAt":")" + end
+               + R"(","claimBy":"2099-01-01T00:00:00.000Z")";
+    }
+};
+
+TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
+    Game::ShopEvents.clear();
+    const std::string past = "2020-01-01T00:00:00.000Z", future = "2098-01-01T00:00:00.000Z";
+    const auto event = [](int id, const char *more, const std::string &start, const std::string &end) {
+        return "{\"id\":" + std::to_string(id) + "," + more + "," + Dates(start.c_str(), end.c_str()) + "}";
+    };
+    SetEvents(event(1, R"("scope":"solo","type":"train")", future, future) + ","
+              + event(2, R"("scope":"solo","type":"build")", past, past) + ","
+              + event(3, R"("scope":"solo","type":"train")", past, future) + ","
+              + event(4, R"("scope":"solo","type":"train","parentEventId":3)", past, future) + ","
+              + event(5, R"("scope":"solo","type":"recharge-rewards")", past, future) + ","
+              + event(6, R"("scope":"solo","type":"welcomeBack")", past, future) + ","
+              + event(7, R"("scope":"superwonder","type":"superwonder")", past, future));
+    ScrollList &list = *Open()._eventDisplayScroller;
+    std::string seen;
+    for (int i = 0; i < list.count(); ++i) {
+        auto &row = RowOf<UIEventRow>(list, i);
+        seen += (row._header->isVisible() ? "| " : "") + row._card->_name->text().toStdString() + " ";
+    }
+    EXPECT_EQ(seen, "| The Great Wonder Welcome back Call to Arms | Great Works | Call to Arms ");
+}
+
+TEST_F(EventsWindowTest, DeedsEarnPointsWhichOpenPrizesToBeClaimed) {
+    const int training = 11, third = 2;
+    ASSERT_EQ(Solo(training).Rewards[third].Claimed, Status::Unavailable);
+    const auto before = Solo(training).Points;
+    practice::Count(server, {"train", "infantry", 100, 3}); // four points each
+    time.Advance(1);
+    EXPECT_EQ(Solo(training).Points, before + 400);
+    ASSERT_EQ(Solo(training).Rewards[third].Claimed, Status::Available);
+
+    const UIEventDetails &details = OpenDetails(training);
+    const int item = 104, owned = Owned(item);
+    server.AnswerOnce("city.eventHandler.claimEventPrize", R"({"code":409,"msg":{}})");
+    Tap(RowOf<UIEventRequirementListing>(*details._scrollRect, third)._button);
+    EXPECT_EQ(Solo(training).Rewards[third].Claimed, Status::Available);
+    time.Advance(UINotification::DISPLAY_DURATION);
+
+    Tap(RowOf<UIEventRequirementListing>(*details._scrollRect, third)._button);
+    EXPECT_EQ(Sent("city.eventHandler.claimEventPrize"), R"({"prizeId":3,"eventId":"11"})");
+    EXPECT_EQ(Solo(training).Rewards[third].Claimed, Status::Claimed);
+    EXPECT_EQ(Owned(item), owned + 1);
+    EXPECT_FALSE(RowOf<UIEventRequirementListing>(*details._scrollRect, third)._button->isVisible());
+}
+
+TEST_F(EventsWindowTest, APassForGoldAddsItsShareToWhatWasClaimedAlready) {
+    server.world.events["onRefreshEvents"] =
+        *ParseJson(R"([{"id":5,"scope":"solo","type":"grind","eventPassGoldPrice":1000,"points":10,)"
+                   + Dates("2020-01-01T00:00:00.000Z", "2098-01-01T00:00:00.000Z")
+                   + R"(,"prizes":{"prize1":{"pointsNeeded":10,"items":[{"id":"101","amount":2}],
+             "seasonPass":[{"id":"103","amount":3}]}},"claimablePrizes":{"prize1":{"claimed":1,"seasonPassClaimed":0}}}])");
+    server.Push("onRefreshEvents", ToText(server.world.events["onRefreshEvents"]));
+    time.Advance(1);
+    const UIEventDetails &details = OpenDetails(5);
+    const auto &offer = *dynamic_cast<UIEventOverview &>(*details._scrollRect->headerItem())._uiUnlockEvent;
+    EXPECT_EQ(Solo(5).Rewards[0].Claimed, Status::PartiallyClaimed);
+    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(5)), 0);
+    Tap(offer._unlockButton);
+    ASSERT_TRUE(Game::FindEvent(5)->HasEventPass);
+    EXPECT_FALSE(offer.isVisible());
+    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(5)), 1);
+    const int own = Owned(101), more = Owned(103);
+    Tap(RowOf<UIEventRequirementListing>(*details._scrollRect, 0)._button);
+    EXPECT_EQ(Owned(101), own);
+    EXPECT_EQ(Owned(103), more + 3);
+    EXPECT_EQ(Solo(5).Rewards[0].Claimed, Status::Claimed);
+}
+
+TEST_F(EventsWindowTest, AStagedEventOpensAtItsRunningStage) {
+    const int general = 20, over = 21, running = 22;
+    const UIEventDetails &details = OpenDetails(general);
+    auto &stages = *dynamic_cast<UIEventOverview &>(*details._scrollRect->headerItem())._eventSelector;
+    const auto tabs = stages._selectorHolder->parentItem()->childItems();
+    std::vector<UIEventSelectorListing *> stage;
+    for (QQuickItem *item : tabs)
+        if (auto *tab = dynamic_cast<UIEventSelectorListing *>(item)) stage.push_back(tab);
+    ASSERT_EQ(stage.size(), 3u);
+    EXPECT_TRUE(stage[0]->isDone && stage[1]->isSelected && stage[2]->isLocked);
+    Tap(stage[2]); // tells when it begins
+    EXPECT_TRUE(stage[1]->isSelected);
+    Tap(stage[0]);
+    EXPECT_TRUE(stage[0]->isSelected);
+    const auto claims = Game::CountNewsOf(*Game::FindEvent(general));
+    Tap(RowOf<UIEventRequirementListing>(*details._scrollRect, 1)._button);
+    EXPECT_EQ(Solo(over).Rewards[1].Claimed, Status::Claimed);
+    EXPECT_EQ(Solo(running).Rewards[1].Claimed, Status::Unavailable);
+    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(general)), claims - 1);
+}
+
+TEST_F(EventsWindowTest, AnEventThatIsGoneLeadsBackToTheList) {
+    const UIEventDetails &details = OpenDetails(11);
+    ASSERT_TRUE(details.isVisible());
+    SetEvents("");
+    EXPECT_FALSE(details.isVisible());
+    EXPECT_FALSE(GameManager::IsEventSeen(11)); // its mark makes room for others
+}
+
+// Less than a point for one: so many that it is whole points.
+TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
+    SetEvents(R"({"id":9,"scope":"solo","type":"train","howToEarnPoints":{"gatherFood":0.05,"trainTroopsTier2":5,
+                  "defeatMonsterLvl7":20,"unheardOf":3}})");
+    UIModalEventHowToScorePoints::Open(9);
+    time.Advance(1);
+    auto &modal = dynamic_cast<UIModalEventHowToScorePoints &>(*ScreenManager::Instance()->Current);
+    std::string text;
+    for (int i = 0; i < modal._pointsList->count(); ++i) {
+        auto &row = RowOf<UIEventPointsListing>(*modal._pointsList, i);
+        text += row._requirement->text().toStdString() + ": " + row._points->text().toStdString() + "\n";
+    }
+    EXPECT_THAT(text, testing::HasSubstr("Gather food × 100: 5 Points\nTrain a tier 2 troop: 5 Points\nDefeat the "));
+    EXPECT_EQ(modal._pointsList->count(), 3);
+}
+
+} // namespace
