@@ -5,6 +5,7 @@
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
+#include "practice/Events.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -444,18 +445,23 @@ json::object ClaimFrom(Server &server, json::object &track, const char *marks, c
     return Success();
 }
 
+bool IsBattle(Server &server, Node eventId) {
+    const json::object *event = FindEvent(server, eventId);
+    return event && ToUtf8(Node(event->if_contains("scope"))) == "ava";
+}
+
 json::object ClaimPrize(Server &server, Node body) {
-    json::object &battle = BattleOf(server.world);
-    if (ToInt32(body["eventId"]) != ToInt32(battle["id"]))
+    if (!IsBattle(server, body["eventId"]))
         return ClaimOther(server, body, "city.eventHandler.claimEventPrize", ClaimPrize);
+    json::object &battle = BattleOf(server.world);
     return ClaimFrom(server, battle[ToUtf8(body["kvkScope"]) == "user" ? "solo" : "alliance"].as_object(),
                      "claimablePrizes", "prize" + std::to_string(ToInt32(body["prizeId"])));
 }
 
 json::object ClaimParticipation(Server &server, Node body) {
-    json::object &battle = BattleOf(server.world);
-    if (ToInt32(body["eventId"]) != ToInt32(battle["id"]))
+    if (!IsBattle(server, body["eventId"]))
         return ClaimOther(server, body, "city.eventHandler.claimLeaderboardPrize", ClaimParticipation);
+    json::object &battle = BattleOf(server.world);
     return ClaimFrom(server, battle["allianceParticipation"].as_object(), "claimableParticipationPrizes", "prize1");
 }
 

@@ -41,4 +41,12 @@ void OpenPiggyBank(Server &server, Node packId) {
     }
 }
 
+void SpendTokens(Server &server, const std::string &itemId, int amount) {
+    for (json::value &element : server.world.events["onRefreshEvents"].as_array()) {
+        const std::string action = "spendToken" + itemId;
+        const int each = ToInt32(Node(std::as_const(element))["howToEarnPoints"][action]);
+        if (each > 0) AddEventPoints(server, element.as_object(), each * amount);
+    }
+}
+
 } // namespace practice

@@ -3,6 +3,7 @@
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
+#include "practice/Events.h"
 #include "practice/Jobs.h"
 #include "practice/Mailbox.h"
 #include "practice/Quests.h"
@@ -138,6 +139,7 @@ json::object UseItem(Server &server, Node body) {
     const std::string category = ToUtf8(item["category"]);
     if (category == "lootCrateKey")
         return Success({{"loot", OpenChest(server, ToUtf8(item["type"]) == "GOLD", amount)}});
+    if (category == "token") SpendTokens(server, id, amount);
     json::object message = Give(server, item, amount);
     if (category == "marchSpeedUp") HurryArmy(server, ToInt32(body["marchId"]), ToDouble(item["multiplier"]));
     if (category == "marchRecall") TurnBack(server, ToInt32(body["marchId"]));

@@ -20,6 +20,7 @@ const std::vector<Route> &AllRoutes() {
                                   &chatRoutes,
                                   &cityRoutes,
                                   &eventRoutes,
+                                  &eventPlanRoutes,
                                   &eventShopRoutes,
                                   &giftRoutes,
                                   &itemRoutes,

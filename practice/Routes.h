@@ -43,6 +43,7 @@ void BringGift(Server &server, std::size_t member);
 // From now on the others also write and ask by themselves, one of them every forty seconds.
 void LiveOn(Server &server, std::size_t turn = 0);
 
+extern const std::vector<Route> eventPlanRoutes;
 extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes,
     eventRoutes, eventShopRoutes, giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes,
     profileRoutes, questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes,

@@ -665,7 +665,7 @@ OWNED = {
     101: 40, 102: 18, 103: 12, 104: 2, 112: 9, 122: 6, 132: 5, 142: 4, 151: 3, 153: 2, 154: 1, 156: 1, 158: 1, 161: 1,
     163: 1, 201: 30, 202: 12, 211: 25, 212: 9, 221: 20, 231: 35, 232: 14, 241: 8, 251: 11, 255: 4, 259: 9, 262: 3, 264: 2,
     272: 2, 273: 1, 281: 2, 283: 1, 285: 1, 286: 1, 287: 3, 301: 12, 305: 60, 307: 20, 311: 2, 321: 4, 322: 1, 331: 40,
-    332: 6, 333: 6, 335: 25, 336: 2, 342: 1, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 591: 1, 612: 1, 623: 1, 624: 1,
+    332: 6, 333: 12, 334: 5, 335: 25, 336: 2, 342: 1, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 591: 1, 612: 1, 623: 1, 624: 1,
     801: 2, 803: 3, 815: 2, 825: 2}
 LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (104, 1))
 # Alliance gifts: the box, how it is, hours until it expires, what is in it
@@ -736,6 +736,10 @@ def played_events():
                     "status": "completed" if progress >= max(v for k, v in needed.items() if k != "level") else "active",
                     "requirement": {"type": deed, **({"what": what} if what else {}), **needed}}
                    for n, (day, deed, what, needed, points, items, progress) in enumerate(TASKS, 1)]},
+        {"id": 404, "scope": "solo", "type": "grind", **running(6), "howToEarnPoints": {"spendToken333": 10},
+         **steps_of_prizes(30, *(((item, 1 + n // 2),) for n, item in enumerate((101, 201, 251, 103, 262, 211, 104, 581, 361, 105))))},
+        {"id": 405, "scope": "immigrate", "type": "immigrate", **running(5),
+         "availableKingdoms": [{"k": KINGDOM + n, "status": status} for n, status in ((1, 0), (2, 1), (3, 2), (5, 0))]},
         {"id": 403, "scope": "solo", "type": "piggyBank", **running(3), "points": 1600, "piggyBankLevel": 2,
          "howToEarnPoints": {"train": 1, "gatherResources": 0.01, "defeatMonsterLvl1": 20},
          "prizes": {f"prize{n}": {"pointsNeeded": points, "packId": str(pack), "items": reward((GOLD, gold))}
@@ -787,6 +791,17 @@ def timed_events():
                  **steps_of_prizes(2000, *usual)}, 8400, 2),
         {"id": 19, "scope": "solo", "type": "challenge", **dates(7 * HOUR, 3 * DAY), "prizesTop100": top, **steps_of_prizes(1000, *usual),
          "howToEarnPoints": {"helpAlliance": 5, "donateAlliance": 10, "openChest": 20, "collectQuest": 10, "healTroops": 0.5, **train}}]
+
+
+def calendar():
+    """What the servers plan for the coming days, beside what runs already."""
+    def planned(number, scope, kind, start, days, **more):
+        return {"id": number, "scope": scope, "type": kind, "announceAt": f"now+{start * DAY}", "startAt": f"now+{start * DAY}",
+                "finishAt": f"now+{(start + days) * DAY}", "claimBy": f"now+{(start + days) * DAY + DAY // 2}", **more}
+    return [planned(501, "solo", "gatherResources", 1, 2, **steps_of_prizes(1000, ((103, 1),), ((202, 4),), ((104, 1),))),
+            planned(502, "alliance", "killTroops", 2, 2, **steps_of_prizes(5000, ((251, 2),), ((262, 2),), ((582, 1),))),
+            planned(503, "kvk", "killTroops", 3, 2, kingdoms=[KINGDOM, KINGDOM + 1, KINGDOM + 2], showRewards=False),
+            planned(504, "solo", "defeatMonsters", 4, 1, **steps_of_prizes(100, ((262, 1),), ((104, 1),)))]
 
 
 def player():
@@ -951,7 +966,7 @@ MOTTOS = ("We never sleep. Somebody is always awake to help you.", "Iron first, 
 def map_():
     landmarks = ((96, 400), (416, 420), (120, 640), (400, 660))
     bookmarks = (("Iron hills", 300, 476), ("Old Gate", 340, 452), ("Bertram", 314, 468))
-    return {"landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
+    return {"calendar": calendar(), "landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
             "bookmarks": [{"slot": n, "avatar": n, "name": name, "coordinate": 512 * KINGDOM + x + 32 * 512 * y}
                           for n, (name, x, y) in enumerate(bookmarks, 1)],
             # Whoever else lives there; the practice server gives them their places.

@@ -128,6 +128,7 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     HasShopEvent = static_cast<bool>(json["shopEvent"]);
     Fields{json}("welcomeBackEvent", IsWelcomeBackEvent)("tasks", TasksEventTasks);
     OrderTasksList(TasksEventTasks);
+    Fields{json}("availableKingdoms", ImmigrationKingdoms);
     if (const Node wheel = json["wheel"]) WheelOfFortuneData.emplace().Read(wheel);
     // An event of the player's or of the alliance's alone is not divided.
     if (scope == EventScope::UserEvent)

@@ -1,6 +1,7 @@
 // The timed events that the servers announce: when they run, of what kind and for whom.
 #pragma once
 #include "events/EventTheme.h"
+#include "events/kingdoms/ImmigrationKingdom.h"
 #include "events/tasks/TasksEventTask.h"
 #include "events/wheel/WheelOfFortuneData.h"
 #include "platform/Json.h"
@@ -93,6 +94,7 @@ class GameEvent {
     std::optional<::WheelOfFortuneData> WheelOfFortuneData;
     std::optional<GameEventComponent> SoloDetails, AllianceDetails; // of the player and the alliance, if they take part
     std::vector<int> AllKingdoms; // that are set against each other, by their real ids
+    std::vector<ImmigrationKingdom> ImmigrationKingdoms;
 
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish

@@ -3,6 +3,7 @@
 #include "ava/minimap/UIWindowAvAMiniMap.h"
 #include "core/GameManager.h"
 #include "events/KingdomEvents.h"
+#include "events/kingdoms/KingdomChoice.h"
 #include "map/PlayerMap.h"
 #include "map/places/UIWindowMiniMap.h"
 #include "map/scene/KingdomGrid.h"
@@ -130,7 +131,7 @@ void MapUIView::JumpToKvk() {
     if (!event) return;
     LogMetric("tapMapKvkWonderButton");
     const std::vector<int> others = KvKGameEvent::OtherKingdoms(*event);
-    if (others.size() > 1) return ScreenManager::Instance()->OpenScreen("Jump to Kingdom Modal");
+    if (others.size() > 1) return OpenKingdomChoice(event->Id, false);
     if (others.empty()) return;
     KingdomGridHandler::Instance()->CenterGridPosition(WarZone::GetCenterGridCoordinates(others.front()));
     ShowPlace(Game::m_Kingdoms.GetDisplayKingdomId(others.front()), WarZone::GetCenterDisplayCoordinates());
@@ -168,7 +169,7 @@ int MapUIView::GetMiniMapKingdom(bool notUserOriginalKingdom) const {
 void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
     const GameEvent *event = RunningKvK();
     if (event && notUserOriginalKingdom && event->IsKillEvent() && event->AllKingdoms.size() > 2)
-        return ScreenManager::Instance()->OpenScreen("Jump to Kingdom Modal");
+        return OpenKingdomChoice(event->Id, true);
     ScreenManager::Instance()->OpenScreen<UIWindowMiniMap>(
         "MiniMap Window", [kingdom = GetMiniMapKingdom(notUserOriginalKingdom)](UIWindowMiniMap &window) {
             window.SetKingdomId(kingdom);

@@ -12,7 +12,7 @@
 #include "commanders/PlayerItems.h"
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
-#include "events/shop/ShopEvent.h"
+#include "events/calendar/EventCalendar.h"
 #include "items/BlackMarket.h"
 #include "items/BoosterItems.h"
 #include "items/ItemsHandler.h"
@@ -289,6 +289,7 @@ void ReadVip(Node value) { Game::Store.VipState = value ? VIPState(value) : VIPS
 
 void ResetEvents(Node) {
     Game::ShopEvents.clear();
+    Game::CalendarEvents.clear();
     Game::m_GameEvents.clear();
     Game::SuperWonderEvent.reset();
 }

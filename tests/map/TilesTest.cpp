@@ -123,6 +123,7 @@ TEST_F(TileTest, BuildingsOfTheBattlefieldTellWhatTheyBring) {
 }
 
 TEST_F(TileTest, MonstersShowWhatAnEventAddsToTheirLoot) {
+    Game::m_GameEvents.clear();
     Place("monster", R"("level":5,"type":1)");
     const auto rewards = [this] {
         const auto *panel = qobject_cast<const UIModalMonster *>(Open());

@@ -410,7 +410,7 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
           &practice::allianceResearchRoutes, &practice::resourceCenterRoutes, &practice::questRoutes,
           &practice::vipRoutes, &practice::storeRoutes, &practice::profileRoutes, &practice::accountRoutes,
           &practice::eventShopRoutes, &practice::rankingRoutes, &practice::battlefieldRoutes, &practice::signInRoutes,
-          &practice::taskRoutes, &practice::wheelRoutes})
+          &practice::taskRoutes, &practice::wheelRoutes, &practice::eventRoutes, &practice::eventPlanRoutes})
         for (const practice::Route &route : *routes) server.AnswerAlways(route.name, R"({"code":200})");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};

@@ -2,7 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
-#include "events/UIModalHowItWorks.h"
+#include "events/window/UIModalEventHowToScorePoints.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/RewardedVideo.h"
@@ -35,7 +35,7 @@ static const GameEvent *FindBank() {
 void UIWindowPiggyBankEvent::Awake() {
     SimpleTweenScreen::Awake();
     _infoButton->SetButtonActions([] {
-        if (const GameEvent *event = FindBank()) OpenModalHowItWorks(*event);
+        if (const GameEvent *event = FindBank()) UIModalEventHowToScorePoints::Open(event->Id);
     });
 }
 

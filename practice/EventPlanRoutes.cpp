@@ -1,0 +1,46 @@
+// What is planned: the calendar of events, and moving to another kingdom for good.
+#include "practice/Belongings.h"
+#include "practice/Events.h"
+#include "practice/Routes.h"
+#include "practice/Server.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+json::object ShowCalendar(Server &server, Node) { return Success(server.world.map["calendar"]); }
+
+constexpr int passport = 334;
+
+int PassportsFor(const Server &, Node kingdom) { return 2 + ToInt32(kingdom) % 4; }
+
+json::object TellTerms(Server &server, Node body) {
+    return Success({{"migrations", server.world.player.contains("hasMigrated") ? 1 : 0},
+                    {"immigrationCost", PassportsFor(server, body["kingdomId"])},
+                    {"powerRank", 38}});
+}
+
+json::object Immigrate(Server &server, Node body) {
+    const int cost = PassportsFor(server, body["kingdomId"]);
+    const Node owned = server.world.player["items"];
+    if (ToInt32(owned[std::to_string(passport)]) < cost || ToInt32(body["expectedCost"]) != cost)
+        return Refusal("You don't have the passports.");
+    if (server.world.user.contains("allianceId")) return Refusal("You are in an alliance.");
+    AddItems(server, std::to_string(passport), -cost);
+    server.world.player["hasMigrated"] = true;
+    constexpr int width = 512;
+    const int kingdom = ToInt32(body["kingdomId"]);
+    server.world.user["k"] = kingdom;
+    MoveCity(server, json::value{{"x", width * (kingdom % 32) + 300}, {"y", 400}});
+    return Success();
+}
+
+} // namespace
+
+const std::vector<Route> eventPlanRoutes = {{"city.eventHandler.getCalendar", ShowCalendar},
+                                            {"city.eventHandler.immigrateToKingdomInfo", TellTerms},
+                                            {"city.eventHandler.immigrateToKingdom", Immigrate}};
+
+} // namespace practice

@@ -1,0 +1,123 @@
+#include "events/calendar/EventCalendar.h"
+#include "core/GameManager.h"
+#include "core/utils/Enums.h"
+#include "core/utils/Text.h"
+#include "events/EventLook.h"
+#include "events/EventRequests.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+
+static QString SeasonOf(const GameEvent &event) {
+    return event.EventTheme == EventTheme::Generic ? QString() : Extensions::NameOf(event.EventTheme);
+}
+
+CalendarEntry::CalendarEntry(const ShopEvent &shop) {
+    const auto copy = std::make_shared<ShopEvent>(shop);
+    Event = copy;
+    Shop = copy.get();
+}
+
+DateTime CalendarEntry::End() const {
+    return Shop || Event->ClaimByDate < Event->FinishDate ? Event->FinishDate : Event->ClaimByDate;
+}
+
+CalendarEntry::Phase CalendarEntry::PhaseAt(DateTime now) const {
+    return now < Event->StartDate     ? Phase::Announced
+           : now <= Event->FinishDate ? Phase::Active
+           : now <= End()             ? Phase::Claim
+                                      : Phase::Finished;
+}
+
+GameEvent::EventState CalendarEntry::State() const {
+    using enum GameEvent::EventState;
+    if (!IsPlanned) return Event->State();
+    const DateTime now = Game::ServerNow();
+    if (!Shop && PhaseAt(now) == Phase::Active) return Active;
+    return Event->AnnouncedAtDate > now ? Announced : Event->FinishDate < now ? Finished : Active;
+}
+
+// Those of the store are named there.
+QString CalendarEntry::Title() const {
+    if (Shop) return Localization::Text("ShopEventTitle" + SeasonOf(*Event));
+    if (Event->Type == "chainPromo") return ScriptLocalization::ChainDealTitle();
+    if (!Event->Type.startsWith("recharge-rewards")) return EventLook::TitleOf(*Event);
+    const QString kind = Event->GoldRushBuyPacksEventType ? "AnyPack" : "",
+                  place = Event->Type.endsWith("webshop") ? "Webshop" : "",
+                  season = Event->EventTheme == EventTheme::Christmas && place.isEmpty()
+                               ? QString("Winter")
+                               : Utils::UppercaseFirst(SeasonOf(*Event));
+    const QString title = Localization::Text("RechargeRewards" + place + "Title" + season + kind);
+    return title.isEmpty() ? Localization::Text("RechargeRewards" + place + "Title" + kind) : title;
+}
+
+QString CalendarEntry::Icon() const {
+    return Event->Type == "chainPromo"                  ? "storeEventChainDeal"
+           : Event->Type.startsWith("recharge-rewards") ? "storeEventRechargeRewards"
+                                                        : EventLook::IconOf(*Event);
+}
+
+std::optional<CalendarDays> DaysOf(const CalendarEntry &entry, DateTime now) {
+    using std::chrono::days, std::chrono::floor;
+    const auto column = [today = floor<days>(now)](DateTime time) {
+        return static_cast<int>((floor<days>(time) - today).count()) + CalendarDays::past;
+    };
+    const int first = column(entry.Event->StartDate);
+    const int last = std::max(first, column(entry.End() - std::chrono::milliseconds(1))); // not the day it ends before
+    if (last < 0 || first >= CalendarDays::shown) return std::nullopt;
+    const int seen = std::max(first, 0);
+    return CalendarDays{seen, std::min(last, CalendarDays::shown - 1) - seen + 1};
+}
+
+namespace Game {
+
+std::vector<CalendarEntry> CalendarEvents;
+
+std::vector<CalendarEntry> ListCalendar() {
+    std::vector<CalendarEntry> entries;
+    for (const GameEvent &event : m_GameEvents)
+        if (event.Type != "permanent" && event.Type != "monsterProgress" && event.ParentEventId == event.Id)
+            entries.emplace_back(event);
+    entries.insert(entries.end(), ShopEvents.begin(), ShopEvents.end());
+    for (const CalendarEntry &planned : CalendarEvents)
+        if (std::ranges::none_of(entries, [&](const auto &own) { return own.Event->Id == planned.Event->Id; }))
+            entries.push_back(planned);
+    std::erase_if(entries, [now = ServerNow()](const CalendarEntry &entry) {
+        const bool greetsNewPlayers = entry.Event->Type == "login" && entry.Event->EventTheme == EventTheme::NewPlayer;
+        return greetsNewPlayers || !DaysOf(entry, now);
+    });
+    constexpr int order[] = {1, 0, 2}; // announced, active, finished
+    std::ranges::stable_sort(entries, {},
+                             [&](const CalendarEntry &entry) { return order[static_cast<int>(entry.State())]; });
+    return entries;
+}
+
+} // namespace Game
+
+namespace GameManager {
+
+static void ReadCalendar(Node plan) {
+    using Scope = GameEvent::EventScope;
+    constexpr std::pair<std::string_view, Scope> scopes[] = {
+        {"solo", Scope::UserEvent},          {"alliance", Scope::AllianceEvent}, {"kvk", Scope::KVKEvent},
+        {"superwonder", Scope::SuperWonder}, {"immigrate", Scope::Immigrate},    {"ava", Scope::AvA}};
+    Game::CalendarEvents.clear();
+    for (const json::value &element : plan.Elements())
+        CrashLog::Guarded([&] { // one that cannot be read is left out
+            const std::string name = ConvertJson::ToUtf8(Node(element)["scope"]);
+            const auto scope = std::ranges::find(scopes, name, &std::pair<std::string_view, Scope>::first);
+            if (name == "shop")
+                Game::CalendarEvents.emplace_back(ShopEvent(element));
+            else if (scope != std::end(scopes))
+                Game::CalendarEvents.emplace_back(GameEvent(element, scope->second));
+        });
+    for (CalendarEntry &entry : Game::CalendarEvents) entry.IsPlanned = true;
+}
+
+Routine<Response> GetEventCalendarEvents() {
+    const Response response = co_await RequestManager::GetEventCalendarEvents();
+    if (response.IsOk() && response.Message().IsArray()) ReadCalendar(response.Message());
+    co_return response;
+}
+
+} // namespace GameManager

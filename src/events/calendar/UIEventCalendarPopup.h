@@ -1,0 +1,32 @@
+// An event of the calendar: when it is, how it is played, what it can bring, and the way there.
+#pragma once
+#include "events/calendar/EventCalendar.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/framework/BaseScreen.h"
+
+class ScrollGrid;
+
+class UIEventCalendarPopup : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _eventIcon)
+    SCENE_REF(Label, _eventTitle)
+    SCENE_REF(Label, _eventDurationText)
+    SCENE_REF(Label, _eventDescription)
+    SCENE_REF(QQuickItem, _rewardsArea)
+    SCENE_REF(Label, _eventPossibleRewardsDisclaimer)
+    SCENE_REF(ScrollGrid, _items)
+    SCENE_REF(Button, _goToEventButton)
+
+  public:
+    static void Open(const CalendarEntry &entry);
+    void Set(const CalendarEntry &entry);
+
+  private:
+    void SetRewards(const CalendarEntry &entry);
+    void OpenEvent(const CalendarEntry &entry);
+};
+
+// Each kind once, with how many there are of it altogether; without a number where that depends on the player.
+std::vector<ItemModel> PossibleRewards(const CalendarEntry &entry);

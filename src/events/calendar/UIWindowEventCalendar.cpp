@@ -1,0 +1,55 @@
+#include "events/calendar/UIWindowEventCalendar.h"
+#include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
+#include "events/calendar/UIEventCalendarPopup.h"
+#include "localization/Localization.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+
+static const ScreenAsset asset("Window - Event Calendar", "Client/Events/UIWindowEventCalendar.qml");
+
+void UIEventCalendarDate::SetDate(DateTime time) {
+    const std::chrono::year_month_day date(std::chrono::floor<std::chrono::days>(time));
+    const QDate day(static_cast<int>(date.year()), static_cast<int>(static_cast<unsigned>(date.month())),
+                    static_cast<int>(static_cast<unsigned>(date.day())));
+    _dayText->setText(QLocale(Localization::CurrentLanguage().code).dayName(day.dayOfWeek(), QLocale::ShortFormat));
+    _dateText->setText(day.toString("dd/MM"));
+}
+
+void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
+    const DateTime now = Game::ServerNow();
+    const auto place = entry ? DaysOf(*entry, now) : std::nullopt;
+    firstDay_ = place ? place->first : 0;
+    days_ = place ? place->count : 0;
+    isDark_ = isDark;
+    emit changed();
+    if (!entry) return;
+    constexpr Button::Kind kinds[] = {Button::Blue, Button::Green, Button::Gold, Button::Plain};
+    const auto phase = entry->PhaseAt(now);
+    _openEventButton->setKind(kinds[static_cast<int>(phase)]);
+    _openEventButton->SetButtonActions([entry = *entry] { UIEventCalendarPopup::Open(entry); });
+    _eventIcon->setSprite(entry->Icon());
+    _eventName->setText(entry->Title());
+}
+
+void UIWindowEventCalendar::OnEnable() {
+    KeepFresh([this] { SetEventCalendar(); }, GameManager::UpdateEventPoints);
+    Ask(this, nullptr, GameManager::GetEventCalendarEvents(), [this](Node) { SetEventCalendar(); });
+}
+
+void UIWindowEventCalendar::SetEventCalendar() {
+    const auto today = std::chrono::floor<std::chrono::days>(Game::ServerNow());
+    _datesHolder->Fill<UIEventCalendarDate>(CalendarDays::shown, [today](UIEventCalendarDate &head, int i) {
+        head.SetDate(today + std::chrono::days(i - CalendarDays::past));
+    });
+    entries_ = Game::ListCalendar();
+    constexpr std::size_t least = 12; // empty ones show the days, too
+    _rows->Fill<UIEventCalendarDurationRow>(std::max(entries_.size(), least),
+                                            [this](UIEventCalendarDurationRow &row, int i) {
+                                                const auto at = static_cast<std::size_t>(i);
+                                                row.Set(at < entries_.size() ? &entries_[at] : nullptr, i % 2 == 0);
+                                            });
+}
+
+#include "moc_UIWindowEventCalendar.cpp"

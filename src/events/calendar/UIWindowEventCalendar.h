@@ -1,0 +1,57 @@
+// Seven days of events, one bar for each: from the day before yesterday to the next four.
+#pragma once
+#include "events/calendar/EventCalendar.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/framework/BaseScreen.h"
+
+class RowRepeater;
+class ScrollList;
+
+// The head of a day. Drawn by EventCalendarDay.qml.
+class UIEventCalendarDate : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _dayText)
+    SCENE_REF(Label, _dateText)
+
+  public:
+    void SetDate(DateTime time);
+};
+
+// An event, or an empty row. Drawn by EventCalendarRow.qml.
+class UIEventCalendarDurationRow : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _openEventButton)
+    SCENE_REF(Image, _eventIcon)
+    SCENE_REF(Label, _eventName)
+    Q_PROPERTY(int firstDay MEMBER firstDay_ NOTIFY changed)
+    Q_PROPERTY(int days MEMBER days_ NOTIFY changed) // 0 for an empty row
+    Q_PROPERTY(bool isDark MEMBER isDark_ NOTIFY changed)
+
+  public:
+    void Set(const CalendarEntry *entry, bool isDark);
+
+  signals:
+    void changed();
+
+  private:
+    int firstDay_ = 0, days_ = 0;
+    bool isDark_ = false;
+};
+
+class UIWindowEventCalendar : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(RowRepeater, _datesHolder)
+    SCENE_REF(ScrollList, _rows)
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void SetEventCalendar();
+
+    std::vector<CalendarEntry> entries_;
+};

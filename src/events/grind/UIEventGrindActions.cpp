@@ -1,0 +1,159 @@
+#include "events/grind/UIEventGrindActions.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Enums.h"
+#include "core/utils/Text.h"
+#include "items/ItemCommands.h"
+#include "items/ItemsHandler.h"
+#include "items/Payment.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Tween.h"
+#include "store/Spending.h"
+#include "ui/notices/UINotification.h"
+
+static const EventContent content(EventType::Grind, "Client/Events/UIEventGrindActions.qml");
+
+namespace Texts = ScriptLocalization;
+
+static bool IsAlliance(const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AllianceEvent; }
+
+// Each season has its own way to say it; the others just use the token.
+static QString ActionName(const GameEvent &event, const QString &action, const QString &other) {
+    const QString season = Extensions::NameOf(event.EventTheme);
+    for (const QString &name : {season, Utils::UppercaseFirst(season)})
+        if (const QString text = Localization::Text("Grind" + name + action + "ButtonTitle"); !text.isEmpty())
+            return text;
+    return other;
+}
+
+static bool CanUseTokens(const GameEvent &event, const GameEventComponent &details) {
+    return !details.HasGotAllRewards() && event.State() != GameEvent::EventState::Announced;
+}
+
+const GameEventComponent *UIEventGrindActions::Details(const GameEvent &event) const {
+    const auto &details = IsAlliance(event) ? event.AllianceDetails : event.SoloDetails;
+    return details ? &*details : nullptr;
+}
+
+void UIEventGrindActions::Awake() {
+    _feedButton->SetButtonActions(
+        [this] {
+            canFeedMany_ = true;
+            Feed(1);
+        },
+        [this] { ExplainWhyNot(false); });
+    _buyButton->SetButtonActions(
+        [this] {
+            canBuyMany_ = true;
+            Buy(1);
+        },
+        [this] { ExplainWhyNot(true); });
+    _multipleBuyButton->SetButtonActions([this] { Buy(bought); });
+}
+
+void UIEventGrindActions::OnEnable() {
+    canFeedMany_ = canBuyMany_ = false;
+    lastEventPoints_ = -1;
+    _critText->setVisible(false);
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetButtons(); }));
+    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { SetButtons(); }));
+}
+
+void UIEventGrindActions::Set(const GameEvent &event) {
+    eventId_ = event.Id;
+    const GameEventComponent *details = Details(event);
+    if (!details) return;
+    SetLevel(event, *details);
+    SetButtons();
+    if (lastEventPoints_ >= 0 && details->Points > lastEventPoints_)
+        Cheer(details->Points - lastEventPoints_, event.SpendTokenPoints);
+    lastEventPoints_ = details->Points;
+}
+
+void UIEventGrindActions::SetLevel(const GameEvent &event, const GameEventComponent &details) {
+    const auto &prizes = details.Rewards;
+    if (prizes.empty()) return;
+    const auto step = static_cast<std::size_t>(details.GetCurrentRewardStep());
+    const std::int64_t from = step > 0 ? prizes[step - 1].PointsNeeded : 0, length = prizes[step].PointsNeeded - from,
+                       gone = std::min(details.Points - from, length);
+    const std::size_t level = step + (details.Points >= prizes[step].PointsNeeded ? 1 : 0);
+    _levelText->setText(QString("%1: %2/%3").arg(Texts::Level()).arg(level).arg(prizes.size()));
+    _levelSlider->setFillAmount(length > 0 ? static_cast<double>(gone) / static_cast<double>(length) : 1);
+    _levelPointsText->setText(Utils::FormatNumber(gone) + " / " + Utils::FormatNumber(length));
+    constexpr std::size_t from2 = 6, from3 = 12, from4 = 18, from5 = 25;
+    const int look = level < from2 ? 1 : level < from3 ? 2 : level < from4 ? 3 : level < from5 ? 4 : 5;
+    _eventIcon->setSprite(QString("event-icon-Grind-%1-lvl%2")
+                              .arg(Extensions::NameOf(event.EventTheme).toLower(), QString::number(look)));
+}
+
+void UIEventGrindActions::SetButtons() {
+    const GameEvent *event = Event();
+    const GameEventComponent *details = event ? Details(*event) : nullptr;
+    const auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt;
+    if (!details || !token) return;
+    const bool canUse = CanUseTokens(*event, *details), isAlliance = IsAlliance(*event);
+    _eventTokenIcon->setSprite(token->GetIconSpriteName());
+    _eventCurrencyAmount->setText(Utils::FormatNumber(token->Amount));
+    _feedButton->setText(ActionName(*event, isAlliance ? "AllianceFeed" : "Feed", Texts::Use()));
+    _feedButton->setDimmed(!canUse || token->Amount < 1);
+    const int many = std::min(token->Amount, atOnce);
+    _multipleFeedButton->setVisible(isAlliance && canUse && canFeedMany_ && many > 1);
+    _multipleFeedButton->setText("x" + Utils::FormatNumber(many));
+    _multipleFeedButton->SetButtonActions([this, many] { Feed(many); });
+
+    const std::int64_t price = Game::m_Items.storeItemsDict.Get(token->IntegerId()),
+                       gold = GameManager::AmountOf(GameManager::Currency::Gold);
+    _buyButton->setVisible(isAlliance && price > 0);
+    _buyButton->setText(ActionName(*event, "GoldFeed", Texts::BuyAndUse()));
+    _buyButton->setDimmed(!canUse || gold <= price);
+    _buyButtonAmount->setText(Utils::FormatNumber(price));
+    _multipleBuyButton->setVisible(_buyButton->isVisible() && canUse && canBuyMany_ && gold > bought * price);
+    _multipleBuyButton->setText("x" + Utils::FormatNumber(bought));
+    _multipleBuyAmount->setText(Utils::FormatNumber(bought * price));
+}
+
+void UIEventGrindActions::Feed(int amount) {
+    const GameEvent *event = Event();
+    if (const auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt)
+        GameManager::UseItem(*token, {.amount = static_cast<uint>(amount), .button = _feedButton});
+}
+
+void UIEventGrindActions::Buy(int amount) {
+    const GameEvent *event = Event();
+    auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt;
+    if (!token) return;
+    token->GoldCost = Game::m_Items.storeItemsDict.Get(token->IntegerId());
+    if (GameManager::CheckIfEnoughGoldAvailable(std::int64_t{token->GoldCost} * amount))
+        GameManager::BuyAndUseItem(*token, {.amount = static_cast<uint>(amount), .button = _buyButton});
+}
+
+void UIEventGrindActions::ExplainWhyNot(bool isForGold) {
+    const GameEvent *event = Event();
+    const GameEventComponent *details = event ? Details(*event) : nullptr;
+    if (!details) return;
+    if (details->HasGotAllRewards()) return UINotification::Show(Texts::Notice(), Texts::MaxLevelReached(), "_empty");
+    const auto token = Game::m_Items.GetItem(event->SpendTokenId);
+    if (!token || !CanUseTokens(*event, *details)) return;
+    if (isForGold) {
+        GameManager::CheckIfEnoughGoldAvailable(Game::m_Items.storeItemsDict.Get(token->IntegerId()) + 1);
+        return;
+    }
+    UINotification::Show(Texts::GrindEventFeedNotificationTitle().replace("{TOKEN_GRIND}", token->GetTitle()),
+                         Texts::GrindEventFeedNotificationText().replace("{TOKEN_GRIND}", token->GetTitle()),
+                         "advisor_circle");
+}
+
+// The picture jumps for joy, and says so when one token has counted for several.
+void UIEventGrindActions::Cheer(std::int64_t gained, float each) {
+    const auto times = each > 0 ? static_cast<int>(static_cast<float>(gained) / each) : 1;
+    _critText->setText("x" + QString::number(times));
+    _critText->setVisible(times > 1);
+    StartRoutine([](UIEventGrindActions *panel) -> Routine<> {
+        co_await Tween(0.8, QEasingCurve::OutElastic,
+                       [panel](double done) { panel->_eventIcon->setScale(1.25 - 0.25 * done); });
+        panel->_critText->setVisible(false);
+    }(this));
+}
+
+#include "moc_UIEventGrindActions.cpp"

@@ -1,0 +1,69 @@
+#include "events/kingdoms/KingdomChoice.h"
+#include "events/KingdomEvents.h"
+#include "events/kingdoms/UIModalEventJumpToKingdom.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTerrain.h"
+#include "map/MapCommands.h"
+#include "map/places/UIWindowMiniMap.h"
+#include "net/RequestManager.h"
+#include "state/Kingdoms.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+
+static const ScreenAsset asset("Jump to Kingdom Modal", "Client/Events/UIModalEventJumpToKingdom.qml");
+
+namespace Texts = ScriptLocalization;
+
+static std::vector<int> DisplayNumbers(std::vector<int> kingdoms) {
+    for (int &kingdom : kingdoms) kingdom = Game::m_Kingdoms.GetDisplayKingdomId(kingdom);
+    std::ranges::sort(kingdoms);
+    return kingdoms;
+}
+
+QString DescribeCombatants(const GameEvent &event) {
+    QStringList numbers;
+    for (const int kingdom : DisplayNumbers(event.AllKingdoms)) numbers += QString::number(kingdom);
+    return Texts::KvkCombatants() + " " + numbers.join(", ");
+}
+
+void GoToKingdom(int displayKingdomId) {
+    UIWindow::ShowClean();
+    ScreenManager::Instance()->HideAll();
+    const QPoint center = WarZone::GetCenterDisplayCoordinates();
+    GameManager::GoToMapCoordinates(center.x(), center.y(), displayKingdomId);
+}
+
+static void ShowOnMiniMap(int displayKingdomId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowMiniMap>(
+        "MiniMap Window", [displayKingdomId](UIWindowMiniMap &window) { window.SetKingdomId(displayKingdomId); });
+    RequestManager::LogMetric("tapMiniMapButton", {{"openMultiKvkModal", true}, {"kingdom", displayKingdomId}});
+}
+
+void FillKingdoms(RowRepeater &buttons, const GameEvent *event, std::function<void(int displayKingdomId)> choose) {
+    const std::vector<int> others = event ? DisplayNumbers(KvKGameEvent::OtherKingdoms(*event)) : std::vector<int>();
+    const std::size_t count = others.size();
+    buttons.Fill<Button>(count, [others, choose = std::move(choose)](Button &button, int i) {
+        const int kingdom = others[static_cast<std::size_t>(i)];
+        button.setText(Texts::EventKingdom().replace("{KINGDOM_NUMBER}", QString::number(kingdom)));
+        button.SetButtonActions([choose, kingdom] { choose(kingdom); });
+    });
+}
+
+void OpenKingdomChoice(int eventId, bool openMiniMap) {
+    ScreenManager::Instance()->OpenScreen<UIModalEventJumpToKingdom>(
+        "Jump to Kingdom Modal",
+        [=](UIModalEventJumpToKingdom &modal) {
+            if (const GameEvent *event = Game::FindEvent(eventId)) modal.Set(*event, openMiniMap);
+        },
+        false);
+}
+
+void UIModalEventJumpToKingdom::Set(const GameEvent &event, bool openMiniMap) {
+    _title->setText(openMiniMap ? Texts::EventMultiKvKGoToForeignKingdomPopupTitle()
+                                : Texts::EventKillKvKGoToForeignKingdomPopupTitle());
+    FillKingdoms(*_kvkKingdomsHolder, &event, openMiniMap ? ShowOnMiniMap : GoToKingdom);
+}
+
+#include "moc_UIModalEventJumpToKingdom.cpp"

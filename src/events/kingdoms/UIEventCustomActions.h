@@ -1,0 +1,40 @@
+// What events of an alliance and between kingdoms have in common: who fights whom, how the alliance stands, and its
+// best members. Drawn by UIEventCustomActions.qml.
+#pragma once
+#include "alliances/AllianceMember.h"
+#include "events/EventContent.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+
+class RowRepeater;
+
+class UIEventCustomActions : public EventPanel {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _kvkCustomActions)
+    SCENE_REF(Label, _kvkTitle)
+    SCENE_REF(Label, _kvkDescription)
+    SCENE_REF(RowRepeater, _kvkKingdomsHolder)
+    SCENE_REF(Label, _kvkAllianceStatus)
+    SCENE_REF(Button, _superWonderButton)
+    SCENE_REF(QQuickItem, _allianceCustomActions)
+    SCENE_REF(RowRepeater, _members)
+    SCENE_REF(Button, _viewAllMembersButton)
+
+  public:
+    static constexpr std::size_t best = 3;
+
+    void Set(const GameEvent &event) override;
+
+  protected:
+    void Awake() override;
+    void OnEnable() override { askedFor_ = {}; }
+
+  private:
+    void SetKingdoms(const GameEvent &event);
+    void SetSuperWonder(const GameEvent &event);
+    void GetEventsMembers(const GameEvent &event);
+
+    std::pair<int, std::int64_t> askedFor_; // the event, and the alliance's points in it
+    std::vector<AllianceMember> members_;
+};

@@ -1,0 +1,87 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Alliances
+import Client.Events
+import Client.Ui
+
+UIEventCustomActions {
+    id: panel
+
+    _kvkCustomActions: war
+    _kvkTitle: combatants
+    _kvkDescription: description
+    _kvkKingdomsHolder: kingdoms
+    _kvkAllianceStatus: standing
+    _superWonderButton: wonder
+    _allianceCustomActions: alliance
+    _members: members
+    _viewAllMembersButton: all
+    implicitHeight: column.height
+
+    Column {
+        id: column
+        width: panel.width
+        spacing: 8
+
+        Column {
+            id: war
+            width: parent.width
+            spacing: 6
+
+            Label {
+                id: combatants
+                width: parent.width
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Paragraph {
+                id: description
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Flow {
+                width: parent.width
+                spacing: 6
+
+                RowRepeater {
+                    id: kingdoms
+                    delegate: Button {
+                        width: (war.width - 6) / 2
+                        kind: ButtonControl.Blue
+                    }
+                }
+            }
+            Label {
+                id: standing
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+        Button {
+            id: wonder
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 240
+            kind: ButtonControl.Green
+            text: qsTrId("SuperWonderWonderEnterButton")
+        }
+        Column {
+            id: alliance
+            width: parent.width
+            spacing: 4
+
+            RowRepeater {
+                id: members
+                delegate: PlayerRow {
+                    width: alliance.width
+                }
+            }
+            Button {
+                id: all
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 200
+                kind: ButtonControl.Plain
+                text: qsTrId("Members")
+            }
+        }
+    }
+}

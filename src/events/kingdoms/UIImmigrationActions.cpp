@@ -1,0 +1,30 @@
+#include "events/kingdoms/UIImmigrationActions.h"
+#include "events/kingdoms/UIModalImmigration.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/controls/ScrollList.h"
+
+static const EventContent content(EventType::Immigrate, "Client/Events/UIImmigrationActions.qml");
+
+void UIEventImmigrationListing::Set(const ImmigrationKingdom &kingdom) {
+    static constexpr QString (*states[])() = {ScriptLocalization::ImmigrateEventNewKingdom,
+                                              ScriptLocalization::ImmigrateEventDevelopedKingdom,
+                                              ScriptLocalization::ImmigrateEventTopKingdom};
+    const auto state = static_cast<std::size_t>(kingdom.Status);
+    _kingdomName->setText(Game::m_Kingdoms.GetDisplayKingdomName(kingdom.Id));
+    _kingdomStatus->setText(state < std::size(states) ? states[state]() : QString());
+    _topKingdomIndicator->setVisible(kingdom.Status == ImmigrationKingdom::ImmigrationKingdomStatus::TopKingdom);
+    _immigrateButton->SetButtonActions([kingdom] { UIModalImmigration::Open(kingdom); });
+}
+
+void UIImmigrationActions::Set(const GameEvent &event) {
+    kingdoms_ = event.ImmigrationKingdoms;
+    std::erase_if(kingdoms_, [](const ImmigrationKingdom &kingdom) { return kingdom.Id == Game::m_User->KingdomId; });
+    _kingdoms->Fill<UIEventImmigrationListing>(kingdoms_.size(), [this](UIEventImmigrationListing &row, int i) {
+        row.Set(kingdoms_[static_cast<std::size_t>(i)]);
+    });
+}
+
+#include "moc_UIImmigrationActions.cpp"

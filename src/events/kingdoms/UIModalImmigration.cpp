@@ -1,0 +1,89 @@
+#include "events/kingdoms/UIModalImmigration.h"
+#include "city/BuildingsTypes.h"
+#include "city/City.h"
+#include "events/EventRequests.h"
+#include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapDefinitions.h"
+#include "marches/MarchCounts.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
+#include "state/User.h"
+#include "store/window/UIWindowStore.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+static const ScreenAsset asset("Modal - Immigrate", "Client/Events/UIModalImmigration.qml");
+
+namespace Texts = ScriptLocalization;
+
+void UIModalImmigration::Open(const ImmigrationKingdom &kingdom) {
+    ScreenManager::Instance()->OpenScreen<UIModalImmigration>(
+        "Modal - Immigrate", [kingdom](UIModalImmigration &modal) { modal.Set(kingdom); }, false);
+}
+
+void UIModalImmigration::Set(const ImmigrationKingdom &kingdom) {
+    kingdomId_ = kingdom.Id;
+    _title->setText(Game::m_Kingdoms.GetDisplayKingdomName(kingdom.Id));
+    _immigrateButton->setEnabled(false);
+    _costDescription->setText({});
+    _immigrateCost->setText({});
+    Ask(this, _immigrateButton, RequestManager::RequestImmigrateEventInfo(kingdom.Id),
+        [this, id = kingdom.Id](Node terms) {
+            if (id == kingdomId_) SetConditions(terms);
+        });
+}
+
+static int OwnedPassports() {
+    for (const Item &token : Game::m_Items.GetMyItemsOfType<BaseItemToken>())
+        if (token.As<BaseItemToken>()->TokenType == TokenType::Immigrate) return token.Amount;
+    return 0;
+}
+
+void UIModalImmigration::SetConditions(Node terms) {
+    constexpr int castleLevel = 15;
+    const bool isGrown = Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= castleLevel,
+               isAtHome = !MarchManager::HasActiveMarches(), isAlone = !Game::m_User->IsInAlliance(),
+               isNew = ConvertJson::ToInt32(terms["migrations"]) == 0;
+    bool fits = true; // what is more than that stays behind
+    for (int type = 1; type <= 5; ++type) fits = fits && Game::ResourceAmount(type) <= Game::m_LimitJumpersResources;
+    _headquarterRequirement->SetName(
+        Localization::WithLevel(BuildingsTypes::names(BuildingsTypes::CASTLE), castleLevel));
+    _headquarterRequirement->Set(isGrown);
+    _marchesRequirement->Set(isAtHome);
+    _allianceMemberRequirement->Set(isAlone);
+    _vaultCapacityRequirement->Set(fits);
+    _immigrationRequirement->Set(isNew);
+
+    cost_ = ConvertJson::ToInt32(terms["immigrationCost"]);
+    const int owned = OwnedPassports();
+    _costDescription->setText(
+        Texts::ImmigrateEventCostDescription()
+            .replace("{PASSPORT_COST}", Utils::FormatNumber(cost_))
+            .replace("{POWER_RANK}", Utils::FormatNumber(ConvertJson::ToInt32(terms["powerRank"]))));
+    _playerPassportsCount->setText(Utils::FormatNumber(owned));
+    _immigrateCost->setText(Utils::FormatNumber(cost_));
+    _immigrateCost->setTone(owned >= cost_ ? Label::Light : Label::LightMissing);
+    _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew);
+    _immigrateButton->SetButtonActions([this, owned] {
+        if (owned >= cost_) return Immigrate();
+        UIWindowGeneralPopup::ShowGeneral([] { UIWindowStore::Open(StoreSection::Promos); }, [] {},
+                                          Texts::notEnoughPassportsErrorTitle(), Texts::notEnoughPassportsErrorText());
+    });
+}
+
+void UIModalImmigration::Immigrate() {
+    Ask(nullptr, _immigrateButton, RequestManager::ImmigrateToKingdom(kingdomId_, cost_), [](Node) {
+        UIWindow::ShowClean();
+        ScreenManager::Instance()->HideAll();
+        GameManager::OpenKingdomView();
+    });
+}
+
+#include "moc_UIModalImmigration.cpp"

@@ -1,0 +1,31 @@
+// Moving the city to another kingdom for good: what it takes, and what it costs.
+#pragma once
+#include "events/kingdoms/ImmigrationKingdom.h"
+#include "ui/controls/Button.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/UIComponentModalInfo.h"
+
+class UIModalImmigration : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(UIComponentModalInfo, _headquarterRequirement)
+    SCENE_REF(UIComponentModalInfo, _marchesRequirement)
+    SCENE_REF(UIComponentModalInfo, _allianceMemberRequirement)
+    SCENE_REF(UIComponentModalInfo, _vaultCapacityRequirement)
+    SCENE_REF(UIComponentModalInfo, _immigrationRequirement)
+    SCENE_REF(Label, _costDescription)
+    SCENE_REF(Label, _playerPassportsCount)
+    SCENE_REF(Button, _immigrateButton)
+    SCENE_REF(Label, _immigrateCost)
+
+  public:
+    static void Open(const ImmigrationKingdom &kingdom);
+
+  private:
+    void Set(const ImmigrationKingdom &kingdom);
+    void SetConditions(Node terms);
+    void Immigrate();
+
+    int kingdomId_ = 0, cost_ = 0;
+};

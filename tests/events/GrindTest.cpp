@@ -1,0 +1,48 @@
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "events/grind/UIEventGrindActions.h"
+#include "items/ItemsHandler.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+
+namespace {
+
+struct GrindTest : GameScene {
+    GrindTest() {
+        EnterGame();
+        panel = panels.Show<UIEventGrindActions>(*ScreenManager::Instance(), EventContent::FileOf(EventType::Grind));
+        following = GameManager::UpdateEventPoints.Subscribe([this] { panel->Set(Event()); });
+        panel->Set(Event());
+    }
+    ~GrindTest() override { panels.Hide(); }
+
+    static GameEvent &Event() {
+        return *Game::FindEvent([](const GameEvent &event) { return event.Type == "grind"; });
+    }
+
+    Panels panels;
+    UIEventGrindActions *panel = nullptr;
+    Subscription following;
+};
+
+TEST_F(GrindTest, EachTokenRaisesTheLevel) {
+    const int token = Event().SpendTokenId, owned = Game::m_Items.GetItemsNoOwned(token);
+    ASSERT_GE(owned, 3);
+    for (int i = 0; i < 3; ++i) Tap(panel->_feedButton);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(token), owned - 3);
+    EXPECT_EQ(Event().SoloDetails->Points, 30);
+    EXPECT_EQ(panel->_levelText->text(), "Level: 1/10");
+    EXPECT_EQ(panel->_levelPointsText->text(), "0 / 30");
+    EXPECT_FALSE(panel->_buyButton->isVisible()) << "only an alliance's tokens are sold here";
+}
+
+TEST_F(GrindTest, ExplainsWhyNothingCanBeBrought) {
+    Event().SoloDetails->Points = Event().SoloDetails->Rewards.back().PointsNeeded;
+    panel->Set(Event());
+    EXPECT_EQ(panel->_levelText->text(), "Level: 10/10");
+    Tap(panel->_feedButton);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Please note");
+    EXPECT_TRUE(server.Received("city.cityHandler.useItem").empty());
+}
+
+} // namespace
