@@ -99,6 +99,17 @@ Fight FightAgainst(Server &server, Army &army, double enemy) {
     return fight;
 }
 
+json::object &CellAt(Server &server, QPoint place) {
+    return CellOf(server.world, CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)));
+}
+
+void Remove(Server &server, const char *list, QPoint place) {
+    json::value *known = CellAt(server, place).if_contains(list);
+    if (!known || !known->is_array()) return;
+    json::array &elements = known->as_array();
+    for (auto it = elements.begin(); it != elements.end();) it = PlaceOf(*it) == place ? elements.erase(it) : it + 1;
+}
+
 void AttackMonster(Server &server, Army &army, QPoint place) {
     json::value *monster = ObjectAt(server, "monsters", place);
     if (!monster) return;
@@ -113,6 +124,10 @@ void AttackMonster(Server &server, Army &army, QPoint place) {
     if (!fight.isWon) return;
     TellRefresh(server, "onRefreshKilledMonster", {{"level", level}});
     Count(server, {"destroy", "monster", 1, level});
+    if (Node(*monster)["onboarding"]) { // the beginner's own leaves free land
+        Remove(server, "monsters", place);
+        return TellRefresh(server, "onRefreshTile", {{"emptyTile", PlaceAs(place)}});
+    }
     monster->as_object()["level"] = level % 20 + 1; // a stronger one comes
     TellRefresh(server, "onRefreshTile", {{"monster", *monster}});
 }
@@ -162,14 +177,8 @@ json::object GatheringOnMap(Server &server, const json::object &gathering, Node 
 }
 
 void Replace(Server &server, const char *list, QPoint place, const char *newList, const json::value &object) {
-    const int cell = CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
-    json::object &objects = CellOf(server.world, cell);
-    if (json::value *old = objects.if_contains(list); old && old->is_array()) {
-        json::array &elements = old->as_array();
-        for (auto it = elements.begin(); it != elements.end();)
-            it = PlaceOf(*it) == place ? elements.erase(it) : it + 1;
-    }
-    json::value &elements = objects[newList];
+    Remove(server, list, place);
+    json::value &elements = CellAt(server, place)[newList];
     if (!elements.is_array()) elements = json::array();
     elements.as_array().push_back(object);
 }

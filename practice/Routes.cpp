@@ -13,6 +13,7 @@ const std::vector<Route> &AllRoutes() {
     static const std::vector<Route> all = [] {
         std::vector<Route> routes;
         for (const auto *table : {&accountRoutes,
+                                  &tutorialRoutes,
                                   &loginRoutes,
                                   &allianceRoutes,
                                   &armyRoutes,

@@ -47,7 +47,7 @@ extern const std::vector<Route> eventPlanRoutes;
 extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes,
     eventRoutes, eventShopRoutes, giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes,
     profileRoutes, questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes,
-    resourceCenterRoutes, storeRoutes, taskRoutes, vipRoutes, wheelRoutes;
+    resourceCenterRoutes, storeRoutes, taskRoutes, tutorialRoutes, vipRoutes, wheelRoutes;
 extern const std::vector<Route> battlefieldRoutes;
 extern const std::vector<Route> signInRoutes;
 const std::vector<Route> &AllRoutes();

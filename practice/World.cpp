@@ -72,25 +72,27 @@ void World::LeaveAlliance() {
 
 void World::BeginAnew() {
     LeaveAlliance();
-    user["side"] = 0;
-    user["power"] = 1200;
-    user["avatarId"] = 1;
-    user["titles"] = json::object();
-    for (json::object *record : {&user, &player}) (*record)["createdAt"] = ServerTime();
-    player.erase("upgradeTimer");
-    player["buildings"] = json::array{{{"type", 1}, {"level", 1}}, {{"type", 2}, {"level", 1}}};
-    player["chapters"] = {{"current", 1}, {"tasksByChapter", json::object()}};
-    for (const char *list : {"commanders", "equipment", "supplies", "lootCrates"}) player[list] = json::array();
-    for (const char *table : {"boosts", "counters", "counterCollection", "commanderRoles", "allianceExpertises"})
-        player[table] = json::object();
-    player["troopsKilled"] = 0;
-    player["vip"] = {
-        {"level", 1}, {"points", 0}, {"daysInARow", 1}, {"nineDaysBonus", false}, {"expireAt", ServerTime(86400)}};
-    events["onRefreshTroops"] = {{"troops", json::object()}};
-    events["onRefreshTroopsInjured"] = {{"troopsInjured", json::object()}};
-    events["onRefreshTroopsImprisoned"] = {{"troops", json::object()}};
-    events["onRefreshResearches"] = json::object();
+    user["side"] = 0, user["avatarId"] = 1, user["power"] = 40, user["titles"] = json::object(),
+    user["createdAt"] = ServerTime();
+    mail["threads"] = json::array();
     mail.erase("welcomeBackLetter");
+
+    player.erase("upgradeTimer");
+    constexpr std::size_t prebuilt = 3; // the castle, the walls and the gold mine
+    json::array &buildings = player["buildings"].as_array();
+    for (std::size_t tile = 0; tile < buildings.size(); ++tile)
+        if (tile < prebuilt)
+            buildings[tile].as_object()["level"] = 1;
+        else
+            buildings[tile] = nullptr;
+    const json::object fresh = ReadDocument("beginner");
+    for (const auto &[of, known] : {std::pair("player", &player), {"events", &events}})
+        for (const auto &member : fresh.at(of).as_object()) (*known)[member.key()] = member.value();
+    json::value &commanders = player["commanders"];
+    json::object first = commanders.as_array()[0].as_object();
+    for (const char *count : {"xp", "sp", "rankPoints"}) first[count] = 0;
+    first["level"] = 1, first["skills"] = json::object(), first["talents"] = json::object();
+    commanders = json::array{first};
 }
 
 } // namespace practice

@@ -26,7 +26,7 @@ struct World {
     World();
 
     void LeaveAlliance(); // as if the player had never been in one
-    void BeginAnew();     // as if he played for the first time
+    void BeginAnew();     // a new player with a bare city, who has not chosen a side
 
     double began; // by FrameLoop::Now
 

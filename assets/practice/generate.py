@@ -558,6 +558,13 @@ def chapters():
                  {"category": "research", "type": "research", "what": "foodProduction", "level": n},
                  {"category": "miscellaneous", "type": "destroy", "what": "monster", "level": n, "howMany": 2},
                  {"category": "miscellaneous", "type": "gather", "what": "wood", "howMany": 2000 * n * n}]
+        if n == 1: # begins with what the tutorial teaches
+            tasks = [{"category": "build", "type": "build", "what": "farm", "level": 1},
+                     {"category": "build", "type": "build", "what": "lumberCamp", "level": 1},
+                     {"category": "build", "type": "build", "what": "castle", "level": 2},
+                     {"category": "train", "type": "train", "what": "troops", "howMany": 50},
+                     {"category": "miscellaneous", "type": "destroy", "what": "monster", "level": 1, "howMany": 2},
+                     {"category": "research", "type": "research", "what": "foodProduction", "level": 1}]
         return {"id": n, "name": f"Chapter {n}", "rewards": {"gold": 20 * n, "items": reward((103, n), (251, 1))},
                 "tasks": [{"id": place, "counter": 100 * n + place, **task,
                            "rewards": {"items": reward((101, n)),
@@ -865,6 +872,26 @@ def player():
         "allianceName": "Oakheart", "allianceCountryCode": "XX", "kingdomId": KINGDOM}
 
 
+def beginner():
+    """What a new player has otherwise."""
+    def resource(kind, amount):
+        return {"type": kind, "amount": amount, "updated_at": 0, "production": 60, "productionBonus": 0,
+                "capacity": 20000, "capacityBonus": 0, **({"upkeep": 0, "upkeepReductionBonus": 0} if kind == FOOD else {})}
+    return {
+        "player": {
+            "counterCollection": {}, "chapters": {"current": 1, "tasksByChapter": {}}, "troopsKilled": 0, "description": "",
+            "killedMonsterLevelByType": {"1": 0, "2": 0}, "counters": {"troopsKilled": 0, "monstersKilled": 0},
+            "allianceGifts": [], "boosts": {}, "vip": {"level": 1, "points": 0, "daysInARow": 1, "nineDaysBonus": False},
+            "helpsRequested": [], "supplies": [], "equipment": [], "createdAt": "now+0", "gold": {"amount": 300},
+            "items": {"101": 6, "102": 2, "201": 3, "211": 3, "251": 2},
+            "stamina": {"amount": 10000, "production": 600, "capacity": 10000, "updatedAt": "now+0"},
+            "commanderRoles": {}, "vipShop": {}, "titles": {}},
+        "events": {
+            "onRefreshResources": {str(kind): resource(kind, 5000) for kind in RESOURCES.values()},
+            "onRefreshBonuses": {}, "onRefreshResearches": {}, "onRefreshTroops": {"troops": {}},
+            "onRefreshTroopsInjured": {"troopsInjured": {}}, "onRefreshTroopsImprisoned": {"troops": {}}}}
+
+
 def user():
     return {"id": 4711, "name": NAME, "k": KINGDOM, "x": 512 * KINGDOM + X, "y": Y, "power": 286400, "side": 1, "avatarId": 2,
             "countryCode": "XX", "source": "android", "allianceId": ALLIANCE, "allianceAcronym": "OAK",
@@ -1020,5 +1047,5 @@ def write(name, document):
 
 
 if __name__ == "__main__":
-    for make in (configuration, user, player, events, battlefield, map_, alliance):
+    for make in (configuration, user, player, beginner, events, battlefield, map_, alliance):
         write(make.__name__.rstrip("_"), make())

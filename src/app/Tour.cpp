@@ -8,7 +8,9 @@
 #include "platform/Device.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
+#include "tutorial/TutorialManager.h"
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
@@ -97,6 +99,14 @@ Routine<> Tour::IStep(QString verb, QString rest) {
     } else if (verb == "link") {
         DeepLink::Activated(rest);
         co_await Seconds(1.5);
+    } else if (verb == "follow") {
+        for (int taps = rest.toInt(); taps > 0 && GameTutorial::IsActive; --taps) {
+            const auto *tutorial = TutorialManager::Instance();
+            co_await Until([tutorial] { return tutorial->CanTap() || !GameTutorial::IsActive; });
+            const QPointF place = tutorial->mapToItem(window_.Stage(), tutorial->Target().center());
+            co_await IDrag(place, place);
+            co_await Seconds(0.7);
+        }
     } else if (verb == "go") {
         const QPoint place = Place(rest).toPoint();
         const QString kingdom = rest.section(',', 2);

@@ -3,6 +3,7 @@
 //     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
 //     --step "building 11"  --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
 //     --step "language German"  --step "size 450,975"  --step "notch 40,24"
+//     --step "follow 20"    twenty taps where the tutorial points, or anywhere when the adviser only talks
 //     --step "press Attack"  --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
 //     --step "write Password: secret"  --step "link game://store?DailyDeals"
 //

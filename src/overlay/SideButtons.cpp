@@ -97,7 +97,7 @@ void UIComponentMarchMenuButton::Awake() { OnClick(nullptr, "March Menu"); }
 void UIComponentMarchMenuButton::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { UpdateButtonState(); }, UpdateMarchMenu, UpdateMarchCount, UpdateActiveMarchesViews,
-              GameLoadingHasFinished);
+              GameLoadingHasFinished, GameTutorial::IsActive);
 }
 
 void UIComponentMarchMenuButton::UpdateButtonState() {

@@ -25,6 +25,7 @@
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/InputBlocker.h"
@@ -90,6 +91,7 @@ void GameController::OnApplicationPause(bool paused) {
         UIWindow::ShowClean();
         return;
     }
+    keepsScreens |= GameTutorial::IsGameTutorialActive();
     if (!keepsScreens && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None) screens.HideAll();
     if (!keepsSession) GameManager::InitGame();
 }

@@ -10,7 +10,4 @@ bool IsGameTutorialActive();      // still to be done, whether or not it has beg
 // The first monster that a player attacks has fallen.
 extern Event<> MonsterAttackStepDone;
 
-// For the end of loading.
-void StartGameTutorial();
-
 } // namespace GameTutorial

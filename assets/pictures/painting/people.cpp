@@ -86,6 +86,26 @@ const Person people[] = {
              Chain(c, p, gilt, -1.1f);
      },
      0, .8f},
+    {"rowena", .34f, // the first side's adviser
+     Woman(0x8a4a22, 0x3f7fb0,
+           [](Looks &l) { l.smile = 1.1f, l.paint = .4f, l.eyes = 1.22f, l.blush = 1.4f, l.lip = Rgb(0xc8524a); }),
+     [](Clay &f, V p, const Looks &l) {
+         static const Locks side{{{{.12f, .42f, -.3f},
+                                   {.3f, .2f, -.28f},
+                                   {.38f, -.08f, -.18f},
+                                   {.4f, -.38f, -.2f},
+                                   {.46f, -.68f, -.28f},
+                                   {.4f, -.98f, -.36f}},
+                                  {.05f, .1f, .12f, .12f, .11f, .04f},
+                                  .016f}};
+         Face(f, p, l), Crop(f, p, l, .32f, -.3f, .02f), Wear(f, p, l.hair, side);
+         Circlet(f, p * .95f, sapphire, silver, .23f), Put(f, Egg(Mirrored(p), {.385f, -.2f, 0}, {.03f, .055f, .03f}), sapphire);
+     },
+     [](Clay &c, V p, const Looks &l) {
+         Neck(c, p, l), Gown(c, p, l, blue, gilt, .22f, .22f, .94f), Cloak(c, p, navy, gilt, .34f, .92f);
+         Pelt(c, p, ermine, .12f, .42f), Jewel(c, p, {0, -.9f, -.38f}, .065f, sapphire);
+     },
+     -.02f, .82f},
     {"roland", -.36f, // a knight without fear, and without patience
      Man(0x8a4a20, 0x3f7fb0,
          [](Looks &l) { l.frown = .9f, l.jaw = 1.1f, l.nose = 1.1f, l.brows = 1.15f, l.smile = 0; }),

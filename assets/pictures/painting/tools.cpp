@@ -374,6 +374,23 @@ Clay Cart(V w) { // with a bit of everything
 }
 } // namespace
 
+// A gloved hand that points upwards.
+Clay PointingHand(V w) {
+    Clay c;
+    const V p = Yaw(Roll(w, .32f), .25f);
+    float d = Slab(p, {0, -.3f, .02f}, {.34f, .3f, .15f}, .13f);
+    d = SmoothMin(d, Stick(p, {-.22f, -.1f, .02f}, {-.24f, .82f, -.02f}, .15f, .118f), .07f);
+    for (int i = 0; i < 3; ++i) { // folded into the palm
+        const float x = .02f + i * .18f;
+        d = SmoothMin(d, Stick(p, {x, .02f - .03f * i, -.03f}, {x - .02f, -.27f, -.2f}, .115f, .095f), .025f);
+    }
+    d = SmoothMin(d, Stick(p, {-.36f, -.42f, -.06f}, {-.02f, -.14f, -.3f}, .12f, .095f), .03f);
+    c.Add(d * .9f, ivory);
+    c.Add(Can(p, {0, -.72f, .02f}, .36f, .1f, .05f), gold);
+    c.Add(Can(p, {0, -1, .02f}, .33f, .22f, .05f), Enamel(0x4a80d8));
+    return c;
+}
+
 int main(int count, char **words) {
     const Stuff sapphire = Gem(0x2a6ae0), amethyst = Gem(0xa040e0), steel{Rgb(0x8a98ac), .45f, .2f},
                 plum{Rgb(0x9a50d8), .42f, .2f}, azure{Rgb(0x3a88e8), .42f, .2f};
@@ -409,6 +426,7 @@ int main(int count, char **words) {
         shield("shield", 0x2068d0, "templar-shield"),
         shield("shield-peace", 0x30a8c8, "tree-branch"),
         {"heart", Heart, {}, 1.2f, .15f},
+        {"pointing-hand", PointingHand, {}, 1.25f, .1f},
         {"hammer",
          [](V p) {
              Clay c;

@@ -8,8 +8,9 @@
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
-#include "state/GameTutorial.h"
 #include "state/User.h"
+#include "tutorial/NewCityTutorial.h"
+#include "tutorial/TutorialHandler.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -72,7 +73,17 @@ void UIModalChoosePlayerSideFullscreen::Awake() {
     });
 }
 
-void UIModalChoosePlayerSideFullscreen::OnShow() { MetricsManager::LogEvent("showChooseSide", {{"location", "city"}}); }
+// The first step of a new player's tutorial.
+static void LogStep(bool isStart) {
+    if (GameTutorial::IsGameTutorialActive()) TutorialLog::Step(GameTutorial::FullscreenChooseSide, isStart);
+}
+
+void UIModalChoosePlayerSideFullscreen::OnShow() {
+    MetricsManager::LogEvent("showChooseSide", {{"location", "city"}});
+    LogStep(true);
+}
+
+void UIModalChoosePlayerSideFullscreen::OnHide() { LogStep(false); }
 
 // ---- The change
 

@@ -34,6 +34,7 @@ class UIModalChoosePlayerSideFullscreen : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnShow() override;
+    void OnHide() override;
 };
 
 // "Choose Player Side - Modal"

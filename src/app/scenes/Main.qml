@@ -4,6 +4,7 @@ import Client.City
 import Client.Map
 import Client.Overlay
 import Client.Session
+import Client.Tutorial
 import Client.Ui
 
 // The game itself: the world behind, the player's overlay over it, and the screens in front.
@@ -42,6 +43,9 @@ GameController {
             }
         }
         GuideLayer {
+            anchors.fill: parent
+        }
+        TutorialLayer {
             anchors.fill: parent
         }
         TooltipArea {

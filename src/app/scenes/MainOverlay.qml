@@ -394,6 +394,7 @@ MainUIView {
 
         ButtonControl {
             id: viewSwitch
+            objectName: "viewSwitch"
             width: 84
             height: 88
             kind: ButtonControl.Gold

@@ -54,6 +54,11 @@ Routine<> UIDrawerBuildMenu::IPointAtGuided() {
     UIManager::AddGuideArrow(_buildings->itemAtIndex(row));
 }
 
+QQuickItem *UIDrawerBuildMenu::EntryOf(int buildingId) const {
+    const auto entry = std::find(offered_.begin(), offered_.end(), buildingId);
+    return entry == offered_.end() ? nullptr : _buildings->itemAtIndex(static_cast<int>(entry - offered_.begin()));
+}
+
 void UIDrawerBuildMenu::OnShow() {
     _buildings->setInteractive(!GameTutorial::IsActive);
     second_ = FrameLoop::Ticker(1, [this] { _buildings->Refresh(); }); // resources come in all the time

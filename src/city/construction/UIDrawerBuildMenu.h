@@ -32,6 +32,7 @@ class UIDrawerBuildMenu : public BaseScreen {
 
     static std::vector<int> BuildingsFor(UICityTileComponent::TileType tile);
     void SetData(UICityTileComponent::TileType tile);
+    QQuickItem *EntryOf(int buildingId) const; // none when it is not in sight
 
   protected:
     void Awake() override;

@@ -111,6 +111,11 @@ QPointF KingdomGridHandler::GridAt(QPointF viewPoint) const {
     return WorldToGrid((viewPoint - position()) / scale()) + origin_;
 }
 
+QRectF KingdomGridHandler::PlaceOf(QPoint tile) const {
+    const qreal side = SpriteSize.width() * 0.7;
+    return {InView(tile) - QPointF(side / 2, side * 0.65), QSizeF(side, side)};
+}
+
 void KingdomGridHandler::CenterGridPosition(QPointF gridPosition) {
     if (auto *view = qobject_cast<PanAndZoom *>(parentItem())) view->HoldStill();
     LookAt(gridPosition);

@@ -53,6 +53,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
 
     void Place(QPointF corner, qreal zoom); // in the view, which is the parent
     QPointF GridAt(QPointF viewPoint) const;
+    QRectF PlaceOf(QPoint tile) const; // with what stands there, in the item itself
 
     void HighlightTile(QPoint tile, int nrOfTimes);
     // None beyond the world and where nothing can be chosen.

@@ -1,7 +1,12 @@
 #include "map/scene/TouchHandler.h"
 #include "core/device/SoundManager.h"
+#include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIModal.h"
+
+void TouchHandler::OnEnable() {
+    WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
+}
 
 qreal TouchHandler::Within(qreal zoom) const {
     return std::clamp(zoom, KingdomGridHandler::farthest, KingdomGridHandler::closest);

@@ -14,6 +14,7 @@ class TouchHandler : public PanAndZoom {
     QPointF Corner() const override { return _grid->position(); }
 
   protected:
+    void OnEnable() override;
     void Place(QPointF corner, qreal zoom) override { _grid->Place(corner, zoom); }
     qreal Within(qreal zoom) const override;
     void OnFingerDown(QPointF point) override;

@@ -27,7 +27,7 @@ void UIComponentRecommendedQuest::Awake() {
 void UIComponentRecommendedQuest::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { SetQuest(); }, OnUpdateTownMissions, UpdateChapterBookData, OnRefreshUser,
-              GameLoadingHasFinished);
+              GameLoadingHasFinished, GameTutorial::IsActive);
 }
 
 void UIComponentRecommendedQuest::SetQuest() {

@@ -2,6 +2,7 @@
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -15,6 +16,7 @@ void UITavernButton::Awake() {
 void UITavernButton::OnEnable() {
     animation_.StopAll();
     KeepFresh([this] { UpdateTimer(); }, Overlay::everySecond);
+    WhileActive(GameTutorial::IsActive.Subscribe([this](bool) { ShowButton(!GameTutorial::IsGameTutorialActive()); }));
 }
 
 void UITavernButton::UpdateTimer() {

@@ -1,0 +1,89 @@
+#include "tutorial/NewCityTutorial.h"
+#include "city/City.h"
+#include "core/GameManager.h"
+#include "core/MetricsManager.h"
+#include "core/utils/Constants.h"
+#include "map/PlayerMap.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "tutorial/TutorialHandler.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/notices/UITooltip.h"
+
+namespace GameTutorial {
+
+namespace {
+
+class NewCityTutorial : public TutorialHandler {
+  public:
+    NewCityTutorial()
+        : TutorialHandler({TutorialLessons::BuildFarm(), TutorialLessons::BuildBarracks(),
+                           TutorialLessons::TrainTroops(), TutorialLessons::AttackMonster(),
+                           TutorialLessons::CollectChapter()}) {}
+
+    bool IsTutorialCompleted() const override { return !IsGameTutorialActive(); }
+    int GetCurrentStepId() const override {
+        return tutorialModules[static_cast<std::size_t>(CurrentModuleIndex)]
+            .steps[static_cast<std::size_t>(CurrentStepIndex)]
+            .id;
+    }
+
+  protected:
+    static QString KeyOf(int module) {
+        static constexpr const char *names[] = {"BuildFarm", "BuildBarrack", "TrainTroops", "MonsterAttack",
+                                                "ChapterBookCollect"};
+        return QString("GameTutorial") + names[module];
+    }
+
+    int NextModule() const override {
+        for (int module = 0; module < std::ssize(tutorialModules); ++module)
+            if (Preferences::Plain().GetInt(KeyOf(module)) != 1) return module;
+        return -1;
+    }
+    void SetModuleAsCompleted(int module) override {
+        Preferences::Plain().Set(KeyOf(module), 1);
+        Preferences::Plain().Save();
+    }
+    void OnStart() override {
+        GameManager::isOnboardingActive = true;
+        IsActive.Set(true);
+        if (auto *manager = TutorialManager::Instance()) manager->Init(*this, Game::m_User->PlayerSide);
+    }
+    void OnFinish(bool safeMode) override {
+        GameManager::isOnboardingActive = false;
+        if (!safeMode) {
+            Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
+            Preferences::Plain().Save();
+            UITooltip::Hide();
+            MetricsManager::LogEvent("onboardingCompleted");
+        }
+        IsActive.SetAndNotify(false); // what was held back comes
+    }
+};
+
+NewCityTutorial &Tutorial() {
+    static NewCityTutorial tutorial;
+    static const Subscription reset = GameManager::OnResetData.Subscribe([] {
+        if (tutorial.TutorialActive) tutorial.FinishTutorial(true);
+    });
+    return tutorial;
+}
+
+} // namespace
+
+void StartGameTutorial() {
+    if (!IsGameTutorialActive()) return;
+    const bool isBeyond =
+        Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= 2
+        && (Game::HasMonsterSpawned()
+            || (Game::HasBuildingBuilt(BuildingsTypes::FARM) && Game::HasBuildingBuilt(BuildingsTypes::BARRACKS)));
+    if (isBeyond)
+        FinishGameTutorial();
+    else
+        Tutorial().PlayTutorial();
+}
+
+void FinishGameTutorial() { Tutorial().FinishTutorial(false); }
+
+} // namespace GameTutorial

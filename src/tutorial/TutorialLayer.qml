@@ -1,0 +1,158 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Tutorial
+import Client.Ui
+
+// The adviser at the lower edge, or at the upper one when the target lies below; shade all around the target, and a hand
+// that taps it.
+TutorialManager {
+    id: layer
+
+    readonly property point middle: Qt.point(target.x + target.width / 2, target.y + target.height / 2)
+
+    _advisor: adviser
+    _chatBubbleBody: words
+    _skipButton: skip
+
+    onBlocked: {
+        flash.restart();
+        if (!pulse.running)
+            pulse.start();
+    }
+
+    Item {
+        id: shade
+
+        readonly property real beyond: 200 // what the safe area leaves out, too
+        readonly property rect hole: layer.hasTarget ? layer.target : Qt.rect(0, 0, 0, 0)
+
+        anchors.fill: parent
+        visible: layer.isDark
+        opacity: 0.45
+
+        SequentialAnimation {
+            id: flash
+            NumberAnimation { target: shade; property: "opacity"; to: 0.9; duration: 250; easing.type: Easing.InQuad }
+            NumberAnimation { target: shade; property: "opacity"; to: 0.45; duration: 400; easing.type: Easing.OutQuad }
+        }
+
+        Repeater {
+            model: 4 // above, below, left, right
+
+            Rectangle {
+                required property int index
+                readonly property rect hole: shade.hole
+
+                x: index === 3 ? hole.x + hole.width : -shade.beyond
+                y: index === 0 ? -shade.beyond : index === 1 ? hole.y + hole.height : hole.y
+                width: index < 2 ? shade.width + 2 * shade.beyond : index === 2 ? hole.x + shade.beyond : shade.width + shade.beyond - x
+                height: index === 0 ? hole.y + shade.beyond : index === 1 ? shade.height + shade.beyond - y : hole.height
+                color: "#140a04"
+            }
+        }
+    }
+
+    Rectangle {
+        id: ring
+        x: layer.target.x - 4
+        y: layer.target.y - 4
+        width: layer.target.width + 8
+        height: layer.target.height + 8
+        visible: layer.hasTarget
+        color: "transparent"
+        border.color: Theme.gold
+        border.width: 5
+        radius: 12
+
+        SequentialAnimation on scale {
+            running: ring.visible
+            loops: Animation.Infinite
+            NumberAnimation { from: 1.06; to: 1; duration: 500; easing.type: Easing.OutQuad }
+            PauseAnimation { duration: 700 }
+        }
+    }
+    SpriteImage {
+        id: hand
+
+        // Its finger is at the upper left; below a target that lies low there is no room for it.
+        readonly property bool isAbove: layer.middle.y > layer.height - 110
+        readonly property point tip: Qt.point(layer.middle.x + Math.min(layer.target.width * 0.15, 24), layer.target.y + layer.target.height * (isAbove ? 0.35 : 0.65))
+        property real away: 0
+
+        x: tip.x - width * (isAbove ? 0.84 : 0.16) + (isAbove ? -away : away) / 3
+        y: tip.y - height * (isAbove ? 0.96 : 0.04) + (isAbove ? -away : away)
+        width: 76
+        height: 76
+        visible: layer.hasTarget
+        rotation: isAbove ? 180 : 0
+        sprite: "tutorial_hand"
+
+        SequentialAnimation on away {
+            running: hand.visible
+            loops: Animation.Infinite
+            NumberAnimation { from: 0; to: 18; duration: 450; easing.type: Easing.InOutQuad }
+            NumberAnimation { from: 18; to: 0; duration: 300; easing.type: Easing.InQuad }
+        }
+    }
+
+    Item {
+        id: speech
+
+        readonly property bool isAbove: layer.hasTarget && layer.middle.y > layer.height / 2
+
+        y: isAbove ? 110 : layer.height - height - 130
+        width: layer.width
+        height: 190
+        visible: layer.speaks
+        transformOrigin: Item.Center
+
+        SequentialAnimation {
+            id: pulse
+            NumberAnimation { target: speech; property: "scale"; to: 1.06; duration: 250; easing.type: Easing.InOutQuad }
+            NumberAnimation { target: speech; property: "scale"; to: 1; duration: 250; easing.type: Easing.InOutQuad }
+        }
+
+        Panel {
+            id: bubble
+            x: 116
+            y: speech.height - height - 14
+            width: speech.width - x - 10
+            height: Math.max(column.height + 44, 110)
+
+            Column {
+                id: column
+                x: 46
+                y: (bubble.height - height) / 2
+                width: bubble.width - x - 22
+                spacing: 6
+
+                Paragraph {
+                    id: words
+                    width: parent.width
+                }
+                Caption {
+                    width: parent.width
+                    visible: layer.canContinue
+                    text: qsTrId("OnboardingTapAnywhere")
+                    horizontalAlignment: Text.AlignRight
+                }
+            }
+        }
+        SpriteImage {
+            id: adviser
+            x: -14
+            y: speech.height - height
+            width: 184
+            height: 184
+        }
+    }
+
+    Button {
+        id: skip
+        x: layer.width - width - 8
+        y: 8
+        width: 100
+        text: "Skip" // for those who develop the game
+        visible: false
+    }
+}

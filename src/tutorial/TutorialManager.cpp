@@ -1,0 +1,110 @@
+#include "tutorial/TutorialManager.h"
+#include "core/GameSwitcher.h"
+#include "platform/Build.h"
+#include "tutorial/TutorialHandler.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+void TutorialManager::Awake() {
+    setAcceptedMouseButtons(Qt::LeftButton);
+    setAcceptTouchEvents(true);
+    const auto &game = GameSwitcherSettings::Instance();
+    _skipButton->setVisible(isDevelopmentBuild && game.ActiveServer == game.ActiveGameData().GameServerStagingURL);
+    _skipButton->SetButtonActions([this] {
+        if (ActiveTutorial) ActiveTutorial->SkipTutorial();
+    });
+}
+
+void TutorialManager::Init(TutorialHandler &tutorial, PlayerSide side) {
+    ActiveTutorial = &tutorial;
+    _advisor->setSprite(side == PlayerSide::South ? "adviser_south" : "adviser_north");
+    emit changed();
+}
+
+void TutorialManager::Hide() {
+    ActiveTutorial = nullptr;
+    Begin({}, 0);
+}
+
+void TutorialManager::Begin(const TutorialStep &step, int stepId) {
+    stepId_ = stepId;
+    wasTapped_ = false;
+    speaks_ = step.text != nullptr;
+    if (speaks_) _chatBubbleBody->setText(step.text());
+    canContinue_ = speaks_ && !step.target && !step.isDone;
+    isDark_ = canContinue_ || step.target;
+    PointAt({});
+}
+
+// What opens by itself comes first: a question is answered, anything else is closed.
+static TutorialTarget FindInterruption(const TutorialTarget &target) {
+    BaseScreen *current = ScreenManager::Instance() ? ScreenManager::Instance()->Current : nullptr;
+    if (!current || !target.item || current->isAncestorOf(target.item) || current->IsTransitioning()) return {};
+    const auto *question = qobject_cast<const UIWindowGeneralPopup *>(current);
+    if (!question) return {current->cancelSelection};
+    QRectF answers;
+    for (const Button *answer : {question->okButton, question->cancelButton})
+        if (answer->isVisible()) answers |= answer->mapRectToItem(question, answer->boundingRect());
+    return {current, answers};
+}
+
+Routine<bool> TutorialManager::IShow(const TutorialStep &step, int stepId) {
+    if (step.begin) step.begin();
+    const QPointer self = Instance();
+    if (self) self->Begin(step, stepId);
+    // What it waits for lies all over the game, and moves with the windows that it is in.
+    constexpr double look = 0.1, patience = 4;
+    for (double missed = 0; self && missed < patience; missed += look) {
+        if (step.isDone ? step.isDone() : self->wasTapped_) co_return true;
+        TutorialTarget target = step.target ? step.target() : TutorialTarget();
+        if (target.item || !step.target) missed = 0;
+        const TutorialTarget first = FindInterruption(target);
+        self->ListenTo(first.item ? nullptr : target.item);
+        self->PointAt(first.item ? first : target);
+        co_await Seconds(look);
+    }
+    co_return false;
+}
+
+void TutorialManager::ListenTo(QQuickItem *target) {
+    if (button_ == target) return;
+    disconnect(click_);
+    button_ = target;
+    if (const auto *button = qobject_cast<Button *>(target))
+        click_ = connect(button, &Button::clicked, this, [this] { wasTapped_ = true; });
+}
+
+void TutorialManager::PointAt(const TutorialTarget &target) {
+    item_ = target.item;
+    const QRectF area = !target.item ? QRectF() : target.area.isEmpty() ? target.item->boundingRect() : target.area;
+    const QRectF now = target.item ? target.item->mapRectToItem(this, area) : area;
+    const QRectF before = std::exchange(seen_, now);
+    const auto lies = [&](const QPointF &a, const QPointF &b) { return (a - b).manhattanLength() < 2; };
+    const bool rests =
+        target.item && lies(before.topLeft(), now.topLeft()) && lies(before.bottomRight(), now.bottomRight());
+    if (rests && hasTarget_ && lies(target_.topLeft(), now.topLeft()) && lies(target_.bottomRight(), now.bottomRight()))
+        return;
+    target_ = rests ? now : QRectF();
+    hasTarget_ = rests;
+    emit changed();
+}
+
+bool TutorialManager::contains(const QPointF &point) const { return Leads() && !target_.contains(point); }
+
+void TutorialManager::OnTapBeside() {
+    if (canContinue_) {
+        wasTapped_ = true;
+    } else {
+        TutorialLog::Blocker(stepId_);
+        emit blocked();
+    }
+}
+
+void TutorialManager::mouseReleaseEvent(QMouseEvent *) { OnTapBeside(); }
+
+void TutorialManager::touchEvent(QTouchEvent *event) {
+    event->accept();
+    if (event->type() == QEvent::TouchEnd) OnTapBeside();
+}
+
+#include "moc_TutorialManager.cpp"
