@@ -885,7 +885,7 @@ def beginner():
             "helpsRequested": [], "supplies": [], "equipment": [], "createdAt": "now+0", "gold": {"amount": 300},
             "items": {"101": 6, "102": 2, "201": 3, "211": 3, "251": 2},
             "stamina": {"amount": 10000, "production": 600, "capacity": 10000, "updatedAt": "now+0"},
-            "commanderRoles": {}, "vipShop": {}, "titles": {}},
+            "commanderRoles": {}, "vipShop": {}, "titles": {}, "tutorialTypes": ["train", "research"]},
         "events": {
             "onRefreshResources": {str(kind): resource(kind, 5000) for kind in RESOURCES.values()},
             "onRefreshBonuses": {}, "onRefreshResearches": {}, "onRefreshTroops": {"troops": {}},

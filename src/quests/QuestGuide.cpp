@@ -15,6 +15,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "tutorial/Guides.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -70,7 +71,7 @@ void Lead(const QuestRequirements &quest) {
         return UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
     if (type == "miscellaneous" || type == "alliance" || type == "help" || quest.What == "alliance")
         return LaunchJoinAllianceOrAllianceWindow();
-    if (type == "lootCrate") return OpenScreen("Tavern Window");
+    if (type == "lootCrate") return SetQuestGuide(GuideType::Tavern);
     if (type == "equipment" || type == "supply") return OpenScreen("Commanders Fullscreen");
     if (type == "research")
         return Enter(BuildingsTypes::UNIVERSITY,

@@ -26,6 +26,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "tutorial/NewCityTutorial.h"
+#include "tutorial/UIOnboarding.h"
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
@@ -147,6 +148,7 @@ static constexpr void (*endOfLoading[])() = {
         else if (GameTutorial::IsGameTutorialActive())
             GameTutorial::StartGameTutorial();
     },
+    UIOnboarding::Watch,
     [] { GameManager::GameLoadingHasFinished(); },
     [] { GameManager::UnBlockUI("gameStart"); },
     GameManager::ShowWelcomeBackModal,

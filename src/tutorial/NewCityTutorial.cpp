@@ -5,10 +5,7 @@
 #include "core/utils/Constants.h"
 #include "map/PlayerMap.h"
 #include "platform/Preferences.h"
-#include "state/Game.h"
-#include "state/User.h"
 #include "tutorial/TutorialHandler.h"
-#include "tutorial/TutorialManager.h"
 #include "ui/notices/UITooltip.h"
 
 namespace GameTutorial {
@@ -45,20 +42,12 @@ class NewCityTutorial : public TutorialHandler {
         Preferences::Plain().Set(KeyOf(module), 1);
         Preferences::Plain().Save();
     }
-    void OnStart() override {
-        GameManager::isOnboardingActive = true;
-        IsActive.Set(true);
-        if (auto *manager = TutorialManager::Instance()) manager->Init(*this, Game::m_User->PlayerSide);
-    }
     void OnFinish(bool safeMode) override {
-        GameManager::isOnboardingActive = false;
-        if (!safeMode) {
-            Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
-            Preferences::Plain().Save();
-            UITooltip::Hide();
-            MetricsManager::LogEvent("onboardingCompleted");
-        }
-        IsActive.SetAndNotify(false); // what was held back comes
+        if (safeMode) return;
+        Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
+        Preferences::Plain().Save();
+        UITooltip::Hide();
+        MetricsManager::LogEvent("onboardingCompleted");
     }
 };
 

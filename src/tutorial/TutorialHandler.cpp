@@ -1,6 +1,10 @@
 #include "tutorial/TutorialHandler.h"
+#include "core/GameManager.h"
+#include "core/utils/Constants.h"
 #include "map/PlayerMap.h"
+#include "platform/Preferences.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/TutorialRequests.h"
@@ -19,10 +23,8 @@ void TutorialLog::Skip(int stepId) {
     StartRoutine(ISend(RequestManager::LogOnboardingStep(stepId, TutorialABTest::NewTutorial, true, {}, false)));
 }
 
-void TutorialLog::Blocker(int stepId) {
-    if (Game::m_User)
-        StartRoutine(
-            ISend(RequestManager::LogOnboardingBlocker(Game::m_User->Id, stepId, TutorialABTest::NewTutorial)));
+void TutorialLog::Blocker(int stepId, int userId) {
+    StartRoutine(ISend(RequestManager::LogOnboardingBlocker(userId, stepId, TutorialABTest::NewTutorial)));
 }
 
 // ---- The way
@@ -30,16 +32,17 @@ void TutorialLog::Blocker(int stepId) {
 void TutorialHandler::PlayTutorial() {
     if (IsTutorialCompleted()) return;
     if (TutorialActive) FinishTutorial(true);
-    TutorialActive = true;
-    OnStart();
+    TutorialActive = GameManager::isOnboardingActive = true;
+    GameTutorial::IsActive.Set(true);
     routine_.Start(IPlay());
 }
 
 void TutorialHandler::FinishTutorial(bool safeMode) {
     routine_.StopAll();
-    TutorialActive = false;
+    TutorialActive = GameManager::isOnboardingActive = false;
     if (auto *manager = TutorialManager::Instance()) manager->Hide();
     OnFinish(safeMode);
+    GameTutorial::IsActive.SetAndNotify(false); // what was held back comes
 }
 
 void TutorialHandler::SkipTutorial() {
@@ -55,29 +58,70 @@ int TutorialHandler::GetCurrentStepId() const {
     return before + CurrentStepIndex + 1;
 }
 
+PlayerSide TutorialHandler::Side() const { return Game::m_User ? Game::m_User->PlayerSide : PlayerSide::None; }
+
+void TutorialHandler::LogStep(bool isStart, bool spawnsMonster) {
+    TutorialLog::Step(GetCurrentStepId(), isStart, spawnsMonster);
+}
+
+void TutorialHandler::OnBlockerClick() {
+    if (Game::m_User) TutorialLog::Blocker(GetCurrentStepId(), Game::m_User->Id);
+}
+
 Routine<> TutorialHandler::IPlay() {
     for (int module = NextModule(); module >= 0; module = NextModule()) {
         CurrentModuleIndex = module;
         co_await IPlayModule();
         SetModuleAsCompleted(module);
     }
-    // Ends this routine, too.
-    finish_ = FrameLoop::OnNextFrame([this] { FinishTutorial(false); });
+    FinishTutorial(false);
 }
 
 Routine<> TutorialHandler::IPlayModule() {
     const TutorialModule &module = tutorialModules[static_cast<std::size_t>(CurrentModuleIndex)];
     if (module.isDone && module.isDone()) co_return;
-    for (CurrentStepIndex = 0; CurrentStepIndex < std::ssize(module.steps);) {
+    constexpr int tries = 3; // then it can't be done, for want of resources perhaps
+    for (int lost = CurrentStepIndex = 0; CurrentStepIndex < std::ssize(module.steps) && lost < tries;) {
         const TutorialStep &step = module.steps[static_cast<std::size_t>(CurrentStepIndex)];
-        TutorialLog::Step(GetCurrentStepId(), true, step.spawnsMonster);
-        const bool isDone = (step.isDone && step.isDone()) || co_await TutorialManager::IShow(step, GetCurrentStepId());
-        if (!isDone) { // what the adviser only told is not told again
-            CurrentStepIndex =
-                static_cast<int>(std::ranges::find_if(module.steps, &TutorialStep::isDone) - module.steps.begin());
-            continue;
+        LogStep(true, step.spawnsMonster);
+        if ((step.isDone && step.isDone()) || co_await TutorialManager::IShow(*this, step)) {
+            LogStep(false, false);
+            HandleStepCompleted(CurrentStepIndex++);
+        } else { // what the adviser only told is not told again
+            ++lost;
+            const auto first =
+                std::ranges::find_if(module.steps, [](const TutorialStep &s) { return s.isDone != nullptr; });
+            CurrentStepIndex = static_cast<int>(first - module.steps.begin());
         }
-        TutorialLog::Step(GetCurrentStepId(), false);
-        HandleStepCompleted(CurrentStepIndex++);
     }
+}
+
+// ---- One that remembers its last module
+
+bool RecordedTutorial::IsTutorialCompleted() const {
+    return Preferences::Plain().Has(keys_.finished) || Preferences::Plain().Has(Constants::ONBOARDING_COMPLETED);
+}
+
+void RecordedTutorial::DeleteTutorialPrefKeys() {
+    for (const char *key : {keys_.step, keys_.module, keys_.finished, Constants::ONBOARDING_COMPLETED})
+        Preferences::Plain().Delete(key);
+}
+
+// One that is no longer in the sequence begins it anew.
+int RecordedTutorial::NextModule() const {
+    const std::vector<int> sequence = ActiveSequence();
+    const auto last = std::ranges::find(sequence, Preferences::Plain().GetInt(keys_.module, -1));
+    return last == sequence.end() ? sequence.front() : last + 1 == sequence.end() ? -1 : *(last + 1);
+}
+
+void RecordedTutorial::HandleStepCompleted(int step) { Preferences::Plain().Set(keys_.step, step); }
+
+void RecordedTutorial::SetModuleAsCompleted(int module) {
+    Preferences::Plain().Set(keys_.module, module);
+    Preferences::Plain().Delete(keys_.step);
+}
+
+void RecordedTutorial::MarkAsFinished() {
+    Preferences::Plain().Set(keys_.finished, 1);
+    Preferences::Plain().Save();
 }

@@ -112,6 +112,15 @@ TutorialManager {
             NumberAnimation { target: speech; property: "scale"; to: 1; duration: 250; easing.type: Easing.InOutQuad }
         }
 
+        NumberAnimation {
+            id: appear
+            target: speech
+            property: "opacity"
+            from: 0
+            to: 1
+            duration: 250
+        }
+
         Panel {
             id: bubble
             x: 116
@@ -129,6 +138,7 @@ TutorialManager {
                 Paragraph {
                     id: words
                     width: parent.width
+                    onTextChanged: appear.restart()
                 }
                 Caption {
                     width: parent.width

@@ -11,10 +11,15 @@
 #include "map/tiles/UIModalMonster.h"
 #include "marches/OwnMarches.h"
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "quests/PlayerQuests.h"
 #include "quests/chapters/UIChapterBookWidget.h"
 #include "quests/chapters/UIModalChapterBook.h"
+#include "quests/missions/UIComponentExpandableMission.h"
+#include "quests/missions/UIWindowMissions.h"
 #include "research/PlayerResearch.h"
 #include "research/troops/UIWindowBarracks.h"
+#include "research/university/ResearchTrees.h"
+#include "research/university/UIWindowCollege.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "tutorial/TutorialType.h"
@@ -30,7 +35,11 @@ namespace {
 
 template<class T> bool IsShown() { return Component::FindFirst<T>() != nullptr; }
 
-TutorialTarget Seen(QQuickItem *item) { return {item && item->isVisible() ? item : nullptr}; }
+// None when it is out of sight, or dim because the player can't pay for it.
+TutorialTarget Seen(QQuickItem *item) {
+    const auto *button = qobject_cast<const Button *>(item);
+    return {item && item->isVisible() && item->isEnabled() && !(button && button->dimmed()) ? item : nullptr};
+}
 
 // ---- Building
 
@@ -44,6 +53,14 @@ template<int building> void ShowFreePlot() { CityView::Instance()->FindEmptyTile
 template<int building> TutorialTarget FreePlot() {
     const CityView *city = Component::FindFirst<CityView>();
     return Plot(city ? city->GetEmptyTileNo(building) : -1);
+}
+template<int building> void ShowPlace() {
+    CityView &city = *CityView::Instance();
+    if (const auto tile = city.GetBuildingTileId(building)) city.HighlightTile(*tile, true);
+}
+template<int building> TutorialTarget Place() {
+    const CityView *city = Component::FindFirst<CityView>();
+    return Plot(city ? city->GetBuildingTileId(building).value_or(-1) : -1);
 }
 template<int building> bool IsMenuOpen() { return IsShown<UIDrawerBuildMenu>() || IsBuilt<building>(); }
 template<int building> TutorialTarget MenuEntry() {
@@ -78,14 +95,6 @@ bool HasMinTroopsAmount() { return Game::CalculateTotalTroops(false) >= troopsNe
 bool IsTraining() { return GameManager::isTrainingTroopsInProgress || HasMinTroopsAmount(); }
 bool IsTrained() { return !GameManager::isTrainingTroopsInProgress; }
 
-void ShowBarracks() {
-    CityView &city = *CityView::Instance();
-    if (const auto tile = city.GetBuildingTileId(BARRACKS)) city.HighlightTile(*tile, true);
-}
-TutorialTarget Barracks() {
-    const CityView *city = Component::FindFirst<CityView>();
-    return Plot(city ? city->GetBuildingTileId(BARRACKS).value_or(-1) : -1);
-}
 bool IsInBarracks() { return IsShown<UIWindowBarracks>() || IsTraining(); }
 TutorialTarget FirstTroop() {
     const auto *barracks = Component::FindFirst<UIWindowBarracks>();
@@ -110,6 +119,26 @@ TutorialTarget FreeSpeedUp() {
             if (row->objectName().startsWith("Speed Up")) return Seen(row->_button);
     return {};
 }
+
+// ---- Research
+
+bool IsResearching() { return GameManager::isResearchInProgress; }
+bool HasResearched() {
+    return IsResearching()
+           || std::ranges::any_of(ResearchTrees::Of(ResearchTypes::Category::Economy),
+                                  [](const TreePlace &place) { return Game::GetResearchLevel(place.type) > 0; });
+}
+bool IsInUniversity() { return IsShown<UIWindowCollege>() || IsResearching(); }
+TutorialTarget FirstResearch() {
+    const auto *university = Component::FindFirst<UIWindowCollege>();
+    for (const TreePlace &place : ResearchTrees::Of(ResearchTypes::Category::Economy))
+        if (const auto *item = university && ResearchTrees::ResearchAvailable(place.type)
+                                   ? university->_tree->Find(place.type)
+                                   : nullptr)
+            return Seen(item->_button);
+    return {};
+}
+bool IsResearchChosen() { return IsShown<UIWindowUpgradeRequirements>() || IsResearching(); }
 
 // ---- The monster
 
@@ -159,6 +188,20 @@ TutorialTarget Book() {
     return widget ? Seen(widget->_button) : TutorialTarget();
 }
 bool IsBookOpen() { return IsShown<UIModalChapterBook>() || !Game::IsChapterBookActive(); }
+TutorialTarget MissionsDoor() { return {Overlay::view ? Overlay::view->findChild<QQuickItem *>("missions") : nullptr}; }
+bool HasNoQuestReward() {
+    return std::ranges::none_of(Game::Quests.cityQuests, [](const CityQuest &quest) {
+        return quest.QuestCategory == CityQuest::Category::Completed;
+    });
+}
+TutorialTarget FirstMission() {
+    const auto *missions = Component::FindFirst<UIWindowMissions>();
+    for (int i = 0; missions && i < missions->_scroller->RowCount(); ++i)
+        if (const auto *row = qobject_cast<UIComponentExpandableMission *>(missions->_scroller->itemAtIndex(i)))
+            if (const TutorialTarget target = Seen(row->_actionButton); target.item) return target;
+    return {};
+}
+
 // The first task with such a button in sight.
 template<Button *UIChapterBookMissionListing::*button> TutorialTarget Task() {
     const auto *book = Component::FindFirst<UIModalChapterBook>();
@@ -199,9 +242,9 @@ TutorialModule TrainTroops() {
     return {
         {{.id = TrainTroopsMessage,
           .text = OnboardingTrainTroops,
-          .target = Barracks,
+          .target = Place<BARRACKS>,
           .isDone = IsInBarracks,
-          .begin = ShowBarracks},
+          .begin = ShowPlace<BARRACKS>},
          {.id = SelectTroop, .target = FirstTroop, .isDone = IsTroopChosen},
          {.id = TapOnTrainButton, .target = TrainButton, .isDone = IsTraining},
          {.id = SpeedUpTrainMessage, .text = OnboardingSpeedUpTraining, .target = SpeedUpButton, .isDone = IsHurrying},
@@ -239,6 +282,27 @@ TutorialModule CollectChapter() {
              {.id = FinalMessage1, .text = OnboardingFarewell1},
              {.id = FinalMessage2, .text = OnboardingFarewell2},
              {.id = TapOnLumbercampGo, .target = Task<&UIChapterBookMissionListing::_goButton>}}};
+}
+
+TutorialModule CollectQuests() {
+    return {{{.id = NextInstructions,
+              .text = OnboardingQuests,
+              .target = MissionsDoor,
+              .isDone = IsShown<UIWindowMissions>,
+              .begin = ShowView},
+             {.id = TapOnCollect, .target = FirstMission, .isDone = HasNoQuestReward},
+             {.id = FinalMessage1, .text = OnboardingFarewell1}},
+            HasNoQuestReward};
+}
+
+TutorialModule Research() {
+    return {{{.text = OnboardingResearch,
+              .target = Place<UNIVERSITY>,
+              .isDone = IsInUniversity,
+              .begin = ShowPlace<UNIVERSITY>},
+             {.target = FirstResearch, .isDone = IsResearchChosen},
+             {.target = BuildButton, .isDone = IsResearching}},
+            HasResearched};
 }
 
 } // namespace TutorialLessons

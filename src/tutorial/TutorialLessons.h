@@ -44,5 +44,7 @@ TutorialModule BuildBarracks();
 TutorialModule TrainTroops();
 TutorialModule AttackMonster();
 TutorialModule CollectChapter(); // with the farewell
+TutorialModule CollectQuests();  // for players without a chapter book
+TutorialModule Research();       // the first one
 
 } // namespace TutorialLessons

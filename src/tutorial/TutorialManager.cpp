@@ -15,22 +15,16 @@ void TutorialManager::Awake() {
     });
 }
 
-void TutorialManager::Init(TutorialHandler &tutorial, PlayerSide side) {
-    ActiveTutorial = &tutorial;
-    _advisor->setSprite(side == PlayerSide::South ? "adviser_south" : "adviser_north");
-    emit changed();
-}
-
 void TutorialManager::Hide() {
     ActiveTutorial = nullptr;
-    Begin({}, 0);
+    Begin({});
 }
 
-void TutorialManager::Begin(const TutorialStep &step, int stepId) {
-    stepId_ = stepId;
+void TutorialManager::Begin(const TutorialStep &step) {
     wasTapped_ = false;
-    speaks_ = step.text != nullptr;
-    if (speaks_) _chatBubbleBody->setText(step.text());
+    const QString words = step.text ? step.text() : QString();
+    speaks_ = !words.isEmpty();
+    _chatBubbleBody->setText(words);
     canContinue_ = speaks_ && !step.target && !step.isDone;
     isDark_ = canContinue_ || step.target;
     PointAt({});
@@ -48,12 +42,18 @@ static TutorialTarget FindInterruption(const TutorialTarget &target) {
     return {current, answers};
 }
 
-Routine<bool> TutorialManager::IShow(const TutorialStep &step, int stepId) {
+Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialStep &step) {
     if (step.begin) step.begin();
-    const QPointer self = Instance();
-    if (self) self->Begin(step, stepId);
-    // What it waits for lies all over the game, and moves with the windows that it is in.
     constexpr double look = 0.1, patience = 4;
+    const QPointer self = Instance();
+    if (!self) co_await Seconds(look); // the scene is about to change
+    if (self) {
+        self->ActiveTutorial = &tutorial;
+        self->_advisor->setSprite(tutorial.Side() == PlayerSide::South ? "adviser_south" : "adviser_north");
+        self->Begin(step);
+    }
+    if (self && !self->speaks_ && !step.target && !step.isDone) co_return true; // there is nothing to tell
+    // What it waits for lies all over the game, and moves with the windows that it is in.
     for (double missed = 0; self && missed < patience; missed += look) {
         if (step.isDone ? step.isDone() : self->wasTapped_) co_return true;
         TutorialTarget target = step.target ? step.target() : TutorialTarget();
@@ -95,7 +95,7 @@ void TutorialManager::OnTapBeside() {
     if (canContinue_) {
         wasTapped_ = true;
     } else {
-        TutorialLog::Blocker(stepId_);
+        ActiveTutorial->OnBlockerClick();
         emit blocked();
     }
 }

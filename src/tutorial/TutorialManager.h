@@ -26,11 +26,9 @@ class TutorialManager : public Component {
   public:
     static TutorialManager *Instance() { return FindFirst<TutorialManager>(); } // that of the scene in sight
 
-    void Init(TutorialHandler &tutorial, PlayerSide side); // nothing but the tutorial can be touched from now on
+    // Ends when the step is done, or with false when its target has gone. Nothing else can be touched until Hide.
+    static Routine<bool> IShow(TutorialHandler &tutorial, const TutorialStep &step);
     void Hide();
-
-    // Ends when the step is done, or with false when its target has gone.
-    static Routine<bool> IShow(const TutorialStep &step, int stepId);
 
     const QRectF &Target() const { return target_; } // that can be tapped
     QQuickItem *TargetItem() const { return hasTarget_ ? item_.data() : nullptr; }
@@ -51,7 +49,7 @@ class TutorialManager : public Component {
     void wheelEvent(QWheelEvent *event) override { event->accept(); }
 
   private:
-    void Begin(const TutorialStep &step, int stepId);
+    void Begin(const TutorialStep &step);
     void ListenTo(QQuickItem *target); // to its clicks, if it is a button
     void PointAt(const TutorialTarget &target);
     void OnTapBeside();
@@ -59,7 +57,6 @@ class TutorialManager : public Component {
     TutorialHandler *ActiveTutorial = nullptr;
     QRectF target_, seen_; // seen: where it was a moment ago
     bool hasTarget_ = false, isDark_ = false, speaks_ = false, canContinue_ = false, wasTapped_ = false;
-    int stepId_ = 0;
     QPointer<QQuickItem> item_, button_; // that is pointed at, and that is listened to
     QMetaObject::Connection click_;
 };

@@ -441,7 +441,7 @@ MainUIView {
         _menuButton5Notification: alliance.badge
 
         Row {
-            MenuButton { id: missions; width: menu.width / 5; icon: "missions"; text: qsTrId("Quests") }
+            MenuButton { id: missions; objectName: "missions"; width: menu.width / 5; icon: "missions"; text: qsTrId("Quests") }
             MenuButton { id: commanders; width: menu.width / 5; icon: "commanders"; text: qsTrId("Commanders") }
             MenuButton { id: items; width: menu.width / 5; icon: "items"; text: qsTrId("Items") }
             MenuButton { id: mail; width: menu.width / 5; icon: "mail"; text: qsTrId("Mail") }

@@ -3,6 +3,7 @@
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityView.h"
 #include "core/GameManager.h"
+#include "tutorial/Guides.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -53,8 +54,10 @@ void GuideBuildingUpgrade(int buildingType, int maxLevel) { Lead(buildingType, m
 
 void GuideConstruction(int buildingType) {
     CityView &city = *CityView::Instance();
-    if (const UpgradeBuildingTimer *job = Game::IsBuildingType(buildingType))
-        return city.HighlightTile(job->TileId, false, true); // where it can be hurried
+    if (const UpgradeBuildingTimer *job = Game::IsBuildingType(buildingType)) {
+        city.HighlightTile(job->TileId, false, true);
+        return SetQuestGuide(GuideType::SpeedUp); // where it can be hurried
+    }
     const int tile = Game::CanBuildAnother(buildingType) ? city.GetEmptyTileNo(buildingType) : -1;
     if (tile == -1) return Lead(buildingType, 1, true);
     city.HighlightTile(tile, false, true);

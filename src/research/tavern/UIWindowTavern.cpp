@@ -6,6 +6,7 @@
 #include "localization/ScriptLocalization.h"
 #include "store/Spending.h"
 #include "store/StoreRequests.h"
+#include "tutorial/Guides.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
@@ -117,6 +118,7 @@ void UIWindowTavern::Awake() {
 }
 
 void UIWindowTavern::OnEnable() {
+    if (GameManager::isGuideActive) GameManager::CloseGuide();
     KeepFresh([this] { ShowUIData(); }, GameManager::OnRefreshPlayerItems, GameManager::OnHideTavernRewards);
 }
 

@@ -28,6 +28,9 @@ Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
     const bool isWholeScreen = target == this, up = !isWholeScreen && place.center().y() < height() / 2;
     Point({place.center().x(), isWholeScreen ? place.center().y() : up ? place.bottom() : place.top()}, up);
     targetHidden_ = connect(target, &QQuickItem::visibleChanged, this, &UIManager::DestroyActiveGuideArrow);
+    constexpr double maxSecondsVisible = 10;
+    co_await Seconds(maxSecondsVisible);
+    DestroyActiveGuideArrow();
 }
 
 void UIManager::Point(QPointF place, bool up) {

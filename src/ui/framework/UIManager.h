@@ -1,4 +1,4 @@
-// Points the player to what is to be pressed next, with an arrow that goes at the next touch.
+// Points the player to what is to be pressed next, with an arrow that goes at the next touch, or after ten seconds.
 #pragma once
 #include "core/Singleton.h"
 

@@ -1,0 +1,61 @@
+#include "tutorial/Guides.h"
+#include "city/buildings/UIBuildingsStatusHelper.h"
+#include "core/GameManager.h"
+#include "items/speedups/UIWindowSpeedup.h"
+#include "research/tavern/UITavernButton.h"
+#include "research/tavern/UIWindowTavern.h"
+#include "tutorial/TutorialStep.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/UIManager.h"
+
+namespace GameManager {
+
+namespace {
+
+template<class T> bool IsShown() { return Component::FindFirst<T>() != nullptr; }
+
+TutorialTarget SpeedUpButton() {
+    const auto *status = Component::FindFirst<UIBuildingsStatusHelper>();
+    return {status && status->_speedupButton->isVisible() ? status->_speedupButton : nullptr};
+}
+TutorialTarget TavernButton() {
+    const auto *tavern = Component::FindFirst<UITavernButton>();
+    return {tavern ? tavern->_button : nullptr};
+}
+
+// What each points at, and when the player has got there. The building is marked already.
+const std::vector<TutorialStep> speedUp{{.isDone = IsShown<UIBuildingsStatusHelper>},
+                                        {.target = SpeedUpButton, .isDone = IsShown<UIWindowSpeedup>}},
+    tavern{{.target = TavernButton, .isDone = IsShown<UIWindowTavern>}};
+
+routine::Owner currentGuide;
+
+Routine<> IGuide(const std::vector<TutorialStep> &steps) {
+    constexpr double look = 0.2, patience = 10;
+    for (const TutorialStep &step : steps) {
+        QQuickItem *pointed = nullptr;
+        for (double waited = 0; !step.isDone(); waited += look) {
+            if (waited > patience) co_return CloseGuide();
+            QQuickItem *target = step.target ? step.target().item : nullptr;
+            if (target && target != std::exchange(pointed, target)) UIManager::AddGuideArrow(target);
+            co_await Seconds(look);
+        }
+    }
+    CloseGuide();
+}
+
+} // namespace
+
+void SetQuestGuide(GuideType guideType) {
+    if (guideType == GuideType::None || !IsCityViewActive()) return;
+    CloseGuide();
+    isGuideActive = true;
+    currentGuide.Start(IGuide(guideType == GuideType::SpeedUp ? speedUp : tavern));
+}
+
+void CloseGuide() {
+    isGuideActive = false;
+    currentGuide.StopAll();
+}
+
+} // namespace GameManager

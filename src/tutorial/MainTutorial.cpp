@@ -1,0 +1,38 @@
+#include "tutorial/MainTutorial.h"
+#include "core/MetricsManager.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "platform/Preferences.h"
+#include "quests/chapters/ChapterBook.h"
+#include "tutorial/TutorialLessons.h"
+#include "ui/framework/UIWindow.h"
+
+using namespace TutorialLessons;
+
+static TutorialModule Tell(int id, QString (*text)()) { return {{{.id = id, .text = text}}}; }
+
+// The last two of those without a chapter book, and the last two of those with one, differ.
+MainTutorial::MainTutorial()
+    : RecordedTutorial({Tell(GameTutorial::AdvisorFirstMessage, Welcome), BuildFarm(), BuildBarracks(), TrainTroops(),
+                        AttackMonster(), Research(), CollectQuests(),
+                        Tell(GameTutorial::FinalMessage1, ScriptLocalization::OnboardingFarewell1), CollectChapter(),
+                        Tell(GameTutorial::FinalMessage2, ScriptLocalization::OnboardingFarewell2)},
+                       {"tutorial_completedStep", "tutorial_completedModule", "finished_tutorial_main"}) {}
+
+MainTutorial &MainTutorial::Instance() {
+    static MainTutorial tutorial;
+    return tutorial;
+}
+
+std::vector<int> MainTutorial::ActiveSequence() const {
+    return Game::IsChapterBookActive() ? std::vector{0, 1, 2, 3, 4, 5, 8, 9} : std::vector{0, 1, 2, 3, 4, 5, 6, 7};
+}
+
+void MainTutorial::OnFinish(bool safeMode) {
+    if (!safeMode) {
+        Preferences::Plain().Set(Constants::ONBOARDING_COMPLETED, 1);
+        MarkAsFinished();
+        MetricsManager::LogEvent("onboardingCompleted");
+    }
+    UIWindow::ShowClean();
+}

@@ -1,0 +1,59 @@
+// A player who does what a tutorial asks for.
+#pragma once
+#include "GameScene.h"
+#include "account/side/SideChoice.h"
+#include "city/scene/CityView.h"
+#include "map/scene/KingdomGridHandler.h"
+#include "platform/Preferences.h"
+#include "state/GameTutorial.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/ScreenManager.h"
+
+// Without a window nobody else does it.
+inline void LayOutLists(QQuickItem &parent) {
+    if (!parent.isVisible()) return;
+    if (auto *list = qobject_cast<QQuickItemView *>(&parent)) list->forceLayout();
+    for (QQuickItem *child : parent.childItems()) LayOutLists(*child);
+}
+
+struct TutorialScene : GameScene {
+    void EnterAsBeginner() {
+        server.world.BeginAnew();
+        Preferences::Plain().Set("finished_tutorial_intro", 1); // the opening is over
+        EnterGame();
+        const auto *choice = Component::FindFirst<UIModalChoosePlayerSideFullscreen>();
+        ASSERT_TRUE(choice);
+        Tap(choice->sides->southSideButton);
+    }
+    // One tap where the hand points.
+    void Follow() {
+        const TutorialManager *tutorial = TutorialManager::Instance();
+        ASSERT_TRUE(PassUntil([&] {
+            LayOutLists(*ScreenManager::Instance());
+            return tutorial->CanTap() || !GameTutorial::IsActive;
+        }));
+        if (!GameTutorial::IsActive) return;
+        QQuickItem *item = tutorial->TargetItem();
+        if (auto *button = qobject_cast<Button *>(item)) {
+            button->Click();
+        } else if (auto *map = qobject_cast<KingdomGridHandler *>(item)) {
+            GameManager::activeKingdomTile = map->TileAt(tutorial->Target().center());
+            ScreenManager::Instance()->OpenScreen(GameManager::activeKingdomTile->ScreenName());
+        } else if (item) {
+            while (!qobject_cast<CityPlace *>(item)) item = item->parentItem();
+            qobject_cast<CityPlace *>(item)->OnTileClick();
+        } else {
+            TapBeside();
+        }
+        time.Advance(1);
+    }
+    void TapBeside() {
+        QMouseEvent release(QEvent::MouseButtonRelease, {}, {}, Qt::LeftButton, Qt::NoButton, Qt::NoModifier);
+        QCoreApplication::sendEvent(TutorialManager::Instance(), &release);
+    }
+    void FollowUntil(const std::function<bool()> &reached) {
+        for (int taps = 0; taps < 40 && !reached(); ++taps) Follow();
+        ASSERT_TRUE(reached());
+    }
+};
