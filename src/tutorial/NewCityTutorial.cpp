@@ -53,9 +53,6 @@ class NewCityTutorial : public TutorialHandler {
 
 NewCityTutorial &Tutorial() {
     static NewCityTutorial tutorial;
-    static const Subscription reset = GameManager::OnResetData.Subscribe([] {
-        if (tutorial.TutorialActive) tutorial.FinishTutorial(true);
-    });
     return tutorial;
 }
 

@@ -34,11 +34,13 @@ void TutorialHandler::PlayTutorial() {
     if (TutorialActive) FinishTutorial(true);
     TutorialActive = GameManager::isOnboardingActive = true;
     GameTutorial::IsActive.Set(true);
+    reset_ = GameManager::OnResetData.Subscribe([this] { FinishTutorial(true); });
     routine_.Start(IPlay());
 }
 
 void TutorialHandler::FinishTutorial(bool safeMode) {
     routine_.StopAll();
+    reset_.End();
     TutorialActive = GameManager::isOnboardingActive = false;
     if (auto *manager = TutorialManager::Instance()) manager->Hide();
     OnFinish(safeMode);

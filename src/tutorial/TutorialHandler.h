@@ -40,6 +40,7 @@ class TutorialHandler {
     Routine<> IPlayModule();
 
     routine::Owner routine_;
+    Subscription reset_; // of the session
 };
 
 // Remembers its last module by number. The order of modules may be another one after a restart.

@@ -32,8 +32,8 @@ TutorialManager {
 
         SequentialAnimation {
             id: flash
-            NumberAnimation { target: shade; property: "opacity"; to: 0.9; duration: 250; easing.type: Easing.InQuad }
-            NumberAnimation { target: shade; property: "opacity"; to: 0.45; duration: 400; easing.type: Easing.OutQuad }
+            NumberAnimation { target: shade; property: "opacity"; to: 0.9; duration: 250 }
+            NumberAnimation { target: shade; property: "opacity"; to: 0.45; duration: 400 }
         }
 
         Repeater {
@@ -67,7 +67,7 @@ TutorialManager {
         SequentialAnimation on scale {
             running: ring.visible
             loops: Animation.Infinite
-            NumberAnimation { from: 1.06; to: 1; duration: 500; easing.type: Easing.OutQuad }
+            NumberAnimation { from: 1.06; to: 1; duration: 500 }
             PauseAnimation { duration: 700 }
         }
     }
@@ -90,8 +90,8 @@ TutorialManager {
         SequentialAnimation on away {
             running: hand.visible
             loops: Animation.Infinite
-            NumberAnimation { from: 0; to: 18; duration: 450; easing.type: Easing.InOutQuad }
-            NumberAnimation { from: 18; to: 0; duration: 300; easing.type: Easing.InQuad }
+            NumberAnimation { from: 0; to: 18; duration: 450 }
+            NumberAnimation { from: 18; to: 0; duration: 300 }
         }
     }
 
@@ -108,8 +108,8 @@ TutorialManager {
 
         SequentialAnimation {
             id: pulse
-            NumberAnimation { target: speech; property: "scale"; to: 1.06; duration: 250; easing.type: Easing.InOutQuad }
-            NumberAnimation { target: speech; property: "scale"; to: 1; duration: 250; easing.type: Easing.InOutQuad }
+            NumberAnimation { target: speech; property: "scale"; to: 1.06; duration: 250 }
+            NumberAnimation { target: speech; property: "scale"; to: 1; duration: 250 }
         }
 
         NumberAnimation {

@@ -27,7 +27,9 @@ void TutorialManager::Begin(const TutorialStep &step) {
     _chatBubbleBody->setText(words);
     canContinue_ = speaks_ && !step.target && !step.isDone;
     isDark_ = canContinue_ || step.target;
-    PointAt({});
+    hasTarget_ = false;
+    target_ = {};
+    emit changed();
 }
 
 // What opens by itself comes first: a question is answered, anything else is closed.
@@ -82,8 +84,8 @@ void TutorialManager::PointAt(const TutorialTarget &target) {
     const auto lies = [&](const QPointF &a, const QPointF &b) { return (a - b).manhattanLength() < 2; };
     const bool rests =
         target.item && lies(before.topLeft(), now.topLeft()) && lies(before.bottomRight(), now.bottomRight());
-    if (rests && hasTarget_ && lies(target_.topLeft(), now.topLeft()) && lies(target_.bottomRight(), now.bottomRight()))
-        return;
+    const bool isPointedAt = lies(target_.topLeft(), now.topLeft()) && lies(target_.bottomRight(), now.bottomRight());
+    if (rests == hasTarget_ && (!rests || isPointedAt)) return;
     target_ = rests ? now : QRectF();
     hasTarget_ = rests;
     emit changed();
