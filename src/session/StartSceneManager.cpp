@@ -109,6 +109,7 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     if (!MainLoadingInProgress && IsIntroDue(side)) {
         IsIntroPlaying = true;
         GameManager::IntroPlayerSide = side;
+        GameManager::IntroUserId = id;
         ChangeScene(introScene);
     } else {
         StartNextSceneLoading();

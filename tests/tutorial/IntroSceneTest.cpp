@@ -4,7 +4,9 @@
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
+#include "tutorial/TutorialManager.h"
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -32,9 +34,13 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     EXPECT_FALSE(StartSceneManager::Instance()->_splashScreen->isVisible());
     Tap(intro->chooseSideWindow->sides->southSideButton);
     EXPECT_FALSE(intro->chooseSideWindow->isVisible());
-    time.Advance(12);
-    Tap(intro->_castleTile);
-    Tap(intro->tileDetails->attackButton);
+    time.Advance(1);
+    EXPECT_FALSE(TutorialManager::Instance()->CanTap()) << "the armies come first";
+    for (Button *button : {intro->_castleTile, intro->tileDetails->attackButton}) {
+        ASSERT_TRUE(PassUntil([] { return TutorialManager::Instance()->CanTap(); }));
+        EXPECT_EQ(TutorialManager::Instance()->TargetItem(), button);
+        Tap(button);
+    }
     EXPECT_FALSE(intro->tileDetails->isVisible());
     time.Advance(5);
     server.Drop(); // the new connection must not end the battle
@@ -47,6 +53,7 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     EXPECT_EQ(Game::m_User->PlayerSide, PlayerSide::South);
     EXPECT_FALSE(ScreenManager::Instance()->Current) << "the side is chosen";
     EXPECT_FALSE(StartSceneManager::IsIntroTutorialActive());
+    EXPECT_TRUE(GameTutorial::IsActive) << "and leads on through the city";
 }
 
 TEST_F(IntroSceneTest, TheGameWaitsBehindTheBattle) {

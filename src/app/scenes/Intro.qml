@@ -180,6 +180,9 @@ GameIntroManager {
                 }
             }
         }
+        TutorialLayer {
+            anchors.fill: parent
+        }
     }
 
     UIModalChoosePlayerSideFullscreenIntro {

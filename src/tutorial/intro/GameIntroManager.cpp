@@ -10,6 +10,7 @@ using Qorn::Map::MapObjectProjectileHelper, Qorn::Map::MapObjectsData, Qorn::Mar
 
 namespace GameManager {
 PlayerSide IntroPlayerSide = PlayerSide::None;
+int IntroUserId = 0;
 Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
 } // namespace GameManager
 
@@ -65,7 +66,10 @@ void GameIntroManager::Start() {
     SoundManager::PlayInGameMusic();
 }
 
-void GameIntroManager::OnDisable() { SoundManagerIntro::StopMarchSound(); }
+void GameIntroManager::OnDisable() {
+    SoundManagerIntro::StopMarchSound();
+    if (tutorial_.TutorialActive) tutorial_.FinishTutorial(true);
+}
 
 void GameIntroManager::geometryChange(const QRectF &now, const QRectF &before) {
     Component::geometryChange(now, before);
@@ -82,6 +86,8 @@ void GameIntroManager::ShowSelectSide() {
 void GameIntroManager::PlayIntro() {
     const PlayerSide side = GameManager::IntroPlayerSide;
     MetricsManager::LogEvent("tutorialAnimation", {{"state", "start"}});
+    Preferences::Plain().Delete("tutorial_intro_completedModule"); // from the beginning each time
+    tutorial_.PlayTutorial();
     marches_.GenerateMarches(side);
     _castleOwner->setText(side == PlayerSide::South ? ScriptLocalization::OwnerTutorialSouth()
                                                     : ScriptLocalization::OwnerTutorialNorth());
@@ -126,6 +132,7 @@ Routine<> GameIntroManager::IApproach() {
         camera_.pivot = start.pivot + (siege - start.pivot) * move.valueForProgress(t);
         PlaceCamera();
     });
+    arrived_ = true;
 }
 
 Routine<> GameIntroManager::IAttack() {
@@ -152,7 +159,8 @@ void GameIntroManager::OnCastleClick() { tileDetails->ShowModal(); }
 void GameIntroManager::ContinueTutorial() {
     sequence_.StopAll();
     sequence_.Start(IAttack());
-    StartRoutine(IFollow());
+    attacked_ = true;
+    loading_ = FrameLoop::After(3.5, [] { GameManager::OnIntroNeedsGame(); }); // while they fight
     marches_.UnPauseTroops();
     SoundManagerIntro::PlayMarchSound();
 }
@@ -195,21 +203,15 @@ void GameIntroManager::Damage(double amount) {
         for (const QPointF &place : blows[ruin_]) _effects->Strike(place, ruin == 3 ? 130 : 90);
         ++ruin_;
         emit ruinChanged();
-        if (ruin_ == 3) _effects->Raise(GameManager::IntroPlayerSide, {0, -96});
+        if (ruin_ < 3) continue;
+        _effects->Raise(GameManager::IntroPlayerSide, {0, -96});
+        end_ = FrameLoop::After(4, [this] { over_ = true; });
     }
 }
 
-Routine<> GameIntroManager::IFollow() {
-    co_await Seconds(3.5);
-    GameManager::OnIntroNeedsGame();
-    co_await Until([this] { return health_ <= 0; });
-    co_await Seconds(4);
-    Preferences::Plain().Set("finished_tutorial_intro", 1);
-    Preferences::Plain().Save();
-    MetricsManager::LogEvent("tutorialAnimation", {{"state", "finish"}});
-    ShowMainScene();
+void GameIntroManager::ShowMainScene() {
+    GameManager::OnIntroNeedsGame(); // who skips the battle is here before
+    GameManager::OnIntroEnds();
 }
-
-void GameIntroManager::ShowMainScene() { GameManager::OnIntroEnds(); }
 
 #include "moc_GameIntroManager.cpp"

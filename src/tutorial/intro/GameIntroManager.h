@@ -4,6 +4,7 @@
 #include "core/Singleton.h"
 #include "tutorial/intro/IntroEffects.h"
 #include "tutorial/intro/IntroFigures.h"
+#include "tutorial/intro/IntroTutorial.h"
 #include "tutorial/intro/KingdomTileDetailsWindow.h"
 #include "tutorial/intro/UIModalChoosePlayerSideFullscreenIntro.h"
 #include "ui/controls/ProgressBar.h"
@@ -11,6 +12,7 @@
 namespace GameManager {
 // That was chosen in the opening. A login reply that came before doesn't know of it.
 extern PlayerSide IntroPlayerSide;
+extern int IntroUserId; // who plays it
 
 // What the start does for the opening, in this order: it gives way, loads the game behind it, and goes on.
 extern Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
@@ -36,6 +38,9 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     void ShowMainScene();
 
     double CastleHealth() const { return health_; } // of 100
+    bool HasArrived() const { return arrived_; }    // the camera, at the castle
+    bool IsUnderAttack() const { return attacked_; }
+    bool IsOver() const { return over_; } // and the victory seen
     int Ruin() const { return ruin_; }
 
   signals:
@@ -60,13 +65,15 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     Routine<> IBattle(); // every frame
     Routine<> IApproach();
     Routine<> IAttack();
-    Routine<> IFollow();
     Routine<> IDamage(double amount, double delay);
 
     Qorn::Marches::XMarchManager marches_;
     Camera camera_;
     double health_ = 100;
     int ruin_ = 0;
+    bool arrived_ = false, attacked_ = false, over_ = false;
+    IntroTutorial tutorial_;
     routine::Owner sequence_; // the latest timeline
+    FrameLoop::Pending loading_, end_;
     Subscription shots_, halt_;
 };

@@ -1,14 +1,9 @@
 #include "tutorial/intro/UIModalChoosePlayerSideFullscreenIntro.h"
 #include "core/MetricsManager.h"
 #include "core/utils/Enums.h"
-#include "tutorial/TutorialRequests.h"
+#include "tutorial/TutorialHandler.h"
+#include "tutorial/TutorialLessons.h"
 #include "tutorial/intro/GameIntroManager.h"
-
-static void LogStep(const char *state) {
-    StartRoutine([](const char *of) -> Routine<> {
-        co_await RequestManager::LogOnboardingStep(0, TutorialABTest::NewTutorial, false, of, false);
-    }(state));
-}
 
 void UIModalChoosePlayerSideFullscreenIntro::Awake() {
     const auto log = [](const QString &state) { MetricsManager::LogEvent("showChooseSide", {{"state", state}}); };
@@ -27,9 +22,11 @@ void UIModalChoosePlayerSideFullscreenIntro::Awake() {
 
 void UIModalChoosePlayerSideFullscreenIntro::OnEnable() {
     MetricsManager::LogEvent("showChooseSide", {{"location", "tutorialAnimation"}});
-    LogStep("start");
+    TutorialLog::Step(GameTutorial::FullscreenChooseSide, true);
 }
 
-void UIModalChoosePlayerSideFullscreenIntro::OnDisable() { LogStep("stop"); }
+void UIModalChoosePlayerSideFullscreenIntro::OnDisable() {
+    TutorialLog::Step(GameTutorial::FullscreenChooseSide, false);
+}
 
 #include "moc_UIModalChoosePlayerSideFullscreenIntro.cpp"
