@@ -77,7 +77,7 @@ TutorialManager {
         // Its finger is at the upper left; below a target that lies low there is no room for it.
         readonly property bool isAbove: layer.middle.y > layer.height - 110
         readonly property point tip: Qt.point(layer.middle.x + Math.min(layer.target.width * 0.15, 24), layer.target.y + layer.target.height * (isAbove ? 0.35 : 0.65))
-        property real away: 0
+        property real away
 
         x: tip.x - width * (isAbove ? 0.84 : 0.16) + (isAbove ? -away : away) / 3
         y: tip.y - height * (isAbove ? 0.96 : 0.04) + (isAbove ? -away : away)
