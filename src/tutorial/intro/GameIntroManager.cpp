@@ -68,6 +68,10 @@ void GameIntroManager::Start() {
 
 void GameIntroManager::OnDisable() {
     SoundManagerIntro::StopMarchSound();
+    EndTutorial();
+}
+
+void GameIntroManager::EndTutorial() {
     if (tutorial_.TutorialActive) tutorial_.FinishTutorial(true);
 }
 

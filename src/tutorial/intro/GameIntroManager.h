@@ -33,6 +33,8 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     Q_PROPERTY(int ruin READ Ruin NOTIFY ruinChanged)
 
   public:
+    ~GameIntroManager() override { EndTutorial(); }
+
     void PlayIntro();
     void ContinueTutorial(); // the attack begins
     void ShowMainScene();
@@ -58,6 +60,7 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
         double scale = 1, size = 1;
     };
     void ShowSelectSide();
+    void EndTutorial(); // who leaves before its end sees it again
     void OnCastleClick();
     void OnProjectileStarted(const Qorn::Map::MapObjectProjectileHelper &weapon);
     void Damage(double amount);
