@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "core/ChangeEvents.h"
 #include "core/ServiceLocator.h"
 #include "core/device/NTPTime.h"
 #include "core/device/SoundManager.h"
@@ -17,6 +18,7 @@ GameScene::GameScene() {
     TermTranslator::Install();
     ServiceLocator::Instance().Clear();
     Game::ResetGameData();
+    GameManager::OnResetData();
     Game::m_User = nullptr;
     NTPTime::Servers().clear();
     SoundManager::SetGameMusicOn(false);

@@ -174,6 +174,7 @@ void ReadTaskPoints(Node value) {
 }
 
 void ReadTutorialTypes(Node value) {
+    isOnboardingTrainAvailable = isOnboardingResearchAvailable = false; // of another player, perhaps
     for (const json::value &type : value.Elements()) {
         if (ToUtf8(type) == "train") isOnboardingTrainAvailable = true;
         if (ToUtf8(type) == "research") isOnboardingResearchAvailable = true;

@@ -31,7 +31,8 @@ void TutorialLog::Blocker(int stepId, int userId) {
 
 void TutorialHandler::PlayTutorial() {
     if (IsTutorialCompleted()) return;
-    if (TutorialActive) FinishTutorial(true);
+    if (playing_) playing_->FinishTutorial(true); // there is one adviser
+    playing_ = this;
     TutorialActive = GameManager::isOnboardingActive = true;
     GameTutorial::IsActive.Set(true);
     reset_ = GameManager::OnResetData.Subscribe([this] { FinishTutorial(true); });
@@ -41,6 +42,7 @@ void TutorialHandler::PlayTutorial() {
 void TutorialHandler::FinishTutorial(bool safeMode) {
     routine_.StopAll();
     reset_.End();
+    if (playing_ == this) playing_ = nullptr;
     TutorialActive = GameManager::isOnboardingActive = false;
     if (auto *manager = TutorialManager::Instance()) manager->Hide();
     OnFinish(safeMode);

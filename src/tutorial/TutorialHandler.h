@@ -41,6 +41,7 @@ class TutorialHandler {
 
     routine::Owner routine_;
     Subscription reset_; // of the session
+    static inline TutorialHandler *playing_ = nullptr;
 };
 
 // Remembers its last module by number. The order of modules may be another one after a restart.

@@ -8,6 +8,7 @@
 #include "tutorial/TutorialHandler.h"
 #include "tutorial/TutorialLessons.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
 
 namespace UIOnboarding {
 
@@ -63,8 +64,8 @@ Panel &Research() {
 }
 
 void Offer() {
-    const bool isBusy = !Game::GameLoaded || GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive
-                        || !GameManager::IsCityViewActive() || GameManager::IsViewCovered();
+    const bool isBusy = !ScreenManager::Instance() || !Game::GameLoaded || GameTutorial::IsGameTutorialActive()
+                        || GameTutorial::IsActive || !GameManager::IsCityViewActive() || GameManager::IsViewCovered();
     if (isBusy) return;
     for (Panel *panel : {&Train(), &Research()})
         if (panel->IsDue()) return panel->PlayTutorial();
@@ -74,11 +75,13 @@ void Offer() {
 
 void Watch() {
     static FrameLoop::Pending soon; // a change of the city brings many events
-    static const auto wait = [] {
+    static Subscription city, screens;
+    soon.Cancel();
+    const auto wait = [] {
         if (!soon.IsWaiting()) soon = FrameLoop::After(1, Offer);
     };
-    static const Subscription city = GameManager::OnRefreshCity.Subscribe(wait);
-    wait();
+    city = GameManager::OnRefreshCity.Subscribe(wait);
+    screens = ScreenManager::Instance()->ActiveWindows.Subscribe([wait](int) { wait(); }); // greetings come first
 }
 
 bool HasResourcesTrain() {

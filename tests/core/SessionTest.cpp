@@ -2,15 +2,18 @@
 #include "account/UIUserBanned.h"
 #include "city/scene/CityView.h"
 #include "core/GameManager.h"
+#include "core/utils/Constants.h"
 #include "events/GameEvent.h"
 #include "localization/Format.h"
 #include "overlay/MainUIView.h"
 #include "platform/Files.h"
+#include "platform/Preferences.h"
 #include "session/GameController.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -39,10 +42,15 @@ TEST_F(SessionTest, TheStartEndsInTheGame) {
     EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "77");
 }
 
-TEST_F(SessionTest, BeginnersAreToldWhatIsMissing) {
+TEST_F(SessionTest, NoticesLeaveBeginnersToTheirTutorial) {
     server.world.player["buildings"] = {{{"type", 1}, {"level", 1}}, {{"type", 2}, {"level", 1}}};
     server.world.player.erase("upgradeTimer");
     EnterGame();
+    GameManager::ShowComingSoonNotification();
+    time.Advance(0.5);
+    EXPECT_FALSE(UINotification::Instance()->_notification->isVisible());
+    Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
+    GameTutorial::IsActive.Set(false);
     GameManager::ShowComingSoonNotification();
     time.Advance(0.5);
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());

@@ -23,6 +23,7 @@ struct LaterTutorialsTest : TutorialScene {
         server.world.player["tutorialTypes"] = json::array{"research"};
         server.world.events["onRefreshResearches"] = json::object();
         EnterGame();
+        ScreenManager::Instance()->HideAll(); // what greeted the player
         time.Advance(2);
     }
 };
