@@ -5,8 +5,8 @@
 #include "account/PlayerAccount.h"
 #include "account/UIModalUserMenu.h"
 #include "account/profile/ProfileContent.h"
-#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
+#include "events/rankings/UIModalEventRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
@@ -60,6 +60,7 @@ void UIModalReferral::Awake() {
                              .replace("{GOLD_AMOUNT}", Gold(Game::GoldRewardInvite)));
     });
     _verifyButton->SetButtonActions([this] { SetReferrer(); });
+    _rewardsButton->SetButtonActions(UIModalEventRewards::OpenReferral);
     connect(_verifyReferralId, &InputField::textChanged, this, [this] {
         _verifyReferralId->setWrong(false);
         _verifyButton->setEnabled(!_verifyReferralId->text().isEmpty());
@@ -97,13 +98,6 @@ void UIModalReferral::SetData() {
     _verifyFriendReferIdObject->setVisible(!referrer);
     _referrerListing->setVisible(static_cast<bool>(referrer));
     if (referrer) _referrerListing->Set(Friend(referrer, referrer["castle"]["level"]));
-
-    _rewards->Fill<UIComponentDynamicValuesRow>(
-        Game::ReferralRewards.size(), [](UIComponentDynamicValuesRow &row, int i) {
-            const auto &[level, reward] = *std::next(Game::ReferralRewards.begin(), i);
-            row.SetForDarkTextAndIcon(CastleLevel(json::value(level)),
-                                      Utils::FormatNumber(ConvertJson::ToUInt32(Node(reward)["gold"])), "gold");
-        });
 }
 
 void UIModalReferral::SetReferrer() {

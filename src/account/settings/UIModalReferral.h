@@ -20,7 +20,7 @@ class UIModalReferral : public Component {
     SCENE_REF(InputField, _verifyReferralId)
     SCENE_REF(Button, _verifyButton)
     SCENE_REF(UIComponentUserDisplay, _referrerListing)
-    SCENE_REF(RowRepeater, _rewards)
+    SCENE_REF(Button, _rewardsButton)
     SCENE_REF(QQuickItem, _referralsContent)
     SCENE_REF(ScrollList, _referralsContentListing)
     SCENE_REF(Label, _noReferralsLabel)

@@ -2,7 +2,6 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Account
 import Client.Alliances
-import Client.Bonuses
 import Client.Ui
 
 UIModalReferral {
@@ -18,7 +17,7 @@ UIModalReferral {
     _verifyReferralId: friendCode
     _verifyButton: verify
     _referrerListing: referrer
-    _rewards: rewards
+    _rewardsButton: rewards
     _referralsContent: referrals
     _referralsContentListing: list
     _noReferralsLabel: nobody
@@ -99,15 +98,11 @@ UIModalReferral {
             id: referrer
             width: info.width
         }
-        Title {
-            topPadding: 12
-            text: qsTrId("ReferralRewards")
-        }
-        RowRepeater {
+        Button {
             id: rewards
-            delegate: ValueRow {
-                width: info.width
-            }
+            width: info.width
+            kind: ButtonControl.Plain
+            text: qsTrId("ReferralRewards")
         }
     }
     Item {

@@ -6,6 +6,7 @@
 #include "events/EventCommands.h"
 #include "events/EventLook.h"
 #include "events/UIModalHowItWorks.h"
+#include "events/rankings/UIModalEventRankings.h"
 #include "events/shop/UIWindowShopEvent.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "events/window/UIWindowEvents.h"
@@ -84,7 +85,9 @@ bool EventDoors::HasRankings(const GameEvent &event) {
     return std::ranges::count(types, TypeOf(event)) > 0;
 }
 
-void EventDoors::OpenRankings(int) { ScreenManager::Instance()->OpenScreen("Event - Rankings", false); }
+void EventDoors::OpenRankings(int eventId) {
+    if (const GameEvent *event = Game::FindEvent(eventId)) UIModalEventRankings::Open(*event);
+}
 
 bool EventDoors::HasInformation(const GameEvent &event) {
     static constexpr EventType types[] = {Grind,   BattlePass,      Permanent,   Login, Immigrate,      BlackMarket,

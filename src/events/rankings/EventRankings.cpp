@@ -1,0 +1,78 @@
+#include "events/rankings/EventRankings.h"
+#include "events/EventCommands.h"
+#include "events/EventRequests.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/InputBlocker.h"
+#include "ui/notices/Ask.h"
+
+static int DisplayId(const KingdomDataModel &kingdom) {
+    return Game::m_Kingdoms.GetDisplayKingdomId(kingdom.RealKingdomId);
+}
+
+QString KingdomDataModel::Name() const {
+    return ScriptLocalization::EventKingdom().replace("{KINGDOM_NUMBER}", QString::number(DisplayId(*this)));
+}
+
+bool KingdomDataModel::IsMyKingdom() const {
+    return Game::m_User && DisplayId(*this) == Game::m_User->MyOrOriginalDisplayKingdom();
+}
+
+namespace Game {
+EventLeaderboards EventRankings, SuperWonderEventRankings;
+}
+
+namespace {
+
+Routine<> IGetUserEventRankings(Routine<Response> request) {
+    static int latest = 0;
+    const int own = ++latest;
+    const Response response = co_await request;
+    if (own != latest) co_return;
+    Game::EventRankings = {};
+    if (response.IsOk())
+        Game::EventRankings.Read(response.Message()["rows"]);
+    else
+        TellFailure(response);
+    GameManager::OnUpdateEventRankings();
+}
+
+Routine<> IGetUserSuperWonderEventRankings() {
+    GameManager::BlockUI("");
+    const Response response = co_await RequestManager::GetUserSuperWonderEventRankings();
+    GameManager::UnBlockUI("");
+    if (!response.IsOk()) co_return TellFailure(response);
+    Game::SuperWonderEventRankings = {};
+    Game::SuperWonderEventRankings.Read(response.Message()["rows"]);
+}
+
+} // namespace
+
+namespace GameManager {
+
+Event<> OnUpdateEventRankings;
+
+void GetUserEventRankings(GameEvent::EventScope eventScope, int eventId) {
+    StartRoutine(IGetUserEventRankings(RequestManager::GetUserEventRankings(eventScope, eventId)));
+}
+void GetUserSuperWonderEventRankings() { StartRoutine(IGetUserSuperWonderEventRankings()); }
+
+Routine<Response> IClaimLeaderboardPrizes(int eventId) {
+    using Scope = GameEvent::EventScope;
+    Response response;
+    for (const auto &[details, name] :
+         {std::pair(&GameEvent::SoloDetails, "user"), std::pair(&GameEvent::AllianceDetails, "alliance")}) {
+        const GameEvent *event = Game::FindEvent(eventId);
+        if (!event || !(event->*details) || !(event->*details)->HasClaimableLeaderBoardPrize) continue;
+        const Scope scope = event->GameEventScope;
+        const bool isDivided =
+            scope == Scope::KVKEvent || scope == Scope::AvA || (scope == Scope::SuperWonder && event->AllianceDetails);
+        response = co_await ClaimEventLeaderboard(eventId, isDivided ? name : "");
+        if (!response.IsOk()) break;
+    }
+    co_return response;
+}
+
+} // namespace GameManager

@@ -1,0 +1,41 @@
+#include "events/rankings/GameEventHistory.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
+
+namespace Texts = ScriptLocalization;
+
+static QString GetEventTitle(const QString &type) {
+    if (type == "challenge") return Texts::EventNameChallenge();
+    if (type == "gatherResources") return Texts::EventNameGather();
+    if (type == "killTroops") return Texts::EventNameKill();
+    if (type == "train") return Texts::EventNameTrain();
+    if (type == "defeatMonsters")
+        return Texts::EventNameKillMonstersDynamic().replace("{MONSTER}",
+                                                             MonsterCacheResource::EventMonsterName(false));
+    if (type == "rallyMonsters")
+        return Texts::EventNameRallyMonsterDynamic().replace(
+            "{MONSTER_FORT}",
+            MonsterFortCacheResource::GetFortName(FortDetails::Type::Normal, 1, GameManager::EventTheme, -1));
+    return {};
+}
+
+GameEventHistory::GameEventHistory(Node json) {
+    const Fields fields{json};
+    fields("id", Id)("type", Type);
+    Title = GetEventTitle(Type);
+    StartDate = Utils::FormatTimeToLocalFromString(ConvertJson::ToString(json["startAt"]));
+    FinishDate = Utils::FormatTimeToLocalFromString(ConvertJson::ToString(json["finishAt"]));
+    if (json["winners"]) {
+        Winners = Copy(json["winners"]);
+    } else {
+        Winners = Copy(json["players"]);
+        AdditionalAllianceWinners = Copy(json["alliances"]);
+        AdditionalKingdoms = Copy(json["superWonderKingdoms"]);
+    }
+    fields("kingdoms", Kingdoms);
+    Fields{json["king"]}("name", KingName)("alliance", KingAlliance)("allianceAcronym", KingAllianceAcronym);
+    const std::string scope = ConvertJson::ToUtf8(json["scope"]);
+    isBattleRoyaleEvent = scope == "royale";
+    isSuperWonderEvent = scope == "superwonder";
+}

@@ -1,0 +1,28 @@
+#include "events/rankings/UIModalEventMemberListing.h"
+#include "alliances/UIComponentUserDisplay.h"
+#include "core/utils/Constants.h"
+#include "localization/ScriptLocalization.h"
+#include "messaging/mail/MailCommands.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+static const ScreenAsset asset(Constants::MODAL_EVENT_MEMBER_LISTING, "Client/Events/UIModalEventMemberListing.qml");
+
+static UserDisplayData Describe(const EventMember &member, int place) {
+    UserDisplayData row = UserDisplayData::Group(place, {}, member.Name, member.Points);
+    row.IsHighlighted = member.Id == Game::m_User->Id;
+    if (row.IsHighlighted) return row;
+    row.ActionText = ScriptLocalization::SendMessagePlayerProfileCastlePopUP();
+    row.Action = [member] { GameManager::ComposeMessage({member.Id, member.Name}); };
+    return row;
+}
+
+void UIModalEventMemberListing::OnShow() {
+    _list->Fill<UIComponentUserDisplay>(Game::AllianceEventMembers.size(),
+                                        [members = Game::AllianceEventMembers](UIComponentUserDisplay &row, int i) {
+                                            row.Set(Describe(members[static_cast<std::size_t>(i)], i + 1));
+                                        });
+}
+
+#include "moc_UIModalEventMemberListing.cpp"

@@ -1,0 +1,182 @@
+#include "events/rankings/UIModalEventRankings.h"
+#include "alliances/AllianceCommands.h"
+#include "ava/AvAGameEvent.h"
+#include "core/ChangeEvents.h"
+#include "core/utils/Constants.h"
+#include "events/EventType.h"
+#include "events/rankings/EventRankings.h"
+#include "events/rankings/UIModalEventRewards.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace Texts = ScriptLocalization;
+using Scope = GameEvent::EventScope;
+
+static const ScreenAsset asset(Constants::MODAL_EVENT_RANKINGS, "Client/Events/UIModalEventRankings.qml");
+
+void UIModalEventRankings::Open(const GameEvent &event) {
+    ScreenManager::Instance()->OpenScreen<UIModalEventRankings>(
+        Constants::MODAL_EVENT_RANKINGS, [event](UIModalEventRankings &modal) { modal.SetActiveEvent(event); });
+}
+
+void UIModalEventRankings::Awake() {
+    connect(_stageTabs, &TabsControl::chosen, this, &UIModalEventRankings::Load);
+    connect(_list, &QQuickFlickable::contentYChanged, this, &UIModalEventRankings::PinOwnRow);
+    _rewardsButton->SetButtonActions([this] {
+        if (const GameEvent *event = SelectedEvent())
+            UIModalEventRewards::OpenEvent(*event, _userPosition, _alliancePosition);
+    });
+}
+
+// "II  #12": the stage, and the player's place in it.
+static QString NameOfStage(const GameEvent &stage, std::size_t number) {
+    const std::int64_t rank = stage.SoloDetails ? stage.SoloDetails->Rank : 0;
+    return Utils::FormatToRoman(static_cast<int>(number)) + "  "
+           + (rank > 0 ? "#" + Utils::FormatNumber(rank) : QString("-"));
+}
+
+void UIModalEventRankings::SetActiveEvent(const GameEvent &event) {
+    _events = {event.Id};
+    QStringList tabs;
+    if (TypeOf(event) == EventType::MightyGeneral) {
+        std::vector<const GameEvent *> stages;
+        for (const GameEvent &stage : Game::m_GameEvents)
+            if (stage.ParentEventId == event.Id && stage.Id != event.Id) stages.push_back(&stage);
+        std::ranges::stable_sort(stages, {}, &GameEvent::StartDate);
+        tabs += Texts::BookmarkLabelAll();
+        for (const GameEvent *stage : stages) {
+            tabs += NameOfStage(*stage, _events.size());
+            _events.push_back(stage->Id);
+        }
+    }
+    _stageTabs->SetTabs(tabs);
+    _stageTabs->setVisible(_events.size() > 1);
+    _stageTabs->SetCurrent(0);
+    if (IsShown() && isVisible()) Load();
+}
+
+const GameEvent *UIModalEventRankings::SelectedEvent() const {
+    return Game::FindEvent(_events[static_cast<std::size_t>(_stageTabs->Current())]);
+}
+
+void UIModalEventRankings::OnShow() {
+    WhileActive(GameManager::OnUpdateEventRankings.Subscribe([this] { DisplayRankings(); }));
+    WhileActive(GameManager::OnClaimedGameEventRewardsAction.Subscribe([this] { RefreshRedDot(); }));
+    Load();
+}
+
+static QString TitleOf(Scope scope) {
+    return scope == Scope::UserEvent       ? Texts::EventTop100TabTitle()
+           : scope == Scope::AllianceEvent ? Texts::EventTop10TabTitle()
+           : scope == Scope::AvA           ? Texts::Rankings()
+                                           : Texts::EventTopKvKTabTitle();
+}
+static QString DescriptionOf(Scope scope) {
+    return scope == Scope::UserEvent       ? Texts::EventTop100TabDescription()
+           : scope == Scope::AllianceEvent ? Texts::EventTop10TabDescription()
+           : scope == Scope::KVKEvent      ? Texts::EventTop10KvKDescription()
+           : scope == Scope::SuperWonder   ? Texts::EventTopSuperWonderDescription()
+           : scope == Scope::AvA           ? Texts::AvaEventRankingsDescription()
+                                           : QString();
+}
+
+void UIModalEventRankings::Load() {
+    _rows.clear();
+    _ownPosition.reset();
+    _ownRow = -1;
+    _userPosition = _alliancePosition = 0;
+    ShowRows();
+    ReturnToStart(*_list);
+    RefreshRedDot();
+    const GameEvent *event = SelectedEvent();
+    _waiting->setVisible(event && event->GameEventScope != Scope::AvA);
+    if (!event) return;
+    _title->setText(TitleOf(event->GameEventScope));
+    _description->setText(DescriptionOf(event->GameEventScope));
+    if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
+    GameManager::GetUserEventRankings(event->GameEventScope, event->Id);
+}
+
+void UIModalEventRankings::DisplayRankings() {
+    _waiting->setVisible(false);
+    const EventLeaderboards &rankings = Game::EventRankings;
+    _rows.clear();
+    if (!rankings.Kingdoms.empty()) _rows.push_back(UserDisplayData::Heading(Texts::SuperWonderKingdomRankings()));
+    for (const KingdomDataModel &kingdom : rankings.Kingdoms) {
+        _rows.push_back(UserDisplayData::Group(kingdom.Rank, {}, kingdom.Name(), kingdom.Points));
+        _rows.back().IsHighlighted = kingdom.IsMyKingdom();
+    }
+    AddAlliances(Texts::RankingAlliances(), rankings.Alliances);
+    const auto own = std::ranges::find_if(rankings.Alliances, &Alliance::IsMyAlliance);
+    _alliancePosition = own == rankings.Alliances.end() ? 0 : static_cast<uint>(own - rankings.Alliances.begin()) + 1;
+    AddAlliances(Texts::SuperWonderHoldTimeRankings(), rankings.AllianceTimes);
+    AddPlayers(rankings.Users, [](const AllianceMember &player) { return player.Value; });
+    ShowRows();
+}
+
+// The fighters of the alliance. The servers send them in no order.
+void UIModalEventRankings::DisplayAvARankings() {
+    if (!Game::AvAEvent) return;
+    std::vector<AllianceMember> players = Game::AvAEvent->Rankings;
+    std::erase_if(players, [](const AllianceMember &player) { return player.Points == 0; });
+    std::ranges::stable_sort(players, std::greater(), &AllianceMember::Points);
+    for (std::uint32_t place = 0; AllianceMember & player : players) player.Rank = ++place;
+    AddPlayers(players, [](const AllianceMember &player) { return std::int64_t{player.Points}; });
+    ShowRows();
+}
+
+void UIModalEventRankings::AddAlliances(const QString &title, const std::vector<Alliance> &alliances) {
+    if (!alliances.empty()) _rows.push_back(UserDisplayData::Heading(title));
+    for (const Alliance &alliance : alliances) {
+        UserDisplayData row = UserDisplayData::Group(static_cast<std::int64_t>(alliance.Rank), alliance.Acronym,
+                                                     alliance.Name, alliance.Value, alliance.CountryCode);
+        row.IsHighlighted = alliance.IsMyAlliance;
+        row.OnTap = [id = alliance.ID] { GameManager::OpenAllianceProfile(id); };
+        _rows.push_back(std::move(row));
+    }
+}
+
+void UIModalEventRankings::AddPlayers(const std::vector<AllianceMember> &players,
+                                      std::int64_t (*points)(const AllianceMember &)) {
+    if (players.empty()) return;
+    const User &self = *Game::m_User;
+    _ownPosition = UserDisplayData::Group(0, self.AllianceAcronym, self.Name, 0, self.CountryCode);
+    _ownPosition->Rank = "-";
+    _ownPosition->IsHighlighted = true;
+    _rows.push_back(UserDisplayData::Heading(Texts::RankingsPlayers()));
+    for (const AllianceMember &player : players) {
+        _rows.push_back(UserDisplayData::Player(player, player.Rank, points(player)));
+        if (player.UserId != self.Id || player.Rank == 0) continue;
+        _ownPosition = _rows.back();
+        _ownRow = static_cast<int>(_rows.size()) - 1;
+        _userPosition = player.Rank;
+    }
+}
+
+void UIModalEventRankings::ShowRows() {
+    _list->Fill<UIComponentUserDisplay>(
+        _rows.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(_rows[static_cast<std::size_t>(i)]); });
+    if (_ownPosition) _pinnedRow->Set(*_ownPosition);
+    PinOwnRow();
+}
+
+// Below the list, for as long as the player's own row is not in sight.
+void UIModalEventRankings::PinOwnRow() {
+    const qreal height = _pinnedRow->height(), top = _ownRow * height - (_list->contentY() - _list->originY());
+    const bool isInSight = _ownRow >= 0 && top >= 0 && top + height <= _list->height();
+    _pinned->setVisible(_ownPosition && !isInSight);
+}
+
+void UIModalEventRankings::RefreshRedDot() {
+    const auto hasPrize = [](const GameEvent *event) { return event && event->HasLeaderboardPrize(); };
+    const bool canClaim = hasPrize(SelectedEvent());
+    _redDot->setVisible(canClaim);
+    _rewardsButton->setText(canClaim ? Texts::ClaimRewardsButton() : Texts::Rewards());
+    for (int tab = 0; tab < std::ssize(_events); ++tab)
+        _stageTabs->SetBadge(tab, hasPrize(Game::FindEvent(_events[static_cast<std::size_t>(tab)])) ? "!" : "");
+}
+
+#include "moc_UIModalEventRankings.cpp"

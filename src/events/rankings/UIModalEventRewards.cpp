@@ -1,0 +1,125 @@
+#include "events/rankings/UIModalEventRewards.h"
+#include "account/AccountDefinitions.h"
+#include "core/utils/Constants.h"
+#include "events/rankings/EventRankings.h"
+#include "items/ItemRewards.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
+
+namespace Texts = ScriptLocalization;
+using Scope = GameEvent::EventScope;
+
+static const ScreenAsset asset(Constants::MODAL_EVENT_REWARDS, "Client/Events/UIModalEventRewards.qml");
+
+void UIEventRewardListing::Set(const EventRewardData &data) {
+    const bool isHeading = data.Items.empty();
+    _header->setVisible(isHeading);
+    _header->Set(data.Title);
+    _reward->setVisible(!isHeading);
+    _highlight->setVisible(data.IsOwn);
+    _title->setText(data.Title);
+    ItemRewards::Show(*_items, data.Items);
+}
+
+void UIModalEventRewards::OpenEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
+    ScreenManager::Instance()->OpenScreen<UIModalEventRewards>(
+        Constants::MODAL_EVENT_REWARDS,
+        [=](UIModalEventRewards &modal) { modal.SetAsEvent(event, userPosition, alliancePosition); }, false);
+}
+
+void UIModalEventRewards::OpenReferral() {
+    ScreenManager::Instance()->OpenScreen<UIModalEventRewards>(
+        Constants::MODAL_EVENT_REWARDS, [](UIModalEventRewards &modal) { modal.SetAsReferral(); }, false);
+}
+
+// ---- What there is to win
+
+using TopPrizes = decltype(GameEventComponent::TopPrizes);
+
+// The prizes are for one place or for several: "3", "11-20".
+static std::vector<ItemModel> PrizeOf(const TopPrizes &prizes, uint place) {
+    for (const auto &[places, items] : prizes)
+        if (places.section('-', 0, 0).toUInt() <= place && place <= places.section('-', -1).toUInt()) return items;
+    return {};
+}
+
+static void AddPrizes(std::vector<EventRewardData> &rows, const TopPrizes &prizes) {
+    for (const auto &[places, items] : prizes) rows.push_back({"#" + places + " " + Texts::PlaceRewards(), items});
+}
+
+static void AddWon(std::vector<EventRewardData> &rows, const std::optional<GameEventComponent> &details, uint place,
+                   const QString &title) {
+    if (!details || !details->HasClaimableLeaderBoardPrize) return;
+    if (auto items = PrizeOf(details->TopPrizes, place); !items.empty())
+        rows.push_back({title, std::move(items), true});
+}
+
+std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event, uint userPosition,
+                                                         uint alliancePosition) {
+    std::vector<EventRewardData> rows;
+    AddWon(rows, event.SoloDetails, userPosition, Texts::EventYourTop100Rewards());
+    AddWon(rows, event.AllianceDetails, alliancePosition, Texts::EventYourTop10Rewards());
+    const bool isBetweenKingdoms = event.GameEventScope == Scope::KVKEvent;
+    if (isBetweenKingdoms && !rows.empty()) rows.insert(rows.begin(), {Texts::EventYourRewardsTitle(), {}});
+    if (event.SoloDetails) {
+        if (isBetweenKingdoms) rows.push_back({Texts::EventLeaders(), {}});
+        AddPrizes(rows, event.SoloDetails->TopPrizes);
+    }
+    if (event.AllianceDetails && event.GameEventScope != Scope::AvA) {
+        if (event.GameEventScope != Scope::AllianceEvent) rows.push_back({Texts::Top10AlliancePrizesTitle(), {}});
+        AddPrizes(rows, event.AllianceDetails->TopPrizes);
+    }
+    return rows;
+}
+
+void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
+    const Scope scope = event.GameEventScope;
+    _event = event.Id;
+    _userPosition = userPosition;
+    _alliancePosition = alliancePosition;
+    _title->setText(scope == Scope::AvA ? Texts::AvaEventRankingsTop10PlayersRewards() : Texts::Prizes());
+    _information->setText(scope == Scope::UserEvent       ? Texts::EventLeadersDescription()
+                          : scope == Scope::AllianceEvent ? Texts::Top10AlliancePrizesInfo()
+                          : scope == Scope::AvA           ? Texts::AvaEventRankingsTop10PlayersRewardsDescription()
+                                                          : Texts::KvKEventLeadersDescription());
+    _claimButton->setVisible(true);
+    _claimButton->SetButtonActions([this, id = _event] {
+        Ask(this, _claimButton, GameManager::IClaimLeaderboardPrizes(id), [this](Node) {
+            UINotification::Show(Texts::Success(), Texts::AdminMessageRewardsCollected(), "advisor_circle");
+            ShowEvent();
+        });
+    });
+    ReturnToStart(*_list);
+    ShowEvent();
+}
+
+void UIModalEventRewards::ShowEvent() {
+    const GameEvent *event = Game::FindEvent(_event);
+    _claimButton->setEnabled(event && event->HasLeaderboardPrize());
+    Show(event ? RowsOf(*event, _userPosition, _alliancePosition) : std::vector<EventRewardData>());
+}
+
+void UIModalEventRewards::SetAsReferral() {
+    _title->setText(Texts::ReferralRewards());
+    _information->setText(Texts::RewardsText());
+    _claimButton->setVisible(false);
+    std::vector<EventRewardData> rows;
+    for (const auto &[level, reward] : Game::ReferralRewards) {
+        EventRewardData row{Texts::CastleRewardsTitle().replace("{LEVEL}", QString::number(level)), {}};
+        if (const auto gold = ConvertJson::ToUInt32(Node(reward)["gold"])) row.Items.push_back(ItemModel::Gold(gold));
+        std::ranges::move(ItemRewards::Read(Node(reward)["items"]), std::back_inserter(row.Items));
+        rows.push_back(std::move(row));
+    }
+    ReturnToStart(*_list);
+    Show(std::move(rows));
+}
+
+void UIModalEventRewards::Show(std::vector<EventRewardData> rows) {
+    _rows = std::move(rows);
+    _list->Fill<UIEventRewardListing>(
+        _rows.size(), [this](UIEventRewardListing &row, int i) { row.Set(_rows[static_cast<std::size_t>(i)]); });
+}
+
+#include "moc_UIModalEventRewards.cpp"

@@ -1,0 +1,55 @@
+// "Modal - Event Rewards": what the best of an event get, by their places, and the claim of what the player has won.
+// Also what friends who were invited bring, by the level of their castles.
+//
+//     UIModalEventRewards::OpenEvent(event, userPosition, alliancePosition);
+#pragma once
+#include "events/GameEvent.h"
+#include "items/ItemModel.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
+#include "ui/widgets/Rows.h"
+
+struct EventRewardData {
+    QString Title;
+    std::vector<ItemModel> Items; // none: a heading
+    bool IsOwn = false;           // has been won
+};
+
+class UIEventRewardListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(UIComponentListHeader, _header)
+    SCENE_REF(QQuickItem, _reward)
+    SCENE_REF(QQuickItem, _highlight)
+    SCENE_REF(Label, _title)
+    SCENE_REF(RowRepeater, _items)
+
+  public:
+    void Set(const EventRewardData &data);
+};
+
+class UIModalEventRewards : public SimpleTweenScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _information)
+    SCENE_REF(ScrollList, _list)
+    SCENE_REF(Button, _claimButton)
+
+  public:
+    // The places are 0 for none.
+    static void OpenEvent(const GameEvent &event, uint userPosition, uint alliancePosition);
+    static void OpenReferral();
+    void SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition);
+    void SetAsReferral();
+
+    static std::vector<EventRewardData> RowsOf(const GameEvent &event, uint userPosition, uint alliancePosition);
+
+  private:
+    void Show(std::vector<EventRewardData> rows);
+    void ShowEvent();
+
+    int _event = 0;
+    uint _userPosition = 0, _alliancePosition = 0;
+    std::vector<EventRewardData> _rows;
+};

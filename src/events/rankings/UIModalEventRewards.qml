@@ -1,0 +1,48 @@
+import QtQuick
+import Client.Events
+import Client.Ui
+
+UIModalEventRewards {
+    id: screen
+
+    hideCurrent: false
+    cancelSelection: frame.closeButton
+    _title: frame.titleLabel
+    _information: information
+    _list: list
+    _claimButton: claim
+
+    WindowFrame {
+        id: frame
+        x: 12
+        y: 40
+        width: screen.width - 24
+        height: screen.height - 64
+        onCloseClicked: screen.Close()
+
+        Paragraph {
+            id: information
+            x: 20
+            y: 34
+            width: frame.width - 40
+            horizontalAlignment: Text.AlignHCenter
+        }
+        ScrollList {
+            id: list
+            x: 20
+            y: information.y + information.height + 8
+            width: frame.width - 40
+            height: (claim.visible ? claim.y - 8 : frame.height - 20) - y
+            delegate: EventRewardRow {}
+        }
+        Button {
+            id: claim
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: frame.height - height - 20
+            width: 240
+            kind: ButtonControl.Green
+            opacity: enabled ? 1 : 0.5
+            text: qsTrId("ClaimRewardsButton")
+        }
+    }
+}

@@ -1,0 +1,94 @@
+#include "events/rankings/EventRankings.h"
+#include "GameScene.h"
+#include "core/ChangeEvents.h"
+#include "events/GlobalBuffs.h"
+#include "events/rankings/GameEventHistory.h"
+#include "events/rankings/UIModalEventRankings.h"
+#include "events/rankings/UIModalEventRewards.h"
+#include "localization/ScriptLocalization.h"
+
+namespace {
+
+namespace Texts = ScriptLocalization;
+using Scope = GameEvent::EventScope;
+
+GameEvent Event(const char *json, Scope scope) { return {*ParseJson(json), scope}; }
+
+struct EventRankingsTest : GameScene {
+    EventRankingsTest() { EnterGame(); }
+    UIModalEventRankings *Open(const char *events) {
+        GameManager::SetGameEvents(*ParseJson(events));
+        UIModalEventRankings::Open(Game::m_GameEvents.front());
+        PassUntil([] { return Component::FindFirst<UIModalEventRankings>() != nullptr; });
+        time.Advance(1);
+        return Component::FindFirst<UIModalEventRankings>();
+    }
+};
+
+TEST_F(EventRankingsTest, TheOwnRowStaysInSightAndTheWonPrizeIsClaimedOnce) {
+    auto *modal = Open(R"([{"id":5,"scope":"solo","type":"train","startAt":"2020-01-01T00:00:00.000Z",
+        "claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1":[{"id":"101","amount":9}],
+        "2-100":[{"id":"101","amount":3}]}}])");
+    ASSERT_TRUE(modal);
+    EXPECT_EQ(Sent("city.leaderboardHandler.getUserEventRankings"), R"({"eventId":"5","type":"user"})");
+    EXPECT_EQ(modal->_list->RowCount(), 101); // with the heading
+    EXPECT_TRUE(modal->_pinned->isVisible());
+    modal->_list->setContentY(modal->_list->contentHeight());
+    EXPECT_EQ(modal->_rewardsButton->text(), Texts::ClaimRewardsButton());
+
+    Tap(modal->_rewardsButton);
+    auto *rewards = Component::FindFirst<UIModalEventRewards>();
+    ASSERT_TRUE(rewards);
+    EXPECT_EQ(rewards->_list->RowCount(), 3) << "what was won, then what there is to win";
+    server.AnswerOnce("city.eventHandler.claimLeaderboardPrize", R"({"code":500,"msg":{}})");
+    Tap(rewards->_claimButton);
+    EXPECT_TRUE(rewards->_claimButton->isEnabled());
+    Tap(rewards->_claimButton);
+    EXPECT_EQ(Sent("city.eventHandler.claimLeaderboardPrize"), R"({"eventId":5})");
+    EXPECT_FALSE(rewards->_claimButton->isEnabled());
+    EXPECT_EQ(rewards->_list->RowCount(), 2);
+    EXPECT_EQ(modal->_rewardsButton->text(), Texts::Rewards());
+}
+
+TEST_F(EventRankingsTest, EachStageHasItsOwnRankings) {
+    auto *modal = Open(R"([{"id":5,"scope":"solo","type":"mightyGeneral","startAt":"2020-01-01T00:00:00.000Z"},
+        {"id":7,"parentEventId":5,"scope":"solo","type":"train","rank":0,"startAt":"2020-01-03T00:00:00.000Z"},
+        {"id":6,"parentEventId":5,"scope":"solo","type":"build","rank":12,"startAt":"2020-01-02T00:00:00.000Z"}])");
+    ASSERT_TRUE(modal);
+    EXPECT_EQ(modal->_stageTabs->tabs(), QStringList({Texts::BookmarkLabelAll(), "I  #12", "II  -"}));
+    modal->_stageTabs->choose(2);
+    time.Advance(1);
+    EXPECT_EQ(Sent("city.leaderboardHandler.getUserEventRankings"), R"({"eventId":"7","type":"user"})");
+}
+
+TEST_F(EventRankingsTest, PrizesGoByThePlacesThatTheServersName) {
+    const GameEvent war = Event(R"({"id":9,"type":"killTroops",
+        "solo":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1":[{"id":"101","amount":1}],
+                "4-5":[{"id":"102","amount":1}]}},
+        "alliance":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"6-8":[{"id":"103","amount":1}]}}})",
+                                Scope::KVKEvent);
+    const auto won = [&](uint user, uint alliance) {
+        std::string ids;
+        for (const EventRewardData &row : UIModalEventRewards::RowsOf(war, user, alliance))
+            if (row.IsOwn) ids += row.Items.front().Id.toStdString() + " ";
+        return ids;
+    };
+    EXPECT_EQ(won(5, 7), "102 103 ");
+    EXPECT_EQ(won(1, 9), "101 ");
+    EXPECT_EQ(won(101, 0), "");
+    EXPECT_EQ(won(0, 8), "103 ");
+}
+
+TEST_F(EventRankingsTest, APastEventHasEitherAllWinnersOrThoseOfEachKind) {
+    const GameEventHistory all(*ParseJson(R"({"type":"train","winners":[1],"alliances":[2]})")),
+        each(*ParseJson(R"({"type":"wheelOfFortune","players":[1],"alliances":[2],"scope":"superwonder",
+                            "king":{"name":"Kim"},"kingdoms":[{"k":3,"points":9000000000}]})"));
+    EXPECT_EQ(all.Title, Texts::EventNameTrain());
+    EXPECT_FALSE(all.isKvKEvent());
+    EXPECT_EQ(each.Title, "");
+    EXPECT_TRUE(each.isKvKEvent() && each.isSuperWonderEvent);
+    EXPECT_EQ(each.KingName, "Kim");
+    EXPECT_EQ(each.Kingdoms.front().points, 9000000000);
+}
+
+} // namespace
