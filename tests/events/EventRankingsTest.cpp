@@ -43,6 +43,7 @@ TEST_F(EventRankingsTest, TheOwnRowStaysInSightAndTheWonPrizeIsClaimedOnce) {
     server.AnswerOnce("city.eventHandler.claimLeaderboardPrize", R"({"code":500,"msg":{}})");
     Tap(rewards->_claimButton);
     EXPECT_TRUE(rewards->_claimButton->isEnabled());
+    server.AnswerAlways("city.eventHandler.claimLeaderboardPrize", R"({"code":200,"msg":{}})");
     Tap(rewards->_claimButton);
     EXPECT_EQ(Sent("city.eventHandler.claimLeaderboardPrize"), R"({"eventId":5})");
     EXPECT_FALSE(rewards->_claimButton->isEnabled());

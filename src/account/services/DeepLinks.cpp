@@ -1,6 +1,7 @@
 // Where a link from outside leads: to a tab of the store, to an event, to any window. Nothing is ever done there.
 #include "core/GameSwitcher.h"
 #include "events/EventType.h"
+#include "events/window/UIWindowEvents.h"
 #include "net/RequestManager.h"
 #include "platform/DeepLink.h"
 #include "state/Game.h"
@@ -45,7 +46,8 @@ void OpenWindow(const QString &name) {
 
 void OpenEvent(const QString &name) {
     for (int type = 0; type <= static_cast<int>(EventType::HalloweenShop); ++type)
-        if (name == NameOf(static_cast<EventType>(type)) || name == QString::number(type)) OpenWindow("Events");
+        if (name == NameOf(static_cast<EventType>(type)) || name == QString::number(type))
+            return UIWindowEvents::OpenEventView(static_cast<EventType>(type));
 }
 
 Routine<> IOnDeepLinkActivated(QString url) {

@@ -2,6 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "core/utils/Enums.h"
 #include "events/UIModalHowItWorks.h"
+#include "events/rankings/UIModalEventRankings.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -19,11 +20,11 @@ void UIModalAvAEventDetails::Awake() {
     connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) { SetTabContent(tab); });
     _rankings->SetButtonActions([] {
         RequestManager::LogMetric("tapEventRankings", {{"event", "ava"}});
-        ScreenManager::Instance()->OpenScreen("Event - Rankings", false);
+        if (const GameEvent *event = AvAGameEvent::Listed()) UIModalEventRankings::Open(*event);
     });
     _infoButton->SetButtonActions([] {
         RequestManager::LogMetric("tapEventInfo", {{"event", "ava"}});
-        OpenModalHowItWorks(UIModalHowItWorks::ModalType::AvABuilding);
+        if (const GameEvent *event = AvAGameEvent::Listed()) OpenModalHowItWorks(*event);
     });
 }
 

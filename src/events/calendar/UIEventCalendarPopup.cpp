@@ -5,7 +5,7 @@
 #include "core/utils/Enums.h"
 #include "events/EventLook.h"
 #include "events/EventRules.h"
-#include "events/window/EventDoors.h"
+#include "events/window/UIWindowEvents.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
@@ -144,7 +144,7 @@ void UIEventCalendarPopup::OpenEvent(const CalendarEntry &entry) {
     if (event.IsStoreEvent())
         UIWindowStore::OpenEvent(event.Type == "chainPromo" ? StoreTab::ChainPromo : StoreTab::Event);
     else
-        EventDoors::Open(event.Id);
+        UIWindowEvents::OpenEventViewWithEventId(event.Id);
 }
 
 #include "moc_UIEventCalendarPopup.cpp"

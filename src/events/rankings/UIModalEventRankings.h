@@ -4,6 +4,7 @@
 //     UIModalEventRankings::Open(event);
 #pragma once
 #include "alliances/UIComponentUserDisplay.h"
+#include "alliances/membership/Alliance.h"
 #include "events/GameEvent.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
