@@ -163,4 +163,16 @@ TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
     EXPECT_EQ(modal._pointsList->count(), 3);
 }
 
+TEST_F(EventsWindowTest, ATokenLeadsToTheEventThatTakesIt) {
+    const Item token = *Game::m_Items.GetItem(333);
+    ASSERT_TRUE(EventDoors::IsTaken(token));
+    EventDoors::OpenFor(token);
+    time.Advance(2);
+    const auto *window = dynamic_cast<UIWindowEvents *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(window);
+    EXPECT_TRUE(window->_eventDetails->isVisible());
+    SetEvents("");
+    EXPECT_FALSE(EventDoors::IsTaken(token));
+}
+
 } // namespace

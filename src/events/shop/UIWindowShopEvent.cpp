@@ -55,10 +55,6 @@ void UIWindowShopEvent::Open(int shopId) {
         "ShopEvent Window", [shopId](UIWindowShopEvent &window) { window.SetShopEvent(shopId); });
 }
 
-void UIWindowShopEvent::OpenFor(const Item &token) {
-    if (const ShopEvent *shop = Game::FindShopFor(token.IntegerId())) Open(shop->Id);
-}
-
 void UIWindowShopEvent::SetShopEvent(int id) {
     id_ = id;
     if (IsActive()) Set();

@@ -36,8 +36,7 @@ class UIWindowShopEvent : public SimpleTweenScreen {
 
   public:
     static void Open(int shopId);
-    static void OpenFor(const Item &token); // the shop that takes it
-    void SetShopEvent(int id);              // the first that is open unless told
+    void SetShopEvent(int id); // the first that is open unless told
 
   protected:
     void Awake() override;

@@ -10,6 +10,7 @@
 #include "events/shop/UIWindowShopEvent.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "events/window/UIWindowEvents.h"
+#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "ui/framework/ScreenManager.h"
@@ -48,6 +49,18 @@ static bool OpenAnnounced(const GameEvent &event) {
     else
         UIModalEventHowToScorePoints::Open(event.Id);
     return type != Immigrate;
+}
+
+static const GameEvent *TakerOf(const Item &token) {
+    if (const ShopEvent *shop = Game::FindShopFor(token.IntegerId())) return shop;
+    return Game::FindEvent(
+        [&](const GameEvent &event) { return event.IsRunning() && event.SpendTokenId == token.IntegerId(); });
+}
+
+bool EventDoors::IsTaken(const Item &token) { return TakerOf(token); }
+
+void EventDoors::OpenFor(const Item &token) {
+    if (const GameEvent *event = TakerOf(token)) UIWindowEvents::OpenEventViewWithEventId(event->Id);
 }
 
 void EventDoors::Open(int eventId) {

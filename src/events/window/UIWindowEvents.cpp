@@ -65,12 +65,10 @@ void UIWindowEvents::OpenEventViewWithEventId(int eventId) {
 
 void UIWindowEvents::ShowEventDetails(int eventId) {
     ScreenManager::Instance()->OpenScreen<UIWindowEvents>(Constants::WINDOW_EVENTS, [eventId](UIWindowEvents &window) {
-        window._eventDisplayScroller->setVisible(false);
-        window._emptyText->setVisible(false);
-        window._calendarButton->setVisible(false);
-        window._backButton->setVisible(true);
-        window._eventDetails->setVisible(true);
-        window._eventDetails->Set(eventId);
+        if (window.IsShown() && window.isVisible())
+            window.SetDetails(eventId);
+        else
+            window.opensWith_ = eventId;
     });
 }
 
@@ -91,6 +89,16 @@ void UIWindowEvents::OnEnable() {
 void UIWindowEvents::OnShow() {
     ShowEventList();
     ReturnToStart(*_eventDisplayScroller);
+    if (const auto event = std::exchange(opensWith_, std::nullopt)) SetDetails(*event);
+}
+
+void UIWindowEvents::SetDetails(int eventId) {
+    _eventDisplayScroller->setVisible(false);
+    _emptyText->setVisible(false);
+    _calendarButton->setVisible(false);
+    _backButton->setVisible(true);
+    _eventDetails->setVisible(true);
+    _eventDetails->Set(eventId);
 }
 
 void UIWindowEvents::ShowEventList() {

@@ -33,6 +33,7 @@ class UIWindowEvents : public SimpleTweenScreen {
 
   private:
     void ShowEventList();
+    void SetDetails(int eventId);
     void DisplayActiveEvents();
 
     struct Entry {
@@ -40,4 +41,5 @@ class UIWindowEvents : public SimpleTweenScreen {
         QString header; // of the first in each state
     };
     std::vector<Entry> data_;
+    std::optional<int> opensWith_; // the event that it was opened for
 };

@@ -3,7 +3,7 @@
 #include "alliances/AllianceState.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
-#include "events/shop/UIWindowShopEvent.h"
+#include "events/window/EventDoors.h"
 #include "items/ItemCommands.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
@@ -36,13 +36,13 @@ const Redirection redirections[] = {
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
      UIWindowMissions::OpenFor},
     {"changeSide", nullptr, nullptr, Open<Constants::MODAL_CHOOSE_PLAYER_SIDE>}, // asks by itself
-    {"token", nullptr, nullptr, UIWindowShopEvent::OpenFor},
+    {"token", nullptr, nullptr, EventDoors::OpenFor},
 };
 
 const Redirection *FindRedirection(const Item &item) {
     const auto found =
         std::ranges::find_if(redirections, [&](const Redirection &entry) { return item.Is(entry.category); });
-    if (item.Is("token") && !Game::FindShopFor(item.IntegerId())) return nullptr; // no event takes it now
+    if (item.Is("token") && !EventDoors::IsTaken(item)) return nullptr; // no event takes it now
     return found == std::end(redirections) ? nullptr : found;
 }
 
