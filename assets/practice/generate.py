@@ -730,6 +730,11 @@ def played_events():
     """Those that have a panel of their own."""
     def running(days): return {"announceAt": f"now-{2 * DAY}", "startAt": f"now-{DAY}", "finishAt": f"now+{days * DAY}",
                                "claimBy": f"now+{(days + 1) * DAY}"}
+    collection = {"id": 404, "scope": "solo", "type": "grind", **running(6), "howToEarnPoints": {"spendToken333": 10}, "eventPassGoldPrice": 1500,
+                  **steps_of_prizes(30, *(((item, 1 + n // 2),) for n, item in enumerate((101, 201, 251, 103, 262, 211, 104, 581, 361, 105))))}
+    for n, (name, prize) in enumerate(collection["prizes"].items(), 1):
+        prize["seasonPass"] = reward((571, n))
+        collection["claimablePrizes"][name]["seasonPassClaimed"] = 2
     return [
         {"id": 401, "scope": "solo", "type": "wheelOfFortune", **running(5),
          **steps_of_prizes(50, ((103, 3),), ((251, 2), (202, 2)), ((104, 1), (262, 1)), ((581, 2), (361, 1)), ((105, 1), (582, 2))),
@@ -743,8 +748,7 @@ def played_events():
                     "status": "completed" if progress >= max(v for k, v in needed.items() if k != "level") else "active",
                     "requirement": {"type": deed, **({"what": what} if what else {}), **needed}}
                    for n, (day, deed, what, needed, points, items, progress) in enumerate(TASKS, 1)]},
-        {"id": 404, "scope": "solo", "type": "grind", **running(6), "howToEarnPoints": {"spendToken333": 10},
-         **steps_of_prizes(30, *(((item, 1 + n // 2),) for n, item in enumerate((101, 201, 251, 103, 262, 211, 104, 581, 361, 105))))},
+        collection,
         {"id": 405, "scope": "immigrate", "type": "immigrate", **running(5),
          "availableKingdoms": [{"k": KINGDOM + n, "status": status} for n, status in ((1, 0), (2, 1), (3, 2), (5, 0))]},
         {"id": 403, "scope": "solo", "type": "piggyBank", **running(3), "points": 1600, "piggyBankLevel": 2,

@@ -27,7 +27,8 @@ UIUnlockEvent {
         y: 10
         width: unlock.x - x - 8
         tone: Label.Ready
-        elide: Text.ElideRight
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
     }
     Label {
         id: description
