@@ -5,7 +5,7 @@
 #include "core/utils/PrefsX.h"
 #include "events/EventRequests.h"
 #include "events/shop/ShopEvent.h"
-#include "items/ReceivedItems.h"
+#include "items/ItemRewards.h"
 
 namespace GameManager {
 
@@ -28,7 +28,7 @@ Routine<Response> ClaimEventReward(int eventId, int prizeId, QString kvkType) {
     AttributionManager::TrackEvent(AttributionEvent::EventName::claimEventPrize);
     if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
         const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
-        if (prize != progress->Rewards.end()) TellReceived(prize->Claim(Game::FindEvent(eventId)->HasEventPass));
+        if (prize != progress->Rewards.end()) ItemRewards::Tell(prize->Claim(Game::FindEvent(eventId)->HasEventPass));
     }
     OnClaimedGameEventRewardsAction();
     co_return response;

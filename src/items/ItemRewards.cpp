@@ -4,6 +4,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/controls/FilledRows.h"
+#include "ui/notices/UINotification.h"
 
 namespace ItemRewards {
 
@@ -39,6 +40,11 @@ UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards) {
                                                          : item.GetTitle());
     }
     return names;
+}
+
+void Tell(const std::vector<ItemModel> &rewards) {
+    if (const auto names = Name(rewards); !names.empty())
+        UINotification::ShowWithRewards(ScriptLocalization::Rewards(), names, "_empty");
 }
 
 } // namespace ItemRewards

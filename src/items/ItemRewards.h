@@ -11,5 +11,6 @@ std::vector<ItemModel> Read(Node items);
 // As tiles. What this game doesn't know is left out.
 void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards);
 UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards); // 3 × 60 minutes Speed-Up
+void Tell(const std::vector<ItemModel> &rewards); // that the player has just got; nothing is no news
 
 } // namespace ItemRewards

@@ -6,7 +6,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "events/EventRequests.h"
-#include "items/ReceivedItems.h"
+#include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "quests/QuestGuide.h"
@@ -114,7 +114,7 @@ static Routine<Response> IClaimTasksEventTask(int eventId, int taskId) {
     TasksEventTask *task = response.IsOk() ? FindTask(eventId, taskId) : nullptr;
     if (!task) co_return response;
     task->CurrentStatus = TasksEventTask::Status::Collected;
-    TellReceived(task->Items);
+    ItemRewards::Tell(task->Items);
     OrderTasksList(Game::FindEvent(eventId)->TasksEventTasks);
     OnClaimedGameEventRewardsAction();
     co_return response;
@@ -131,7 +131,7 @@ static Routine<Response> IChangeExternalTask(Routine<Response> command, int even
     if (GameEventExternalTask *task = FindExternalTask(eventId, taskId)) {
         using Status = GameEventExternalTask::TaskStatus;
         task->Status = isClaim ? Status::Collected : Status::Active;
-        if (isClaim) TellReceived(task->Items);
+        if (isClaim) ItemRewards::Tell(task->Items);
     }
     UpdateTasksEventTasks();
     if (!isClaim) Utils::OpenURL(link);

@@ -5,8 +5,8 @@
 #include "events/UIEventPrizeChests.h"
 #include "events/UIModalHowItWorks.h"
 #include "events/wheel/WheelCommands.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
-#include "items/ReceivedItems.h"
 #include "items/UIWindowRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -47,7 +47,7 @@ void UIWofCustomActions::OnEnable() {
 
 // Whoever leaves while the wheel turns is told what it would have shown.
 void UIWofCustomActions::OnDisable() {
-    if (!rewards_.empty()) TellReceived(std::exchange(rewards_, {}));
+    if (!rewards_.empty()) ItemRewards::Tell(std::exchange(rewards_, {}));
     state_ = Is::Idle;
 }
 

@@ -48,10 +48,7 @@ static std::pair<QString, QString> BattlefieldRefusal(QPoint place) {
     const auto &event = Game::AvAEvent;
     if (event && event->TileInsideStartingZone(place))
         return {Texts::AvaMatchStartTeleportNotificationTitle(), Texts::AvaMatchStartTeleportNotificationText()};
-    const bool isFighter = event && Game::m_User->IsInAvABattlefield()
-                           && std::ranges::any_of(event->Rankings, [](const AllianceMember &member) {
-                                  return member.UserId == Game::m_User->Id;
-                              });
+    const bool isFighter = event && Game::m_User->IsInAvABattlefield() && event->IsFighter();
     if (!isFighter) return {Texts::Warning(), Texts::AvaDuelTownTeleportError()};
     if (event->UserAlliance.TeleportsAvailable == 0)
         return {Texts::AvaNotEnoughAllianceTeleportsNotificationTitle(),

@@ -6,7 +6,6 @@
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "items/ItemRewards.h"
-#include "items/ReceivedItems.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
@@ -150,7 +149,7 @@ void UIVipLevelChest::Collect() {
     Ask(nullptr, _collectButton, RequestManager::CollectVipChest(), [](Node message) {
         std::vector<ItemModel> loot;
         Fields{message}("loot", loot);
-        TellReceived(loot);
+        ItemRewards::Tell(loot);
     });
 }
 

@@ -68,9 +68,8 @@ void UIChainPromosStoreSection::Awake() {
 
 void UIChainPromosStoreSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
-    WhileActive(GameManager::ShowChainPromoItems.Subscribe([](Node items) {
-        UINotification::ShowWithRewards(Texts::Rewards(), ItemRewards::Name(ItemRewards::Read(items)), "_empty");
-    }));
+    WhileActive(
+        GameManager::ShowChainPromoItems.Subscribe([](Node items) { ItemRewards::Tell(ItemRewards::Read(items)); }));
     GoToOpenDeal();
 }
 

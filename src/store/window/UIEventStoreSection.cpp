@@ -56,9 +56,8 @@ QString DescribeToday(const GameEvent &rush) {
 }
 
 void Open(const GameEvent &rush, int day, Button *button) {
-    StoreEvents::Claim(rush, ChestOf(rush, day), button, [items = ChestOf(rush, day).Items] {
-        UINotification::ShowWithRewards(Texts::Rewards(), ItemRewards::Name(items), "_empty");
-    });
+    StoreEvents::Claim(rush, ChestOf(rush, day), button,
+                       [items = ChestOf(rush, day).Items] { ItemRewards::Tell(items); });
 }
 
 void ExplainWhyNot(const GameEvent &rush, int day) {
