@@ -1,16 +1,9 @@
 #include "account/AccountDefinitions.h"
-#include "city/City.h"
 
 namespace GameManager {
 
 std::vector<SocialLink> socialLinks;
-::EventTheme EventTheme = ::EventTheme::Generic;
 bool googleConnectCheckedThisSession = false;
-
-std::int64_t SocialLinksToCollect() {
-    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 5) return 0;
-    return std::ranges::count(socialLinks, false, &SocialLink::IsCollected);
-}
 
 } // namespace GameManager
 

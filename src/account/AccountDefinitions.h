@@ -1,7 +1,6 @@
 // What the configuration document says of accounts and their services: sign-in, when to ask for a rating, links,
 // rewards for invitations, and what is measured.
 #pragma once
-#include "events/EventTheme.h"
 #include "platform/Json.h"
 
 // How an account connects to the device's game service.
@@ -27,8 +26,6 @@ enum class RateMyAppVersion : std::int32_t {
 };
 
 extern std::vector<SocialLink> socialLinks;
-std::int64_t SocialLinksToCollect();         // that reward a visit, for players who have settled in
-extern ::EventTheme EventTheme;              // the season
 extern bool googleConnectCheckedThisSession; // the forced sign-in has run
 
 // Starts the sign-in of the device's game service.

@@ -1,7 +1,7 @@
 #include "alliances/AllianceState.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/membership/Alliance.h"
-#include "bonuses/Bonuses.h"
+#include "bonuses/SentBonuses.h"
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
 #include "items/BoosterItems.h"

@@ -38,3 +38,9 @@ QString descriptions(int type), shortDescriptions(int type);
 QString HelpTip(int type);
 
 } // namespace BuildingsTypes
+
+// The plots of the city, by the numbers that the servers give them.
+namespace CityPlots {
+inline constexpr int castle = 0, walls = 1, goldMine = 2;
+inline constexpr int firstUrban = 3, firstRural = 27, count = 53;
+} // namespace CityPlots

@@ -50,12 +50,6 @@ namespace Game {
 inline constexpr int MAX_BUILDERS = 3; // slots are 1 and 2
 }
 
-// The plots of the city, by the numbers that the servers give them.
-namespace CityPlots {
-inline constexpr int castle = 0, walls = 1, goldMine = 2;
-inline constexpr int firstUrban = 3, firstRural = 27, count = 53;
-} // namespace CityPlots
-
 // What a session knows of the player's city. The next one begins with a new record.
 struct PlayerCity {
     std::array<std::optional<Building>, 256> m_Buildings; // by tile

@@ -1,5 +1,4 @@
 #include "commanders/Commander.h"
-#include "bonuses/Bonuses.h"
 #include "commanders/PlayerItems.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
@@ -330,6 +329,24 @@ int Commander::GetAllSkillPoints() const {
     return sum;
 }
 
+float Commander::GetSetBonusValue(int type) const {
+    OrderedMap<int, int> worn; // pieces by set
+    for (const CommanderEquipmentItem &item : Game::CommanderEquipmentItems) {
+        const EquipmentItem *definition =
+            item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
+        if (definition && definition->Set != 0) ++worn[definition->Set];
+    }
+    float value = 0;
+    for (const auto &[set, pieces] : worn) {
+        const auto bonuses = std::find_if(Game::CommanderSetsBonuses.begin(), Game::CommanderSetsBonuses.end(),
+                                          [id = set](const CommanderSetBonuses &entry) { return entry.SetId == id; });
+        if (pieces < 2 || bonuses == Game::CommanderSetsBonuses.end()) continue;
+        for (const CommanderSetItemsBonuses &tier : bonuses->BonusesPerItemsCount)
+            if (tier.ItemsCount <= pieces) value = tier.Bonuses.Get(type, value); // replaces what a lower tier gives
+    }
+    return value;
+}
+
 float Commander::GetBonusValue(int type) const {
     float sum = 0;
     for (const CommanderTalent &talent : staticData.Talents)
@@ -344,7 +361,7 @@ float Commander::GetBonusValue(int type) const {
     };
     addItems(Game::CommanderEquipmentItems);
     addItems(Game::CommanderSupplyItems);
-    return sum + Bonuses::GetSetBonusValue(static_cast<Bonuses::Type>(type), *this);
+    return sum + GetSetBonusValue(type);
 }
 
 std::vector<std::uint32_t> CommandersHandler::Sorted(const std::function<bool(const Commander &)> &isListed) const {

@@ -141,6 +141,7 @@ class Commander {
     // The draft, when it is of that slot. None for an empty slot.
     const Preset *GetPresetBySlot(int slot) const;
     float GetBonusValue(int type) const; // of talents, of what the commander wears and carries, and of the sets
+    float GetSetBonusValue(int type) const; // of the sets of equipment worn: per set the highest tier reached
 
     // Levels by skill, a commander's or a preset's.
     using Levels = OrderedMap<int, int>;

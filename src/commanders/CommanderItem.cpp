@@ -1,5 +1,5 @@
 #include "commanders/CommanderItem.h"
-#include "bonuses/Bonuses.h"
+#include "bonuses/SentBonuses.h"
 #include "localization/Localization.h"
 
 namespace Game {
@@ -58,7 +58,7 @@ QString SupplyItem::GetName() const { return Localization::Text(QString("SupplyI
 
 int SupplyItem::GetRealTimeForLevel(int level) const {
     const CommanderItemLevel *data = AtLevel(level);
-    const float bonus = Game::m_Bonuses.GetSuppliesActiveTimeBonus();
+    const float bonus = Game::SentBonuses.GetSuppliesActiveTimeBonus();
     return data ? static_cast<int>(static_cast<float>(data->Duration) * (1 + bonus)) : 0;
 }
 

@@ -1,11 +1,11 @@
 #include "commanders/Hero.h"
-#include "bonuses/Bonuses.h"
+#include "bonuses/SentBonuses.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
 
 HeroStamina::HeroStamina(Node json) {
     Fields{json}("amount", amount_)("capacity", Capacity);
-    const int bonus = Game::m_Bonuses.GetStaminaRecoverySpeedBonus();
+    const int bonus = Game::SentBonuses.GetStaminaRecoverySpeedBonus();
     Production = Truncate<int>(std::nearbyint(ConvertJson::ToDouble(json["production"]) * (100 + bonus) / 100));
     UpdatedAt = Utils::GetDateValue(json["updatedAt"]).value_or(DateTime());
 }

@@ -9,3 +9,5 @@ QString NameOf(EventTheme theme) {
     const auto index = static_cast<std::size_t>(theme);
     return index < std::size(themes) && themes[index] ? themes[index] : themes[0];
 }
+
+::EventTheme GameManager::EventTheme = ::EventTheme::Generic;

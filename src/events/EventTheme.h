@@ -27,3 +27,7 @@ enum class EventTheme : std::int32_t {
 };
 
 QString NameOf(EventTheme theme); // that of Generic for one that there is not
+
+namespace GameManager {
+extern ::EventTheme EventTheme; // the season that it is
+}

@@ -1,7 +1,7 @@
 #include "events/GameEvent.h"
 #include "core/utils/Extensions.h"
 #include "state/Game.h"
-#include "store/StoreOffers.h"
+#include "store/StorePack.h"
 #include <charconv>
 
 void GameEventPrize::Read(Node json, Node claimed) {

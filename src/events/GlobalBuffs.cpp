@@ -1,6 +1,6 @@
 #include "events/GlobalBuffs.h"
 #include "ava/AvAGameEvent.h"
-#include "bonuses/Bonuses.h"
+#include "bonuses/SentBonuses.h"
 #include "bonuses/Booster.h"
 #include "core/GameManager.h"
 #include "events/EventCommands.h"
@@ -61,9 +61,9 @@ void AddGlobalBuffs(Node json, const GameEvent &event) {
 
 float GetGlobalBuff(int bonusType) {
     if (!EventGlobalBuff.CanUseGlobalBuffs()) return 0;
-    const char *name = bonusType == Bonuses::MarchSpeed         ? "marchSpeedBuff"
-                       : bonusType == Bonuses::HospitalCapacity ? "hospitalCapacityBuff"
-                       : bonusType == Bonuses::PrisonCapacity   ? "prisonCapacityBuff"
+    const char *name = bonusType == SentBonuses::MarchSpeed         ? "marchSpeedBuff"
+                       : bonusType == SentBonuses::HospitalCapacity ? "hospitalCapacityBuff"
+                       : bonusType == SentBonuses::PrisonCapacity   ? "prisonCapacityBuff"
                                                                 : "";
     return static_cast<float>(EventGlobalBuff.GlobalBuffs.Get(name));
 }

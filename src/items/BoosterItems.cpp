@@ -1,5 +1,5 @@
 #include "items/BoosterItems.h"
-#include "bonuses/Bonuses.h"
+#include "bonuses/SentBonuses.h"
 
 using enum BoosterItemData::BoosterType;
 
@@ -70,20 +70,20 @@ const QStringList TemporaryBoosts{"troopHealthBooster",   "troopHealthDebuffBoos
                                   "troopLoadBooster",     "monsterMarchSpeedBooster"};
 
 const std::vector<std::pair<QString, int>> MonumentBoosters = {
-    {"monumentTroopAttack", Bonuses::MonumentTroopAttack},
-    {"monumentTroopHealth", Bonuses::MonumentTroopHealth},
-    {"monumentTroopDefense", Bonuses::MonumentTroopDefense},
-    {"monumentInfantryHealth", Bonuses::MonumentInfantryHealth},
-    {"monumentCavalryHealth", Bonuses::MonumentCavalryHealth},
-    {"monumentRangedHealth", Bonuses::MonumentRangedHealth},
-    {"monumentMarchSize", Bonuses::MonumentMarchSize},
-    {"monumentSuppliesActiveTime", Bonuses::MonumentSuppliesActiveTime},
-    {"monumentCavalryHealthDebuff", Bonuses::MonumentCavalryHealthDebuff},
-    {"monumentInfantryHealthDebuff", Bonuses::MonumentInfantryHealthDebuff},
-    {"monumentRangedHealthDebuff", Bonuses::MonumentRangedHealthDebuff},
-    {"monumentTroopLoad", Bonuses::MonumentTroopLoad},
-    {"monumentGatheringSpeed", Bonuses::MonumentGatheringSpeed},
-    {"monumentMonsterMarchSpeed", Bonuses::MonumentMonsterMarchSpeed},
-    {"monumentRallyMarchSpeed", Bonuses::MonumentRallyMarchSpeed},
-    {"monumentResourceProduction", Bonuses::MonumentResourceProduction},
+    {"monumentTroopAttack", SentBonuses::MonumentTroopAttack},
+    {"monumentTroopHealth", SentBonuses::MonumentTroopHealth},
+    {"monumentTroopDefense", SentBonuses::MonumentTroopDefense},
+    {"monumentInfantryHealth", SentBonuses::MonumentInfantryHealth},
+    {"monumentCavalryHealth", SentBonuses::MonumentCavalryHealth},
+    {"monumentRangedHealth", SentBonuses::MonumentRangedHealth},
+    {"monumentMarchSize", SentBonuses::MonumentMarchSize},
+    {"monumentSuppliesActiveTime", SentBonuses::MonumentSuppliesActiveTime},
+    {"monumentCavalryHealthDebuff", SentBonuses::MonumentCavalryHealthDebuff},
+    {"monumentInfantryHealthDebuff", SentBonuses::MonumentInfantryHealthDebuff},
+    {"monumentRangedHealthDebuff", SentBonuses::MonumentRangedHealthDebuff},
+    {"monumentTroopLoad", SentBonuses::MonumentTroopLoad},
+    {"monumentGatheringSpeed", SentBonuses::MonumentGatheringSpeed},
+    {"monumentMonsterMarchSpeed", SentBonuses::MonumentMonsterMarchSpeed},
+    {"monumentRallyMarchSpeed", SentBonuses::MonumentRallyMarchSpeed},
+    {"monumentResourceProduction", SentBonuses::MonumentResourceProduction},
 };

@@ -49,9 +49,6 @@ KingdomType GetKingdomType(QPoint gridPosition);
 
 namespace WarZone {
 
-inline constexpr QPoint wonderCenter(256, 512); // in every kingdom
-
-inline QPoint GetCenterDisplayCoordinates() { return wonderCenter; }
 QPointF GetCenterGridCoordinates(int realKingdom);
 WarZoneArea AreaOf(QPoint gridPosition);
 inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }

@@ -88,3 +88,8 @@ inline OrderedMap<std::uint32_t, WonderTitle> &GetWonderTitles(bool superWonder)
 }
 
 } // namespace Game
+
+namespace WarZone {
+inline constexpr QPoint wonderCenter(256, 512); // in every kingdom
+inline QPoint GetCenterDisplayCoordinates() { return wonderCenter; }
+} // namespace WarZone

@@ -1,7 +1,7 @@
 #include "map/MapObjects.h"
-#include "account/AccountDefinitions.h"
 #include "ava/AvAGameEvent.h"
 #include "core/utils/Enums.h"
+#include "events/EventTheme.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapFields.h"

@@ -1,7 +1,6 @@
 #include "map/PlayerMap.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "map/CellSubscriptionManager.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -86,7 +85,6 @@ QString GetWonderTitleTerm(int id, bool isSuperWonder) {
 }
 
 void ResetMap() {
-    CellSubscriptionManager::Reset();
     Places = {};
 }
 

@@ -88,8 +88,8 @@ QString Gather(const Requirements &quest) {
 
 } // namespace
 
-QuestText QuestTextOf(ChapterBookTask::TaskType category, const Requirements &quest) {
-    using enum ChapterBookTask::TaskType;
+QuestText QuestTextOf(QuestCategory category, const Requirements &quest) {
+    using enum QuestCategory;
     if (category == Train && quest.What != "troops") return QuestText::Train;
     if (category == Build && !quest.What.isNull()) return QuestText::Build;
     if (category == Research) return QuestText::Research;

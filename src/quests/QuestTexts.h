@@ -1,6 +1,6 @@
 // What quests and tasks ask for, in the player's words.
 #pragma once
-#include "quests/chapters/ChapterBook.h"
+#include "quests/QuestRequirements.h"
 
 // A building is named by its number or by its name: "6", "farm", "lumberCamp". NONE for anything else.
 int QuestBuilding(const QString &what);
@@ -27,7 +27,7 @@ enum class QuestText {
     Login,
     JoinAlliance
 };
-QuestText QuestTextOf(ChapterBookTask::TaskType category, const QuestRequirements &requirements);
+QuestText QuestTextOf(QuestCategory category, const QuestRequirements &requirements);
 
 QString QuestShortDescription(QuestText text, const QuestRequirements &requirements); // one line: the goal
 QString QuestLongDescription(QuestText text, const QuestRequirements &requirements);  // why; empty for some

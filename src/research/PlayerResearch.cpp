@@ -2,7 +2,6 @@
 #include "account/signin/GooglePlayGamesManager.h"
 #include "core/GameManager.h"
 #include "localization/Format.h"
-#include "marches/OwnMarches.h"
 #include "research/ResearchJobs.h"
 #include "research/Troop.h"
 
@@ -40,23 +39,6 @@ void SetKillCounters(Node json) {
     Fields{json}("troopsKilled", Army.m_TotalTroopsKilled)("monstersKilled", Army.m_TotalMonstersKilled);
     GameManager::PostToLeaderboard("TotalTroopsKilled", Army.m_TotalTroopsKilled);
     GameManager::PostToLeaderboard("TotalMonstersKilled", Army.m_TotalMonstersKilled);
-}
-
-int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks) {
-    int total = UserTroops.Value().Count(tier, type);
-    if (inBarracks) return total;
-    total += Army.m_UserInjuredTroops.Count(tier, type);
-    for (const auto &march : GameManager::m_PlayerMarchesInfo) total += march.Troops.Count(tier, type);
-    for (const auto &gathering : GameManager::m_PlayerGatheringsInfo) total += gathering.Troops.Count(tier, type);
-    return total;
-}
-
-int CalculateTotalTroops(bool inBarracks) {
-    int total = 0;
-    for (int tier = 1; tier <= MaxTroopsTierLevel; ++tier)
-        for (const std::uint32_t type : {INFANTRY, RANGED, CAVALRY, SIEGE})
-            total += CalculateTotalTroops(static_cast<std::uint32_t>(tier), type, inBarracks);
-    return total;
 }
 
 void ResetResearch() {

@@ -40,9 +40,6 @@ extern PlayerArmy Army;
 void SetKillCounters(Node json); // as the servers send them
 extern const std::vector<TroopComparisonData> TroopStrongAgainst, TroopWeakAgainst;
 
-// Those in the city, and unless only they count the injured, the marching and the gathering ones.
-int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks);
-int CalculateTotalTroops(bool inBarracks);
 inline int CalculateInjuredTroops(std::uint32_t tier, std::uint32_t type) {
     return Army.m_UserInjuredTroops.Count(tier, type);
 }

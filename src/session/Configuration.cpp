@@ -5,6 +5,7 @@
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
+#include "events/EventTheme.h"
 #include "items/ItemsHandler.h"
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"

@@ -11,6 +11,7 @@
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
 #include "items/BlackMarket.h"
+#include "map/CellSubscriptionManager.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "messaging/chat/ChatManager.h"
@@ -44,6 +45,7 @@ void Game::ResetGameData() {
     ResetMarches();
     ResetCommanders();
     ResetMap();
+    CellSubscriptionManager::Reset();
     ResetPlayerStore();
     ResetAlliance();
     ResetQuests();

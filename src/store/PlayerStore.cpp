@@ -5,7 +5,7 @@
 #include "localization/Format.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
-#include "store/StoreOffers.h"
+#include "store/StorePack.h"
 
 VIPState::VIPState(Node json) {
     const auto day = [json](const char *key) {

@@ -18,14 +18,6 @@ template<> struct std::hash<const IAPStoreProduct *> {
 
 namespace Game {
 
-std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems;
-
-const IAPStoreProduct *FindStorePack(const QString &productBackEndId) {
-    const auto found =
-        std::ranges::find(m_InAppPurchaseStoreItems, productBackEndId, &IAPStoreProduct::ProductBackEndId);
-    return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
-}
-
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
     const auto *boost = dynamic_cast<const BaseItemBoost *>(&item);
     if (!boost || !TemporaryBoosts.contains(boost->BoostName)) return nullptr;

@@ -5,9 +5,6 @@
 
 namespace Game {
 
-extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // by their position
-
-const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
 // That brings a boost which comes with packs only; none for other items.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 // What a section shows now, in its order: promos by their tier, without the featured one; gold packs without those that

@@ -105,3 +105,15 @@ void StorePackInfo::Read(Node json) {
 QString StorePackInfo::GetPackName() const {
     return title_.isEmpty() ? gold_ + " " + Localization::Text("Gold") : Localization::Text(title_);
 }
+
+namespace Game {
+
+std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems;
+
+const IAPStoreProduct *FindStorePack(const QString &productBackEndId) {
+    const auto found =
+        std::ranges::find(m_InAppPurchaseStoreItems, productBackEndId, &IAPStoreProduct::ProductBackEndId);
+    return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
+}
+
+} // namespace Game

@@ -100,3 +100,9 @@ struct StorePackInfo {
     QString title_; // a text term; without one the pack is named by its gold
     QString gold_;
 };
+
+namespace Game {
+extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // by their position
+
+const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
+} // namespace Game

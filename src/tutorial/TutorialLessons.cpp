@@ -26,6 +26,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/UIWindow.h"
+#include "research/TroopCounts.h"
 
 using namespace BuildingsTypes;
 using namespace GameTutorial;

@@ -15,6 +15,7 @@
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "research/TroopCounts.h"
 
 using testing::ElementsAre;
 

@@ -49,7 +49,7 @@ TEST_F(BonusesTest, ASetGivesItsHighestTier) {
     const std::pair<int, float> cases[] = {{1, 0}, {2, 5}, {3, 5}, {4, 12}};
     for (const auto &[pieces, value] : cases) {
         Wear(pieces);
-        EXPECT_EQ(Bonuses::GetSetBonusValue(Bonuses::MarchSpeed, commander), value) << pieces;
+        EXPECT_EQ(commander.GetSetBonusValue(Bonuses::MarchSpeed), value) << pieces;
     }
     EXPECT_EQ(commander.GetBonusValue(Bonuses::MarchSpeed), 13) << "the helmet itself gives one";
 }

@@ -23,6 +23,7 @@
 #include "session/Session.h"
 #include "state/PlayerTest.h"
 #include "store/PlayerStore.h"
+#include "research/TroopCounts.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "core/GameManager.h"
 #include "research/PlayerResearch.h"
+#include "research/TroopCounts.h"
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "account/profile/UITabContentSettings.h"
 #include "account/AccountDefinitions.h"
+#include "account/settings/UIModalSocialLinks.h"
 #include "account/AccountManager.h"
 #include "account/profile/ProfileContent.h"
 #include "account/services/RateApp.h"

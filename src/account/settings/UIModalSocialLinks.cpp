@@ -1,4 +1,5 @@
 #include "account/settings/UIModalSocialLinks.h"
+#include "city/City.h"
 #include "account/AccountRequests.h"
 #include "account/AttributionManager.h"
 #include "account/Links.h"
@@ -55,6 +56,11 @@ void UISocialLinkListing::Set(const SocialLink &link) {
         else
             Ask(this, _claimButton, GameManager::ClaimSocialLinkReward(link.SocialKey, link.GoldAmount));
     });
+}
+
+std::int64_t GameManager::SocialLinksToCollect() {
+    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 5) return 0;
+    return std::ranges::count(socialLinks, false, &SocialLink::IsCollected);
 }
 
 #include "moc_UIModalSocialLinks.cpp"

@@ -35,3 +35,7 @@ class UISocialLinkListing : public Component {
   public:
     void Set(const SocialLink &link);
 };
+
+namespace GameManager {
+std::int64_t SocialLinksToCollect(); // that reward a visit, for players who have settled in
+}

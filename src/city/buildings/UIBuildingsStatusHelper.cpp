@@ -14,6 +14,7 @@
 #include "research/PlayerResearch.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
+#include "research/TroopCounts.h"
 
 using namespace BuildingsTypes;
 

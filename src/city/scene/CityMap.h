@@ -1,7 +1,7 @@
 // Where things stand in the picture of the city, in units of the page from its upper left corner. The script that
 // paints the city writes it down (assets/pictures/city/places.txt).
 #pragma once
-#include "city/City.h"
+#include "city/BuildingsTypes.h"
 #include <QHash>
 #include <QPointF>
 #include <QSizeF>

@@ -2,6 +2,7 @@
 // whose members can also buy them on the spot. Drawn by UIEventGrindActions.qml.
 #pragma once
 #include "events/EventContent.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ProgressBar.h"

@@ -1,5 +1,5 @@
 #include "events/rankings/GameEventHistory.h"
-#include "account/AccountDefinitions.h"
+#include "events/EventTheme.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"

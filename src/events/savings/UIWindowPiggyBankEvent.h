@@ -2,6 +2,7 @@
 // begins.
 #pragma once
 #include "events/GameEvent.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/framework/BaseScreen.h"

@@ -1,6 +1,7 @@
 // The things to do in an event of tasks: five days bring new ones.
 #pragma once
-#include "quests/chapters/ChapterBook.h"
+#include "items/ItemModel.h"
+#include "quests/QuestRequirements.h"
 
 struct TasksEventTask {
     enum class Status { Unavailable = -1, Active, Completed, Collected };

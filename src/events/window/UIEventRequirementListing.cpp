@@ -1,5 +1,5 @@
 #include "events/window/UIEventRequirementListing.h"
-#include "account/AccountDefinitions.h"
+#include "events/EventTheme.h"
 #include "events/EventCommands.h"
 #include "events/EventType.h"
 #include "items/ItemsHandler.h"

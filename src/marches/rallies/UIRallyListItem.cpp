@@ -1,5 +1,5 @@
 #include "marches/rallies/UIRallyListItem.h"
-#include "account/AccountDefinitions.h"
+#include "events/EventTheme.h"
 #include "account/UIModalUserMenu.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"

@@ -1,22 +1,10 @@
 // The chapter book leads a new player through the game: chapters of tasks, each with rewards, and a chest at the end.
 #pragma once
 #include "items/ItemModel.h"
-
-// What a quest or a task asks for.
-struct QuestRequirements {
-    QString Type, What;
-    int Level = 0;
-    std::int64_t HowMany = 0;
-    int Times = 0;
-    int OwnerId = 0; // the quest or task
-
-    void Read(Node json) {
-        Fields{json}("type", Type)("what", What)("level", Level)("howMany", HowMany)("times", Times);
-    }
-};
+#include "quests/QuestRequirements.h"
 
 struct ChapterBookTask {
-    enum class TaskType : std::int32_t { None, Completed, Train, Build, Research, Miscellaneous };
+    using TaskType = QuestCategory;
 
     int ID = 0; // its place in the chapter, counted from 1
     QuestRequirements ChapterBookTaskRequirements;

@@ -9,6 +9,7 @@
 #include "research/PlayerResearch.h"
 #include "research/Research.h"
 #include "ui/framework/ScreenManager.h"
+#include "research/TroopCounts.h"
 
 static const ScreenAsset asset("Modal - Troop Stats", "Client/Research/UIModalTroopStats.qml");
 

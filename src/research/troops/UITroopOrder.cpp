@@ -16,6 +16,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "research/TroopCounts.h"
 
 using namespace ScriptLocalization;
 

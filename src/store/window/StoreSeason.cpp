@@ -1,5 +1,5 @@
 #include "store/window/StoreSeason.h"
-#include "account/AccountDefinitions.h"
+#include "events/EventTheme.h"
 
 namespace StoreSeason {
 

@@ -1,5 +1,5 @@
 #include "store/window/UIPermanentEventStoreSection.h"
-#include "account/AccountDefinitions.h"
+#include "events/EventTheme.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
