@@ -223,60 +223,7 @@ QString EventLook::PictureOf(const GameEvent &event) {
             return nullptr;
         }
     };
-    const auto ofKind = [&event]() -> const char * {
-        switch (TypeOf(event)) {
-        case EventType::Gather:
-            return "gathering";
-        case EventType::Monsters:
-        case EventType::MonstersAndForts:
-        case EventType::MonsterProgress:
-            return "monsters";
-        case EventType::Train:
-        case EventType::Grind:
-            return "training";
-        case EventType::Kill:
-        case EventType::AvA:
-            return "war";
-        case EventType::Build:
-        case EventType::BuildResearch:
-            return "building";
-        case EventType::Research:
-            return "research";
-        case EventType::Forts:
-        case EventType::SpecialFort:
-            return "fort";
-        case EventType::SuperWonder:
-            return "wonder";
-        case EventType::MiniWonders:
-            return "wonders";
-        case EventType::BattlePass:
-        case EventType::Tasks:
-        case EventType::CrossPromo:
-            return "tasks";
-        case EventType::Permanent:
-            return "castle";
-        case EventType::Login:
-            return "calendar";
-        case EventType::WelcomeBack:
-            return "welcome";
-        case EventType::Immigrate:
-            return "journey";
-        case EventType::PiggyBank:
-            return "savings";
-        case EventType::BlackMarket:
-            return "black-market";
-        case EventType::VipShop:
-        case EventType::SuperShop:
-            return "royal-market";
-        case EventType::WheelOfFortune:
-            return "wheel";
-        default:
-            return IsShop(TypeOf(event)) ? "market" : "victory";
-        }
-    };
-    const EventType type = TypeOf(event);
-    const bool isKnownByPicture = type == EventType::PiggyBank || type == EventType::BlackMarket
-                                  || type == EventType::VipShop || type == EventType::WheelOfFortune;
-    const char *season = isKnownByPicture ? nullptr : ofSeason();
-    return QString("header_") + (season ? season : ofKind());
+    const EventKind &kind = KindOf(event);
+    const char *season = kind.Has(EventKind::KnownByPicture) ? nullptr : ofSeason();
+    return QString("header_") + (season ? season : kind.picture);
 }

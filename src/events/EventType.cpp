@@ -1,16 +1,50 @@
 #include "events/EventType.h"
 #include "events/GameEvent.h"
 
-static constexpr const char *names[] = {
-    "Gather",          "Monsters",     "Train",         "Kill",        "Build",          "Research",
-    "Forts",           "SuperWonder",  "Misc",          "SpecialFort", "MultiPeaceful",  "MonstersAndForts",
-    "BuildResearch",   "Challenge",    "SuperShop",     "GenericShop", "StPatrickShop",  "MultiAction",
-    "Grind",           "BattlePass",   "MightyGeneral", "Permanent",   "Login",          "Immigrate",
-    "PiggyBank",       "BlackMarket",  "VipShop",       "MiniWonders", "ChristmasShop",  "EasterShop",
-    "MonsterProgress", "AvA",          "WelcomeBack",   "Tasks",       "FathersDayShop", "WheelOfFortune",
-    "CrossPromo",      "HalloweenShop"};
+using enum EventType;
+using enum EventKind::Trait;
 
-QString NameOf(EventType type) { return names[static_cast<std::size_t>(type)]; }
+// In the order of the types.
+static constexpr EventKind kinds[] = {
+    {Gather, "Gather", "gatherResources", "gathering", Rankings},
+    {Monsters, "Monsters", "defeatMonsters", "monsters", Rankings},
+    {Train, "Train", "train", "training", Rankings},
+    {Kill, "Kill", "killTroops", "war", Rankings},
+    {Build, "Build", "build", "building", Rankings},
+    {Research, "Research", "research", "research", Rankings},
+    {Forts, "Forts", "rallyMonsters", "fort", Rankings},
+    {SuperWonder, "SuperWonder", "superwonder", "wonder", Rankings},
+    {Misc, "Misc", "", "victory", Rankings},
+    {SpecialFort, "SpecialFort", "specialFort", "fort", NoPoints},
+    {MultiPeaceful, "MultiPeaceful", "multiPeaceful", "victory", Rankings},
+    {MonstersAndForts, "MonstersAndForts", "monstersAndForts", "monsters", Rankings},
+    {BuildResearch, "BuildResearch", "buildResearch", "building", Rankings},
+    {Challenge, "Challenge", "challenge", "victory", Rankings},
+    {SuperShop, "SuperShop", "", "royal-market", Shop},
+    {GenericShop, "GenericShop", "", "market", Shop},
+    {StPatrickShop, "StPatrickShop", "", "market", Shop},
+    {MultiAction, "MultiAction", "", "victory", Rankings},
+    {Grind, "Grind", "grind", "training", Information | NoPoints},
+    {BattlePass, "BattlePass", "battlePass", "tasks", Information},
+    {MightyGeneral, "MightyGeneral", "mightyGeneral", "victory", Rankings},
+    {Permanent, "Permanent", "permanent", "castle", Information | NoPoints},
+    {Login, "Login", "login", "calendar", Information | NoPoints},
+    {Immigrate, "Immigrate", "immigrate", "journey", Information | NoPoints},
+    {PiggyBank, "PiggyBank", "piggyBank", "savings", KnownByPicture},
+    {BlackMarket, "BlackMarket", "blackMarket", "black-market", Information | KnownByPicture},
+    {VipShop, "VipShop", "vipShop", "royal-market", Information | KnownByPicture},
+    {MiniWonders, "MiniWonders", "miniWonders", "wonders", Rankings},
+    {ChristmasShop, "ChristmasShop", "", "market", Shop},
+    {EasterShop, "EasterShop", "", "market", Shop},
+    {MonsterProgress, "MonsterProgress", "monsterProgress", "monsters", Information | NoPoints},
+    {AvA, "AvA", "ava", "war", Information},
+    {WelcomeBack, "WelcomeBack", "welcomeBack", "welcome", Information | NoPoints},
+    {Tasks, "Tasks", "tasks", "tasks", Information | NoPoints},
+    {FathersDayShop, "FathersDayShop", "", "market", Shop},
+    {WheelOfFortune, "WheelOfFortune", "wheelOfFortune", "wheel", Information | KnownByPicture},
+    {CrossPromo, "CrossPromo", "cross-promo", "tasks", Information | NoPoints},
+    {HalloweenShop, "HalloweenShop", "", "market", Shop},
+};
 
 static EventType ShopOf(EventTheme theme) {
     switch (theme) {
@@ -31,52 +65,13 @@ static EventType ShopOf(EventTheme theme) {
     }
 }
 
-EventType TypeOf(const GameEvent &event) {
-    static const std::map<QString, EventType> types{{"gatherResources", EventType::Gather},
-                                                    {"defeatMonsters", EventType::Monsters},
-                                                    {"train", EventType::Train},
-                                                    {"killTroops", EventType::Kill},
-                                                    {"build", EventType::Build},
-                                                    {"research", EventType::Research},
-                                                    {"rallyMonsters", EventType::Forts},
-                                                    {"superwonder", EventType::SuperWonder},
-                                                    {"specialFort", EventType::SpecialFort},
-                                                    {"multiPeaceful", EventType::MultiPeaceful},
-                                                    {"monstersAndForts", EventType::MonstersAndForts},
-                                                    {"buildResearch", EventType::BuildResearch},
-                                                    {"challenge", EventType::Challenge},
-                                                    {"tasks", EventType::Tasks},
-                                                    {"cross-promo", EventType::CrossPromo},
-                                                    {"grind", EventType::Grind},
-                                                    {"battlePass", EventType::BattlePass},
-                                                    {"mightyGeneral", EventType::MightyGeneral},
-                                                    {"permanent", EventType::Permanent},
-                                                    {"login", EventType::Login},
-                                                    {"immigrate", EventType::Immigrate},
-                                                    {"piggyBank", EventType::PiggyBank},
-                                                    {"blackMarket", EventType::BlackMarket},
-                                                    {"vipShop", EventType::VipShop},
-                                                    {"miniWonders", EventType::MiniWonders},
-                                                    {"monsterProgress", EventType::MonsterProgress},
-                                                    {"ava", EventType::AvA},
-                                                    {"welcomeBack", EventType::WelcomeBack},
-                                                    {"wheelOfFortune", EventType::WheelOfFortune}};
-    if (event.Type == "shop") return ShopOf(event.EventTheme);
-    const auto found = types.find(event.Type);
-    return found == types.end() ? EventType::Misc : found->second;
-}
+static const EventKind &KindOf(EventType type) { return kinds[static_cast<std::size_t>(type)]; }
+const EventKind &KindOf(const GameEvent &event) { return KindOf(TypeOf(event)); }
+QString NameOf(EventType type) { return KindOf(type).name; }
+bool IsShop(EventType type) { return KindOf(type).Has(Shop); }
 
-bool IsShop(EventType type) {
-    switch (type) {
-    case EventType::SuperShop:
-    case EventType::GenericShop:
-    case EventType::StPatrickShop:
-    case EventType::ChristmasShop:
-    case EventType::EasterShop:
-    case EventType::FathersDayShop:
-    case EventType::HalloweenShop:
-        return true;
-    default:
-        return false;
-    }
+EventType TypeOf(const GameEvent &event) {
+    if (event.Type == "shop") return ShopOf(event.EventTheme);
+    const auto kind = std::ranges::find_if(kinds, [&](const EventKind &k) { return *k.wire && event.Type == k.wire; });
+    return kind == std::end(kinds) ? Misc : kind->type;
 }

@@ -46,6 +46,18 @@ enum class EventType : std::int32_t {
     HalloweenShop
 };
 
+// What all that shows events asks of a kind: one row of the table in EventType.cpp.
+struct EventKind {
+    enum Trait { Shop = 1, Rankings = 2, Information = 4, NoPoints = 8, KnownByPicture = 16 }; // rather than by its season
+    EventType type;
+    const char *name;    // in metrics, links and sprites
+    const char *wire;    // as the servers name it; none for those that a season makes
+    const char *picture; // assets/pictures/headers
+    int traits = 0;
+    bool Has(Trait trait) const { return traits & trait; }
+};
+const EventKind &KindOf(const GameEvent &event);
+
 EventType TypeOf(const GameEvent &event);
 QString NameOf(EventType type);
 bool IsShop(EventType type);

@@ -161,13 +161,16 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
 
     const auto &market = *city->UrbanShopBuilding;
     EXPECT_EQ(market._notification->sprite(), "black_market_indicator");
-    GameManager::buildingTiles[0]->Level = 5;
+    const auto setCastleLevel = [](int level) {
+        Game::City.m_Buildings[CityPlots::castle]->Level = GameManager::buildingTiles[CityPlots::castle]->Level = level;
+    };
+    setCastleLevel(5);
     GameManager::OnRefreshCity();
     time.Advance(1);
     EXPECT_EQ(market._notification->sprite(), "locked_building_indicator");
     city->UrbanShopBuilding->OnTileClick();
     EXPECT_FALSE(GameManager::IsBlackMarketSeenToday());
-    GameManager::buildingTiles[0]->Level = 6;
+    setCastleLevel(6);
     city->UrbanShopBuilding->OnTileClick();
     time.Advance(1);
     EXPECT_EQ(Tapped(), R"({"type":"blackMarket"})");

@@ -8,17 +8,11 @@
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
-bool IsMarketOpen() {
-    const auto &castle = GameManager::buildingTiles[CityPlots::castle];
-    return castle && castle->Level >= GameManager::marketLevel;
-}
-
 QString BlackMarketNotification() {
-    if (!IsMarketOpen()) return "locked_building_indicator";
+    if (!GameManager::IsBlackMarketOpen()) return "locked_building_indicator";
     if (GameManager::IsBlackMarketSeenToday()) return "";
     const GameEvent *event = Game::FindEvent([](const GameEvent &e) { return e.Type == "blackMarket"; });
     return event ? "black_market_indicator_" + NameOf(event->EventTheme).toLower() : "black_market_indicator";
@@ -55,15 +49,11 @@ void UICityShopComponent::Refresh() {
 
 void UICityShopComponent::OnTileClick() {
     LogOnClick(kind_ == BlackMarket ? "blackMarket" : "vipMarket");
-    if (kind_ == BlackMarket && !IsMarketOpen())
-        return GameManager::ShowGeneralModal(ScriptLocalization::BlackMarketTitle(),
-                                             ScriptLocalization::BlackMarketLocked());
-    // Seen only once its window is there.
-    ScreenManager::Instance()->OpenScreen<BaseScreen>(
-        kind_ == VipShop ? "Vip Shop Inventory" : "Black Market Items", [this](BaseScreen &) {
-            kind_ == VipShop ? GameManager::SetVipPreferences() : GameManager::MarkBlackMarketSeen();
-            Refresh();
-        });
+    if (kind_ == BlackMarket) return GameManager::ShowBlackMarket();
+    ScreenManager::Instance()->OpenScreen<BaseScreen>("Vip Shop Inventory", [this](BaseScreen &) {
+        GameManager::SetVipPreferences();
+        Refresh();
+    });
 }
 
 #include "moc_UICityShopComponent.cpp"

@@ -1,10 +1,9 @@
 #include "commanders/growth/HowToGet.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
-#include "city/City.h"
+#include "items/BlackMarket.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
 
 namespace HowToGet {
 
@@ -33,10 +32,7 @@ static const Way &WayTo(ItemOrigin origin) {
 }
 
 static void Go(ItemOrigin origin) {
-    constexpr int blackMarketLevel = 5; // of the castle; it opens above
-    if (origin == BlackMarket && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= blackMarketLevel)
-        return UINotification::Show(ScriptLocalization::BlackMarketTitle(), ScriptLocalization::BlackMarketLocked(),
-                                    "_empty");
+    if (origin == BlackMarket) return GameManager::ShowBlackMarket();
     ScreenManager *screens = ScreenManager::Instance();
     if (!screens->Exists(WayTo(origin).screen)) return; // which the player is told
     screens->HideAll();

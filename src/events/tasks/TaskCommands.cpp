@@ -6,6 +6,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "events/EventRequests.h"
+#include "items/BlackMarket.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
@@ -71,14 +72,6 @@ template<AllianceWindowType type> static void OpenAlliance() {
         GameManager::LaunchJoinAllianceOrAllianceWindow();
 }
 
-static void OpenBlackMarket() {
-    constexpr int openFrom = 6; // of the castle's levels
-    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < openFrom)
-        GameManager::ShowGeneralModal(Texts::BlackMarketTitle(), Texts::BlackMarketLocked());
-    else
-        OpenScreen<Constants::WINDOW_BLACK_MARKET_ITEMS>();
-}
-
 static void OpenAllianceResearch() {
     if (Game::m_User->IsInAlliance())
         OpenScreen<Constants::WINDOW_ALLIANCE_RESEARCH>();
@@ -96,7 +89,7 @@ void GuideEventTask(const QuestRequirements &task) {
         }
     static const std::pair<const char *, void (*)()> ways[] = {
         {"lootCrate", OpenScreen<Constants::WINDOW_TAVERN>},
-        {"blackMarket", OpenBlackMarket},
+        {"blackMarket", GameManager::ShowBlackMarket},
         {"dailyTask", [] { UIWindowMissions::Open(UIWindowMissions::MissionsTab::DailyTasks); }},
         {"collect", OpenAlliance<AllianceWindowType::AllianceGifts>},
         {"help", OpenAlliance<AllianceWindowType::HelpRequests>},

@@ -1,5 +1,4 @@
 #include "events/window/EventDoors.h"
-#include "city/City.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "core/utils/Enums.h"
@@ -10,7 +9,7 @@
 #include "events/shop/UIWindowShopEvent.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "events/window/UIWindowEvents.h"
-#include "items/ItemsHandler.h"
+#include "items/BlackMarket.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "ui/framework/ScreenManager.h"
@@ -32,13 +31,6 @@ static void LogOpenEventDetails(const GameEvent &event) {
 }
 
 static void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name); }
-
-static void OpenBlackMarket(int eventId) {
-    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5)
-        return GameManager::ShowGeneralModal(Texts::BlackMarketTitle(), Texts::BlackMarketLocked());
-    GameManager::MarkEventSeen(eventId);
-    OpenScreen(Constants::WINDOW_BLACK_MARKET_ITEMS);
-}
 
 // One that is still to come has no details: its rules take their place. False where there is nothing to tell.
 static bool OpenAnnounced(const GameEvent &event) {
@@ -76,7 +68,8 @@ void EventDoors::Open(int eventId) {
         GameManager::MarkEventSeen(eventId);
         OpenScreen(Constants::WINDOW_VIP_SHOP_INVENTORY);
     } else if (type == BlackMarket) {
-        OpenBlackMarket(eventId);
+        GameManager::MarkEventSeen(eventId);
+        GameManager::ShowBlackMarket();
     } else if (type == AvA) {
         OpenScreen(Constants::MODAL_AVA_EVENT_DETAILS);
     } else if (IsShop(type)) {
@@ -90,24 +83,13 @@ void EventDoors::Open(int eventId) {
     LogOpenEventDetails(*event);
 }
 
-bool EventDoors::HasRankings(const GameEvent &event) {
-    static constexpr EventType types[] = {Gather,           Monsters,      Train,       Kill,        Build,
-                                          Research,         Forts,         SuperWonder, Misc,        MultiPeaceful,
-                                          MonstersAndForts, BuildResearch, Challenge,   MultiAction, MightyGeneral,
-                                          MiniWonders};
-    return std::ranges::count(types, TypeOf(event)) > 0;
-}
+bool EventDoors::HasRankings(const GameEvent &event) { return KindOf(event).Has(EventKind::Rankings); }
 
 void EventDoors::OpenRankings(int eventId) {
     if (const GameEvent *event = Game::FindEvent(eventId)) UIModalEventRankings::Open(*event);
 }
 
-bool EventDoors::HasInformation(const GameEvent &event) {
-    static constexpr EventType types[] = {Grind,   BattlePass,      Permanent,   Login, Immigrate,      BlackMarket,
-                                          VipShop, MonsterProgress, WelcomeBack, Tasks, WheelOfFortune, CrossPromo,
-                                          AvA};
-    return std::ranges::count(types, TypeOf(event)) > 0;
-}
+bool EventDoors::HasInformation(const GameEvent &event) { return KindOf(event).Has(EventKind::Information); }
 
 // Where the rules are short, a tooltip tells them.
 void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {

@@ -109,26 +109,9 @@ struct Standing {
     const GameEventComponent *progress;
 };
 
-static bool HasPoints(const GameEvent &event) {
-    switch (TypeOf(event)) {
-    case EventType::SpecialFort:
-    case EventType::Grind:
-    case EventType::Permanent:
-    case EventType::Login:
-    case EventType::Immigrate:
-    case EventType::MonsterProgress:
-    case EventType::WelcomeBack:
-    case EventType::Tasks:
-    case EventType::CrossPromo:
-        return false;
-    default:
-        return true;
-    }
-}
-
 void UIEventDetails::ShowStandings(const GameEvent &event) {
     UIEventOverview &overview = Overview();
-    overview._eventDetailsHolder->setVisible(HasPoints(event));
+    overview._eventDetailsHolder->setVisible(!KindOf(event).Has(EventKind::NoPoints));
     std::vector<Standing> standings;
     if (event.SoloDetails) standings.push_back({Game::m_User->Name, &*event.SoloDetails});
     if (event.AllianceDetails && Game::m_User->IsInAlliance())

@@ -1,4 +1,6 @@
 #include "items/market/UIWindowBlackMarket.h"
+#include "city/City.h"
+#include "city/CityCommands.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "items/BlackMarket.h"
@@ -7,8 +9,17 @@
 #include "localization/ScriptLocalization.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 static const ScreenAsset asset("Black Market Items", "Client/Items/UIWindowBlackMarket.qml");
+
+bool GameManager::IsBlackMarketOpen() { return Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= marketLevel; }
+
+void GameManager::ShowBlackMarket() {
+    if (!IsBlackMarketOpen())
+        return ShowGeneralModal(ScriptLocalization::BlackMarketTitle(), ScriptLocalization::BlackMarketLocked());
+    ScreenManager::Instance()->OpenScreen("Black Market Items");
+}
 
 void UIBlackMarketItem::Set(const Item &item) {
     const BlackMarketDetail &offer = item.BlackMarketDetail;
@@ -41,6 +52,7 @@ void UIWindowBlackMarket::Awake() {
 }
 
 void UIWindowBlackMarket::OnEnable() {
+    GameManager::MarkBlackMarketSeen();
     KeepFresh([this] { Set(); }, GameManager::OnBuyBlackMarketItem, GameManager::UpdateGoldAmount,
               GameManager::UpdateResources);
     CountToMidnight();
