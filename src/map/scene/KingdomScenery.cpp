@@ -1,9 +1,9 @@
 #include "map/scene/KingdomScenery.h"
 #include "core/device/PerformanceManager.h"
 #include "map/scene/KingdomGrid.h"
+#include <QPainter>
 #include <QQuickWindow>
 #include <QSGImageNode>
-#include <QSGRectangleNode>
 #include <cmath>
 
 using GridHelperClass::GridToWorld;
@@ -39,23 +39,41 @@ MarchManager::MarchRecord KingdomScenery::MarchAt(QPointF point) const {
     return nullptr;
 }
 
-static QColor ColourOf(March::Type type) {
+// A long row of dashes in each colour of an army's way: one node shows as many of them as a screen has room for.
+constexpr std::array dashColours{qRgb(255, 235, 4), qRgb(0, 255, 255), qRgb(32, 117, 255), qRgb(255, 74, 32),
+                                 qRgb(255, 0, 0)};
+constexpr int dash = 46, dashesInRow = 44, dashRow = 16;
+
+static QImage DrawDashes() {
+    QImage image(dash * dashesInRow, dashRow * static_cast<int>(dashColours.size()),
+                 QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    for (int row = 0; row < static_cast<int>(dashColours.size()); ++row)
+        for (int x = 0; x < image.width(); x += dash) {
+            painter.fillRect(x + 7, row * dashRow + 1, 32, 14, QColor(30, 12, 4, 150));
+            painter.fillRect(x + 10, row * dashRow + 4, 26, 8, QColor(dashColours.at(static_cast<std::size_t>(row))));
+        }
+    return image;
+}
+
+static int ColourOf(March::Type type) {
     using enum March::Type;
     switch (type) {
     case Return:
     case Gather:
-        return QColor::fromRgbF(1, 0.92f, 0.016f);
+        return 0;
     case Trade:
     case ReturningTrade:
-        return QColor::fromRgbF(0, 1, 1);
+        return 1;
     case Reinforce:
     case ReturningReinforce:
     case RallyJoin:
-        return QColor::fromRgbF(0.125f, 0.459f, 1);
+        return 2;
     case Rally:
-        return QColor::fromRgbF(1, 0.29f, 0.125f);
+        return 3;
     default:
-        return QColor::fromRgbF(1, 0, 0);
+        return 4;
     }
 }
 
@@ -134,6 +152,7 @@ namespace {
 struct SceneryNode : QSGOpacityNode {
     QSGOpacityNode lines, figures; // as in the map below
     std::vector<std::shared_ptr<QSGTexture>> textures;
+    std::unique_ptr<QSGTexture> dashes;
     SceneryNode() {
         for (QSGNode *part : {&lines, &figures}) {
             part->setFlag(OwnedByParent, false);
@@ -161,51 +180,66 @@ QSGNode *KingdomScenery::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     QQuickWindow &canvas = *window();
 
     // Dashes that run along the way; only those in sight.
-    struct Dash {
+    struct Piece {
         QPointF at;
-        double turn;
-        QColor colour;
+        double turn, length, offset;
+        int colour;
     };
-    std::vector<Dash> dashes;
-    const double run = Part(FrameLoop::Now() * 0.9);
-    constexpr double step = 46;
+    std::vector<Piece> pieces;
+    const double run = Part(FrameLoop::Now() * 0.9) * dash;
     for (const Line &line : lines_) {
         const QPointF way = line.to - line.from;
         const double length = std::hypot(way.x(), way.y());
-        for (double at = run * step; at < length; at += step)
-            if (const QPointF place = line.from + way * (at / length); inSight.contains(place))
-                dashes.push_back({place, std::atan2(way.y(), way.x()) * 180 / M_PI, line.colour});
+        double begin = 0, end = 1;
+        const auto cut = [&](double from, double along, double low, double high) {
+            if (along == 0) {
+                if (from < low || from > high) end = 0;
+                return;
+            }
+            const auto [first, last] = std::minmax((low - from) / along, (high - from) / along);
+            begin = std::max(begin, first), end = std::min(end, last);
+        };
+        cut(line.from.x(), way.x(), inSight.left() - dash, inSight.right() + dash);
+        cut(line.from.y(), way.y(), inSight.top() - dash, inSight.bottom() + dash);
+        const double turn = std::atan2(way.y(), way.x()) * 180 / M_PI;
+        for (double at = begin * length; at < end * length; at += dash * (dashesInRow - 1))
+            pieces.push_back({line.from + way * (at / length), turn,
+                              std::min<double>(end * length - at, dash * (dashesInRow - 1)),
+                              Part((at - run) / dash + 0.5) * dash, line.colour});
     }
-    Fit(node->lines, 2 * dashes.size(), [&canvas] {
+    if (!node->dashes) node->dashes.reset(canvas.createTextureFromImage(DrawDashes()));
+    Fit(node->lines, pieces.size(), [&] {
         auto *turn = new QSGTransformNode;
-        turn->appendChildNode(canvas.createRectangleNode());
+        turn->appendChildNode(KingdomPictures::NodeFor(canvas, *node->dashes, {}, {}));
         return turn;
     });
     QSGNode *next = node->lines.firstChild();
-    for (const bool isEdge : {true, false})
-        for (const Dash &dash : dashes) {
-            QMatrix4x4 matrix;
-            matrix.translate(static_cast<float>(dash.at.x()), static_cast<float>(dash.at.y()));
-            matrix.rotate(static_cast<float>(dash.turn), 0, 0, 1);
-            static_cast<QSGTransformNode *>(next)->setMatrix(matrix);
-            auto *rectangle = static_cast<QSGRectangleNode *>(next->firstChild());
-            rectangle->setRect(isEdge ? QRectF(-16, -7, 32, 14) : QRectF(-13, -4, 26, 8));
-            rectangle->setColor(isEdge ? QColor(30, 12, 4, 150) : dash.colour);
-            next = next->nextSibling();
-        }
-
-    while (QSGNode *figure = node->figures.firstChild()) {
-        node->figures.removeChildNode(figure);
-        delete figure;
+    for (const Piece &piece : pieces) {
+        QMatrix4x4 matrix;
+        matrix.translate(static_cast<float>(piece.at.x()), static_cast<float>(piece.at.y()));
+        matrix.rotate(static_cast<float>(piece.turn), 0, 0, 1);
+        static_cast<QSGTransformNode *>(next)->setMatrix(matrix);
+        auto *image = static_cast<QSGImageNode *>(next->firstChild());
+        image->setRect(0, -dashRow / 2., piece.length, dashRow);
+        image->setSourceRect(piece.offset, piece.colour * dashRow, piece.length, dashRow);
+        next = next->nextSibling();
     }
-    node->textures.clear();
-    for (const Moving &moving : moving_) {
-        const auto texture = KingdomPictures::Sheet(canvas, moving.picture.sheet);
-        node->textures.push_back(texture);
+
+    const auto before = std::exchange(node->textures, {});
+    Fit(node->figures, moving_.size(), [&] {
         auto *figure = new QSGOpacityNode;
-        figure->setOpacity(moving.opacity);
-        figure->appendChildNode(KingdomPictures::NodeFor(canvas, *texture, moving.place, moving.picture.source));
-        node->figures.appendChildNode(figure);
+        figure->appendChildNode(KingdomPictures::NodeFor(canvas, *node->dashes, {}, {}));
+        return figure;
+    });
+    next = node->figures.firstChild();
+    for (const Moving &moving : moving_) {
+        node->textures.push_back(KingdomPictures::Sheet(canvas, moving.picture.sheet));
+        static_cast<QSGOpacityNode *>(next)->setOpacity(moving.opacity);
+        auto *image = static_cast<QSGImageNode *>(next->firstChild());
+        image->setTexture(node->textures.back().get());
+        image->setRect(moving.place);
+        image->setSourceRect(moving.picture.source);
+        next = next->nextSibling();
     }
     return node;
 }

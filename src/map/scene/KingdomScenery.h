@@ -35,7 +35,7 @@ class KingdomScenery : public Component {
     };
     struct Line {
         QPointF from, to;
-        QColor colour;
+        int colour;
     };
     void Step();
     void Add(const QString &picture, QPointF middle, qreal size, qreal opacity);
