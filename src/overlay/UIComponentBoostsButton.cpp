@@ -3,13 +3,11 @@
 #include "city/ActiveSkin.h"
 #include "commanders/PlayerItems.h"
 #include "items/BoosterItems.h"
-#include "platform/Tween.h"
 #include "ui/framework/OverlayActions.h"
 
 void UIComponentBoostsButton::Awake() { OnClick("tapCityBoostsButton", "Window - Boosters"); }
 
 void UIComponentBoostsButton::OnEnable() {
-    _button->setScale(1);
     KeepFresh([this] { DisplayBoosters(); }, Overlay::everySecond);
 }
 
@@ -41,17 +39,10 @@ void UIComponentBoostsButton::DisplayBoosters() {
     if (++seconds_ > switchDuration) {
         seconds_ = 1;
         ++shown_;
-        if (boosts.size() > 1) StartRoutine(IPulse());
     }
     const Booster &boost = boosts[shown_ % boosts.size()];
     _button->setIcon(IconOf(boost));
     _label->setText(boost.IsPermanent ? "" : Overlay::TimeOnPlate(boost.TimeLeft()));
-}
-
-Routine<> UIComponentBoostsButton::IPulse() {
-    constexpr double half = 0.3;
-    co_await Tween(half, QEasingCurve::OutQuad, [this](double t) { _button->setScale(1 + 0.1 * t); });
-    co_await Tween(half, QEasingCurve::InQuad, [this](double t) { _button->setScale(1.1 - 0.1 * t); });
 }
 
 #include "moc_UIComponentBoostsButton.cpp"

@@ -13,7 +13,6 @@ class UIComponentBoostsButton : public SideButton {
 
   private:
     void DisplayBoosters();
-    Routine<> IPulse(); // for another one on display
 
     std::size_t shown_ = 0;
     int seconds_ = 0; // that the one on display has been there

@@ -46,8 +46,8 @@ Routine<> UIComponentMainGoldButton::IAnimate() {
     _goldCoin->setSprite("gold"); // the last time may have ended within a flash
     while (_playButtonWiggleAnimation || _playSpecialPackAnimation) {
         if (_playButtonWiggleAnimation) {
-            co_await Overlay::Wiggle(_button);
-            co_await Seconds(0.5);
+            co_await Overlay::Beat();
+            if (_playButtonWiggleAnimation) co_await Overlay::Wiggle(_button); // unless the offer ended meanwhile
         }
         for (int flash = 0; _playSpecialPackAnimation && flash < 12; ++flash) {
             _goldCoin->setSprite(flash % 2 ? "gold" : "gold_special");

@@ -65,9 +65,9 @@ void UIComponentUserHeader::UpdateVIPStatus() {
 
 Routine<> UIComponentUserHeader::IShine() {
     while (true) {
+        co_await Overlay::Beat();
         co_await Tween(0.7, QEasingCurve::InOutQuad,
                        [this](double t) { _shineEffect->setX((_shineEffect->parentItem()->width() + 40) * t - 24); });
-        co_await Seconds(7);
     }
 }
 
@@ -91,8 +91,8 @@ void UIComponentUserHeader::HandleAccountNotification() {
 
 // The portrait stirs now and then as long as the hero has skill points to spend.
 Routine<> UIComponentUserHeader::StartHeroAnimation() {
+    co_await Overlay::Beat();
     co_await Overlay::Wiggle(_avatarButton);
-    co_await Seconds(3);
 }
 
 #include "moc_UIComponentUserHeader.cpp"

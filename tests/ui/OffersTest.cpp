@@ -103,7 +103,7 @@ TEST_F(OffersTest, TheGoldShowsWhatIsNewInTheStore) {
     const QQuickItem &gold = *MainUIView::Instance()->_mainGoldButton->_button;
     const auto stirs = [&] {
         bool moved = false;
-        for (int frame = 0; frame < 200; ++frame) {
+        for (int frame = 0; frame < 60 * 13; ++frame) { // longer than from one beat to the next
             time.Frame();
             moved |= gold.rotation() != 0;
         }
@@ -124,7 +124,7 @@ TEST_F(OffersTest, TheCoinIsItselfAgainWhenAnOfferEndsWhileItFlashes) {
     const Image &coin = *MainUIView::Instance()->_mainGoldButton->_goldCoin;
     const QString before = coin.sprite();
     SellPacks(R"([{"internalId":"5","notify":1}])");
-    for (int frame = 0; frame < 600 && coin.sprite() == before; ++frame) time.Frame();
+    for (int frame = 0; frame < 60 * 15 && coin.sprite() == before; ++frame) time.Frame();
     ASSERT_NE(coin.sprite(), before);
     SellPacks("[]");
     time.Advance(5);

@@ -96,7 +96,10 @@ void KingdomGridHandler::OnEnable() {
     KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // the player may have joined others
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
     WhileActive(MarchManager::MarchArrived.Subscribe(
-        [this](const MarchManager::MarchRecord &march) { HighlightTile(march->DestinationCoord, 3); }));
+        [this](const MarchManager::MarchRecord &march) {
+        const QPoint place = march->DestinationCoord;
+        if (_scenery->inSight.contains(InView(place))) HighlightTile(place, 3);
+    }));
 }
 
 void KingdomGridHandler::OnDisable() {

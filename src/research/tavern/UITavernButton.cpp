@@ -41,8 +41,8 @@ void UITavernButton::UpdateTimer() {
 }
 
 Routine<> UITavernButton::IAnimate() {
+    co_await Overlay::Beat();
     co_await Overlay::Wiggle(_button);
-    co_await Seconds(4);
 }
 
 #include "moc_UITavernButton.cpp"

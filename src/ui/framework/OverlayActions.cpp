@@ -7,6 +7,7 @@
 #include "ui/controls/Button.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include <cmath>
 
 namespace Overlay {
 
@@ -41,6 +42,12 @@ void OpenStore(Button *door) {
 QString TimeOnPlate(double seconds) {
     constexpr int day = 24 * 60 * 60;
     return seconds < day ? Utils::FormatTime(seconds) : Utils::FormatTimeShort(seconds);
+}
+
+Routine<> Beat() {
+    constexpr double between = 12;
+    do co_await Seconds(between - std::fmod(FrameLoop::Now(), between));
+    while (GameManager::IsViewCovered());
 }
 
 Routine<> Wiggle(QQuickItem *item) {

@@ -29,5 +29,8 @@ QString TimeOnPlate(double seconds);
 
 // One stir that draws the eye. Wherever it ends, the item is as it was. To be stopped before the item goes.
 Routine<> Wiggle(QQuickItem *item);
+// Waits for the moment at which all that draws the eye stirs. Each second of it is sixty frames of the whole screen: so
+// all do it at once, seldom, and never behind a screen.
+Routine<> Beat();
 
 } // namespace Overlay
