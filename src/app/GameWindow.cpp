@@ -42,10 +42,10 @@ void GameWindow::keyReleaseEvent(QKeyEvent *event) {
 
 // Wide windows show the stage in their middle, at the shape of a phone.
 void GameWindow::FitStage() {
-    const qreal scale = std::min(width() / stageWidth, height() / (stageWidth * 4 / 3));
+    const qreal scale = std::min(width() / stageWidth, height() / 760.), wide = std::min(width() / scale, 600.);
     stage_->setScale(scale);
-    stage_->setSize({stageWidth, height() / scale});
-    stage_->setX((width() - stageWidth * scale) / 2);
+    stage_->setSize({wide, height() / scale});
+    stage_->setX((width() - wide * scale) / 2);
     for (QQuickItem *scene : stage_->childItems()) scene->setSize(stage_->size());
     const QMarginsF covered = Device::CoveredEdges.Value() - QMarginsF(stage_->x(), 0, stage_->x(), 0);
     Scenes::CoveredEdges.Set((covered | QMarginsF()) / scale);

@@ -31,9 +31,12 @@ QSGNode *Control::Paint(QSGNode *old, const std::shared_ptr<QSGTexture> &picture
     node->picture = picture;
     // Laid out in the picture's own pixels: not every renderer can scale the edges.
     QMatrix4x4 matrix;
-    matrix.scale(1 / scale);
+    // Where the place is smaller than the edges together, they shrink to fit.
+    const qreal fit = std::min({1., place.width() / std::max(1., edges.left() + edges.right()),
+                                place.height() / std::max(1., edges.top() + edges.bottom())});
+    matrix.scale(fit / scale);
     node->setMatrix(matrix);
-    place = {place.topLeft() * scale, place.size() * scale};
+    place = {place.topLeft() * scale / fit, place.size() * scale / fit};
     node->image->setTargetRect(place);
     node->image->setInnerTargetRect(place.marginsRemoved(edges * scale));
     node->image->setInnerSourceRect(middle);

@@ -361,7 +361,7 @@ QImage Draw(const Sprite &sprite) {
 }
 
 std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, Sprite sprite) {
-    sprite.isSmall = std::min(sprite.box.width(), sprite.box.height()) < 30 * Scale(window);
+    sprite.isSmall = std::min(sprite.box.width(), sprite.box.height()) < 30;
     return FindGallery(window).FindSprite(sprite);
 }
 Frame FindFrame(QQuickWindow &window, const QString &name) { return FindGallery(window).FindFrame(name); }
