@@ -53,7 +53,7 @@ UIModalSetCountry {
                     lineHeight: 0.85
                     wrapMode: Text.WordWrap
                     fontSizeMode: Text.Fit
-                    minimumPixelSize: 9
+                    minimumPixelSize: 11
                     elide: Text.ElideRight
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter

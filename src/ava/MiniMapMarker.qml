@@ -71,7 +71,7 @@ UIMiniMapBuilding {
             edged: true
             font.pixelSize: 12
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 9
+            minimumPixelSize: 11
             horizontalAlignment: Text.AlignHCenter
         }
         Countdown {

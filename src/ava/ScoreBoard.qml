@@ -27,7 +27,7 @@ UIComponentAvAStatus {
         tone: Label.Gold
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }

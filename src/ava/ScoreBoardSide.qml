@@ -35,7 +35,7 @@ UIComponentAvAParticipant {
             tone: Label.Light
             font.pixelSize: 13
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 9
+            minimumPixelSize: 11
             verticalAlignment: Text.AlignVCenter
         }
     }
@@ -81,7 +81,7 @@ UIComponentAvAParticipant {
         tone: Label.SoftLight
         font.pixelSize: 12
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 9
+        minimumPixelSize: 11
         horizontalAlignment: side.towardsEdge
         verticalAlignment: Text.AlignVCenter
     }

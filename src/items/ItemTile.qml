@@ -23,30 +23,39 @@ ItemTileControl {
     }
     SpriteImage {
         id: picture
-        readonly property real above: tile.caption === "" ? 8 : 16
         x: person.visible ? 3 : (tile.width - width) / 2
-        y: person.visible ? tile.pictureHeight - height - 4 : above
-        width: person.visible ? person.width * 0.45 : Math.min(tile.width, tile.pictureHeight) - above - 12
+        y: person.visible ? tile.pictureHeight - height - 4 : (tile.pictureHeight - height) / 2
+        width: person.visible ? person.width * 0.45 : Math.min(tile.width, tile.pictureHeight) - 12
         height: width
         sprite: tile.icon
         gray: tile.dimmed || tile.claimed
         opacity: tile.claimed ? 0.6 : 1
     }
-    Label {
-        x: 7
-        y: 3
-        width: tile.width - 14
-        visible: text !== ""
-        text: tile.caption
-        tone: Label.Light
-        edged: true
-        font.pixelSize: 15
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+    // What there is to read lies on the tile's edges, so that the picture can be seen.
+    Frame {
+        x: -2
+        y: -4
+        width: Math.min(tile.width, caption.implicitWidth + 12)
+        height: 20
+        visible: tile.caption !== ""
+        frame: "count"
+
+        Label {
+            id: caption
+            x: 6
+            width: parent.width - 12
+            height: parent.height
+            text: tile.caption
+            tone: Label.Light
+            font.pixelSize: 14
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
+            verticalAlignment: Text.AlignVCenter
+        }
     }
     Frame {
-        x: tile.width - width - 5
-        y: tile.height - height - (name.visible ? name.height + 7 : 5)
+        x: tile.width - width + 2
+        y: tile.pictureHeight - height + 2
         width: count.implicitWidth + 12
         height: 20
         visible: tile.amount !== ""
@@ -72,7 +81,7 @@ ItemTileControl {
         edged: true
         fontSizeMode: tile.nameLines > 1 ? Text.Fit : Text.HorizontalFit
         minimumPixelSize: 11
-        wrapMode: tile.nameLines > 1 ? Text.Wrap : Text.NoWrap
+        wrapMode: tile.nameLines > 1 ? Text.WordWrap : Text.NoWrap
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: tile.nameLines > 1 ? Text.AlignVCenter : Text.AlignTop

@@ -28,7 +28,7 @@ ButtonControl {
         edged: true
         font.pixelSize: 13
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 9
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter
     }
     RedDot {

@@ -47,7 +47,7 @@ Routine<> UIComponentMainGoldButton::IAnimate() {
     while (_playButtonWiggleAnimation || _playSpecialPackAnimation) {
         if (_playButtonWiggleAnimation) {
             co_await Overlay::Beat();
-            if (_playButtonWiggleAnimation) co_await Overlay::Wiggle(_button); // unless the offer ended meanwhile
+            if (_playButtonWiggleAnimation) co_await Overlay::Wiggle(_goldCoin); // unless the offer ended meanwhile
         }
         for (int flash = 0; _playSpecialPackAnimation && flash < 12; ++flash) {
             _goldCoin->setSprite(flash % 2 ? "gold" : "gold_special");

@@ -124,7 +124,7 @@ UIExpandableTroopsItem {
                     wrapMode: Text.WordWrap
                     horizontalAlignment: Text.AlignHCenter
                     fontSizeMode: Text.Fit
-                    minimumPixelSize: 10
+                    minimumPixelSize: 11
                     elide: Text.ElideRight
                 }
             }

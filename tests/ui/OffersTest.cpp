@@ -100,7 +100,7 @@ TEST_F(OffersTest, TheOverlayMakesRoomForAWindow) {
 }
 
 TEST_F(OffersTest, TheGoldShowsWhatIsNewInTheStore) {
-    const QQuickItem &gold = *MainUIView::Instance()->_mainGoldButton->_button;
+    const QQuickItem &gold = *MainUIView::Instance()->_mainGoldButton->_goldCoin;
     const auto stirs = [&] {
         bool moved = false;
         for (int frame = 0; frame < 60 * 13; ++frame) { // longer than from one beat to the next

@@ -9,6 +9,7 @@ UIModalBlockedUsers {
 
     _scrollView: list
     _noUsers: nobody
+    implicitHeight: Math.max(160, list.contentHeight)
 
     Label {
         id: nobody

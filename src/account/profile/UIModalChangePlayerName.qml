@@ -10,8 +10,10 @@ UIModalChangePlayerName {
     _toSetName: field
     _remainingChars: left
     _action: action
+    implicitHeight: rows.y + rows.height
 
     Column {
+        id: rows
         y: 16
         width: panel.width
         spacing: 12

@@ -5,6 +5,7 @@ UIModalPlayerAvatar {
     id: panel
 
     _scroller: grid
+    implicitHeight: grid.y + grid.contentHeight
 
     ScrollGrid {
         id: grid

@@ -28,6 +28,7 @@ UISubWindowProfile {
             columnSpacing: (area.width - 3 * 122) / 2
             rowSpacing: 6
 
+            SameTextSize {}
             RowRepeater {
                 id: own
                 delegate: MenuDoor {}

@@ -9,6 +9,7 @@ UITabContentSettings {
     _scroller: area
     _doors: doors
     _webShopToken: webShop
+    implicitHeight: area.contentHeight
 
     ScrollArea {
         id: area
@@ -20,6 +21,7 @@ UITabContentSettings {
             columnSpacing: (area.width - 3 * 122) / 2
             rowSpacing: 6
 
+            SameTextSize {}
             RowRepeater {
                 id: doors
                 delegate: MenuDoor {}

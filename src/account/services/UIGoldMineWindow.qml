@@ -14,6 +14,7 @@ UIGoldMineWindow {
     _collectAllButton: collectAll
     _giftAllButton: giftAll
     _connectButton: connect
+    implicitHeight: list.y + Math.max(96, list.contentHeight) + 64
 
     TabBar {
         id: tabs

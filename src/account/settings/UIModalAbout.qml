@@ -11,6 +11,7 @@ UIModalAbout {
     _website: website
     _privacyPolicy: privacy
     _termsOfService: terms
+    implicitHeight: area.contentHeight
 
     ScrollArea {
         id: area

@@ -12,6 +12,7 @@ UIModalGameOptions {
     _personalize: personalize
     _pushNotifications: notifications
     _blockedUsers: blocked
+    implicitHeight: area.contentHeight
 
     ScrollArea {
         id: area

@@ -8,6 +8,7 @@ UIModalPushSettings {
 
     _scroller: area
     _categories: categories
+    implicitHeight: area.contentHeight
 
     ScrollArea {
         id: area

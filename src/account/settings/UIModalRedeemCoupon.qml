@@ -9,6 +9,7 @@ UIModalRedeemCoupon {
     _remainingChars: length
     _pasteButton: paste
     _validateButton: validate
+    implicitHeight: validate.y + validate.height
 
     SpriteImage {
         id: ticket

@@ -21,6 +21,7 @@ UIModalReferral {
     _referralsContent: referrals
     _referralsContentListing: list
     _noReferralsLabel: nobody
+    implicitHeight: info.contentHeight
 
     TabBar {
         id: tabs

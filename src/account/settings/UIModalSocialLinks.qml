@@ -7,6 +7,7 @@ UIModalSocialLinks {
     id: panel
 
     _scroller: list
+    implicitHeight: list.contentHeight
 
     ScrollList {
         id: list

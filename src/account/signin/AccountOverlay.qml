@@ -51,7 +51,7 @@ UIAccountOverlay {
             font.pixelSize: 14
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 10
+            minimumPixelSize: 11
         }
     }
 

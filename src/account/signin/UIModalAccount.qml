@@ -19,6 +19,7 @@ UIModalAccount {
     _webShopTokenGenerator: webShop
     _logOutButton: logOut
     _deleteAccountButton: deleteAccount
+    implicitHeight: area.contentHeight
 
     ScrollArea {
         id: area

@@ -99,7 +99,7 @@ UIModalFacebookConnect {
                 x: 64
                 width: parent.width - x - 10
                 height: parent.height
-                wrapMode: Text.Wrap
+                wrapMode: Text.WordWrap
                 fontSizeMode: Text.Fit
                 minimumPixelSize: 12
                 verticalAlignment: Text.AlignVCenter

@@ -39,7 +39,7 @@ UIComponentAllianceGift {
         y: 34
         width: title.width
         height: 32
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         lineHeight: 0.85
         fontSizeMode: Text.Fit
         minimumPixelSize: 11

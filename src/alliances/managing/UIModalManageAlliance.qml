@@ -13,6 +13,7 @@ UIModalManageAlliance {
     _openInvites: invitations
     _openOtherAlliances: others
     _leaveAlliance: leave
+    implicitHeight: area.contentHeight
 
     ScrollArea {
         id: area

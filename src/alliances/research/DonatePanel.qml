@@ -52,7 +52,7 @@ UIComponentAllianceResearchDonate {
                 tone: Label.SoftInk
                 font.pixelSize: 14
                 fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 10
+                minimumPixelSize: 11
                 horizontalAlignment: Text.AlignRight
                 verticalAlignment: Text.AlignVCenter
             }

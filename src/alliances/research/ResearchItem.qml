@@ -35,7 +35,7 @@ UIAllianceResearchItemListing {
                 width: parent.width
                 font.pixelSize: 15
                 fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 10
+                minimumPixelSize: 11
                 horizontalAlignment: Text.AlignHCenter
             }
             Caption {

@@ -8,8 +8,10 @@ UIModalAllianceWarehouse {
 
     _stocks: stocks
     _infoButton: info
+    implicitHeight: rows.height + info.height + 12
 
     Column {
+        id: rows
         width: panel.width
         spacing: 8
 

@@ -17,7 +17,7 @@ Item {
         height: 18
         tone: figure.isOnPaper ? Label.SoftInk : Label.SoftLight
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }

@@ -65,6 +65,7 @@ UIWindowAllianceMenu {
             columnSpacing: (area.width - 3 * 122) / 2
             rowSpacing: 6
 
+            SameTextSize {}
             RowRepeater {
                 id: doors
                 delegate: MenuDoor {}

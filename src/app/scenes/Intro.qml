@@ -94,7 +94,7 @@ GameIntroManager {
                     tone: Label.Gold
                     font.pixelSize: 14
                     fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: 10
+                    minimumPixelSize: 11
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter
                 }

@@ -416,7 +416,7 @@ MainUIView {
                 edged: true
                 font.pixelSize: 14
                 fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 9
+                minimumPixelSize: 11
                 horizontalAlignment: Text.AlignHCenter
             }
         }
@@ -441,6 +441,7 @@ MainUIView {
         _menuButton5Notification: alliance.badge
 
         Row {
+            SameTextSize {}
             MenuButton { id: missions; objectName: "missions"; width: menu.width / 5; icon: "missions"; text: qsTrId("Quests") }
             MenuButton { id: commanders; width: menu.width / 5; icon: "commanders"; text: qsTrId("Commanders") }
             MenuButton { id: items; width: menu.width / 5; icon: "items"; text: qsTrId("Items") }

@@ -41,9 +41,10 @@ UIBuildingsStatusHelper {
         id: scene
         width: status.width
     }
-    Column {
+    Flow { // beside each other, so that the building's door stays in sight
         x: 10
         y: scene.height - height - 10
+        width: status.width - 20
         spacing: 4
 
         Line { id: freed }

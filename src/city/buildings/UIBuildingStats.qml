@@ -6,6 +6,7 @@ UIBuildingStats {
 
     _title: panel.header
     _statsGroup: panel.rows
+    implicitHeight: panel.height
 
     RowsPanel {
         id: panel

@@ -12,10 +12,13 @@ UIWindowBuildingDetails {
 
     WindowFrame {
         id: frame
+
+        readonly property real most: screen.height - 64
+
         x: 12
         y: 40
         width: screen.width - 24
-        height: screen.height - 64
+        height: holder.implicitHeight > 0 ? Math.min(most, holder.y + holder.implicitHeight + 20) : most
         onCloseClicked: screen.Close()
 
         BuildingStatus {

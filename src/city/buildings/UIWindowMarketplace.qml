@@ -9,6 +9,7 @@ UIWindowMarketplace {
     _noAlliance: notice
     _layoutGroup: members
     _openJoinAlliance: join
+    implicitHeight: notice.visible ? notice.height : members.contentHeight
 
     ScrollList {
         id: members

@@ -7,6 +7,7 @@ UIWindowWatchtower {
 
     _scrollerContainer: list
     _noIncomingMarches: quiet
+    implicitHeight: quiet.visible ? quiet.y + quiet.height + 24 : list.contentHeight
 
     ScrollList {
         id: list

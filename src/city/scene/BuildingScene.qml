@@ -21,7 +21,7 @@ UIBuildingScene {
     }
     SpriteImage {
         id: building
-        x: 8
+        x: 36 // its shadow falls to the left, so that the walls are beside the picture's middle
         y: 8
         width: scene.width - 16
         height: scene.height - 16

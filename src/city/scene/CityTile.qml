@@ -45,7 +45,7 @@ UICityTileComponent {
         Frame {
             id: levelPlate
             x: -width / 2
-            y: 26
+            y: 12
             width: arrow.visible ? 46 : 28
             height: 20
             frame: "plate"

@@ -52,7 +52,7 @@ CommanderItemTileControl {
         tone: Label.LightReady
         font.pixelSize: 11
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 8
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }

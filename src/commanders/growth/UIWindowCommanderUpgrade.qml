@@ -67,9 +67,9 @@ UIWindowCommanderUpgrade {
             height: 40
             tone: Label.SoftInk
             font.pixelSize: 14
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
-            minimumPixelSize: 10
+            minimumPixelSize: 11
         }
         ScrollList {
             id: items

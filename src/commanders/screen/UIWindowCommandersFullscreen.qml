@@ -267,7 +267,7 @@ UIWindowCommandersFullscreen {
                 x: 68
                 width: parent.width - 68
                 height: parent.height - 30
-                wrapMode: Text.Wrap
+                wrapMode: Text.WordWrap
                 fontSizeMode: Text.Fit
                 minimumPixelSize: 11
                 verticalAlignment: Text.AlignVCenter

@@ -48,7 +48,7 @@ UIEventCalendarDurationRow {
         edged: tone === Label.Light
         font.pixelSize: 15
         lineHeight: 0.85
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 11
         elide: Text.ElideRight

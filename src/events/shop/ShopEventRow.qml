@@ -33,7 +33,7 @@ UIShopEventItemListing {
         height: 36
         font.pixelSize: 16
         lineHeight: 0.9
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 12
         elide: Text.ElideRight

@@ -85,7 +85,7 @@ UIWofCustomActions {
                         edged: true
                         font.pixelSize: 15
                         fontSizeMode: Text.HorizontalFit
-                        minimumPixelSize: 10
+                        minimumPixelSize: 11
                         horizontalAlignment: Text.AlignHCenter
                     }
                 }

@@ -18,7 +18,7 @@ UIEventPointsListing {
         x: 14
         width: points.x - x - 8
         height: row.height - 2
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 11
         verticalAlignment: Text.AlignVCenter

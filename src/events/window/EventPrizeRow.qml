@@ -76,7 +76,7 @@ UIEventRequirementListing {
             tone: Label.SoftInk
             font.pixelSize: 14
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 10
+            minimumPixelSize: 11
             horizontalAlignment: Text.AlignRight
         }
         Flow {

@@ -22,7 +22,7 @@ UIEventStanding {
         width: row.width * 0.34 - 8
         tone: Label.Ready
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignRight
     }
     Label {
@@ -30,7 +30,7 @@ UIEventStanding {
         x: row.width * 0.76
         width: row.width * 0.24
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignRight
     }
 }

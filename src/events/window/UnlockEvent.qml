@@ -38,9 +38,9 @@ UIUnlockEvent {
         height: 48
         tone: Label.SoftInk
         font.pixelSize: 14
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
     }
     PriceButton {
         id: unlock

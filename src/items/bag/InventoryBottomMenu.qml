@@ -52,7 +52,7 @@ UIInventoryBottomMenu {
                 y: 22
                 width: title.width
                 height: 50
-                wrapMode: Text.Wrap
+                wrapMode: Text.WordWrap
                 fontSizeMode: Text.Fit
                 minimumPixelSize: 11
                 elide: Text.ElideRight

@@ -39,9 +39,9 @@ UIBoosterItem {
         y: 30
         width: title.width
         height: row.isRunning ? 26 : 46
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         elide: Text.ElideRight
     }
     SpriteImage {

@@ -30,7 +30,7 @@ UIBlackMarketItem {
         y: 110
         width: cell.width - 16
         height: 40
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter

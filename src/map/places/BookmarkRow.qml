@@ -44,7 +44,7 @@ UIBookmarkItem {
         width: buttons.x - x - 6
         color: Theme.link
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignLeft
     }
     Row {

@@ -45,7 +45,7 @@ UITileHead {
         font.pixelSize: 19
         fontSizeMode: Text.Fit
         minimumPixelSize: 12
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
@@ -56,9 +56,9 @@ UITileHead {
         y: 56
         width: (copy.x) - x - 8
         height: 40
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
     }

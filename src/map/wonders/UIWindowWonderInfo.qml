@@ -70,9 +70,9 @@ UIWindowWonderInfo {
                     width: (reinforcements.visible ? reinforcements.x : location.x) - x - 8
                     height: 40
                     tone: Label.Ready
-                    wrapMode: Text.Wrap
+                    wrapMode: Text.WordWrap
                     fontSizeMode: Text.Fit
-                    minimumPixelSize: 10
+                    minimumPixelSize: 11
                     horizontalAlignment: Text.AlignLeft
                 }
                 RoundButton {

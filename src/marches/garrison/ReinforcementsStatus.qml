@@ -12,6 +12,7 @@ UIReinforcementsStatusHelper {
     _sendReinforcementsHomeButton: sendHome
     _viewDetailsButton: details
     _reinforceButton: reinforce
+    implicitHeight: (nothing.visible ? nothing.y + nothing.height + 24 : area.contentHeight) + 60
 
     ScrollArea {
         id: area

@@ -7,6 +7,7 @@ UIWindowGarrison {
 
     _reinforcementsStatusHelper: troops
     _joinButton: join
+    implicitHeight: join.visible ? join.y + join.height + 8 : troops.implicitHeight
 
     ReinforcementsStatus {
         id: troops

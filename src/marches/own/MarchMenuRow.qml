@@ -42,7 +42,7 @@ UIMarchMenuEntry {
         y: 32
         width: row.width - 146
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
     }
     Caption {
         id: troops

@@ -47,7 +47,7 @@ UIModalMarchDetails {
                 id: destination
                 width: parent.width
                 fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 10
+                minimumPixelSize: 11
             }
             Label {
                 id: time

@@ -57,7 +57,7 @@ UIRallyListItemPlayer {
         y: 92
         width: side.width
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 9
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter
     }
     Caption {

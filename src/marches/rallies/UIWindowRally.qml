@@ -11,6 +11,7 @@ UIWindowRally {
     _emptyTitle: title
     _emptySubTitle: hint
     _joinButton: join
+    implicitHeight: nothing.visible ? nothing.y + nothing.height + 24 : list.y + list.contentHeight
 
     TabBar {
         id: tabs

@@ -72,7 +72,7 @@ UIRallyOptionsSelector {
                             tone: Label.Light
                             edged: true
                             fontSizeMode: Text.HorizontalFit
-                            minimumPixelSize: 10
+                            minimumPixelSize: 11
                             horizontalAlignment: Text.AlignHCenter
                         }
                     }

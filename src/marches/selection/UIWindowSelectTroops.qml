@@ -211,7 +211,7 @@ UIWindowSelectTroops {
                 height: parent.height
                 font.pixelSize: 15
                 fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 10
+                minimumPixelSize: 11
                 horizontalAlignment: Text.AlignRight
                 verticalAlignment: Text.AlignVCenter
             }

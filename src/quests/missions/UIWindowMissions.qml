@@ -66,7 +66,7 @@ UIWindowMissions {
             width: 150
             height: 48
             font.pixelSize: 14
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 11
             horizontalAlignment: Text.AlignLeft

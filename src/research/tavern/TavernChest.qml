@@ -55,7 +55,7 @@ UITavernChest {
         font.pixelSize: 15
         fontSizeMode: Text.Fit
         minimumPixelSize: 11
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }

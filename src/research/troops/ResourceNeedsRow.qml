@@ -39,7 +39,7 @@ ResourceNeeds {
                     height: 40
                     font.pixelSize: plates.count > 3 ? 11 : 14
                     fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: 9
+                    minimumPixelSize: 11
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter
                 }

@@ -36,7 +36,7 @@ UIDrawerUseGameTokens {
             y: 156
             width: frame.width - 48
             height: 64
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 12
             horizontalAlignment: Text.AlignHCenter

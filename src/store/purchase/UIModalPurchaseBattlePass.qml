@@ -57,7 +57,7 @@ UIModalPurchaseBattlePass {
             y: rewards.y + rewards.height + 10
             width: frame.width - 48
             height: 48
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 12
             horizontalAlignment: Text.AlignHCenter

@@ -103,7 +103,7 @@ UIStorePackSubscription {
         width: buy.x - x - 8
         height: 60
         tone: Label.SoftInk
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 12
         verticalAlignment: Text.AlignVCenter

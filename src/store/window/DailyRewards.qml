@@ -29,7 +29,7 @@ UIDailyRewards {
         y: 12
         width: card.width - x - 12
         height: collect.visible ? 44 : 96
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 12
         verticalAlignment: Text.AlignVCenter

@@ -51,7 +51,7 @@ UIComponentStorePack {
             edged: true
             font.pixelSize: 14
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 10
+            minimumPixelSize: 11
             horizontalAlignment: Text.AlignHCenter
         }
     }
@@ -72,7 +72,7 @@ UIComponentStorePack {
             edged: true
             lineHeight: 0.9
             fontSizeMode: Text.Fit
-            minimumPixelSize: 9
+            minimumPixelSize: 11
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
         }
@@ -134,7 +134,7 @@ UIComponentStorePack {
         visible: exclusive.text === ""
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter
     }
     Label {

@@ -85,7 +85,7 @@ UIComponentStoreEventRewardRow {
         y: 84
         width: row.width - 28
         height: 40
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 11
         verticalAlignment: Text.AlignVCenter

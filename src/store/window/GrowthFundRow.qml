@@ -36,7 +36,7 @@ UIComponentPermanentEventRewardRow {
         y: 38
         width: title.width
         height: 38
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 11
     }

@@ -30,7 +30,7 @@ UIComponentStoreProductListing {
         width: row.width - x - 10
         height: row.height
         visible: row.isNamed
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         maximumLineCount: 2
         fontSizeMode: Text.Fit
         minimumPixelSize: 12

@@ -85,7 +85,7 @@ UIComponentStorePack {
             edged: true
             lineHeight: 0.9
             fontSizeMode: Text.Fit
-            minimumPixelSize: 10
+            minimumPixelSize: 11
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
         }

@@ -33,7 +33,7 @@ UIConversionPathStoreSection {
             y: 12
             width: head.width - x - 12
             height: 124
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 12
             verticalAlignment: Text.AlignVCenter
@@ -45,7 +45,7 @@ UIConversionPathStoreSection {
             width: title.width - (info.visible ? info.width : 0)
             height: 68
             font.weight: Font.Normal
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 11
             verticalAlignment: Text.AlignVCenter

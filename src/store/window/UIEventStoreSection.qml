@@ -38,7 +38,7 @@ UIEventStoreSection {
             height: 42
             tone: Label.Light
             edged: true
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 11
             verticalAlignment: Text.AlignVCenter

@@ -15,7 +15,7 @@ UIPermanentEventStoreSection {
         x: 4
         width: (buy.visible ? buy.x : section.width) - x - 8
         height: 60
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 12
         verticalAlignment: Text.AlignVCenter

@@ -1,17 +1,18 @@
 import QtQuick
 import Client.Ui
 
-// The frame of a PanelWindow: a title, the way back, and the sheet for one panel at a time.
+// The frame of a PanelWindow: a title, the way back, and the sheet for one panel at a time, as high as that needs.
 WindowFrame {
     id: frame
 
     readonly property ButtonControl backButton: back
     readonly property Item holder: holder
+    readonly property real most: parent.height - 64
 
     x: 12
     y: 40
     width: parent.width - 24
-    height: parent.height - 64
+    height: holder.implicitHeight > 0 ? Math.min(most, holder.y + holder.implicitHeight + 20) : most
 
     RoundButton {
         id: back

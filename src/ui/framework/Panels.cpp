@@ -19,6 +19,9 @@ Component *Panels::Get(QQuickItem &place, const QString &file) {
     fill();
     QObject::connect(&place, &QQuickItem::widthChanged, panel, fill);
     QObject::connect(&place, &QQuickItem::heightChanged, panel, fill);
+    QObject::connect(panel, &QQuickItem::implicitHeightChanged, &place, [panel, &place] {
+        if (panel->isVisible()) place.setImplicitHeight(panel->implicitHeight());
+    });
     return panels_[file] = panel;
 }
 
@@ -27,6 +30,7 @@ Component *Panels::Show(QQuickItem &place, const QString &file) {
     for (const auto &[name, panel] : panels_)
         if (panel != shown) panel->setVisible(false);
     if (shown) shown->setVisible(true);
+    place.setImplicitHeight(shown ? shown->implicitHeight() : 0);
     return shown;
 }
 

@@ -3,7 +3,8 @@
 //     static const Panel<BuildingContentType> panel(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
 //
 // A panel is a Component. It fills the place that the window has for it, is made on first use and then kept, and is
-// active only while it is the one that is seen:
+// active only while it is the one that is seen. One with an implicit height needs no more, and the place says so by its
+// own, so that the window can be as low as what it shows:
 //
 //     _panels.Show(*_buildingHolder, Panel<BuildingContentType>::FileOf(type)); // Panels _panels;
 #pragma once

@@ -11,8 +11,9 @@ UINotification {
     UIComponentNotification {
         id: banner
         x: 24
-        y: 96 - 12 * (1 - opacity) // below the player's resources
-        width: area.width - x - (area.isOverCity ? 76 : 24)
+        y: area.isOverWindow ? area.height - height - 24 + 12 * (1 - opacity)
+                             : 96 - 12 * (1 - opacity) // below the player's resources
+        width: area.width - x - (area.isOverWindow ? 24 : 76)
         height: Math.max(64, texts.height + 24)
         frame: "wood"
 

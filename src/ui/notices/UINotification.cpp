@@ -6,7 +6,6 @@
 #include "platform/Tween.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/EventLayerHandler.h"
-#include "ui/framework/OverlayActions.h"
 
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
@@ -31,7 +30,7 @@ void UINotification::ShowWithRewards(const QString &title, const Rewards &reward
 
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
-    self->SetOverCity();
+    self->FindPlace();
     auto &queue = self->_notificationsQueue;
     queue.push_back(std::move(content));
     if (std::ssize(queue) > mostWaiting) queue.erase(queue.begin() + 1); // the oldest that waits
@@ -66,11 +65,10 @@ void UINotification::StopShowingNotifications() {
     self->_notification->setVisible(false);
 }
 
-void UINotification::SetOverCity() {
-    const bool isOverCity = Overlay::view && Overlay::view->isVisible() && !EventLayerHandler::IsEngineUiOpen;
-    if (isOverCity == isOverCity_) return;
-    isOverCity_ = isOverCity;
-    emit isOverCityChanged();
+void UINotification::FindPlace() {
+    if (EventLayerHandler::IsEngineUiOpen == isOverWindow_) return;
+    isOverWindow_ = !isOverWindow_;
+    emit isOverWindowChanged();
 }
 
 void GameManager::ShowComingSoonNotification() {

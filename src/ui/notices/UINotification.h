@@ -13,8 +13,8 @@ class UINotification : public Component, public Singleton<UINotification> {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UIComponentNotification, _notification)
-    // Leaves the buttons at the city's right edge free.
-    Q_PROPERTY(bool isOverCity READ IsOverCity NOTIFY isOverCityChanged)
+    // At the lower edge then, so that what it speaks of stays in sight; else it leaves the buttons at the right edge free.
+    Q_PROPERTY(bool isOverWindow READ IsOverWindow NOTIFY isOverWindowChanged)
 
   public:
     static constexpr double DISPLAY_DURATION = 3.0; // from one notice to the next
@@ -28,10 +28,10 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void StopShowingNotifications(); // those that wait too
 
-    bool IsOverCity() const { return isOverCity_; }
+    bool IsOverWindow() const { return isOverWindow_; }
 
   signals:
-    void isOverCityChanged();
+    void isOverWindowChanged();
 
   protected:
     void Awake() override;
@@ -39,11 +39,11 @@ class UINotification : public Component, public Singleton<UINotification> {
   private:
     static void Queue(UIComponentNotification::Content content);
     Routine<> QueueNotificationRoutine();
-    void SetOverCity();
+    void FindPlace();
 
     std::deque<UIComponentNotification::Content> _notificationsQueue; // the first is on display
     routine::Owner display_;
-    bool isOverCity_ = false;
+    bool isOverWindow_ = false;
 };
 
 namespace GameManager {

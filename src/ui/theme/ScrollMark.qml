@@ -1,26 +1,48 @@
 import QtQuick
 import Client.Ui
 
-// Shows beside a list where it stands while it moves.
-Frame {
+// Tells that a list goes on: its end fades, and a mark beside it shows where it stands, while it moves and for a moment
+// when it appears.
+Item {
     id: mark
 
     required property Flickable view
     readonly property real part: view.visibleArea.heightRatio
 
     parent: view
-    x: view.width - width
-    y: view.visibleArea.yPosition * view.height
     z: 1
-    width: 6
-    height: Math.max(24, part * view.height)
-    visible: part > 0 && part < 1 && opacity > 0
-    opacity: view.moving ? 1 : 0
-    frame: "scroll"
+    width: view.width
+    height: view.height
+    visible: part > 0 && part < 1
 
-    Behavior on opacity {
-        NumberAnimation {
-            duration: 300
+    Rectangle {
+        y: mark.height - height
+        width: mark.width
+        height: 24
+        visible: !mark.view.atYEnd
+        gradient: Gradient {
+            GradientStop { position: 0; color: Qt.alpha(Theme.paper, 0) }
+            GradientStop { position: 1; color: Theme.paper }
         }
+    }
+    Frame {
+        x: mark.width - width + 1
+        y: mark.view.visibleArea.yPosition * mark.height
+        width: 5
+        height: Math.max(24, mark.part * mark.height)
+        visible: opacity > 0
+        opacity: mark.view.moving || greeting.running ? 1 : 0
+        frame: "scroll"
+
+        Behavior on opacity {
+            NumberAnimation {
+                duration: 300
+            }
+        }
+    }
+    Timer {
+        id: greeting
+        interval: 1500
+        running: mark.visible
     }
 }

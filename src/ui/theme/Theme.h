@@ -10,6 +10,7 @@ class Theme : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
+    Q_PROPERTY(QColor paper MEMBER paper CONSTANT)
     Q_PROPERTY(QColor ink MEMBER ink CONSTANT)
     Q_PROPERTY(QColor softInk MEMBER softInk CONSTANT)
     Q_PROPERTY(QColor light MEMBER light CONSTANT)
@@ -25,6 +26,7 @@ class Theme : public QObject {
     Q_PROPERTY(QFont titleFont READ TitleFont CONSTANT)
 
   public:
+    static inline const QColor paper{0xf5, 0xe4, 0xc3}; // at the lower end of a sheet
     // On paper.
     static inline const QColor ink{0x40, 0x27, 0x14}, softInk{0x7d, 0x5f, 0x40};
     static inline const QColor ready{0x3a, 0x7d, 0x1c}, missing{0xb8, 0x2a, 0x1c}, link{0x1f, 0x63, 0x9c};

@@ -22,7 +22,7 @@ ResourceButton {
         tone: Label.Light
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         verticalAlignment: Text.AlignVCenter
     }
 }

@@ -11,6 +11,8 @@ TabsControl {
     Row {
         spacing: 4
 
+        SameTextSize {}
+
         Repeater {
             model: bar.tabs
 

@@ -103,9 +103,9 @@ UITreeItemListing {
         tone: Label.Ink
         font.pixelSize: 13
         fontSizeMode: Text.Fit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         lineHeight: 0.9
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }

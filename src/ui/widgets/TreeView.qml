@@ -45,6 +45,7 @@ TreeControl {
         Lines { model: tree.litLines; thickness: 7; color: Theme.softInk }
         Lines { model: tree.litLines; thickness: 3; color: Theme.gold }
 
+        SameTextSize {}
         RowRepeater {
             id: items
             TreeItem {}

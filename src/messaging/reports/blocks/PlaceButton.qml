@@ -25,7 +25,7 @@ ButtonControl {
         tone: Label.Light
         font.pixelSize: 13
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 9
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }

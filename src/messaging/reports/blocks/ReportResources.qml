@@ -47,7 +47,7 @@ UIReportComponentResources {
                     edged: true
                     font.pixelSize: 15
                     fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: 10
+                    minimumPixelSize: 11
                     horizontalAlignment: Text.AlignHCenter
                 }
             }

@@ -14,7 +14,7 @@ UIReportTroopDetailsInfoListing {
         width: member.column
         height: 60
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }
