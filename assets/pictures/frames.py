@@ -145,6 +145,9 @@ frame("count", 20, 20, (9, 9, 9, 9), (0, 0, 0, 0), # the amount on an item
 frame("badge", 20, 20, (9, 9, 9, 9), (1, 1, 1, 2),
       box(0, 1, 20, 20, 10, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 20, 20, 10, fill="#fff3d8")
       + gradient("dot", (0, "#f0594a"), (1, "#b3201a")) + box(1.6, 1.6, 16.8, 16.8, 8.4, fill="url(#dot)"))
+frame("hint", 14, 14, (0, 0, 0, 0), (1, 1, 1, 2),
+      box(0, 1, 14, 14, 7, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 14, 14, 7, fill="#5b3410")
+      + gradient("gold", (0, "#ffe28a"), (1, "#e39a1c")) + box(1.4, 1.4, 11.2, 11.2, 5.6, fill="url(#gold)"))
 # A note that hangs over a building, its point down to it.
 NOTE = "M20 {0} C{1} {0} {2} 9 {2} 20 C{2} 28 {3} 33.5 25 36.5 L20 {4} L15 36.5 C{5} 33.5 {6} 28 {6} 20 C{6} 9 {7} {0} 20 {0} Z"
 frame("bubble", 40, 46, (0, 0, 0, 0), (2, 1, 2, 3),

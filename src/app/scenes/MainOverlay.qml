@@ -15,6 +15,7 @@ MainUIView {
     id: overlay
 
     readonly property real lowerEdge: height - 130 // above the chat and the menu
+    readonly property real wider: width / 450 // than a phone: the header's plates share what a tablet has more
 
     _userHeader: header
     _resourcesDisplay: resources
@@ -119,14 +120,14 @@ MainUIView {
             id: power
             x: 68
             y: 14
-            width: 122
+            width: vip.x - x - 8
             icon: "power"
         }
         StatPlate {
             id: vip
-            x: 198
+            x: goldButton.x - width - 8
             y: 14
-            width: 98
+            width: 98 * overlay.wider
             icon: "vip"
 
             Item {
@@ -146,7 +147,7 @@ MainUIView {
             }
             RedDot {
                 id: vipDot
-                x: 82
+                x: vip.width - 16
                 y: -8
             }
         }
@@ -154,9 +155,9 @@ MainUIView {
 
     UIComponentMainGoldButton {
         id: goldButton
-        x: 304
+        x: overlay.width - width - 8
         y: 14
-        width: 138
+        width: 138 * overlay.wider
         height: 32
         _button: gold
         _amount: gold.label
@@ -165,11 +166,11 @@ MainUIView {
 
         StatPlate {
             id: gold
-            width: 138
+            width: goldButton.width
             icon: "gold"
 
             SpriteImage {
-                x: 108
+                x: gold.width - 30
                 y: 4
                 width: 24
                 height: 24
@@ -179,13 +180,16 @@ MainUIView {
         }
         RedDot {
             id: storeDot
-            x: 122
+            x: gold.width - 16
             y: -8
         }
     }
 
     UIComponentResourcesDisplay {
         id: resources
+
+        readonly property real plateWidth: (width - 18) / 5
+
         x: 10
         y: 62
         width: overlay.width - 16
@@ -199,11 +203,11 @@ MainUIView {
         Row {
             spacing: 4
 
-            ResourcePlate { id: food; width: 83; resourceType: ResourceButton.Food }
-            ResourcePlate { id: wood; width: 83; resourceType: ResourceButton.Wood }
-            ResourcePlate { id: stone; width: 83; resourceType: ResourceButton.Stone }
-            ResourcePlate { id: iron; width: 83; resourceType: ResourceButton.Iron }
-            ResourcePlate { id: silver; width: 83; resourceType: ResourceButton.Silver }
+            ResourcePlate { id: food; width: resources.plateWidth; resourceType: ResourceButton.Food }
+            ResourcePlate { id: wood; width: resources.plateWidth; resourceType: ResourceButton.Wood }
+            ResourcePlate { id: stone; width: resources.plateWidth; resourceType: ResourceButton.Stone }
+            ResourcePlate { id: iron; width: resources.plateWidth; resourceType: ResourceButton.Iron }
+            ResourcePlate { id: silver; width: resources.plateWidth; resourceType: ResourceButton.Silver }
         }
     }
 
@@ -375,7 +379,7 @@ MainUIView {
             height: 8
         }
         Repeater {
-            model: 7
+            model: Math.max(0, Math.ceil((overlay.width - 90) / 45) - 1)
 
             SpriteImage {
                 width: 45

@@ -47,9 +47,9 @@ UIBuildingsStatusHelper {
         width: status.width - 20
         spacing: 4
 
-        Line { id: freed }
-        Line { id: troops }
         Line { id: level }
+        Line { id: troops }
+        Line { id: freed }
     }
     RoundButton {
         id: info

@@ -26,6 +26,7 @@ UIVipBonusRowListing {
         x: value.x - width - 8
         y: (row.height - height) / 2
         text: "!"
+        isHint: true
     }
     Label {
         id: value

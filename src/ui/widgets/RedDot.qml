@@ -3,18 +3,21 @@ import Client.Ui
 UIComponentRedDot {
     id: dot
 
+    property bool isHint // as a Badge has it
+
     _label: count
-    implicitWidth: Math.max(22, count.implicitWidth + 12)
-    implicitHeight: 22
+    implicitWidth: isHint ? 14 : Math.max(22, count.implicitWidth + 12)
+    implicitHeight: isHint ? 14 : 22
 
     Frame {
         width: dot.width
         height: dot.height
-        frame: "badge"
+        frame: dot.isHint ? "hint" : "badge"
 
         Label {
             id: count
             anchors.centerIn: parent
+            visible: !dot.isHint
             tone: Label.Light
             font.pixelSize: 14
         }

@@ -55,9 +55,10 @@ UITreeItemListing {
         }
         Badge {
             id: fresh
-            x: parent.width - 16
-            y: -6
+            x: parent.width - 10
+            y: -4
             text: "!"
+            isHint: true
         }
         SpriteImage {
             id: recommended
