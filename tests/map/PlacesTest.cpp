@@ -38,6 +38,18 @@ struct SearchTest : GameScene {
     UISearchMapPopup *popup = nullptr;
 };
 
+TEST_F(SearchTest, OpensOverTheMapFromTheCityEveryTime) {
+    for (const int level : {3, 4}) {
+        GameManager::OpenCityView();
+        time.Advance(1);
+        ASSERT_FALSE(popup->IsShown());
+        UISearchMapPopup::ShowSearchMap(MapCacheResource::ResourceType::Food, level);
+        time.Advance(1);
+        EXPECT_TRUE(popup->IsShown() && GameManager::isKingdomViewActive());
+        EXPECT_EQ(popup->_level->Value(), level);
+    }
+}
+
 TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {
     Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 20;
     popup->Select(MapCacheResource::ResourceType::Monster, 9);

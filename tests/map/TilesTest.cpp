@@ -102,6 +102,16 @@ TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
 }
 
+TEST_F(TileTest, AFieldThatIsUsedUpClosesItsOwnWindowOnly) {
+    Place("gathering", R"("resourceType":4,"resourceLevel":3,"userId":9001,"userName":"Kim","totalAmount":20,
+        "gatheringSpeed":1)");
+    Open();
+    ScreenManager::Instance()->OpenScreen("Modal - Support", false);
+    time.Advance(30);
+    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Modal - Support"));
+}
+
 TEST_F(TileTest, BuildingsOfTheBattlefieldTellWhatTheyBring) {
     server.Push("onRefreshEvents", R"([{"id":3,"scope":"ava","type":"ava",
         "howToEarnPoints":{"buildings":{"stables":{"occupationPointsPerMinute":15,"firstOccupationBonus":true}}},

@@ -13,6 +13,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "marches/own/UIWindowMarchMenu.h"
 #include "marches/rallies/UIWindowRallyDetails.h"
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "marches/trade/UIModalSendResources.h"
@@ -91,6 +92,28 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     EXPECT_GT(TroopsAtHome(), troops - gone);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), loot + 1);
     EXPECT_EQ(MarchManager::NrOfAvailableMarchesLeft(), free);
+}
+
+TEST_F(ArmyTest, TheMenuOpensWithoutTheArmyThatCameHomeMeanwhile) {
+    const auto tell = [this](int id, int left) {
+        server.Push("onRefreshMarch",
+                    QString(R"({"id":%1,"type":1,"time_left":%2,"real_time":90,"troops":{"1":{"1":5}}})")
+                        .arg(id)
+                        .arg(left)
+                        .toStdString());
+        time.Advance(1);
+    };
+    tell(1, 90), tell(2, 90);
+    ScreenManager::Instance()->OpenScreen("March Menu");
+    auto *menu = Shown<UIWindowMarchMenu>();
+    ASSERT_TRUE(menu);
+    EXPECT_EQ(menu->scrollView->count(), 2);
+    menu->Close();
+    tell(1, 0), tell(2, 0);
+    ScreenManager::Instance()->OpenScreen("March Menu");
+    time.Advance(3);
+    EXPECT_EQ(menu->scrollView->count(), 0);
+    EXPECT_FALSE(menu->IsShown()) << "there is nothing to show";
 }
 
 TEST_F(ArmyTest, TheChosenArmyStaysWhileThePlayerLooksElsewhere) {

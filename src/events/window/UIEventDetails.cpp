@@ -7,6 +7,8 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/places/UISearchMapPopup.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -144,10 +146,15 @@ void UIEventDetails::ShowSpecialFort(const GameEvent &event) {
     overview._specialEventButton->SetButtonActions(OpenMap);
 }
 
-void UIEventDetails::OpenMap() {
+// The search, around the player's own castle.
+static Routine<> IOpenMap() {
     ScreenManager::Instance()->HideAll();
-    GameManager::OpenKingdomView();
+    co_await GameManager::GoToKingdomView();
+    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
+    UISearchMapPopup::ShowSearchMap();
 }
+
+void UIEventDetails::OpenMap() { ::StartRoutine(IOpenMap()); }
 
 // ---- Prizes
 

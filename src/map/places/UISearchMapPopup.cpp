@@ -68,11 +68,14 @@ void UISearchMapPopup::OnEnable() {
     }));
 }
 
-void UISearchMapPopup::ShowSearchMap(ResourceType type, int level) {
-    if (GameManager::inCityView) GameManager::OpenKingdomView();
-    ScreenManager::Instance()->OpenScreen<UISearchMapPopup>(
-        "Popup - Search Map", [=](UISearchMapPopup &popup) { popup.Select(type, level); });
+static Routine<> IShowSearchMap(Type type, int level) {
+    co_await GameManager::GoToKingdomView();
+    ScreenManager::Instance()->OpenScreen<UISearchMapPopup>("Popup - Search Map", [=](UISearchMapPopup &popup) {
+        if (type != Type::Empty) popup.Select(type, level);
+    });
 }
+
+void UISearchMapPopup::ShowSearchMap(ResourceType type, int level) { ::StartRoutine(IShowSearchMap(type, level)); }
 
 void UISearchMapPopup::Select(ResourceType type, int level) {
     const bool isNew = type != selectedResourceType || level > 0;

@@ -46,11 +46,11 @@ void UIModalGather::Awake() {
     _attack->SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::Attack); });
     _scout->SetButtonActions([] { MilitaryManager::StartScout(); });
     _occupy->SetButtonActions([this] { OccupyTile(); });
-    _recall->SetButtonActions([] {
+    _recall->SetButtonActions([this] {
         for (const PlayerGatheringCacheResource &own : GameManager::m_PlayerGatheringsInfo)
             if (own.GridPosition == GameManager::activeKingdomTile->Coordinates)
                 GameManager::StartGatheringRecall(own.GatheringId);
-        ScreenManager::Instance()->Hide();
+        BaseScreen::CloseAround(*this);
     });
     _info->SetButtonActions([] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::MonumentGather); });
     _enter->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members", false); });
@@ -81,7 +81,7 @@ void UIModalGather::Show(const WorldTile &tile) {
                             : 0;
     const bool isMonument = _viewType == ViewType::Monument;
     _monumentConfig = isMonument ? Game::ResourceTilesConfig.Find(tile.cacheResource->MapResourceId, 1) : nullptr;
-    if (isMonument && !_monumentConfig) return ScreenManager::Instance()->Hide();
+    if (isMonument && !_monumentConfig) return BaseScreen::CloseAround(*this);
 
     SetTexts(tile);
     _eventPointsStatus->setVisible(isMonument);
@@ -209,7 +209,7 @@ void UIModalGather::UpdateTimer() {
             Game::GetGathered(Game::ServerNow() - gathering->StartTime, double{gathering->Speed}, isWagon);
         const auto left = gathering->TotalAmount - static_cast<std::int64_t>(gathered);
         SetQuantity(left);
-        if (left < 1 && _viewType != ViewType::Monument) return ScreenManager::Instance()->Hide();
+        if (left < 1 && _viewType != ViewType::Monument) return BaseScreen::CloseAround(*this);
     }
     const PlayerGatheringCacheResource *own = OwnGathering(center != nullptr);
     _slider->setVisible(own);

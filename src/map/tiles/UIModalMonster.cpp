@@ -99,8 +99,8 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
     if (fort.HasExpireTimer())
         _expireIn->CountTo(
             fort.ExpireAt.value_or(DateTime()),
-            [] {
-                ScreenManager::Instance()->Hide();
+            [this] {
+                BaseScreen::CloseAround(*this);
                 UINotification::Show(Texts::FortExpiredErrorTitle(), Texts::FortExpiredErrorText(), "_empty");
             },
             [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });

@@ -70,9 +70,9 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     _head->SetBookmark({}, Bookmark::AvatarType::Favorites, true);
     _landmarkBonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
     _teleport->setText(TeleportText(tile));
-    const auto teleport = [] {
+    const auto teleport = [this] {
         MilitaryManager::StartTeleport();
-        ScreenManager::Instance()->Hide();
+        BaseScreen::CloseAround(*this);
     };
     const bool isBattlefield = GetKingdomType(tile.Coordinates) == KingdomType::AvA;
     _avaTeleportsCountLabel->setText({});

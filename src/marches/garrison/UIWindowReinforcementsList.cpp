@@ -66,9 +66,9 @@ void UIWindowReinforcementsList::LoadView() {
     for (const Reinforcements &group : garrison.IsWonder() ? known.WonderReinforcements : known.ReinforcementsReceived)
         data_.push_back(RowOf(group, garrison));
     for (const IncomingMarch &march : garrison.IncomingMarches()) data_.push_back(RowOf(march, garrison));
-    if (data_.empty()) return Close();
     _rows->Fill<UIExpandableTroopsItem>(
         data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
+    if (data_.empty()) Close();
 }
 
 #include "moc_UIWindowReinforcementsList.cpp"

@@ -32,9 +32,9 @@ void UIWindowMarchMenu::UpdateView() {
         if (UserIsPartOfRally(rally)) add(rally);
     std::ranges::for_each(Game::Reinforcements.ReinforcementsSent, add);
     std::ranges::for_each(GameManager::m_PlayerGatheringsInfo, add);
-    if (entries_.empty()) return Close();
     scrollView->Fill<UIMarchMenuEntry>(
         entries_.size(), [this](UIMarchMenuEntry &row, int i) { row.Show(entries_[static_cast<std::size_t>(i)]); });
+    if (entries_.empty()) Close();
 }
 
 #include "moc_UIWindowMarchMenu.cpp"

@@ -60,6 +60,11 @@ bool BaseScreen::contains(const QPointF &point) const {
 
 void BaseScreen::Close() { screenManager->Hide(this); }
 
+void BaseScreen::CloseAround(const QQuickItem &part) {
+    for (QQuickItem *item = part.parentItem(); item; item = item->parentItem())
+        if (auto *screen = qobject_cast<BaseScreen *>(item)) return screen->Close();
+}
+
 void BaseScreen::StartTransition(Routine<> transition) {
     transition_.StopAll();
     transition_.Start(std::move(transition));

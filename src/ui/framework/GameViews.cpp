@@ -54,6 +54,12 @@ static Routine<> ISwitchGameView() {
     }
 }
 
+Routine<> GoToKingdomView() {
+    if (!inCityView) co_return;
+    RequestManager::LogMetric("tapSwitchViewOpenMap");
+    co_await IOpenView(false);
+}
+
 void SwitchGameView() { StartRoutine(ISwitchGameView()); }
 
 void CleanView() {

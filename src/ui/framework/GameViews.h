@@ -1,6 +1,7 @@
 // The main scene shows the city or the kingdom map; windows and screens come in front of either.
 #pragma once
 #include "platform/Observable.h"
+#include "platform/Routine.h"
 
 class QQuickItem;
 
@@ -19,6 +20,7 @@ void SwitchGameView();
 // Take effect at the next frame.
 void OpenCityView();
 void OpenKingdomView();           // closes every screen
+Routine<> GoToKingdomView();      // ends when the player is there, for who opens a screen then
 extern Event<> OnSwitchToKingdom; // by the player's button: the map shows the own castle
 // Closes whatever is open, and leads to the city.
 void CleanView();
