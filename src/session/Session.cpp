@@ -8,6 +8,7 @@
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
+#include "core/Errand.h"
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
 #include "items/BlackMarket.h"
@@ -73,13 +74,14 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
 }
 
 // Coming back from the background starts a new session, except where the player left for a purchase, a sign-in or the
-// like: the screens that send them there keep it.
+// like: the errand or the screen that sends them there keeps it.
 void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
     UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
-    bool keepsSession = StartSceneManager::Instance()->AccountOverlay->isVisible(), keepsScreens = false;
+    bool keepsScreens = Errand::IsRunning(),
+         keepsSession = keepsScreens || StartSceneManager::Instance()->AccountOverlay->isVisible();
     for (const auto &[name, screen] : screens.Screens()) {
         if (!screen->IsShown()) continue;
         keepsSession |= screen->keepsSession;

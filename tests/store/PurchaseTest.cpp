@@ -2,6 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "platform/PurchasingService.h"
 #include "state/Game.h"
+#include "session/GameController.h"
 #include "store/PlayerStore.h"
 #include "store/StoreOffers.h"
 #include "store/catalog/StoreProductDisplay.h"
@@ -69,6 +70,28 @@ TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) 
         time.Advance(1);
         EXPECT_EQ(Game::m_GoldAmount, gold + 500);
     }
+}
+
+TEST_F(PurchaseTest, AReceiptThatTheServersCallExpiredBringsNothing) {
+    server.AnswerOnce("city.paymentsHandler.validateTransaction",
+                      R"({"code":200,"msg":{"details":[{"packId":1,"errorMessage":"Expired"}]}})");
+    Buy("1");
+    EXPECT_EQ(ended, (Ended{{"1", false}}));
+}
+
+// The platform's own window lies over the game meanwhile.
+TEST_F(PurchaseTest, WhoeverPaysComesBackToTheSameSession) {
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
+    const std::size_t logins = server.Received("connector.entryHandler.entry").size();
+    const Subscription leaving = PurchasingService::PurchaseRequested.Subscribe([](const QString &) {
+        GameManager::Instance()->OnApplicationPause(true);
+        GameManager::Instance()->OnApplicationPause(false);
+    });
+    Buy("1");
+    EXPECT_EQ(ended, (Ended{{"1", true}}));
+    time.Advance(10);
+    EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), logins);
+    EXPECT_TRUE(ScreenManager::Instance()->Current);
 }
 
 TEST_F(PurchaseTest, ARefusedIntentTakesNoMoney) {

@@ -67,15 +67,19 @@ Routine<Response> Validate(const Receipt &receipt) {
                                                       product ? product->currencyCode : QString(""), productId);
 }
 
-void ConfirmAccepted(Node message) {
+// The reply judges every purchase that the receipt holds. Returns the verdict on this one.
+bool ConfirmAccepted(const QString &productId, Node message) {
+    bool isAccepted = true;
     for (const json::value &element : message["details"].Elements()) {
-        const Node detail(element);
-        if (detail["errorMessage"] && ToString(detail["errorMessage"]) != Constants::IAP_ALREADY_VALIDATED) continue;
-        if (!detail["packId"]) continue;
+        const Node detail(element), error = detail["errorMessage"];
+        const bool isGood = !error || ToString(error) == Constants::IAP_ALREADY_VALIDATED;
         const auto pack =
             std::ranges::find(Game::GameStorePacks, ConvertJson::ToInt32(detail["packId"]), &GameStorePack::InternalId);
-        if (pack != Game::GameStorePacks.end()) PurchasingService::PurchaseConfirmed(pack->ExternalId);
+        const bool isKnown = detail["packId"] && pack != Game::GameStorePacks.end();
+        if (isGood && isKnown) PurchasingService::PurchaseConfirmed(pack->ExternalId);
+        if (!isKnown || pack->ExternalId == productId) isAccepted = isGood;
     }
+    return isAccepted;
 }
 
 void TellAttribution(const QString &productId, Node message) {
@@ -101,7 +105,7 @@ Routine<> CheckPurchase(QString productId, QString text) {
     }
     const Response response = co_await Validate(receipt);
     if (response.IsOk()) {
-        ConfirmAccepted(response.Message());
+        if (!ConfirmAccepted(productId, response.Message())) co_return Finish(productId, {true, false, unknown});
         if (IsGooglePlay(receipt)) TellAttribution(productId, response.Message());
         co_return Finish(productId, {true, true, {}});
     }

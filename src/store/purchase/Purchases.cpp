@@ -1,5 +1,6 @@
 #include "store/purchase/Purchases.h"
 #include "core/ChangeEvents.h"
+#include "core/Errand.h"
 #include "core/GameManager.h"
 #include "events/GameEvent.h"
 #include "items/ItemsHandler.h"
@@ -16,7 +17,7 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-bool isTransactionInProgress = false;
+std::optional<Errand> purchase; // one at a time
 
 void TellOutcome(const MobileStore::Outcome &outcome) {
     if (outcome.isValid)
@@ -44,11 +45,11 @@ void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
 }
 
 Routine<> Pay(IAPStoreProduct pack) {
-    if (isTransactionInProgress) co_return;
-    isTransactionInProgress = true;
+    if (purchase) co_return;
+    purchase.emplace();
     SetAvailable(pack, false);
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
-    isTransactionInProgress = false;
+    purchase.reset();
     if (!outcome.isValid) SetAvailable(pack, true);
     if (outcome.isValid) UnlockEventPasses(pack.ProductBackEndId);
     GameManager::PurchaseFinished(pack, outcome.isValid);
@@ -57,7 +58,7 @@ Routine<> Pay(IAPStoreProduct pack) {
 }
 
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
-    if (isTransactionInProgress) co_return;
+    if (purchase) co_return;
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
@@ -73,10 +74,10 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
 }
 
 Routine<> BuyById(QString productId) {
-    if (isTransactionInProgress) co_return;
-    isTransactionInProgress = true;
+    if (purchase) co_return;
+    purchase.emplace();
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(productId);
-    isTransactionInProgress = false;
+    purchase.reset();
     TellOutcome(outcome);
 }
 
