@@ -176,7 +176,7 @@ std::uint32_t GoldCollectLimit() {
     return 0;
 }
 
-int NrOfBuilders() { return Store.m_Perks.IsPerkAvailable(Perks::Type::secondBuilder) ? 2 : 1; }
+int NrOfBuilders() { return Store.IsPerkAvailable(Perks::Type::secondBuilder) ? 2 : 1; }
 
 namespace {
 UpgradeBuildingTimer *FindJob(const auto &isWanted) {

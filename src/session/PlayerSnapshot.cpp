@@ -321,15 +321,12 @@ void ReadVipShop(Node value) { Game::m_Items.SetPlayerVipShopItems(value); }
 
 void ReadSubscriptions(Node value) {
     Game::Store.PlayerSubscriptions.clear();
-    Game::Store.m_Perks.Clear();
     for (const json::value &element : value.Elements()) {
         const Node json(element);
         const int pack = ToInt32(json["packId"]);
         if (Game::Store.PlayerSubscriptions.Contains(pack)) continue;
         if (!json["rewards"].IsObject()) throw std::invalid_argument("a subscription without rewards");
-        StoreSubscription &subscription = Game::Store.PlayerSubscriptions[pack];
-        subscription.Read(json);
-        Game::Store.m_Perks.Add(subscription.Perks);
+        Game::Store.PlayerSubscriptions[pack].Read(json);
     }
 }
 

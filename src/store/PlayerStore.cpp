@@ -40,23 +40,11 @@ int VIPState::FreeSpeedUpSeconds() const {
     return 60 * (isKnown ? static_cast<int>(Game::VIPLevels.Get(Level).FreeSpeedUp) : ordinary);
 }
 
-static std::optional<Perks::Type> PerkNamed(const QString &name) {
-    if (name == "secondBuilder") return Perks::Type::secondBuilder;
-    return {}; // a newer server's
-}
-
-void Perks::Add(const std::vector<QString> &perks) {
-    for (const QString &name : perks)
-        if (const auto perk = PerkNamed(name); perk && !IsPerkAvailable(*perk)) availablePerks.push_back(*perk);
-}
-
-void Perks::Remove(const std::vector<QString> &perks) {
-    for (const QString &name : perks)
-        if (const auto perk = PerkNamed(name)) std::erase(availablePerks, *perk);
-}
-
-bool Perks::IsPerkAvailable(Type perk) const {
-    return std::find(availablePerks.begin(), availablePerks.end(), perk) != availablePerks.end();
+bool PlayerStore::IsPerkAvailable(Perks::Type perk) const {
+    if (perk != Perks::Type::secondBuilder) return false;
+    return std::ranges::any_of(PlayerSubscriptions, [](const auto &entry) {
+        return entry.second.IsActive() && std::ranges::count(entry.second.Perks, "secondBuilder") > 0;
+    });
 }
 
 void StoreSubscription::Read(Node json) {

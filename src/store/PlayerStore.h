@@ -20,17 +20,9 @@ class VIPState {
     int FreeSpeedUpSeconds() const; // what a construction has left may be skipped for nothing
 };
 
-// Privileges that subscriptions grant, by the names that the servers use.
-class Perks {
-  public:
+// Privileges that subscriptions grant.
+struct Perks {
     enum class Type : std::int32_t { none = 0, secondBuilder = 1 };
-
-    std::vector<Type> availablePerks;
-
-    void Clear() { availablePerks.clear(); }
-    void Add(const std::vector<QString> &perks);
-    void Remove(const std::vector<QString> &perks);
-    bool IsPerkAvailable(Type perk) const;
 };
 
 // What the player has subscribed to, which a pack of the store had offered.
@@ -67,9 +59,9 @@ struct CurrentConversionPathStep : ConversionPathStep {
 struct PlayerStore {
     std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
     VIPState VipState;
-    OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id
-    Perks m_Perks;
-    JsonPtr StorePacks; // the packs now offered, an array as pushed
+    OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id; also those that are over
+    bool IsPerkAvailable(Perks::Type perk) const;           // while any subscription that grants it runs
+    JsonPtr StorePacks;                                     // the packs now offered, an array as pushed
 
     std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
     bool ShouldShowGrowthFundNotification = false, ShouldShowMonsterGrowthFundNotification = false;

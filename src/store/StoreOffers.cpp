@@ -4,6 +4,7 @@
 #include "core/utils/Extensions.h"
 #include "items/BoosterItems.h"
 #include "map/Monsters.h"
+#include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "quests/PlayerQuests.h"
 #include "state/Game.h"
@@ -94,10 +95,17 @@ void RefreshStorePacks(Node packs) {
     offers.clear();
     for (const json::value &element : packs.Elements()) {
         const Node pack(element);
-        if (pack["downloadPath"])
-            offers.emplace_back().Read(pack);
-        else
-            offers.emplace_back().IAPStoreProduct::Read(pack);
+        IAPStoreProductAssetBundle offer;
+        try {
+            if (pack["downloadPath"])
+                offer.Read(pack);
+            else
+                offer.IAPStoreProduct::Read(pack);
+        } catch (const std::exception &error) { // it costs only itself
+            CrashLog::Record(QString("A pack of the store can't be read: ") + error.what());
+            continue;
+        }
+        offers.push_back(std::move(offer));
     }
     std::ranges::stable_sort(offers, {}, &IAPStoreProduct::Position);
     ReadPrices();

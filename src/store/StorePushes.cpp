@@ -20,10 +20,6 @@ void OnRefreshVip(Node data) {
 void OnSubscriptionUpdated(Node data) {
     StoreSubscription subscription;
     subscription.Read(data);
-    if (subscription.ExpireDate < Game::ServerNow())
-        Game::Store.m_Perks.Remove(subscription.Perks);
-    else
-        Game::Store.m_Perks.Add(subscription.Perks);
     Game::Store.PlayerSubscriptions[subscription.PackId] = std::move(subscription);
     UpdateStorePacks();
 }

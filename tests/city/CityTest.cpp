@@ -106,7 +106,12 @@ TEST_F(CityTest, TheSecondBuilderNeedsItsPerk) {
     EXPECT_EQ(Game::GetFastestBuildTimer()->TimeLeft(), 60);
     Game::FreeUpgradeTimer(2);
     EXPECT_EQ(Game::GetFreeBuilder(), 0);
-    Game::Store.m_Perks.Add({"secondBuilder", "unheardOf"});
+    // Of two subscriptions that grant it, one is over.
+    for (const int pack : {1, 2}) {
+        StoreSubscription &subscription = Game::Store.PlayerSubscriptions[pack];
+        subscription.Perks = {"unheardOf", "secondBuilder"};
+        subscription.ExpireDate = Game::ServerNow() + std::chrono::hours(pack == 1 ? 1 : -1);
+    }
     EXPECT_EQ(Game::GetFreeBuilder(), 2);
     Game::FreeUpgradeTimer(1);
     Game::FreeUpgradeTimer(3);

@@ -31,7 +31,7 @@ TEST_F(PushTest, ItemsAndStore) {
     const auto gifts = [] { return Text(GameManager::fbGoldReceived.size()); };
     const auto builders = [] {
         return Text(Game::Store.PlayerSubscriptions.Contains(5),
-                    Game::Store.m_Perks.IsPerkAvailable(Perks::Type::secondBuilder));
+                    Game::Store.IsPerkAvailable(Perks::Type::secondBuilder));
     };
     const auto path = [] {
         return Text(static_cast<int>(Game::Store.CurrentConversionPathStep->Step),

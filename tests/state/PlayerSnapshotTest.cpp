@@ -20,10 +20,10 @@
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
+#include "research/TroopCounts.h"
 #include "session/Session.h"
 #include "state/PlayerTest.h"
 #include "store/PlayerStore.h"
-#include "research/TroopCounts.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -59,7 +59,7 @@ constexpr char player[] = R"({
     "stamina":{"amount":10,"production":7200,"capacity":100,"updatedAt":"2024-03-04T23:59:40.000Z"},
     "rallies":[{"owner":{"id":1002,"allianceId":77},"minutes":10,"startAt":"2024-03-05T00:06:00.000Z",
         "members":[{"player":{"id":1001}}]}],
-    "subscriptions":[{"packId":40,"rewards":{"perks":["secondBuilder"]}},{"packId":40,"rewards":{}}],
+    "subscriptions":[{"packId":40,"finishAt":"2024-04-01T00:00:00.000Z","rewards":{"perks":["secondBuilder"]}},{"packId":40,"rewards":{}}],
     "onboardingType":3,"allianceQuestsTimer":{"time_left":900},
     "commanders":[{"id":3,"level":2,"skills":{"3":2},"status":"resting"},{"id":99}],"commanderRoles":{"1":3,"3":8},
     "presets":{"commander":{"3":{"1":{"name":"War"}},"99":{}},"march":{"2":{"name":"M","preset":{"troops":{"1":{"1":4}}}}}},
