@@ -241,11 +241,10 @@ json::object InstantUpgradeEquipment(Server &server, Node body) {
     const json::object *piece = Piece(server, ToInt32(body["equipmentId"]));
     InstantBuildCosts costs;
     costs.Read(Node(server.world.configuration.if_contains("instantBuild")));
-    const int seconds = piece ? CostOf(EquipmentDefinition(server, Number(*piece, "id")), Number(*piece, "level"),
-                                       ToInt32(body["level"]))
-                                    .seconds
-                              : 0;
-    const int gold = costs.getGoldNeeded(seconds).value_or(0);
+    // The last level's time alone counts.
+    const int level = ToInt32(body["level"]),
+              seconds = piece ? CostOf(EquipmentDefinition(server, Number(*piece, "id")), level - 1, level).seconds : 0;
+    const int gold = costs.ToFinish(seconds).value_or(0);
     if (Gold(server) < gold) return Failure("There is not enough gold.");
     if (!BeginUpgrade(server, body)) return Failure("The player lacks what it takes.");
     AddGold(server, -gold);
@@ -294,6 +293,12 @@ json::object EquipSupply(Server &server, Node body) {
     const Node definition = Node(server.world.configuration.if_contains("supplies"))[std::to_string(id)];
     std::int64_t finish = UnixNow() + ToInt64(definition["levels"][std::to_string(level)]["duration"]);
     const bool isEqual = worn && Number(*worn, "id") == id && Number(*worn, "level") == level;
+    if (running && isEqual) { // the one that is worn runs on for both
+        finish = ToInt64((*running)["finishAt"]) + ToInt64((*worn)["finishAt"]) - UnixNow();
+        (*worn)["finishAt"] = finish;
+        all.erase(std::ranges::find(all, running, [](json::value &entry) { return &entry.as_object(); }));
+        return Success(json::object{{"finishAt", finish}});
+    }
     if (running) {
         finish = ToInt64((*running)["finishAt"]);
         (*running)["commanderId"] = commander;
@@ -301,7 +306,7 @@ json::object EquipSupply(Server &server, Node body) {
     } else if (!Stack(server, id, level)) {
         return Failure("The player lacks it.");
     }
-    if (worn && isEqual && !running) {
+    if (isEqual) {
         finish += ToInt64((*worn)["finishAt"]) - UnixNow();
         (*worn)["finishAt"] = finish;
     } else if (worn) {

@@ -134,6 +134,21 @@ static bool AreOfOneKind(int one, int other) {
     return a && b && a->ItemType == b->ItemType;
 }
 
+// What was refused, unless the player has changed it since.
+static void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment &known) {
+    const Game::WornEquipment now = Game::GetWornEquipment();
+    Game::WornEquipment back;
+    for (const auto &[id, place] : wished)
+        if (place != known.Get(id) && place == now.Get(id)) back[id] = known.Get(id);
+    for (auto &[id, place] : back) {
+        const bool isTaken = std::ranges::any_of(now, [&, piece = id, wanted = place](const auto &other) {
+            return other.second == wanted && !back.Contains(other.first) && AreOfOneKind(other.first, piece);
+        });
+        if (isTaken) place = {};
+    }
+    Game::SetWornEquipment(back);
+}
+
 static Routine<> ICommitEquipment(Game::WornEquipment before) {
     const Game::WornEquipment wished = Game::GetWornEquipment();
     Game::WornEquipment known = before; // to the servers
@@ -161,7 +176,7 @@ static Routine<> ICommitEquipment(Game::WornEquipment before) {
             known[id] = place;
         }
     if (isRefused) {
-        Game::SetWornEquipment(known);
+        PutBack(wished, known);
         TellFailure(refusal);
     }
     OnRefreshEquipmentOrSupply();
@@ -239,6 +254,7 @@ Routine<Response> UnEquipSupply(CommanderSupplyItem supply) {
     const Response response = co_await RequestManager::UnequipSupplyIEnum(supply.SlotId, supply.CommanderId);
     if (!response.IsOk()) co_return response;
     Game::UnEquipSupplyItem(supply);
+    Game::RemoveActiveBooster(QString("suppliesSlot%1Commander%2").arg(supply.SlotId).arg(supply.CommanderId));
     OnRefreshEquipmentOrSupply();
     co_return response;
 }

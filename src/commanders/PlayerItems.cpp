@@ -103,12 +103,15 @@ static CommanderSupplyItem *FindStack(int supplyId, int level) {
     });
 }
 
+static void Erase(const CommanderSupplyItem *item) {
+    CommanderSupplyItems.erase(CommanderSupplyItems.begin() + (item - CommanderSupplyItems.data()));
+}
+
 static void Take(int supplyId, int level, int amount) {
     CommanderSupplyItem *stack = FindStack(supplyId, level);
     if (!stack) return;
     stack->ItemsOwned -= amount;
-    if (stack->ItemsOwned < 1)
-        CommanderSupplyItems.erase(CommanderSupplyItems.begin() + (stack - CommanderSupplyItems.data()));
+    if (stack->ItemsOwned < 1) Erase(stack);
 }
 
 void UpdateSupplyState(int supplyId, int amount, int level) {
@@ -122,28 +125,28 @@ void UpdateSupplyState(int supplyId, int amount, int level) {
     stack.ItemsOwned = amount;
 }
 
+// One of a kind and level runs out of all places, for as long as all of them would.
+static CommanderSupplyItem *FindRunning(int supplyId, int level) {
+    return FindSupply([=](const CommanderSupplyItem &item) {
+        return item.ItemId == supplyId && item.CurrentLevel == level && item.CommanderId == 0 && item.IsRunning();
+    });
+}
+
 void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt) {
-    const auto isInPlace = [=](const CommanderSupplyItem &item) {
-        return item.CommanderId == commanderId && item.SlotId == slotId;
-    };
-    if (CommanderSupplyItem *worn = FindSupply(isInPlace)) {
-        if (worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel && !supply.IsRunning()) {
-            worn->FinishAt = finishAt;
-            return Take(supply.ItemId, supply.CurrentLevel, 1);
-        }
-        UnEquipSupplyItem(*worn);
-    }
-    if (supply.IsRunning()) {
-        CommanderSupplyItem *running = FindSupply([&](const CommanderSupplyItem &item) {
-            return item.ItemId == supply.ItemId && item.CurrentLevel == supply.CurrentLevel && item.IsRunning()
-                   && item.CommanderId == 0;
-        });
-        if (!running) return;
+    CommanderSupplyItem *worn = FindSupply(
+        [=](const CommanderSupplyItem &item) { return item.CommanderId == commanderId && item.SlotId == slotId; });
+    const bool isEqual = worn && worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel;
+    if (worn && !isEqual) UnEquipSupplyItem(*worn);
+    CommanderSupplyItem *running = FindRunning(supply.ItemId, supply.CurrentLevel); // is used before an unused one
+    if (isEqual) worn->FinishAt = finishAt;
+    if (isEqual && running) return Erase(running);
+    if (running) {
         running->CommanderId = commanderId;
         running->SlotId = slotId;
         return;
     }
     Take(supply.ItemId, supply.CurrentLevel, 1);
+    if (isEqual) return;
     supply.ItemsOwned = 1;
     supply.CommanderId = commanderId;
     supply.SlotId = slotId;
@@ -154,15 +157,9 @@ void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t comma
 void UnEquipSupplyItem(CommanderSupplyItem supply) {
     CommanderSupplyItem *worn = FindSupply([&](const CommanderSupplyItem &item) { return item == supply; });
     if (!worn) return;
-    // One of a kind and level runs out of all places, for as long as all of them would.
-    CommanderSupplyItem *other = FindSupply([&](const CommanderSupplyItem &item) {
-        return item.ItemId == supply.ItemId && item.CurrentLevel == supply.CurrentLevel && item.CommanderId == 0
-               && item.IsRunning();
-    });
-    if (other) {
+    if (CommanderSupplyItem *other = FindRunning(supply.ItemId, supply.CurrentLevel)) {
         other->FinishAt += std::max(0, Utils::GetRemainingTime(supply.FinishAt));
-        CommanderSupplyItems.erase(CommanderSupplyItems.begin() + (worn - CommanderSupplyItems.data()));
-        return;
+        return Erase(worn);
     }
     worn->CommanderId = 0;
     worn->SlotId = 0;

@@ -6,6 +6,7 @@
 #include "city/construction/Requirements.h"
 #include "city/scene/CityView.h"
 #include "commanders/Commander.h"
+#include "commanders/PlayerItems.h"
 #include "core/GameManager.h"
 #include "core/utils/Text.h"
 #include "events/GlobalBuffs.h"
@@ -143,8 +144,14 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
         if (pack->ChestType == HeroEquipment)
             UIModalItemsReceived::ShowEquipment(
                 ReadPieces(message["chestEquipment"], QLatin1StringView("equipmentPart")));
-        if (pack->ChestType == HeroSupplies)
+        if (pack->ChestType == HeroSupplies) {
+            // No push counts them.
+            for (const ItemModel &supply : ReadLoot(message["supplies"]))
+                if (const int id = supply.Id.toInt(); Game::GetSupplyItemDefinition(id))
+                    Game::UpdateSupplyState(id, static_cast<int>(supply.Amount));
+            OnRefreshEquipmentOrSupply();
             UIModalItemsReceived::ShowSupplies(ReadPieces(message["supplies"], QLatin1StringView("supplyPart")));
+        }
     }
     if (const auto *teleport = item.As<BaseItemTeleport>();
         teleport && teleport->TeleportType == BaseItemTeleport::Type::Random)

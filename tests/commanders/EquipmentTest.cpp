@@ -5,6 +5,7 @@
 #include "commanders/gear/SupplyCraft.h"
 #include "commanders/presets/PresetDraft.h"
 #include "core/GameManager.h"
+#include "items/ItemCommands.h"
 #include "localization/Format.h"
 #include "research/Research.h"
 #include "state/Game.h"
@@ -65,6 +66,18 @@ TEST_F(EquipmentTest, WhatTheServersRefuseGoesBack) {
     EXPECT_EQ(WearerOf(7), 0u);
 }
 
+TEST_F(EquipmentTest, ARefusalTouchesNothingThatWasChangedMeanwhile) {
+    server.AnswerOnce("city.heroHandler.equip", R"({"code":500,"msg":{}})");
+    const Game::WornEquipment before = Game::GetWornEquipment();
+    Game::EquipEquipmentItem(7, 1, 1);
+    GameManager::CommitEquipment(before);
+    const Game::WornEquipment next = Game::GetWornEquipment(); // the servers have not answered yet
+    Game::UnEquipEquipmentItem(4);
+    EXPECT_THAT(Commit(next), testing::ElementsAre("equip 7 1 1", "unequip 4 1 1"));
+    EXPECT_EQ(WearerOf(1), 1u);
+    EXPECT_EQ(WearerOf(4), 0u);
+}
+
 TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     const Commander &commander = *Game::CommandersHandler.GetCommander(2);
     const CommanderPurpose &attack = Game::CommanderAutoEquipPurposes.front();
@@ -118,6 +131,36 @@ TEST_F(EquipmentTest, SuppliesOutOfTheirPlaceRunOnTogether) {
     time.Advance(1501);
     Game::ClearExpiredSupplies();
     EXPECT_EQ(Game::CommanderSupplyItems.size(), 1);
+}
+
+TEST_F(EquipmentTest, ARunningSupplyIsUsedBeforeANewOne) {
+    Game::CommanderSupplyItems.clear();
+    Game::UpdateSupplyState(1, 5);
+    const int now = Utils::GetRemainingTime(0) * -1;
+    const CommanderSupplyItem unused = Game::CommanderSupplyItems.front();
+    Game::EquipSupplyItem(unused, 1, 1, now + 1000);
+    Game::UnEquipSupplyItem(Game::CommanderSupplyItems.back());
+    Game::EquipSupplyItem(unused, 1, 1, now + 1000);
+    ASSERT_EQ(Game::CommanderSupplyItems.size(), 2);
+    EXPECT_EQ(Game::CommanderSupplyItems.front().ItemsOwned, 4) << "none was taken for it";
+    EXPECT_EQ(Game::CommanderSupplyItems.back().SlotId, 1);
+}
+
+TEST_F(EquipmentTest, SuppliesOfAChestAreThereAtOnce) {
+    const auto own = [] {
+        int all = 0;
+        for (const CommanderSupplyItem &supply : Game::CommanderSupplyItems) all += supply.ItemsOwned;
+        return all;
+    };
+    const int before = own();
+    server.AnswerOnce("city.cityHandler.useItem", R"({"code":200,"msg":{"supplies":[{"id":4,"amount":3}]}})");
+    for (const auto &[id, data] : Game::m_Items.allItemsDict)
+        if (data->ServerCategory == "suppliesChest") {
+            GameManager::UseItem(*Game::m_Items.GetItem(id));
+            break;
+        }
+    time.Advance(1);
+    EXPECT_EQ(own(), before + 3);
 }
 
 // ---- Skills and presets
