@@ -31,7 +31,7 @@ double Shortened(const Server &server, int bonus, double seconds) {
 int GoldFor(Server &server, double seconds) {
     InstantBuildCosts costs;
     costs.Read(server.world.configuration["instantBuild"]);
-    return seconds < 1 ? 0 : costs.getGoldNeeded(static_cast<int>(seconds)).value_or(0);
+    return costs.ToFinish(static_cast<int>(seconds)).value_or(0);
 }
 
 std::string_view GoldRefusal(Server &server, int told, double seconds) {

@@ -1,6 +1,7 @@
 #include "items/BlackMarket.h"
 #include "account/AttributionManager.h"
 #include "core/GameManager.h"
+#include "core/ServerClock.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "store/StoreRequests.h"
@@ -13,6 +14,11 @@ namespace Game {
 std::vector<Item> BlackMarketItems;
 std::uint32_t m_blackMarketRefreshesCount = 0;
 
+static std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(ServerNow()); }
+static std::chrono::sys_days dayOfOffers;
+
+bool AreBlackMarketOffersOld() { return dayOfOffers < Today(); }
+
 void SetBlackMarket(Node json) {
     using Currency = BlackMarketDetail::CurrencyType;
     using Position = BlackMarketDetail::BlackMarketPosition;
@@ -22,6 +28,7 @@ void SetBlackMarket(Node json) {
                                                                {"fourthItem", Position::fourthItem}};
     Fields{json}("refreshes", m_blackMarketRefreshesCount);
     BlackMarketItems.clear();
+    dayOfOffers = Today();
     for (const auto &[name, position] : positions) {
         const Node offer = json[name];
         auto item = offer ? m_Items.GetItem(ConvertJson::ToInt32(offer["itemId"])) : std::nullopt;

@@ -8,6 +8,7 @@ namespace Game {
 
 extern std::vector<Item> BlackMarketItems; // each with its BlackMarketDetail
 extern std::uint32_t m_blackMarketRefreshesCount;
+bool AreBlackMarketOffersOld(); // of a day that is over; the servers have others since midnight
 
 void SetBlackMarket(Node json); // an offer of an item that is not defined is left out
 int BlackMarketRefreshPrice();  // of other goods, in gold

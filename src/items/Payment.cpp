@@ -21,11 +21,16 @@ QString IconOf(Currency currency) {
                : QString(ResourcesTypes::stringId[type]) + "_l";
 }
 
+void PayGold(std::int64_t cost, std::function<void()> buy) {
+    constexpr std::int64_t much = 4999, percent = 90;
+    if (cost < 1) return buy();
+    if (!CheckIfEnoughGoldAvailable(cost)) return;
+    if (cost <= much && cost < Game::m_GoldAmount * percent / 100) return buy();
+    AskToSpendGold(std::move(buy));
+}
+
 void Pay(Currency currency, std::int64_t cost, std::function<void()> buy) {
-    if (currency == Currency::Gold) {
-        if (CheckIfEnoughGoldAvailable(cost)) SpendGold(cost, std::move(buy));
-        return;
-    }
+    if (currency == Currency::Gold) return PayGold(cost, std::move(buy));
     const std::int64_t missing = cost - AmountOf(currency);
     if (missing <= 0) return buy();
     const int type = static_cast<int>(currency);

@@ -1,4 +1,4 @@
-// What the black market and the VIP shop ask for: gold or one of the resources.
+// How the player pays for anything: with gold or one of the resources.
 #pragma once
 #include "items/BaseItem.h"
 #include <functional>
@@ -10,7 +10,9 @@ using Currency = BlackMarketDetail::CurrencyType;
 std::int64_t AmountOf(Currency currency); // that the player has
 QString IconOf(Currency currency);
 
-// Goes on when the player has so much, and has agreed where it is much gold; otherwise the way to more is offered.
+// Goes on when the player has so much; otherwise the way to more is offered.
 void Pay(Currency currency, std::int64_t cost, std::function<void()> buy);
+// Asks first when it is much: more than 4999, or almost all that there is.
+void PayGold(std::int64_t cost, std::function<void()> buy);
 
 } // namespace GameManager

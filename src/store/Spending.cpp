@@ -14,12 +14,6 @@ bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
     return false;
 }
 
-void SpendGold(std::int64_t cost, std::function<void()> spend) {
-    constexpr std::int64_t much = 4999, percent = 90;
-    if (cost <= much && cost < Game::m_GoldAmount * percent / 100) return spend();
-    AskToSpendGold(std::move(spend));
-}
-
 void AskToSpendGold(std::function<void()> spend) {
     UIWindowGeneralPopup::ShowGeneral(
         std::move(spend), [] {}, ScriptLocalization::Notice(), ScriptLocalization::GoldSpendConfirmationPopupText());

@@ -16,6 +16,10 @@ void InstantBuildCosts::Read(Node json) {
     }
 }
 
+std::optional<int> InstantBuildCosts::ToFinish(int secondsLeft) const {
+    return secondsLeft < 1 && !seconds.empty() ? 0 : getGoldNeeded(secondsLeft);
+}
+
 std::optional<int> InstantBuildCosts::getGoldNeeded(int realTime) const {
     if (seconds.empty()) return {};
     const auto step = std::find_if(seconds.begin(), seconds.end(), [=](int bound) { return bound >= realTime; });

@@ -48,6 +48,7 @@ class InstantBuildCosts {
 
     void Read(Node json);
     std::optional<int> getGoldNeeded(int realTime) const; // none when nothing can be finished for gold
+    std::optional<int> ToFinish(int secondsLeft) const;   // the same; what is over costs nothing
 };
 
 namespace Game {

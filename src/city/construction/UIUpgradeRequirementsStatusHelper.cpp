@@ -4,13 +4,13 @@
 #include "core/GameManager.h"
 #include "core/MetricsManager.h"
 #include "items/ItemsHandler.h"
+#include "items/Payment.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchCommands.h"
 #include "research/ResearchJobs.h"
 #include "store/PlayerStore.h"
-#include "store/Spending.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 using Panel = UIUpgradeRequirementsStatusHelper;
@@ -111,11 +111,8 @@ void Panel::StartBuild() {
 
 void Panel::StartInstantBuild() {
     const bool isFree = _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
-    const int cost = isFree ? 0 : _goldCost.value_or(0);
-    if (!GameManager::CheckIfEnoughGoldAvailable(cost)) return;
-    WarnOfTeleports([isFree, cost, type = _selectedType] {
-        const auto build = [type] { GameManager::InstantBuild(type); };
-        isFree ? build() : GameManager::SpendGold(cost, build);
+    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0), [panel = QPointer(this), type = _selectedType] {
+        if (panel) panel->WarnOfTeleports([type] { GameManager::InstantBuild(type); });
     });
 }
 
@@ -131,8 +128,7 @@ void Panel::StartResearch() {
 
 void Panel::StartInstantResearch() {
     const int cost = _goldCost.value_or(0);
-    if (!GameManager::CheckIfEnoughGoldAvailable(cost)) return;
-    GameManager::SpendGold(cost, [type = _selectedType, level = _selectedTypeLevel, cost] {
+    GameManager::PayGold(cost, [type = _selectedType, level = _selectedTypeLevel, cost] {
         GameManager::StartInstantResearch(type, level, cost);
     });
 }

@@ -4,11 +4,11 @@
 #include "commanders/gear/SupplyCraft.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "items/Payment.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
-#include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -162,7 +162,8 @@ void UIModalCommanderItemUpgrade::Refresh() {
         row.SetForUpgradeRequirement(UIComponentDynamicValuesRow::Resource, std::move(data));
     });
 
-    const auto gold = Game::m_InstantBuildCosts.getGoldNeeded(seconds);
+    // Only the last level's time is paid for, however many are crossed.
+    const auto gold = Game::m_InstantBuildCosts.ToFinish(to ? to->UpgradeTime : 0);
     goldCost_ = gold.value_or(0);
     _upgradeButton->setVisible(!isDone);
     _upgradeButton->setDimmed(!canUpgrade_);
@@ -205,8 +206,8 @@ void UIModalCommanderItemUpgrade::Upgrade() {
 }
 
 void UIModalCommanderItemUpgrade::InstantUpgrade() {
-    if (!HasSilver() || !GameManager::CheckIfEnoughGoldAvailable(goldCost_)) return;
-    GameManager::SpendGold(goldCost_, [self = QPointer(this)] {
+    if (!HasSilver()) return;
+    GameManager::PayGold(goldCost_, [self = QPointer(this)] {
         if (self)
             Ask(self, self->_instantUpgradeButton,
                 GameManager::InstantUpgradeEquipment(self->itemId_, self->_selectedLevel, self->goldCost_),

@@ -3,7 +3,6 @@
 #include "city/construction/Requirements.h"
 #include "city/scene/CityGuides.h"
 #include "commanders/CommanderCommands.h"
-#include "commanders/NeedItem.h"
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
@@ -11,6 +10,7 @@
 #include "commanders/presets/PresetDraft.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "core/ChangeEvents.h"
+#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/university/UIWindowCollege.h"
@@ -145,9 +145,10 @@ void UICommanderPresetListing::Save() {
 void UICommanderPresetListing::Clear() {
     UIWindowGeneralPopup::ShowGeneral(
         [id = commanderId_, slot = slot_] {
-            NeedItem("resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(), [=](const Item &item) {
-                Ask(ScreenManager::Instance(), nullptr, GameManager::ResetHeroPreset(id, slot, item));
-            });
+            UIModalGetUseItemNeeded::UseOrGet(
+                "resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(), [=](const Item &item, bool) {
+                    Ask(ScreenManager::Instance(), nullptr, GameManager::ResetHeroPreset(id, slot, item));
+                });
         },
         [] {}, ScriptLocalization::HeroPreset(), ScriptLocalization::ResetHeroPresetConfirmationDescription());
 }
@@ -188,9 +189,10 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
         question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
     UIWindowGeneralPopup::ShowGeneral(
         [=] {
-            NeedItem("equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item) {
-                Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(commanderId, slot, item));
-            });
+            UIModalGetUseItemNeeded::UseOrGet(
+                "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {
+                    Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(commanderId, slot, item));
+                });
         },
         [] {}, ScriptLocalization::HeroPreset(), question);
 }

@@ -1,11 +1,11 @@
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/HeroSkillTypes.h"
-#include "commanders/NeedItem.h"
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/presets/PresetDraft.h"
 #include "core/ChangeEvents.h"
+#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -223,10 +223,11 @@ void UIWindowCommanderSkills::Refresh() {
 void UIWindowCommanderSkills::ResetSkillPoints() {
     UIWindowGeneralPopup::ShowGeneral(
         [self = QPointer(this), id = owner_.commanderId] {
-            NeedItem("resetHeroSkills", ScriptLocalization::YouDoNotHaveAResetSkillItem(), [=](const Item &item) {
-                Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
-                    GameManager::ResetSkillPoints(id, item));
-            });
+            UIModalGetUseItemNeeded::UseOrGet("resetHeroSkills", ScriptLocalization::YouDoNotHaveAResetSkillItem(),
+                                              [=](const Item &item, bool) {
+                                                  Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
+                                                      GameManager::ResetSkillPoints(id, item));
+                                              });
         },
         [] {}, ScriptLocalization::ResetHeroSkillTreeItem(), ScriptLocalization::ResetHeroSkillTreeItemDescription());
 }

@@ -7,7 +7,6 @@
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -42,12 +41,9 @@ void UIBlackMarketItem::Set(const Item &item) {
 void UIWindowBlackMarket::Awake() {
     SimpleTweenScreen::Awake();
     _refreshItemsButton->SetButtonActions([this] {
-        const int price = Game::BlackMarketRefreshPrice();
-        const auto refresh = [button = QPointer<Button>(_refreshItemsButton)] {
+        GameManager::PayGold(Game::BlackMarketRefreshPrice(), [button = QPointer<Button>(_refreshItemsButton)] {
             GameManager::RefreshBlackMarketItem(button);
-        };
-        if (price < 1) return refresh();
-        if (GameManager::CheckIfEnoughGoldAvailable(price)) GameManager::SpendGold(price, refresh);
+        });
     });
 }
 
@@ -56,6 +52,7 @@ void UIWindowBlackMarket::OnEnable() {
     KeepFresh([this] { Set(); }, GameManager::OnBuyBlackMarketItem, GameManager::UpdateGoldAmount,
               GameManager::UpdateResources);
     CountToMidnight();
+    if (Game::AreBlackMarketOffersOld()) GameManager::RequestNewBlackMarketItem(false);
 }
 
 void UIWindowBlackMarket::CountToMidnight() {
@@ -64,7 +61,7 @@ void UIWindowBlackMarket::CountToMidnight() {
         std::chrono::floor<days>(Game::ServerNow()) + days(1),
         [this] {
             GameManager::MarkBlackMarketSeen();
-            GameManager::RequestNewBlackMarketItem(true);
+            GameManager::RequestNewBlackMarketItem(false);
             CountToMidnight();
         },
         [](int seconds) { return ScriptLocalization::VipShopRefreshTime() + " " + Utils::FormatTime(seconds); });

@@ -6,12 +6,12 @@
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "items/ItemCommands.h"
+#include "items/Payment.h"
 #include "marches/MarchTimers.h"
 #include "platform/Tween.h"
 #include "research/ResearchJobs.h"
 #include "state/GameTutorial.h"
 #include "store/PlayerStore.h"
-#include "store/Spending.h"
 #include "store/VideoAds.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -31,11 +31,10 @@ bool IsConstruction(const QueueTimer &timer) { return IsOneOf<UpgradeBuildingTim
 
 // None when gold cannot end it.
 std::optional<int> PriceOfTheRest(const QueueTimer &timer) {
-    const int left = timer.TimeLeft();
     if (!IsOneOf<UpgradeBuildingTimer, TrainTroopsTimer, ResearchTimer, HealTroopsTimer, UpgradeHeroEquipmentTimer>(
             timer))
         return {};
-    return left < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(left);
+    return Game::m_InstantBuildCosts.ToFinish(timer.TimeLeft());
 }
 
 bool IsFreeNow(const QueueTimer &timer) {
@@ -124,10 +123,8 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
     case Kind::InstantComplete:
         return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [](int) {
             const int cost = PriceOfTheRest(*TimerPressed).value_or(0);
-            if (GameManager::CheckIfEnoughGoldAvailable(cost))
-                GameManager::SpendGold(cost, [type = TimerPressed->GetStringType(), cost] {
-                    GameManager::StartInstantComplete(type, cost);
-                });
+            GameManager::PayGold(
+                cost, [type = TimerPressed->GetStringType(), cost] { GameManager::StartInstantComplete(type, cost); });
         });
     case Kind::VideoAd:
         return view.SetVideoAd(timer.TimeLeft(), [](int) { RewardedAdsHandler::ShowSpeedUpAd(*TimerPressed); });
@@ -145,8 +142,8 @@ void UIWindowSpeedup::UseItem(const Item &item, int count) {
         _lastUsedItem = item.IntegerId();
         multipleUseCount_ = 0; // until the job is shorter
         GameManager::UseItem(item, use);
-    } else if (GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) {
-        GameManager::SpendGold(item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); });
+    } else {
+        GameManager::PayGold(item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); });
     }
 }
 

@@ -2,6 +2,7 @@
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemCommands.h"
+#include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/RunningAmount.h"
 #include "localization/ScriptLocalization.h"
@@ -9,7 +10,6 @@
 #include "map/PlayerMap.h"
 #include "state/Game.h"
 #include "state/Resource.h"
-#include "store/Spending.h"
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -222,10 +222,7 @@ void UIWindowResources::Use() {
         SetLoading(true); // a second tap would pay a second time
         GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon);
     };
-    if (const std::int64_t cost = _storeArrangement.TotalPrice)
-        GameManager::SpendGold(cost, use);
-    else
-        use();
+    GameManager::PayGold(_storeArrangement.TotalPrice, use);
 }
 
 void UIWindowResources::SetLoading(bool isLoading) {

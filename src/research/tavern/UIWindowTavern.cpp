@@ -2,16 +2,15 @@
 #include "core/GameManager.h"
 #include "items/ItemRequests.h"
 #include "items/UIWindowRewards.h"
+#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "store/Spending.h"
 #include "store/StoreRequests.h"
 #include "tutorial/Guides.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 using namespace ScriptLocalization;
 
@@ -47,16 +46,15 @@ void UITavernChest::Awake() {
     });
 }
 
-// What the player owns of it, or else what the store sells.
-std::optional<Item> UITavernChest::Key() const {
+ItemFilter UITavernChest::ItsKeys() const {
     using Type = BaseItemLootCrateKey::Type;
-    const auto keys =
-        Game::m_Items.GetMyAndStoreItems([wanted = isMystery_ ? Type::Gold : Type::Silver](const BaseItem &item) {
-            const auto *key = dynamic_cast<const BaseItemLootCrateKey *>(&item);
-            return key && key->KeyType == wanted;
-        });
-    return keys.empty() ? std::nullopt : std::optional(keys.front());
+    return [wanted = isMystery_ ? Type::Gold : Type::Silver](const BaseItem &item) {
+        const auto *key = dynamic_cast<const BaseItemLootCrateKey *>(&item);
+        return key && key->KeyType == wanted;
+    };
 }
+
+std::optional<Item> UITavernChest::Key() const { return Game::m_Items.FindItem(ItsKeys()); }
 
 int UITavernChest::Keys() const {
     const std::optional<Item> key = Key();
@@ -99,15 +97,10 @@ void UITavernChest::OpenWithKeys(int count) {
 }
 
 void UITavernChest::OpenWithKey() {
-    const std::optional<Item> key = Key();
-    if (!key) return;
-    if (key->Amount > 0) return OpenWithKeys(1);
-    const auto buy = [this, self = QPointer(this), key = *key] {
-        if (self && GameManager::CheckIfEnoughGoldAvailable(key.GoldCost))
-            Open(_openButtonKey, RequestManager::UseItem(key, 1, nullptr, true));
-    };
-    UIWindowGeneralPopup::ShowGeneral(
-        buy, [] {}, key->GetTitle(), LootCrateKeyPopupText());
+    UIModalGetUseItemNeeded::UseOrGet(
+        ItsKeys(), LootCrateKeyPopupText(), [self = QPointer(this)](const Item &key, bool isBought) {
+            if (self) self->Open(self->_openButtonKey, RequestManager::UseItem(key, 1, nullptr, isBought));
+        });
 }
 
 // ---- The window

@@ -40,7 +40,8 @@ class UITavernChest : public Component {
     TavernState::ChestKind Kind() const {
         return isMystery_ ? TavernState::ChestKind::Mystery : TavernState::ChestKind::Secret;
     }
-    std::optional<Item> Key() const;
+    ItemFilter ItsKeys() const;
+    std::optional<Item> Key() const; // that the player owns, or else what the store sells
     void OpenWithKey();
     void Open(Button *button, Routine<Response> command);
 

@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "city/construction/Requirements.h"
 #include "core/GameManager.h"
+#include "items/Payment.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -10,13 +11,12 @@
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
+#include "research/TroopCounts.h"
 #include "state/Game.h"
 #include "state/Resource.h"
-#include "store/Spending.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-#include "research/TroopCounts.h"
 
 using namespace ScriptLocalization;
 
@@ -83,12 +83,13 @@ void UITroopOrder::Refresh() {
     const int count = _slider->Value(), seconds = Seconds(count);
     _resources->SetNeeded(Costs(count));
     _trainTime->setText(Utils::FormatTime(seconds));
-    goldCost_ = seconds < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(seconds).value_or(0);
-    _instantTrainCost->setText(Utils::FormatNumber(goldCost_));
+    goldCost_ = Game::m_InstantBuildCosts.ToFinish(seconds);
+    _instantTrainCost->setText(Utils::FormatNumber(goldCost_.value_or(0)));
     const bool canPay = count > 0 && _resources->HasEnoughResources();
     _trainButton->setEnabled(canPay);
+    _instantTrainButton->setVisible(goldCost_.has_value());
     _instantTrainButton->setEnabled(canPay);
-    _instantTrainButton->setDimmed(Game::m_GoldAmount < static_cast<std::uint32_t>(goldCost_));
+    _instantTrainButton->setDimmed(std::cmp_less(Game::m_GoldAmount, goldCost_.value_or(0)));
 }
 
 void UITroopOrder::Train() {
@@ -109,9 +110,9 @@ void UITroopOrder::Train() {
 }
 
 void UITroopOrder::TrainNow() {
-    if (!GameManager::CheckIfEnoughGoldAvailable(goldCost_)) return;
-    const auto count = static_cast<std::uint32_t>(_slider->Value()), gold = static_cast<std::uint32_t>(goldCost_);
-    GameManager::SpendGold(goldCost_, [=, this, self = QPointer(this)] {
+    const auto count = static_cast<std::uint32_t>(_slider->Value()),
+               gold = static_cast<std::uint32_t>(goldCost_.value_or(0));
+    GameManager::PayGold(gold, [=, this, self = QPointer(this)] {
         if (!self) return;
         const auto done = [this, isUpgrade = isUpgrade_](Node) {
             UINotification::Show(isUpgrade ? InstantUpgradeTroop() : InstantTrain(),

@@ -38,5 +38,5 @@ class UITroopOrder : public Component {
 
     Troop _troop, _from;
     bool isUpgrade_ = false;
-    int goldCost_ = 0;
+    std::optional<int> goldCost_; // none when nothing can be finished for gold
 };

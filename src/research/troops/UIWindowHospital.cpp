@@ -5,12 +5,12 @@
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/construction/Requirements.h"
 #include "core/GameManager.h"
+#include "items/Payment.h"
 #include "localization/Format.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "state/Game.h"
-#include "store/Spending.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 
@@ -21,8 +21,7 @@ void UIWindowHospital::Awake() {
     WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
     _healButton->SetButtonActions([this] { OnHealTroops(false); });
     const auto healNow = [this] {
-        if (!GameManager::CheckIfEnoughGoldAvailable(_goldCost)) return;
-        GameManager::SpendGold(_goldCost, [this, self = QPointer(this)] {
+        GameManager::PayGold(_goldCost.value_or(0), [this, self = QPointer(this)] {
             if (self) OnHealTroops(true);
         });
     };
@@ -57,10 +56,10 @@ void UIWindowHospital::SetupHealCost() {
         seconds += Game::m_Bonuses.GetHealingRealTime(static_cast<float>(time));
     }
     _healTime = static_cast<int>(std::min<std::int64_t>(seconds, std::numeric_limits<int>::max()));
-    _goldCost = _healTime < 1 ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(_healTime).value_or(0);
+    _goldCost = Game::m_InstantBuildCosts.ToFinish(_healTime);
     _resources->SetNeeded(costs);
     _healButtonTimeLabel->setText(Utils::FormatTime(_healTime));
-    _instantHealCostLabel->setText(Utils::FormatNumber(_goldCost));
+    _instantHealCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
     UpdateHealButtons();
 }
 
@@ -69,8 +68,9 @@ void UIWindowHospital::UpdateHealButtons() {
         _isAvAHospital ? GameManager::isAvAHealingTroopsInProgress : GameManager::isHealingTroopsInProgress;
     const bool canPay = _troops->selection.Selected() > 0 && _resources->HasEnoughResources();
     _healButton->setEnabled(canPay && !isBusy);
+    _instantHealButton->setVisible(_goldCost.has_value());
     _instantHealButton->setEnabled(canPay);
-    _instantHealButton->setDimmed(Game::m_GoldAmount < static_cast<std::uint32_t>(_goldCost));
+    _instantHealButton->setDimmed(std::cmp_less(Game::m_GoldAmount, _goldCost.value_or(0)));
 }
 
 void UIWindowHospital::OnHealTroops(bool isInstant) {

@@ -31,5 +31,6 @@ class UIWindowHospital : public Component {
     void OnHealTroops(bool isInstant);
 
     bool _isAvAHospital = false;
-    int _healTime = 0, _goldCost = 0;
+    int _healTime = 0;
+    std::optional<int> _goldCost; // none when nothing can be finished for gold
 };
