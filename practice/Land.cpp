@@ -138,7 +138,8 @@ class CellMaker {
             castle["countryCode"] = countries[user % 8];
             if (const int state = Roll(12); state < 3)
                 castle["castleState"] = std::array{"shield", "fire", "smoke"}[static_cast<std::size_t>(state)];
-            if (Roll(8) == 0) castle["activeSkin"] = Roll(2) == 0 ? "612" : "614";
+            if (Roll(8) == 0)
+                castle["activeSkin"] = std::array{"612", "613", "614", "701", "761", "762"}[std::size_t(Roll(6))];
             Add("castles", place, std::move(castle));
         } else if (lot < 12) {
             Add("resources", place, {{"type", 1 + Roll(5)}, {"level", level}, {"quantity", level * 24000}});

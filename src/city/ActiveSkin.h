@@ -15,8 +15,9 @@ class ActiveSkin {
 
     bool IsAsItem(const BaseItemCastleSkin &item) const;
     bool IsRunning() const;
-    // These come with fireworks. Where the castle is shown small, it keeps its own look under them.
-    bool IsFourthOfJuly() const { return SkinItemId == "701" || SkinItemId == "2060" || SkinItemId == "2061"; }
+    // Where the castle is shown small, it keeps its own look under them.
+    static bool HasFireworks(const QString &skin) { return skin == "701" || skin == "2060" || skin == "2061"; }
+    bool IsFourthOfJuly() const { return HasFireworks(SkinItemId); }
     QString SpriteName() const; // empty for the castle's own
 
   private:

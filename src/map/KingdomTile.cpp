@@ -1,5 +1,6 @@
 #include "map/KingdomTile.h"
 #include "ava/AvAGameEvent.h"
+#include "city/ActiveSkin.h"
 #include "events/EventTheme.h"
 #include "events/KingdomEvents.h"
 #include "items/ItemsHandler.h"
@@ -227,6 +228,7 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     CountryCode = castle.CountryCode;
     PlayerSide = castle.PlayerSide;
     HasShield = castle.HasShield, HasFire = castle.HasFire, HasSmoke = castle.HasSmoke;
+    HasFireworks = ActiveSkin::HasFireworks(castle.SkinId);
     for (const auto &[realKingdom, title] : castle.TitleIds)
         Titles.push_back(
             Game::GetWonderTitleTerm(title, realKingdom == Game::SuperKingdom.RealKingdomID).replace("The", "the"));

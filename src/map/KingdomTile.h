@@ -40,7 +40,7 @@ class WorldTile {
     QString CountryCode;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
     std::vector<QString> Titles; // sprites that take turns
-    bool HasShield = false, HasFire = false, HasSmoke = false;
+    bool HasShield = false, HasFire = false, HasSmoke = false, HasFireworks = false;
     Gathering Gatherer = Gathering::None;
 
     QString GetTileDisplayLocalizedNameString() const;

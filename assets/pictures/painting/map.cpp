@@ -245,8 +245,8 @@ void Lava(const Place &, int look, Random &r) {
         Cone({}, r(-17, 17), r(-12, 12), -.5f, r(.8f, 1.8f), r(2, 5), Rgb(0x4a4044), Plaster, 6);
 }
 
-// A player's city: the castle with the houses of its people, more of them and of better make at every look.
-void Town(const Place &p, int look, Random &r) {
+// The houses of a city's people around its castle, more of them and of better make at every look.
+void Houses(const Place &p, int look, Random &r) {
     std::vector<Point> taken;
     const float wide = 12.5f + look * .5f, deep = 10.5f + look * .4f;
     const int houses = 4 + look * 4;
@@ -264,7 +264,14 @@ void Town(const Place &p, int look, Random &r) {
         else
             Tree({x, 0, z}, r(1, 1.5f), Rgb(0x6f9434), r, 460, .26f);
     }
+}
+void Town(const Place &p, int look, Random &r) {
+    Houses(p, look, r);
     Castle(p, look, r, nullptr);
+}
+template<void castle(const Place &, int, Random &)> void SkinnedTown(const Place &p, int, Random &r) {
+    Houses(p, 6, r);
+    castle(p, 1, r);
 }
 // Who fights for another kingdom has red roofs.
 template<void build(const Place &, int, Random &), int look = 0> void Reddened(const Place &p, int given, Random &r) {
@@ -309,6 +316,12 @@ const Tile tiles[] = {
     {"map_swamp#", Marsh, 2, MarshGround, 1, 0},
     {"map_lava#", Lava, 3, LavaGround, 1, 0},
     {"map_castle#", Town, 6, TownGround, 1.04f, .34f},
+    {"map_castle_winter", SkinnedTown<WinterCastle>, 1, TownGround, 1.04f, .34f},
+    {"map_castle_spring", SkinnedTown<SpringCastle>, 1, TownGround, 1.04f, .34f},
+    {"map_castle_golden", SkinnedTown<GoldenCastle>, 1, TownGround, 1.04f, .34f},
+    {"map_castle_halloween", SkinnedTown<HauntedCastle>, 1, TownGround, 1.04f, .34f},
+    {"map_castle_royal", SkinnedTown<RoyalCastle>, 1, TownGround, 1.04f, .34f},
+    {"map_castle_dragon", SkinnedTown<DragonCastle>, 1, TownGround, 1.04f, .34f},
     {"map_quarry", Works<Quarry, 4>, 1, YardGround, 2.1f},
     {"map_lumber_camp", Works<LumberCamp, 4>, 1, YardGround, 2.1f},
     {"map_iron_mine", Works<IronMine, 4>, 1, YardGround, 2.1f},

@@ -57,6 +57,23 @@ def smoke(path):
     return f"{path.stem} -24 -24 {SCALE}"
 
 
+def fireworks(path):
+    """Bursts of four colours side by side, each with an inner and an outer ring of sparks."""
+    size, cells = 112, []
+    y, x = (np.mgrid[0:size, 0:size] + .5) / size * 2 - 1
+    for colour in ((1, .72, .2), (1, .3, .2), (.35, .7, 1), (.5, 1, .45)):
+        light = .18 * np.exp(-(x * x + y * y) * 9)
+        for spark in range(28):
+            turn, far = spark * np.pi / 14, (.9, .58)[spark % 2]
+            along, aside = x * np.cos(turn) + y * np.sin(turn), y * np.cos(turn) - x * np.sin(turn)
+            light += 1.3 * np.exp(-((along - far) ** 2 + aside ** 2) * 380) # and what it trails behind
+            light += .8 * np.clip(along / far, 0, 1) ** 3 * np.exp(-(aside / .03) ** 2) * (along < far)
+        white = np.clip(light - .7, 0, 1)[..., None]
+        cells.append(np.dstack([np.array(colour) * (1 - white) + white, np.clip(light, 0, 1)]))
+    save_whole(Image.fromarray((np.hstack(cells) * 255 + .5).astype(np.uint8)), path)
+    return f"{path.stem} {-size // 2} {-size // 2} {SCALE}"
+
+
 def save_whole(image, path):
     image.quantize(256, method=Image.Quantize.LIBIMAGEQUANT, dither=Image.Dither.FLOYDSTEINBERG).save(path, optimize=True)
 
@@ -83,7 +100,7 @@ def main(words):
                 sprites[name] = f"{name} {box[0] - x:.0f} {box[1] - y:.0f} {fine}"
             elif "@" not in name:
                 sprites[name] = save_sprite(cut_out(read(folder / name), not draft), target / (name + ".png"), x, y) + f" {fine}"
-        for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke)):
+        for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke), ("map_fireworks", fireworks)):
             sprites[name] = paint(target / (name + ".png"))
         if (folder / "land").exists():
             land = develop(read(folder / "land")[..., :3])

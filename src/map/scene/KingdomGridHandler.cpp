@@ -228,7 +228,7 @@ void KingdomGridHandler::Add(QPoint position) {
             .push_back({picture, middle + stray * 0.7});
     }
     const bool isOwn = Game::m_User && Game::m_User->OwnCoordinates(position);
-    _scenery->SetCity(position, {tile.PlayerSide, tile.HasFire, tile.HasSmoke, isOwn});
+    _scenery->SetCity(position, {tile.PlayerSide, tile.HasFire, tile.HasSmoke, tile.HasFireworks, isOwn});
     if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::Gathering::None) return;
     if (sparePlates_.empty()) {
         auto *plate = qobject_cast<KingdomPlate *>(_plate->beginCreate(_plate->creationContext()));

@@ -24,10 +24,7 @@ struct Entry {
     QColor roofs = {}; // in place of the blue ones
 };
 
-// Cities of other kingdoms, and the skins that players buy for theirs.
-constexpr std::pair<const char *, QRgb> skins[] = {
-    {"winter", 0xe8f0fa}, {"spring", 0x6fae4a}, {"golden", 0xf0b83c}, {"halloween", 0x6a3a9a}, {"royal", 0x9a2f7a}};
-constexpr QRgb foreign = 0xc8332a;
+constexpr QRgb foreign = 0xc8332a; // cities of other kingdoms
 
 struct Page {
     std::vector<Entry> entries;
@@ -59,16 +56,13 @@ Collection::Collection() {
         const QSize size = QImageReader(folder + name + ".png").size();
         pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
         static const QStringList rare{"map_lava", "map_swamp", "map_resource", "super", "miniSuper", "ava"};
+        const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
         const bool isRare =
-            std::any_of(rare.begin(), rare.end(), [&](const auto &kind) { return name.startsWith(kind); });
+            isSkin || std::any_of(rare.begin(), rare.end(), [&](const auto &kind) { return name.startsWith(kind); });
         entries.push_back({name, name, {{}, size}, isRare});
-        const auto repaint = [&, place = pictures[name].place](const QString &as, QRgb roofs) {
-            pictures[as].place = place;
-            entries.push_back({as, name, {{}, size}, true, QColor(roofs)});
-        };
-        if (name.startsWith("map_castle")) repaint(name + "KVK", foreign);
-        if (name == "map_castle_006")
-            for (const auto &[skin, roofs] : skins) repaint(QString("map_castle_") + skin, roofs);
+        if (!isCastle) continue;
+        pictures[name + "KVK"].place = pictures[name].place;
+        entries.push_back({name + "KVK", name, {{}, size}, true, QColor(foreign)});
     }
     std::stable_sort(entries.begin(), entries.end(), [](const Entry &a, const Entry &b) {
         return std::pair(a.isRare, -a.place.height()) < std::pair(b.isRare, -b.place.height());

@@ -19,11 +19,10 @@ void KingdomScenery::OnEnable() {
 
 void KingdomScenery::SetCity(QPoint tile, const City &city) {
     std::erase_if(cities_, [tile](const auto &known) { return known.first == tile; });
-    if (city.fire || city.smoke || city.side != PlayerSide::None) cities_.emplace_back(tile, city);
+    if (city.fire || city.smoke || city.fireworks || city.side != PlayerSide::None) cities_.emplace_back(tile, city);
 }
 
-void KingdomScenery::Add(const QString &name, QPointF middle, qreal size, qreal opacity) {
-    const KingdomPictures::Picture *picture = KingdomPictures::Find(name);
+void KingdomScenery::Add(const KingdomPictures::Picture *picture, QPointF middle, qreal size, qreal opacity) {
     if (!picture || opacity < 0.02) return;
     const QRectF place(picture->place.topLeft() * size + middle, picture->place.size() * size);
     if (place.intersects(inSight)) moving_.push_back({*picture, place, opacity});
@@ -112,9 +111,7 @@ void KingdomScenery::Step() {
         const auto direction = std::lround(std::atan2(way.x(), -way.y() / 0.67) / (M_PI / 4)) + 8;
         const KingdomPictures::Picture cell =
             picture->Cell(static_cast<int>(time * 6) % 4, static_cast<int>(direction) % 8, 8);
-        const double size = march->MarchType == March::Type::Rally ? 1.3 : 1; // many armies together
-        const QRectF place(cell.place.topLeft() * size + PlaceOf(*march), cell.place.size() * size);
-        if (place.intersects(inSight)) moving_.push_back({cell, place});
+        Add(&cell, PlaceOf(*march), march->MarchType == March::Type::Rally ? 1.3 : 1); // many armies together
     }
     for (const auto &[tile, city] : cities_) {
         const QPointF middle = GridToWorld(tile - origin);
@@ -123,10 +120,7 @@ void KingdomScenery::Step() {
         if (flag && city.side != PlayerSide::None) {
             const int frame = static_cast<int>((time + shift) / period) % 8;
             const KingdomPictures::Picture cell = flag->Cell(frame % 4, frame / 4, 2);
-            const double size = city.isOwn ? 1.1 : 0.55;
-            const QPointF foot = city.isOwn ? QPointF(0, -78) : QPointF(-112, 42);
-            const QRectF place(cell.place.topLeft() * size + middle + foot, cell.place.size() * size);
-            if (place.intersects(inSight)) moving_.push_back({cell, place});
+            Add(&cell, middle + (city.isOwn ? QPointF(0, -78) : QPointF(-112, 42)), city.isOwn ? 1.1 : 0.55);
         }
         for (int puff = 0; isStrong && (city.fire || city.smoke) && puff < 4; ++puff) {
             const double age = Part(time / 4 + puff * 0.25 + shift);
@@ -136,6 +130,14 @@ void KingdomScenery::Step() {
         for (int i = 0; city.fire && i < 3; ++i)
             Add("map_flames", middle + QPointF(i * 62 - 66, i % 2 ? -34 : 12),
                 0.75 + 0.2 * std::sin(time * 9 + i * 2.1), 1);
+        for (int rocket = 0; isStrong && city.fireworks && rocket < 3; ++rocket) {
+            const double moment = time / 2.4 + rocket / 3. + shift, age = Part(moment);
+            const double chance = std::floor(moment) * 2.4 + rocket; // another place and colour each time
+            const KingdomPictures::Picture burst =
+                KingdomPictures::Find("map_fireworks")->Cell(static_cast<int>(chance) % 4, 0, 1);
+            Add(&burst, middle + QPointF(120 * std::sin(chance * 1.7), -180 - 50 * std::cos(chance * 2.9)),
+                0.3 + 0.9 * std::sqrt(age), 1.6 - 1.6 * age);
+        }
     }
     // Clouds drift over the land, far from each other.
     constexpr double between = 2900;

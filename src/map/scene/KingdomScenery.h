@@ -15,7 +15,7 @@ class KingdomScenery : public Component {
     // What a city looks like; none of it for a tile without one.
     struct City {
         ::PlayerSide side = ::PlayerSide::None;
-        bool fire = false, smoke = false;
+        bool fire = false, smoke = false, fireworks = false;
         bool isOwn = false; // of the player: flies a banner that is seen from afar
     };
     void SetCity(QPoint tile, const City &city);
@@ -38,7 +38,10 @@ class KingdomScenery : public Component {
         int colour;
     };
     void Step();
-    void Add(const QString &picture, QPointF middle, qreal size, qreal opacity);
+    void Add(const KingdomPictures::Picture *picture, QPointF middle, qreal size = 1, qreal opacity = 1);
+    void Add(const QString &picture, QPointF middle, qreal size, qreal opacity) {
+        Add(KingdomPictures::Find(picture), middle, size, opacity);
+    }
     QPointF PlaceOf(const MarchCacheResource &march) const;
 
     FrameLoop::Ticker timer_;
