@@ -1,5 +1,6 @@
 #!/usr/bin/env node
 // Makes assets/icons/flags, one flag for each country by its code, of the npm package @iconify-json/circle-flags.
+// XX, of who has chosen none, is our own: both sides' colours and a crown.
 const fs = require("fs"), os = require("os"), path = require("path"), {execFileSync} = require("child_process");
 
 const cache = path.join(os.homedir(), ".cache", "circle-flags");
@@ -12,7 +13,7 @@ const {icons} = JSON.parse(fs.readFileSync(file)), regions = new Intl.DisplayNam
 const folder = path.join(__dirname, "flags");
 fs.mkdirSync(folder, {recursive: true});
 for (const [code, {body}] of Object.entries(icons)) {
-    if (!/^[a-z]{2}$/.test(code) || (code != "xx" && !regions.of(code.toUpperCase()))) continue; // xx is nowhere
+    if (!/^[a-z]{2}$/.test(code) || !regions.of(code.toUpperCase())) continue;
     // The package cuts them round; here they are as flags are, in the shape of the interface.
     const flag = body.replace(/^<mask.*?<\/mask><g mask=[^>]*>(.*)<\/g>$/s, "$1");
     fs.writeFileSync(path.join(folder, code.toUpperCase() + ".svg"),
