@@ -7,6 +7,12 @@ Clay Sign(V p, const Emblem &emblem, const Stuff &stuff) {
     c.Add(Cast(Yaw(p, -.25f), emblem, 1, .2f, .08f), stuff);
     return c;
 }
+Clay Plus(V w, const Stuff &stuff) {
+    Clay c;
+    const V p = Yaw(w, -.25f);
+    c.Add(std::min(Slab(p, {}, {.92f, .32f, .2f}, .1f), Slab(p, {}, {.32f, .92f, .2f}, .1f)), stuff);
+    return c;
+}
 Clay Forbidden(V w, const Stuff &stuff) {
     Clay c;
     const V p = Yaw(w, -.25f);
@@ -47,6 +53,7 @@ int main(int count, char **words) {
         Signed("badge-down", "plain-arrow", Enamel(0xd02818)),
         Signed("badge-less", "plain-arrow", green),
         Signed("badge-place", "position-marker", Enamel(0xd02818)),
+        {"badge-more", [=](V p) { return Plus(p, green); }, {}, 1.15f, .1f},
         {"badge-no", [=](V p) { return Forbidden(p, red); }, {}, 1.2f, .1f},
         {"badge-back",
          [=](V p) {

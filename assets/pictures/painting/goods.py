@@ -86,6 +86,22 @@ BADGED = {
     "cry-attack": ("horn", "swords"),
     "cry-defence": ("horn", "shield"),
     "cry-hunting": ("horn", "skull"),
+    "gather-gold": ("gold", "sickle"),
+    "crane-build": ("crane", "hammer"),
+    "more-resources": ("horn-of-plenty", "badge-up"),
+    "more-storage": ("crate-medium", "badge-up"),
+    "more-scouting": ("spyglass", "badge-up"),
+    "more-marches": ("banner", "badge-more"),
+    "more-equipment": ("knight-armour", "badge-more"),
+    "safe-storage": ("crate-large", "padlock"),
+    "slow-rally": ("banner", "badge-down"),
+    "rally-attack": ("banner", "swords"),
+    "rally-wonder": ("map/miniWonder", "banner"),
+    "list-marches": ("tasks", "banner"),
+    "list-equipment": ("tasks", "knight-helmet"),
+    "time-supplies": ("backpack", "hourglass"),
+    "speed-home": ("boots", "badge-back"),
+    "speed-wonder": ("boots", "map/miniWonder"),
     "centre": ("map/map_resource_center_food",),
     "infantry-attack": ("troops/infantry_3", "swords"),
     "infantry-defence": ("troops/infantry_3", "shield"),
@@ -117,7 +133,7 @@ BADGED = {
     "fort-large": ("map/map_fort_super", "map"),
 }
 # What is only ever a part of these.
-PARTS = "backpack", "book-research", "ham", "hammer", "map", "medicine", "shackles", "shield", "sickle"
+PARTS = "backpack", "book-research", "crane", "ham", "hammer", "map", "medicine", "padlock", "shackles", "shield", "sickle"
 # What stands where something is missing.
 EMPTY = {
     "empty-helmet": "knight-helmet",

@@ -1,15 +1,18 @@
 #!/usr/bin/python3
 """Makes assets/pictures/headers: what stands behind the titles of windows, events and reports, cut from the pictures of
-the city and the kingdom that are there already, in the light of their mood.
+the city and the kingdom that are there already, in the light of their mood. Rooms are sculpted in sources of their own.
 
-  headers.py                  all of them, in seconds
+  headers.py                  all of them, some minutes
+  headers.py NAME…            only these
   headers.py --city FILE.jpg  the whole city, to find a place in it
 
-Needs Debian's python3-numpy and python3-pil.
+Needs what city.py needs.
 """
-import pathlib, sys
+import functools, pathlib, subprocess, sys, tempfile
 import numpy as np
 from PIL import Image, ImageFilter
+from city import build, develop, read
+from paint import brush
 
 PICTURES = pathlib.Path(__file__).resolve().parent.parent
 SIZE = 720, 270
@@ -28,6 +31,7 @@ LIGHTS = { # what colours are multiplied with, from above to below, and how much
     "dusk": ((.98, .66, .74), (.78, .6, .72), 1.1),
     "night": ((.36, .44, .82), (.42, .46, .72), .8),
     "ruin": ((.86, .42, .3), (.62, .42, .38), .75),
+    "candles": ((.8, .74, .68), (1.04, .98, .86), 1.05),
     "snow": ((1.02, 1.12, 1.28), (1.12, 1.16, 1.22), .5),
     "spring": ((1.08, 1.1, 1), (1.06, 1.12, .92), 1.3),
 }
@@ -46,6 +50,7 @@ KINGDOM = { # what stands on the kingdom's land: picture, the middle of its foot
     "journey": (("map_wagon", 690, 384, 150), ("map_castle_003", 500, 310, 120), ("map_mountain_002", 330, 290, 120), ("map_forest_003", 830, 280, 80),
                 ("map_forest_001", 340, 390, 70)),
 }
+ROOMS = "study",
 HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies before it
     "castle": ("city", 600, 400, 640, "day", ""),
     "victory": ("city", 600, 380, 560, "gold", "cup-gold"),
@@ -81,6 +86,7 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
     "war": ("war", 560, 284, 600, "evening", ""),
     "alliance": ("alliance", 560, 284, 600, "gold", ""),
     "journey": ("journey", 560, 284, 600, "gold", ""),
+    "study": ("study", 360, 135, 720, "candles", ""),
 }
 
 
@@ -104,6 +110,16 @@ def before(image, thing):
     image.paste(shade, (0, 0), shade)
     image.paste(sprite, at, sprite)
     return image
+
+
+def room(name):
+    """As wide as a header, two pixels to each of its own."""
+    wide, high = 2 * SIZE[0], 2 * SIZE[1]
+    with tempfile.TemporaryDirectory() as folder:
+        build(name + ".cpp", folder + "/program")
+        subprocess.run(["nice", folder + "/program", folder, str(wide), "14", name], check=True)
+        light = read(pathlib.Path(folder, name))[(wide - high) // 2:(wide + high) // 2, :, :3]
+    return Image.fromarray((np.clip(brush(develop(light), 3), 0, 1) * 255 + .5).astype(np.uint8))
 
 
 def city(side="north"):
@@ -136,20 +152,25 @@ def lit(image, light):
     return Image.fromarray((np.clip(mean + (picture - mean) * colour, 0, 1) * 255 + .5).astype(np.uint8))
 
 
+@functools.cache
+def scene(name):
+    if name in ROOMS:
+        return room(name)
+    return kingdom(KINGDOM[name]) if name in KINGDOM else city("south" if name == "southern city" else "north")
+
+
 def main(words):
-    scenes = {"city": city(), "southern city": city("south")}
     if words[:1] == ["--city"]:
-        scenes["city"].save(words[1], quality=85)
+        scene("city").save(words[1], quality=85)
         return
     target = PICTURES / "headers"
     target.mkdir(exist_ok=True)
-    for name, (scene, x, y, wide, light, thing) in HEADERS.items():
-        if scene not in scenes:
-            scenes[scene] = kingdom(KINGDOM[scene])
-        scale = 1 if scene in KINGDOM else 2
+    for name in words or HEADERS:
+        place, x, y, wide, light, thing = HEADERS[name]
+        scale = 1 if place in KINGDOM else 2
         half = wide * scale / 2, wide * scale / 2 * SIZE[1] / SIZE[0]
         box = x * scale - half[0], y * scale - half[1], x * scale + half[0], y * scale + half[1]
-        image = lit(scenes[scene].resize(SIZE, Image.Resampling.LANCZOS, box), light)
+        image = lit(scene(place).resize(SIZE, Image.Resampling.LANCZOS, box), light)
         (before(image, thing) if thing else image).save(target / (name + ".jpg"), quality=80, optimize=True)
 
 

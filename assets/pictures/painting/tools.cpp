@@ -372,6 +372,49 @@ Clay Cart(V w) { // with a bit of everything
     c.Add(Slab(Yaw(p - V{.3f, .6f, -.04f}, .4f), {}, {.24f, .16f, .2f}, .04f), rock);
     return c;
 }
+Clay Tent(V w) { // for the wounded
+    Clay c;
+    static const Stuff canvas{Rgb(0xf0e2c4), .03f, .7f, .3f};
+    const V p = Yaw(w, -.62f), m = Mirrored(p);
+    const float slope = .845f * m.x + .535f * (p.y + .75f) - .8f, rise = .845f * (p.y + .75f) - .535f * m.x;
+    float d = SmoothMax(slope + .035f * std::cos(p.z * 3.2f), std::max(std::abs(p.z) - .95f, -.78f - p.y), .04f);
+    c.Add(std::max(d, -std::max(slope + .11f + .3f * Smooth(-.2f, 1, p.y), p.z + .55f)) * .9f, canvas);
+    const float skin = std::max(std::abs(slope + .02f) - .05f, std::abs(p.z) - .97f);
+    c.Add(std::max(skin, std::abs(rise + .4f) - .08f) * .8f, red); // its hem
+    const float u = std::abs(p.z + .05f), v = std::abs(rise - .36f);
+    c.Add(std::max(skin, std::min(std::max(u - .13f, v - .4f), std::max(v - .13f, u - .4f))) * .8f, red);
+    for (const float z : {-1.f, 1.f}) {
+        c.Add(Stick(p, {0, -.8f, z}, {0, 1, z}, .055f, .05f), oak), c.Add(Orb(p, {0, 1.03f, z}, .1f), gold);
+        c.Add(Stick(m, {0, .78f, z}, {1.15f, -.78f, z * 1.12f}, .02f, .02f), rope);
+        c.Add(Stick(m, {1.12f, -.62f, z * 1.12f}, {1.17f, -.82f, z * 1.12f}, .05f, .04f), walnut);
+    }
+    return c;
+}
+Clay Crane(V w) { // lifts a stone
+    Clay c;
+    const V p = Yaw(w, -.4f);
+    for (const float s : {-1.f, 1.f}) {
+        c.Add(Stick(p, {-.32f, -.92f, s * .02f}, {-.32f - s * .52f, -.98f, -.28f * s}, .1f, .09f), walnut);
+        c.Add(Stick(p, {-.32f, -.98f, 0}, {-.32f + s * .44f, -.98f, -.34f * s}, .1f, .09f), walnut);
+    }
+    c.Add(Stick(p, {-.32f, -.98f, 0}, {-.32f, .92f, 0}, .115f, .1f), oak);
+    c.Add(Stick(p, {-.8f, .58f, 0}, {.86f, 1.02f, 0}, .1f, .085f), oak);
+    c.Add(Stick(p, {-.3f, -.05f, 0}, {.34f, .84f, 0}, .07f, .07f), walnut);
+    for (const float y : {-.1f, .7f}) c.Add(Can(p, {-.32f, y, 0}, .14f, .06f, .03f), iron);
+    const V wheel = p - V{-.32f, -.42f, -.2f};
+    const float r = std::hypot(wheel.x, wheel.y),
+                spoke = std::abs(std::remainder(std::atan2(wheel.x, wheel.y), pi / 3)) * r;
+    c.Add(SmoothMax(std::abs(r - .36f) - .06f, std::abs(wheel.z) - .07f, .02f), oak);
+    c.Add(std::max({spoke - .04f, r - .36f, std::abs(wheel.z) - .045f}), walnut);
+    c.Add(Disc(wheel, {0, 0, -.06f}, .1f, .06f, .03f), gold);
+    c.Add(Disc(p, {.82f, .92f, -.1f}, .13f, .06f, .03f), iron);
+    c.Add(Stick(p, {-.62f, -.42f, -.2f}, {-.7f, .6f, -.1f}, .025f, .025f), rope);
+    c.Add(Stick(p, {.94f, .9f, -.1f}, {.94f, -.05f, -.1f}, .03f, .03f), rope);
+    const V stone = p - V{.94f, -.42f, -.1f};
+    c.Add(Slab(stone, {}, {.36f, .28f, .3f}, .05f) + .02f * Fbm(stone.x * 6 + 5, stone.y * 6 + stone.z * 4, 3), rock);
+    c.Add(std::max(Slab(stone, {}, {.39f, .31f, .33f}, .04f), std::abs(stone.x) - .05f), rope);
+    return c;
+}
 } // namespace
 
 // A gloved hand that points upwards.
@@ -387,7 +430,7 @@ Clay PointingHand(V w) {
     d = SmoothMin(d, Stick(p, {-.36f, -.42f, -.06f}, {-.02f, -.14f, -.3f}, .12f, .095f), .03f);
     c.Add(d * .9f, ivory);
     c.Add(Can(p, {0, -.72f, .02f}, .36f, .1f, .05f), gold);
-    c.Add(Can(p, {0, -1, .02f}, .33f, .22f, .05f), Enamel(0x4a80d8));
+    c.Add(Can(p, {0, -1, .02f}, .33f, .22f, .05f), blue);
     return c;
 }
 
@@ -456,6 +499,8 @@ int main(int count, char **words) {
         {"quill", Quill, {}, 1.5f, .15f},
         {"medicine", [=](V p) { return Medicine(p, cross); }, {}, 1.2f},
         {"cart", Cart, {}, 1.5f, .35f},
+        {"tent", Tent, {0, .05f, 0}, 1.65f, .25f},
+        {"crane", Crane, {.1f, 0, 0}, 1.4f, .15f},
         medal("medal-common", steel, 0x5a6a80, silver),
         medal("medal-rare", azure, 0x2868c0, sapphire),
         medal("medal-epic", plum, 0x7a2ab0, amethyst),

@@ -20,6 +20,17 @@ Clay Key(V w, const Stuff &metal, const Stuff &gem) {
     c.Add(Slab(p, {.4f, -.78f, 0}, {.055f, .15f, .07f}, .03f), metal);
     return c;
 }
+Clay Padlock(V w) {
+    Clay c;
+    const V p = Yaw(w, -.35f), m = Mirrored(p), front = p - V{0, -.34f, -.3f};
+    c.Add(std::max(Ring(p, {0, .34f, 0}, .46f, .13f), .34f - p.y), iron);
+    c.Add(Stick(m, {.46f, .35f, 0}, {.46f, -.1f, 0}, .13f, .13f), iron);
+    c.Add(Slab(p, {0, -.36f, 0}, {.76f, .6f, .28f}, .16f), gold);
+    for (const float y : {-.82f, .1f}) c.Add(Slab(p, {0, y, 0}, {.8f, .08f, .32f}, .05f), bronze);
+    c.Add(Disc(front, {0, .08f, 0}, .17f, .03f, .01f), ink);
+    c.Add(Slab(front, {0, -.14f, 0}, {.075f, .2f, .03f}, .01f), ink);
+    return c;
+}
 Clay Token(V w, const Stuff &rim, const Stuff &ground, const Stuff &sign, const Emblem &emblem) {
     Clay c;
     const V p = Pitch(Yaw(w, -.45f), .12f);
@@ -243,6 +254,7 @@ int main(int count, char **words) {
         {"boots-special", [](V p) { return Winged(p, purple, gold); }, {.1f, -.1f, 0}, 1.2f},
         {"horn", Horn, {0, .1f, 0}, 1.3f},
         {"ticket", [emblem = Emblem("crossed-swords")](V p) { return Ticket(p, wax, emblem); }, {}, 1.3f},
+        {"padlock", Padlock, {0, -.05f, 0}, 1.2f, .1f},
         {"shackles", Shackles, {0, .1f, 0}, 1.2f},
     };
     return Paint(count, words, goods);

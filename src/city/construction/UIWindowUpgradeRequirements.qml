@@ -30,6 +30,7 @@ UIWindowUpgradeRequirements {
             y: 36
             width: frame.width - 40
             height: 150
+            room: research.visible ? "header_study" : ""
 
             SpriteImage {
                 id: research

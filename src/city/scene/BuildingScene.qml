@@ -8,6 +8,7 @@ UIBuildingScene {
     _land: land
 
     property alias land: land.visible
+    property alias room: room.sprite // stands in for the clearing
     readonly property SpriteImage building: building
 
     implicitWidth: 386
@@ -17,6 +18,11 @@ UIBuildingScene {
         id: land
         anchors.fill: parent
         anchors.margins: 3
+        fit: SpriteImage.Cover
+    }
+    SpriteImage {
+        id: room
+        anchors.fill: land
         fit: SpriteImage.Cover
     }
     SpriteImage {
