@@ -7,7 +7,6 @@
 #include "map/PlayerMap.h"
 #include "net/PushHandlers.h"
 #include "platform/CrashLog.h"
-#include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
@@ -64,17 +63,6 @@ void OnMap(Node data) {
     if (data["refreshMarch"]) GameManager::UpdateIncomingMarches();
 }
 
-// The tutorial's first monster. It is found again after a restart.
-void OnOnboardingMonster(Node place) {
-    int x = 0, y = 0, k = 0;
-    Fields{place}("x", x)("y", y)("k", k);
-    Game::Places.ClosestLowLevelMonsterPosition = Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, k);
-    Preferences &preferences = Preferences::Plain();
-    preferences.Set("OnboardingMonsterSpanedX", x);
-    preferences.Set("OnboardingMonsterSpanedY", y);
-    preferences.Set("OnboardingMonsterSpanedK", k);
-}
-
 void OnRefreshTile(Node data) {
     for (const Kind &kind : kinds)
         if (const Node news = data[kind.inTile]; news.Size() != 0)
@@ -85,7 +73,8 @@ void OnRefreshTile(Node data) {
                 AddMapCacheResource(std::move(record));
             });
     if (ConvertJson::ToUtf8(data["type"]) == "monster" && ConvertJson::ToBoolean(data["onboarding"]))
-        OnOnboardingMonster(data);
+        Game::SetSpawnedMonster(ConvertJson::ToInt32(data["x"]), ConvertJson::ToInt32(data["y"]),
+                                ConvertJson::ToInt32(data["k"]));
     if (const Node place = data["emptyTile"]; place["x"] && place["y"])
         RemoveMapCacheResourceFromGridPosition({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])});
     TellChanges();

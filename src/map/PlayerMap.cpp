@@ -61,13 +61,27 @@ const Bookmark *FindBookmark(QPoint gridPosition) {
     return found == Places.m_Bookmarks.end() ? nullptr : &*found;
 }
 
+static constexpr const char *monsterPlace[] = {"OnboardingMonsterSpanedX", "OnboardingMonsterSpanedY",
+                                               "OnboardingMonsterSpanedK"};
+
 bool HasMonsterSpawned() {
-    const Preferences &preferences = Preferences::Plain();
-    const QString x = "OnboardingMonsterSpanedX", y = "OnboardingMonsterSpanedY", k = "OnboardingMonsterSpanedK";
-    if (!preferences.Has(x) || !preferences.Has(y) || !preferences.Has(k)) return false;
-    Places.ClosestLowLevelMonsterPosition =
-        m_Kingdoms.GetGridPositionFromRealKingdom(preferences.GetInt(x), preferences.GetInt(y), preferences.GetInt(k));
+    int place[3];
+    for (int i = 0; i < 3; ++i) {
+        if (!Preferences::Plain().Has(monsterPlace[i])) return false;
+        place[i] = Preferences::Plain().GetInt(monsterPlace[i]);
+    }
+    Places.ClosestLowLevelMonsterPosition = m_Kingdoms.GetGridPositionFromRealKingdom(place[0], place[1], place[2]);
     return true;
+}
+
+void SetSpawnedMonster(int x, int y, int realKingdom) {
+    const int place[] = {x, y, realKingdom};
+    for (int i = 0; i < 3; ++i) Preferences::Plain().Set(monsterPlace[i], place[i]);
+    HasMonsterSpawned();
+}
+
+void ForgetSpawnedMonster() {
+    for (const char *key : monsterPlace) Preferences::Plain().Delete(key);
 }
 
 QString GetWonderName(int wonderTypeId) { return Localization::Text(QString("WonderName%1").arg(wonderTypeId)); }

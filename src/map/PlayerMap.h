@@ -42,7 +42,10 @@ const Bookmark *FindBookmark(QPoint gridPosition); // none when the place has no
 inline constexpr std::uint16_t WarZoneRadius = 50; // tiles, as the next
 inline constexpr std::uint16_t MiniWonderForestRadius = 7;
 
-bool HasMonsterSpawned(); // the tutorial's monster; also finds its position
+// The tutorial's monster, which is found again after a restart.
+bool HasMonsterSpawned(); // also finds its position
+void SetSpawnedMonster(int x, int y, int realKingdom);
+void ForgetSpawnedMonster();
 
 QString GetWonderName(int wonderTypeId);
 QString GetWonderTitleTerm(int id, bool isSuperWonder);

@@ -26,6 +26,10 @@ class NewCityTutorial : public TutorialHandler {
             .id;
     }
 
+    void ForgetProgress() {
+        for (int module = 0; module < std::ssize(tutorialModules); ++module) Preferences::Plain().Delete(KeyOf(module));
+    }
+
   protected:
     static QString KeyOf(int module) {
         static constexpr const char *names[] = {"BuildFarm", "BuildBarrack", "TrainTroops", "MonsterAttack",
@@ -71,5 +75,10 @@ void StartGameTutorial() {
 }
 
 void FinishGameTutorial() { Tutorial().FinishTutorial(false); }
+
+void ForgetProgress() {
+    Tutorial().ForgetProgress();
+    Game::ForgetSpawnedMonster();
+}
 
 } // namespace GameTutorial

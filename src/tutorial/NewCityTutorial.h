@@ -9,5 +9,6 @@ namespace GameTutorial {
 // For the end of loading, and for players who have just chosen their side. Those who are past it never see it.
 void StartGameTutorial();
 void FinishGameTutorial();
+void ForgetProgress(); // the next player on this device has another city
 
 } // namespace GameTutorial

@@ -16,7 +16,7 @@ static Routine<> ISend(Routine<Response> request) { co_await request; }
 // Whatever form of the tutorial the player was given, its steps are counted as the new one's.
 void TutorialLog::Step(int stepId, bool isStart, bool spawnMonster) {
     StartRoutine(ISend(RequestManager::LogOnboardingStepNewTutorial(
-        stepId, TutorialABTest::NewTutorial, isStart ? "start" : "stop", spawnMonster && !Game::HasMonsterSpawned())));
+        stepId, TutorialABTest::NewTutorial, isStart ? "start" : "stop", spawnMonster)));
 }
 
 void TutorialLog::Skip(int stepId) {
@@ -35,6 +35,7 @@ void TutorialHandler::PlayTutorial() {
     playing_ = this;
     TutorialActive = GameManager::isOnboardingActive = true;
     GameTutorial::IsActive.Set(true);
+    lastBegun_ = lastDone_ = -1;
     reset_ = GameManager::OnResetData.Subscribe([this] { FinishTutorial(true); });
     routine_.Start(IPlay());
 }
@@ -87,9 +88,11 @@ Routine<> TutorialHandler::IPlayModule() {
     constexpr int tries = 3; // then it can't be done, for want of resources perhaps
     for (int lost = CurrentStepIndex = 0; CurrentStepIndex < std::ssize(module.steps) && lost < tries;) {
         const TutorialStep &step = module.steps[static_cast<std::size_t>(CurrentStepIndex)];
-        LogStep(true, step.spawnsMonster);
+        const int id = GetCurrentStepId(); // told once, however often it is tried
+        const bool asksForMonster = step.spawnsMonster && !Game::HasMonsterSpawned();
+        if (std::exchange(lastBegun_, std::max(lastBegun_, id)) < id || asksForMonster) LogStep(true, asksForMonster);
         if ((step.isDone && step.isDone()) || co_await TutorialManager::IShow(*this, step)) {
-            LogStep(false, false);
+            if (std::exchange(lastDone_, std::max(lastDone_, id)) < id) LogStep(false, false);
             HandleStepCompleted(CurrentStepIndex++);
         } else { // what the adviser only told is not told again
             ++lost;

@@ -1,8 +1,8 @@
 // Leads the player through modules of steps, in an order of its own. What has been done is remembered, so that after a
 // restart the player goes on with the first module that is not done; its steps that are done are passed over.
 //
-// A step whose target has gone, because the player came away from it, begins its module anew. What can't be done after
-// some tries is passed over: nobody is kept in a tutorial.
+// A step whose target has gone, because the player came away from it, begins its module anew, and so does one in which
+// the servers refuse something. What can't be done after some tries is passed over: nobody is kept in a tutorial.
 #pragma once
 #include "platform/Routine.h"
 #include "state/PlayerSide.h"
@@ -40,6 +40,7 @@ class TutorialHandler {
     Routine<> IPlayModule();
 
     routine::Owner routine_;
+    int lastBegun_ = -1, lastDone_ = -1; // steps that the servers were told of since PlayTutorial
     Subscription reset_; // of the session
     static inline TutorialHandler *playing_ = nullptr;
 };

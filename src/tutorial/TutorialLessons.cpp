@@ -6,6 +6,7 @@
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
+#include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "map/tiles/UIModalMonster.h"
@@ -96,7 +97,8 @@ bool HasMinTroopsAmount() { return Game::CalculateTotalTroops(false) >= troopsNe
 bool IsTraining() { return GameManager::isTrainingTroopsInProgress || HasMinTroopsAmount(); }
 bool IsTrained() { return !GameManager::isTrainingTroopsInProgress; }
 
-bool IsInBarracks() { return IsShown<UIWindowBarracks>() || IsTraining(); }
+// What is trained is hurried in there, so also who comes back to a running training has to go in.
+bool IsInBarracks() { return IsShown<UIWindowBarracks>() || HasMinTroopsAmount(); }
 TutorialTarget FirstTroop() {
     const auto *barracks = Component::FindFirst<UIWindowBarracks>();
     return barracks ? Seen(barracks->_scroller->itemAtIndex(0)) : TutorialTarget();
@@ -144,17 +146,22 @@ bool IsResearchChosen() { return IsShown<UIWindowUpgradeRequirements>() || IsRes
 // ---- The monster
 
 QPoint MonsterPlace() { return Game::Places.ClosestLowLevelMonsterPosition.toPoint(); }
-MapRecord Monster() { return CellSubscriptionManager::GetMapCachedResourceForGridPosition(MonsterPlace()); }
-
-// It has fallen, or somebody else was faster; or else the army has come home beaten, and the way goes on all the same.
-bool IsFightOver() {
-    const bool isKnown = CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(MonsterPlace()));
-    return (isKnown && !Monster()) || GameManager::m_PlayerMarchesInfo.empty();
-}
-bool IsMonsterGone() {
+bool IsMonsterKnown() {
     return Game::HasMonsterSpawned()
-           && CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(MonsterPlace())) && !Monster();
+           && CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(MonsterPlace()));
 }
+// Somebody may have settled since where it stood.
+bool HasMonster() {
+    const MapRecord found = CellSubscriptionManager::GetMapCachedResourceForGridPosition(MonsterPlace());
+    return dynamic_cast<const MonsterCacheResource *>(found.get()) != nullptr;
+}
+
+// It has fallen, or somebody else was faster: whatever is left of the fight is done.
+bool IsMonsterGone() { return IsMonsterKnown() && !HasMonster(); }
+template<bool isDone()> bool OrMonsterGone() { return isDone() || IsMonsterGone(); }
+// Or else the army has come home beaten, and the way goes on all the same.
+bool IsFightOver() { return IsMonsterGone() || GameManager::m_PlayerMarchesInfo.empty(); }
+bool CantFight() { return IsMonsterGone() || Game::CalculateTotalTroops(false) == 0; }
 
 TutorialTarget ViewSwitch() { return {Overlay::view ? Overlay::view->findChild<QQuickItem *>("viewSwitch") : nullptr}; }
 void ShowView() { UIWindow::ShowClean(); }
@@ -164,8 +171,8 @@ void ShowMonster() {
 }
 TutorialTarget MonsterOnMap() {
     auto *map = Component::FindFirst<KingdomGridHandler>();
-    if (!map || !Game::HasMonsterSpawned() || !Monster()) return {};
-    return {map, map->PlaceOf(MonsterPlace())};
+    if (!map || !IsMonsterKnown()) return {.isComing = true};
+    return HasMonster() ? TutorialTarget{map, map->PlaceOf(MonsterPlace())} : TutorialTarget();
 }
 TutorialTarget AttackButton() {
     const auto *panel = Component::FindFirst<UIModalMonster>();
@@ -175,7 +182,7 @@ TutorialTarget MarchButton() {
     const auto *selection = Component::FindFirst<UIWindowSelectTroops>();
     return selection ? Seen(selection->marchButton) : TutorialTarget();
 }
-bool HasMarched() { return !GameManager::m_PlayerMarchesInfo.empty(); }
+bool HasMarched() { return !GameManager::m_PlayerMarchesInfo.empty() && !IsShown<UIWindowSelectTroops>(); }
 
 // ---- The chapter book
 
@@ -263,17 +270,17 @@ TutorialModule AttackMonster() {
              {.id = TapOnMonster,
               .text = OnboardingTapMonster,
               .target = MonsterOnMap,
-              .isDone = IsShown<UIModalMonster>,
+              .isDone = OrMonsterGone<IsShown<UIModalMonster>>,
               .begin = ShowMonster},
-             {.id = TapOnAttackButton, .target = AttackButton, .isDone = IsShown<UIWindowSelectTroops>},
-             {.id = TapOnMarchButton, .target = MarchButton, .isDone = HasMarched},
+             {.id = TapOnAttackButton, .target = AttackButton, .isDone = OrMonsterGone<IsShown<UIWindowSelectTroops>>},
+             {.id = TapOnMarchButton, .target = MarchButton, .isDone = OrMonsterGone<HasMarched>},
              {.id = WaitForAttackToFinish, .text = OnboardingWaitForAttack, .isDone = IsFightOver},
              {.id = TapOnTownButton,
               .text = OnboardingBackToCity,
               .target = ViewSwitch,
               .isDone = GameManager::IsCityViewActive,
               .begin = ShowView}},
-            IsMonsterGone};
+            CantFight};
 }
 
 TutorialModule CollectChapter() {

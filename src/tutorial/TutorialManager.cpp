@@ -3,6 +3,7 @@
 #include "platform/Build.h"
 #include "tutorial/TutorialHandler.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 void TutorialManager::Awake() {
@@ -46,7 +47,7 @@ static TutorialTarget FindInterruption(const TutorialTarget &target) {
 
 Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialStep &step) {
     if (step.begin) step.begin();
-    constexpr double look = 0.1, patience = 4;
+    constexpr double look = 0.1, patience = 4, patienceWithMap = 30;
     const QPointer self = Instance();
     if (!self) co_await Seconds(look); // the scene is about to change
     if (self) {
@@ -55,10 +56,14 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
         self->Begin(step);
     }
     if (self && !self->speaks_ && !step.target && !step.isDone) co_return true; // there is nothing to tell
+    bool isRefused = false;
+    const Subscription refusal = UINotification::FailureTold.Subscribe([&isRefused] { isRefused = true; });
     // What it waits for lies all over the game, and moves with the windows that it is in.
-    for (double missed = 0; self && missed < patience; missed += look) {
+    TutorialTarget target;
+    for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
+         missed += look) {
         if (step.isDone ? step.isDone() : self->wasTapped_) co_return true;
-        TutorialTarget target = step.target ? step.target() : TutorialTarget();
+        target = step.target ? step.target() : TutorialTarget();
         if (target.item || !step.target) missed = 0;
         const TutorialTarget first = FindInterruption(target);
         self->ListenTo(first.item ? nullptr : target.item);

@@ -26,7 +26,8 @@ class TutorialManager : public Component {
   public:
     static TutorialManager *Instance() { return FindFirst<TutorialManager>(); } // that of the scene in sight
 
-    // Ends when the step is done, or with false when its target has gone. Nothing else can be touched until Hide.
+    // Ends when the step is done, or with false when its target has gone or the player was refused something. Nothing
+    // else can be touched until Hide.
     static Routine<bool> IShow(TutorialHandler &tutorial, const TutorialStep &step);
     void Hide();
 

@@ -10,6 +10,7 @@
 struct TutorialTarget {
     QQuickItem *item = nullptr; // none: it is not there
     QRectF area = {};           // of the item; empty for all of it
+    bool isComing = false;      // not there yet: what shows it is still being loaded
 };
 
 struct TutorialStep {

@@ -2,8 +2,13 @@
 #include "TutorialScene.h"
 #include "city/City.h"
 #include "core/GameManager.h"
+#include "map/PlayerMap.h"
+#include "marches/OwnMarches.h"
 #include "research/PlayerResearch.h"
 #include "research/TroopCounts.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -28,6 +33,7 @@ TEST_F(NewCityTutorialTest, LeadsANewPlayerFromTheFirstFarmToTheChapterBook) {
     EXPECT_TRUE(Game::HasBuildingBuilt(BuildingsTypes::FARM));
     EXPECT_TRUE(Game::HasBuildingBuilt(BuildingsTypes::BARRACKS));
     EXPECT_GE(Game::CalculateTotalTroops(false), 10);
+    EXPECT_NE(Sent("city.cityHandler.startMarch"), "nothing");
     std::vector<int> all(25);
     std::iota(all.begin(), all.end(), 0);
     EXPECT_EQ(Told("start"), all);
@@ -64,6 +70,61 @@ TEST_F(NewCityTutorialTest, CountsTapsBesideTheTarget) {
     time.Advance(0.1);
     EXPECT_EQ(Sent(steps), R"({"onboardingType":6,"onboardingStep":2,"userId":4711,"blocker":"blocker"})");
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
+}
+
+// ---- Nobody is kept in it
+
+TEST_F(NewCityTutorialTest, BeginsAnewForTheNextPlayerOnTheDevice) {
+    Preferences &preferences = Preferences::Plain();
+    preferences.Set("lastUserId", "815");
+    for (const char *mark : {"GameTutorialBuildFarm", "GameTutorialBuildBarrack", "GameTutorialTrainTroops",
+                             "OnboardingMonsterSpanedX", "OnboardingMonsterSpanedY", "OnboardingMonsterSpanedK"})
+        preferences.Set(mark, 1);
+    EnterAsBeginner();
+    EXPECT_FALSE(Game::HasMonsterSpawned());
+    FollowUntil([] { return Game::HasBuildingBuilt(BuildingsTypes::FARM); });
+}
+
+TEST_F(NewCityTutorialTest, GoesOnInTheBarracksWhenTheFirstTroopsAreStillTraining) {
+    EnterAsBeginner();
+    FollowUntil([] { return GameManager::isTrainingTroopsInProgress; });
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return GameTutorial::IsActive.Value(); }));
+    FollowUntil([&] { return Told("start").back() == GameTutorial::AttackMonsterMessage; });
+    EXPECT_GE(Game::CalculateTotalTroops(false), 10);
+}
+
+TEST_F(NewCityTutorialTest, TakesTheFightAsDoneWhereSomebodyElseStands) {
+    EnterAsBeginner();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::AttackMonsterMessage; });
+    const QPoint castle = Game::m_User->DisplayCoordinates().toPoint(); // the player's own, say
+    Game::SetSpawnedMonster(castle.x(), castle.y(), Game::m_User->KingdomId);
+    FollowUntil([] { return !GameTutorial::IsActive; });
+    EXPECT_FALSE(GameTutorial::IsGameTutorialActive());
+}
+
+TEST_F(NewCityTutorialTest, WaitsForAMonsterThatIsLongInComing) {
+    server.AnswerAlways(steps, R"({"code":200})"); // and no monster
+    EnterAsBeginner();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnMonster; });
+    time.Advance(20);
+    EXPECT_EQ(Told("start").back(), GameTutorial::TapOnMonster);
+    server.AnswerAlways(steps, practice::Server::Answer());
+    FollowUntil([] { return !GameManager::m_PlayerMarchesInfo.empty(); });
+    EXPECT_EQ(std::ranges::count(Told("start"), GameTutorial::TapOnMonster), 1);
+}
+
+TEST_F(NewCityTutorialTest, TellsRefusalsAndLetsGoAfterThree) {
+    EnterAsBeginner();
+    server.AnswerAlways("city.cityHandler.startTrain", R"({"code":500})");
+    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnTrainButton; });
+    Follow();
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+    FollowUntil([] { return !GameTutorial::IsActive; });
+    EXPECT_EQ(server.Received("city.cityHandler.startTrain").size(), 3U);
+    const std::vector<int> told = Told("start");
+    EXPECT_EQ(std::ranges::count(told, GameTutorial::AttackMonsterMessage), 0) << "without an army";
+    EXPECT_TRUE(std::ranges::is_sorted(told));
 }
 
 TEST_F(NewCityTutorialTest, IsOverForWhoIsPastIt) {

@@ -3,6 +3,7 @@
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Device.h"
 #include "platform/Tween.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/EventLayerHandler.h"
@@ -15,8 +16,11 @@ void UINotification::Awake() {
 }
 
 void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName) {
-    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
-    if (iconName.contains("error")) HapticsManager::ErrorHaptics();
+    const bool isFailure = iconName.contains("error");
+    if (isFailure) FailureTold();
+    if (isFailure && !Instance()) return NativeDialog::Show({title, textContent, ScriptLocalization::Ok(), {}});
+    if ((GameTutorial::IsGameTutorialActive() && !isFailure) || !Instance()) return;
+    if (isFailure) HapticsManager::ErrorHaptics();
     if (iconName.contains("advisor")) HapticsManager::SuccessHaptics();
     UIComponentNotification::Content notice{title, textContent, iconName, {}};
     const auto &waiting = Instance()->_notificationsQueue;

@@ -23,10 +23,12 @@ class UINotification : public Component, public Singleton<UINotification> {
 
     using Rewards = UIComponentNotification::Rewards;
 
-    // Nothing is shown while the player is in the tutorial.
+    // While the player is in the tutorial nothing but failures is shown. Where there is no place for notices, before the
+    // game has begun, a dialog tells a failure.
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void StopShowingNotifications(); // those that wait too
+    static inline Event<> FailureTold;
 
     bool IsOverWindow() const { return isOverWindow_; }
 
