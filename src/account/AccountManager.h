@@ -36,6 +36,6 @@ Routine<Response> LogOutOfAccount();
 Routine<Response> DeleteAccount();
 
 Routine<Response> CreateNewAccount(QString email, QString password); // secures the player's account by an address
-void ClearAccountPreferences(); // what this device remembers for the player's account only
+void EnterAs(const QString &userId); // for a login: another player than the last one finds nothing of theirs here
 
 } // namespace AccountManager

@@ -12,7 +12,9 @@ void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const Q
     countdown_.Stop();
     if (!userBanned) return;
     _reasonText->setText(banReason);
-    unbannedDateTime = unbannedTime;
+    // The servers' clock may be behind ours: who asks too early asks again in a minute.
+    const DateTime now = Game::ServerNow();
+    unbannedDateTime = unbannedTime > now ? unbannedTime : now + std::chrono::minutes(1);
     banReasonMessage = banReason;
     _userId = userId;
     countdown_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });

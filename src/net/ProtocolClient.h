@@ -12,6 +12,8 @@ class ProtocolClient {
 
     static inline std::shared_ptr<ProtocolClient> Current; // the session's; none while it has none
     static bool HasConnection() { return Current && Current->IsConnected(); }
+    static constexpr double LongestSilence = 15; // seconds without a heartbeat after which it counts as lost
+    static bool IsHeard() { return HasConnection() && Current->HeartbeatAge() < LongestSilence; }
 
     ProtocolClient(QString host, int port, Closed onClosed);
     ~ProtocolClient(); // closes without a word to onClosed

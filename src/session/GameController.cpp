@@ -24,6 +24,7 @@
 #include "session/Session.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "tutorial/NewCityTutorial.h"
 #include "tutorial/UIOnboarding.h"
@@ -89,6 +90,15 @@ void GameController::CreateSubscribers() {
     }));
 }
 
+// Of what the last player owned nothing stays, whatever the servers leave out.
+static void BecomeAnother(Node user) {
+    *Game::m_User = User(user); // windows may hold the record
+    Game::m_Resources = {};
+    Game::m_GoldAmount = 0;
+    GameManager::UpdateResources(Node());
+    GameManager::UpdateGoldAmount(0);
+}
+
 void GameController::OnLoginReply(const JsonPtr &reply) {
     if (!reply) return;
     const Node json(reply), message = json["msg"];
@@ -109,10 +119,12 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     PomeloManager::Instance()->GetGameData();
     const Node user = message["user"];
     if (!user) return;
-    if (Game::m_User)
-        Game::m_User->UpdateUserData(user); // windows may hold the record
-    else
+    if (!Game::m_User)
         Game::m_User = std::make_unique<User>(user);
+    else if (Game::m_User->Id == ConvertJson::ToInt32(user["id"]))
+        Game::m_User->UpdateUserData(user);
+    else
+        BecomeAnother(user);
     // The reply is older than the choice in the opening.
     const PlayerSide chosen = std::exchange(GameManager::IntroPlayerSide, PlayerSide::None);
     if (Game::m_User->PlayerSide == PlayerSide::None)
@@ -159,7 +171,7 @@ static constexpr void (*endOfLoading[])() = {
 Routine<> GameController::FinishedLoadingGameRoutine() {
     for (const auto step : endOfLoading) CrashLog::Guarded(step); // whatever fails, the player gets into the game
     co_await NextFrame();
-    StartSceneManager::Instance()->AccountOverlay->setVisible(false);
+    StartSceneManager::Instance()->AccountOverlay->OnGameLoaded();
     StartSceneManager::Instance()->HideLoadingScene();
     AccountManager::AccountLoggedIn();
     SoundManager::PlayInGameMusic();

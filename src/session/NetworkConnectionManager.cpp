@@ -70,18 +70,13 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
 
 void NetworkConnectionManager::StartHeartbeatCheck() {
     heartbeatCheck_ = FrameLoop::Ticker(1, [this] {
-        const bool present = CheckForServerHeartbeat();
+        const bool present = ProtocolClient::IsHeard();
         if (present) reconnect_.Stop();
         ChangeState(present ? GameStates::Connected : GameStates::NoHeartbeat);
     });
 }
 
 void NetworkConnectionManager::StopCheckServerHeartbeat() { heartbeatCheck_.Stop(); }
-
-bool NetworkConnectionManager::CheckForServerHeartbeat() const {
-    const PomeloManager *session = PomeloManager::Instance();
-    return session && session->Client && session->Client->HeartbeatAge() < PomeloManager::RequestTimeout;
-}
 
 void NetworkConnectionManager::TryToReconnect() {
     if (!HasInternetConnection()) return;

@@ -22,7 +22,6 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     // Once a second, from the end of loading until the next login.
     void StartHeartbeatCheck();
     void StopCheckServerHeartbeat();
-    bool CheckForServerHeartbeat() const;
     // Logs in again, now and every 20 seconds, until the servers are heard.
     void TryToReconnect();
     // Leaves it to the player, and does nothing by itself until then.

@@ -1,4 +1,5 @@
 #include "session/PomeloManager.h"
+#include "account/AccountManager.h"
 #include "account/services/PushServiceManager.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
@@ -12,7 +13,9 @@
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
 #include "platform/Device.h"
+#include "platform/GameService.h"
 #include "platform/Preferences.h"
+#include "platform/PurchasingService.h"
 #include "platform/SignInService.h"
 #include "session/GameConfigManager.h"
 #include "session/NetworkConnectionManager.h"
@@ -73,7 +76,7 @@ QString PomeloManager::GetUID() {
     return preferences.GetText("newUid");
 }
 
-QString PomeloManager::GetPlatformName() { return "android"; }
+QString PomeloManager::GetPlatformName() { return GameService::isOnComputer ? "chromeos" : "android"; }
 
 void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
     _loginParams = std::move(loginParams);
@@ -86,7 +89,7 @@ void PomeloManager::GetGateData(const QString &server, int port) {
     data_.StopAll();
     login_.StopAll();
     watch_ = FrameLoop::Ticker(1, [this] {
-        if (Client && Client->HeartbeatAge() >= RequestTimeout) OnConnectionLost();
+        if (Client && Client->HeartbeatAge() >= ProtocolClient::LongestSilence) OnConnectionLost();
     });
     login_.Start(ILogIn(server, port));
 }
@@ -224,6 +227,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     } else {
         watch_.Stop(); // the account overlays wait for the player
     }
+    if (!UserId.isEmpty()) AccountManager::EnterAs(UserId);
     UserData.SetAndNotify(reply);
     MetricsManager::StopTrackEvent("GetConnectorData");
     co_return Next::Nothing;
@@ -280,6 +284,7 @@ json::object PomeloManager::EntryBody() {
     const std::optional<LoginParams> login = std::exchange(_loginParams, std::nullopt);
     const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };
     loginType_ = LoginType::None;
+    if (PurchasingService::isDistributionStore) add("specialStore", "udp");
     if (const QString token = PushServiceManager::Token(); !token.isEmpty()) add("pushNotificationId", token);
     if (!PushServiceManager::PushMessage().isEmpty()) add("windowLocationHref", PushServiceManager::PushMessage());
     if (!login) return body;

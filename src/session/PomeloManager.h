@@ -34,7 +34,6 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     // From the start of a login until its initial data has arrived.
     bool IsLoggingIn() const { return watch_.IsRunning(); }
 
-    static constexpr double RequestTimeout = 15; // seconds without a heartbeat after which a connection counts as lost
     static QString GetActiveServer();
     static QString GetUID();
     static QString GetPlatformName();

@@ -1,4 +1,5 @@
 #include "session/StartSceneManager.h"
+#include "account/Links.h"
 #include "account/UIUserBanned.h"
 #include "account/signin/UIAccountOverlay.h"
 #include "core/GameSwitcher.h"
@@ -11,7 +12,9 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
+#include "platform/Build.h"
 #include "platform/CrashLog.h"
+#include "platform/CrashReporting.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Tween.h"
@@ -22,8 +25,6 @@
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/BackKey.h"
 #include <QCoreApplication>
-#include <QDesktopServices>
-#include <QUrl>
 
 using RequestManager::ResponseCode;
 
@@ -47,7 +48,7 @@ void StartSceneManager::Awake() {
         LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}});
     });
     connect(_maintenanceButton, &Button::clicked, this,
-            [] { QDesktopServices::openUrl(QUrl(GameSwitcherSettings::Instance().ActiveGameData().Website)); });
+            [] { Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website); });
     WhileAlive(BackKey::Intercept([this] {
         const bool isNothingElseThere = !CanLoadScene || _maintenanceScreen->isVisible();
         if (isNothingElseThere) CustomApplicationQuit();
@@ -85,6 +86,9 @@ Routine<> StartSceneManager::IStart() {
     co_await NextFrame();
     RemoteConfigManager::Start();
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
+    const bool isThisGame = GameSwitcherSettings::Instance().ActiveGame == Qorn::GameSwitcher::Game::Zephyrant;
+    if (!isDevelopmentBuild && isThisGame && RemoteConfigManager::CrashReportingEnabled)
+        CrashReporting::Wanted();
     ::StartRoutine(NTPTime::GetOffset());
 }
 
@@ -200,7 +204,7 @@ void StartSceneManager::GoUpdateAppNativePopup() {
 }
 
 void StartSceneManager::OpenUpdateUrl() {
-    QDesktopServices::openUrl(QUrl(GameSwitcherSettings::Instance().ActiveGameData().GooglePlayStoreURL));
+    Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().GooglePlayStoreURL);
 }
 
 void StartSceneManager::ShowAccountOverlay(int responseCode) {

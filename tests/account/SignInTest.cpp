@@ -136,6 +136,30 @@ TEST_F(SignInTest, ANewPasswordIsSentOnlyToAKnownAddress) {
     }
 }
 
+TEST_F(SignInTest, WhoSendsSomethingAfterABreakIsConnectedAgain) {
+    UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
+    time.Advance(0.1);
+    UINewAccount &view = *Overlay().secureAccount;
+    view.email->setText("ann@example.com");
+    view.password->setText("secret");
+    view.passwordRetype->setText("secret");
+    server.Drop();
+    time.Advance(1);
+    Tap(view._submitButton);
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }));
+    EXPECT_EQ(static_cast<const QString &>(AccountManager::AccountEmail), "ann@example.com");
+    dialogs.back().onClosed();
+
+    Run(AccountManager::LogOutOfAccount);
+    Overlay().OpenView(UIAccountOverlay::View::ForgotPassword);
+    Overlay().forgotPassword->account->setText("ann@example.com");
+    server.Drop();
+    time.Advance(1);
+    Tap(Overlay().forgotPassword->actionButton);
+    EXPECT_TRUE(PassUntil([this] { return Sent("connector.accountHandler.resetPassword") != "nothing"; }));
+    EXPECT_TRUE(Overlay().forgotPassword->isVisible());
+}
+
 TEST_F(SignInTest, ANewcomerBeginsWithACityOfTheirOwn) {
     Run(AccountManager::LogOutOfAccount);
     Tap(Overlay().signIn->_newAccountButton);

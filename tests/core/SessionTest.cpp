@@ -13,6 +13,7 @@
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -174,6 +175,30 @@ TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
     EXPECT_EQ(scene->userBanned->_reasonText->text(), "Bad words");
     time.Advance(5); // a date that cannot be read must not look like a ban that is over
     EXPECT_EQ(Logins(), 3u);
+}
+
+TEST_F(SessionTest, ABanThatOnlyTheServersKnowIsAskedAboutOnceAMinute) {
+    server.AnswerAlways(entryRoute, R"({"code":1005,"msg":{"bannedUntil":"2001-01-01T00:00:00.000Z"}})");
+    Begin();
+    ASSERT_TRUE(PassUntil([] { return StartSceneManager::Instance()->userBanned->isVisible(); }));
+    time.Advance(600);
+    EXPECT_GT(Logins(), 5U);
+    EXPECT_LE(Logins(), 11U);
+}
+
+TEST_F(SessionTest, AnotherPlayerFindsNothingOfTheLastOne) {
+    EnterGame();
+    ASSERT_GT(Game::m_GoldAmount, 0U);
+    server.world.user["id"] = 815;
+    server.world.user.erase("power");
+    server.world.player.erase("gold");
+    server.world.events.erase("onRefreshResources");
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_EQ(Game::m_GoldAmount, 0U);
+    EXPECT_EQ(Game::ResourceAmount(ResourcesTypes::WOOD), 0U);
+    EXPECT_EQ(Game::m_User->Power, 0);
+    EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "0");
 }
 
 TEST_F(SessionTest, ALostConnectionIsMadeAnewAndThePlayersRecordStays) {

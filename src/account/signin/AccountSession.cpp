@@ -14,6 +14,7 @@
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "tutorial/NewCityTutorial.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/UIWindow.h"
 
@@ -38,7 +39,8 @@ static void RememberOnDevice() {
 
 static const Subscription remembering = AccountLoggedIn.Subscribe(RememberOnDevice);
 
-void ClearAccountPreferences() {
+// What the device remembers for the player's account only.
+static void ClearAccountPreferences() {
     if (Game::m_User)
         for (const Commander &commander : Game::CommandersHandler.commanders)
             Game::CommandersHandler.SetCommanderPresetIndex(commander.CommanderID, 0);
@@ -46,23 +48,30 @@ void ClearAccountPreferences() {
                             Constants::RESEARCH_NEW_SEEN_ARRAY, Constants::ALLIANCE_RESEARCH_NEW_SEEN_ARRAY,
                             "playerSideSelectionDisplayed", "battleRoyaleTroops", "DeniedGooglePlayLoadGame"})
         Preferences::Plain().Delete(key);
+    GameTutorial::ForgetProgress();
     for (const char *key : {"AppleUserIdKey", "WebShopTokenExpiration", "WebShopToken"})
         Preferences::Secret().Delete(key);
     Preferences::Plain().Save();
     Preferences::Secret().Save();
 }
 
+void EnterAs(const QString &userId) {
+    static constexpr char lastUserId[] = "lastUserId";
+    const QString last = Preferences::Plain().GetText(lastUserId);
+    if (last == userId) return;
+    if (!last.isEmpty()) ClearAccountPreferences();
+    Preferences::Plain().Set(lastUserId, userId);
+}
+
 void SignInAccount(const QString &email, const QString &password) {
     LoginParams login;
     login.SetForEmailSignIn(email, password);
-    ClearAccountPreferences();
     GameManager::InitGame(login);
 }
 
 void StartNewAccount() {
     LoginParams login;
     login.SetForNewAccount();
-    ClearAccountPreferences();
     GameManager::InitGame(login);
 }
 

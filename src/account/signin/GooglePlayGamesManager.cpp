@@ -126,7 +126,6 @@ Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, boo
 Routine<Outcome> LogIn() {
     const Outcome outcome = co_await SignIn::GooglePlay.SignIn({true, true});
     if (outcome != Outcome::SignedIn) co_return outcome;
-    AccountManager::ClearAccountPreferences();
     ResetGame(*SignIn::GooglePlay.person, true);
     co_return outcome;
 }

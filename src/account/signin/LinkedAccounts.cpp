@@ -28,7 +28,6 @@ Routine<Outcome> LogInWithFacebook() {
     if (outcome != Outcome::SignedIn) co_return outcome;
     LoginParams login;
     login.SetForFacebookLogIn();
-    AccountManager::ClearAccountPreferences();
     InitGame(login);
     co_return outcome;
 }
@@ -39,7 +38,6 @@ Routine<Outcome> LogInWithApple() {
     const SignInService::Person &person = *SignIn::Apple.person;
     LoginParams login;
     login.SetForAppleLogIn(person.userId, person.token, person.email);
-    AccountManager::ClearAccountPreferences();
     InitGame(login);
     co_return outcome;
 }

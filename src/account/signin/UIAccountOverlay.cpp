@@ -10,6 +10,7 @@
 #include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "net/ProtocolClient.h"
 #include "platform/Device.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -161,6 +162,7 @@ void UIResetPassword::GoResetAccountPassword() {
         Response response;
         {
             const Waiting waiting(view.actionButton);
+            co_await UIAccountOverlay::Instance()->IConnect();
             response = co_await RequestManager::ForgotAccountPassword(view.account->text());
         }
         if (response.IsOk()) {
@@ -200,6 +202,7 @@ void UINewAccount::Submit() {
     if (const QString wrong = WhatIsWrong(); !wrong.isEmpty()) return ShowError(wrong);
     StartRoutine([](UINewAccount &view) -> Routine<> {
         const Waiting waiting(view._submitButton);
+        co_await UIAccountOverlay::Instance()->IConnect();
         view.AfterSubmit(co_await AccountManager::CreateNewAccount(view.email->text(), view.password->text()));
     }(*this));
 }
@@ -280,8 +283,25 @@ void UIAccountOverlay::CloseView() { setVisible(false); }
 
 void UIAccountOverlay::SetBusy(bool isBusy) { _loadingOverlay->setVisible(isBusy); }
 
+Routine<> UIAccountOverlay::IConnect() {
+    if (ProtocolClient::IsHeard()) co_return;
+    isConnecting_ = true;
+    SetBusy(true);
+    GameManager::InitGame();
+    co_await Until([this] { return !_loadingOverlay->isVisible(); }); // the servers have let the player in, or not
+    isConnecting_ = false;
+}
+
+void UIAccountOverlay::OnGameLoaded() {
+    if (isConnecting_)
+        SetBusy(false);
+    else
+        CloseView();
+}
+
 void UIAccountOverlay::AskForAccount(bool isUnknown) {
     SetBusy(false);
+    if (isConnecting_ && view_ == View::ForgotPassword) return; // that takes no account
     if (!isVisible() || view_ != View::SignIn) Open(View::SignIn);
     if (isUnknown) {
         if (!signIn->password->text().isEmpty()) return signIn->ShowError(Texts::InvalidLoginCredentials());

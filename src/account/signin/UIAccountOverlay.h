@@ -121,6 +121,9 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     void CloseView();
     void SetBusy(bool isBusy);          // a login is under way
     void AskForAccount(bool isUnknown); // the servers let nobody in without one that they know
+    void OnGameLoaded();
+    // Nothing else makes the connection anew while the player is here. For whoever has something to send.
+    Routine<> IConnect();
 
   protected:
     void componentComplete() override;
@@ -133,5 +136,5 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     void GoBack();
 
     View view_ = View::SignIn, first_ = View::SignIn; // the one that it was opened with
-    bool hasCity_ = false;
+    bool hasCity_ = false, isConnecting_ = false;
 };

@@ -59,7 +59,7 @@ void UIModalFacebookConnect::OnShow() {
 }
 
 void UIModalFacebookConnect::OnHide() {
-    if (!AccountManager::IsFbAuthenticated) SignIn::Facebook.SignOut();
+    if (!AccountManager::IsFbAuthenticated && !comesAgain_) SignIn::Facebook.SignOut();
 }
 
 Routine<> UIModalFacebookConnect::IConnect() {
@@ -88,6 +88,16 @@ void UIModalFacebookConnect::ShowSelection(Node other) {
                                    : QString());
     _introView->setVisible(false);
     _selectAccountView->setVisible(true);
+
+    // A session that begins anew closes the screen, but the player has yet to choose.
+    WhileActive(GameManager::OnResetData.Subscribe([this, asked = json::value(*other)] {
+        if (AccountManager::IsFbAuthenticated) return;
+        comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this, asked] {
+            ScreenManager::Instance()->OpenScreen<UIModalFacebookConnect>(
+                Constants::MODAL_FACEBOOK_CONNECT, [asked](auto &screen) { screen.ShowSelection(asked); });
+            comesAgain_.reset();
+        });
+    }));
 }
 
 void UIModalFacebookConnect::Confirm(Button *button, bool isOnDevice) {

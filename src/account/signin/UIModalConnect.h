@@ -52,6 +52,8 @@ class UIModalFacebookConnect : public UIModalConnect {
   private:
     void ShowSelection(Node other);
     void Confirm(Button *button, bool isOnDevice);
+
+    std::optional<Subscription> comesAgain_; // with the next session
 };
 
 class UIModalGooglePlayConnect : public UIModalConnect {
