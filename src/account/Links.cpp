@@ -41,8 +41,9 @@ QString GetTokenQuery(const QString &token) { return Encoded("u=" + Game::m_User
 
 void OpenURL(const QString &url) {
     QUrl target(url);
+    const QString page = target.toString(QUrl::RemoveQuery | QUrl::RemoveUserInfo); // the rest may let somebody in
     if (!MayOpen(target)) {
-        CrashLog::Log("OpenURL refused: " + url);
+        CrashLog::Log("OpenURL refused: " + page);
         return;
     }
     if (Game::m_User && IsOwnSite(target) && !url.contains("redirect")) {
@@ -50,8 +51,8 @@ void OpenURL(const QString &url) {
         target.setQuery((query.isEmpty() ? query : query + '&') + "auto=" + GetUsernameAutocompleteQuery());
     }
     QDesktopServices::openUrl(target);
-    RequestManager::LogMetric("openURL", {{"url", url.toStdString()}});
-    CrashLog::Log("OpenURL: " + url);
+    RequestManager::LogMetric("openURL", {{"url", page.toStdString()}});
+    CrashLog::Log("OpenURL: " + page);
 }
 
 void ShareText(const QString &text) { QDesktopServices::openUrl(QUrl("mailto:?body=" + EscapeURL(text))); }

@@ -80,10 +80,11 @@ Routine<> LocalizationHelper::DownloadAndUpdateLocalizations() {
         co_return;
     }
     MetricsManager::LogEvent("downloaded_localization_file");
-    // The stored copy gives way only to a file that could be read.
-    if (Localize(reply.body, true)) Files::Write(StoredFile(), reply.body);
-    Preferences::Plain().Set(tagKey, _remoteETag);
-    Preferences::Plain().Save();
+    // The stored copy gives way only to a file that could be read; another one is fetched again at the next start.
+    if (Localize(reply.body, true) && Files::Write(StoredFile(), reply.body)) {
+        Preferences::Plain().Set(tagKey, _remoteETag);
+        Preferences::Plain().Save();
+    }
     MetricsManager::StopTrackEvent("DownloadAndUpdateLocalizations");
 }
 

@@ -74,6 +74,7 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
                  {"game://store?Subscriptions", "Window - Store", "store"},
                  {"game://store?Nothing", "", "store"},
                  {"game://window?Nothing", "", "window"},
+                 {"game://window?Modal - Item Information", "", "window"}, // of which item?
                  {"game://quest?12", "", "quest"},
                  {"game://store", "", ""},
                  {"nonsense", "", ""}};

@@ -100,12 +100,11 @@ TEST_F(UpdateTest, ABrokenDownloadReplacesNothing) {
         const char *what;
         int status, missing;
         QByteArray file;
-        bool storesTag;
     } cases[] = {
-        {"an error status", 404, 0, "Key,English\nCancel,No\n", false},
-        {"a connection that breaks off", 200, 9, "Key,English\nCancel,No\n", false},
-        {"a damaged file", 200, 0, "Key,English\nCancel,\"No\n", false},
-        {"something else", 200, 0, "<html>Come back later</html>", true},
+        {"an error status", 404, 0, "Key,English\nCancel,No\n"},
+        {"a connection that breaks off", 200, 9, "Key,English\nCancel,No\n"},
+        {"a damaged file", 200, 0, "Key,English\nCancel,\"No\n"},
+        {"something else", 200, 0, "<html>Come back later</html>"},
     };
     for (const auto &broken : cases) {
         SCOPED_TRACE(broken.what);
@@ -116,7 +115,7 @@ TEST_F(UpdateTest, ABrokenDownloadReplacesNothing) {
         Update();
         EXPECT_EQ(Files::Read(stored), good);
         EXPECT_EQ(ScriptLocalization::Cancel(), "Never mind");
-        EXPECT_EQ(Preferences::Plain().GetText("i18nETag") == server.tag, broken.storesTag);
+        EXPECT_NE(Preferences::Plain().GetText("i18nETag"), server.tag) << "the next start tries again";
     }
 }
 

@@ -32,8 +32,11 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     GameIntroManager *intro = BeginIntro();
     ASSERT_TRUE(intro);
     EXPECT_FALSE(StartSceneManager::Instance()->_splashScreen->isVisible());
-    Tap(intro->chooseSideWindow->sides->southSideButton);
+    intro->chooseSideWindow->sides->southSideButton->Click();
+    intro->chooseSideWindow->sides->northSideButton->Click(); // too late
+    time.Advance(1);
     EXPECT_FALSE(intro->chooseSideWindow->isVisible());
+    EXPECT_EQ(server.Received("city.cityHandler.setSide").size(), 1U);
     time.Advance(1);
     EXPECT_FALSE(TutorialManager::Instance()->CanTap()) << "the armies come first";
     for (Button *button : {intro->_castleTile, intro->tileDetails->attackButton}) {

@@ -5,7 +5,6 @@
 #include "core/device/HapticsManager.h"
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
-#include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -24,10 +23,7 @@ static const ScreenAsset modal(Constants::MODAL_CHOOSE_PLAYER_SIDE, "Client/Acco
 
 static Routine<Response> ISetPlayerSide(PlayerSide side) {
     const Response response = co_await RequestManager::SetPlayerSide(side);
-    if (!response.IsOk()) { // to new players nothing else is told
-        NativeDialog::Show({Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), Texts::Ok(), {}});
-        co_return response;
-    }
+    if (!response.IsOk()) co_return response;
     Preferences::Plain().Set("playerSideSelectionDisplayed", "true");
     Preferences::Plain().Save();
     if (!Game::m_User) co_return response;
@@ -49,11 +45,17 @@ void UISideCards::Awake() {
     for (const auto &[button, side] :
          {std::pair(northSideButton, PlayerSide::North), std::pair(southSideButton, PlayerSide::South)})
         button->SetButtonActions([this, button, side] {
+            if (isChosen_ || northSideButton->loading() || southSideButton->loading()) return; // the first tap decides
             HapticsManager::SelectionHaptics();
             if (OnTap) OnTap(side);
-            Ask(this, button, ISetPlayerSide(side), [this, side](Node) { OnChosen(side); });
+            Ask(this, button, ISetPlayerSide(side), [this, side](Node) {
+                isChosen_ = true;
+                OnChosen(side);
+            });
         });
 }
+
+void UISideCards::OnEnable() { isChosen_ = false; }
 
 void UISideCards::PointOut() {
     for (const auto &[owner, button] : {std::pair(&north_, northSideButton), std::pair(&south_, southSideButton)}) {

@@ -19,8 +19,10 @@ class UISideCards : public Component {
 
   protected:
     void Awake() override;
+    void OnEnable() override;
 
   private:
+    bool isChosen_ = false;
     routine::Owner north_, south_; // their wiggles
 };
 

@@ -10,6 +10,7 @@
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
+#include "platform/PurchasingService.h"
 #include "platform/Scenes.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -90,6 +91,7 @@ std::span<const Action> Actions() {
         {"Switch to Staging", [] { SwitchServer(ActiveGame().GameServerStagingURL, false); }},
         {"Switch to Local", [] { SwitchServer(DebugVariables::LocalServerAddress, false); }},
         {"Link GPGS", [] { GameManager::SocialAuthenticate(PlayGamesConnectionType::ForceConnect, false, true); }},
+        {"Restore transactions", [] { PurchasingService::PendingRequested(); }},
         {"Clear Caches", ClearCaches},
     };
     return actions;

@@ -41,7 +41,7 @@ void UIChapterBookWidget::RefreshWidget() {
     _adviserButton->setIcon(Game::m_User->GetAdvisorSprite());
     constexpr int beginners = 3; // need no pointing from this chapter on
     if (chapter->ID < beginners && chapter->HasCollectableTasks() && !GameTutorial::IsGameTutorialActive())
-        UIManager::AddGuideArrow(_button);
+        UIManager::AddRepeatingGuideArrow(_button);
 }
 
 // Whoever has a small castle and seems lost is shown the book again.

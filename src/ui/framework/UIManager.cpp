@@ -20,9 +20,19 @@ void UIManager::AddRepeatingGuideArrow(QQuickItem *target) {
 
 void UIManager::AddGuideArrowOnMapCenter() { AddGuideArrow(Instance()); }
 
+static bool Covers(const BaseScreen *screen, const QQuickItem *target) {
+    return screen && !screen->isAncestorOf(target);
+}
+
 Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
     co_await Seconds(0.2);
     if (!target || !target->isVisible()) co_return;
+    if (ScreenManager *screens = ScreenManager::Instance()) {
+        if (target != this && Covers(screens->Current, target)) co_return;
+        screens_ = screens->onScreenShow.Subscribe([target](const BaseScreen *opened) {
+            if (Covers(opened, target)) DestroyActiveGuideArrow();
+        });
+    }
     const QRectF place = target->mapRectToItem(this, target->boundingRect());
     // Things in the upper half are pointed at from below.
     const bool isWholeScreen = target == this, up = !isWholeScreen && place.center().y() < height() / 2;
@@ -47,6 +57,7 @@ void UIManager::DestroyActiveGuideArrow() {
     if (!self) return;
     self->pending_.StopAll();
     disconnect(self->targetHidden_);
+    self->screens_.End();
     self->_guideArrow->setVisible(false);
     if (self->window()) self->window()->removeEventFilter(self);
 }

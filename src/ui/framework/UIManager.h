@@ -1,4 +1,5 @@
-// Points the player to what is to be pressed next, with an arrow that goes at the next touch, or after ten seconds.
+// Points the player to what is to be pressed next, with an arrow that goes at the next touch, when a screen opens over
+// its target, or after ten seconds.
 #pragma once
 #include "core/Singleton.h"
 
@@ -29,5 +30,6 @@ class UIManager : public Component, public Singleton<UIManager> {
 
     bool pointsUp_ = false;
     QMetaObject::Connection targetHidden_;
+    Subscription screens_; // that open over it
     routine::Owner pending_;
 };
