@@ -145,8 +145,8 @@ void CountQuests(Server &server, const Deed &deed) {
     for (const auto &[name, ask] : kinds) {
         json::array &list = lists[name].as_array(), rest;
         for (json::value &quest : list) {
-            const Node requirement = Node(quest)["requirement"];
             json::value &counted = quest.as_object()["counted"]; // ours alone
+            const Node requirement = Node(quest)["requirement"];
             counted = ToInt64(counted) + (Fits(requirement, deed) ? deed.amount : 0);
             (StandingOf(server, requirement, ToInt64(counted)).IsDone() ? done : rest).push_back(quest);
         }
@@ -247,12 +247,13 @@ void CountTasks(Server &server, const Deed &deed) {
     json::object changes;
     for (json::value &task : server.world.events["onRefreshDailyTasks"].as_array()) {
         json::object &entry = task.as_object();
+        json::value &progress = entry["progress"];
         const Node requirement = Node(task)["requirement"];
         if (ToUtf8(entry["status"]) == "completed" || !Fits(requirement, deed)) continue;
         const std::int64_t needed = ToInt64(requirement["howMany"]);
-        entry["progress"] = std::min(needed, ToInt64(entry["progress"]) + deed.amount);
-        if (ToInt64(entry["progress"]) == needed) entry["status"] = "completed";
-        changes[ToUtf8(entry["id"])] = {{"progress", entry["progress"]}};
+        progress = std::min(needed, ToInt64(progress) + deed.amount);
+        if (ToInt64(progress) == needed) entry["status"] = "completed";
+        changes[ToUtf8(entry["id"])] = {{"progress", progress}};
     }
     if (!changes.empty()) server.Push("onUpdatedDailyTask", ToText(changes));
 }

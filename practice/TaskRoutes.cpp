@@ -25,13 +25,14 @@ void CountEventTasks(Server &server, const Deed &deed) {
         json::object changes;
         for (json::value &task : tasks->as_array()) {
             json::object &entry = task.as_object();
+            json::value &progress = entry["progress"];
             const Node requirement = Node(std::as_const(task))["requirement"];
             if (ToUtf8(entry["status"]) != "active" || !Fits(requirement, deed)) continue;
             const std::int64_t needed = ToInt64(requirement[requirement["times"] ? "times" : "howMany"]);
-            const std::int64_t done = ToInt64(entry["progress"]) + (requirement["times"] ? 1 : deed.amount);
-            entry["progress"] = std::min(needed, done);
+            const std::int64_t done = ToInt64(progress) + (requirement["times"] ? 1 : deed.amount);
+            progress = std::min(needed, done);
             if (done >= needed) entry["status"] = "completed";
-            changes[ToUtf8(entry["id"])] = {{"progress", entry["progress"]}};
+            changes[ToUtf8(entry["id"])] = {{"progress", progress}};
         }
         if (changes.empty()) continue;
         changes["eventId"] = event.as_object()["id"];
