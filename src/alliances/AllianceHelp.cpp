@@ -1,45 +1,46 @@
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "core/GameManager.h"
+#include "platform/CrashLog.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
 
-namespace {
-
-bool IsOwn(const json::value &request) { return ConvertJson::ToInt32(Node(request)["userId"]) == Game::m_User->Id; }
-
-void Remove(json::array &requests, const json::value &request) {
-    if (const auto found = std::find(requests.begin(), requests.end(), request); found != requests.end())
-        requests.erase(found);
+HelpRequest::HelpRequest(json::value request) : Sent(std::move(request)) {
+    Fields{Sent}("userId", UserId)("type", Type)("playerName", PlayerName)("what", What)("level", Level)(
+        "helps_requested", Requested)("helps_received", Received);
 }
 
-} // namespace
+bool HelpRequest::IsOwn() const { return UserId == Game::m_User->Id; }
+
+static void Remove(std::vector<HelpRequest> &requests, const HelpRequest &request) {
+    if (const auto found = std::ranges::find(requests, request); found != requests.end()) requests.erase(found);
+}
 
 namespace Game {
 
-json::array m_UserHelpRequests, AllianceHelpRequests;
+std::vector<HelpRequest> m_UserHelpRequests, AllianceHelpRequests;
 Observable<int> HelpRequests;
 
 static void UpdateCount() { HelpRequests.SetAndNotify(static_cast<int>(AllianceHelpRequests.size())); }
 
-void SetAllianceHelpsRequested(json::array helpsRequested) {
+void SetAllianceHelpsRequested(std::vector<HelpRequest> helpsRequested) {
     AllianceHelpRequests = std::move(helpsRequested);
     UpdateCount();
 }
 
-void AddAllianceHelpRequest(const json::value &request) {
-    AllianceHelpRequests.push_back(request);
+void AddAllianceHelpRequest(HelpRequest request) {
+    AllianceHelpRequests.push_back(std::move(request));
     UpdateCount();
 }
 
-void RemoveAllianceHelpRequest(const json::value &request) {
+void RemoveAllianceHelpRequest(const HelpRequest &request) {
     Remove(AllianceHelpRequests, request);
     UpdateCount();
 }
 
-void AddUserHelpRequest(const json::value &request) { m_UserHelpRequests.push_back(request); }
-void RemoveUserHelpRequest(const json::value &request) { Remove(m_UserHelpRequests, request); }
+void AddUserHelpRequest(HelpRequest request) { m_UserHelpRequests.push_back(std::move(request)); }
+void RemoveUserHelpRequest(const HelpRequest &request) { Remove(m_UserHelpRequests, request); }
 
 void ResetAllianceHelp() {
     m_UserHelpRequests.clear();
@@ -52,32 +53,39 @@ namespace GameManager {
 
 void SetHelpRequests(Node helpRequests) {
     if (!helpRequests.IsArray()) throw std::invalid_argument("helpsRequested is no array");
-    json::array others;
+    std::vector<HelpRequest> others;
     for (const json::value &request : helpRequests.Elements())
-        if (!IsOwn(request)) others.push_back(request);
+        CrashLog::Guarded([&] {
+            if (HelpRequest next(request); !next.IsOwn()) others.push_back(std::move(next));
+        });
     Game::SetAllianceHelpsRequested(std::move(others));
+}
+
+json::array SentBy(const std::vector<HelpRequest> &others) {
+    json::array sent;
+    for (const HelpRequest &request : others)
+        if (!request.IsOwn()) sent.push_back(request.Sent);
+    return sent;
 }
 
 static void UpdateUserHelp(const HelpableTimer &job, const json::object &what, Node data) {
     int requested = 1, received = 0;
     Fields{data}("helps_requested", requested)("helps_received", received);
-    const std::string type = job.GetStringType().toStdString();
+    json::object request{{"helps_requested", std::to_string(requested)},
+                         {"helps_received", std::to_string(received)},
+                         {"playerName", Game::m_User->Name.toStdString()},
+                         {"type", job.GetStringType().toStdString()},
+                         {"userId", std::to_string(Game::m_User->Id)}};
+    request.insert(what.begin(), what.end());
+    HelpRequest next(std::move(request));
     auto &requests = Game::m_UserHelpRequests;
-    auto own = std::find_if(requests.begin(), requests.end(), [&type](const json::value &request) {
-        return IsOwn(request) && ConvertJson::ToUtf8(Node(request)["type"]) == type;
-    });
-    if (own == requests.end()) {
-        if (requested == 0 && received == 0) return;
-        json::object request{{"helps_requested", ""},
-                             {"helps_received", ""},
-                             {"playerName", Game::m_User->Name.toStdString()},
-                             {"type", type},
-                             {"userId", std::to_string(Game::m_User->Id)}};
-        request.insert(what.begin(), what.end());
-        own = requests.insert(requests.end(), std::move(request));
-    }
-    own->as_object()["helps_requested"] = std::to_string(requested);
-    own->as_object()["helps_received"] = std::to_string(received);
+    const auto own = std::ranges::find_if(requests, [&](const auto &known) { return known.IsSameJob(next); });
+    if (own != requests.end())
+        *own = std::move(next);
+    else if (requested == 0 && received == 0)
+        return;
+    else
+        requests.push_back(std::move(next));
     ScheduleTask([] { UpdateHelpRequestsView(); }); // once the job itself is up to date
 }
 

@@ -1,5 +1,4 @@
-// Members of an alliance shorten one another's jobs. A request for help is kept as the servers send it, because it goes
-// back to them with the help: {"userId", "type", "playerName", "what", "level", "helps_requested", "helps_received"}.
+// Members of an alliance shorten one another's jobs.
 #pragma once
 #include "platform/Json.h"
 #include "platform/Observable.h"
@@ -8,19 +7,30 @@ class HealTroopsTimer;
 class HelpableTimer;
 class UpgradeBuildingTimer;
 
+struct HelpRequest {
+    explicit HelpRequest(json::value request);
+    bool IsOwn() const;
+    bool IsSameJob(const HelpRequest &other) const { return UserId == other.UserId && Type == other.Type; }
+    bool operator==(const HelpRequest &other) const { return Sent == other.Sent; }
+
+    json::value Sent; // by the servers, to whom it goes back with the help
+    int UserId = 0, What = 0, Level = 0, Requested = 5, Received = 0;
+    QString Type, PlayerName;
+};
+
 namespace Game {
 
-extern json::array m_UserHelpRequests;   // the player's own
-extern json::array AllianceHelpRequests; // those of other members that the player can help
-extern Observable<int> HelpRequests;     // their number
+extern std::vector<HelpRequest> m_UserHelpRequests;   // the player's own
+extern std::vector<HelpRequest> AllianceHelpRequests; // those of other members that the player can help
+extern Observable<int> HelpRequests;                  // their number
 
-void SetAllianceHelpsRequested(json::array helpsRequested);
-void AddAllianceHelpRequest(const json::value &request);
-void RemoveAllianceHelpRequest(const json::value &request);
+void SetAllianceHelpsRequested(std::vector<HelpRequest> helpsRequested);
+void AddAllianceHelpRequest(HelpRequest request);
+void RemoveAllianceHelpRequest(const HelpRequest &request);
 inline bool CanHelpAlliance() { return !AllianceHelpRequests.empty(); }
 
-void AddUserHelpRequest(const json::value &request);
-void RemoveUserHelpRequest(const json::value &request);
+void AddUserHelpRequest(HelpRequest request);
+void RemoveUserHelpRequest(const HelpRequest &request);
 
 void ResetAllianceHelp();
 
@@ -29,6 +39,7 @@ void ResetAllianceHelp();
 namespace GameManager {
 
 void SetHelpRequests(Node helpRequests); // of the whole alliance; an error unless it is an array
+json::array SentBy(const std::vector<HelpRequest> &others); // as the help for them is sent; the player's own left out
 
 // Keeps the player's own request for a job as the servers tell of it in the job's data: no counts mean one help
 // requested. Adds the request when there is none yet; when nobody was asked there is none to add.

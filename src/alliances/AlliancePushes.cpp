@@ -17,23 +17,18 @@ namespace {
 
 // A member's newest request for a kind of job takes the place of the one before.
 void OnHelpRequest(Node data) {
-    const int userId = ConvertJson::ToInt32(data["userId"]);
-    const std::string type = ConvertJson::ToUtf8(data["type"]);
-    const int received = ConvertJson::ToInt32(data["helps_received"]);
-    const bool isComplete = received == ConvertJson::ToInt32(data["helps_requested"]);
-    const bool isOwn = userId == Game::m_User->Id;
-    const json::array &requests = isOwn ? Game::m_UserHelpRequests : Game::AllianceHelpRequests;
-    const auto before = std::find_if(requests.begin(), requests.end(), [&](const json::value &request) {
-        return ConvertJson::ToInt32(Node(request)["userId"]) == userId
-               && ConvertJson::ToUtf8(Node(request)["type"]) == type;
-    });
+    const HelpRequest next(*data);
+    const bool isOwn = next.IsOwn();
+    const bool isComplete = next.Received == ConvertJson::ToInt32(data["helps_requested"]);
+    const auto &requests = isOwn ? Game::m_UserHelpRequests : Game::AllianceHelpRequests;
+    const auto before = std::ranges::find_if(requests, [&](const auto &known) { return known.IsSameJob(next); });
     if (isOwn) {
-        if (before != requests.end()) Game::RemoveUserHelpRequest(json::value(*before));
-        if (!isComplete) Game::AddUserHelpRequest(*data);
+        if (before != requests.end()) Game::RemoveUserHelpRequest(HelpRequest(*before));
+        if (!isComplete) Game::AddUserHelpRequest(next);
     } else {
-        if (before != requests.end()) Game::RemoveAllianceHelpRequest(json::value(*before));
+        if (before != requests.end()) Game::RemoveAllianceHelpRequest(HelpRequest(*before));
         if (!isComplete && !data["helpers"][std::to_string(Game::m_User->Id)]) {
-            Game::AddAllianceHelpRequest(*data);
+            Game::AddAllianceHelpRequest(next);
             onHelpRequest = true;
         }
     }

@@ -1,5 +1,6 @@
 #include "city/JobCommands.h"
 #include "account/AttributionManager.h"
+#include "alliances/AllianceHelp.h"
 #include "alliances/AllianceRequests.h"
 #include "city/City.h"
 #include "city/CityRequests.h"
@@ -49,13 +50,7 @@ void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone
     StartRoutine(StartRequestHelp(std::move(timer), std::move(onDone)));
 }
 
-void HelpUsers(json::array requests) {
-    const auto isOwn = [](const json::value &request) {
-        return ConvertJson::ToInt32(Node(request)["userId"]) == Game::m_User->Id;
-    };
-    requests.erase(std::remove_if(requests.begin(), requests.end(), isOwn), requests.end());
-    StartRoutine(IHelpUsers(std::move(requests)));
-}
+void HelpUsers(const std::vector<HelpRequest> &requests) { StartRoutine(IHelpUsers(SentBy(requests))); }
 
 void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     StartRoutine(StartUseFreeSpeedUp(std::move(timer), std::move(onDone)));

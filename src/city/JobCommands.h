@@ -3,11 +3,13 @@
 #include "platform/Json.h"
 #include "state/QueueTimer.h"
 
+struct HelpRequest;
+
 namespace GameManager {
 
 // onDone is called after the reply, whatever it says.
 void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
-void HelpUsers(json::array requests); // those of the alliance's members; the player's own are left out
+void HelpUsers(const std::vector<HelpRequest> &requests); // of the alliance's members; the own ones are left out
 void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer,
                     std::function<void()> onDone = {}); // a construction's last minutes
 

@@ -101,7 +101,7 @@ TEST_F(AllianceStateTest, TheOwnRequestForHelpIsKeptOnce) {
     time.Advance(0);
     EXPECT_EQ(raised, 2);
     EXPECT_EQ(
-        ToText(Game::m_UserHelpRequests[0]),
+        ToText(Game::m_UserHelpRequests[0].Sent),
         R"({"helps_requested":"5","helps_received":"2","playerName":"Ana","type":"research","userId":"1001","what":"5","level":"2"})");
 }
 

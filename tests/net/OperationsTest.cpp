@@ -413,7 +413,7 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
           &practice::taskRoutes, &practice::wheelRoutes, &practice::eventRoutes, &practice::eventPlanRoutes})
         for (const practice::Route &route : *routes) server.AnswerAlways(route.name, R"({"code":200})");
     for (const Case &operation : cases) {
-        Game::AllianceHelpRequests = {json::object{{"userId", 9}, {"type", "train"}}};
+        Game::AllianceHelpRequests = {HelpRequest(json::object{{"userId", 9}, {"type", "train"}})};
         server.jobs.clear(); // or builders and barracks would be busy
         server.world.player.erase("upgradeTimer");
         server.world.player["gold"] = {{"amount", 10000}};

@@ -10,8 +10,8 @@
 namespace {
 
 std::string OwnRequest(const char *type) {
-    for (const json::value &request : Game::m_UserHelpRequests)
-        if (ConvertJson::ToUtf8(Node(request)["type"]) == type) return ToText(request);
+    for (const HelpRequest &request : Game::m_UserHelpRequests)
+        if (request.Type == type) return ToText(request.Sent);
     return "none";
 }
 

@@ -1,5 +1,4 @@
 #include "alliances/help/UIModalAllianceHelpRequests.h"
-#include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "alliances/window/UIWindowAlliance.h"
 #include "city/City.h"
@@ -24,9 +23,9 @@ struct Look {
     QString icon, description;
 };
 
-Look LookOf(Node request) {
-    const QString type = ConvertJson::ToString(request["type"]);
-    const int what = ConvertJson::ToInt32(request["what"]), level = ConvertJson::ToInt32(request["level"]);
+Look LookOf(const HelpRequest &request) {
+    const QString &type = request.Type;
+    const int what = request.What, level = request.Level;
     if (type == "research") {
         const bool isKnown = what > 0 && what < ResearchTypes::count;
         return {isKnown ? ResearchTypes::entries[what].icon : "research_icon",
@@ -52,24 +51,18 @@ Look LookOf(Node request) {
 
 } // namespace
 
-void UIComponentAllianceHelp::Set(const json::value &request) {
-    const Node data(request);
-    const Look look = LookOf(data);
-    int requested = 5, received = 0;
-    Fields{data}("helps_requested", requested)("helps_received", received);
+void UIComponentAllianceHelp::Set(const HelpRequest &request) {
+    const Look look = LookOf(request);
     _icon->setSprite(look.icon);
-    _playerName->setText(ConvertJson::ToString(data["playerName"]));
-    _description->setText(
-        QString(look.description).replace("{Level}", QString::number(ConvertJson::ToInt32(data["level"]))));
-    _helpCount->setText(QString("%1: %2/%3").arg(Texts::HelpReceived()).arg(received).arg(requested));
-    _helpCount->setFillAmount(requested > 0 ? double(received) / requested : 0);
-    _helpButton->setVisible(ConvertJson::ToInt32(data["userId"]) != Game::m_User->Id);
-    _helpButton->SetButtonActions([this, request] { HelpUser(request); });
-}
-
-void UIComponentAllianceHelp::HelpUser(const json::value &request) {
-    GameManager::HelpUsers({request});
-    Game::RemoveAllianceHelpRequest(request);
+    _playerName->setText(request.PlayerName);
+    _description->setText(QString(look.description).replace("{Level}", QString::number(request.Level)));
+    _helpCount->setText(QString("%1: %2/%3").arg(Texts::HelpReceived()).arg(request.Received).arg(request.Requested));
+    _helpCount->setFillAmount(request.Requested > 0 ? double(request.Received) / request.Requested : 0);
+    _helpButton->setVisible(!request.IsOwn());
+    _helpButton->SetButtonActions([request] {
+        GameManager::HelpUsers({request});
+        Game::RemoveAllianceHelpRequest(request);
+    });
 }
 
 void UIModalAllianceHelpRequests::Awake() {

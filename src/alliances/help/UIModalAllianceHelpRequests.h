@@ -1,7 +1,7 @@
 // Who of the alliance waits for help, the player first, and how many points helping has brought.
 #pragma once
+#include "alliances/AllianceHelp.h"
 #include "platform/Component.h"
-#include "platform/Json.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -19,10 +19,7 @@ class UIComponentAllianceHelp : public Component {
     SCENE_REF(Button, _helpButton)
 
   public:
-    void Set(const json::value &request);
-
-  private:
-    void HelpUser(const json::value &request);
+    void Set(const HelpRequest &request);
 };
 
 class UIModalAllianceHelpRequests : public Component {
@@ -49,5 +46,5 @@ class UIModalAllianceHelpRequests : public Component {
     void SetAlliancePoints();
     void HelpAllUsers();
 
-    json::array _requests;
+    std::vector<HelpRequest> _requests;
 };

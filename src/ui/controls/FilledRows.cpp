@@ -1,4 +1,5 @@
 #include "ui/controls/FilledRows.h"
+#include "platform/CrashLog.h"
 #include <QQuickItem>
 #include <private/qqmlobjectmodel_p.h>
 
@@ -53,6 +54,6 @@ void FilledRows::Show(QObject *item, int index) {
     if (!row) return;
     _shown[item] = index;
     Prepare(*row);
-    // A removed row may still be on its way out.
-    if (_fill && index >= 0 && index < _model.count) _fill(*row, index);
+    // A removed row may still be on its way out. What a row throws costs only itself: Qt calls this.
+    if (_fill && index >= 0 && index < _model.count) CrashLog::Guarded([&] { _fill(*row, index); });
 }
