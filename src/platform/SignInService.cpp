@@ -1,4 +1,5 @@
 #include "platform/SignInService.h"
+#include "platform/Errand.h"
 
 namespace SignIn {
 SignInService Facebook, GooglePlay, Apple;
@@ -6,6 +7,7 @@ SignInService Facebook, GooglePlay, Apple;
 
 Routine<SignInService::Outcome> SignInService::SignIn(Request request) {
     if (!SignInRequested.HasSubscribers()) co_return Outcome::Failed;
+    const Errand signIn;
     const Answer answer;
     SignInRequested(request, answer);
     const Outcome outcome = co_await answer;

@@ -8,7 +8,6 @@
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
-#include "core/Errand.h"
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
 #include "items/BlackMarket.h"
@@ -18,6 +17,7 @@
 #include "messaging/chat/ChatManager.h"
 #include "messaging/mail/UnreadMail.h"
 #include "platform/CrashLog.h"
+#include "platform/Errand.h"
 #include "platform/PushMessages.h"
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"
@@ -73,29 +73,27 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     PomeloManager::Instance()->InitGame(std::move(loginParams));
 }
 
-// Coming back from the background starts a new session, except where the player left for a purchase, a sign-in or the
-// like: the errand or the screen that sends them there keeps it.
+// Coming back from the background starts a new session, except where the player left something that must not be
+// interrupted: a purchase, a sign-in, a letter.
 void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
     UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
-    bool keepsScreens = Errand::IsRunning(),
-         keepsSession = keepsScreens || StartSceneManager::Instance()->AccountOverlay->isVisible();
-    for (const auto &[name, screen] : screens.Screens()) {
-        if (!screen->IsShown()) continue;
-        keepsSession |= screen->keepsSession;
-        keepsScreens |= screen->keepsScreens;
-    }
+    const bool isUninterrupted =
+        Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay->isVisible()
+        || std::ranges::any_of(screens.Screens(), [](const auto &named) {
+               return named.second->IsShown() && named.second->IsUninterrupted();
+           });
+    if (isUninterrupted) return;
     if (paused) {
-        if (keepsSession) return;
         GameManager::BlockUI("");
         NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
         PomeloManager::Instance()->EndSession();
         UIWindow::ShowClean();
         return;
     }
-    keepsScreens |= GameTutorial::IsGameTutorialActive();
-    if (!keepsScreens && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None) screens.HideAll();
-    if (!keepsSession) GameManager::InitGame();
+    if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)
+        screens.HideAll();
+    GameManager::InitGame();
 }

@@ -6,6 +6,7 @@
 #include "events/GameEvent.h"
 #include "localization/Format.h"
 #include "overlay/MainUIView.h"
+#include "platform/Errand.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "session/GameController.h"
@@ -227,7 +228,7 @@ TEST_F(SessionTest, TheCityStandsWhileTheConnectionIsMadeAnew) {
     EXPECT_EQ(castle.sprite(), "castle_3");
 }
 
-TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessAScreenKeepsIt) {
+TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessItMustNotBeInterrupted) {
     EnterGame();
     GameController *controller = GameManager::Instance();
     controller->OnApplicationPause(true);
@@ -238,15 +239,19 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessAScreenKeepsIt) {
     ASSERT_TRUE(PassUntil([this] { return Logins() == 2 && Game::GameLoaded; }));
 
     ScreenManager *screens = ScreenManager::Instance();
-    screens->OpenScreen("Modal - Support");
-    time.Advance(1);
-    screens->Current->keepsSession = screens->Current->keepsScreens = true;
-    controller->OnApplicationPause(true);
-    EXPECT_TRUE(ProtocolClient::HasConnection());
-    controller->OnApplicationPause(false);
-    time.Advance(5);
-    EXPECT_EQ(Logins(), 2u);
-    EXPECT_TRUE(screens->Current);
+    const auto lookElsewhere = [&](const char *screen) {
+        screens->OpenScreen(screen);
+        time.Advance(1);
+        controller->OnApplicationPause(true);
+        EXPECT_TRUE(ProtocolClient::HasConnection()) << screen;
+        controller->OnApplicationPause(false);
+        time.Advance(5);
+        EXPECT_EQ(Logins(), 2u) << screen;
+        EXPECT_TRUE(screens->IsScreenShown(screen));
+    };
+    lookElsewhere("Modal - Compose Mail");
+    const Errand purchase;
+    lookElsewhere("Modal - Support");
 }
 
 TEST_F(SessionTest, AfterAKickThePlayerDecides) {

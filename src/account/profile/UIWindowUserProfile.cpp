@@ -53,8 +53,4 @@ QString UIWindowUserProfile::FileOf(int kind) const {
     return ProfileContent::FileOf(static_cast<PlayerProfileModal>(kind));
 }
 
-void UIWindowUserProfile::Prepare(Component &, int) {
-    keepsSession = IsAccountEnabled(); // signing in leads out of the game and back
-}
-
 #include "moc_UIWindowUserProfile.cpp"

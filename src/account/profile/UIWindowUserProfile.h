@@ -9,12 +9,11 @@ class UIWindowUserProfile : public PanelWindow {
     QML_ELEMENT
 
   public:
+    bool IsUninterrupted() const override { return true; }
     void SetWindowContentType(PlayerProfileModal type) { GoTo(static_cast<int>(type)); }
-    bool IsAccountEnabled() const { return InSight() == static_cast<int>(PlayerProfileModal::Account); }
 
   protected:
     int Home() const override { return static_cast<int>(PlayerProfileModal::Profile); }
     QString FileOf(int kind) const override;
     QString TitleOf(int kind) const override;
-    void Prepare(Component &panel, int kind) override;
 };

@@ -5,8 +5,6 @@ UIModalAppleSignIn {
     id: screen
 
     hideCurrent: false
-    keepsSession: true
-    keepsScreens: true
     cancelSelection: sheet.closeButton
     _connectButton: sheet.connectButton
     _tos: sheet.terms

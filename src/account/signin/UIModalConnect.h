@@ -12,6 +12,7 @@ class UIModalConnect : public SimpleTweenScreen {
     SCENE_REF(Label, _tos)
 
   public:
+    bool IsUninterrupted() const override { return true; }
     static QString TermsText(); // "I accept …", with links to what is accepted
 
   protected:

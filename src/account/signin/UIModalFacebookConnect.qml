@@ -6,8 +6,6 @@ UIModalFacebookConnect {
     id: screen
 
     hideCurrent: false
-    keepsSession: true
-    keepsScreens: true
     cancelSelection: sheet.closeButton
     _connectButton: sheet.connectButton
     _tos: sheet.terms

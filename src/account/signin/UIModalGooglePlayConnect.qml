@@ -5,8 +5,6 @@ UIModalGooglePlayConnect {
     id: screen
 
     hideCurrent: false
-    keepsSession: true
-    keepsScreens: true
     cancelSelection: sheet.closeButton
     _connectButton: sheet.connectButton
     _tos: sheet.terms

@@ -37,6 +37,9 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
     SCENE_REF(Button, _infoButton)
     Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY readyChanged) // to be opened
 
+  public:
+    bool IsUninterrupted() const override { return true; }
+
   signals:
     void readyChanged();
 

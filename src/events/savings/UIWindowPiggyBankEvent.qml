@@ -5,7 +5,6 @@ import Client.Ui
 UIWindowPiggyBankEvent {
     id: screen
 
-    keepsSession: true
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     _description: description

@@ -16,6 +16,7 @@ class UIWindowSpeedup : public SimpleTweenScreen {
     SCENE_REF(UISpeedupQueueTimer, _timerDisplay)
 
   public:
+    bool IsUninterrupted() const override { return true; }
     static std::shared_ptr<QueueTimer> TimerPressed;
 
     static void Open(std::shared_ptr<QueueTimer> timer);

@@ -5,9 +5,6 @@ import Client.Ui
 UIWindowSpeedup {
     id: screen
 
-    keepsSession: true // whoever looks something up meanwhile comes back to the same job
-    keepsScreens: true
-
     cancelSelection: frame.closeButton
     _uiSpeedUpItemsHelper: list
     _timerDisplay: timer

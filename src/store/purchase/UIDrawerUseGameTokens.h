@@ -15,6 +15,7 @@ class UIDrawerUseGameTokens : public SimpleTweenScreen {
     SCENE_REF(Button, _useLaterButton)
 
   public:
+    bool IsUninterrupted() const override { return true; }
     // The action buys the pack for money.
     static void ShowDrawer(const IAPStoreProduct &storeProduct, std::function<void()> buyAction);
 

@@ -8,8 +8,6 @@ UIDrawerUseGameTokens {
 
     cancelSelection: frame.closeButton
     hideCurrent: false
-    keepsSession: true
-    keepsScreens: true
     _itemDisplay: token
     _description: description
     _useNowButton: useNow

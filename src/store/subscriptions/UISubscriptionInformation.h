@@ -29,6 +29,7 @@ class UISubscriptionInformation : public SimpleTweenScreen {
     SCENE_REF(Button, _resubscribeButton)
 
   public:
+    bool IsUninterrupted() const override { return true; }
     static void Open(const IAPStoreProductAssetBundle &product);
 
   protected:

@@ -27,8 +27,6 @@ UISubscriptionInformation {
     }
 
     cancelSelection: frame.closeButton
-    keepsSession: true
-    keepsScreens: true
     _title: frame.titleLabel
     _perksAndPermanentBuffs: always.rows
     _dailyItems: daily.rows

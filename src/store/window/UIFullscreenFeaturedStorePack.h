@@ -10,6 +10,7 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
     SCENE_REF(Button, _closeButton)
 
   public:
+    bool IsUninterrupted() const override { return true; }
     static void ShowPack(const IAPStoreProductAssetBundle &product);
 
   protected:

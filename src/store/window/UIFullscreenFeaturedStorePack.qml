@@ -7,8 +7,6 @@ UIFullscreenFeaturedStorePack {
 
     cancelSelection: close
     hideCurrent: false
-    keepsSession: true
-    keepsScreens: true
     _storePack: pack
     _closeButton: close
 

@@ -14,6 +14,7 @@ class UIWindowStore : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _storeSections)
 
   public:
+    bool IsUninterrupted() const override { return true; }
     // Opens it at a section, and there at a pack if one is named.
     static void Open(StoreSection section, const QString &packId = {});
     static void OpenPack(const QString &packId); // wherever it is sold

@@ -7,8 +7,6 @@ UIWindowStore {
     id: screen
 
     cancelSelection: frame.closeButton
-    keepsSession: true
-    keepsScreens: true
     showGoldButton: true
     _storeBackground: season
     _storeTabs: tabs

@@ -29,8 +29,6 @@ class BaseScreen : public Component {
     Q_PROPERTY(int layerPriority MEMBER layerPriority)
     Q_PROPERTY(bool showChat MEMBER showChat)
     Q_PROPERTY(bool showGoldButton MEMBER showGoldButton)
-    Q_PROPERTY(bool keepsSession MEMBER keepsSession)
-    Q_PROPERTY(bool keepsScreens MEMBER keepsScreens)
 
   public:
     explicit BaseScreen(QQuickItem *parent = nullptr);
@@ -41,9 +39,9 @@ class BaseScreen : public Component {
     int layerPriority = 0;           // ScreenManager::LayerPriority
     // What the player can still use of the overlay: the chat's strip, for which the screen leaves room, and the gold.
     bool showChat = false, showGoldButton = false;
-    // While it is shown, the game goes to the background and comes back with the same session, or with the same
-    // screens.
-    bool keepsSession = false, keepsScreens = false;
+    // True where the player writes, or looks something up elsewhere: who comes back from another app finds the same
+    // session and the same screens (platform/Errand.h).
+    virtual bool IsUninterrupted() const { return false; }
 
     Event<BaseScreen *> onShow, onHide; // begins to show; has finished hiding
 

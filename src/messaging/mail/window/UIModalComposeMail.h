@@ -14,6 +14,7 @@ class UIModalComposeMail : public SimpleTweenScreen {
     SCENE_REF(Button, _sendButton)
 
   public:
+    bool IsUninterrupted() const override { return true; }
     void Set(const DestinationUser &user);
 
   protected:
