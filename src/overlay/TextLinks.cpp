@@ -1,10 +1,12 @@
 #include "overlay/TextLinks.h"
 #include "account/Links.h"
 #include "alliances/AllianceCommands.h"
+#include "core/utils/Enums.h"
 #include "map/MapCommands.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/window/UIWindowStore.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QRegularExpression>
@@ -61,6 +63,11 @@ void OpenBoosters(const Link &link) {
 void OpenStore(const Link &link) {
     link.LogMetric("OpenStore");
     ScreenManager::Instance()->HideAll();
+    const QString place = link.parameters.value("location");
+    if (place.contains("welcomeBackLetter")) return UIWindowStore::Open(StoreSection::Subscriptions);
+    for (auto section = StoreSection::Promos; section <= StoreSection::WelcomeBackPacks;
+         section = static_cast<StoreSection>(static_cast<int>(section) + 1))
+        if (Extensions::NameOf(section).compare(place, Qt::CaseInsensitive) == 0) return UIWindowStore::Open(section);
     OpenScreen("Window - Store");
 }
 

@@ -1,6 +1,7 @@
 #include "account/profile/UIPlayerHeader.h"
 #include "core/MetricsManager.h"
 #include "localization/ScriptLocalization.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/notices/Clipboard.h"
 
@@ -15,7 +16,7 @@ void UIPlayerHeader::Set(const PlayerProfile &profile) {
     _name->setText(profile.Name);
     _avatar->setSprite(User::AvatarSprite(profile.PlayerSide, static_cast<int>(profile.Avatar)));
     _sideFlag->setSprite(profile.PlayerSide == PlayerSide::North ? "wavy_union_flag" : "wavy_confederate_flag");
-    _countryFlag->setSprite(profile.PlayerCountryCode);
+    _countryFlag->setSprite(FlagOf(profile.PlayerCountryCode));
 }
 
 #include "moc_UIPlayerHeader.cpp"

@@ -13,6 +13,7 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
@@ -87,7 +88,7 @@ void UITabContentPlayerProfile::SetTitles(const PlayerProfile &profile) {
 void UITabContentPlayerProfile::SetAlliance(const PlayerProfile &profile) {
     const bool isInAlliance = profile.AllianceId != 0;
     _allianceButton->setEnabled(isInAlliance);
-    _allianceFlag->setSprite(isInAlliance ? profile.AllianceCountryCode : QString());
+    _allianceFlag->setSprite(isInAlliance ? FlagOf(profile.AllianceCountryCode) : QString());
     _allianceName->setText(isInAlliance ? profile.AllianceDisplayName() : Texts::NoAlliance());
     _allianceRank->setText(isInAlliance ? Game::RankNames(profile.AllianceRank) : "-");
 }

@@ -1,4 +1,5 @@
 #include "alliances/gifts/AllianceGift.h"
+#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -59,12 +60,23 @@ QString AllianceGift::GetGiftInfo() const {
         .replace("{CUSTOMER_NAME}", PlayerName);
 }
 
-bool Game::ExpireAllianceGifts() {
+void Game::ExpireAllianceGifts() {
+    static FrameLoop::Pending next;
     bool isAny = false;
-    for (AllianceGift &gift : PlayerAllianceGifts)
-        if (gift.IsAvailable && gift.ExpireDate != DateTime() && ServerNow() >= gift.ExpireDate) {
+    std::optional<DateTime> first;
+    for (AllianceGift &gift : PlayerAllianceGifts) {
+        if (!gift.IsAvailable || gift.ExpireDate == DateTime()) continue;
+        if (ServerNow() >= gift.ExpireDate) {
             gift.IsAvailable = false;
             gift.IsExpired = isAny = true;
+        } else if (!first || gift.ExpireDate < *first) {
+            first = gift.ExpireDate;
         }
-    return isAny;
+    }
+    next = first ? FrameLoop::After(ToSeconds(*first - ServerNow()) + 0.01, ExpireAllianceGifts) : FrameLoop::Pending();
+    if (isAny) GameManager::UpdateAllianceGifts();
 }
+
+// Gifts come with the session and by pushes.
+static const Subscription changes[] = {GameManager::GameLoadingHasFinished.Subscribe(Game::ExpireAllianceGifts),
+                                       GameManager::UpdateAllianceGifts.Subscribe(Game::ExpireAllianceGifts)};

@@ -31,7 +31,7 @@ namespace Game {
 
 extern std::vector<AllianceGift> PlayerAllianceGifts;
 
-// Takes the time that has passed into account. Tells whether any gift has expired by it.
-bool ExpireAllianceGifts();
+// Takes the time that has passed into account, now and whenever the next one expires; UpdateAllianceGifts tells of it.
+void ExpireAllianceGifts();
 
 } // namespace Game

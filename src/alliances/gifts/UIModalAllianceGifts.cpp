@@ -12,10 +12,6 @@ namespace Texts = ScriptLocalization;
 
 static const AllianceContent content(AllianceWindowType::AllianceGifts, "Client/Alliances/UIModalAllianceGifts.qml");
 
-static void Expire() {
-    if (Game::ExpireAllianceGifts()) GameManager::UpdateAllianceGifts();
-}
-
 static QString TitleOf(const AllianceGift &gift, const AllianceGiftItem &definition) {
     if (gift.Type == AllianceGift::gold)
         return definition.GetName().replace("{AMOUNT}", Utils::FormatNumber(gift.RewardGold)) + " " + gift.Reward();
@@ -36,7 +32,7 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
         _status->Stop(Label::Marked(
             "{TEXT}", {{"{TEXT}", gift.IsCollected ? gift.Reward() : Texts::ExpiredAllianceGift().toUpper()}}));
     else
-        _status->CountTo(gift.ExpireDate, Expire, [](int seconds) {
+        _status->CountTo(gift.ExpireDate, {}, [](int seconds) {
             return Label::Marked(Texts::GiftExpiresIn() + ": {TIME}",
                                  {{"{TIME}", Utils::FormatTime(seconds), "color=" + Theme::ready.name()}});
         });
@@ -67,7 +63,6 @@ void UIModalAllianceGifts::Awake() {
 }
 
 void UIModalAllianceGifts::OnEnable() {
-    Expire();
     ReturnToStart(*_scroller);
     KeepFresh([this] { Set(); }, GameManager::UpdateAllianceGifts);
     KeepFresh([this] { SetSlider(); }, GameManager::UpdateAllianceGiftLevel);

@@ -5,6 +5,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 
 namespace Texts = ScriptLocalization;
@@ -14,7 +15,7 @@ static const AllianceContent content(AllianceWindowType::OtherAlliances, "Client
 constexpr qsizetype shortestKey = 3;
 
 void UIComponentAllianceItem::Set(const Alliance &alliance) {
-    _flag->setSprite(alliance.CountryCode);
+    _flag->setSprite(FlagOf(alliance.CountryCode));
     _allianceName->setText(alliance.FullName());
     _allianceLeader->setText(Texts::AllianceLeader() + ": " + alliance.Leader);
     _power->setText(Utils::FormatNumber(alliance.Power));

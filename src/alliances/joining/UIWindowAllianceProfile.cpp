@@ -8,6 +8,7 @@
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -53,7 +54,7 @@ void UIWindowAllianceProfile::OnEnable() {
 void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
     _alliance = alliance;
     _allianceName->setText(alliance.FullName());
-    _changeFlagButton->setIcon(alliance.CountryCode);
+    _changeFlagButton->setIcon(FlagOf(alliance.CountryCode));
     _powerLabel->setText(Utils::FormatNumber(alliance.Power));
     _powerRankContainer->setVisible(alliance.Rank != 0);
     _powerRankLabel->setText(Utils::FormatNumber(alliance.Rank));
