@@ -420,6 +420,11 @@ QString Item::GetIconSpriteName() const {
     return look ? look->icon.Sprite(*itemData) : QString();
 }
 
+std::int64_t Item::AmountOf(const ItemModel &model) const {
+    const auto *troops = As<BaseItemTroop>();
+    return static_cast<std::int64_t>(troops ? troops->TroopAmount : model.Amount);
+}
+
 QString Item::GetTitle() const {
     const Look *look = LookOf(*itemData);
     return look ? Fill(look->title.Translated(*itemData), *itemData) : QString();

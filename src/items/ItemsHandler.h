@@ -48,6 +48,8 @@ class Item {
         return itemData->Usage == ItemUsage::Freely || itemData->Usage == ItemUsage::ElsewhereMany;
     }
 
+    std::int64_t AmountOf(const ItemModel &model) const; // of an item that was given; of troops, how many men
+
     QString GetIconSpriteName() const;
     QString GetTitle() const;
     QString GetDescription() const;

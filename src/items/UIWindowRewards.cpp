@@ -14,12 +14,8 @@ static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
     const int id = model.Id.toInt();
     const std::optional<Item> item = Game::m_Items.GetItem(id);
     if (!item) return tile.SetItem({}, static_cast<std::int64_t>(model.Amount), {});
-    const auto *troops = item->As<BaseItemTroop>();
     const bool isGold = id == ItemModel::Gold(0).Id.toInt();
-    const std::uint64_t amount = isGold && model.Quantity ? model.Quantity
-                                 : troops                 ? troops->TroopAmount
-                                                          : model.Amount;
-    tile.SetData(*item, static_cast<std::int64_t>(amount));
+    tile.SetData(*item, isGold && model.Quantity ? static_cast<std::int64_t>(model.Quantity) : item->AmountOf(model));
     if (isGold) tile.setCaption({});
 }
 

@@ -1,14 +1,21 @@
 #include "messaging/PlayersWords.h"
+#include "core/utils/Text.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include <QRegularExpression>
 
 namespace PlayersWords {
 
-QString Marked(const QString &words) {
+QString WithoutTildes(QString words) {
+    static const QRegularExpression pasted("~(#\\d{1,7}:\\d{1,3}:\\d{1,4})~");
+    return words.replace(pasted, "\\1");
+}
+
+QString Marked(QString words) {
+    words = WithoutTildes(std::move(words));
     QString markup = words.toHtmlEscaped().replace('\n', "<br>");
-    static const QRegularExpression pasted("~([^)]*)~"), typed("#\\S*"), place("^#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})");
-    const QString token = words.contains("~#") ? pasted.match(words).captured(1) : typed.match(words).captured();
+    static const QRegularExpression typed("#\\S*"), place("^#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})");
+    const QString token = typed.match(words).captured();
     const QRegularExpressionMatch found = place.match(token); // a full stop may follow
     if (!found.hasMatch() || token.count(':') != 2) return markup;
     const QString kingdom = found.captured(1), x = found.captured(2), y = found.captured(3);
@@ -24,5 +31,7 @@ QString WithoutCodes(QString words) {
                                          QRegularExpression::CaseInsensitiveOption);
     return words.remove(code);
 }
+
+bool IsNothing(const QString &words) { return Utils::IsEmptyOrWhiteSpace(WithoutCodes(words)); }
 
 } // namespace PlayersWords

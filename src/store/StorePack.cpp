@@ -73,6 +73,12 @@ QString IAPStoreProduct::PackName() const {
     return gold > 0 ? Utils::FormatNumber(gold) + " " + ScriptLocalization::Gold() : ProductId;
 }
 
+QString IAPStoreProduct::Picture() const {
+    if (StoreSection == ::StoreSection::GoldPacks)
+        return QString("pack_gold_%1").arg(GoldAmount < 1000 ? 1 : GoldAmount < 5000 ? 2 : 3);
+    return "pack_" + SpecialTitle;
+}
+
 int IAPStoreProduct::TimeLeft() const {
     constexpr int longest = 1'000'000'000;
     return static_cast<int>(std::clamp<double>(ToSeconds(EndDate - Game::ServerNow()), 0, longest));

@@ -65,6 +65,7 @@ struct IAPStoreProduct {
 
     QString Title() const;    // its own, or else the gold that is in it
     QString PackName() const; // its gold, or else what the platform's store calls it
+    QString Picture() const;  // a sprite
     int TimeLeft() const;     // seconds of the countdown; 0 without one
     bool TimerHasExpired() const;
     bool WasSubscribedBefore() const { return Streak > 0; }

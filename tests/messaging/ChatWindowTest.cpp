@@ -178,14 +178,14 @@ TEST_F(ChatWindowTest, PlacesInWordsAreLinks) {
         const char *words;
         QString markup;
     } rows[] = {
-        {"Here: ~#12:100:200~", "Here: ~" + link + "~"},
+        {"Here: ~#12:100:200~", "Here: " + link},
         {"Meet at #12:100:200.", "Meet at " + link + "."},
         {"#12:100:200 and #12:100:2001", link + " and #12:100:2001"},
         {"#12:100", "#12:100"},
         {"#12:x:200", "#12:x:200"},
         {"#300:100:200", "#300:100:200"}, // no such kingdom
         {"#12:512:200", "#12:512:200"},   // beyond its border
-        {"~#12:1:2~ or ~#12:3:4~", "~#12:1:2~ or ~#12:3:4~"},
+        {"~#12:100:200~ or ~#12:3:4~", link + " or #12:3:4"},
         {"<a href=\"x\">#1</a>\n", "&lt;a href=&quot;x&quot;&gt;#1&lt;/a&gt;<br>"},
     };
     for (const auto &[words, markup] : rows) EXPECT_EQ(PlayersWords::Marked(words), markup);

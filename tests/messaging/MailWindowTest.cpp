@@ -92,6 +92,24 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
     EXPECT_EQ(mail._conversationView->_replyField->text(), "");
 }
 
+TEST_F(MailWindowTest, BeginsAnewWithTheSession) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::System);
+    mail._tabs->chosen(static_cast<int>(MailCategory::System) - 1);
+    time.Advance(1);
+    ASSERT_FALSE(Game::Mail.MailThreadSystemMessages.empty());
+    mail._listingView->OnOpen(Game::Mail.MailThreadSystemMessages.begin()->second);
+    ScreenManager::Instance()->OpenScreen("Window - Store", false);
+    time.Advance(1);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded && !Current(); }));
+    ScreenManager::Instance()->OpenScreen("Window - Mail");
+    Seen<UIWindowMail>();
+    EXPECT_TRUE(mail._listingView->isVisible());
+    mail._reportView->Header().OnStep(1);
+    EXPECT_TRUE(Game::Mail.SelectedMailCategory);
+}
+
 TEST_F(MailWindowTest, KeepsAMessageThatTheServersRefuse) {
     EnterGame();
     server.AnswerAlways("city.messagesHandler.startConversation", R"({"code":500,"msg":"Not now"})");

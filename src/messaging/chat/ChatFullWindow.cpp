@@ -34,6 +34,9 @@ void ChatFullWindow::Awake() {
     _retryButton->SetButtonActions([this] { Room().Connect(); });
     _chatArrow->SetButtonActions([this] { _messages->positionViewAtEnd(); });
     _sendButton->SetButtonActions([this] { SubmitTextChatMessage(); });
+    const auto allow = [this] { _sendButton->setDimmed(PlayersWords::IsNothing(_messageInput->text())); };
+    connect(_messageInput, &InputField::textChanged, this, allow);
+    allow();
     connect(_tabs, &TabsControl::chosen, this, &ChatFullWindow::ChooseRoom);
     connect(_messages, &QQuickFlickable::contentYChanged, this, [this] {
         if (unseen_ > 0 && _messages->isAtYEnd()) SetUnseen(0);
@@ -123,9 +126,7 @@ void ChatFullWindow::ChooseRoom(int tab) {
 
 // What the servers don't take stays in the field.
 void ChatFullWindow::SubmitTextChatMessage() {
-    const QString text = PlayersWords::WithoutCodes(_messageInput->text());
-    if (Utils::IsEmptyOrWhiteSpace(text)) return;
-    Ask(this, _sendButton, ChatManager::SendChatMessage(text), [this, sent = _messageInput->text()](Node) {
+    Ask(this, _sendButton, ChatManager::SendChatMessage(PlayersWords::WithoutCodes(_messageInput->text())), [this, sent = _messageInput->text()](Node) {
         if (_messageInput->text() == sent) _messageInput->setText({});
     });
 }

@@ -1,6 +1,7 @@
 #include "messaging/chat/UITextChatMessage.h"
 #include "account/PlayerAccount.h"
 #include "account/UIModalUserMenu.h"
+#include "core/utils/Text.h"
 #include "events/KingdomEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -55,7 +56,7 @@ static QString BubbleFrame(int chatBubble, bool isOwn) {
 void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
     const bool hasNoSide = sender.PlayerSide == PlayerSide::None;
     _avatar->setSprite(User::AvatarSprite(sender.PlayerSide, hasNoSide && sender.PlayerId > 0 ? 1 : sender.AvatarId));
-    _countryFlag->setSprite(sender.CountryCode.isEmpty() ? "XX" : sender.CountryCode);
+    _countryFlag->setSprite(FlagOf(sender.CountryCode));
     _sender->setText(WithAcronym(sender.SenderAcronym, sender.SenderName));
     _sender->setTone(KvKGameEvent::IsOutlander(sender.OriginalKingdomId) ? Label::Missing : Label::Ink);
     _vipLabel->setVisible(sender.VipLevel != 0);
@@ -73,17 +74,23 @@ void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
             + QString::number(Game::m_Kingdoms.GetDisplayKingdomId(kingdom)));
 }
 
+// Whatever somebody sends, a row stays one that can be scrolled past.
+static QString MarkedUpToLimit(const QString &words) {
+    constexpr int longest = 5000;
+    return PlayersWords::Marked(StringExtensions::UnicodeSafeSubstring(words, 0, longest));
+}
+
 void UITextChatMessage::ShowBody() {
     _body->setTone(isBlocked_ ? Label::SoftInk : Label::Ink);
     _body->setText(isBlocked_ ? ScriptLocalization::BlockedUserMessage().toHtmlEscaped()
-                              : PlayersWords::Marked(message_.Body));
+                              : MarkedUpToLimit(message_.Body));
 }
 
 void UITextChatMessage::ShowTranslation() {
     const QString &text = message_.TranslatedBody;
     const bool canTranslate = !isBlocked_ && !message_.Body.isEmpty() && _look == Others;
     _translatedBody->setVisible(canTranslate && !text.isEmpty());
-    _translatedBody->setText(PlayersWords::Marked(text));
+    _translatedBody->setText(MarkedUpToLimit(text));
     _translateButton->setVisible(canTranslate && text.isEmpty());
     _translateButton->setLoading(message_.IsTranslating);
 }

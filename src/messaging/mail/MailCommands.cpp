@@ -76,14 +76,18 @@ Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromRe
 Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
     const Response response = co_await RequestManager::MarkMailThreadsAsRead(threadIds);
     if (response.IsOk())
-        for (const std::uint32_t id : threadIds) {
-            const auto thread = Game::Mail.MailThreads.Get(id);
-            if (!thread) continue;
-            thread->IsRead = true;
-            if (const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(thread))
-                for (MailConversationMessage &message : conversation->Messages) message.IsRead = true;
-        }
+        for (const std::uint32_t id : threadIds)
+            if (const auto thread = Game::Mail.MailThreads.Get(id)) thread->SetRead();
     co_return Counted(response, EventName::readThreads);
+}
+
+// What the servers refuse to note is told once, and not at each opening.
+static Routine<> ITellWhatWasSeen(std::vector<std::uint32_t> ids) {
+    const Response response = co_await MarkThreadsAsRead(ids);
+    if (response.IsOk()) co_return;
+    TellFailure(response);
+    for (const std::uint32_t id : ids)
+        if (const auto thread = Game::Mail.MailThreads.Get(id)) thread->SetRead();
 }
 
 void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
@@ -93,7 +97,7 @@ void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
     if (std::ranges::find(seen, thread->ThreadId) == seen.end()) seen.push_back(thread->ThreadId);
     later = FrameLoop::After(secondsToSee, [] {
         const auto ids = std::exchange(Game::Mail.SeenThreads, {});
-        if (!ids.empty()) Ask(nullptr, nullptr, MarkThreadsAsRead(ids)); // none in a new session
+        if (!ids.empty()) StartRoutine(ITellWhatWasSeen(ids)); // none in a new session
     });
 }
 

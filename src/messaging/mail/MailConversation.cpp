@@ -103,6 +103,11 @@ QString MailThreadConversation::GetSubtitle() const {
     return ListOf(members).toHtmlEscaped();
 }
 
+void MailThreadConversation::SetRead() {
+    MailThread::SetRead();
+    for (MailConversationMessage &message : Messages) message.IsRead = true;
+}
+
 QString MailThreadConversation::GetMembersListString() const {
     return IsAllianceConversation() ? ScriptLocalization::Members().toHtmlEscaped()
                                     : (ScriptLocalization::Members() + ": " + ListOf(Members)).toHtmlEscaped();

@@ -60,6 +60,7 @@ class MailThreadConversation : public MailThread {
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;
+    void SetRead() override;
     QString GetMembersListString() const;
     QString GetMessageBody(const MailConversationMessage &message) const; // as it stands, no markup
 };

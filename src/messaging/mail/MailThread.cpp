@@ -3,6 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailConversation.h"
 #include "messaging/mail/SystemMessages.h"
+#include "state/Game.h"
 #include <QDateTime>
 
 DateTime Mail::ReadDate(Node json) {
@@ -62,6 +63,11 @@ MailThread::MailThread(Node entry) {
     IsRead = ConvertJson::ToUtf8(entry["status"]) == "read";
 }
 
+void MailThread::SetRead() {
+    IsRead = true;
+    ReadAt = std::max(Game::ServerNow(), UpdatedAt);
+}
+
 QString MailThread::UpdatedAtString() const { return Utils::FormatTimeToLocal(UpdatedAt); }
 
 MailThreadReport::MailThreadReport(Node entry)
@@ -82,6 +88,11 @@ QString MailThreadGroup::GetTitle() const {
 QString MailThreadGroup::GetSubtitle() const {
     return GroupType == GroupTypeDefinition::Trade ? ScriptLocalization::TradeReportSubTitle()
                                                    : ScriptLocalization::MarchReturnGatherReportInsideText();
+}
+
+void MailThreadGroup::SetRead() {
+    MailThread::SetRead();
+    for (ReportGroup &report : Reports) report.IsRead = true;
 }
 
 void MailThreadGroup::SetGroupReportsList(Node reports) {
@@ -150,8 +161,12 @@ static void ReadEach(Node list, auto read) {
 }
 
 void SetMailThreads(Node threads, bool loadMoreData) {
-    if (!loadMoreData) Game::Mail.MailThreads.clear();
+    constexpr std::size_t pageSize = 10;
+    auto &held = Game::Mail.MailThreads;
+    if (!loadMoreData) held.clear();
+    const std::size_t before = held.size();
     ReadEach(threads, CreateNewMailThread);
+    Game::Mail.HasOlderThreads = held.size() >= pageSize && held.size() > before;
     SortMailThreads();
 }
 

@@ -28,6 +28,7 @@ class MailThread : public MailThreadData {
     virtual QString GetTitle() const { return {}; }
     virtual QString GetSubtitle() const { return {}; }
     virtual QString GetBody() const { return {}; }
+    virtual void SetRead(); // by the player, now
     // One from a kingdom that the client does not know shows nothing, and stays unread.
     virtual bool IsFromKnownKingdom() const { return true; }
 
@@ -125,6 +126,7 @@ class MailThreadGroup : public MailThread {
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;
+    void SetRead() override;
 
     GroupTypeDefinition GroupType = GroupTypeDefinition::None;
     std::vector<ReportGroup> Reports; // newest first

@@ -77,7 +77,7 @@ static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows)
 
 void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &product) {
     const StoreSubscription *owned = Subscriptions::FindRunning(product);
-    _packImage->setSprite("pack_" + product.SpecialTitle);
+    _packImage->setSprite(product.Picture());
     _title->setText(Subscriptions::TitleOf(product));
     _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
     Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));

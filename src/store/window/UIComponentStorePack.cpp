@@ -11,12 +11,6 @@
 
 namespace Texts = ScriptLocalization;
 
-static QString PictureOf(const IAPStoreProduct &product) {
-    if (product.StoreSection == StoreSection::GoldPacks)
-        return QString("pack_gold_%1").arg(product.GoldAmount < 1000 ? 1 : product.GoldAmount < 5000 ? 2 : 3);
-    return "pack_" + product.SpecialTitle;
-}
-
 static QString TextOfLimit(const IAPStoreProduct &product, const PromoPackConfig *config) {
     using enum PromoPackConfig::LimitType;
     if (config && config->showLimit && config->limitType != None)
@@ -39,7 +33,7 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     const QString ownTitle = config ? config->Title() : QString();
     _currentProduct = product;
     _title->setText(ownTitle.isEmpty() ? product.Title() : ownTitle);
-    _packImage->setSprite(PictureOf(product));
+    _packImage->setSprite(product.Picture());
     if (_themeDecoration) _themeDecoration->setSprite(StoreSeason::Decoration());
     _description->setText(config ? config->Description() : QString());
     _extraText->setText(product.GoldWorth > 0

@@ -9,6 +9,7 @@ UIMailConversationView {
     _title: title
     _subtitle: members
     _date: date
+    _count: count
     _previousButton: previous
     _nextButton: next
     _messages: messages
@@ -57,6 +58,18 @@ UIMailConversationView {
         Caption {
             id: date
             x: 112
+            y: 56
+        }
+        SpriteImage {
+            x: count.x - 20
+            y: 56
+            width: 16
+            height: 16
+            sprite: "mail"
+        }
+        Caption {
+            id: count
+            x: next.x - 8 - width
             y: 56
         }
         RoundButton {

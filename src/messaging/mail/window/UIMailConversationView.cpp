@@ -51,7 +51,8 @@ void UIMailConversationListing::SetData(const MailThreadConversation &conversati
 void UIMailConversationView::Awake() {
     connect(_previousButton, &Button::clicked, this, [this] { OnStep(-1); });
     connect(_nextButton, &Button::clicked, this, [this] { OnStep(1); });
-    connect(_replyButton, &Button::clicked, this, [this] { Reply(); });
+    connect(_replyField, &InputField::textChanged, this, [this] { EnableOrDisableReplyField(); });
+    _replyButton->SetButtonActions([this] { Reply(); });
     LoadOnPull(
         *_messages, ScrollEnd::Top,
         [this] { return CurrentMailThreadConversation && CurrentMailThreadConversation->Messages.size() >= pageSize; },
@@ -94,6 +95,7 @@ void UIMailConversationView::LoadView() {
     _title->setText(shown->GetTitle());
     _subtitle->setText(shown->GetMembersListString());
     _date->setText(shown->UpdatedAtString());
+    _count->setText(Utils::FormatNumber(messages.size()));
     const bool hasOthers = Game::Mail.MailThreads.size() + Game::Mail.MailThreadSystemMessages.size() > 1;
     for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
     // Older ones come above those that are there.
@@ -113,19 +115,21 @@ void UIMailConversationView::LoadView() {
 }
 
 void UIMailConversationView::EnableOrDisableReplyField() {
+    if (!CurrentMailThreadConversation) return;
     const auto *other = CurrentMailThreadConversation->GetMessageSender();
     const bool isBlocked = !CurrentMailThreadConversation->IsAllianceConversation() && other
                            && GameManager::CheckIfUserIsBlocked(other->Id);
     _replyField->setEnabled(!isBlocked);
     _replyButton->setEnabled(!isBlocked);
+    _replyButton->setDimmed(PlayersWords::IsNothing(_replyField->text()));
     _replyField->setPlaceholder(isBlocked ? ScriptLocalization::BlockedUserFeedbackInMail()
                                           : ScriptLocalization::SendReply());
 }
 
 void UIMailConversationView::Reply() {
-    const QString words = PlayersWords::WithoutCodes(_replyField->text());
-    if (Utils::IsEmptyOrWhiteSpace(words)) return;
-    Ask(this, _replyButton, GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id, words),
+    Ask(this, _replyButton,
+        GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id,
+                                                 PlayersWords::WithoutCodes(_replyField->text())),
         [this, sent = _replyField->text()](Node) {
             if (_replyField->text() == sent) _replyField->setText({});
         });

@@ -41,6 +41,7 @@ class UIMailConversationView : public Component {
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _subtitle)
     SCENE_REF(Label, _date)
+    SCENE_REF(Label, _count) // of its messages
     SCENE_REF(Button, _previousButton)
     SCENE_REF(Button, _nextButton)
     SCENE_REF(ScrollList, _messages)

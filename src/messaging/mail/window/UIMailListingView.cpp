@@ -11,7 +11,6 @@
 
 using HeaderType = MailThreadHeader::HeaderTypeDefinition;
 
-constexpr std::size_t pageSize = 10;
 constexpr std::size_t fullView = 7; // rows
 
 QString MailThreadHeader::GetTitle() const {
@@ -101,7 +100,7 @@ void UIMailListing::SetAsSystemMessage(const MailThreadSystemMessage &message) {
 
 void UIMailListingView::Awake() {
     LoadOnPull(
-        *_list, ScrollEnd::Bottom, [this] { return HasMore(); }, [this] { return LoadMore(); });
+        *_list, ScrollEnd::Bottom, [this] { return HasMore(); }, [] { return GameManager::MailGetThreads(true); });
 }
 
 void UIMailListingView::OnEnable() {
@@ -109,7 +108,6 @@ void UIMailListingView::OnEnable() {
 }
 
 void UIMailListingView::Reset() {
-    _oldDataCount = 0;
     isGrouped_ = isSelecting_ = false;
     expanded_.reset();
     LoadView();
@@ -117,13 +115,7 @@ void UIMailListingView::Reset() {
 }
 
 bool UIMailListingView::HasMore() const {
-    const std::size_t count = Game::Mail.MailThreads.size();
-    return !isSelecting_ && count >= pageSize && count != _oldDataCount;
-}
-
-Routine<> UIMailListingView::LoadMore() {
-    _oldDataCount = Game::Mail.MailThreads.size();
-    return GameManager::MailGetThreads(true);
+    return !isSelecting_ && Game::Mail.HasOlderThreads;
 }
 
 void UIMailListingView::LoadView() {
@@ -178,7 +170,7 @@ void UIMailListingView::Expand(std::optional<HeaderType> type) {
     LoadView();
     ReturnToStart(*_list);
     // With so few of them the player can't tell whether there are more.
-    if (type && ThreadListData.size() < 4 + fullView && HasMore()) StartRoutine(LoadMore());
+    if (type && ThreadListData.size() < 4 + fullView && HasMore()) StartRoutine(GameManager::MailGetThreads(true));
 }
 
 void UIMailListingView::SetGrouped(bool isGrouped) {

@@ -91,10 +91,8 @@ class UIMailListingView : public Component {
     void OnClick(const Row &row);
     void Expand(std::optional<HeaderType> type);
     bool HasMore() const;
-    Routine<> LoadMore();
 
     std::vector<Row> ThreadListData;
-    std::size_t _oldDataCount = 0; // when older threads were last asked for
     bool isGrouped_ = false, isSelecting_ = false;
     std::optional<HeaderType> expanded_;
 };

@@ -30,9 +30,7 @@ void UIModalComposeMail::Set(const ::DestinationUser &user) {
 }
 
 void UIModalComposeMail::CheckIfCanSendMessage() {
-    const auto isEmpty = [](const InputField *field) {
-        return Utils::IsEmptyOrWhiteSpace(PlayersWords::WithoutCodes(field->text()));
-    };
+    const auto isEmpty = [](const InputField *field) { return PlayersWords::IsNothing(field->text()); };
     _sendButton->setDimmed(isEmpty(_toField) || isEmpty(_subjectField) || isEmpty(_replyField)
                            || GameManager::CheckIfUserIsBlocked(DestinationUser.ownerId));
 }

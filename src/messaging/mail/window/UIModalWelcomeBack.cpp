@@ -44,7 +44,8 @@ void UIModalWelcomeBack::OpenMailWindow() {
 static Routine<> IShowWelcomeBackModal(std::shared_ptr<MailThreadSystemMessage> letter) {
     const auto isHeld = [] {
         return GameTutorial::IsGameTutorialActive() || Game::m_User->PlayerSide == PlayerSide::None
-               || !GameManager::isStoreLoaded;
+               || !GameManager::isStoreLoaded
+               || ScreenManager::Instance()->GetActiveWindows() > 0; // such as the day's offer
     };
     while (isHeld()) {
         co_await Seconds(1);

@@ -19,7 +19,7 @@ namespace {
 constexpr int categories = 5;
 
 void LogMetric(const char *name, json::object parameters = {}) {
-    parameters["tab"] = Game::NameOf(*Game::Mail.SelectedMailCategory).toStdString();
+    parameters["tab"] = Game::NameOf(Game::Mail.SelectedMailCategory.value_or(MailCategory::None)).toStdString();
     RequestManager::LogMetric(name, std::move(parameters));
 }
 
@@ -62,7 +62,7 @@ void UIWindowMail::OpenSystemMessage(std::uint32_t id) { ThreadIdToOpen = id; }
 void UIWindowMail::OnShow() {
     KeepFresh([this] { SetRedDotNotifications(); }, GameManager::UpdateUnreadThreads);
     inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
-    if (CurrentThreadData && !ThreadIdToOpen) return; // back from behind another screen
+    if (Game::Mail.Open && !ThreadIdToOpen) return; // back from behind another screen
     const int fullest = Game::GetMailCategoryWithMostUnreadThreads();
     const int category = ThreadIdToOpen ? static_cast<int>(MailCategory::System) : std::max(fullest, 1);
     _tabs->SetCurrent(category - 1);
@@ -102,7 +102,7 @@ void UIWindowMail::OpenRequestedMessage() {
 }
 
 void UIWindowMail::ShowListing() {
-    CurrentThreadData.reset();
+    Game::Mail.Open.reset();
     _conversationView->setVisible(false);
     _reportView->setVisible(false);
     _listingView->setVisible(true);
@@ -110,7 +110,7 @@ void UIWindowMail::ShowListing() {
 }
 
 void UIWindowMail::LoadThread(const Item &item) {
-    CurrentThreadData = item;
+    Game::Mail.Open = item;
     const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(item);
     if (const auto message = std::dynamic_pointer_cast<MailThreadSystemMessage>(item)) {
         LogMetric("ReadSystemMessage",
@@ -140,12 +140,12 @@ void UIWindowMail::Step(int direction) {
             items.push_back(row);
     if (items.empty()) return;
     const auto size = std::ssize(items);
-    const auto open = std::ranges::find(items, CurrentThreadData) - items.begin();
+    const auto open = std::ranges::find(items, Game::Mail.Open) - items.begin();
     LoadThread(items[static_cast<std::size_t>(open == size ? 0 : (open + direction + size) % size)]);
 }
 
 void UIWindowMail::Back() {
-    if (CurrentThreadData) {
+    if (Game::Mail.Open) {
         RequestManager::LogMetric("TapOnBackMessage");
         ShowListing();
     } else {
@@ -155,10 +155,10 @@ void UIWindowMail::Back() {
 }
 
 void UIWindowMail::SetControls() {
-    const bool isListing = !CurrentThreadData, isSelecting = isListing && _listingView->IsSelecting();
+    const bool isListing = !Game::Mail.Open, isSelecting = isListing && _listingView->IsSelecting();
     const bool isReports = Game::Mail.SelectedMailCategory == MailCategory::Reports;
-    const auto thread = std::dynamic_pointer_cast<MailThread>(CurrentThreadData);
-    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(CurrentThreadData);
+    const auto thread = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
+    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(Game::Mail.Open);
     const bool isPlain = conversation && conversation->CanReplyToConversation();
     const auto *other = conversation ? conversation->GetMessageSender() : nullptr;
     const bool isBlocked = other && GameManager::CheckIfUserIsBlocked(other->Id);
@@ -191,7 +191,7 @@ void UIWindowMail::MarkAsRead() {
 }
 
 void UIWindowMail::Delete() {
-    const auto thread = std::dynamic_pointer_cast<MailThread>(CurrentThreadData);
+    const auto thread = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
     const auto ids = thread ? std::vector{thread->ThreadId} : _listingView->GetAllSelectedThreads();
     if (ids.empty()) return;
     Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this, thread](Node) {
@@ -204,7 +204,7 @@ void UIWindowMail::Delete() {
 }
 
 void UIWindowMail::AddToFavorites() {
-    const auto thread = std::dynamic_pointer_cast<MailThread>(CurrentThreadData);
+    const auto thread = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
     Ask(this, _favoriteButton, RequestManager::AddThreadToFavorites(thread->ThreadId), [this, thread](Node) {
         FinishThread(thread, FavoriteMessageNotificationTitle(), FavoriteMessageNotificationText());
     });
@@ -212,13 +212,13 @@ void UIWindowMail::AddToFavorites() {
 
 // It has left this list. Who reads another one by now is not disturbed.
 void UIWindowMail::FinishThread(const Item &thread, const QString &title, const QString &text) {
-    if (CurrentThreadData == thread) ShowListing();
+    if (Game::Mail.Open == thread) ShowListing();
     StartRoutine(GameManager::MailGetThreads());
     Tell(title, text);
 }
 
 void UIWindowMail::BlockOrUnblock() {
-    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(CurrentThreadData);
+    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(Game::Mail.Open);
     const MailConversationMessageSender other = *conversation->GetMessageSender();
     const QString name = other.FullName();
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(other.Id);
@@ -241,7 +241,7 @@ void UIWindowMail::BlockOrUnblock() {
 }
 
 void UIWindowMail::Leave() {
-    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(CurrentThreadData);
+    const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(Game::Mail.Open);
     const auto leave = [this, conversation] {
         Ask(this, _leaveButton, RequestManager::LeaveConversation(conversation->Id), [this, conversation](Node) {
             FinishThread(conversation, LeaveConversationMessageNotificationTitle(),

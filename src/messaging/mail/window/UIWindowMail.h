@@ -25,6 +25,7 @@ class UIWindowMail : public SimpleTweenScreen {
     SCENE_REF(Button, _leaveButton)
 
   public:
+    bool IsUninterrupted() const override { return true; }
     // Before it is seen: opens the category of the system messages and, when it has come, this one of them.
     void OpenSystemMessage(std::uint32_t id);
 
@@ -53,7 +54,6 @@ class UIWindowMail : public SimpleTweenScreen {
     void Leave();
     void FinishThread(const Item &thread, const QString &title, const QString &text); // none: the selected ones
 
-    Item CurrentThreadData; // none while the list is seen
     std::optional<std::uint32_t> ThreadIdToOpen;
     Subscription inbox_;
 };

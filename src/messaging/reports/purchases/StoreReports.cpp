@@ -8,6 +8,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
 #include "store/StoreDefinitions.h"
+#include "store/catalog/PromoPackConfig.h"
 #include "ui/controls/Label.h"
 
 namespace Texts = ScriptLocalization;
@@ -65,6 +66,8 @@ static const IAPStoreProductAssetBundle *FindPack(const QString &bundleName) {
 
 QString ReportStorePack::ReportTitle() const {
     if (IsBuyForAFriendPack) return Texts::GiftPack();
+    if (const auto *config = IsBundlePack() ? PromoPackConfig::Find(PackName) : nullptr)
+        if (const QString title = config->Title(); !title.isEmpty()) return title;
     const auto isThis = [this](const StorePackInfo &pack) { return pack.BundleName == PackName; };
     const auto pack = std::ranges::find_if(Game::m_storePacksInfo, isThis);
     if (IsBundlePack() && pack != Game::m_storePacksInfo.end()) return pack->GetPackName();
@@ -88,13 +91,20 @@ QString ReportStorePack::GetSubtitle() const {
     if (IsPackGameTokenReceived()) return Texts::GameTokenReceivedReportSubtitle();
     if (!IsBundlePack()) return {};
     const auto *pack = FindPack(PackName);
-    const QString text = GoldWorth > 0 && !IsStandardSubscription() ? Texts::ReportGoldWorthDescription()
-                         : pack                                     ? Localization::Text(pack->SpecialDescription)
-                                                                    : QString();
+    const auto *config = PromoPackConfig::Find(PackName);
+    QString text = config ? config->Description() : QString();
+    if (GoldWorth > 0 && !IsStandardSubscription() && !(config && config->hasSide))
+        text = Texts::ReportGoldWorthDescription();
+    if (text.isEmpty() && pack) text = Localization::Text(pack->SpecialDescription);
     return Label::Marked(text, {{"{GOLD_VALUE}", Utils::FormatNumber(GoldWorth)},
                                 {"{DAYS}", Utils::FormatNumber(Days)},
                                 {"{GOLD_VALUE1}", Utils::FormatNumber(static_cast<std::uint64_t>(Days) * GoldAmount)},
                                 {"{GOLD_VALUE2}", Utils::FormatNumber(GoldWorth)}});
+}
+
+MailThreadReport::Heading ReportStorePack::GetHeading() const {
+    const auto *pack = IsBundlePack() && !IsBuyForAFriendPack ? FindPack(PackName) : nullptr;
+    return {GetTitle(), GetSubtitle(), pack ? pack->Picture() : "goldBanner"};
 }
 
 QString ReportStorePack::GetBody() const {

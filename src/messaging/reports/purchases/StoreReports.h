@@ -29,7 +29,7 @@ class ReportStorePack : public ReportWithItems {
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;
-    Heading GetHeading() const override { return {GetTitle(), GetSubtitle(), "goldBanner"}; }
+    Heading GetHeading() const override;
     Tiles GetItems() const override;
 
   private:
