@@ -34,7 +34,7 @@ json::object Rate(Server &server, Node body) {
 }
 
 json::object GetReferrals(Server &server, Node) {
-    const json::object &member = Member(server, 1);
+    const json::object member = Member(server, 1);
     return Success({{"referrals",
                      {{{"id", *Node(member)["id"]},
                        {"name", *Node(member)["name"]},
@@ -46,7 +46,7 @@ json::object SetReferrer(Server &server, Node body) {
     const std::string code = ToUtf8(body["referralCode"]);
     if (code == ToUtf8(server.world.player["referralCode"])) return Refusal("User cannot refer himself");
     if (code != "ELM34") return Refusal("Invalid referral code");
-    const json::object &member = Member(server, 2);
+    const json::object member = Member(server, 2);
     json::object referrer{{"id", *Node(member)["id"]},
                           {"name", *Node(member)["name"]},
                           {"allianceAcronym", ""},
@@ -104,7 +104,7 @@ json::object CollectGoldReceived(Server &server, Node) {
 
 } // namespace
 
-const std::vector<Route> accountRoutes = {
+static const Routes routes = {
     {"city.cityHandler.changePushNotificationSettings", ChangePushSettings},
     {"city.trackingHandler.socialLink", ClaimSocialLink},
     {"city.trackingHandler.rateMyApp", Rate},

@@ -192,7 +192,7 @@ json::object LinkApple(Server &server, Node body) {
 
 } // namespace
 
-const std::vector<Route> signInRoutes = {
+static const Routes routes = {
     {"connector.entryHandler.entry", Enter},
     {"connector.accountHandler.resetPassword", ResetPassword},
     {"auth.authHandler.register", Register},

@@ -13,8 +13,8 @@ void UpdateAllianceResearch(Server &server); // how much time is left, for the l
 void LeaveAllianceResearch(Server &server);
 void EnterAllianceResearch(Server &server);
 
-// Near the player's city, for so many seconds. Some members come to gather.
-void OpenResourceCenter(Server &server, int level, int resource, int seconds);
+// Near the player's city, for so many seconds. Some members come to gather. Tells where.
+json::object OpenResourceCenter(Server &server, int level, int resource, int seconds);
 // The player's army has arrived there. False when there is none any more.
 bool GatherAtCenter(Server &server, Army &army, QPoint place);
 

@@ -230,7 +230,9 @@ json::object Activate(Server &server, Node body) {
         return Failure("It is for one resource.");
     if (!TakeFromStorage(server, expertise["activate"]["resources"]))
         return Failure("The alliance's storage lacks something.");
-    if (isCenter) OpenResourceCenter(server, std::stoi(progress->level), resource, duration);
+    const int level = std::stoi(progress->level);
+    const json::object place = isCenter ? OpenResourceCenter(server, level, resource, duration) : json::object();
+    AnnounceExpertise(server, std::stoi(type), level, duration, place);
     progress->state["researchPoints"] = 0;
     progress->state["lastActivatedAt"] = ServerTime();
     if (resource) progress->state["resourceType"] = resource;
@@ -280,7 +282,7 @@ void UpdateAllianceResearch(Server &server) {
         Research(server)["allianceResearchTimer"].as_object()["time_left"] = running->second.TimeLeft();
 }
 
-const std::vector<Route> allianceResearchRoutes = {
+static const Routes routes = {
     {"city.allianceHandler.donateToResearch", DonateToResearch},
     {"city.allianceHandler.donateToExpertise", DonateToExpertise},
     {"city.allianceHandler.startResearch", StartResearch},

@@ -12,7 +12,7 @@ using namespace ConvertJson;
 
 namespace {
 
-constexpr std::size_t members = 12; // of the alliance, by their places in its list; the player has the first
+constexpr std::size_t members = 12; // that come forward, by their places in the alliance; the player has the first
 
 std::string Room(const Server &server) {
     return "alliance_" + ToUtf8(Node(server.world.user.if_contains("allianceId")));
@@ -70,23 +70,19 @@ void Write(Server &server, std::size_t member) {
 
 } // namespace
 
-const json::object &Member(const Server &server, std::size_t place) {
-    return server.world.alliance.at("members").at(place).as_object();
-}
-
 void LiveOn(Server &server, std::size_t turn) {
     static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write, BringGift, Apply};
     server.Start("neighbours", 40, [&server, turn] {
-        const json::value *own = server.world.user.if_contains("allianceId");
-        if (own && *own == *Node(server.world.alliance.at("alliance"))["id"])
+        if (HasCompany(server))
             deeds[turn % std::size(deeds)](server, 1 + turn % members);
+        else if (ToInt32(Node(server.world.user.if_contains("allianceId"))))
+            Apply(server, turn); // to the one that the player has founded
         else
             Invite(server);
         LiveOn(server, turn + 1);
     });
 }
 
-const std::vector<Route> allianceRoutes = {{"city.cityHandler.requestHelp", RequestHelp},
-                                           {"city.cityHandler.helpAll", HelpAll}};
+static const Routes routes = {{"city.cityHandler.requestHelp", RequestHelp}, {"city.cityHandler.helpAll", HelpAll}};
 
 } // namespace practice

@@ -1,9 +1,11 @@
 #include "practice/Armies.h"
+#include "city/BuildingsTypes.h"
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchWay.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
+#include "practice/Construction.h"
 #include "practice/FightReports.h"
 #include "practice/Land.h"
 #include "practice/Mailbox.h"
@@ -27,18 +29,6 @@ Node Configured(const Server &server, const char *table) { return server.world.c
 
 json::object &Troops(Server &server) {
     return server.world.events["onRefreshTroops"].as_object()["troops"].as_object();
-}
-
-// As the client rates them before a fight.
-double StrengthOf(const Server &server, Node troops) {
-    double sum = 0;
-    for (const json::value &troop : Configured(server, "troops").Elements()) {
-        const Node json(troop);
-        const double tier = ToDouble(json["tier"]),
-                     count = ToDouble(troops[ToUtf8(json["tier"])][ToUtf8(json["type"])]);
-        sum += (ToDouble(json["attack"]) + ToDouble(json["defense"])) * tier * tier * count * ToDouble(json["health"]);
-    }
-    return sum / 2;
 }
 
 void SetCommander(Server &server, int id, const char *status) {
@@ -74,29 +64,8 @@ void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) 
     SendArmy(server, type, from, Home(server), seconds, std::move(army));
 }
 
-void TellFight(Server &server, bool isWon, int fallen) {
-    TellRefresh(
-        server, "onFinishAttack",
-        {{"winner", isWon ? "attacker" : "defender"},
-         {"attacker", {{"id", server.world.user["id"]}, {"troopsLostAmount", fallen}, {"powerLost", fallen * 2}}}});
-}
-
-// What an army's fight has come to.
-struct Fight {
-    bool isWon;
-    Fighter player;
-};
-
-// Stronger troops lose fewer.
-Fight FightAgainst(Server &server, Army &army, double enemy) {
-    const double own = StrengthOf(server, army.march["troops"]);
-    Fight fight{own > enemy * 0.75,
-                PlayerAs(server, army.march["troops"], ToInt32(Node(army.march.if_contains("commanderId"))))};
-    fight.player.Lose(fight.isWon ? std::min(0.3, 0.05 * enemy / own) : 0.4);
-    army.march["troops"] = fight.player.Left().ToJson();
-    AddWounded(server, fight.player.injured);
-    TellFight(server, fight.isWon, fight.player.killed.totalTroopsCount);
-    return fight;
+Fighter ArmyAs(Server &server, const Army &army) {
+    return PlayerAs(server, army.march.at("troops"), ToInt32(Node(army.march.if_contains("commanderId"))));
 }
 
 json::object &CellAt(Server &server, QPoint place) {
@@ -115,13 +84,18 @@ void AttackMonster(Server &server, Army &army, QPoint place) {
     if (!monster) return;
     const int level = ToInt32(Node(*monster)["level"]);
     const Node definition = Configured(server, "newMonsters")["1"]["levels"][std::to_string(level)];
-    Fight fight = FightAgainst(server, army, StrengthOf(server, definition["troops"]));
-    if (fight.isWon)
+    Fighters own{ArmyAs(server, army)}, pack{{{}, place}};
+    pack[0].sent.UpdateFromJson(definition["troops"]);
+    const bool isWon = Fight(server, own, pack);
+    Fighter &player = own[0];
+    army.march["troops"] = player.Left().ToJson();
+    Suffer(server, player, "attacker", isWon);
+    if (isWon)
         for (const json::value &item : definition["rewards"].Elements())
             army.items[ToUtf8(item)] = ToInt32(Node(army.items.if_contains(ToUtf8(item)))) + 1;
-    fight.player.items = army.items;
-    ReportMonster(server, place, level, fight.isWon, fight.player);
-    if (!fight.isWon) return;
+    player.items = army.items;
+    ReportMonster(server, place, level, isWon, player);
+    if (!isWon) return;
     TellRefresh(server, "onRefreshKilledMonster", {{"level", level}});
     Count(server, {"destroy", "monster", 1, level});
     if (Node(*monster)["onboarding"]) { // the beginner's own leaves free land
@@ -132,27 +106,21 @@ void AttackMonster(Server &server, Army &army, QPoint place) {
     TellRefresh(server, "onRefreshTile", {{"monster", *monster}});
 }
 
-// A building of the battlefield, which is held by as many troops as a young city has.
-bool AttackBuilding(Server &server, Army &army, QPoint place) {
+// A building of the battlefield that nobody holds is taken without a fight.
+void Attack(Server &server, Army &army, QPoint place) {
     const json::value *building = ObjectAt(server, "wonders", place);
-    if (!building || !IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place))) return false;
-    const bool isHeld = ToInt32(Node(*building)["kingId"]) != 0;
-    if (!isHeld || FightAgainst(server, army, 5e7).isWon) TakeBuilding(server, place);
-    return true;
-}
-
-void AttackCastle(Server &server, Army &army, QPoint place) {
-    const json::value *castle = ObjectAt(server, "castles", place);
-    const int level = castle ? ToInt32(Node(*castle)["level"]) : 4;
-    const Fight fight = FightAgainst(server, army, level * level * 2e6);
-    const double load = fight.isWon ? LoadOf(server, army.march["troops"]) : 0;
+    if (building && !ToInt32(Node(*building)["kingId"]) && TakeBuilding(server, place)) return;
+    std::optional<Defence> found = DefenceAt(server, place);
+    if (!found) return; // they have left
+    Fighters own{ArmyAs(server, army)}, others{found->troops};
+    const bool isWon = Fight(server, own, others);
+    army.march["troops"] = own[0].Left().ToJson();
+    Suffer(server, own[0], "attacker", isWon);
+    const double load = isWon && found->target == std::string_view("Player") ? LoadOf(server, army.march["troops"]) : 0;
     for (const int resource : {1, 2, 4})
         if (load >= 3) army.resources[std::to_string(resource)] = static_cast<int>(load / 3);
-    if (!castle) return;
-    Fighter owner = CastleAs(*castle, place);
-    owner.Lose(fight.isWon ? 0.7 : 0.15);
-    ReportBattle(server, "attack", "Player", place, fight.isWon ? "attacker" : "defender", {fight.player}, {owner},
-                 army.resources);
+    if (isWon && building) TakeBuilding(server, place);
+    ReportBattle(server, "attack", found->target, place, isWon ? "attacker" : "defender", own, others, army.resources);
 }
 
 // ---- Gathering
@@ -164,11 +132,13 @@ json::object GatheringOnMap(Server &server, const json::object &gathering, Node 
     tile["resourceLevel"] = *resource["level"];
     tile["userId"] = user.at("id");
     tile["userName"] = user.at("name");
-    tile["userAllianceId"] = user.at("allianceId");
-    tile["userAllianceAcronym"] = user.at("allianceAcronym");
-    tile["amountLeft"] = resource["quantity"] ? *resource["quantity"] : gathering.at("total_amount");
+    for (const auto &[key, of] :
+         {std::pair("userAllianceId", "allianceId"), {"userAllianceAcronym", "allianceAcronym"}})
+        if (const json::value *alliance = user.if_contains(of)) tile[key] = *alliance;
+    // All that lies there, of which the army takes its part.
+    tile["amountLeft"] = tile["totalAmount"] =
+        resource["quantity"] ? *resource["quantity"] : gathering.at("total_amount");
     if (const Node monument = resource["id"]) tile["monumentId"] = *monument;
-    tile["totalAmount"] = gathering.at("total_amount");
     tile["gatheringSpeed"] = gathering.at("speed");
     tile["startedAt"] = "unix-0";
     json::value moment = tile;
@@ -386,7 +356,7 @@ void Arrive(Server &server, int id) {
         break;
     case Type::Attack:
         if (Gather(server, army, place)) return; // a wagon of the battlefield
-        if (!AttackBuilding(server, army, place)) AttackCastle(server, army, place);
+        Attack(server, army, place);
         break;
     case Type::Gather:
         if (Gather(server, army, place) || GatherAtCenter(server, army, place)) return;
@@ -470,6 +440,7 @@ json::object StartMarch(Server &server, Node body) {
     if (type == Type::Trade) army.resources = body["resources"].Members();
     const int seconds = SecondsFor(server, body, to);
     if (type == Type::RallyJoin) JoinRally(server, to, body["troops"], commander, seconds);
+    if (type == Type::Attack || type == Type::Scout || type == Type::Reinforce) EndShield(server);
     SendArmy(server, type, Home(server), to, seconds, std::move(army));
     return Success();
 }
@@ -701,21 +672,35 @@ void ComeAtPlayer(Server &server, Type type, Node player, QPoint from, json::obj
 
 QPoint EnemyCity(const Server &server) { return Home(server) + QPoint(44, 12); }
 
-void Spy(Server &server) {
-    ComeAtPlayer(server, Type::Scout, json::value(Enemy()), EnemyCity(server), {},
-                 [&server] { ReportScouted(server, Enemy()); });
+// Young cities are left alone, and so are those under a peace shield: who is on the way then turns back.
+bool IsSpared(const Server &server) {
+    constexpr int young = 5;
+    return LevelOfBuilding(server, BuildingsTypes::CASTLE) < young || IsShielded(server);
 }
 
-// The walls hold, but something is always carried off.
+void Spy(Server &server) {
+    if (IsSpared(server)) return;
+    ComeAtPlayer(server, Type::Scout, json::value(Enemy()), EnemyCity(server), {}, [&server] {
+        if (!IsSpared(server)) ReportScouted(server, Enemy());
+    });
+}
+
 void Raid(Server &server) {
+    if (IsSpared(server)) return;
     const json::value troops{{"1", {{"1", 300}, {"3", 120}}}};
     ComeAtPlayer(server, Type::Attack, json::value(Enemy()), EnemyCity(server), troops.as_object(), [&server, troops] {
-        Fighter raider{Enemy(), EnemyCity(server), {{"id", 4}, {"level", 9}, {"rank", 1}}};
-        raider.sent.UpdateFromJson(troops);
-        raider.Lose(0.25);
-        AddResource(server, "4", -2000);
-        ReportBattle(server, "attack", "Player", Home(server), "none", {raider},
-                     {PlayerAs(server, json::value(Troops(server)), 0)}, {{"4", 2000}});
+        if (IsSpared(server)) return;
+        const int defender = ToInt32(Node(server.world.player.if_contains("commanderRoles"))["2"]);
+        Fighters raiders{{Enemy(), EnemyCity(server), {{"id", 4}, {"level", 9}, {"rank", 1}}}},
+            own{PlayerAs(server, json::value(Troops(server)), IsHome(server, defender) ? defender : 0)};
+        raiders[0].sent.UpdateFromJson(troops);
+        const bool isWon = Fight(server, raiders, own);
+        Troops(server) = own[0].Left().ToJson();
+        server.Push("onRefreshTroops", ToText(server.world.events["onRefreshTroops"]));
+        Suffer(server, own[0], "defender", isWon);
+        const json::object loot = isWon ? json::object{{"4", 2000}} : json::object();
+        if (isWon) AddResource(server, "4", -2000);
+        ReportBattle(server, "attack", "Player", Home(server), isWon ? "attacker" : "defender", raiders, own, loot);
     });
 }
 
@@ -747,12 +732,12 @@ void Help(Server &server) {
 void WageWar(Server &server, int turn) {
     static constexpr void (*deeds[])(Server &) = {CallToRally, Spy, Help, Raid, [](Server &) {}};
     server.Start("war", 60, [&server, turn] {
-        if (ToInt32(Node(server.world.user.if_contains("allianceId")))) deeds[turn % std::ssize(deeds)](server);
+        if (HasCompany(server)) deeds[turn % std::ssize(deeds)](server);
         WageWar(server, turn + 1);
     });
 }
 
-const std::vector<Route> armyRoutes = {
+static const Routes routes = {
     {"city.cityHandler.startMarch", StartMarch},
     {"city.cityHandler.goHome", CallBack},
     {"map.mapHandler.isMonumentGathered", IsMonumentGathered},

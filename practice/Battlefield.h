@@ -31,4 +31,8 @@ bool TakeBuilding(Server &server, QPoint place);
 void GainPoints(Server &server, int points);                 // the player, and so the alliance
 void DescribeFighters(Server &server, json::array &members); // who is registered, and who has time
 
+// Its prizes lie on tracks of their own: the player's, the alliance's, and one for having taken part.
+json::object ClaimBattlePrize(Server &server, Node body);
+json::object ClaimParticipation(Server &server);
+
 } // namespace practice

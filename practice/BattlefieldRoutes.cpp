@@ -421,13 +421,6 @@ json::object Leave(Server &server, Node) {
 
 // ---- The prizes
 
-// The tracks of this event are the player's and the alliance's; the other events have theirs elsewhere.
-json::object ClaimOther(Server &server, Node body, const char *name, Handler own) {
-    for (const Route &route : AllRoutes())
-        if (route.name == name && route.answer != own) return route.answer(server, body);
-    return Success();
-}
-
 json::object ClaimFrom(Server &server, json::object &track, const char *marks, const std::string &name) {
     json::object &mark = track[marks].as_object()[name].as_object();
     const Node prize = Node(track["prizes"])[name];
@@ -443,26 +436,6 @@ json::object ClaimFrom(Server &server, json::object &track, const char *marks, c
     mark["claimed"] = 1;
     if (takesMore) mark["seasonPassClaimed"] = 1;
     return Success();
-}
-
-bool IsBattle(Server &server, Node eventId) {
-    const json::object *event = FindEvent(server, eventId);
-    return event && ToUtf8(Node(event->if_contains("scope"))) == "ava";
-}
-
-json::object ClaimPrize(Server &server, Node body) {
-    if (!IsBattle(server, body["eventId"]))
-        return ClaimOther(server, body, "city.eventHandler.claimEventPrize", ClaimPrize);
-    json::object &battle = BattleOf(server.world);
-    return ClaimFrom(server, battle[ToUtf8(body["kvkScope"]) == "user" ? "solo" : "alliance"].as_object(),
-                     "claimablePrizes", "prize" + std::to_string(ToInt32(body["prizeId"])));
-}
-
-json::object ClaimParticipation(Server &server, Node body) {
-    if (!IsBattle(server, body["eventId"]))
-        return ClaimOther(server, body, "city.eventHandler.claimLeaderboardPrize", ClaimParticipation);
-    json::object &battle = BattleOf(server.world);
-    return ClaimFrom(server, battle["allianceParticipation"].as_object(), "claimableParticipationPrizes", "prize1");
 }
 
 json::object GetMiniMap(Server &server, Node body) {
@@ -566,6 +539,17 @@ void GainPoints(Server &server, int points) {
         }
 }
 
+json::object ClaimBattlePrize(Server &server, Node body) {
+    json::object &battle = BattleOf(server.world);
+    return ClaimFrom(server, battle[ToUtf8(body["kvkScope"]) == "user" ? "solo" : "alliance"].as_object(),
+                     "claimablePrizes", "prize" + std::to_string(ToInt32(body["prizeId"])));
+}
+
+json::object ClaimParticipation(Server &server) {
+    json::object &battle = BattleOf(server.world);
+    return ClaimFrom(server, battle["allianceParticipation"].as_object(), "claimableParticipationPrizes", "prize1");
+}
+
 void DescribeFighters(Server &server, json::array &members) {
     const json::value battle = BattleOf(server.world);
     for (json::value &member : members) {
@@ -601,7 +585,7 @@ bool BeginBattleStage(Server &server, std::string_view name) {
     return true;
 }
 
-const std::vector<Route> battlefieldRoutes = {
+static const Routes routes = {
     {"city.allianceHandler.registerAllianceToAvA", Register},
     {"city.allianceHandler.unregisterAllianceFromAvA", Unregister},
     {"city.avaRegistrationHandler.chooseAvATimeSlot", ChooseSlot},
@@ -609,8 +593,6 @@ const std::vector<Route> battlefieldRoutes = {
     {"city.battlefieldHandler.enterBattlefield", Enter},
     {"city.battlefieldHandler.leaveBattlefield", Leave},
     {"city.battlefieldHandler.getMiniMap", GetMiniMap},
-    {"city.eventHandler.claimEventPrize", ClaimPrize},
-    {"city.eventHandler.claimLeaderboardPrize", ClaimParticipation},
 };
 
 } // namespace practice

@@ -1,5 +1,6 @@
 #include "practice/Belongings.h"
 #include "practice/Server.h"
+#include "research/TroopsData.h"
 #include "state/Resource.h"
 
 namespace practice {
@@ -27,6 +28,23 @@ void AddGold(Server &server, int amount) {
     json::value &gold = server.world.player["gold"].as_object()["amount"];
     gold = std::max(0, ToInt32(gold) + amount);
     server.Push("onRefreshGold", ToText(json::object{{"gold", server.world.player["gold"]}}));
+}
+
+void AddPower(Server &server, std::int64_t amount) {
+    if (!amount) return;
+    json::value &power = server.world.user["power"];
+    power = std::max<std::int64_t>(0, ToInt64(power) + amount);
+    server.Push("onRefreshPower", ToText(json::object{{"power", power}}));
+}
+
+// The client's own catalogue may not be there: the server can run alone.
+std::int64_t PowerOf(const Server &server, const TroopsData &troops) {
+    std::int64_t power = 0;
+    for (const json::value &entry : Node(server.world.configuration.if_contains("troops")).Elements()) {
+        const Node troop(entry);
+        power += ToInt64(troop["power"]) * troops.Count(ToUInt32(troop["tier"]), ToUInt32(troop["type"]));
+    }
+    return power;
 }
 
 void AddAlliancePoints(Server &server, int amount, bool areFromHelping) {

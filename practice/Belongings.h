@@ -12,6 +12,8 @@ void AddItems(Server &server, const std::string &id, int amount);
 void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount);
 void AddWounded(Server &server, const TroopsData &troops); // to the hospital of where the player is
 void AddGold(Server &server, int amount);
+void AddPower(Server &server, std::int64_t amount);
+std::int64_t PowerOf(const Server &server, const TroopsData &troops);
 int Gold(const Server &server);
 // The player's own, for the alliance's store.
 void AddAlliancePoints(Server &server, int amount, bool areFromHelping);

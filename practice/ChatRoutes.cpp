@@ -18,7 +18,7 @@ constexpr Line before[] = {{2, "Who needs help with a building?"},
                            {4, "My walls, please! Another six hours…"},
                            {1, "Done. And send your idle troops to the farms before supper."},
                            {6, R"({"type":"Announcement","text":"joined"})"},
-                           {3, "Welcome, Gisela!"}};
+                           {3, "Welcome! Good to have you here."}};
 constexpr const char *answers[] = {"Good to hear from you!", "I was about to say the same.",
                                    "Shall we rally tonight? The forts are back.", "Ask again after supper :)"};
 
@@ -68,6 +68,13 @@ json::object Describe(const Server &server, const Stranger &stranger) {
             {"k", server.world.user.at("k")}};
 }
 
+std::string ExpertiseNews(int expertise, int level, int seconds, const json::object &place = {}) {
+    json::object news{{"type", "Announcement"}, {"text", "activatedExpertise"}, {"expertiseId", expertise},
+                      {"level", level},         {"timestamp", ServerTime()},    {"duration", seconds}};
+    if (!place.empty()) news["coordinates"] = place;
+    return ToText(news);
+}
+
 json::array &History(Server &server, const std::string &channel) {
     json::value &history = server.world.chat[channel];
     if (!history.is_array()) history = json::array();
@@ -106,18 +113,12 @@ bool IsOfAlliance(std::string_view channel) { return channel.starts_with("allian
 json::object JoinChannel(Server &server, Node body) {
     const std::string channel = ConvertJson::ToUtf8(body["channelId"]);
     if (History(server, channel).empty()) {
-        if (IsOfAlliance(channel)) {
-            const json::object center{{"type", "Announcement"},
-                                      {"text", "activatedExpertise"},
-                                      {"expertiseId", 51},
-                                      {"level", 2},
-                                      {"timestamp", ServerTime()},
-                                      {"duration", 6 * 3600},
-                                      {"coordinates", {{"k", server.world.user["k"]}, {"x", 330}, {"y", 476}}}};
-            Write(server, channel, Member(server, 1), ToText(center));
-            for (const auto &[member, text] : before) Write(server, channel, Member(server, member), text);
-        } else
+        if (!IsOfAlliance(channel)) {
             for (std::size_t i = 0; i < std::size(strangers); ++i) WriteStranger(server, channel);
+        } else if (HasCompany(server)) {
+            Write(server, channel, Member(server, 1), ExpertiseNews(47, 2, 8 * 3600));
+            for (const auto &[member, text] : before) Write(server, channel, Member(server, member), text);
+        }
     }
     server.world.chatRooms.insert(channel);
     return Success({{"channelHistory", History(server, channel)}});
@@ -139,9 +140,9 @@ json::object SendMessage(Server &server, Node body) {
     server.Push("onChatMessage",
                 ToText(Write(server, channel, sender, ToText(json::object{{"type", "Text"}, {"text", text}}))));
     server.Start("answer in " + channel, 3, [&server, channel, count] {
-        if (IsOfAlliance(channel))
+        if (IsOfAlliance(channel) && HasCompany(server))
             Say(server, channel, 1 + count % 5, answers[count % std::size(answers)]);
-        else
+        else if (!IsOfAlliance(channel))
             server.Push("onChatMessage", ToText(WriteStranger(server, channel)));
     });
     return Success();
@@ -176,6 +177,12 @@ void Say(Server &server, const std::string &channel, std::size_t member, std::st
     server.Push("onChatMessage", ToText(Write(server, channel, Member(server, member), text)));
 }
 
+void AnnounceExpertise(Server &server, int expertise, int level, int seconds, const json::object &place) {
+    const std::string room = "alliance_" + ConvertJson::ToUtf8(Node(server.world.user.if_contains("allianceId")));
+    server.Push("onChatMessage",
+                ToText(Write(server, room, server.world.user, ExpertiseNews(expertise, level, seconds, place))));
+}
+
 void Chat(Server &server, std::size_t member) {
     constexpr const char *lines[] = {"Has anybody seen a goblin near the river?", "My university is done at last!",
                                      "Rally at ~#12:320:470~ in ten minutes. Bring your best commander.",
@@ -187,10 +194,10 @@ void Chat(Server &server, std::size_t member) {
             server.Push("onChatMessage", ToText(WriteStranger(server, room)));
 }
 
-const std::vector<Route> chatRoutes = {{"chat.chatHandler.joinChannel", JoinChannel},
-                                       {"chat.chatHandler.leaveChannel", Leave},
-                                       {"chat.chatHandler.sendMessage", SendMessage},
-                                       {"chat.chatHandler.translateMessage", Translate},
-                                       {"city.cityHandler.useVanityChatBubble", UseBubble}};
+static const Routes routes = {{"chat.chatHandler.joinChannel", JoinChannel},
+                              {"chat.chatHandler.leaveChannel", Leave},
+                              {"chat.chatHandler.sendMessage", SendMessage},
+                              {"chat.chatHandler.translateMessage", Translate},
+                              {"city.cityHandler.useVanityChatBubble", UseBubble}};
 
 } // namespace practice

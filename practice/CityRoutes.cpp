@@ -32,7 +32,7 @@ json::object SetCommanderRole(Server &server, Node body) {
 
 } // namespace
 
-const std::vector<Route> cityRoutes = {
+static const Routes routes = {
     {"city.cityHandler.startUpgrade", StartConstruction}, {"city.cityHandler.instantBuild", BuildAtOnce},
     {"city.cityHandler.instantDemolish", Demolish},       {"city.cityHandler.useSkin", UseSkin},
     {"city.commanderHandler.setRole", SetCommanderRole},

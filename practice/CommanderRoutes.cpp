@@ -4,6 +4,7 @@
 #include "practice/Belongings.h"
 #include "practice/Commanders.h"
 #include "practice/Jobs.h"
+#include "practice/Routes.h"
 #include "practice/Server.h"
 
 namespace practice {
@@ -360,18 +361,12 @@ json::object &Presets(Server &server, const std::string &commander) {
     return all[commander].as_object();
 }
 
-// The general route of that name.
-json::object PassOn(std::string_view route, Server &server, Node body) {
-    const auto &all = AllRoutes();
-    const auto last = std::find_if(all.rbegin(), all.rend(), [=](const Route &one) { return one.name == route; });
-    return last->answer(server, body);
-}
-
 json::object SavePreset(Server &server, Node body) {
-    if (ToUtf8(body["type"]) != "commander") return PassOn("city.presetsHandler.save", server, body);
     const Node contents = body["preset"];
-    Presets(server, ToUtf8(body["commanderId"]))[ToUtf8(body["slot"])] =
-        json::object{{"name", ToUtf8(body["name"])}, {"preset", contents ? *contents : json::value()}};
+    const json::object preset{{"name", ToUtf8(body["name"])}, {"preset", contents ? *contents : json::value()}};
+    const std::string slot = ToUtf8(body["slot"]), type = ToUtf8(body["type"]);
+    if (type == "march") server.world.player["presets"].as_object()["march"].as_object()[slot] = preset;
+    if (type == "commander") Presets(server, ToUtf8(body["commanderId"]))[slot] = preset;
     return Success();
 }
 
@@ -432,22 +427,18 @@ void Keep(Server &server, Node found) {
         AddSupplies(server, ToInt32(Node(supply)["id"]), 1, ToInt32(Node(supply)["amount"]), false);
 }
 
-json::object UseItem(Server &server, Node body) {
-    json::object reply = PassOn("city.cityHandler.useItem", server, body);
+} // namespace
+
+void UseForCommanders(Server &server, Node body, Node found) {
     const Node item = Node(server.world.configuration.if_contains("gameItems"))[ToUtf8(body["id"])];
-    if (ToInt32(reply["code"]) != 200) return reply;
     const int amount = std::max(1, ToInt32(body["amount"]));
-    Keep(server, Node(std::as_const(reply).at("msg")));
+    Keep(server, found);
     if (const Node piece = item["equipmentId"]) AddPieces(server, ToInt32(piece), amount);
     if (const Node supply = item["supplyId"]) AddSupplies(server, ToInt32(supply), 1, amount);
     UseOnCommander(server, item, amount, body);
-    return reply;
 }
 
-} // namespace
-
-const std::vector<Route> commanderRoutes = {
-    {"city.cityHandler.useItem", UseItem},
+static const Routes routes = {
     {"city.commanderHandler.create", Recruit},
     {"city.commanderHandler.upgradeTalent", UpgradeTalent},
     {"city.commanderHandler.useHeroSkillPoints", SpendSkillPoints},

@@ -1,10 +1,12 @@
 // What commanders do in the sample world.
 #pragma once
-#include "practice/Routes.h"
+#include "platform/Json.h"
 
 namespace practice {
 
-// They go before all others: some do more than the general route of the same name, which they use.
-extern const std::vector<Route> commanderRoutes;
+class Server;
+
+// What an item that has just been used does for commanders, their gear and their supplies. "found" was in it.
+void UseForCommanders(Server &server, Node body, Node found);
 
 } // namespace practice

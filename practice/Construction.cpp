@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "city/construction/Requirements.h"
 #include "practice/Belongings.h"
+#include "practice/Jobs.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -29,12 +30,8 @@ Node BuildingOn(const Server &server, int tile) {
     return Node(server.world.player.if_contains("buildings")).At(static_cast<std::size_t>(tile));
 }
 
-// With the bonus that the client has been told, and the one that it knows of its mayor.
 int SecondsFor(const Server &server, Node level) {
-    constexpr int construction = 3, mayor = 4;
-    const Node bonuses = server.world.events.if_contains("onRefreshBonuses");
-    const int percent = 100 + ToInt32(bonuses[std::to_string(construction)]) + mayor;
-    return static_cast<int>(std::lround(ToDouble(level["time"]) * 100 / percent));
+    return static_cast<int>(std::lround(Shortened(server, SentBonuses::Construction, ToDouble(level["time"]))));
 }
 
 int FreeSeconds(const Server &server) {
@@ -59,9 +56,7 @@ namespace {
 json::object Finish(Server &server, int tile, int type, int level) {
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = {{"type", type}, {"level", level}};
     const Node definition = Level(server, type, level), rewards = definition["rewards"];
-    json::value &power = server.world.user["power"];
-    power = ToInt64(power) + ToInt64(rewards["power"]);
-    server.Push("onRefreshPower", ToText(json::object{{"power", power}}));
+    AddPower(server, ToInt64(rewards["power"]));
     PushCapacities(server);
     for (const json::value &reward : rewards["items"].Elements())
         for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));

@@ -39,8 +39,8 @@ json::object Immigrate(Server &server, Node body) {
 
 } // namespace
 
-const std::vector<Route> eventPlanRoutes = {{"city.eventHandler.getCalendar", ShowCalendar},
-                                            {"city.eventHandler.immigrateToKingdomInfo", TellTerms},
-                                            {"city.eventHandler.immigrateToKingdom", Immigrate}};
+static const Routes routes = {{"city.eventHandler.getCalendar", ShowCalendar},
+                              {"city.eventHandler.immigrateToKingdomInfo", TellTerms},
+                              {"city.eventHandler.immigrateToKingdom", Immigrate}};
 
 } // namespace practice

@@ -1,4 +1,5 @@
 // The timed events: what the player does earns points, and what has been won can be taken.
+#include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Events.h"
 #include "practice/Quests.h"
@@ -54,8 +55,11 @@ bool IsReached(Node event, Node prize) {
     return FrameLoop::UtcNow() - *start >= std::chrono::days(ToInt32(prize["pointsNeeded"]));
 }
 
+bool IsBattle(const json::object *event) { return event && ToUtf8(Node(event->if_contains("scope"))) == "ava"; }
+
 json::object ClaimPrize(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
+    if (IsBattle(event)) return ClaimBattlePrize(server, body);
     const std::string name = "prize" + std::to_string(ToInt32(body["prizeId"]));
     const json::value record = event ? *event : json::value();
     const Node prize = Node(record)["prizes"][name], state = Node(record)["claimablePrizes"][name];
@@ -80,6 +84,7 @@ json::object ClaimPrize(Server &server, Node body) {
 
 json::object ClaimLeaderboardPrize(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
+    if (IsBattle(event)) return ClaimParticipation(server);
     json::value *prize = event ? event->if_contains("claimableLeaderboardPrize") : nullptr;
     if (!prize || ToInt32(Node(*prize)["claimed"]) == claimed) return Refusal("The prize cannot be claimed.");
     prize->as_object()["claimed"] = claimed;
@@ -114,8 +119,8 @@ void CountEvents(Server &server, const Deed &deed) {
     }
 }
 
-const std::vector<Route> eventRoutes = {{"city.eventHandler.claimEventPrize", ClaimPrize},
-                                        {"city.eventHandler.claimLeaderboardPrize", ClaimLeaderboardPrize},
-                                        {"city.eventHandler.buyEventPass", BuyPass}};
+static const Routes routes = {{"city.eventHandler.claimEventPrize", ClaimPrize},
+                              {"city.eventHandler.claimLeaderboardPrize", ClaimLeaderboardPrize},
+                              {"city.eventHandler.buyEventPass", BuyPass}};
 
 } // namespace practice

@@ -32,6 +32,6 @@ static json::object Trade(Server &server, Node body) {
     return Refusal("The shop has closed.");
 }
 
-const std::vector<Route> eventShopRoutes = {{"city.eventHandler.collectShopItems", Trade}};
+static const Routes routes = {{"city.eventHandler.collectShopItems", Trade}};
 
 } // namespace practice

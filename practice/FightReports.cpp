@@ -1,5 +1,7 @@
 #include "practice/FightReports.h"
 #include "practice/Armies.h"
+#include "practice/Battlefield.h"
+#include "practice/Belongings.h"
 #include "practice/Mailbox.h"
 #include "practice/Server.h"
 #include "research/Troop.h"
@@ -11,14 +13,16 @@ using namespace ConvertJson;
 
 namespace {
 
-// The client's own catalogue may not be there: the server can run alone.
-std::int64_t PowerOf(const Server &server, const TroopsData &troops) {
-    std::int64_t power = 0;
-    for (const json::value &entry : Node(server.world.configuration.if_contains("troops")).Elements()) {
-        const Node troop(entry);
-        power += ToInt64(troop["power"]) * troops.Count(ToUInt32(troop["tier"]), ToUInt32(troop["type"]));
+// As the client rates them before a fight.
+double StrengthOf(const Server &server, Node troops) {
+    double sum = 0;
+    for (const json::value &troop : Node(server.world.configuration.if_contains("troops")).Elements()) {
+        const Node json(troop);
+        const double tier = ToDouble(json["tier"]),
+                     count = ToDouble(troops[ToUtf8(json["tier"])][ToUtf8(json["type"])]);
+        sum += (ToDouble(json["attack"]) + ToDouble(json["defense"])) * tier * tier * count * ToDouble(json["health"]);
     }
-    return power;
+    return sum / 2;
 }
 
 int Sum(const Fighters &fighters, TroopsData Fighter::*troops) {
@@ -38,7 +42,7 @@ json::object MemberOf(const Fighter &fighter, const Fighters &side, const Fighte
     const double part = 1. * fighter.sent.totalTroopsCount / std::max(1, Sum(side, &Fighter::sent));
     return {{"player", fighter.player},
             {"troopsCount", fighter.sent.totalTroopsCount},
-            {"troopsLostAmount", fighter.killed.totalTroopsCount},
+            {"troopsLostAmount", fighter.killed.totalTroopsCount + fighter.injured.totalTroopsCount},
             {"troopsKilledBy", std::lround(part * Sum(enemies, &Fighter::killed))},
             {"troopsInjuredBy", std::lround(part * Sum(enemies, &Fighter::injured))},
             {"troops", fighter.sent.ToJson()},
@@ -60,8 +64,10 @@ json::object SideOf(const Server &server, const Fighters &side, const Fighters &
     }
     army["powerLost"] = power;
     army["initialTroopsAmount"] = Sum(side, &Fighter::sent);
-    army["troopsLostAmount"] = army["troopsKilledAmount"] = Sum(side, &Fighter::killed);
-    army["troopsInjuredAmount"] = Sum(side, &Fighter::injured);
+    const int killed = Sum(side, &Fighter::killed), injured = Sum(side, &Fighter::injured);
+    army["troopsLostAmount"] = killed + injured;
+    army["troopsKilledAmount"] = killed;
+    army["troopsInjuredAmount"] = injured;
     army["members"] = std::move(members);
     if (json::object commander = side.front().commander; !commander.empty()) {
         const int level = ToInt32(Node(commander.if_contains("level")));
@@ -116,9 +122,55 @@ Fighter CastleAs(Node castle, QPoint place) {
     owner.sent.AddTroop(1, 1, level * 140);
     owner.sent.AddTroop(1, 2, level * 95);
     if (level > 8) owner.sent.AddTroop(2, 3, level * 40);
+    if (level > 14) owner.sent.AddTroop(3, 1, (level - 14) * 100);
     owner.commander = {
         {"id", 1 + level % 4}, {"level", level}, {"rank", level / 10}, {"talents", {{"1", 1 + level / 8}}}};
     return owner;
+}
+
+bool Fight(const Server &server, Fighters &attackers, Fighters &defenders) {
+    const auto strength = [&server](const Fighters &side) {
+        double sum = 1;
+        for (const Fighter &fighter : side) sum += StrengthOf(server, json::value(fighter.sent.ToJson()));
+        return sum;
+    };
+    const double attack = strength(attackers), defence = strength(defenders);
+    const bool isWon = attack > defence * 0.75;
+    const double part = std::min(0.3, 0.05 * (isWon ? defence / attack : attack / defence));
+    for (Fighter &fighter : attackers) fighter.Lose(isWon ? part : 0.4);
+    for (Fighter &fighter : defenders) fighter.Lose(isWon ? 0.7 : part);
+    return isWon;
+}
+
+void Suffer(Server &server, const Fighter &player, const char *side, bool isWon) {
+    const std::int64_t power = PowerOf(server, player.killed);
+    AddPower(server, -power);
+    AddWounded(server, player.injured);
+    TellRefresh(server, "onFinishAttack",
+                {{"winner", isWon ? "attacker" : "defender"},
+                 {side,
+                  {{"id", server.world.user["id"]},
+                   {"troopsLostAmount", player.killed.totalTroopsCount},
+                   {"powerLost", power}}}});
+}
+
+std::optional<Defence> DefenceAt(Server &server, QPoint place) {
+    if (const json::value *castle = ObjectAt(server, "castles", place))
+        return Defence{"Player", CastleAs(*castle, place)};
+    if (const json::value *wonder = ObjectAt(server, "wonders", place)) {
+        Fighter garrison{{{"type", *Node(*wonder)["type"]}}, place};
+        const bool isSmall = IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place));
+        garrison.sent.AddTroop(2, 1, isSmall ? 600 : 3500);
+        garrison.sent.AddTroop(2, 2, isSmall ? 400 : 2500);
+        return Defence{"Wonder", std::move(garrison)};
+    }
+    if (const json::value *gathering = ObjectAt(server, "gatherings", place)) {
+        Fighter gatherers{{{"id", *Node(*gathering)["userId"]}, {"name", *Node(*gathering)["userName"]}}, place};
+        gatherers.sent.AddTroop(1, 1, 600);
+        gatherers.sent.AddTroop(1, 3, 250);
+        return Defence{"Gathering", std::move(gatherers)};
+    }
+    return {};
 }
 
 void ReportBattle(Server &server, const char *type, const char *target, QPoint place, const char *winner,
@@ -161,33 +213,24 @@ void ReportMonster(Server &server, QPoint place, int level, bool isWon, const Fi
 }
 
 void ReportScouting(Server &server, QPoint place) {
-    json::object report{{"battleAt", PlaceAs(place)}, {"attacker", NamesOf(server.world.user)}};
+    const std::optional<Defence> found = DefenceAt(server, place);
+    if (!found) return; // they have left
+    const auto &[target, owner] = *found;
+    json::object defender = owner.player;
+    json::object report{{"targetType", target}, {"battleAt", PlaceAs(place)}, {"attacker", NamesOf(server.world.user)}};
     if (const json::value *castle = ObjectAt(server, "castles", place)) {
-        const Fighter owner = CastleAs(*castle, place);
         const int level = ToInt32(Node(*castle)["level"]);
-        json::object defender = owner.player;
         defender["resources"] = {{"4", level * 5200}, {"2", level * 4100}, {"1", level * 1900}, {"3", level * 900}};
-        defender["troops"] = Counted(owner.sent);
         defender["commander"] = owner.commander;
         defender["buildings"] = {{{"type", 1}, {"level", level}}, {{"type", 3}, {"level", std::max(1, level - 2)}}};
-        report["targetType"] = "Player";
         report["antiscout"] = Node(*castle)["castleState"] && ToUtf8(Node(*castle)["castleState"]) == "smoke";
-        report["defender"] = std::move(defender);
-    } else if (const json::value *wonder = ObjectAt(server, "wonders", place)) {
-        report["targetType"] = "Wonder";
-        report["defender"] = {
-            {"type", *Node(*wonder)["type"]},
-            {"reinforcements",
-             {{"count", {{"estimated", 6000}}}, {"details", {{"estimated", {{"2", {{"1", 3500}, {"2", 2500}}}}}}}}}};
-    } else if (const json::value *gathering = ObjectAt(server, "gatherings", place)) {
-        TroopsData troops;
-        troops.AddTroop(1, 1, 600);
-        troops.AddTroop(1, 3, 250);
-        report["targetType"] = "Gathering";
-        report["defender"] = {{"name", *Node(*gathering)["userName"]}, {"troops", Counted(troops)}};
-    } else {
-        return; // they have left
     }
+    if (target == std::string_view("Wonder"))
+        defender["reinforcements"] = {{"count", {{"estimated", owner.sent.totalTroopsCount}}},
+                                      {"details", {{"estimated", owner.sent.ToJson()}}}};
+    else
+        defender["troops"] = Counted(owner.sent);
+    report["defender"] = std::move(defender);
     DeliverReport(server, "scout", std::move(report));
 }
 

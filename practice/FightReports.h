@@ -1,4 +1,4 @@
-// What the practice world's armies tell of their fights, and scouts of what they saw, as the servers write it.
+// The practice world's fights: who wins, what it costs, and what armies and scouts report of it.
 #pragma once
 #include "research/TroopsData.h"
 #include <QPoint>
@@ -23,7 +23,19 @@ using Fighters = std::vector<Fighter>;
 Fighter PlayerAs(Server &server, Node troops, int commander);
 Fighter CastleAs(Node castle, QPoint place); // with the troops that one of its level would have
 
-// The winner is "attacker", "defender" or "none", the target "Player", "Gathering" or "Wonder".
+// What stands there: scouts see it, and attackers meet it.
+struct Defence {
+    const char *target; // "Player", "Gathering" or "Wonder"
+    Fighter troops;
+};
+std::optional<Defence> DefenceAt(Server &server, QPoint place);
+
+// The stronger side wins, and the stronger it is the fewer it loses. An attack that the client calls "hard" fails.
+bool Fight(const Server &server, Fighters &attackers, Fighters &defenders);
+// The player was "attacker" or "defender": who has fallen is no power any more, and the wounded lie in the hospital.
+void Suffer(Server &server, const Fighter &player, const char *side, bool isWon);
+
+// The winner is "attacker", "defender" or "none".
 void ReportBattle(Server &server, const char *type, const char *target, QPoint place, const char *winner,
                   const Fighters &attackers, const Fighters &defenders, const json::object &resources);
 void ReportFort(Server &server, QPoint place, Node fort, bool isWon, const Fighters &attackers);

@@ -96,9 +96,9 @@ void BringGift(Server &server, std::size_t member) {
     server.Push("onRefreshAllianceGift", ToText(gift));
 }
 
-const std::vector<Route> giftRoutes = {{"city.allianceHandler.collectGift", Collect},
-                                       {"city.allianceHandler.collectAllGifts", CollectAll},
-                                       {"city.allianceHandler.clearGift", Clear},
-                                       {"city.allianceHandler.clearExpiredGifts", ClearExpired}};
+static const Routes routes = {{"city.allianceHandler.collectGift", Collect},
+                              {"city.allianceHandler.collectAllGifts", CollectAll},
+                              {"city.allianceHandler.clearGift", Clear},
+                              {"city.allianceHandler.clearExpiredGifts", ClearExpired}};
 
 } // namespace practice

@@ -2,6 +2,7 @@
 #include "items/BoosterItems.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
+#include "practice/Commanders.h"
 #include "practice/Construction.h"
 #include "practice/Events.h"
 #include "practice/Jobs.h"
@@ -83,6 +84,7 @@ void StartBoost(Server &server, const std::string &category, Node item) {
     if (known == BoosterItemsData.end()) return;
     server.world.player["boosts"].as_object()[known->Kind.toStdString()] = {
         {"finishAt", ServerTime(ToInt64(item["seconds"]))}, {"bonus", ToInt32(item["bonusValue"])}};
+    if (category == "peaceShield") RaiseShield(server, ToDouble(item["seconds"]));
     Count(server, {"use", category});
 }
 
@@ -125,7 +127,7 @@ json::object Give(Server &server, Node item, int amount) {
     return {};
 }
 
-json::object UseItem(Server &server, Node body) {
+json::object Use(Server &server, Node body) {
     const std::string id = ToUtf8(body["id"]);
     const int amount = std::max(1, ToInt32(body["amount"]));
     const Node destination = body["destination"];
@@ -149,11 +151,10 @@ json::object UseItem(Server &server, Node body) {
     return Success(std::move(message));
 }
 
-json::object SavePreset(Server &server, Node body) {
-    if (ToUtf8(body["type"]) == "march")
-        server.world.player["presets"].as_object()["march"].as_object()[ToUtf8(body["slot"])] = {
-            {"name", *body["name"]}, {"preset", *body["preset"]}};
-    return Success();
+json::object UseItem(Server &server, Node body) {
+    json::object reply = Use(server, body);
+    if (ToInt32(reply["code"]) == 200) UseForCommanders(server, body, Node(std::as_const(reply).at("msg")));
+    return reply;
 }
 
 json::object WatchVideo(Server &server, Node body) {
@@ -249,14 +250,13 @@ json::object BlackMarket(Server &server) {
     return market.get_object();
 }
 
-const std::vector<Route> itemRoutes = {
+static const Routes routes = {
     {"city.cityHandler.useFreeSpeedUp", FinishForFree},
     {"city.cityHandler.instantSpeedup", FinishNow},
     {"city.cityHandler.useItem", UseItem},
     {"city.cityHandler.useItems", UseItems},
     {"city.cityHandler.rewardVideoAdd", WatchVideo},
     {"city.storeItemsHandler.purchaseItem", Purchase},
-    {"city.presetsHandler.save", SavePreset},
     {"city.blackMarketHandler.init", ShowMarket},
     {"city.blackMarketHandler.refresh", ChangeMarket},
     {"city.blackMarketHandler.purchaseItem", BuyOffer},

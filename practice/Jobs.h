@@ -1,12 +1,16 @@
 // What takes time in the sample world and can be shortened: the client is told of it when it begins, when its end
 // changes and after every login.
 #pragma once
-#include "platform/Json.h"
+#include "bonuses/SentBonuses.h"
 #include <functional>
 
 namespace practice {
 
 class Server;
+
+// So long does it take with the player's bonus, as the client promises it: what the servers sent, what the alliance has
+// researched, and what the mayor adds.
+double Shortened(const Server &server, SentBonuses::Type bonus, double seconds);
 
 // A research or a training, by the client's name for its timer. The timer is what the client is told.
 void StartJob(Server &server, const std::string &type, json::object timer, std::function<void()> finish);

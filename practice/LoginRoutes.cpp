@@ -70,7 +70,7 @@ json::object Accept(Server &, Node) { return Success(); }
 } // namespace
 
 // clang-format off
-const std::vector<Route> loginRoutes = {
+static const Routes routes = {
     {"gate.gateHandler.queryEntry", QueryEntry},
     {"city.cityHandler.initGame", InitGame},
     {"city.cityHandler.postInitGame", PostInitGame},

@@ -326,11 +326,11 @@ void DeliverInGroup(Server &server, std::string_view group, json::object details
 }
 
 void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text) {
-    const json::object &sender = Member(server, member);
+    const json::object sender = Member(server, member);
     Write(server, Begin(server, subject, {server.world.user, sender}), ToInt32(Node(sender.at("id"))), text);
 }
 
-const std::vector<Route> mailRoutes = {
+static const Routes routes = {
     {"city.messagesHandler.getThreads", GetThreads},
     {"city.messagesHandler.readThreads", ReadThreads},
     {"city.messagesHandler.deleteThreads", DeleteThreads},

@@ -50,14 +50,24 @@ void SendNeighboursOut(Server &server) {
     server.Start("marches", 3, [&server] { SendNeighboursOut(server); });
 }
 
-// The player's castle looks as it does in the city by now.
-void UpdateOwnCastle(Server &server, int cell) {
-    const json::object &player = server.world.player;
-    for (json::value &castle : ListOf(server, cell, "castles")) {
-        if (*Node(castle)["id"] != server.world.user["id"]) continue;
-        castle.as_object()["level"] = ToInt32(Node(player.if_contains("buildings")).At(0)["level"]);
-        castle.as_object()["activeSkin"] = ToUtf8(Node(player.if_contains("activeSkin"))["itemId"]);
+// The player's castle looks as it does in the city by now. None when it stands in another cell.
+json::object *UpdateOwnCastle(Server &server, int cell) {
+    const json::object &player = server.world.player, &user = server.world.user;
+    for (json::value &known : ListOf(server, cell, "castles")) {
+        if (*Node(known)["id"] != user.at("id")) continue;
+        json::object &castle = known.as_object();
+        for (const char *key : {"name", "avatarId", "side", "power", "countryCode", "allianceAcronym", "allianceName"})
+            if (const json::value *value = user.if_contains(key))
+                castle[key] = *value;
+            else
+                castle.erase(key);
+        castle["allianceId"] = ToInt32(Node(user.if_contains("allianceId")));
+        castle["level"] = ToInt32(Node(player.if_contains("buildings")).At(0)["level"]);
+        castle["activeSkin"] = ToUtf8(Node(player.if_contains("activeSkin"))["itemId"]);
+        castle["castleState"] = IsShielded(server) ? json::value("shield") : json::value();
+        return &castle;
     }
+    return nullptr;
 }
 
 json::object Subscribe(Server &server, Node body) {
@@ -164,7 +174,8 @@ json::object DeleteBookmark(Server &server, Node body) {
 }
 
 // Everything that can stand on a tile.
-constexpr const char *kinds[] = {"castles", "resources", "gatherings", "monsters", "forts", "wonders", "resourceCenters"};
+constexpr const char *kinds[] = {"castles", "resources", "gatherings",     "monsters",
+                                 "forts",   "wonders",   "resourceCenters"};
 
 int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
 
@@ -188,11 +199,40 @@ void MoveCity(Server &server, Node destination) {
     json::object castle = own->as_object();
     neighbours.erase(own);
     castle["x"] = to.x(), castle["y"] = to.y();
-    ListOf(server, CellAt(to), "castles").push_back(castle);
+    ListOf(server, CellAt(to), "castles").push_back(std::move(castle));
     user["x"] = to.x(), user["y"] = to.y(), user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
     server.Push("onRefreshTile", ToText(json::object{{"emptyTile", {{"x", from.x()}, {"y", from.y()}}}}));
-    server.Push("onRefreshTile", ToText(json::object{{"castle", castle}}));
-    server.Push("onRefreshUser", ToText(json::object{{"user", user}}));
+    TellUser(server);
+}
+
+void ShowCastle(Server &server) {
+    if (const json::object *castle = UpdateOwnCastle(server, CellAt(Home(server))))
+        server.Push("onRefreshTile", ToText(json::object{{"castle", *castle}}));
+}
+
+void TellUser(Server &server) {
+    server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}}));
+    ShowCastle(server);
+}
+
+bool IsShielded(const Server &server) {
+    const Node shield = Node(server.world.player.if_contains("boosts"))["peaceShield"];
+    const auto end = Utils::GetDateValue(shield["finishAt"]);
+    return end && *end > FrameLoop::UtcNow();
+}
+
+void RaiseShield(Server &server, double seconds) {
+    server.Start("peace shield", seconds, [&server] {
+        server.Push("onPeaceShieldExpired", "{}");
+        EndShield(server);
+    });
+    ShowCastle(server);
+}
+
+void EndShield(Server &server) {
+    if (!server.world.player["boosts"].as_object().erase("peaceShield")) return;
+    server.jobs.erase("peace shield");
+    ShowCastle(server);
 }
 
 json::object FindPlace(Server &server, int away) {
@@ -220,7 +260,7 @@ json::object SummonFort(Server &server, int level) {
     return {{"fortLocation", {{"x", shown.x()}, {"y", shown.y()}, {"k", server.world.user["k"]}}}};
 }
 
-const std::vector<Route> mapRoutes = {
+static const Routes routes = {
     {"map.mapHandler.subscribe", Subscribe},         {"map.mapHandler.unSubscribe", Unsubscribe},
     {"map.mapHandler.getMonster", GetMonster},       {"city.bookmarkHandler.save", SaveBookmark},
     {"city.bookmarkHandler.delete", DeleteBookmark}, {"city.wonderHandler.getWonders", GetWonders},

@@ -1,6 +1,7 @@
 // Who belongs to which alliance of the sample world: the player founds, joins, leads and leaves them.
 #include "practice/AllianceResearch.h"
 #include "practice/Battlefield.h"
+#include "practice/Belongings.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -81,7 +82,7 @@ json::array MembersOf(Server &server, const json::value &alliance) {
     for (const json::value &member : Roster(server, alliance).as_array())
         if (!Node(member)["isGone"] && IdOf(member) != Own(server, "id")) members.push_back(member);
     if (Own(server, "allianceId") == IdOf(alliance)) {
-        json::object player = Member(server, 0);
+        json::object player = server.world.alliance["members"].at(0).as_object();
         for (const char *key : {"allianceId", "allianceAcronym", "allianceName", "power", "countryCode"})
             if (user.contains(key)) player[key] = user.at(key);
         player["rank"] = Own(server, "allianceRank");
@@ -143,7 +144,7 @@ json::object GetMembers(Server &server, Node body) {
     if (!alliance) return Success({{"members", json::array()}});
     json::array members = MembersOf(server, *alliance), online;
     for (const json::value &member : members)
-        if (IdOf(member) == Own(server, "id") || IdOf(member) % 4 == 1) online.push_back(IdOf(member));
+        if (IdOf(member) == Own(server, "id") || !ToInt32(Node(member)["last_seen"])) online.push_back(IdOf(member));
     if (body["eventId"]) DescribeFighters(server, members);
     return Success({{"onlineMembers", std::move(online)}, {"members", std::move(members)}});
 }
@@ -158,10 +159,9 @@ json::object GetMemberInfo(Server &, Node body) {
 
 // ---- Coming and going
 
-void TellUser(Server &server) { server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}})); }
-
 void Enter(Server &server, const json::value &alliance, int rank) {
     json::object &user = server.world.user;
+    if (!user.contains("allianceId")) AddGold(server, 100); // the first one is celebrated
     user["allianceId"] = IdOf(alliance);
     user["allianceAcronym"] = *Node(alliance)["acronym"];
     user["allianceName"] = *Node(alliance)["name"];
@@ -169,10 +169,25 @@ void Enter(Server &server, const json::value &alliance, int rank) {
     user["allianceRank"] = rank;
     TellUser(server);
     EnterAllianceResearch(server);
+    json::value &level = server.world.player["allianceGiftLevel"];
+    level = {{"level", *Node(alliance)["allianceGiftLevel"]["level"]}, {"points", 0}, {"pointsRequired", 800}};
+    server.Push("onRefreshAllianceGiftLevel", ToText(level));
     RefreshQuests(server, "alliance");
 }
 
 } // namespace
+
+json::object Member(Server &server, std::size_t place) {
+    if (const json::value *own = FindAlliance(server, Own(server, "allianceId")))
+        if (const json::array members = MembersOf(server, *own); place < members.size())
+            return members[place].as_object();
+    return server.world.alliance["members"].at(place).as_object();
+}
+
+bool HasCompany(Server &server) {
+    const json::value *own = FindAlliance(server, Own(server, "allianceId"));
+    return own && MembersOf(server, *own).size() > 1;
+}
 
 json::array AllPlayers(Server &server) {
     json::array players;
@@ -193,7 +208,7 @@ json::array DescribedAlliances(Server &server) {
 void Invite(Server &server) {
     if (Own(server, "allianceId")) return;
     const Node alliance(server.world.alliance["alliance"]);
-    const json::object &host = Member(server, 1);
+    const json::object host = Member(server, 1);
     server.Push("onAutoInviteAlliance", ToText(json::object{{"leaderAvatarId", host.at("avatarId")},
                                                             {"leaderSide", host.at("side")},
                                                             {"leaderName", host.at("name")},
@@ -245,6 +260,7 @@ json::object Leave(Server &server, Node) {
     for (const char *key :
          {"allianceAcronym", "allianceName", "allianceCountryCode", "allianceRank", "allianceResources"})
         user.erase(key);
+    server.world.player["allianceGifts"] = json::array();
     user["allianceId"] = 0;
     TellUser(server);
     RefreshQuests(server, "alliance");
@@ -380,7 +396,7 @@ json::object ActAsAlliance(Server &server, Node body) {
     json::value *recruit = Find(list, id);
     if (!recruit) return Refusal("There is no such player");
     if (action == "accept") {
-        json::object member = Member(server, 14);
+        json::object member = server.world.alliance["members"].as_array().back().as_object();
         for (const char *key : {"id", "name", "power"}) member[key] = *Node(*recruit)[key];
         member["rank"] = 1;
         member["allianceId"] = IdOf(*alliance);
@@ -402,7 +418,7 @@ json::array ApplicationsFor(Server &server) {
     return isOfficer ? server.world.alliance["applications"].as_array() : json::array();
 }
 
-const std::vector<Route> membershipRoutes = {
+static const Routes routes = {
     {"city.cityHandler.getAlliance", GetAlliance},
     {"city.cityHandler.getAlliances", GetAlliances},
     {"city.allianceHandler.getByName", GetByName},

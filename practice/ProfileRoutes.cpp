@@ -11,8 +11,6 @@ namespace {
 int IdOf(Node object) { return ToInt32(object["id"]); }
 json::value OrNull(Node node) { return node ? *node : json::value(); }
 
-void TellUser(Server &server) { server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}})); }
-
 // ---- Profiles
 
 // Somebody whom letters and reports name.
@@ -171,7 +169,7 @@ void ChangeSide(Server &server) {
     TellUser(server);
 }
 
-const std::vector<Route> profileRoutes = {
+static const Routes routes = {
     {"city.profileHandler.getPublicProfile", GetPublicProfile},
     {"city.profileHandler.getFavoritesCommanders", GetLineUp},
     {"city.profileHandler.changeFavoritesCommanders", ChangeLineUp},

@@ -29,11 +29,7 @@ Node VipBenefits(const Server &server) {
 void Give(Server &server, Node rewards) {
     if (const int gold = ToInt32(rewards["gold"])) AddGold(server, gold);
     if (const int points = ToInt32(rewards["alliancePoints"])) AddAlliancePoints(server, points, false);
-    if (const std::int64_t gained = ToInt64(rewards["power"])) {
-        json::value &power = server.world.user["power"];
-        power = ToInt64(power) + gained;
-        server.Push("onRefreshPower", ToText(json::object{{"power", power}}));
-    }
+    AddPower(server, ToInt64(rewards["power"]));
     const auto &names = ResourcesTypes::stringId;
     for (const auto &[name, amount] : rewards["resources"].Members())
         AddResource(server, std::to_string(std::ranges::find(names, std::string_view(name)) - names.begin()),
@@ -497,22 +493,22 @@ void RefreshQuests(Server &server, const std::string &kind) {
         }
 }
 
-const std::vector<Route> questRoutes = {{"city.cityHandler.collectQuest", CollectQuest},
-                                        {"city.questsHandler.collectAllQuests", CollectAllQuests},
-                                        {"city.cityHandler.skipQuest", SkipQuest},
-                                        {"city.googleQuestsHandler.getCompletedQuests", GetCompletedQuests},
-                                        {"city.cityHandler.collectDailyTask", CollectTasks},
-                                        {"city.cityHandler.collectThresholdChest", OpenPointChest},
-                                        {"city.cityHandler.startDailyQuest", StartQuest<0>},
-                                        {"city.cityHandler.startAllianceQuest", StartQuest<1>},
-                                        {"city.cityHandler.startVipQuest", StartQuest<2>},
-                                        {"city.cityHandler.collectDailyQuest", CollectTimedQuest<0>},
-                                        {"city.cityHandler.collectAllianceQuest", CollectTimedQuest<1>},
-                                        {"city.cityHandler.collectVipQuest", CollectTimedQuest<2>},
-                                        {"city.cityHandler.collectAllDailyQuests", CollectTimedQuests<0>},
-                                        {"city.cityHandler.collectAllAllianceQuests", CollectTimedQuests<1>},
-                                        {"city.cityHandler.collectAllVipQuests", CollectTimedQuests<2>},
-                                        {"city.chaptersHandler.collectTask", CollectChapterTask},
-                                        {"city.chaptersHandler.collectChapter", CollectChapter}};
+static const Routes routes = {{"city.cityHandler.collectQuest", CollectQuest},
+                              {"city.questsHandler.collectAllQuests", CollectAllQuests},
+                              {"city.cityHandler.skipQuest", SkipQuest},
+                              {"city.googleQuestsHandler.getCompletedQuests", GetCompletedQuests},
+                              {"city.cityHandler.collectDailyTask", CollectTasks},
+                              {"city.cityHandler.collectThresholdChest", OpenPointChest},
+                              {"city.cityHandler.startDailyQuest", StartQuest<0>},
+                              {"city.cityHandler.startAllianceQuest", StartQuest<1>},
+                              {"city.cityHandler.startVipQuest", StartQuest<2>},
+                              {"city.cityHandler.collectDailyQuest", CollectTimedQuest<0>},
+                              {"city.cityHandler.collectAllianceQuest", CollectTimedQuest<1>},
+                              {"city.cityHandler.collectVipQuest", CollectTimedQuest<2>},
+                              {"city.cityHandler.collectAllDailyQuests", CollectTimedQuests<0>},
+                              {"city.cityHandler.collectAllAllianceQuests", CollectTimedQuests<1>},
+                              {"city.cityHandler.collectAllVipQuests", CollectTimedQuests<2>},
+                              {"city.chaptersHandler.collectTask", CollectChapterTask},
+                              {"city.chaptersHandler.collectChapter", CollectChapter}};
 
 } // namespace practice

@@ -126,39 +126,48 @@ void End(Server &server, int leader, QPoint from, bool isWon) {
     SendArmy(server, Type::ReturningAttack, from, Home(server), 0, std::move(army));
 }
 
-// To everybody whose troops were there.
-void TellVictory(Server &server, Node rally, QPoint place) {
-    const Node target = rally["target"];
-    Fighters attackers;
-    for (const json::value &entry : rally["members"].Elements()) {
-        const Node member(entry);
-        const int commander = ToInt32(member["commander"]["_id"]);
-        if (ToInt32(member["player"]["id"]) == PlayerId(server)) {
-            attackers.push_back(PlayerAs(server, member["troops"], commander));
-        } else {
-            attackers.push_back({member["player"]->as_object(), PlaceOf(member["player"])});
-            attackers.back().sent.UpdateFromJson(member["troops"]);
-        }
-        attackers.back().items["101"] = 5;
-    }
+Fighter MemberAs(Server &server, Node member) {
+    const int commander = ToInt32(member["commander"]["_id"]);
+    if (ToInt32(member["player"]["id"]) == PlayerId(server)) return PlayerAs(server, member["troops"], commander);
+    Fighter ally{member["player"]->as_object(), PlaceOf(member["player"])};
+    ally.sent.UpdateFromJson(member["troops"]);
+    return ally;
+}
+
+Fighter LeaderAs(Server &server, Node rally) {
+    if (const Node own = rally["own"]) return PlayerAs(server, own["troops"], ToInt32(own["commander"]["_id"]));
     Fighter leader{rally["owner"]->as_object(), CityOf(rally)};
-    if (const Node own = rally["own"]) {
-        leader = PlayerAs(server, own["troops"], ToInt32(own["commander"]["_id"]));
-    } else {
-        leader.sent.AddTroop(2, 1, 2600);
-        leader.sent.AddTroop(2, 3, 1600);
-        leader.commander = {{"id", *rally["commander"]["id"]}, {"level", *rally["commander"]["level"]}};
+    leader.sent.AddTroop(2, 1, 2600);
+    leader.sent.AddTroop(2, 3, 1600);
+    leader.commander = {{"id", *rally["commander"]["id"]}, {"level", *rally["commander"]["level"]}};
+    return leader;
+}
+
+// The player's troops are among them. Forts always fall.
+bool Storm(Server &server, json::object &rally, QPoint place) {
+    Fighters attackers{LeaderAs(server, json::value(rally))};
+    for (const json::value &member : rally["members"].as_array()) attackers.push_back(MemberAs(server, member));
+    std::optional<Defence> found = DefenceAt(server, place);
+    Fighters defenders;
+    if (found) defenders.push_back(std::move(found->troops));
+    const bool isWon = !found || Fight(server, attackers, defenders);
+    if (isWon)
+        for (Fighter &attacker : attackers) attacker.items["101"] = 5;
+
+    const bool isLeader = rally.contains("own");
+    for (std::size_t i = 0; i < attackers.size(); ++i) {
+        if (ToInt32(Node(attackers[i].player.if_contains("id"))) != PlayerId(server)) continue;
+        json::value &part = isLeader ? rally["own"] : rally["members"].as_array().at(i - 1);
+        part.as_object()["troops"] = attackers[i].Left().ToJson();
+        Suffer(server, attackers[i], "attacker", isWon);
     }
-    leader.items["101"] = 5;
-    attackers.insert(attackers.begin(), std::move(leader));
-    const std::string type = ToUtf8(target["type"]);
-    if (type == "Fort") {
+    if (const json::value target = rally["target"]; ToUtf8(Node(target)["type"]) == "Fort") {
         Count(server, {"destroy", "monsterFort", 1, ToInt32(Node(target)["level"])});
-        return ReportFort(server, place, target, true, attackers);
+        ReportFort(server, place, target, true, attackers);
+    } else if (found) {
+        ReportBattle(server, "rally", found->target, place, isWon ? "attacker" : "defender", attackers, defenders, {});
     }
-    Fighter defender = CastleAs(target, place);
-    defender.Lose(0.8);
-    ReportBattle(server, "rally", type.c_str(), place, "attacker", attackers, {defender}, {});
+    return isWon;
 }
 
 void Depart(Server &server, int leader) {
@@ -172,13 +181,9 @@ void Depart(Server &server, int leader) {
     TellRefresh(server, "onRefreshRally", *rally);
     ShowOnMap(server, march);
     server.Start(JobOf(leader), seconds, [&server, leader, to] {
-        if (const json::object *known = RallyOf(server, leader); known && PlayersPart(server, json::value(*known))) {
-            TellRefresh(server, "onFinishAttack",
-                        {{"winner", "attacker"},
-                         {"attacker", {{"id", PlayerId(server)}, {"troopsLostAmount", 0}, {"powerLost", 0}}}});
-            TellVictory(server, json::value(*known), to);
-        }
-        End(server, leader, to, true);
+        json::object *known = RallyOf(server, leader);
+        const bool isWon = known && PlayersPart(server, json::value(*known)) && Storm(server, *known, to);
+        End(server, leader, to, isWon);
     });
 }
 
@@ -305,7 +310,7 @@ void UpdateRallies(Server &server) {
     server.world.player["rallies"] = std::move(rallies);
 }
 
-const std::vector<Route> rallyRoutes = {
+static const Routes routes = {
     {"city.cityHandler.startRally", StartRally},
     {"city.cityHandler.cancelRally", CancelRally},
     {"city.cityHandler.releaseRallyMember", ReleaseRallyMember},

@@ -125,7 +125,7 @@ json::object GetEventRankings(Server &server, Node body) {
 
 } // namespace
 
-const std::vector<Route> rankingRoutes = {
+static const Routes routes = {
     {"city.profileHandler.getPlayerRankings", GetPlayerRankings},
     {"city.leaderboardHandler.getLeaderboards", GetLeaders},
     {"city.leaderboardHandler.getLeaderboard", GetLeaderboard},

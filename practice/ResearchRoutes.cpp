@@ -23,11 +23,6 @@ namespace {
 // ---- Time and gold. What the client says of them counts only if it agrees with what is worked out here; it knows a
 // few bonuses more.
 
-double Shortened(const Server &server, int bonus, double seconds) {
-    const Node percent = Node(server.world.events.if_contains("onRefreshBonuses"))[std::to_string(bonus)];
-    return seconds * 100 / (100 + ToDouble(percent));
-}
-
 int GoldFor(Server &server, double seconds) {
     InstantBuildCosts costs;
     costs.Read(server.world.configuration["instantBuild"]);
@@ -60,8 +55,7 @@ json::object StartResearch(Server &server, Node body) {
         return Failure("There is no such research.");
     for (const auto &[needed, least] : definition["requirements"]["researches"].Members())
         if (LevelOf(server, needed) < ToInt32(least)) return Failure("Another research comes first.");
-    constexpr int researchSpeed = 2;
-    const double seconds = Shortened(server, researchSpeed, ToDouble(definition["timeToComplete"]));
+    const double seconds = Shortened(server, SentBonuses::Research, ToDouble(definition["timeToComplete"]));
     const auto finish = [&server, type, level] { SetLevel(server, type, std::stoi(level)); };
     const bool isInstant = static_cast<bool>(body["goldCost"]);
     const int gold = ToInt32(body["goldCost"]);
@@ -150,7 +144,7 @@ json::object Train(Server &server, Node body) {
     if (!troop || amount < 1 || (from && (!before || from >= tier))) return Failure("There are no such troops.");
     if (tier > 1 && !LevelOf(server, std::to_string(Troop::GetResearchTypeForTier(tier, type))))
         return Failure("They have to be researched first.");
-    constexpr int trainingSpeed = 1, trainCapacity = 64;
+    constexpr int trainCapacity = 64;
     const Node more = Node(server.world.events["onRefreshBonuses"])[std::to_string(trainCapacity)];
     if (amount > CapacityOf(server, BuildingsTypes::BARRACKS) * (100 + ToInt32(more)) / 100)
         return Failure("The barracks are too small for so many.");
@@ -160,7 +154,7 @@ json::object Train(Server &server, Node body) {
     if (from && !HasAll(server, inCity, rising)) return Failure("There are not so many troops.");
 
     const double each = static_cast<double>(troop->TimeNeededToTrain) - (from ? before->TimeNeededToTrain : 0);
-    const double seconds = Shortened(server, trainingSpeed, amount * each);
+    const double seconds = Shortened(server, SentBonuses::TroopTraining, amount * each);
     if (gold) {
         if (const auto refusal = GoldRefusal(server, gold, seconds); !refusal.empty()) return Failure(refusal);
     } else if (server.jobs.contains("train")) {
@@ -170,9 +164,10 @@ json::object Train(Server &server, Node body) {
     AddCosts(costs, troop->ResourcesNeededToTrain, amount, from ? before->ResourcesNeededToTrain : Troop::Costs());
     if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
     if (from) Add(server, inCity, rising, -1);
-    const auto finish = [&server, trained] {
+    const auto finish = [&server, trained, rising] {
         static constexpr const char *names[] = {"", "infantry", "ranged", "cavalry", "siege"};
         Add(server, inCity, trained);
+        AddPower(server, PowerOf(server, trained) - PowerOf(server, rising));
         for (const auto &[rank, kind, count] : trained.troops)
             Count(server, {"train", names[kind], count, static_cast<int>(rank)});
     };
@@ -190,12 +185,11 @@ json::object Train(Server &server, Node body) {
 json::object HealFrom(Server &server, const Place &place, const char *job, Node body) {
     const TroopsData troops = Told(body);
     if (!HasAll(server, place, troops)) return Failure("There are not so many wounded.");
-    constexpr int healingSpeed = 55;
     double seconds = 0;
     json::object costs;
     for (const auto &[tier, type, count] : troops.troops)
         if (const std::optional<Troop> troop = KindOf(server, tier, type)) {
-            seconds += Shortened(server, healingSpeed, count * troop->TimeNeededToHeal);
+            seconds += Shortened(server, SentBonuses::TroopHealing, count * troop->TimeNeededToHeal);
             AddCosts(costs, troop->ResourcesNeededToHeal, count);
         }
     const bool isInstant = ToBoolean(body["instant"]);
@@ -314,7 +308,7 @@ json::array OpenChest(Server &server, bool isMystery, int times) {
     return loot;
 }
 
-const std::vector<Route> researchRoutes = {
+static const Routes routes = {
     {"city.researchHandler.start", StartResearch}, {"city.researchHandler.instantResearch", StartResearch},
     {"city.cityHandler.startTrain", Train},        {"city.cityHandler.instantTrain", Train},
     {"city.cityHandler.startHeal", Heal},          {"city.battlefieldHandler.startHeal", HealOnBattlefield},

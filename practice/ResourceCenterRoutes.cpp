@@ -56,7 +56,7 @@ void Show(Server &server) {
 void SendMember(Server &server, std::size_t place, int seconds) {
     json::object *center = Center(server);
     if (!center) return;
-    const json::object &member = Member(server, place);
+    const json::object member = Member(server, place);
     Gatherers(*center).push_back({{"userId", member.at("id")},
                                   {"name", member.at("name")},
                                   {"countryCode", member.at("countryCode")},
@@ -158,7 +158,7 @@ json::object Recall(Server &server, Node) {
 
 } // namespace
 
-void OpenResourceCenter(Server &server, int level, int resource, int seconds) {
+json::object OpenResourceCenter(Server &server, int level, int resource, int seconds) {
     Close(server);
     const QPoint home = Home(server);
     QPoint place;
@@ -170,7 +170,7 @@ void OpenResourceCenter(Server &server, int level, int resource, int seconds) {
     json::object center = PlaceAs(place);
     center["allianceId"] = server.world.user["allianceId"];
     center["acronym"] = server.world.user["allianceAcronym"];
-    center["name"] = *Node(server.world.alliance["alliance"])["name"];
+    center["name"] = server.world.user["allianceName"];
     center["resourceType"] = resource;
     center["level"] = level;
     center["amountLeft"] = ToInt32(definition["initialAmount"]);
@@ -184,6 +184,8 @@ void OpenResourceCenter(Server &server, int level, int resource, int seconds) {
     SendMember(server, 1, 20);
     SendMember(server, 2, 75);
     SendMember(server, 5, 140);
+    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
+    return {{"k", server.world.user["k"]}, {"x", shown.x()}, {"y", shown.y()}};
 }
 
 bool GatherAtCenter(Server &server, Army &army, QPoint place) {
@@ -212,7 +214,7 @@ bool GatherAtCenter(Server &server, Army &army, QPoint place) {
     return true;
 }
 
-const std::vector<Route> resourceCenterRoutes = {
+static const Routes routes = {
     {"city.allianceHandler.getAllianceBuildings", GetBuildings},
     {"city.allianceHandler.getAllianceGatherings", GetGatherings},
     {"city.allianceHandler.stopAllianceGathering", Recall},

@@ -1,5 +1,5 @@
 #include "practice/Routes.h"
-#include "practice/Commanders.h"
+#include <map>
 
 namespace practice {
 
@@ -9,52 +9,36 @@ json::object Refusal(std::string_view errorMessage) {
     return {{"code", 500}, {"msg", {{"errorMessage", errorMessage}}}};
 }
 
-const std::vector<Route> &AllRoutes() {
-    static const std::vector<Route> all = [] {
-        std::vector<Route> routes;
-        for (const auto *table : {&accountRoutes,
-                                  &tutorialRoutes,
-                                  &loginRoutes,
-                                  &allianceRoutes,
-                                  &armyRoutes,
-                                  &battlefieldRoutes,
-                                  &chatRoutes,
-                                  &cityRoutes,
-                                  &eventRoutes,
-                                  &eventPlanRoutes,
-                                  &eventShopRoutes,
-                                  &giftRoutes,
-                                  &itemRoutes,
-                                  &mailRoutes,
-                                  &mapRoutes,
-                                  &membershipRoutes,
-                                  &plainRoutes,
-                                  &profileRoutes,
-                                  &questRoutes,
-                                  &rallyRoutes,
-                                  &rankingRoutes,
-                                  &researchRoutes,
-                                  &allianceResearchRoutes,
-                                  &resourceCenterRoutes,
-                                  &signInRoutes,
-                                  &storeRoutes,
-                                  &taskRoutes,
-                                  &vipRoutes,
-                                  &wheelRoutes})
-            routes.insert(routes.end(), table->begin(), table->end());
-        return routes;
-    }();
-    return all;
+// By name, so that the order in which the tables join is nobody's concern.
+static std::map<std::string_view, Route> &Table() {
+    static std::map<std::string_view, Route> table;
+    return table;
 }
 
-const Route *FindRoute(std::string_view name) {
-    for (const Route &route : commanderRoutes)
-        if (route.name == name) return &route;
-    for (const Route &route : AllRoutes())
-        if (route.name == name
-            || (route.name.ends_with('*') && name.starts_with(route.name.substr(0, route.name.size() - 1))))
-            return &route;
-    return nullptr;
+static void Add(const Route &route) {
+    if (!Table().emplace(route.name, route).second) qFatal("Two tables answer %s", std::string(route.name).c_str());
+}
+
+Routes::Routes(std::initializer_list<Route> rows) {
+    for (const Route &route : rows) Add(route);
+}
+
+Routes::Routes(std::initializer_list<std::string_view> names, Handler answer) {
+    for (const std::string_view name : names) Add({name, answer});
+}
+
+const Route *Routes::Find(std::string_view name) {
+    const auto own = Table().find(name);
+    const auto known =
+        own != Table().end() ? own : Table().find(std::string(name.substr(0, name.rfind('.') + 1)) + "*");
+    return known == Table().end() ? nullptr : &known->second;
+}
+
+std::vector<std::string_view> Routes::Names() {
+    std::vector<std::string_view> names;
+    for (const auto &[name, route] : Table())
+        if (!name.ends_with('*')) names.push_back(name);
+    return names;
 }
 
 } // namespace practice

@@ -1,5 +1,7 @@
-// What the practice server answers, route by route. Each folder of the game adds a table in a file of its own and names
-// it here and in AllRoutes.
+// What the practice server answers, route by route. Each folder of the game has a table in a file of its own, which
+// joins by itself:
+//
+//     static const Routes routes = {{"city.cityHandler.sell", Sell}, {"city.cityHandler.buy", Buy}};
 #pragma once
 #include "platform/Json.h"
 
@@ -14,15 +16,27 @@ struct Route {
     std::string_view name; // "city.trackingHandler.*" stands for all of that handler
     Handler answer;
 };
+class Routes {
+  public:
+    Routes(std::initializer_list<Route> rows);
+    Routes(std::initializer_list<std::string_view> names, Handler answer); // the same for all
+
+    static const Route *Find(std::string_view name);
+    static std::vector<std::string_view> Names(); // without those that stand for many
+};
 
 json::object Success(json::value message = json::object());
 json::object Failure(std::string_view reason);
 json::object Refusal(std::string_view errorMessage); // one that the client has words for
 
-const json::object &Member(const Server &server, std::size_t place); // of the alliance, the player first
-void Invite(Server &server);                                         // a player without an alliance, into that one
-void Apply(Server &server, std::size_t turn);                        // somebody to the player's
-json::array ApplicationsFor(Server &server);                         // to the player's alliance, if officers are told
+// Of the player's alliance, the player first; of the first alliance for whoever has none, or no company in it.
+json::object Member(Server &server, std::size_t place);
+bool HasCompany(Server &server);              // others in the player's alliance
+void TellUser(Server &server);                // the player's record has changed, and so has the castle on the map
+void ShowCastle(Server &server);              // the latter alone
+void Invite(Server &server);                  // a player without an alliance, into that one
+void Apply(Server &server, std::size_t turn); // somebody to the player's
+json::array ApplicationsFor(Server &server);  // to the player's alliance, if officers are told
 // Everybody who belongs to an alliance, the player in any case; and all alliances, as lists tell of them.
 json::array AllPlayers(Server &server);
 json::array DescribedAlliances(Server &server);
@@ -33,24 +47,20 @@ std::string_view FinishResearch(Server &server, const std::string &type, int lev
 // Whether nothing stands on the tile of the kingdom map; and the player's city moves there.
 bool IsFree(Server &server, Node place);
 void MoveCity(Server &server, Node destination);
+// A peace shield keeps enemies away, until its time is over or the player attacks.
+bool IsShielded(const Server &server);
+void RaiseShield(Server &server, double seconds);
+void EndShield(Server &server);
 json::object FindPlace(Server &server, int away);   // a free one, at most so many tiles from the city in each direction
 json::object SummonFort(Server &server, int level); // tells where
 // One of them writes in a room of the chat.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
+// The player has put one to use; some have a place on the map.
+void AnnounceExpertise(Server &server, int expertise, int level, int seconds, const json::object &place);
 void Chat(Server &server, std::size_t member); // of something, in each room that the player is in
 // A member's purchase brings the player one.
 void BringGift(Server &server, std::size_t member);
 // From now on the others also write and ask by themselves, one of them every forty seconds.
 void LiveOn(Server &server, std::size_t turn = 0);
-
-extern const std::vector<Route> eventPlanRoutes;
-extern const std::vector<Route> accountRoutes, loginRoutes, allianceRoutes, armyRoutes, chatRoutes, cityRoutes,
-    eventRoutes, eventShopRoutes, giftRoutes, itemRoutes, mailRoutes, mapRoutes, membershipRoutes, plainRoutes,
-    profileRoutes, questRoutes, rallyRoutes, rankingRoutes, researchRoutes, allianceResearchRoutes,
-    resourceCenterRoutes, storeRoutes, taskRoutes, tutorialRoutes, vipRoutes, wheelRoutes;
-extern const std::vector<Route> battlefieldRoutes;
-extern const std::vector<Route> signInRoutes;
-const std::vector<Route> &AllRoutes();
-const Route *FindRoute(std::string_view name);
 
 } // namespace practice

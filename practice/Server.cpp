@@ -79,8 +79,7 @@ class Server::Session final : public Channel::Listener {
 
 Server::Server() {
     int number = 0;
-    for (const Route &route : AllRoutes())
-        if (!route.name.ends_with('*')) dictionary_[route.name] = ++number;
+    for (const std::string_view route : Routes::Names()) dictionary_[route] = ++number;
     for (const std::string_view event : frequentEvents) dictionary_[event] = ++number;
     routes_ = RouteNumbers(json::value(dictionary_));
 }
@@ -152,7 +151,7 @@ std::string Server::Reply(const Door &door, std::string_view name, const JsonPtr
     const bool isMetric = name.find(".trackingHandler.") != name.npos; // clients send them wherever they are
     const bool rightDoor = isMetric || (&door == &gate) == name.starts_with("gate.");
     try {
-        if (const Route *route = rightDoor ? FindRoute(name) : nullptr) return ToText(route->answer(*this, body));
+        if (const Route *route = rightDoor ? Routes::Find(name) : nullptr) return ToText(route->answer(*this, body));
     } catch (const std::exception &error) {
         reason = std::string(name) + ": " + error.what();
     }

@@ -209,12 +209,12 @@ json::object ClaimDeal(Server &server, json::object &chain, Node deal) {
     return Success();
 }
 
-const std::vector<Route> storeRoutes = {{"city.paymentsHandler.addIntent", AddIntent},
-                                        {"city.paymentsHandler.cancelIntent", Accept},
-                                        {"city.paymentsHandler.validateTransaction", Validate},
-                                        {"city.cityHandler.manageBuyForAFriendPack", AnswerGift},
-                                        {"city.paymentsHandler.collectConversionPathRewards", CollectPathRewards},
-                                        {"city.eventHandler.chainPromoVideoAdReward", RewardForVideo},
-                                        {"city.storeHandler.markAsSeen", Accept}};
+static const Routes routes = {{"city.paymentsHandler.addIntent", AddIntent},
+                              {"city.paymentsHandler.cancelIntent", Accept},
+                              {"city.paymentsHandler.validateTransaction", Validate},
+                              {"city.cityHandler.manageBuyForAFriendPack", AnswerGift},
+                              {"city.paymentsHandler.collectConversionPathRewards", CollectPathRewards},
+                              {"city.eventHandler.chainPromoVideoAdReward", RewardForVideo},
+                              {"city.storeHandler.markAsSeen", Accept}};
 
 } // namespace practice

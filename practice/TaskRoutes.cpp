@@ -55,6 +55,6 @@ static json::object Claim(Server &server, Node body) {
     return Refusal("The task is not done yet.");
 }
 
-const std::vector<Route> taskRoutes = {{"city.eventHandler.claimEventTaskRewards", Claim}};
+static const Routes routes = {{"city.eventHandler.claimEventTaskRewards", Claim}};
 
 } // namespace practice

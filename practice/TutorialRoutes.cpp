@@ -38,6 +38,6 @@ json::object CountStep(Server &server, Node body) {
 
 } // namespace
 
-const std::vector<Route> tutorialRoutes = {{"city.trackingHandler.onboarding", CountStep}};
+static const Routes routes = {{"city.trackingHandler.onboarding", CountStep}};
 
 } // namespace practice

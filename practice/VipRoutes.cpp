@@ -147,7 +147,7 @@ json::object RenewToken(Server &server, Node) {
 
 } // namespace
 
-const std::vector<Route> vipRoutes = {
+static const Routes routes = {
     {"city.cityHandler.collectVipPoints", CollectPoints},
     {"city.cityHandler.collectVipChest", CollectChest},
     {"city.vipShopHandler.buy", BuyInVipShop},

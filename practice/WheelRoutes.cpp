@@ -65,7 +65,7 @@ json::object Refresh(Server &server, Node body) {
 
 } // namespace
 
-const std::vector<Route> wheelRoutes = {{"city.eventHandler.spinWheelOfFortune", Spin},
-                                        {"city.eventHandler.refreshWheel", Refresh}};
+static const Routes routes = {{"city.eventHandler.spinWheelOfFortune", Spin},
+                              {"city.eventHandler.refreshWheel", Refresh}};
 
 } // namespace practice

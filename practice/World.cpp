@@ -5,8 +5,6 @@
 #include <charconv>
 #include <stdexcept>
 
-static void initializeResources() { Q_INIT_RESOURCE(practice); }
-
 namespace practice {
 
 std::int64_t SecondsSince1970() {
@@ -51,7 +49,6 @@ std::string ServerTime(std::int64_t secondsFromNow) {
 }
 
 World::World() : began(FrameLoop::Now()) {
-    initializeResources();
     configuration = ReadDocument("configuration");
     user = ReadDocument("user");
     player = ReadDocument("player");

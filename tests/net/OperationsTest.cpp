@@ -25,6 +25,7 @@
 #include "tutorial/TutorialRequests.h"
 #include "ui/framework/InputBlocker.h"
 #include <numeric>
+#include <QRegularExpression>
 
 using namespace RequestManager;
 
@@ -404,14 +405,10 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
           "battlefieldHandler.startHeal", "cityHandler.manageBuyForAFriendPack", "paymentsHandler.validateTransaction",
           "vipShopHandler.buy"})
         server.AnswerAlways(std::string("city.") + route, R"({"code":200})");
-    // Nobody there has such ids.
-    for (const auto *routes :
-         {&practice::membershipRoutes, &practice::mailRoutes, &practice::chatRoutes, &practice::giftRoutes,
-          &practice::allianceResearchRoutes, &practice::resourceCenterRoutes, &practice::questRoutes,
-          &practice::vipRoutes, &practice::storeRoutes, &practice::profileRoutes, &practice::accountRoutes,
-          &practice::eventShopRoutes, &practice::rankingRoutes, &practice::battlefieldRoutes, &practice::signInRoutes,
-          &practice::taskRoutes, &practice::wheelRoutes, &practice::eventRoutes, &practice::eventPlanRoutes})
-        for (const practice::Route &route : *routes) server.AnswerAlways(route.name, R"({"code":200})");
+    // Nobody there has such ids: the rules may refuse these.
+    const QRegularExpression refusable(
+        "(alliance|battlefield|chapters|coupons|event|facebook|googlePlay|leaderboard|messages|payments|profile"
+        "|account|chat)Handler|cityHandler.(collect|skipQuest|start[A-Za-z]+Quest|setSide|useVanity)");
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {HelpRequest(json::object{{"userId", 9}, {"type", "train"}})};
         server.jobs.clear(); // or builders and barracks would be busy
@@ -430,7 +427,10 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
         ASSERT_FALSE(bodies.empty()) << operation.route << operation.body;
         EXPECT_EQ(ToText(*bodies.back()), operation.body) << operation.route;
         ASSERT_EQ(responses.size(), 1) << operation.route;
-        EXPECT_EQ(responses[0].Code(), 200) << operation.route << operation.body;
+        const std::string message = responses[0].Message() ? ToText(*responses[0].Message()) : "";
+        EXPECT_EQ(message.find(operation.route), message.npos) << message; // no table has it, or its handler failed
+        if (!refusable.match(operation.route).hasMatch())
+            EXPECT_EQ(responses[0].Code(), 200) << operation.route << operation.body;
     }
 }
 
