@@ -1,5 +1,6 @@
 // The alliances' registration, the battlefield and what happens there.
 #include "ava/Battlefield.h"
+#include "bonuses/SentBonuses.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "practice/Armies.h"
@@ -113,20 +114,43 @@ json::value *BuildingAt(Server &server, QPoint place) {
     return building && IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)) ? building : nullptr;
 }
 
-int PointsPerMinute(const World &world, int type) {
-    const auto name = StringExtensions::FirstCharToLower(Extensions::NameOf(static_cast<AvABuildingType>(type)));
-    return ToInt32(
-        Node(BattleOf(world).at("howToEarnPoints"))["buildings"][name.toStdString()]["occupationPointsPerMinute"]);
+std::string NameOfBuilding(int type) {
+    return StringExtensions::FirstCharToLower(Extensions::NameOf(static_cast<AvABuildingType>(type))).toStdString();
 }
 
-int GainOf(Server &server, Node alliance) {
-    int gain = 0;
+int PointsPerMinute(const World &world, int type) {
+    return ToInt32(
+        Node(BattleOf(world).at("howToEarnPoints"))["buildings"][NameOfBuilding(type)]["occupationPointsPerMinute"]);
+}
+
+std::vector<int> HeldBy(Server &server, Node alliance) { // their types
+    std::vector<int> types;
     for (const auto &[place, type] : BuildingsOf(server.world))
         if (const json::value *building = BuildingAt(server, place);
             building && Node(*building)["allianceId"] && *Node(*building)["allianceId"] == *alliance
             && ToUtf8(Node(*building)["status"]) == "contested")
-            gain += PointsPerMinute(server.world, type);
+            types.push_back(type);
+    return types;
+}
+
+int GainOf(Server &server, Node alliance) {
+    int gain = 0;
+    for (const int type : HeldBy(server, alliance)) gain += PointsPerMinute(server.world, type);
     return gain;
+}
+
+// What the buildings bring for as long as they are held, by the numbers of the bonuses.
+json::object BonusesOf(Server &server, Node alliance) {
+    json::object bonuses;
+    for (const int type : HeldBy(server, alliance))
+        for (const auto &[name, value] :
+             Node(BattleOf(server.world).at("buildings"))[NameOfBuilding(type)]["buildingBonuses"]["occupation"]
+                 .Members()) {
+            const QString bonus = StringExtensions::FirstCharToUpper(QString::fromStdString(name));
+            json::value &sum = bonuses[std::to_string(Extensions::ToEnum(bonus, SentBonuses::None))];
+            sum = (sum.is_int64() ? sum.get_int64() : 0) + ToInt64(value);
+        }
+    return bonuses;
 }
 
 void TellOwn(Server &server, json::object more = {}) {
@@ -136,6 +160,7 @@ void TellOwn(Server &server, json::object more = {}) {
     more["points"] = battle["alliancePoints"] = battle["alliance"].at("points");
     more["pointsPerMinute"] = gain;
     more["teleportsRemaining"] = battle["teleportsRemaining"];
+    more["bonuses"] = BonusesOf(server, AllianceId(server));
     server.Push("onUpdateAllianceStats", ToText(more));
 }
 
@@ -150,20 +175,47 @@ void TellOpponents(Server &server, json::object more = {}) {
 
 // ---- Buildings
 
+void AddTeleports(Server &server, Node alliance, int teleports) {
+    json::object &battle = BattleOf(server.world),
+                 &side = *alliance == AllianceId(server) ? battle : battle["opponent"].as_object();
+    side["teleportsRemaining"] = ToInt32(side["teleportsRemaining"]) + teleports;
+}
+
+// What the building's definition promises to those who take it.
+void PayForOccupation(Server &server, Node building, bool isFirst) {
+    json::object &battle = BattleOf(server.world);
+    const std::string name = NameOfBuilding(ToInt32(building["type"]));
+    const Node definition = Node(battle.at("buildings"))[name],
+               earns = Node(battle.at("howToEarnPoints"))["buildings"][name];
+    for (const char *occasion : {"firstOccupation", "occupation"})
+        if (isFirst || occasion == std::string_view("occupation"))
+            AddTeleports(server, building["allianceId"], ToInt32(definition["extraTeleports"][occasion]));
+    if (!isFirst || !ToBoolean(earns["firstOccupationBonus"])) return;
+    const int points = 10 * ToInt32(earns["occupationPointsPerMinute"]);
+    json::value &others = battle["opponent"].as_object()["alliancePoints"];
+    if (*building["allianceId"] != AllianceId(server))
+        others = ToInt32(others) + points;
+    else
+        AddPoints(battle["alliance"].as_object(), points);
+    if (ToInt32(building["kingId"]) == PlayerId(server)) GainPoints(server, points);
+}
+
 // After a moment in which others could still prevent it.
 void Occupy(Server &server, QPoint place, json::object holder) {
     json::value *building = BuildingAt(server, place);
     if (!building) return;
-    constexpr int seconds = 15;
+    const json::value bonuses = BonusesOf(server, json::value(holder.at("allianceId")));
+    const int seconds = std::max(5, 15 - ToInt32(Node(bonuses)[std::to_string(SentBonuses::ReducedOccupationTimer)]));
     json::object &details = building->as_object();
-    details["status"] = details["kingId"] == 0 ? "firstOccupying" : "occupying";
+    const bool isFirst = details["kingId"] == 0;
+    details["status"] = isFirst ? "firstOccupying" : "occupying";
     details["expireAt"] = ServerTime(seconds);
     details["occupyingStartedAt"] = ServerTime();
     details["timeLeft"] = seconds;
     for (const auto &detail : holder) details[detail.key()] = detail.value();
     TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
     const std::string job = "building " + std::to_string(KingdomsHandler::GetGridPositionAsInt(place));
-    server.Start(job, seconds, [&server, place] {
+    server.Start(job, seconds, [&server, place, isFirst] {
         json::value *held = BuildingAt(server, place);
         if (!held) return;
         held->as_object()["status"] = "contested";
@@ -172,6 +224,7 @@ void Occupy(Server &server, QPoint place, json::object holder) {
         TellRefresh(server, "onRefreshTile", {{"wonder", *held}});
         json::object news;
         const Node building(*held);
+        PayForOccupation(server, building, isFirst);
         for (const char *key : {"allianceAcronym", "allianceName"}) news[key] = *building[key];
         news["wonderType"] = *building["type"];
         *building["allianceId"] == AllianceId(server) ? TellOwn(server, news) : TellOpponents(server, news);
@@ -219,6 +272,12 @@ void Fight(Server &server, int turn) {
                 && ToUtf8(Node(*building)["status"]) == "contested")
                 own += PointsPerMinute(server.world, type);
         if (own) GainPoints(server, own * seconds / 60);
+        if (turn % (60 / seconds) == 0)
+            for (const json::value &alliance : {AllianceId(server), opponents["allianceId"]})
+                for (const int type : HeldBy(server, alliance))
+                    AddTeleports(
+                        server, alliance,
+                        ToInt32(Node(battle.at("buildings"))[NameOfBuilding(type)]["extraTeleports"]["perMinute"]));
         TellOwn(server);
         TellOpponents(server);
         if (turn % 3 == 2) SendNeighbour(server, turn / 3);
@@ -470,8 +529,9 @@ json::object GetMiniMap(Server &server, Node body) {
 } // namespace
 
 json::object &BattleOf(World &world) {
-    for (json::value &event : world.events["onRefreshEvents"].as_array())
-        if (Node(event)["scope"] && *Node(event)["scope"] == "ava") return event.as_object();
+    for (json::array *events : {&world.events["onRefreshEvents"].as_array(), &world.laterEvents})
+        for (json::value &event : *events)
+            if (Node(event)["scope"] && *Node(event)["scope"] == "ava") return event.as_object();
     throw std::runtime_error("There is no battle in the list of events.");
 }
 const json::object &BattleOf(const World &world) { return BattleOf(const_cast<World &>(world)); }
@@ -515,7 +575,7 @@ std::vector<FighterPlace> FightersOf(const World &world) {
                              {"level", 11 + i},
                              {"power", 300000 + 40000 * i},
                              {"side", 1 + i % 2},
-                             {"avatarId", 1 + i},
+                             {"avatarId", FaceOf(world, names.at(static_cast<std::size_t>(5 * i)))},
                              {"allianceId", opponents.at("id")},
                              {"allianceAcronym", opponents.at("acronym")},
                              {"allianceName", opponents.at("name")}}});
@@ -577,7 +637,15 @@ bool BeginBattleStage(Server &server, std::string_view name) {
     }
     SetDates(battle, stage, LengthOf(battle, stage));
     if (stage >= Preparation && !battle.contains("opponent")) FindOpponents(server);
-    if (stage == Claim) battle["alliance"].as_object()["points"] = 1000, battle["solo"].as_object()["points"] = 160;
+    if (stage == Claim) {
+        int points = 160, sum = 0; // the player's are the most
+        battle["solo"].as_object()["points"] = points;
+        for (json::value &fighter : battle["playerRankings"].as_array()) {
+            fighter.as_object()["points"] = points;
+            sum += std::exchange(points, points - 15);
+        }
+        battle["alliance"].as_object()["points"] = sum;
+    }
     for (const char *track : {"alliance", "solo"}) Reward(battle[track].as_object(), "claimablePrizes");
     TellEvents(server);
     if (stage == Registration) battle["stage"] = stage;

@@ -51,7 +51,7 @@ struct Stranger {
     int avatar, side, vip, title, bubble;
 };
 constexpr Stranger strangers[] = {{"Jeanne", "FR", 6, 2, 1, 7, 0, 623},
-                                  {"Hiroshi", "JP", 8, 3, 2, 0, 7, 0},
+                                  {"Hiroshi", "JP", 8, 7, 2, 0, 7, 0},
                                   {"Layla", "AE", 10, 5, 1, 12, 0, 0},
                                   {"Diego", "MX", 1, 4, 2, 3, 16, 0}};
 

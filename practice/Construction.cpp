@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "city/construction/Requirements.h"
 #include "practice/Belongings.h"
+#include "practice/Events.h"
 #include "practice/Jobs.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
@@ -61,6 +62,7 @@ json::object Finish(Server &server, int tile, int type, int level) {
     for (const json::value &reward : rewards["items"].Elements())
         for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));
     Count(server, {"upgrade", std::to_string(type)});
+    if (type == BuildingsTypes::CASTLE) OpenEvents(server);
     const int resource = BuildingsTypes::ResourceType(type);
     if (!resource) return {};
     json::value &income = server.world.events["onRefreshResources"].as_object()[std::to_string(resource)];

@@ -107,6 +107,16 @@ json::object BuyPass(Server &server, Node body) {
     return Success();
 }
 
+// The coins that fall out of a piggy bank when somebody has watched a video and shakes it.
+json::object RewardVideo(Server &server, Node body) {
+    json::object *event = FindEvent(server, body["eventId"]);
+    if (!event) return Refusal("The event is over.");
+    const json::value record = *event;
+    const Node stage = Node(record)["prizes"]["prize" + ToUtf8(Node(record)["piggyBankLevel"])];
+    AddEventPoints(server, *event, std::max(1, ToInt32(stage["pointsNeeded"]) / 20));
+    return Success();
+}
+
 } // namespace
 
 void CountEvents(Server &server, const Deed &deed) {
@@ -121,6 +131,7 @@ void CountEvents(Server &server, const Deed &deed) {
 
 static const Routes routes = {{"city.eventHandler.claimEventPrize", ClaimPrize},
                               {"city.eventHandler.claimLeaderboardPrize", ClaimLeaderboardPrize},
-                              {"city.eventHandler.buyEventPass", BuyPass}};
+                              {"city.eventHandler.buyEventPass", BuyPass},
+                              {"city.eventHandler.videoAdsReward", RewardVideo}};
 
 } // namespace practice

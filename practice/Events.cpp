@@ -1,4 +1,6 @@
 #include "practice/Events.h"
+#include "city/BuildingsTypes.h"
+#include "practice/Construction.h"
 #include "practice/Server.h"
 
 namespace practice {
@@ -9,6 +11,16 @@ json::object *FindEvent(Server &server, Node id) {
     for (json::value &event : server.world.events["onRefreshEvents"].as_array())
         if (ToInt32(Node(std::as_const(event))["id"]) == ToInt32(id)) return &event.as_object();
     return nullptr;
+}
+
+void OpenEvents(Server &server) {
+    const int level = LevelOfBuilding(server, BuildingsTypes::CASTLE);
+    json::array &open = server.world.events["onRefreshEvents"].as_array(), waiting;
+    for (json::value &event : server.world.laterEvents)
+        (ToInt32(Node(std::as_const(event))["openAt"]) <= level ? open : waiting).push_back(event);
+    if (waiting.size() == server.world.laterEvents.size()) return;
+    server.world.laterEvents = std::move(waiting);
+    server.Push("onRefreshEvents", ToText(open));
 }
 
 void AddEventPoints(Server &server, json::object &event, int points) {

@@ -6,6 +6,7 @@ namespace practice {
 
 class Server;
 
+void OpenEvents(Server &server);                  // the castle has grown
 json::object *FindEvent(Server &server, Node id); // none when it is over
 // The player gets points in it, or the alliance in its own, which may open prizes on the way.
 void AddEventPoints(Server &server, json::object &event, int points);

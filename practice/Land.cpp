@@ -25,6 +25,10 @@ class CellMaker {
         area_ = QRect(cell.x() * CellWidth, cell.y() * CellHeight, CellWidth, CellHeight);
         kingdom_ = Game::m_Kingdoms.GetRealKingdomId(area_.topLeft());
         wonders_ = WondersOf(world, kingdom_);
+        for (const json::value &definition : Node(world.configuration.at("wonders")).Elements())
+            for (const auto &[place, type] : wonders_)
+                if (ToInt32(Node(definition).At(0)) == type)
+                    forests_.push_back({place, ToInt32(Node(definition).At(1)["forestRadius"]) + 1});
         const json::array &alliances = world.map.at("alliances").as_array();
         alliance_ = alliances[static_cast<std::size_t>(cell.x() / 3 * 5 + cell.y() / 2 * 3) % alliances.size()];
         isSettled_ = Roll(3) == 0;
@@ -64,9 +68,9 @@ class CellMaker {
     // The forest around a wonder belongs to nobody.
     bool IsFree(QPoint place) const {
         return std::find(taken_.begin(), taken_.end(), place) == taken_.end()
-               && std::none_of(wonders_.begin(), wonders_.end(), [place](const WonderPlace &wonder) {
-                      const QPoint way = place - wonder.place;
-                      return QPoint::dotProduct(way, way) <= 8 * 8;
+               && std::ranges::none_of(forests_, [place](const Forest &forest) {
+                      const QPoint way = place - forest.middle;
+                      return QPoint::dotProduct(way, way) <= forest.radius * forest.radius;
                   });
     }
 
@@ -79,7 +83,7 @@ class CellMaker {
             wonder["expireAt"] = "now+86400";
             wonder["kingId"] = 9000 + Roll(100);
             wonder["name"] = Name();
-            wonder["avatarId"] = 1 + type % 9;
+            wonder["avatarId"] = FaceOf(world_, wonder["name"]);
             constexpr int open = 19; // can be fought for and reinforced
             if (type == open) wonder["status"] = "contested";
             // The player rules the kingdom.
@@ -121,7 +125,7 @@ class CellMaker {
     }
 
     void Fill(QPoint place) {
-        const int lot = Roll(100), level = 1 + Roll(8), user = 10000 + Roll(900000);
+        const int lot = Roll(100), level = 1 + Roll(6), user = 10000 + Roll(900000);
         if (lot < (isSettled_ ? 7 : 2)) {
             json::object castle = Roll(6) == 0 ? json::object() : alliance_.as_object();
             const int strength = 2 + Roll(28);
@@ -133,7 +137,7 @@ class CellMaker {
             castle["watchtowerLevel"] = strength;
             if (user % 5 == 0) castle["titles"] = json::object{{std::to_string(kingdom_), 2 + user / 5 % 16}};
             castle["side"] = 1 + user % 2;
-            castle["avatarId"] = 1 + user % 9;
+            castle["avatarId"] = FaceOf(world_, castle["name"]);
             constexpr const char *countries[] = {"DE", "US", "FR", "BR", "JP", "PL", "TR", "XX"};
             castle["countryCode"] = countries[user % 8];
             if (const int state = Roll(12); state < 3)
@@ -171,6 +175,11 @@ class CellMaker {
     QRect area_;
     int kingdom_ = 0;
     std::vector<WonderPlace> wonders_;
+    struct Forest {
+        QPoint middle;
+        int radius;
+    };
+    std::vector<Forest> forests_;
     json::value alliance_;   // of the neighbourhood
     bool isSettled_ = false; // castles stand together
     std::vector<QPoint> taken_;
@@ -188,6 +197,8 @@ json::object &CellOf(World &world, int id) {
     }
     return known->second;
 }
+
+int FaceOf(const World &world, Node name) { return std::max(1, ToInt32(Node(world.map.at("faces"))[ToUtf8(name)])); }
 
 std::vector<WonderPlace> WondersOf(const World &world, int realKingdomId) {
     const bool isSuper = realKingdomId == ToInt32(Node(world.configuration.at("superKingdom"))["k"]);

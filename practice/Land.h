@@ -12,6 +12,8 @@ struct World;
 // What "onMap" tells of a cell. Routes change it.
 json::object &CellOf(World &world, int id);
 
+int FaceOf(const World &world, Node name); // everybody of that name has the same portrait
+
 struct WonderPlace {
     QPoint place; // in the world's grid
     int type;

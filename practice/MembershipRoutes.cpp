@@ -2,6 +2,7 @@
 #include "practice/AllianceResearch.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
+#include "practice/Land.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -53,15 +54,16 @@ json::value &Roster(Server &server, const json::value &alliance) {
     const int power = ToInt32(Node(alliance)["power"]) / 10000 * 3;
     for (int n = 0; n < count; ++n) {
         const std::size_t name = static_cast<std::size_t>(first / 100 * 7 + n);
+        const json::value person = n ? names[name % names.size()] : *head["name"];
         roster.as_array().push_back({{"id", first + n},
-                                     {"name", n ? names[name % names.size()] : *head["name"]},
+                                     {"name", person},
                                      {"rank", n == 0   ? leader
                                               : n < 4  ? officer
                                               : n < 12 ? 3
                                               : n < 30 ? 2
                                                        : 1},
                                      {"power", power / (n + 4) * 1000},
-                                     {"avatarId", 1 + n % 9},
+                                     {"avatarId", FaceOf(server.world, person)},
                                      {"displayedX", 20 + first % 97 + 5 * (n % 40)},
                                      {"displayedY", 300 + 6 * (n / 40) + first / 100 % 9 * 40},
                                      {"realK", server.world.user["k"]},

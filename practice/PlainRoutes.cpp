@@ -12,8 +12,8 @@ static const Routes routes({"city.allianceHandler.eventMembers", "city.allianceH
                             "city.cityHandler.getSuperWonderEventHistory", "city.cityHandler.useHeroSkillPoints",
                             "city.eventHandler.claimQuest", "city.eventHandler.leaveArena",
                             "city.eventHandler.leaveQueue", "city.eventHandler.startQuest",
-                            "city.eventHandler.videoAdsReward", "city.facebookHandler.logInviteRequest",
-                            "city.googleQuestsHandler.collect", "city.googleQuestsHandler.start"},
+                            "city.facebookHandler.logInviteRequest", "city.googleQuestsHandler.collect",
+                            "city.googleQuestsHandler.start"},
                            Accept);
 
 } // namespace practice

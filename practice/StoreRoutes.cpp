@@ -146,6 +146,10 @@ void Deliver(Server &server, Node pack) {
     Give(server, pack["items"]);
     if (pack["dailyRewards"]) Subscribe(server, pack);
     OpenPiggyBank(server, pack["internalId"]);
+    for (json::value &event : server.world.events["onRefreshEvents"].as_array())
+        if (const Node sold = Node(std::as_const(event))["battlePassPackId"];
+            ToUtf8(sold) == ToUtf8(pack["internalId"]))
+            event.as_object()["eventPass"] = true;
     DeliverReport(server, "purchase", std::move(report));
     CountForPath(server, ToInt32(pack["gold"]));
     CountForGoldRush(server, ToInt32(pack["gold"]));

@@ -64,15 +64,16 @@ void World::LeaveAlliance() {
     for (json::object *record : {&user, &player})
         for (auto member = record->begin(); member != record->end();)
             member = member->key().starts_with("alliance") ? record->erase(member) : std::next(member);
-    player["helpsRequested"] = json::array();
+    user["titles"] = player["titles"] = json::object(); // no king without an alliance
+    player["helpsRequested"] = player["allianceGifts"] = json::array();
+    player["alliancePoints"] = {{"total", 0}, {"pointsFromHelping", 0}};
 }
 
 void World::BeginAnew() {
     LeaveAlliance();
-    user["side"] = 0, user["avatarId"] = 1, user["power"] = 40, user["titles"] = json::object(),
+    user["side"] = 0, user["avatarId"] = 1, user["power"] = 40,
     user["createdAt"] = ServerTime();
-    mail["threads"] = json::array();
-    mail.erase("welcomeBackLetter");
+    mail = {{"threads", json::array()}, {"systemMessages", json::object()}};
 
     player.erase("upgradeTimer");
     constexpr std::size_t prebuilt = 3; // the castle, the walls and the gold mine
@@ -85,6 +86,10 @@ void World::BeginAnew() {
     const json::object fresh = ReadDocument("beginner");
     for (const auto &[of, known] : {std::pair("player", &player), {"events", &events}})
         for (const auto &member : fresh.at(of).as_object()) (*known)[member.key()] = member.value();
+    json::array all = std::exchange(events["onRefreshEvents"].as_array(), json::array());
+    all.push_back(battlefield);
+    for (const json::value &event : all)
+        (event.as_object().at("openAt") == 1 ? events["onRefreshEvents"].as_array() : laterEvents).push_back(event);
     json::value &commanders = player["commanders"];
     json::object first = commanders.as_array()[0].as_object();
     for (const char *count : {"xp", "sp", "rankPoints"}) first[count] = 0;

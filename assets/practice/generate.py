@@ -283,9 +283,9 @@ def items():
     in_packs = ("troopHealthBooster", "troopHealthDebuffBooster", "marchSpeedBooster", "trainingSpeedBooster",
                 "constructionSpeedBooster", "researchSpeedBooster", "troopLoadBooster", "monsterMarchSpeedBooster")
     for place, boost in enumerate(boosts):
-        sold = boost not in in_packs
-        add(801 + 2 * place, boost, [({"seconds": 8 * HOUR, "bonusValue": 20, "weight": 1}, 200 * sold),
-                                     ({"seconds": DAY, "bonusValue": 20, "weight": 2}, 500 * sold)])
+        sold, percent = boost not in in_packs, 0 if boost in ("peaceShield", "antiscoutBooster") else 20
+        add(801 + 2 * place, boost, [({"seconds": 8 * HOUR, "bonusValue": percent, "weight": 1}, 200 * sold),
+                                     ({"seconds": DAY, "bonusValue": percent, "weight": 2}, 500 * sold)])
     return catalogue, prices
 
 
@@ -368,9 +368,10 @@ def supplies():
 # --- The kingdom map
 
 def monsters(strength):
+    """The first falls to the first twenty soldiers of a city."""
     return {"staminaCost": 1000 * strength, "levels": by_level(lambda n: {
         "type": 1 + n % 3, "rewards": [101, 201 + 10 * (n % 5), 259][:1 + n // 8],
-        "troops": {str(min(1 + n // 7, 5)): {str(t): steps(20, 60000, n) * strength for t in range(1, 5)}}})}
+        "troops": {str(min(1 + n // 7, 5)): {str(t): steps(4, 60000, n) * strength for t in range(1, 5)}}})}
 
 
 def forts():
@@ -389,11 +390,12 @@ def resource_tiles():
 
 
 def wonders():
-    def wonder(number, size, bonus):
-        return [number, {"size": size, "forestRadius": 7, "contestedPeriod": 8 * HOUR, "protectedPeriod": 3 * DAY,
+    def wonder(number, size, bonus, forest=7):
+        return [number, {"size": size, "forestRadius": forest, "contestedPeriod": 8 * HOUR, "protectedPeriod": 3 * DAY,
                          "troops": {"3": {str(t): 20000 for t in range(1, 5)}}, "bonuses": {str(bonus): 5}}]
     small = (3, 2, 1, 10, 13, 14, 15, 35)
-    return [wonder(1, 4, 13), wonder(10, 5, 13)] + [wonder(n, 2, small[(n - 11) % 8]) for n in range(11, 27)]
+    slow = 50  # so far from the middle of a kingdom armies need longer
+    return [wonder(1, 4, 13, slow), wonder(10, 5, 13, slow)] + [wonder(n, 2, small[(n - 11) % 8]) for n in range(11, 27)]
 
 
 RING = ((128, 256), (384, 256), (128, 768), (384, 768), (256, 192), (256, 832), (64, 512), (448, 512))
@@ -473,6 +475,7 @@ PACKS = {  # id: title, section, gold, contents
     11: ("kingsPack", "vip", 5000, ((253, 2), (257, 2))),
     12: ("gathererPack", "welcomeBackPacks", 700, ((821, 3), (262, 2))),
     17: ("goldPack", "goldPacks", 14000, ()),
+    18: ("starterPack", "beginnerPacks", 200, ((103, 2), (154, 1), (202, 3))),
     13: ("kingsPack", "promos", 1000, ((104, 2), (815, 2), (203, 5))),
     14: ("HolidayPack", "promos", 600, ((825, 2), (264, 3), (132, 5))),
     15: ("ChainDeal", "promos", 200, ((102, 10), (202, 10))),
@@ -480,7 +483,7 @@ PACKS = {  # id: title, section, gold, contents
     **{100 + n: ("vipPack", "vip", 100 * n, ((103, n), (251, n))) for n in range(1, 16)},
 }
 # How the store shows some of them.
-PACK_LOOKS = {4: {"limit": 1}, 5: {"discountValue": "40", "icon": 1, "timeLeft": DAY},
+PACK_LOOKS = {4: {"limit": 1}, 18: {"limit": 1}, 5: {"discountValue": "40", "icon": 1, "timeLeft": DAY},
               6: {"showBonus": True, "bonusAmount": "150", "icon": 2, "timeLeft": 2 * DAY, "packGameTokenId": 342},
               7: {"isFeatured": True, "showBonus": True, "bonusAmount": "250", "limit": 3, "showLeft": 3, "icon": 3},
               9: {"timeLeft": 8 * HOUR}, 10: {"discountValue": "25"}, 11: {"position": 3}, 12: {"showPlayerName": True},
@@ -488,7 +491,8 @@ PACK_LOOKS = {4: {"limit": 1}, 5: {"discountValue": "40", "icon": 1, "timeLeft":
               13: {"isHidden": True, "welcomeScreen": {"show": True, "castleLevel": 13}, "limit": 1},
               14: {"shownOnce": True, "discountValue": "60", "limit": 1}, 15: {"isHidden": True}, 16: {"isHidden": True},
               **{n: {"isHidden": True, "limit": 1} for n in range(101, 116)}}
-FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20"}
+FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20", 22: "BattlePassInfo"}
+BATTLE_PASS, STARTER = 22, 18
 
 
 def product(n):
@@ -511,6 +515,10 @@ def store():
                    "dailyRewards": {"gold": 100, "days": 30, "increase": 10, "cap": 200,
                                     "items": reward((103, 1), (251, 1))}}
     return packs
+
+
+def on_sale(chosen):
+    return [{**pack, "endAt": f"now+{pack.get('timeLeft', 3 * DAY)}"} for pack in store().values() if chosen(pack)]
 
 
 def store_events():
@@ -606,8 +614,8 @@ def configuration():
             {"isSubscription": n == 30, "internalId": n, "android": product(n), "udp": f"udp.{product(n)}"}
             for n in (*PACKS, *FUNDS, 30)],
         "heroEquipment": equipment(), "newSupplies": True, "supplies": supplies(),
-        "autoEquip": {"attack": {"13": 3, "14": 2, "15": 1}, "defense": {"15": 3, "14": 2},
-                      "economy": {"3": 3, "2": 3}, "monsters": {"31": 3, "13": 1}},
+        "autoEquip": {"attack": {"13": 300, "14": 200, "15": 100}, "defense": {"15": 300, "14": 200},
+                      "economy": {"3": 300, "2": 300}, "monsters": {"31": 300, "13": 100}},
         "autoSkills": {name: {str(n): {"skill": skill, "points": points} for n, (skill, points) in enumerate(order, 1)}
                        for name, order in SKILL_ORDERS.items()},
         "storePacks": store(), "storeTabs": {tab: place for place, tab in enumerate(STORE_TABS)},
@@ -690,7 +698,7 @@ MEMBERS = (("Ann", 5), ("Bertram", 4), ("Cecily", 4), ("Dunstan", 4), ("Edith", 
 # Event shops: theme, its first token, and each offer as item, how many, how often, common and rare tokens
 SHOPS = ((0, 331, ((103, 2, 5, 4, 0), (251, 1, 10, 3, 0), (202, 1, 20, 2, 0), (581, 1, 5, 8, 1), (364, 1, 3, 0, 2), (155, 1, 1, 30, 5),
                    (322, 1, 2, 0, 4), (762, 1, 1, 200, 40))),
-         (2, 335, ((105, 1, 3, 10, 0), (612, 1, 1, 60, 8), (252, 1, 3, 6, 0), (361, 1, 5, 5, 0), (312, 1, 2, 0, 1))))
+         (2, 335, ((105, 1, 3, 10, 0), (612, 1, 1, 60, 8), (252, 1, 3, 6, 0), (361, 1, 5, 5, 0), (311, 1, 2, 0, 1))))
 
 
 def shop(number, theme, token, offers):
@@ -750,7 +758,7 @@ def played_events():
                    for n, (day, deed, what, needed, points, items, progress) in enumerate(TASKS, 1)]},
         collection,
         {"id": 405, "scope": "immigrate", "type": "immigrate", **running(5),
-         "availableKingdoms": [{"k": KINGDOM + n, "status": status} for n, status in ((1, 0), (2, 1), (3, 2), (5, 0))]},
+         "availableKingdoms": [{"k": KINGDOM + n, "status": status} for n, status in ((1, 0), (2, 1), (3, 2), (4, 0))]},
         {"id": 403, "scope": "solo", "type": "piggyBank", **running(3), "points": 1600, "piggyBankLevel": 2,
          "howToEarnPoints": {"train": 1, "gatherResources": 0.01, "defeatMonsterLvl1": 20},
          "prizes": {f"prize{n}": {"pointsNeeded": points, "packId": str(pack), "items": reward((GOLD, gold))}
@@ -773,7 +781,7 @@ def timed_events():
     monsters = tiers("defeatMonsterLvl", *range(20, 320, 20))
     gather = {"gatherFood": 0.01, "gatherWood": 0.01, "gatherStone": 0.02, "gatherIron": 0.04, "gatherSilver": 0.1}
     usual = ((103, 3),), ((251, 2), (202, 2)), ((104, 1), (262, 1)), ((581, 3), (361, 1)), ((105, 1), (582, 2), (364, 1))
-    battle_pass = reached({"id": 15, "scope": "solo", "type": "battlePass", **dates(-6 * DAY, 15 * DAY), "battlePassPackId": "battlePass",
+    battle_pass = reached({"id": 15, "scope": "solo", "type": "battlePass", **dates(-6 * DAY, 15 * DAY), "battlePassPackId": str(BATTLE_PASS),
                            "howToEarnPoints": {**tiers("dailyTask", 10, 20, 30, 40, 50)},
                            **steps_of_prizes(100, *(usual[n % 5] for n in range(20)))}, 460, 3)
     for n, (name, prize) in enumerate(battle_pass["prizes"].items(), 1):
@@ -787,9 +795,9 @@ def timed_events():
     return [
         reached({"id": 11, "scope": "solo", "type": "train", "difficulty": "normal", **dates(-DAY, 2 * DAY), "rank": 42,
                  "howToEarnPoints": train, "prizesTop100": top, **steps_of_prizes(500, *usual)}, 1240, 1),
-        reached({"id": 12, "scope": "alliance", "type": "defeatMonsters", "specialEvent": 1, **dates(-2 * DAY, DAY + 5 * HOUR), "rank": 4,
+        reached({"id": 12, "scope": "alliance", "type": "defeatMonsters", **dates(-2 * DAY, DAY + 5 * HOUR), "rank": 4,
                  "howToEarnPoints": monsters, "prizesTop10": top, **steps_of_prizes(5000, *usual),
-                 "extraMonsterReward": [{"id": 311, "chance": 0.2}, {"id": 313, "chance": 0.05}]}, 12750, 2),
+                 "extraMonsterReward": [{"id": 311, "chance": 0.2}, {"id": 315, "chance": 0.05}]}, 12750, 2),
         {"id": 13, "scope": "solo", "type": "gatherResources", "difficulty": "easy", **dates(-6 * HOUR, 18 * HOUR), "howToEarnPoints": gather,
          "prizesTop100": top, **steps_of_prizes(300, *usual)},
         battle_pass,
@@ -826,7 +834,7 @@ def player():
             **{str(c): {str(t): {"status": 1} for t in range(1, 7)} for c in range(1, 6)},
             "6": {"2": {"status": 1}, "3": {"counter": 1650}}}},
         "chooseSideABTestType": 1, "growthFund": False, "monsterGrowthFund": False, "referralCode": "OAK12",
-        "kvkKillOn": False, "storeGroup": "a", "titles": {}, "description": "Oak and iron.", "troopsKilled": 41280,
+        "kvkKillOn": False, "storeGroup": "a", "titles": {str(KINGDOM): 1}, "description": "Oak and iron.", "troopsKilled": 41280,
         "allianceKingdom": KINGDOM, "allianceGiftLevel": {"level": 4, "points": 310, "pointsRequired": 800},
         "allianceGifts": [{"id": n, "giftType": kind, "status": status, "expireAt": f"now{hours * HOUR:+}", "reward": reward,
                            **({"playerName": MEMBERS[n][0], "packId": 5 + n % 3} if kind < 100 else {})}
@@ -876,6 +884,28 @@ def player():
         "allianceName": "Oakheart", "allianceCountryCode": "XX", "kingdomId": KINGDOM}
 
 
+# The castle's level at which a new player's events begin, by their numbers.
+OPEN_AT = {1: 1, 402: 2, 13: 3, 11: 3, 401: 4, 16: 4, 801: 5, 802: 5, 403: 5, 404: 5, 12: 5, 17: 6, 15: 6, 20: 7, 22: 7, 23: 7, 19: 7,
+           405: 10}
+
+
+def untouched(event):
+    """As it is for somebody who has just come."""
+    event = {key: value for key, value in event.items() if key not in ("rank", "claimableLeaderboardPrize")}
+    event["openAt"] = OPEN_AT[event["id"]]
+    if "points" in event:
+        event["points"] = 0
+    if "claimablePrizes" in event:
+        event["claimablePrizes"] = {name: {share: 2 for share in shares} for name, shares in event["claimablePrizes"].items()}
+    if "tasks" in event:
+        event["tasks"] = [{**task, "progress": 0, "status": "active"} for task in event["tasks"]]
+    if event["type"] == "login":
+        event.update({"announceAt": "now-0", "startAt": "now-0", "finishAt": f"now+{7 * DAY}", "claimBy": f"now+{8 * DAY}"})
+    if event["type"] == "piggyBank":
+        event["piggyBankLevel"] = 1
+    return event
+
+
 def beginner():
     """What a new player has otherwise."""
     def resource(kind, amount):
@@ -887,13 +917,16 @@ def beginner():
             "killedMonsterLevelByType": {"1": 0, "2": 0}, "counters": {"troopsKilled": 0, "monstersKilled": 0},
             "allianceGifts": [], "boosts": {}, "vip": {"level": 1, "points": 0, "daysInARow": 1, "nineDaysBonus": False},
             "helpsRequested": [], "supplies": [], "equipment": [], "createdAt": "now+0", "gold": {"amount": 300},
-            "items": {"101": 6, "102": 2, "201": 3, "211": 3, "251": 2},
+            "items": {"101": 6, "102": 2, "201": 3, "211": 3, "251": 2, "285": 1}, "points": 0, "shopEvents": [],
+            "dailyBonus": {**player()["dailyBonus"], "daysInARow": 0, "rewardId": 1},
             "stamina": {"amount": 10000, "production": 600, "capacity": 10000, "updatedAt": "now+0"},
             "commanderRoles": {}, "vipShop": {}, "titles": {}, "tutorialTypes": ["train", "research"]},
         "events": {
             "onRefreshResources": {str(kind): resource(kind, 5000) for kind in RESOURCES.values()},
             "onRefreshBonuses": {}, "onRefreshResearches": {}, "onRefreshTroops": {"troops": {}},
-            "onRefreshTroopsInjured": {"troopsInjured": {}}, "onRefreshTroopsImprisoned": {"troops": {}}}}
+            "onRefreshTroopsInjured": {"troopsInjured": {}}, "onRefreshTroopsImprisoned": {"troops": {}},
+            "onRefreshEvents": [untouched(event) for event in events()["onRefreshEvents"] if event["id"] in OPEN_AT],
+            "onRefreshStorePacks": on_sale(lambda pack: pack["internalId"] in (1, 2, 3, 8, STARTER) or pack.get("isHidden"))}}
 
 
 def user():
@@ -926,7 +959,7 @@ def events():
             "prizes": {f"prize{day}": {"pointsNeeded": day - 1, "items": reward((101, day))} for day in range(1, 8)},
             "claimablePrizes": {f"prize{day}": {"claimed": 1 if day < 4 else 2} for day in range(1, 8)}},
             *store_events(), *played_events(), *timed_events()],
-        "onRefreshStorePacks": [{**pack, "endAt": f"now+{pack.get('timeLeft', 3 * DAY)}"} for pack in store().values()]}
+        "onRefreshStorePacks": on_sale(lambda pack: pack["internalId"] != STARTER)}
 
 
 # The battlefield's buildings: how far their ground reaches, points per minute, where they stand, what they bring.
@@ -934,9 +967,9 @@ GROUNDS = {
     "townHall": (4, 120, ((256, 512),), {"occupation": {"troopAttack": 10}}, {"firstOccupation": 5}),
     "stables": (3, 40, ((230, 512),), {"occupation": {"marchSpeed": 20}}, {}),
     "saloon": (3, 40, ((282, 512),), {"occupation": {"troopHealing": 25}}, {}),
-    "blockHouse": (3, 50, ((234, 536), (278, 488)), {"firstOccupation": {"points": 15}}, {}),
-    "bank": (3, 80, ((256, 486), (256, 538)), {"perMinute": {"points": 2}}, {}),
-    "generalStore": (3, 30, ((278, 536),), {"occupation": {"occupationTimer": 30}}, {"occupation": 2}),
+    "blockHouse": (3, 50, ((234, 536), (278, 488)), {"occupation": {"troopDefense": 5}}, {}),
+    "bank": (3, 80, ((256, 486), (256, 538)), {"occupation": {"resourceProduction": 10}}, {}),
+    "generalStore": (3, 30, ((278, 536),), {"occupation": {"reducedOccupationTimer": 5}}, {"occupation": 2}),
     "trainStation": (3, 30, ((234, 488),), {"occupation": {"marchSize": 5}}, {"occupation": 2, "perMinute": 1})}
 
 
@@ -951,7 +984,7 @@ def battlefield():
     participation["claimableParticipationPrizes"] = participation.pop("claimablePrizes")
     begin, length = DAY + 90, HOUR // 2
     return {
-        "id": 2, "scope": "ava", "type": "ava", "maxMembers": 12, "allianceMinRank": 50, "announceAt": "now-60",
+        "id": 2, "scope": "ava", "type": "ava", "openAt": 8, "maxMembers": 12, "allianceMinRank": 50, "announceAt": "now-60",
         "startAt": "now-0", "finishAt": f"now+{begin + length}", "claimBy": f"now+{begin + length + DAY}",
         "battlefieldData": {"startAt": f"now+{begin}"},
         "stages": {"registrationStage": {"duration": DAY}, "matchmakingStage": {"duration": 30},
@@ -968,7 +1001,7 @@ def battlefield():
                              **({"extraTeleports": teleports} if teleports else {})}
                       for name, (size, _, places, bonuses, teleports) in GROUNDS.items()},
         "howToEarnPoints": {
-            "buildings": {**{name: {"occupationPointsPerMinute": points, "firstOccupationBonus": name == "townHall",
+            "buildings": {**{name: {"occupationPointsPerMinute": points, "firstOccupationBonus": name in ("townHall", "blockHouse"),
                                     "troopsRequired": 100 * size} for name, (size, points, *_) in GROUNDS.items()},
                           "blacksmithWagon": {"occupationPointsPerMinute": 60, "maxPoints": 300}},
             **{f"injureTier{tier}": tier * 0.004 for tier in range(1, 6)}},
@@ -983,7 +1016,7 @@ Gudrun Gunther Hadwig Harald Hedwig Heimo Helga Hildegard Hrodgar Ingeborg Irmga
 Liutgard Lothar Magnus Malte Mechthild Odo Osric Ragnar Reinmar Rikard Roswitha Rowena Sieglinde Sigmund Solveig Sunniva
 Theobald Thora Tilo Ulf Uta Volker Waldemar Walburga Wiborada Wigbert Wolfram Wulfric Yngve""".split()
 NEIGHBOURS = (("ELM", "Elmguard"), ("IRN", "Iron Pact"), ("RVN", "Ravens"), ("SUN", "Sunward"), ("FJD", "Fjordfolk"),
-              ("WLF", "Wolfpack"), ("GLD", "Golden Mean"), ("FOG", "Fogwalkers"))
+              ("WLF", "Wolfpack"), ("GLD", "Golden Mean"), ("FOG", "Fogwalkers"), ("STW", "Stonewatch"))
 # The many small ones: each of these words with each of those.
 SMALL = [(word[:2].upper() + other[0], f"{word} {other}")
          for other in "Rooks Lanterns Harbour Millers Foxes Anvils Barrels Quills Saddles Towers".split()
@@ -991,7 +1024,17 @@ SMALL = [(word[:2].upper() + other[0], f"{word} {other}")
 FLAGS = "XX NO IE CH ES PL FR XX IT AT NL DK PT GR".split()
 MOTTOS = ("We never sleep. Somebody is always awake to help you.", "Iron first, questions later.", "",
           "A sunny place for players of every level.", "Ships, fish and long winters.", "", "Calm heads, full barns.",
-          "You won't see us coming.")
+          "You won't see us coming.", "Built to last.")
+WOMEN = """Adelheid Astrid Beatrix Birgit Clothilde Dagmar Elfrun Ermengard Frida Gudrun Hadwig Hedwig Helga Hildegard Ingeborg
+Irmgard Isolde Jorunn Liutgard Mechthild Roswitha Rowena Sieglinde Solveig Sunniva Thora Uta Walburga Wiborada
+Ann Cecily Edith Gisela Ida Kunigunde Mira Odilia""".split()
+
+
+def face(name, number):
+    """The portrait of that name's bearer."""
+    faces = (2, 3, 5) if name in WOMEN else (1, 4, 6, 7)
+    return faces[number % len(faces)]
+
 
 
 def map_():
@@ -1002,12 +1045,13 @@ def map_():
                           for n, (name, x, y) in enumerate(bookmarks, 1)],
             # Whoever else lives there; the practice server gives them their places.
             "alliances": [{"allianceId": 20 + n, "allianceAcronym": acronym, "allianceName": name}
-                          for n, (acronym, name) in enumerate(NEIGHBOURS)], "names": SETTLERS}
+                          for n, (acronym, name) in enumerate(NEIGHBOURS)], "names": SETTLERS,
+            "faces": {name: face(name, n) for n, name in enumerate(SETTLERS)}}
 
 
 def alliance():
     members = [{"id": 4711 + n, "name": name, "rank": rank, "power": steps(60000, 900000, 16 - n, 16),
-                "avatarId": 1 + (n + 1) % 9, "displayedX": X + 4 * (n % 5) + n // 5 * 2, "displayedY": Y + n // 5 * 6,
+                "avatarId": face(name, n // 2), "displayedX": X + 4 * (n % 5) + n // 5 * 2, "displayedY": Y + n // 5 * 6,
                 "realK": KINGDOM, "last_seen": n % 4, "countryCode": FLAGS[n % len(FLAGS)], "side": 1 + n % 2, "allianceId": ALLIANCE,
                 "allianceAcronym": "OAK", "allianceName": "Oakheart"} for n, (name, rank) in enumerate(MEMBERS)]
     members[0]["power"] = 286400 # as the player's own record says
@@ -1021,7 +1065,7 @@ def alliance():
                "power": 9800000 - 1100000 * n, "membersCount": 92 - 9 * n,
                "leader": {"id": 5000 + 100 * n, "name": SETTLERS[7 * n]}, "allianceGiftLevel": {"level": 9 - n}}
               for n, (tag, name) in enumerate(NEIGHBOURS)]
-    others += [{"id": 28 + n, "name": name, "acronym": tag, "status": ("open", "join")[n % 2],
+    others += [{"id": 20 + len(NEIGHBOURS) + n, "name": name, "acronym": tag, "status": ("open", "join")[n % 2],
                 "countryCode": FLAGS[n % len(FLAGS)], "rank": 10 + n, "description": "", "power": 2000000 - 15000 * n,
                 "membersCount": 28 - n // 5, "leader": {"id": 2000000 + 100 * n, "name": SETTLERS[(5 * n + 2) % len(SETTLERS)]},
                 "allianceGiftLevel": {"level": 1}} for n, (tag, name) in enumerate(SMALL)]

@@ -20,7 +20,10 @@ namespace {
 constexpr char useItem[] = "city.cityHandler.useItem";
 
 struct ItemCommandsTest : GameScene {
-    ItemCommandsTest() { EnterGame(); }
+    ItemCommandsTest() {
+        server.world.player["titles"] = server.world.user["titles"] = json::object(); // no shield is for kings
+        EnterGame();
+    }
 
     static Item Get(int id) { return *Game::m_Items.GetItem(id); }
     void Use(int id, GameManager::ItemUse use = {}) {

@@ -67,13 +67,13 @@ TEST_F(KingdomTest, TheLandIsTheSameInEveryKingdomAndGivesWayToTheWarZone) {
     EXPECT_GT(kinds.size(), 4u);
     EXPECT_NO_FATAL_FAILURE(MapTerrainTile::GetSpriteTileType({7, 0}));
 
-    const QPoint wonder = WarZone::GetCenterGridCoordinates(12).toPoint(); // its size is 4, its forest reaches 7 tiles
+    const QPoint wonder = WarZone::GetCenterGridCoordinates(12).toPoint(); // its size is 4, its forest reaches 50 tiles
     for (const auto &[way, area] : {std::pair(QPoint(0, 0), WarZoneArea::Wonder),
                                     {{1, 1}, WarZoneArea::WonderMargin},
                                     {{2, -1}, WarZoneArea::WonderMargin},
                                     {{2, 2}, WarZoneArea::Forest},
-                                    {{0, 7}, WarZoneArea::Forest},
-                                    {{6, 4}, WarZoneArea::None}})
+                                    {{0, 50}, WarZoneArea::Forest},
+                                    {{40, 32}, WarZoneArea::None}})
         EXPECT_EQ(WarZone::AreaOf(wonder + way), area) << way.x() << ' ' << way.y();
 }
 

@@ -65,9 +65,9 @@ TEST_F(TileTest, EachKindOfTileOffersWhatCanBeDoneThere) {
     const QString gatherer =
         R"("resourceType":4,"userName":"Kim","amountLeft":90000,"totalAmount":90000,"gatheringSpeed":1,)";
     const std::tuple<const char *, QString, const char *> cases[] = {
-        {"castle", enemy, "message scout attack rally"},
+        {"castle", enemy, "message assignTitle scout attack rally"},
         {"castle", QString(enemy).replace("70", QString::number(Game::m_User->AllianceId)),
-         "message sendResources reinforce"},
+         "message assignTitle sendResources reinforce"},
         {"monster", R"("level":5,"type":1)", "actionButton"},
         {"monster", R"("level":6,"type":1)", ""},
         {"fort", R"("level":1,"type":1)", "actionButton"},
