@@ -63,7 +63,9 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
          missed += look) {
         if (step.isDone ? step.isDone() : self->wasTapped_) co_return true;
+        const bool wasComing = target.isComing;
         target = step.target ? step.target() : TutorialTarget();
+        if (wasComing && target.item && step.begin) step.begin(); // it can be brought into sight only now
         if (target.item || !step.target) missed = 0;
         const TutorialTarget first = FindInterruption(target);
         self->ListenTo(first.item ? nullptr : target.item);
