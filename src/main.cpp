@@ -11,9 +11,7 @@
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
-#include "practice/Battlefield.h"
-#include "practice/Certificate.h"
-#include "practice/Server.h"
+#include "practice/Host.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
 
@@ -35,50 +33,30 @@ int main(int argc, char **argv) {
     QCommandLineParser options;
     options.addHelpOption();
     options.addOptions(
-        {{"server", "Play on this host's servers instead of the practice server.", "host"},
+        {{"server", "Play on this host's servers; without a port the gate's is 3015.", "host[:port]"},
          {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
          {"until-shown", "End as soon as the main scene is shown, for measuring."},
-         {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
-         {"new", "Begin as a new player, with the opening."},
-         {"alone", "Play somebody who has never been in an alliance."},
-         {"battle", "Begin in that stage of the alliances' battle: matchmaking, preparation, battle or claim.",
-          "stage"},
          {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
          {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
+    if constexpr (isDevelopmentBuild) options.addOptions(practice::HostOptions());
     options.process(application);
     if (options.isSet("pictures")) // with settings of its own: the player's stay as they are
         QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " Tour");
-    if (options.isSet("new")) { // again each time
+    if (isDevelopmentBuild && options.isSet("new")) { // again each time
         QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " New");
         Preferences::Plain().DeleteAll();
     }
 
     if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
         qFatal("There is no certificate in %s", qPrintable(options.value("trust")));
-    std::unique_ptr<practice::Server> practiceServer;
-    if (options.isSet("server")) {
-        GameSwitcherSettings::Instance().ActiveServer = options.value("server");
-    } else {
-        practiceServer = std::make_unique<practice::Server>();
-        for (const QString &answer : options.values("answer"))
-            if (!practiceServer->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
-        if (options.isSet("alone")) practiceServer->world.LeaveAlliance();
-        if (options.isSet("new")) practiceServer->world.BeginAnew();
-        if (options.isSet("battle")
-            && !practice::BeginBattleStage(*practiceServer, options.value("battle").toStdString()))
-            qFatal("There is no stage %s", qPrintable(options.value("battle")));
-        try {
-            if (options.isSet("step")) { // several games can be played at once
-                practiceServer->ListenInMemory();
-                practiceServer->WakeNeighbours();
-            } else {
-                practiceServer->Listen();
-            }
-        } catch (const std::exception &error) {
-            qFatal("%s. Is another game running?", error.what());
-        }
-        SecureChannel::Trust(practice::CertificateFile());
-    }
+    QString &server = GameSwitcherSettings::Instance().ActiveServer;
+    if (options.isSet("server")) server = options.value("server");
+    Tour::Push push = [](const QString &, const QString &) {};
+    if constexpr (isDevelopmentBuild)
+        if (!options.isSet("server")) push = practice::Host(options);
+    if (server.isEmpty())
+        qFatal("This build names no game server. Give it one as ActiveServer in assets/settings/game.json, "
+               "or start it with --server HOST.");
 
     PerformanceManager::LimitFrameRate();
     TermTranslator::Install();
@@ -96,9 +74,6 @@ int main(int argc, char **argv) {
             window.update();
         });
     std::unique_ptr<Tour> tour;
-    const auto push = [server = practiceServer.get()](const QString &event, const QString &body) {
-        if (server) server->Push(event.toStdString(), body.toStdString());
-    };
     if (options.isSet("pictures"))
         tour = std::make_unique<Tour>(window, options.value("pictures"), options.values("step"), push);
     const int result = application.exec();

@@ -155,7 +155,11 @@ void PomeloManager::OfferReconnect() {
 }
 
 Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, int hops) {
-    if (server.isEmpty()) server = GetActiveServer();
+    if (server.isEmpty()) {
+        const QUrl gate("wss://" + GetActiveServer()); // one for tests may name a port of its own
+        server = gate.host();
+        port = gate.port(port);
+    }
     if (!co_await IConnect(server, port)) co_return Next::Reconnect;
     JsonPtr gate = co_await ISend("gate.gateHandler.queryEntry", GateBody());
 

@@ -1,0 +1,44 @@
+#include "practice/Host.h"
+#include "core/GameSwitcher.h"
+#include "net/protocol/SecureChannel.h"
+#include "practice/Battlefield.h"
+#include "practice/Certificate.h"
+#include "practice/Server.h"
+#include <QCommandLineParser>
+
+namespace practice {
+
+QList<QCommandLineOption> HostOptions() {
+    return {{"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
+            {"new", "Begin as a new player, with the opening."},
+            {"alone", "Play somebody who has never been in an alliance."},
+            {"battle", "Begin in that stage of the alliances' battle: matchmaking, preparation, battle or claim.",
+             "stage"}};
+}
+
+std::function<void(const QString &, const QString &)> Host(const QCommandLineParser &options) {
+    const auto server = std::make_shared<Server>();
+    for (const QString &answer : options.values("answer"))
+        if (!server->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
+    if (options.isSet("alone")) server->world.LeaveAlliance();
+    if (options.isSet("new")) server->world.BeginAnew();
+    if (options.isSet("battle") && !BeginBattleStage(*server, options.value("battle").toStdString()))
+        qFatal("There is no stage %s", qPrintable(options.value("battle")));
+    try {
+        if (options.isSet("step")) { // several games can be played at once
+            server->ListenInMemory();
+            server->WakeNeighbours();
+        } else {
+            server->Listen();
+        }
+    } catch (const std::exception &error) {
+        qFatal("%s. Is another game running?", error.what());
+    }
+    SecureChannel::Trust(CertificateFile());
+    GameSwitcherSettings::Instance().ActiveServer = "localhost";
+    return [server](const QString &event, const QString &body) {
+        server->Push(event.toStdString(), body.toStdString());
+    };
+}
+
+} // namespace practice
