@@ -9,7 +9,7 @@
 class Alliance;
 class AllianceMember;
 class AllianceResearch;
-class BaseIncomingMarch;
+struct Army;
 class Button;
 class ChatMessage;
 class CommanderEquipmentItem;
@@ -54,7 +54,7 @@ CHANGE_EVENT Event<std::uint32_t> UpdateRallyMember;
 CHANGE_EVENT Event<std::uint64_t> OnRefreshRallyDefender;
 CHANGE_EVENT Event<std::uint64_t, const RallyMember &> OnUpdateRallyMember, OnNewRallyMember;
 CHANGE_EVENT Event<const Rally &> OnRemoveRallyMember, OnRallyStarted, OnUpdateRally;
-CHANGE_EVENT Event<const BaseIncomingMarch &> OnUpdateIncomingReinforcements;
+CHANGE_EVENT Event<const Army &> OnUpdateIncomingReinforcements;
 
 // Items, commanders and the hero
 CHANGE_EVENT Event<> UpdatePlayerItemsViews, OnRefreshPlayerItems, OnRefreshActiveBoosts, OnBuyUseItemAmountAction,

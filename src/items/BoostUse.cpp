@@ -45,7 +45,7 @@ bool IsHostile(March::Type type) {
 bool TakesMarch(const Rally &rally) { return rally.CountsAsMarch && rally.Target.Type != ReportTargetType::Fort; }
 
 bool HasTroopsAtWar() {
-    return std::ranges::any_of(m_PlayerMarchesInfo, [](const auto &march) { return IsHostile(march.MarchType); })
+    return std::ranges::any_of(Game::Marches.Armies, [](const auto &march) { return IsHostile(march.Type); })
            || std::ranges::any_of(Game::Marches.OffensiveRallies,
                                   [](const auto &entry) { return TakesMarch(entry.second); })
            || !Game::Reinforcements.ReinforcementsSent.empty();
@@ -110,7 +110,7 @@ void StartBoost(const Item &item) {
     OnRefreshActiveBoosts();
     if (boost.BoostName != Booster::peaceShield) return;
     std::erase_if(m_PlayerIncomingMarches, [](const IncomingMarch &march) {
-        return march.MarchType == March::Type::Scout || march.MarchType == March::Type::Attack;
+        return march.Type == March::Type::Scout || march.Type == March::Type::Attack;
     });
     UINotification::Show(ScriptLocalization::ShieldActivatedNotificationTitle(),
                          ScriptLocalization::ShieldActivatedNotificationText(), Booster::peaceShield);

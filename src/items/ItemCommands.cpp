@@ -57,7 +57,8 @@ void ShowReceived(const Item &item, uint amount, QString text) {
 // A teleport to nowhere in particular leaves no army behind. Empty when the player may go.
 QString TeleportRefusal(const Item &item) {
     const auto *teleport = item.As<BaseItemTeleport>();
-    if (!teleport || teleport->TeleportType != BaseItemTeleport::Type::Random || m_PlayerMarchesInfo.empty()) return {};
+    if (!teleport || teleport->TeleportType != BaseItemTeleport::Type::Random || Game::Marches.Armies.empty())
+        return {};
     const bool isInSuperKingdom = Game::UserIsLocatedInSuperWonderKingdom(),
                isAtWar = KvKGameEvent::IsInvolvedInKvK(Game::m_User->MyOrOriginalRealKingdom());
     if (Game::EventGlobalBuff.HasTeleportBuff())

@@ -176,9 +176,9 @@ void WorldTile::SetObject(const MapCacheResource &record) {
         TileSpriteType = ResourceCenter, TileType = TileType::ResourceCenter;
         SpriteName = center->GetMapSpriteName();
         Level = center->Level;
-        const auto &own = GameManager::m_PlayerGatheringsInfo;
+        const auto &own = Game::Marches.Gatherings;
         if (isAlly(center->AllianceID) && center->Gatherers)
-            Gatherer = std::any_of(own.begin(), own.end(), [](const auto &g) { return g.IsAllianceGathering; })
+            Gatherer = std::any_of(own.begin(), own.end(), [](const auto &g) { return g.IsForAlliance; })
                            ? Gathering::User
                            : Gathering::Alliance;
         return;

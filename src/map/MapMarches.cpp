@@ -6,23 +6,14 @@
 #include "state/User.h"
 
 MarchCacheResource::MarchCacheResource(Node json) {
+    Read(json);
     const User *user = Game::m_User.get();
     if (user) PlayerSide = user->PlayerSide;
-    const MapFields fields(json);
-    fields("updatedAt", TimeStamp)("userName", UserName)("id", MarchID)("type", MarchType)("userId", UserId)(
-        "playerSide", PlayerSide)("userAllianceId", AllianceId)("userAllianceAcronym", AllianceAcronym)("speed", Speed)(
-        "real_time", RealTime)("commanderId", CommanderId)("time_left", InitialTimeLeft);
-    CoordInitMarch = {fields.Coordinate("xStart"), fields.Coordinate("yStart")};
-    DestinationCoord = {fields.Coordinate("xFinish"), fields.Coordinate("yFinish")};
-    finish_ = FrameLoop::Now() + InitialTimeLeft;
-    way_ = March::Way(CoordInitMarch, DestinationCoord);
+    MapFields{json}("updatedAt", TimeStamp)("userName", UserName)("userId", UserId)("playerSide", PlayerSide)(
+        "userAllianceId", AllianceId);
     if (user && UserId != user->Id)
         Owner = AllianceId == user->AllianceId ? March::MarchOwner::Alliance : March::MarchOwner::Enemy;
 }
-
-double MarchCacheResource::TimeLeft() const { return finish_ - FrameLoop::Now(); }
-
-QPointF MarchCacheResource::Place() const { return way_.PlaceAt(RealTime > 0 ? 1 - TimeLeft() / RealTime : 1); }
 
 namespace MarchManager {
 
@@ -39,10 +30,10 @@ void TellChanges() {
     if (!std::exchange(haveChanged, false)) return;
     nextArrival.Cancel();
     const auto next = std::min_element(marches.begin(), marches.end(), [](const MarchRecord &a, const MarchRecord &b) {
-        return a->TimeLeft() < b->TimeLeft();
+        return a->Timer->SecondsLeft() < b->Timer->SecondsLeft();
     });
     if (next != marches.end())
-        nextArrival = FrameLoop::After(std::max(0.0, (*next)->TimeLeft()), [march = *next] {
+        nextArrival = FrameLoop::After(std::max(0.0, (*next)->Timer->SecondsLeft()), [march = *next] {
             haveChanged = std::erase(marches, march) != 0;
             MarchArrived(march);
             TellChanges();
@@ -52,8 +43,8 @@ void TellChanges() {
 
 void AddMarch(Node json) {
     auto march = std::make_shared<const MarchCacheResource>(json);
-    const auto known = std::find_if(marches.begin(), marches.end(),
-                                    [&](const MarchRecord &other) { return other->MarchID == march->MarchID; });
+    const auto known =
+        std::find_if(marches.begin(), marches.end(), [&](const MarchRecord &other) { return other->Id == march->Id; });
     if (known == marches.end())
         marches.push_back(std::move(march));
     else if (march->TimeStamp.isEmpty() || march->TimeStamp == (*known)->TimeStamp)
@@ -74,8 +65,8 @@ void ClearMarches() {
 
 void CleanMarchesNotInView(QRect cells) {
     RemoveIf([cells](const MarchRecord &march) {
-        const QPoint from = CellSubscriptionManager::GridToCell(march->CoordInitMarch);
-        const QPoint to = CellSubscriptionManager::GridToCell(march->DestinationCoord);
+        const QPoint from = CellSubscriptionManager::GridToCell(march->Way.From().toPoint());
+        const QPoint to = CellSubscriptionManager::GridToCell(march->Way.To().toPoint());
         return std::min(from.x(), to.x()) > cells.right() || std::max(from.x(), to.x()) < cells.left()
                || std::min(from.y(), to.y()) > cells.bottom() || std::max(from.y(), to.y()) < cells.top();
     });

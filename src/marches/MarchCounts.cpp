@@ -17,18 +17,17 @@ static int NrOfRalliesAndTroopsAway() {
     return static_cast<int>(std::ranges::count_if(Game::Marches.OffensiveRallies,
                                                   [](const auto &entry) { return entry.second.CountsAsMarch; })
                             + std::ssize(Game::Reinforcements.ReinforcementsSent)
-                            + std::ssize(GameManager::m_PlayerGatheringsInfo));
+                            + std::ssize(Game::Marches.Gatherings));
 }
 
 int NrOfActiveMarches() {
-    const auto isOfNoRally = [](const PlayerMarchCacheResource &march) {
-        return march.MarchType != March::Type::RallyJoin && march.MarchType != March::Type::Rally;
+    const auto isOfNoRally = [](const Army &march) {
+        return march.Type != March::Type::RallyJoin && march.Type != March::Type::Rally;
     };
-    return static_cast<int>(std::ranges::count_if(GameManager::m_PlayerMarchesInfo, isOfNoRally))
-           + NrOfRalliesAndTroopsAway();
+    return static_cast<int>(std::ranges::count_if(Game::Marches.Armies, isOfNoRally)) + NrOfRalliesAndTroopsAway();
 }
 
-bool HasActiveMarches() { return !GameManager::m_PlayerMarchesInfo.empty() || NrOfRalliesAndTroopsAway() > 0; }
+bool HasActiveMarches() { return !Game::Marches.Armies.empty() || NrOfRalliesAndTroopsAway() > 0; }
 
 int MyActiveMarchesCapacity() {
     const int capacity = Game::City.m_ActiveMarchesCapacity;

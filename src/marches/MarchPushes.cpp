@@ -15,13 +15,7 @@ void OnRefreshMarch(Node data) {
     int timeLeft = 0;
     auto type = March::Type::None;
     Fields{data}("id", id)("time_left", timeLeft)("type", type);
-    if (timeLeft < 1) {
-        for (const auto &timer : Game::Marches.m_MarchTimers)
-            if (timer->MarchID == id) timer->ExpireTimer();
-        RemovePlayerMarchInfo(id);
-    } else {
-        AddPlayerMarchInfo(data);
-    }
+    timeLeft < 1 ? EndArmy(id) : SetArmy(data);
     if (timeLeft < 1 || type != March::Type::Return) UpdateMarchCount();
     UpdateMarchMenuSoon();
 }
@@ -37,7 +31,7 @@ void OnRefreshIncomingMarch(Node data) {
         marches.push_back(march);
     else
         known->Read(data);
-    if (march.MarchType == March::Type::Reinforce) {
+    if (march.Type == March::Type::Reinforce) {
         OnUpdateIncomingReinforcements(march);
         if (!ScreenManager::Instance()->IsScreenShown("Reinforcements List"))
             OnUpdateReinforcements(); // the event above adds a row to that one
@@ -46,7 +40,7 @@ void OnRefreshIncomingMarch(Node data) {
 }
 
 void OnFinishIncomingMarch(Node data) {
-    int id = 0;
+    std::uint64_t id = 0;
     auto type = March::Type::None;
     Fields{data}("id", id)("type", type);
     for (auto *marches : {&m_PlayerIncomingMarches, &WonderIncomingMarches})
@@ -58,25 +52,22 @@ void OnFinishIncomingMarch(Node data) {
     UpdateIncomingMarches();
 }
 
-template<bool isAllianceGathering> void OnStartGathering(Node data) {
-    AddPlayerGatheringInfo(data, isAllianceGathering);
+template<bool isForAlliance> void OnStartGathering(Node data) {
+    SetGathering(data, isForAlliance);
     UpdateMarchMenuSoon();
 }
 
-template<bool isAllianceGathering> void OnFinishGathering(Node data) {
+template<bool isForAlliance> void OnFinishGathering(Node data) {
     std::uint64_t id = 0;
     Fields{data}("gatheringId", id);
-    const auto &gatherings = m_PlayerGatheringsInfo;
-    const auto ended = std::find_if(gatherings.begin(), gatherings.end(), [id](const auto &gathering) {
-        return gathering.GatheringId == id && (gathering.IsAllianceGathering || !isAllianceGathering);
-    });
+    const PlayerGathering *ended = Game::Marches.FindGathering(id);
+    if (ended && isForAlliance && !ended->IsForAlliance) ended = nullptr;
     // Who came for the gatherers comes for nobody now.
-    if (ended != gatherings.end() && !m_PlayerMarchesInfo.empty()
-        && std::erase_if(m_PlayerIncomingMarches, [place = ended->GridPosition](const IncomingMarch &march) {
-               return march.TargetCoordinates == place;
-           }))
+    if (ended && !Game::Marches.Armies.empty()
+        && std::erase_if(m_PlayerIncomingMarches,
+                         [place = ended->Place](const IncomingMarch &march) { return march.Way.To() == place; }))
         UpdateIncomingMarches();
-    (isAllianceGathering ? RemoveAllianceGatheringInfo : RemovePlayerGatheringInfo)(id);
+    if (ended) EndGathering(id);
     UpdateActiveMarchesViews();
 }
 

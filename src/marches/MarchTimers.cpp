@@ -8,57 +8,54 @@
 
 using March::Type;
 
-MarchTimer::MarchTimer(Node json) : QueueTimer(json) {
-    Fields{json}("id", MarchID)("type", MarchType);
-    DestinationCoord = QPointF(ConvertJson::ToInt32(json["xFinish"]), ConvertJson::ToInt32(json["yFinish"]));
-    SetDescription();
-}
-
-MarchTimer::MarchTimer(std::uint64_t marchId, QPointF coordinates, Type marchType, int timeLeft, int realTime)
-    : QueueTimer(timeLeft, realTime)
-    , MarchID(marchId)
-    , DestinationCoord(coordinates)
-    , MarchType(marchType) {
-    SetDescription();
-}
-
-void MarchTimer::SetDescription() {
-    if (MarchType == Type::Rally) {
-        Description = ScriptLocalization::RallyStartedAgainstEnemyMessageTitle();
-        return;
+static QString WhereTo(Type march) {
+    switch (march) {
+    case Type::Return:
+    case Type::ScoutReturn:
+    case Type::ReturningAttack:
+    case Type::ReturningTrade:
+    case Type::ReturningAttackMonster:
+    case Type::ReturningReinforce:
+        return ScriptLocalization::ReturningTo();
+    case Type::Trade:
+        return ScriptLocalization::SendingResourceTo();
+    case Type::Reinforce:
+        return ScriptLocalization::Reinforcing();
+    default:
+        return ScriptLocalization::MarchingTo();
     }
-    const auto whereTo = [this] {
-        switch (MarchType) {
-        case Type::Return:
-        case Type::ScoutReturn:
-        case Type::ReturningAttack:
-        case Type::ReturningTrade:
-        case Type::ReturningAttackMonster:
-        case Type::ReturningReinforce:
-            return ScriptLocalization::ReturningTo();
-        case Type::Trade:
-            return ScriptLocalization::SendingResourceTo();
-        case Type::Reinforce:
-            return ScriptLocalization::Reinforcing();
-        default:
-            return ScriptLocalization::MarchingTo();
-        }
-    };
-    Description = whereTo() + " " + Game::m_Kingdoms.GetDisplayCoordinatesString(DestinationCoord);
 }
 
-GatheringTimer::GatheringTimer(Node json) : QueueTimer(json) {
-    Fields{json}("gatheringId", GatheringId)("id", GatheringId);
-    int type = 0, x = 0, y = 0;
-    Fields{json}("resource_type", type)("x", x)("y", y);
-    const auto what = [type] {
-        const int kind = ResourcesTypes::GetMapGatherResourceType(type);
-        if (kind == ResourcesTypes::MONUMENT || kind == ResourcesTypes::WAGON)
-            return ResourcesTypes::GetLocalizedTileName(type);
-        return kind >= ResourcesTypes::STONE && kind <= ResourcesTypes::SILVER ? ResourcesTypes::names(kind)
-                                                                               : ScriptLocalization::Resources();
-    };
-    Description = what() + ": " + Game::m_Kingdoms.GetDisplayCoordinatesString(QPointF(x, y));
+MarchTimer::MarchTimer(std::uint64_t marchId, Type marchType, QPointF destination, const QueueTimer &times)
+    : QueueTimer(times)
+    , MarchID(marchId)
+    , MarchType(marchType) {
+    Description = marchType == Type::Rally
+                      ? ScriptLocalization::RallyStartedAgainstEnemyMessageTitle()
+                      : WhereTo(marchType) + " " + Game::m_Kingdoms.GetDisplayCoordinatesString(destination);
+}
+
+void MarchTimer::TakeNews(const MarchTimer &news) {
+    TakeTimes(news);
+    Description = news.Description;
+    MarchType = news.MarchType;
+}
+
+static QString WhatIsGathered(int tileType) {
+    const int kind = ResourcesTypes::GetMapGatherResourceType(tileType);
+    if (kind == ResourcesTypes::MONUMENT || kind == ResourcesTypes::WAGON)
+        return ResourcesTypes::GetLocalizedTileName(tileType);
+    return kind >= ResourcesTypes::STONE && kind <= ResourcesTypes::SILVER ? ResourcesTypes::names(kind)
+                                                                           : ScriptLocalization::Resources();
+}
+
+GatheringTimer::GatheringTimer(int tileType, QPointF place, const QueueTimer &times) : QueueTimer(times) {
+    Description = WhatIsGathered(tileType) + ": " + Game::m_Kingdoms.GetDisplayCoordinatesString(place);
+}
+
+void GatheringTimer::TakeNews(const GatheringTimer &news) {
+    TakeTimes(news);
+    Description = news.Description;
 }
 
 static int PreparationLeft(const Rally &rally) {

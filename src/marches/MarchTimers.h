@@ -8,21 +8,19 @@ class Rally;
 
 class MarchTimer : public QueueTimer {
   public:
-    explicit MarchTimer(Node json);
-    MarchTimer(std::uint64_t marchId, QPointF coordinates, March::Type marchType, int timeLeft, int realTime);
+    MarchTimer() = default;
+    MarchTimer(std::uint64_t marchId, March::Type marchType, QPointF destination, const QueueTimer &times);
+    void TakeNews(const MarchTimer &news);
 
     std::uint64_t MarchID = 0;
-    QPointF DestinationCoord; // in the world's grid
     March::Type MarchType = March::Type::None;
-
-  private:
-    void SetDescription();
 };
 
 class GatheringTimer : public QueueTimer {
   public:
-    explicit GatheringTimer(Node json);
-    std::uint64_t GatheringId = 0;
+    GatheringTimer() = default;
+    GatheringTimer(int tileType, QPointF place, const QueueTimer &times);
+    void TakeNews(const GatheringTimer &news);
 };
 
 class StartRallyTimer : public QueueTimer {

@@ -13,6 +13,8 @@ class Way {
     Way() = default;
     Way(QPointF from, QPointF to); // in the world's grid
 
+    QPointF From() const { return from_; }
+    QPointF To() const { return to_; }
     MarchTravelType TravelType() const;
     QPointF PlaceAt(double partOfTheTime) const; // 0 at the start, 1 at the end
     double Seconds(double speed) const;          // at so many tiles a second outside the forest

@@ -1,32 +1,22 @@
 #include "marches/OwnMarches.h"
 #include "core/ChangeEvents.h"
+#include "marches/IncomingMarch.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 
-// The grid knows no such place.
-static QPointF ReadPoint(Node x, Node y) {
-    return QPointF(x ? ConvertJson::ToInt32(x) : -1, y ? ConvertJson::ToInt32(y) : -1);
-}
-
-void PlayerMarchCacheResource::Read(Node json) {
-    CoordInitMarch = ReadPoint(json["xStart"], json["yStart"]);
-    CoordFinish = ReadPoint(json["xFinish"], json["yFinish"]);
-    Fields{json}("id", MarchID)("type", MarchType)("troops", Troops)("real_time", RealTime)(
-        "time_left", InitialTimeLeft)("commanderId", CommanderId);
-    HasHero = json["hero"] && !json["hero"]->is_null();
-    UpdatedAt = FrameLoop::UtcNow();
-}
-
-void PlayerGatheringCacheResource::Read(Node json) {
-    GridPosition = ReadPoint(json["x"], json["y"]);
+void PlayerGathering::Read(Node json) {
     // Some routes write the keys in one way, some in the other.
-    Fields{json}("id", GatheringId)("gatheringId", GatheringId)("k", KingdomId)("speed", Speed)(
-        "resource_type", MapResourceId)("resourceType", MapResourceId)("resourceLevel", Level)(
-        "current_amount", CurrentAmount)("currentAmount", CurrentAmount)("total_amount", TotalAmount)(
-        "totalAmount", TotalAmount)("userAllianceId", UserAllianceId)("commanderId",
-                                                                      CommanderId)("troops", Troops)("items", Items);
-    HasHero = json["hero"] && !json["hero"]->is_null();
+    Fields{json}("id", Id)("gatheringId", Id)("x", Place.rx())("y", Place.ry())("speed", Speed)(
+        "resource_type", TileType)("resourceType", TileType)("current_amount", CurrentAmount)("currentAmount",
+                                                                                              CurrentAmount)(
+        "total_amount", TotalAmount)("totalAmount", TotalAmount)("commanderId", CommanderId)("troops", Troops);
     StartTime = FrameLoop::UtcNow();
+    Timer = std::make_shared<GatheringTimer>(TileType, Place, QueueTimer(json));
+}
+
+void PlayerGathering::KeepTimer(const PlayerGathering &before) {
+    before.Timer->TakeNews(*Timer);
+    Timer = before.Timer;
 }
 
 void MarchPreset::Read(Node json) {
@@ -44,72 +34,61 @@ void ResetMarches() {
     Reinforcements.ClearReinforcements();
     GameManager::m_PlayerIncomingMarches.clear();
     GameManager::WonderIncomingMarches.clear();
-    GameManager::m_PlayerMarchesInfo.clear();
-    GameManager::m_PlayerGatheringsInfo.clear();
 }
 
 } // namespace Game
 
+template<class T> static T *Find(std::vector<T> &known, std::uint64_t id) {
+    const auto found = std::ranges::find(known, id, &T::Id);
+    return found == known.end() ? nullptr : &*found;
+}
+
+const Army *PlayerMarches::FindArmy(std::uint64_t id) const { return Find(Game::Marches.Armies, id); }
+const PlayerGathering *PlayerMarches::FindGathering(std::uint64_t id) const {
+    return Find(Game::Marches.Gatherings, id);
+}
+
 namespace GameManager {
 
-std::vector<PlayerMarchCacheResource> m_PlayerMarchesInfo;
-std::vector<PlayerGatheringCacheResource> m_PlayerGatheringsInfo;
-
-// A timer that runs already is refreshed, so that the list of running jobs does not jump.
-template<class T, class Id>
-static void SetTimer(std::vector<std::shared_ptr<T>> &timers, const std::shared_ptr<T> &timer, Id T::*id) {
-    const auto same = [&](const std::shared_ptr<T> &known) { return (*known).*id == (*timer).*id; };
-    if (const auto known = std::find_if(timers.begin(), timers.end(), same); known != timers.end()) {
-        (*known)->TakeTimes(*timer);
-        (*known)->Description = timer->Description;
+// What is known already is refreshed, so that the list of running jobs does not jump.
+template<class T> static void Set(std::vector<T> &known, T news) {
+    if (T *before = Find(known, news.Id)) {
+        news.KeepTimer(*before);
+        *before = std::move(news);
     } else {
-        timers.push_back(timer);
-        DisplayTimer(timer);
+        DisplayTimer(news.Timer);
+        known.push_back(std::move(news));
     }
-}
-
-void AddPlayerMarchInfo(Node json) {
-    PlayerMarchCacheResource march;
-    march.Read(json);
-    RemovePlayerMarchInfo(march.MarchID);
-    SetTimer(Game::Marches.m_MarchTimers, std::make_shared<MarchTimer>(json), &MarchTimer::MarchID);
-    m_PlayerMarchesInfo.push_back(std::move(march));
     UpdateActiveMarchesViews();
 }
 
-void RemovePlayerMarchInfo(std::uint64_t marchId) {
-    std::erase_if(m_PlayerMarchesInfo, [marchId](const auto &march) { return march.MarchID == marchId; });
+template<class T> static void End(std::vector<T> &known, std::uint64_t id) {
+    if (const T *ended = Find(known, id)) ended->End();
+    std::erase_if(known, [id](const T &other) { return other.Id == id; });
 }
 
-void AddPlayerGatheringInfo(Node json, bool isAllianceGathering) {
-    PlayerGatheringCacheResource gathering;
+void SetArmy(Node json) {
+    Army army;
+    army.Read(json);
+    Set(Game::Marches.Armies, std::move(army));
+}
+
+void SetGathering(Node json, bool isForAlliance) {
+    PlayerGathering gathering;
     gathering.Read(json);
-    gathering.IsAllianceGathering = isAllianceGathering;
-    std::erase_if(m_PlayerGatheringsInfo,
-                  [&](const auto &known) { return known.GatheringId == gathering.GatheringId; });
-    SetTimer(Game::Marches.m_GatheringTimers, std::make_shared<GatheringTimer>(json), &GatheringTimer::GatheringId);
-    m_PlayerGatheringsInfo.push_back(std::move(gathering));
-    UpdateActiveMarchesViews();
+    gathering.IsForAlliance = isForAlliance;
+    Set(Game::Marches.Gatherings, std::move(gathering));
 }
 
-static void ExpireGathering(std::uint64_t gatheringId) {
-    for (const auto &timer : Game::Marches.m_GatheringTimers)
-        if (timer->GatheringId == gatheringId) timer->ExpireTimer();
-}
-
-void RemovePlayerGatheringInfo(std::uint64_t gatheringId) {
-    std::erase_if(m_PlayerGatheringsInfo, [=](const auto &known) { return known.GatheringId == gatheringId; });
-    ExpireGathering(gatheringId);
-}
-
-void RemoveAllianceGatheringInfo(std::uint64_t gatheringId) {
-    std::erase_if(m_PlayerGatheringsInfo,
-                  [=](const auto &known) { return known.GatheringId == gatheringId && known.IsAllianceGathering; });
-    ExpireGathering(gatheringId);
-}
+void EndArmy(std::uint64_t armyId) { End(Game::Marches.Armies, armyId); }
+void EndGathering(std::uint64_t gatheringId) { End(Game::Marches.Gatherings, gatheringId); }
 
 void SetStartRallyTimer(const std::shared_ptr<StartRallyTimer> &timer) {
-    SetTimer(Game::Marches.m_StartRallyTimers, timer, &StartRallyTimer::RallyId);
+    auto &timers = Game::Marches.m_StartRallyTimers;
+    const auto known = std::ranges::find(timers, timer->RallyId, [](const auto &other) { return other->RallyId; });
+    if (known != timers.end()) return (*known)->TakeTimes(*timer);
+    timers.push_back(timer);
+    DisplayTimer(timer);
 }
 
 void EndStartRallyTimer(std::uint64_t rallyId) {

@@ -1,40 +1,24 @@
 // The player's own armies: on the march, gathering on the map (also for the alliance), and the selections of troops
 // that the player has saved.
 #pragma once
-#include "marches/MarchTimers.h"
+#include "marches/Army.h"
 #include "marches/Rally.h"
-#include "research/TroopsData.h"
 
-struct PlayerMarchCacheResource {
-    std::uint64_t MarchID = 0;
-    March::Type MarchType = March::Type::None;
-    QPointF CoordInitMarch, CoordFinish; // in the world's grid
-    TroopsData Troops;
-    float RealTime = 0, InitialTimeLeft = 0; // seconds
-    std::uint32_t CommanderId = 0;
-    bool HasHero = false;
-    DateTime UpdatedAt;
-
-    void Read(Node json);
-};
-
-struct PlayerGatheringCacheResource {
-    std::uint64_t GatheringId = 0;
-    QPointF GridPosition;
-    int KingdomId = 0;
-    int MapResourceId = 0;
-    int Level = -1;
-    float Speed = 0; // amount per second
-    int CurrentAmount = 0, TotalAmount = 0;
-    int UserAllianceId = 0;
-    std::uint32_t CommanderId = 0;
-    TroopsData Troops;
-    std::vector<int> Items;
-    bool HasHero = false;
+struct PlayerGathering {
+    std::uint64_t Id = 0;
+    bool IsForAlliance = false; // in its resource centre
+    QPointF Place;              // in the world's grid
+    int TileType = 0;
+    float Speed = 0;                        // amount per second
+    int CurrentAmount = 0, TotalAmount = 0; // what they had at the start, and what they can take
     DateTime StartTime;
-    bool IsAllianceGathering = false;
+    std::uint32_t CommanderId = 0;
+    TroopsData Troops;
+    std::shared_ptr<GatheringTimer> Timer; // stays the same when news come, as an army's
 
     void Read(Node json);
+    void KeepTimer(const PlayerGathering &before);
+    void End() const { Timer->ExpireTimer(); }
 };
 
 struct MarchPreset {
@@ -49,11 +33,14 @@ struct MarchPreset {
 // What a session knows of the player's marches and of the rallies around the player. The next one begins with a new
 // record.
 struct PlayerMarches {
-    std::vector<std::shared_ptr<MarchTimer>> m_MarchTimers;
-    std::vector<std::shared_ptr<GatheringTimer>> m_GatheringTimers;
+    std::vector<Army> Armies; // on their way
+    std::vector<PlayerGathering> Gatherings;
     std::vector<std::shared_ptr<StartRallyTimer>> m_StartRallyTimers;    // of rallies that the player is in
     std::vector<MarchPreset> MarchPresetsList;                           // one for each slot at most
     OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
+
+    const Army *FindArmy(std::uint64_t id) const; // none when it has arrived
+    const PlayerGathering *FindGathering(std::uint64_t id) const;
 };
 
 namespace Game {
@@ -66,15 +53,11 @@ void ResetMarches();
 
 namespace GameManager {
 
-extern std::vector<PlayerMarchCacheResource> m_PlayerMarchesInfo;
-extern std::vector<PlayerGatheringCacheResource> m_PlayerGatheringsInfo;
-
-// One that is known already is replaced and keeps its place in the list of running jobs.
-void AddPlayerMarchInfo(Node json);
-void RemovePlayerMarchInfo(std::uint64_t marchId); // its timer runs on
-void AddPlayerGatheringInfo(Node json, bool isAllianceGathering);
-void RemovePlayerGatheringInfo(std::uint64_t gatheringId);
-void RemoveAllianceGatheringInfo(std::uint64_t gatheringId);
+// What the servers tell of the player's armies, new ones or known ones. They leave the list when they end.
+void SetArmy(Node json);
+void EndArmy(std::uint64_t armyId);
+void SetGathering(Node json, bool isForAlliance);
+void EndGathering(std::uint64_t gatheringId);
 void SetStartRallyTimer(const std::shared_ptr<StartRallyTimer> &timer);
 void EndStartRallyTimer(std::uint64_t rallyId);
 void UpdateMarchMenuSoon(); // raises UpdateMarchMenu once for all news that come together

@@ -1,6 +1,6 @@
 // A rally: one player prepares an attack for some minutes, allies send troops to join, and the army marches as one.
 #pragma once
-#include "marches/IncomingMarch.h"
+#include "marches/Army.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerSide.h"
 
@@ -44,7 +44,7 @@ class RallyMember {
     QString Name;
     QPointF Coordinates;
     ::TroopsData TroopsData;
-    std::optional<BaseIncomingMarch> March; // while the member's troops are on their way to the rally
+    std::optional<Army> March; // while the member's troops are on their way to the rally
     std::uint32_t CommanderID = 0;
 
     void Read(Node json);

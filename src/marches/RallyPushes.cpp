@@ -3,6 +3,7 @@
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"

@@ -1,4 +1,5 @@
 #include "marches/Reinforcements.h"
+#include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -34,7 +35,7 @@ TroopsData ReinforcementsManager::Sum(const std::vector<::Reinforcements> &reinf
 TroopsData ReinforcementsManager::GetAggregatedIncomingReinforcements(const std::vector<IncomingMarch> &marches) {
     TroopsData sum;
     for (const IncomingMarch &march : marches)
-        if (march.MarchType == March::Type::Reinforce && march.IncomingTroops) Add(sum, *march.IncomingTroops);
+        if (march.Type == March::Type::Reinforce) Add(sum, march.Troops);
     return sum;
 }
 

@@ -4,7 +4,7 @@
 #include "research/TroopsData.h"
 #include "state/Coordinates.h"
 
-class IncomingMarch;
+struct IncomingMarch;
 
 struct ReinforcementPlayerDetails {
     int Id = 0, AllianceId = 0;

@@ -72,7 +72,7 @@ void UIComponentIncomingMarchesButton::UpdateView() {
     if (isRallyTarget) return _button->setIcon("watchtower_offensive_rally_icon");
     const auto *worst = std::end(dangers);
     for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches) {
-        const auto *danger = std::ranges::find(dangers, march.MarchType, [](const auto &d) { return d.type; });
+        const auto *danger = std::ranges::find(dangers, march.Type, [](const auto &d) { return d.type; });
         if (danger != std::end(dangers) && (worst == std::end(dangers) || danger->rank < worst->rank)) worst = danger;
     }
     _button->setIcon(worst == std::end(dangers) ? "" : worst->icon);

@@ -11,8 +11,8 @@ int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks
     int total = UserTroops.Value().Count(tier, type);
     if (inBarracks) return total;
     total += Army.m_UserInjuredTroops.Count(tier, type);
-    for (const auto &march : GameManager::m_PlayerMarchesInfo) total += march.Troops.Count(tier, type);
-    for (const auto &gathering : GameManager::m_PlayerGatheringsInfo) total += gathering.Troops.Count(tier, type);
+    for (const auto &march : Marches.Armies) total += march.Troops.Count(tier, type);
+    for (const auto &gathering : Marches.Gatherings) total += gathering.Troops.Count(tier, type);
     return total;
 }
 

@@ -19,6 +19,7 @@
 #include "localization/Format.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
+#include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
@@ -194,8 +195,7 @@ void ReadMonsterLevels(Node player) {
 }
 
 void ReadMarches(Node value) {
-    m_PlayerMarchesInfo.clear();
-    for (const json::value &march : value.Elements()) AddPlayerMarchInfo(march);
+    for (const json::value &march : value.Elements()) SetArmy(march);
     UpdateMarchMenu();
 }
 
@@ -210,14 +210,13 @@ void ReadIncomingMarches(Node value) {
 }
 
 void ReadGatherings(Node value) {
-    m_PlayerGatheringsInfo.clear();
-    for (const json::value &gathering : value.Elements()) AddPlayerGatheringInfo(gathering, false);
+    for (const json::value &gathering : value.Elements()) SetGathering(gathering, false);
     UpdateMarchMenu();
 }
 
 void ReadAllianceGathering(Node value) {
     if (!HasChildNodes(value)) return;
-    AddPlayerGatheringInfo(value, true);
+    SetGathering(value, true);
     UpdateMarchMenu();
 }
 

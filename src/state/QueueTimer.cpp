@@ -10,16 +10,22 @@ QueueTimer::QueueTimer(int timeLeft, int realTime) : RealTime(realTime) { SetTim
 QueueTimer::QueueTimer(Node json) {
     // Some routes write the keys in one way, some in the other.
     for (const char *key : {"time_left", "timeLeft"})
-        if (const Node left = json[key]) SetTimeLeft(ConvertJson::ToInt32(left));
+        if (const Node left = json[key]) SetTimeLeft(ConvertJson::ToDouble(left));
     Fields{json}("real_time", RealTime)("realTime", RealTime);
 }
 
-int QueueTimer::TimeLeft() const {
-    if (finish_ == TimeSpan::min()) return std::numeric_limits<int>::min();
-    return Truncate<int>(ToSeconds(finish_ - Now()));
+int QueueTimer::TimeLeft() const { return IsKnown() ? Truncate<int>(SecondsLeft()) : std::numeric_limits<int>::min(); }
+
+double QueueTimer::SecondsLeft() const {
+    return IsKnown() ? ToSeconds(finish_ - Now()) : -std::numeric_limits<double>::infinity();
 }
 
-void QueueTimer::SetTimeLeft(int seconds) { finish_ = Now() + std::chrono::seconds(seconds); }
+double QueueTimer::PartDone() const { return RealTime > 0 ? std::clamp(1 - SecondsLeft() / RealTime, 0., 1.) : 1; }
+
+void QueueTimer::SetTimeLeft(double seconds) {
+    constexpr double most = 1e11; // longer than a clock runs
+    finish_ = Now() + TimeSpan(std::llround(std::clamp(seconds, -most, most) * 1e7));
+}
 
 void QueueTimer::TakeTimes(const QueueTimer &other) {
     finish_ = other.finish_;

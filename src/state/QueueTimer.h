@@ -14,7 +14,10 @@ class QueueTimer {
     virtual ~QueueTimer() = default;
 
     int TimeLeft() const; // whole seconds; negative once it is over
-    void SetTimeLeft(int seconds);
+    double SecondsLeft() const;
+    double PartDone() const;                                    // 0 at the beginning, 1 at the end
+    bool IsKnown() const { return finish_ != TimeSpan::min(); } // the servers have told how long it takes
+    void SetTimeLeft(double seconds);
     void ExpireTimer() { SetTimeLeft(0); }
     void TakeTimes(const QueueTimer &other); // what a refresh changes
 

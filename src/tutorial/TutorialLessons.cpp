@@ -18,6 +18,7 @@
 #include "quests/missions/UIComponentExpandableMission.h"
 #include "quests/missions/UIWindowMissions.h"
 #include "research/PlayerResearch.h"
+#include "research/TroopCounts.h"
 #include "research/troops/UIWindowBarracks.h"
 #include "research/university/ResearchTrees.h"
 #include "research/university/UIWindowCollege.h"
@@ -27,7 +28,6 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/UIWindow.h"
-#include "research/TroopCounts.h"
 
 using namespace BuildingsTypes;
 using namespace GameTutorial;
@@ -160,7 +160,7 @@ bool HasMonster() {
 bool IsMonsterGone() { return IsMonsterKnown() && !HasMonster(); }
 template<bool isDone()> bool OrMonsterGone() { return isDone() || IsMonsterGone(); }
 // Or else the army has come home beaten, and the way goes on all the same.
-bool IsFightOver() { return IsMonsterGone() || GameManager::m_PlayerMarchesInfo.empty(); }
+bool IsFightOver() { return IsMonsterGone() || Game::Marches.Armies.empty(); }
 bool CantFight() { return IsMonsterGone() || Game::CalculateTotalTroops(false) == 0; }
 
 TutorialTarget ViewSwitch() { return {Overlay::view ? Overlay::view->findChild<QQuickItem *>("viewSwitch") : nullptr}; }
@@ -182,7 +182,7 @@ TutorialTarget MarchButton() {
     const auto *selection = Component::FindFirst<UIWindowSelectTroops>();
     return selection ? Seen(selection->marchButton) : TutorialTarget();
 }
-bool HasMarched() { return !GameManager::m_PlayerMarchesInfo.empty() && !IsShown<UIWindowSelectTroops>(); }
+bool HasMarched() { return !Game::Marches.Armies.empty() && !IsShown<UIWindowSelectTroops>(); }
 
 // ---- The chapter book
 

@@ -104,8 +104,8 @@ TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {
     const User &user = *Game::m_User;
     const auto march = [&](March::Type type, QPointF target) {
         IncomingMarch incoming;
-        incoming.MarchType = type;
-        incoming.TargetCoordinates = target;
+        incoming.Type = type;
+        incoming.Way = {{}, target};
         return incoming;
     };
     const QPointF castle(user.X, user.Y);

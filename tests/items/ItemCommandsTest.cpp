@@ -64,12 +64,12 @@ TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
     Game::ActiveBoosts.clear();
     Game::Marches.OffensiveRallies.clear();
     Game::Reinforcements.ClearReinforcements();
-    GameManager::m_PlayerMarchesInfo.resize(1);
-    GameManager::m_PlayerMarchesInfo[0].MarchType = March::Type::Scout;
+    Game::Marches.Armies.resize(1);
+    Game::Marches.Armies[0].Type = March::Type::Scout;
     Use(801);
     EXPECT_EQ(Question(), ScriptLocalization::ItemPeaceShieldMarchesActive().toStdString());
     Agree();
-    GameManager::m_PlayerMarchesInfo[0].MarchType = March::Type::Gather;
+    Game::Marches.Armies[0].Type = March::Type::Gather;
     Use(801);
     EXPECT_EQ(Uses(), 1);
     EXPECT_TRUE(std::ranges::any_of(Game::ActiveBoosts, [](const Booster &boost) { return boost.Is("peaceShield"); }));

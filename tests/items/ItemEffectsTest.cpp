@@ -56,7 +56,7 @@ TEST_F(ItemEffectsTest, AResearchIsFinishedOnce) {
 
 TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
     const std::pair before(Game::m_User->X, Game::m_User->Y);
-    GameManager::m_PlayerMarchesInfo.clear();
+    Game::Marches.Armies.clear();
     Use(156);
     EXPECT_NE(std::pair(Game::m_User->X, Game::m_User->Y), before);
 }

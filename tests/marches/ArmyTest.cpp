@@ -7,6 +7,7 @@
 #include "map/KingdomTile.h"
 #include "map/MapMarches.h"
 #include "map/MapObjects.h"
+#include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
 #include "marches/MilitaryManager.h"
@@ -56,8 +57,8 @@ struct ArmyTest : GameScene {
     }
     static int TroopsAtHome() { return Game::UserTroops.Value().totalTroopsCount; }
     static const March::Type *TypeOfMarch() {
-        const auto &marches = GameManager::m_PlayerMarchesInfo;
-        return marches.empty() ? nullptr : &marches.front().MarchType;
+        const auto &armies = Game::Marches.Armies;
+        return armies.empty() ? nullptr : &armies.front().Type;
     }
 };
 
@@ -176,16 +177,16 @@ TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     Tap(window->marchButton);
-    ASSERT_TRUE(PassUntil([] { return !GameManager::m_PlayerGatheringsInfo.empty(); }, 60));
-    EXPECT_EQ(GameManager::m_PlayerGatheringsInfo.front().TotalAmount, 9000) << "they carry all of it";
+    ASSERT_TRUE(PassUntil([] { return !Game::Marches.Gatherings.empty(); }, 60));
+    EXPECT_EQ(Game::Marches.Gatherings.front().TotalAmount, 9000) << "they carry all of it";
     EXPECT_EQ(MarchManager::NrOfActiveMarches(), 1);
     time.Advance(20);
-    GameManager::StartGatheringRecall(GameManager::m_PlayerGatheringsInfo.front().GatheringId);
+    GameManager::StartGatheringRecall(Game::Marches.Gatherings.front().Id);
     time.Advance(1);
-    EXPECT_TRUE(GameManager::m_PlayerGatheringsInfo.empty());
+    EXPECT_TRUE(Game::Marches.Gatherings.empty());
     ASSERT_TRUE(TypeOfMarch());
     EXPECT_EQ(*TypeOfMarch(), March::Type::Return);
-    ASSERT_TRUE(PassUntil([] { return GameManager::m_PlayerMarchesInfo.empty(); }, 60));
+    ASSERT_TRUE(PassUntil([] { return Game::Marches.Armies.empty(); }, 60));
     const json::array &mail = server.world.mail["threads"].as_array();
     const auto group = std::ranges::find_if(
         mail, [](const json::value &thread) { return ConvertJson::ToUtf8(Node(thread)["itemId"]) == "Gather"; });
@@ -279,7 +280,7 @@ TEST_F(ArmyTest, TheNeighboursRallySpyHelpAndRaid) {
     EXPECT_EQ(Game::Marches.OffensiveRallies.size(), 1u) << "an ally calls";
     time.Advance(60);
     ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
-    EXPECT_EQ(GameManager::m_PlayerIncomingMarches.front().MarchType, March::Type::Scout);
+    EXPECT_EQ(GameManager::m_PlayerIncomingMarches.front().Type, March::Type::Scout);
     time.Advance(120);
     EXPECT_EQ(Game::Reinforcements.ReinforcementsReceived.size(), 1u);
 }

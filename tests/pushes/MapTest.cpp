@@ -125,11 +125,13 @@ TEST_F(MapPushTest, ACellComesAsAWhole) {
 TEST_F(MapPushTest, MarchesArriveAndLeaveTheView) {
     std::vector<std::uint64_t> arrived;
     const Subscription arrivals = MarchManager::MarchArrived.Subscribe(
-        [&](const MarchManager::MarchRecord &march) { arrived.push_back(march->MarchID); });
+        [&](const MarchManager::MarchRecord &march) { arrived.push_back(march->Id); });
     const auto march = [](int id, const char *rest) {
         return R"({"refreshMarch":{"xStart":6160,"yStart":42,"real_time":60,"id":)" + std::to_string(id) + rest + "}}";
     };
-    const auto left = [](std::size_t index) { return std::lround(MarchManager::Marches().at(index)->TimeLeft()); };
+    const auto left = [](std::size_t index) {
+        return std::lround(MarchManager::Marches().at(index)->Timer->SecondsLeft());
+    };
     server.Push("onMap", march(5, R"(,"xFinish":6170,"yFinish":42,"time_left":30,"updatedAt":"a","userId":4711)"));
     server.Push("onMap", march(6, R"(,"xFinish":6170,"yFinish":42,"time_left":40,"userAllianceId":7)"));
     server.Push("onMap", march(7, R"(,"xFinish":9000,"yFinish":42,"time_left":50,"userId":9)"));
@@ -153,7 +155,7 @@ TEST_F(MapPushTest, MarchesArriveAndLeaveTheView) {
 
     CellSubscriptionManager::FollowView({8000, 48}, {16, 32}); // the long one still passes through
     ASSERT_EQ(MarchManager::Marches().size(), 1u);
-    EXPECT_EQ(MarchManager::Marches()[0]->MarchID, 7u);
+    EXPECT_EQ(MarchManager::Marches()[0]->Id, 7u);
     CellSubscriptionManager::LeaveView();
     EXPECT_TRUE(MarchManager::Marches().empty());
     time.Advance(60);
@@ -180,10 +182,10 @@ TEST_F(PushTest, OwnMarchesAndGatherings) {
     using namespace GameManager;
     LISTEN(UpdateMarchCount), LISTEN(UpdateMarchMenu), LISTEN(UpdateActiveMarchesViews), LISTEN(UpdateIncomingMarches);
     const auto marches = [] {
-        return Text(m_PlayerMarchesInfo.size(),
-                    Game::Marches.m_MarchTimers.empty() ? -1 : Game::Marches.m_MarchTimers[0]->TimeLeft());
+        const std::vector<Army> &armies = Game::Marches.Armies;
+        return Text(armies.size(), armies.empty() ? 0 : armies[0].TimeLeft());
     };
-    const auto gatherings = [] { return Text(m_PlayerGatheringsInfo.size(), m_PlayerIncomingMarches.size()); };
+    const auto gatherings = [] { return Text(Game::Marches.Gatherings.size(), m_PlayerIncomingMarches.size()); };
     Check({
         {"onRefreshMarch", R"({"id":5,"type":1,"time_left":30,"real_time":60})", marches, "1 29",
          "UpdateActiveMarchesViews UpdateMarchCount UpdateMarchMenu"},

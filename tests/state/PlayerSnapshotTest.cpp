@@ -12,6 +12,7 @@
 #include "items/BlackMarket.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
+#include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
@@ -196,7 +197,7 @@ TEST_F(PlayerSnapshotTest, ASecondSessionDoublesNothing) {
     EXPECT_THAT(Game::Account.m_FacebookInvitedTokens, ElementsAre("a"));
     EXPECT_EQ(GameManager::WonderIncomingMarches.size(), 1u);
     EXPECT_EQ(Game::PlayerAllianceGifts.size(), 1u);
-    EXPECT_EQ(Game::Marches.m_MarchTimers.size(), 1u);
+    EXPECT_EQ(Game::Marches.Armies.size(), 1u);
     EXPECT_EQ(Game::m_UserHelpRequests.size(), 2u);
     EXPECT_EQ(Game::CommandersHandler.GetCommander(3)->Presets.size(), 1u);
 }

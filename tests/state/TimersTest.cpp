@@ -25,13 +25,21 @@ TEST_F(TimersTest, CountDownWhateverHappensToTheClock) {
 }
 
 TEST_F(TimersTest, SayWhatTheyWaitFor) {
-    const auto march = [](const char *json) { return MarchTimer(ParseJson(json).get()).Description; };
+    const auto march = [](const char *json) {
+        Army army;
+        army.Read(ParseJson(json).get());
+        return army.Timer->Description;
+    };
     const QString place = "[X:88  Y:6]";
     EXPECT_EQ(march(R"({"type":5,"xFinish":600,"yFinish":1030})"), ScriptLocalization::ReturningTo() + " " + place);
     EXPECT_EQ(march(R"({"type":1,"xFinish":600,"yFinish":1030})"), ScriptLocalization::MarchingTo() + " " + place);
     EXPECT_EQ(march(R"({"type":14})"), ScriptLocalization::RallyStartedAgainstEnemyMessageTitle());
 
-    const auto gathering = [](const char *json) { return GatheringTimer(ParseJson(json).get()).Description; };
+    const auto gathering = [](const char *json) {
+        PlayerGathering gathering;
+        gathering.Read(ParseJson(json).get());
+        return gathering.Timer->Description;
+    };
     EXPECT_EQ(gathering(R"({"resource_type":4,"x":600,"y":1030})"), ScriptLocalization::FoodResource() + ": " + place);
     EXPECT_EQ(gathering("{}"), ScriptLocalization::Resources() + ": [X:0  Y:0]");
 
@@ -40,18 +48,15 @@ TEST_F(TimersTest, SayWhatTheyWaitFor) {
         TrainTroopsTimer(ParseJson(R"({"amount":1200,"type":1,"upgradeFrom":1})").get()).Description.contains("1,200"));
 }
 
-TEST_F(TimersTest, ARefreshedMarchKeepsItsTimer) {
-    GameManager::AddPlayerMarchInfo(ParseJson(R"({"id":5,"time_left":60})").get());
-    const auto timer = Game::Marches.m_MarchTimers.at(0);
-    GameManager::AddPlayerMarchInfo(ParseJson(R"({"id":5,"time_left":20,"type":2})").get());
-    EXPECT_EQ(GameManager::m_PlayerMarchesInfo.size(), 1u);
-    EXPECT_EQ(Game::Marches.m_MarchTimers.size(), 1u);
+TEST_F(TimersTest, ARefreshedArmyKeepsItsTimerUntilItEnds) {
+    GameManager::SetArmy(ParseJson(R"({"id":5,"time_left":60})").get());
+    const auto timer = Game::Marches.Armies.at(0).Timer; // a window may hold it
+    GameManager::SetArmy(ParseJson(R"({"id":5,"time_left":20,"type":2})").get());
+    EXPECT_EQ(Game::Marches.Armies.size(), 1u);
     EXPECT_EQ(timer->TimeLeft(), 20);
-
-    GameManager::AddPlayerGatheringInfo(ParseJson(R"({"id":5,"time_left":60})").get(), false);
-    GameManager::RemoveAllianceGatheringInfo(5);
-    EXPECT_EQ(GameManager::m_PlayerGatheringsInfo.size(), 1u) << "it is the player's own";
-    EXPECT_EQ(Game::Marches.m_GatheringTimers.at(0)->TimeLeft(), 0);
+    GameManager::EndArmy(5);
+    EXPECT_TRUE(Game::Marches.Armies.empty());
+    EXPECT_EQ(timer->TimeLeft(), 0);
 }
 
 TEST_F(TimersTest, ARepeatingTimerCallsOnceMoreAfterItsStop) {

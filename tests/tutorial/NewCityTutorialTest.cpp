@@ -110,7 +110,7 @@ TEST_F(NewCityTutorialTest, WaitsForAMonsterThatIsLongInComing) {
     time.Advance(20);
     EXPECT_EQ(Told("start").back(), GameTutorial::TapOnMonster);
     server.AnswerAlways(steps, practice::Server::Answer());
-    FollowUntil([] { return !GameManager::m_PlayerMarchesInfo.empty(); });
+    FollowUntil([] { return !Game::Marches.Armies.empty(); });
     EXPECT_EQ(std::ranges::count(Told("start"), GameTutorial::TapOnMonster), 1);
 }
 

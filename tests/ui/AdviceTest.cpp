@@ -112,7 +112,7 @@ TEST_F(AdviceTest, TheWatchtowerShowsTheWorst) {
     const auto &button = *Component::FindFirst<UIComponentIncomingMarchesButton>()->_button;
     const auto icon = [&](std::initializer_list<March::Type> types) {
         GameManager::m_PlayerIncomingMarches.clear();
-        for (const March::Type type : types) GameManager::m_PlayerIncomingMarches.emplace_back().MarchType = type;
+        for (const March::Type type : types) GameManager::m_PlayerIncomingMarches.emplace_back().Type = type;
         GameManager::UpdateIncomingMarches();
         return button.isVisible() ? button.icon() : "none";
     };

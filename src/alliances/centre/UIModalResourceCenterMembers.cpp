@@ -28,10 +28,10 @@ static const ResourceCenterCacheResource *ChosenCenter() {
     return tile ? dynamic_cast<const ResourceCenterCacheResource *>(tile->cacheResource.get()) : nullptr;
 }
 
-static const PlayerGatheringCacheResource *OwnGathering() {
-    const auto &own = GameManager::m_PlayerGatheringsInfo;
-    const auto found = std::ranges::find_if(own, [](const PlayerGatheringCacheResource &gathering) {
-        return gathering.IsAllianceGathering && gathering.GridPosition == GameManager::activeKingdomTile->Coordinates;
+static const PlayerGathering *OwnGathering() {
+    const auto &own = Game::Marches.Gatherings;
+    const auto found = std::ranges::find_if(own, [](const PlayerGathering &gathering) {
+        return gathering.IsForAlliance && gathering.Place == GameManager::activeKingdomTile->Coordinates;
     });
     return found == own.end() ? nullptr : &*found;
 }
@@ -43,11 +43,10 @@ static int SecondsOfWay(const ResourceCenterMember &member) {
 }
 
 static void SpeedUp(std::uint32_t marchId) {
-    const auto &timers = Game::Marches.m_MarchTimers;
-    const auto timer = std::ranges::find(timers, marchId, [](const auto &known) { return known->MarchID; });
-    if (timer == timers.end()) return TellTryAgainLater();
+    const Army *army = Game::Marches.FindArmy(marchId);
+    if (!army) return TellTryAgainLater();
     ScreenManager::Instance()->Hide();
-    UIWindowSpeedup::Open(*timer);
+    UIWindowSpeedup::Open(army->Timer);
 }
 
 void UIModalResourceCenterMembers::OnEnable() {
@@ -126,7 +125,7 @@ void UIModalResourceCenterMembers::SetButton() {
 void UIModalResourceCenterMembers::UpdateTimer() {
     const ResourceCenterCacheResource *center = ChosenCenter();
     _quantity->Set(Utils::FormatNumber(center ? center->GetQuantity() : 0));
-    const PlayerGatheringCacheResource *own = center ? OwnGathering() : nullptr;
+    const PlayerGathering *own = center ? OwnGathering() : nullptr;
     _progress->setVisible(own);
     if (own) {
         const std::int64_t most = std::min<std::int64_t>(own->TotalAmount, center->AmountLeft);

@@ -141,7 +141,7 @@ void UIAvAEventTabContent::CheckActiveMarches() {
 
 void UIAvAEventTabContent::CheckIncomingMarches() {
     const bool isThreatened = std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [](const IncomingMarch &march) {
-        return march.MarchType != March::Type::Reinforce;
+        return march.Type != March::Type::Reinforce;
     });
     if (!isThreatened && !Game::DefensiveRalliesOnUser()) return CheckReinforcements();
     UIWindowGeneralPopup::ShowGeneral([this] { CheckReinforcements(); }, [] {}, Texts::IncomingMarches(),
@@ -151,7 +151,7 @@ void UIAvAEventTabContent::CheckIncomingMarches() {
 // Once the allies have gone home the player taps again.
 void UIAvAEventTabContent::CheckReinforcements() {
     const bool isHelped = std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [](const IncomingMarch &march) {
-        return march.MarchType == March::Type::Reinforce;
+        return march.Type == March::Type::Reinforce;
     });
     if (isHelped || !Game::Reinforcements.ReinforcementsReceived.empty()) {
         UIWindowGeneralPopup::ShowGeneral([] { GameManager::SendReinforcementsHome(0); }, [] {},

@@ -43,24 +43,18 @@ static const char *IconOf(March::Type type) {
 static void GoToMarch(QPointF target) {
     const KingdomsHandler &kingdoms = Game::m_Kingdoms;
     const QPointF place = kingdoms.GetKingdomDisplayGridPosition(target);
-    for (const PlayerMarchCacheResource &march : GameManager::m_PlayerMarchesInfo) {
-        if (kingdoms.GetKingdomDisplayGridPosition(march.CoordFinish) != place) continue;
-        for (const auto &timer : Game::Marches.m_MarchTimers) {
-            if (timer->MarchID != march.MarchID) continue;
-            const double done = timer->RealTime > 0 ? 1 - double(timer->TimeLeft()) / timer->RealTime : 1;
-            return GameManager::GoToMapCoordinates(March::Way(march.CoordInitMarch, march.CoordFinish).PlaceAt(done));
-        }
-        return;
-    }
+    for (const Army &army : Game::Marches.Armies)
+        if (kingdoms.GetKingdomDisplayGridPosition(army.Way.To()) == place)
+            return GameManager::GoToMapCoordinates(army.Place());
 }
 
 static QString WhatAndWho(const IncomingMarch &march) {
     using enum March::Type;
-    const bool isHelp = march.MarchType == Reinforce || march.MarchType == RallyJoin;
-    const QString what = isHelp                     ? ScriptLocalization::ReinforceWindowTitle()
-                         : march.MarchType == Scout ? ScriptLocalization::MarchTypeScout()
-                         : march.MarchType == Trade ? ScriptLocalization::MarchTypeTrade()
-                                                    : ScriptLocalization::MarchTypeAttack();
+    const bool isHelp = march.Type == Reinforce || march.Type == RallyJoin;
+    const QString what = isHelp                ? ScriptLocalization::ReinforceWindowTitle()
+                         : march.Type == Scout ? ScriptLocalization::MarchTypeScout()
+                         : march.Type == Trade ? ScriptLocalization::MarchTypeTrade()
+                                               : ScriptLocalization::MarchTypeAttack();
     return what + ": " + WithAcronym(march.AllianceAcronym, march.PlayerName);
 }
 
@@ -76,13 +70,13 @@ void UIIncomingMarchListing::Show(const char *icon, const QString &title, std::o
 }
 
 void UIIncomingMarchListing::Set(const IncomingMarch &march) {
-    const QPointF target = march.TargetCoordinates;
+    const QPointF target = march.Way.To();
     const bool isForCastle =
         target.isNull() || march.IsWonderMarch || target == QPointF(Game::m_User->X, Game::m_User->Y);
-    const bool isCollision = !isForCastle && march.MarchType == March::Type::Gather;
+    const bool isCollision = !isForCastle && march.Type == March::Type::Gather;
     const QString name = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
     QString title;
-    if (isForCastle && march.MarchType == March::Type::Rally) {
+    if (isForCastle && march.Type == March::Type::Rally) {
         title = ScriptLocalization::WatchtowerRallyReinforcementText().replace("{PLAYER_NAME}", name);
     } else if (isCollision) {
         const KingdomsHandler &kingdoms = Game::m_Kingdoms;
@@ -99,7 +93,7 @@ void UIIncomingMarchListing::Set(const IncomingMarch &march) {
     }
     const DateTime arrival = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
     Show(
-        IconOf(march.MarchType), title, march.HasTimer ? std::optional(arrival) : std::nullopt,
+        IconOf(march.Type), title, march.Timer->IsKnown() ? std::optional(arrival) : std::nullopt,
         isCollision ? std::function<void()>([target] { GoToMarch(target); })
                     : [march] { UIModalIncomingMarchDetails::Open(march); });
 }

@@ -1,5 +1,6 @@
 // The panel of the watchtower: who marches towards the player, and which rallies prepare to.
 #pragma once
+#include "marches/IncomingMarch.h"
 #include "marches/Rally.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

@@ -2,6 +2,7 @@
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityMap.h"
 #include "core/GameManager.h"
+#include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "platform/Tween.h"

@@ -95,9 +95,8 @@ void KingdomGridHandler::OnEnable() {
     };
     KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // the player may have joined others
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
-    WhileActive(MarchManager::MarchArrived.Subscribe(
-        [this](const MarchManager::MarchRecord &march) {
-        const QPoint place = march->DestinationCoord;
+    WhileActive(MarchManager::MarchArrived.Subscribe([this](const MarchManager::MarchRecord &march) {
+        const QPoint place = march->Way.To().toPoint();
         if (_scenery->inSight.contains(InView(place))) HighlightTile(place, 3);
     }));
 }

@@ -100,18 +100,17 @@ void KingdomScenery::Step() {
     const double time = FrameLoop::Now();
     static const bool isStrong = PerformanceManager::CanUseParticles(); // weak devices do without smoke and clouds
     for (const MarchManager::MarchRecord &march : MarchManager::Marches()) {
-        const QPointF from = GridToWorld(march->CoordInitMarch - origin),
-                      to = GridToWorld(march->DestinationCoord - origin);
+        const QPointF from = GridToWorld(march->Way.From() - origin), to = GridToWorld(march->Way.To() - origin);
         const QPointF way = to - from;
-        lines_.push_back({from, to, ColourOf(march->MarchType)});
-        const auto *picture = KingdomPictures::Find(QString(PictureOf(march->MarchType))
+        lines_.push_back({from, to, ColourOf(march->Type)});
+        const auto *picture = KingdomPictures::Find(QString(PictureOf(march->Type))
                                                     + (march->PlayerSide == PlayerSide::North ? "_north" : "_south"));
         if (!picture) continue;
         // Clockwise from the north. The ground is seen at an angle, which makes what leads away look shorter.
         const auto direction = std::lround(std::atan2(way.x(), -way.y() / 0.67) / (M_PI / 4)) + 8;
         const KingdomPictures::Picture cell =
             picture->Cell(static_cast<int>(time * 6) % 4, static_cast<int>(direction) % 8, 8);
-        Add(&cell, PlaceOf(*march), march->MarchType == March::Type::Rally ? 1.3 : 1); // many armies together
+        Add(&cell, PlaceOf(*march), march->Type == March::Type::Rally ? 1.3 : 1); // many armies together
     }
     for (const auto &[tile, city] : cities_) {
         const QPointF middle = GridToWorld(tile - origin);

@@ -22,11 +22,11 @@ namespace Texts = ScriptLocalization;
 using Kind = MapCacheResource::ResourceType;
 
 // Of the player, on the chosen tile.
-static const PlayerGatheringCacheResource *OwnGathering(bool isForAlliance) {
-    const auto &own = GameManager::m_PlayerGatheringsInfo;
+static const PlayerGathering *OwnGathering(bool isForAlliance) {
+    const auto &own = Game::Marches.Gatherings;
     const QPointF place = GameManager::activeKingdomTile->Coordinates;
-    const auto found = std::ranges::find_if(own, [=](const PlayerGatheringCacheResource &gathering) {
-        return gathering.GridPosition == place && gathering.IsAllianceGathering == isForAlliance;
+    const auto found = std::ranges::find_if(own, [=](const PlayerGathering &gathering) {
+        return gathering.Place == place && gathering.IsForAlliance == isForAlliance;
     });
     return found == own.end() ? nullptr : &*found;
 }
@@ -47,9 +47,8 @@ void UIModalGather::Awake() {
     _scout->SetButtonActions([] { MilitaryManager::StartScout(); });
     _occupy->SetButtonActions([this] { OccupyTile(); });
     _recall->SetButtonActions([this] {
-        for (const PlayerGatheringCacheResource &own : GameManager::m_PlayerGatheringsInfo)
-            if (own.GridPosition == GameManager::activeKingdomTile->Coordinates)
-                GameManager::StartGatheringRecall(own.GatheringId);
+        for (const PlayerGathering &own : Game::Marches.Gatherings)
+            if (own.Place == GameManager::activeKingdomTile->Coordinates) GameManager::StartGatheringRecall(own.Id);
         BaseScreen::CloseAround(*this);
     });
     _info->SetButtonActions([] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::MonumentGather); });
@@ -211,7 +210,7 @@ void UIModalGather::UpdateTimer() {
         SetQuantity(left);
         if (left < 1 && _viewType != ViewType::Monument) return BaseScreen::CloseAround(*this);
     }
-    const PlayerGatheringCacheResource *own = OwnGathering(center != nullptr);
+    const PlayerGathering *own = OwnGathering(center != nullptr);
     _slider->setVisible(own);
     if (!own) return _goldSlider->setVisible(false);
     const TimeSpan duration = FrameLoop::UtcNow() - own->StartTime;

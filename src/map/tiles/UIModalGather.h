@@ -10,8 +10,6 @@
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
-struct PlayerGatheringCacheResource;
-
 class UIModalGather : public TilePanel {
     Q_OBJECT
     QML_ELEMENT

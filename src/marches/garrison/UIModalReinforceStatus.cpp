@@ -51,11 +51,11 @@ bool UIModalReinforceStatus::AlreadyReinforced() const {
     const auto stands = [this](const Reinforcements &sent) {
         return sent.Coordinates.Get2DCoordinates(sent.Coordinates.K).toPoint() == _coordinates;
     };
-    const auto marches = [this](const PlayerMarchCacheResource &march) {
-        return march.MarchType == March::Type::Reinforce && march.CoordFinish.toPoint() == _coordinates;
+    const auto marches = [this](const Army &march) {
+        return march.Type == March::Type::Reinforce && march.Way.To().toPoint() == _coordinates;
     };
     return std::ranges::any_of(Game::Reinforcements.ReinforcementsSent, stands)
-           || std::ranges::any_of(GameManager::m_PlayerMarchesInfo, marches);
+           || std::ranges::any_of(Game::Marches.Armies, marches);
 }
 
 // Read here and not into the player's own record: it is somebody else's.

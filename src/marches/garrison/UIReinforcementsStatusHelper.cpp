@@ -26,17 +26,16 @@ std::vector<IncomingMarch> Garrison::IncomingMarches() const {
     std::vector<IncomingMarch> marches =
         IsWonder() && !IsHolder() ? GameManager::WonderIncomingMarches : GameManager::m_PlayerIncomingMarches;
     std::erase_if(marches, [this](const IncomingMarch &march) {
-        return march.MarchType != March::Type::Reinforce || march.IsWonderMarch != IsWonder()
+        return march.Type != March::Type::Reinforce || march.IsWonderMarch != IsWonder()
                || (IsWonder() && march.TargetOwnType != WonderType);
     });
     return marches;
 }
 
-void SetMarch(ExpandableListItemData &row, const BaseIncomingMarch &march) {
+void SetMarch(ExpandableListItemData &row, const Army &march) {
     if (march.TimeLeft() <= 0) return;
     row.ArrivesAt = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
-    if (!march.MarchTimer) return;
-    row.SpeedUp = [timer = march.MarchTimer] {
+    row.SpeedUp = [timer = march.Timer] {
         UIWindowSpeedup::SetAsReinforcement();
         UIWindowSpeedup::Open(timer);
     };

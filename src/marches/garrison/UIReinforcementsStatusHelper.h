@@ -17,7 +17,7 @@ struct Garrison {
 };
 
 // Troops that are still on their way: when they arrive, and how to hurry them.
-void SetMarch(ExpandableListItemData &row, const BaseIncomingMarch &march);
+void SetMarch(ExpandableListItemData &row, const Army &march);
 
 class UIReinforcementsStatusHelper : public Component {
     Q_OBJECT

@@ -43,12 +43,12 @@ ExpandableListItemData RowOf(const IncomingMarch &march, const Garrison &garriso
     row.Title =
         march.PlayerName.isEmpty() ? Texts::AllianceMember() : WithAcronym(march.AllianceAcronym, march.PlayerName);
     row.TroopAmount = march.AttackingTroopsNumber;
-    if (march.IncomingTroops) row.TroopsData = march.IncomingTroops->troops;
+    row.TroopsData = march.Troops.troops;
     SetMarch(row, march);
-    const auto id = static_cast<std::uint64_t>(march.Id);
-    const bool isOwn = std::ranges::count(GameManager::m_PlayerMarchesInfo, id, &PlayerMarchCacheResource::MarchID) > 0;
+    const bool isOwn = Game::Marches.FindArmy(march.Id);
     row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
-    if (isOwn || garrison.IsHolder()) row.SendHome = [id] { MilitaryManager::HandleMarchRecallModal(id, true); };
+    if (isOwn || garrison.IsHolder())
+        row.SendHome = [id = march.Id] { MilitaryManager::HandleMarchRecallModal(id, true); };
     return row;
 }
 

@@ -53,7 +53,7 @@ const std::map<Type, Look> looks{
     {Type::Rally, {Texts::Rally, "watchtower_offensive_rally_icon"}},
 };
 
-const IncomingMarch *Find(int id) {
+const IncomingMarch *Find(std::uint64_t id) {
     const auto &marches = GameManager::m_PlayerIncomingMarches;
     const auto march = std::ranges::find(marches, id, &IncomingMarch::Id);
     return march == marches.end() ? nullptr : &*march;
@@ -90,13 +90,13 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
     march_ = march.Id;
     rally_ = 0;
     const int watchtower = std::max(1, Game::GetBuildingLevel(BuildingsTypes::WATCHTOWER));
-    const auto look = looks.find(march.MarchType);
+    const auto look = looks.find(march.Type);
     const QString type = look == looks.end() ? QString() : look->second.name();
     _title->setText(type);
     _typeIcon->setSprite(look == looks.end() ? "" : look->second.icon);
     _avatar->setSprite(QString("%1_avatar_%2").arg(march.CommanderPlayerSide).arg(march.PlayerAvatarId));
     _date->setText(
-        Utils::FormatTimeToLocal(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.RealTime)));
+        Utils::FormatTimeToLocal(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.Timer->RealTime)));
 
     const QString target = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
     _banner->setText(
@@ -104,26 +104,24 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
             ? Texts::IncomingMarchDetailsBannerText2().replace("{MarchType}", type).replace("{Player1}", target)
             : Texts::IncomingMarchTowardsCastle().replace("{Player}", target));
     ShowSender(WithAcronym(watchtower >= Allegiance ? march.AllianceAcronym : QString(), march.PlayerName),
-               march.PlayerCoordinates);
+               march.Way.From());
     _senderName->setVisible(watchtower >= Sender);
     _senderCoordinates->setVisible(watchtower >= Sender);
     _progress->setVisible(watchtower >= Arrival);
-    _goToSender->setVisible(watchtower >= Origin
-                            && (march.MarchType == Type::Attack || march.MarchType == Type::Rally));
+    _goToSender->setVisible(watchtower >= Origin && (march.Type == Type::Attack || march.Type == Type::Rally));
     ShowDetails(march, watchtower);
     UpdateTime();
 }
 
 void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int watchtower) {
-    const bool hasTroops =
-        march.MarchType == Type::Attack || march.MarchType == Type::Reinforce || march.MarchType == Type::Rally;
+    const bool hasTroops = march.Type == Type::Attack || march.Type == Type::Reinforce || march.Type == Type::Rally;
     const bool isCounted = watchtower >= Count && hasTroops;
-    const bool tellsNumber = watchtower >= Estimate && march.MarchType != Type::Scout;
+    const bool tellsNumber = watchtower >= Estimate && march.Type != Type::Scout;
     _details->setVisible(tellsNumber); // without it there is nothing more
     _noDetailsAvailable->setVisible(!tellsNumber);
 
     std::vector<Line> commander, troops, researches;
-    const Commander *leader = march.CommanderId ? Game::CommandersHandler.GetCommander(*march.CommanderId) : nullptr;
+    const Commander *leader = Game::CommandersHandler.GetCommander(march.CommanderId);
     if (isCounted && leader)
         commander.push_back(
             {leader->Name(),
@@ -132,8 +130,8 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
     _troopsHeader->setVisible(tellsNumber);
     _troopsHeader->Set((isCounted ? "" : "~") + Utils::FormatNumber(march.AttackingTroopsNumber) + " "
                        + Texts::Troops());
-    if (isCounted && march.IncomingTroops) {
-        for (const auto &[tier, kind, count] : march.IncomingTroops->troops)
+    if (isCounted && !march.Troops.troops.empty()) {
+        for (const auto &[tier, kind, count] : march.Troops.troops)
             if (const Troop *troop = GameManager::FindTroop(tier, kind))
                 troops.push_back({troop->Name(), count ? Utils::FormatNumber(count) : QString(), troop->Sprite()});
     } else if (watchtower >= Kinds && hasTroops) {
@@ -141,8 +139,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
             if (const QString name = TroopTypes::names(kind); !name.isEmpty())
                 troops.push_back({name, {}, TroopTypes::icons(kind)});
     }
-    const bool tellsResearches =
-        watchtower >= Researches && (march.MarchType == Type::Attack || march.MarchType == Type::Rally);
+    const bool tellsResearches = watchtower >= Researches && (march.Type == Type::Attack || march.Type == Type::Rally);
     if (tellsResearches)
         for (const auto &[research, level] : march.MilitaryResearches)
             if (const QString name = ResearchTypes::names(research); !name.isEmpty())
@@ -193,9 +190,9 @@ void UIModalIncomingMarchDetails::UpdateTime() {
     }
     const IncomingMarch *march = Find(march_);
     if (!march || march->TimeLeft() <= 0) return Close();
-    _progress->setFillAmount(march->RealTime > 0 ? 1 - static_cast<double>(march->TimeLeft()) / march->RealTime : 0);
+    _progress->setFillAmount(march->Timer->PartDone());
     _progress->setText(Texts::TimeUntillArival() + ": " + Utils::FormatTime(march->TimeLeft()) + " / "
-                       + Utils::FormatTime(march->RealTime));
+                       + Utils::FormatTime(march->Timer->RealTime));
 }
 
 #include "moc_UIModalIncomingMarchDetails.cpp"

@@ -2,6 +2,7 @@
 // against the player.
 #pragma once
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "marches/IncomingMarch.h"
 #include "marches/Rally.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
@@ -48,7 +49,7 @@ class UIModalIncomingMarchDetails : public SimpleTweenScreen {
     void ShowDetails(const IncomingMarch &march, int watchtower);
     void UpdateTime();
 
-    int march_ = 0;           // that is shown
+    std::uint64_t march_ = 0; // that is shown
     std::uint64_t rally_ = 0; // or the rally
     FrameLoop::Ticker ticker_;
 };

@@ -6,8 +6,8 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
+#include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
-#include "marches/MarchWay.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
@@ -27,14 +27,8 @@ QString Shown(QPointF place) { return " " + Game::m_Kingdoms.GetDisplayCoordinat
 
 bool EnemyComesTo(QPointF place) {
     return std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [place](const IncomingMarch &march) {
-        return !march.IsWonderMarch && !march.TargetCoordinates.isNull() && march.TargetCoordinates == place;
+        return !march.IsWonderMarch && !march.Way.To().isNull() && march.Way.To() == place;
     });
-}
-
-std::shared_ptr<MarchTimer> TimerOf(std::uint64_t marchId) {
-    const auto timer =
-        std::ranges::find_if(Game::Marches.m_MarchTimers, [=](const auto &t) { return t->MarchID == marchId; });
-    return timer == Game::Marches.m_MarchTimers.end() ? nullptr : *timer;
 }
 
 // What the player reads of each kind of march.
@@ -61,16 +55,16 @@ const std::map<Type, Look> looks{
     {Type::Rally, {Texts::MarchingTo, Texts::Rally, "queue_rally_icon", false}},
 };
 
-QString NameOfGathered(const PlayerGatheringCacheResource &gathering) {
-    const int type = gathering.MapResourceId, kind = ResourcesTypes::GetMapGatherResourceType(type);
+QString NameOfGathered(const PlayerGathering &gathering) {
+    const int type = gathering.TileType, kind = ResourcesTypes::GetMapGatherResourceType(type);
     if (kind == ResourcesTypes::MONUMENT || kind == ResourcesTypes::WAGON)
         return ResourcesTypes::GetLocalizedTileName(type);
     const QString name = ResourcesTypes::names(type);
     return name.isEmpty() ? Texts::Resources() : name;
 }
 
-double GatheredOf(const PlayerGatheringCacheResource &gathering) {
-    const bool isWagon = ResourcesTypes::GetMapGatherResourceType(gathering.MapResourceId) == ResourcesTypes::WAGON;
+double GatheredOf(const PlayerGathering &gathering) {
+    const bool isWagon = ResourcesTypes::GetMapGatherResourceType(gathering.TileType) == ResourcesTypes::WAGON;
     const double gathered =
         Game::GetGathered(FrameLoop::UtcNow() - gathering.StartTime, double{gathering.Speed}, isWagon);
     return std::min<double>(gathering.CurrentAmount + gathered, gathering.TotalAmount);
@@ -78,54 +72,45 @@ double GatheredOf(const PlayerGatheringCacheResource &gathering) {
 
 } // namespace
 
-Entry Entry::Of(const PlayerMarchCacheResource &march) {
+Entry Entry::Of(const Army &army) {
     Entry entry;
-    if (const auto look = looks.find(march.MarchType); look != looks.end()) {
+    if (const auto look = looks.find(army.Type); look != looks.end()) {
         entry.icon = look->second.icon;
         entry.type = look->second.type();
-        entry.coordinates = look->second.where() + Shown(march.CoordFinish);
+        entry.coordinates = look->second.where() + Shown(army.Way.To());
         if (look->second.canBeRecalled)
-            entry.actions.push_back({Texts::MarchMenuRecall(),
-                                     [id = march.MarchID] { MilitaryManager::HandleMarchRecallModal(id, false); }});
+            entry.actions.push_back(
+                {Texts::MarchMenuRecall(), [id = army.Id] { MilitaryManager::HandleMarchRecallModal(id, false); }});
     }
-    if (march.MarchType == Type::Rally) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
-    entry.isInDanger = march.MarchType == Type::Gather && EnemyComesTo(march.CoordFinish);
+    if (army.Type == Type::Rally) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
+    entry.isInDanger = army.Type == Type::Gather && EnemyComesTo(army.Way.To());
     if (entry.isInDanger) entry.type += " – " + Texts::MarchMenuCollisionWarning();
-    entry.troops = march.Troops.totalTroopsCount;
-    entry.commander = march.CommanderId;
-    const auto timer = TimerOf(march.MarchID);
-    if (!timer) return entry;
-    const auto partDone = [timer] {
-        return timer->RealTime > 0 ? 1 - static_cast<double>(timer->TimeLeft()) / timer->RealTime : 1.;
-    };
-    entry.actions.push_back(
-        {Texts::SeeOnMapButton(), [way = March::Way(march.CoordInitMarch, march.CoordFinish), partDone] {
-             GameManager::GoToMapCoordinates(way.PlaceAt(partDone()));
-         }});
-    if (march.MarchType != Type::Rally)
-        entry.actions.push_back({Texts::SpeedUp(), [timer] { UIWindowSpeedup::Open(timer); }});
-    entry.progress = [timer, partDone] {
-        const int left = std::max(0, timer->TimeLeft());
-        return Progress{partDone(), Texts::TimeLeft() + ": " + Utils::FormatTime(left), left == 0};
+    entry.troops = army.Troops.totalTroopsCount;
+    entry.commander = army.CommanderId;
+    entry.actions.push_back({Texts::SeeOnMapButton(), [army] { GameManager::GoToMapCoordinates(army.Place()); }});
+    if (army.Type != Type::Rally)
+        entry.actions.push_back({Texts::SpeedUp(), [timer = army.Timer] { UIWindowSpeedup::Open(timer); }});
+    entry.progress = [army] {
+        return Progress{army.Timer->PartDone(), Texts::TimeLeft() + ": " + Utils::FormatTime(army.TimeLeft()),
+                        army.TimeLeft() == 0};
     };
     return entry;
 }
 
-Entry Entry::Of(const PlayerGatheringCacheResource &gathering) {
+Entry Entry::Of(const PlayerGathering &gathering) {
     const QString what = NameOfGathered(gathering);
     Entry entry;
     entry.icon = "gather_icon";
-    entry.isInDanger = EnemyComesTo(gathering.GridPosition);
+    entry.isInDanger = EnemyComesTo(gathering.Place);
     entry.type = Texts::Gathering() + " " + what + (entry.isInDanger ? " – " + Texts::PushTitle9() : QString());
-    entry.coordinates = Texts::GatheringAt() + Shown(gathering.GridPosition);
+    entry.coordinates = Texts::GatheringAt() + Shown(gathering.Place);
     entry.troops = gathering.Troops.totalTroopsCount;
     entry.commander = gathering.CommanderId;
-    entry.actions = {
-        {Texts::MarchMenuRecall(),
-         [id = gathering.GatheringId, isAlliance = gathering.IsAllianceGathering] {
-             isAlliance ? GameManager::RecallAllianceGather() : GameManager::StartGatheringRecall(id);
-         }},
-        {Texts::SeeOnMapButton(), [place = gathering.GridPosition] { GameManager::GoToMapCoordinates(place); }}};
+    entry.actions = {{Texts::MarchMenuRecall(),
+                      [id = gathering.Id, isAlliance = gathering.IsForAlliance] {
+                          isAlliance ? GameManager::RecallAllianceGather() : GameManager::StartGatheringRecall(id);
+                      }},
+                     {Texts::SeeOnMapButton(), [place = gathering.Place] { GameManager::GoToMapCoordinates(place); }}};
     entry.progress = [gathering, what] {
         const double amount = GatheredOf(gathering);
         return Progress{gathering.TotalAmount > 0 ? amount / gathering.TotalAmount : 0,

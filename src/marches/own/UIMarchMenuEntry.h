@@ -8,8 +8,8 @@
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
 
-struct PlayerMarchCacheResource;
-struct PlayerGatheringCacheResource;
+struct Army;
+struct PlayerGathering;
 struct Reinforcements;
 
 struct MarchMenuEntry {
@@ -25,8 +25,8 @@ struct MarchMenuEntry {
     std::vector<Action> actions;
     std::function<Progress()> progress; // none for those who stay
 
-    static MarchMenuEntry Of(const PlayerMarchCacheResource &march);
-    static MarchMenuEntry Of(const PlayerGatheringCacheResource &gathering);
+    static MarchMenuEntry Of(const Army &army);
+    static MarchMenuEntry Of(const PlayerGathering &gathering);
     static MarchMenuEntry Of(const Rally &rally);
     static MarchMenuEntry Of(const Reinforcements &reinforcements);
 };

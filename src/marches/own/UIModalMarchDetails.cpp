@@ -17,7 +17,7 @@ namespace Texts = ScriptLocalization;
 static const ScreenAsset asset("March Modal", "Client/Marches/UIModalMarchDetails.qml");
 
 void UIModalMarchDetails::Awake() {
-    recallButton->SetButtonActions([this] { MilitaryManager::HandleMarchRecallModal(march_->MarchID, false); });
+    recallButton->SetButtonActions([this] { MilitaryManager::HandleMarchRecallModal(march_->Id, false); });
     speedUpButton->SetButtonActions([this] { ShowMarchSpeedUps(); });
 }
 
@@ -40,14 +40,12 @@ void UIModalMarchDetails::OnShow() {
 // News of a march make a new record of it. One that has arrived, or left the map, has none.
 void UIModalMarchDetails::Setup() {
     const auto &marches = MarchManager::Marches();
-    const auto now =
-        std::ranges::find_if(marches, [id = march_->MarchID](const auto &march) { return march->MarchID == id; });
+    const auto now = std::ranges::find_if(marches, [id = march_->Id](const auto &march) { return march->Id == id; });
     if (now == marches.end()) return Close();
     march_ = *now;
     userNameLabel->setText(Texts::March() + ": " + march_->UserName);
-    destinationLabel->setText(
-        Texts::Destination() + " "
-        + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(march_->DestinationCoord)));
+    destinationLabel->setText(Texts::Destination() + " "
+                              + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(march_->Way.To()));
     const Commander *commander = Game::CommandersHandler.GetCommander(march_->CommanderId);
     commanderButton->setVisible(commander);
     if (commander) {
@@ -55,7 +53,7 @@ void UIModalMarchDetails::Setup() {
                                  UIDisplayAmountItem::KindOf(commander->staticData.CommanderRarity));
         commanderButton->setAmount({}); // who leads is seen, not how well
     }
-    const Type type = march_->MarchType;
+    const Type type = march_->Type;
     const bool isOwn = march_->Owner == March::MarchOwner::User;
     const bool goesOut = type == Type::Attack || type == Type::AttackMonster || type == Type::Gather
                          || type == Type::Scout || type == Type::Trade || type == Type::Reinforce;
@@ -64,7 +62,8 @@ void UIModalMarchDetails::Setup() {
 }
 
 void UIModalMarchDetails::Follow() {
-    timeLeftLabel->setText(Texts::TimeLeft() + ": " + Utils::FormatTime(std::ceil(std::max(0., march_->TimeLeft()))));
+    timeLeftLabel->setText(Texts::TimeLeft() + ": "
+                           + Utils::FormatTime(std::ceil(std::max(0., march_->Timer->SecondsLeft()))));
     KingdomGridHandler *map = KingdomGridHandler::IfAny();
     if (!map || !isFollowing_) return;
     isFollowing_ = !followed_ || *followed_ == map->currentGridRefferencePoint;
@@ -74,10 +73,7 @@ void UIModalMarchDetails::Follow() {
 }
 
 void UIModalMarchDetails::ShowMarchSpeedUps() {
-    const auto timer = std::ranges::find_if(Game::Marches.m_MarchTimers,
-                                            [this](const auto &known) { return known->MarchID == march_->MarchID; });
-    if (timer == Game::Marches.m_MarchTimers.end()) return;
-    UIWindowSpeedup::Open(*timer);
+    if (const Army *army = Game::Marches.FindArmy(march_->Id)) UIWindowSpeedup::Open(army->Timer);
 }
 
 #include "moc_UIModalMarchDetails.cpp"

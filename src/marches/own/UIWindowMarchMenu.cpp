@@ -19,19 +19,19 @@ void UIWindowMarchMenu::OnShow() {
 // Also while the player's troops are still on their way to it.
 static bool UserIsPartOfRally(const Rally &rally) {
     return rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))
-           || std::ranges::any_of(GameManager::m_PlayerMarchesInfo, [&rally](const PlayerMarchCacheResource &march) {
-                  return march.MarchType == March::Type::RallyJoin && march.CoordFinish == rally.Owner.Coordinates;
+           || std::ranges::any_of(Game::Marches.Armies, [&rally](const Army &march) {
+                  return march.Type == March::Type::RallyJoin && march.Way.To() == rally.Owner.Coordinates;
               });
 }
 
 void UIWindowMarchMenu::UpdateView() {
     entries_.clear();
     const auto add = [this](const auto &army) { entries_.push_back(MarchMenuEntry::Of(army)); };
-    std::ranges::for_each(GameManager::m_PlayerMarchesInfo, add);
+    std::ranges::for_each(Game::Marches.Armies, add);
     for (const auto &[id, rally] : Game::Marches.OffensiveRallies)
         if (UserIsPartOfRally(rally)) add(rally);
     std::ranges::for_each(Game::Reinforcements.ReinforcementsSent, add);
-    std::ranges::for_each(GameManager::m_PlayerGatheringsInfo, add);
+    std::ranges::for_each(Game::Marches.Gatherings, add);
     scrollView->Fill<UIMarchMenuEntry>(
         entries_.size(), [this](UIMarchMenuEntry &row, int i) { row.Show(entries_[static_cast<std::size_t>(i)]); });
     if (entries_.empty()) Close();

@@ -42,8 +42,7 @@ bool MaySendHome(const Rally &rally, const RallyMember &member) {
 std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
     if (!MaySendHome(rally, member)) return {};
     if (member.March && member.March->TimeLeft() > 0)
-        return
-            [id = static_cast<std::uint64_t>(member.March->Id)] { MilitaryManager::HandleMarchRecallModal(id, true); };
+        return [id = member.March->Id] { MilitaryManager::HandleMarchRecallModal(id, true); };
     const int wonder = rally.IsWonderRally() ? static_cast<int>(rally.Target.ID) : 0;
     return [id = static_cast<int>(member.ID), name = member.Name, isOffensive = rally.IsOffensive, wonder] {
         UIWindowGeneralPopup::ShowGeneral(

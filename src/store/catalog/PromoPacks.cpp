@@ -42,7 +42,7 @@ bool IsWelcomeScreenNewDay() { return Preferences::Plain().GetInt(DayKey()) < To
 
 bool IsUnderAttack() {
     return std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [](const IncomingMarch &march) {
-        return march.MarchType == March::Type::Attack || march.MarchType == March::Type::Rally;
+        return march.Type == March::Type::Attack || march.Type == March::Type::Rally;
     });
 }
 

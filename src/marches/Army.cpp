@@ -1,0 +1,35 @@
+#include "marches/Army.h"
+#include "core/ChangeEvents.h"
+#include "map/MapFields.h"
+
+// Where it begins or ends. Of a march that comes near only that is told, of all others the whole way.
+static QPointF ReadPlace(const MapFields &march, std::string_view place, std::string_view x, std::string_view y) {
+    QPointF read;
+    march(x, read.rx())(y, read.ry());
+    MapFields{march[place]}("x", read.rx())("y", read.ry());
+    return read;
+}
+
+void Army::Read(Node json) {
+    const Army before = *this;
+    const MapFields fields(json);
+    Id = 0;
+    Type = March::Type::None;
+    fields("id", Id)("type", Type)("troops", Troops)("commanderId", CommanderId);
+    Way = March::Way(ReadPlace(fields, "playerCoordinates", "xStart", "yStart"),
+                     ReadPlace(fields, "targetCoordinates", "xFinish", "yFinish"));
+    Timer = std::make_shared<MarchTimer>(Id, Type, Way.To(), QueueTimer(json));
+    KeepTimer(before);
+}
+
+void Army::KeepTimer(const Army &before) {
+    if (before.Id != Id || before.Timer == Timer) return;
+    before.Timer->TakeNews(*Timer);
+    Timer = before.Timer;
+    GameManager::UpdateSpeedupWindow();
+}
+
+void Army::End() const {
+    Timer->ExpireTimer();
+    GameManager::UpdateSpeedupWindow();
+}
