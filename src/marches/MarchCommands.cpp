@@ -9,14 +9,13 @@
 #include "items/ItemRequests.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
-#include "map/KingdomTile.h"
 #include "map/MapObjects.h"
 #include "marches/Commands.h"
 #include "marches/MarchCounts.h"
 #include "marches/MarchRequests.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
-#include "marches/selection/SelectTroops.h"
+#include "marches/selection/MarchPlan.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
@@ -80,15 +79,18 @@ bool IsWarlike(Type type) {
     return type == Type::Attack || type == Type::Scout || type == Type::Reinforce || type == Type::RallyJoin;
 }
 
-Routine<> IStartMarch(json::object body, Type type, bool isRallyFort) {
+Routine<bool> IStartMarch(json::object body, Type type, bool isRallyFort = false) {
     const Response response = co_await RequestManager::StartMarch(std::move(body));
     if (!response.IsOk()) {
         TellMarchRefusal(type, response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString());
-        co_return;
+        co_return false;
     }
     if (IsWarlike(type) && !(type == Type::RallyJoin && isRallyFort)) JoinWar();
     if (type == Type::RallyJoin || type == Type::Reinforce) GameManager::OnUpdateRallyWindow();
+    co_return true;
 }
+
+Routine<> IStartScout(json::object body) { co_await IStartMarch(std::move(body), Type::Scout); }
 
 QString NameOfChosenFort() {
     const auto &tile = GameManager::activeKingdomTile;
@@ -99,7 +101,8 @@ QString NameOfChosenFort() {
         .replace("{FORT}", fort->Name());
 }
 
-Routine<> IStartRally(json::object body, bool isRallyFort) {
+// On a fort, it keeps the peace shield.
+Routine<bool> IStartRally(json::object body, bool isRallyFort) {
     GameManager::BlockUI("");
     const Response response = co_await RequestManager::StartRally(std::move(body));
     co_await NextFrame();
@@ -111,6 +114,7 @@ Routine<> IStartRally(json::object body, bool isRallyFort) {
     } else {
         TellTryAgain();
     }
+    co_return response.IsOk();
 }
 
 Routine<> ICancelRally() {
@@ -126,61 +130,55 @@ Routine<> IReleaseReinforcingMember(int memberId, int wonderId) {
     if (response.IsOk()) GameManager::OnUpdateReinforcements();
 }
 
-void Add(json::object &body, const json::object &extraParams) {
-    for (const auto &parameter : extraParams) body[parameter.key()] = parameter.value();
-}
-
 } // namespace
 
 namespace GameManager {
 
-void StartMarch(QPoint to, Type type, double duration, json::object troops, bool isRallyFort,
-                const json::object &extraParams) {
-    json::object body{{"troops", std::move(troops)},
+Routine<bool> StartMarch(const March::Plan &plan) {
+    const QPoint to = plan.Destination();
+    json::object body{{"troops", plan.Troops.ToJson()},
                       {"finishCoordinateX", AsText(to.x())},
                       {"finishCoordinateY", AsText(to.y())},
-                      {"marchTime", AsText(duration)},
-                      {"type", AsText(static_cast<int>(type))},
-                      {"usedAutoSelect", "False"}};
-    Add(body, extraParams);
+                      {"marchTime", AsText(plan.Seconds())},
+                      {"type", AsText(static_cast<int>(plan.Type))},
+                      {"usedAutoSelect", "False"},
+                      {"useCommander", plan.CommanderId},
+                      {"isResourceCenter", plan.Order.IsResourceCenterGather}};
     if (GameTutorial::IsGameTutorialActive()) body["onboarding"] = true;
-    if (IsWarlike(type)) UIModal::HideAll();
-    StartRoutine(IStartMarch(std::move(body), type, isRallyFort));
+    if (IsWarlike(plan.Type)) UIModal::HideAll();
+    return IStartMarch(std::move(body), plan.Type, plan.Order.IsRallyFort);
 }
 
-void StartTradeMarch(QPoint to, double duration, json::object resources) {
-    StartRoutine(IStartMarch({{"resources", std::move(resources)},
-                              {"finishCoordinateX", AsText(to.x())},
-                              {"finishCoordinateY", AsText(to.y())},
-                              {"marchTime", AsText(duration)},
-                              {"type", AsText(static_cast<int>(Type::Trade))}},
-                             Type::Trade, false));
+Routine<bool> StartTradeMarch(QPoint to, double duration, json::object resources) {
+    return IStartMarch({{"resources", std::move(resources)},
+                        {"finishCoordinateX", AsText(to.x())},
+                        {"finishCoordinateY", AsText(to.y())},
+                        {"marchTime", AsText(duration)},
+                        {"type", AsText(static_cast<int>(Type::Trade))}},
+                       Type::Trade);
 }
 
 void StartScout() {
     if (!activeKingdomTile) return;
     ScreenManager::Instance()->TakeQueuedAction(); // the scout is on the way: the tile is done with
     SoundManager::PlayScoutingSound();
-    StartScout(activeKingdomTile->Coordinates, Type::Scout);
-}
-
-void StartScout(QPoint to, Type type) {
     UIModal::HideAll();
-    StartRoutine(IStartMarch({{"finishCoordinateX", AsText(to.x())},
-                              {"finishCoordinateY", AsText(to.y())},
-                              {"type", AsText(static_cast<int>(type))}},
-                             type, false));
+    StartRoutine(IStartScout({{"finishCoordinateX", AsText(activeKingdomTile->Coordinates.x())},
+                              {"finishCoordinateY", AsText(activeKingdomTile->Coordinates.y())},
+                              {"type", AsText(static_cast<int>(Type::Scout))}}));
 }
 
-void StartRally(int minutes, QPoint to, json::object troops, bool canKeepShield, const json::object &extraParams) {
-    json::object body{{"minutes", AsText(minutes)},
-                      {"troops", std::move(troops)},
+Routine<bool> StartRally(const March::Plan &plan) {
+    const QPoint to = plan.Destination();
+    json::object body{{"minutes", AsText(plan.RallyMinutes)},
+                      {"troops", plan.Troops.ToJson()},
                       {"x", AsText(to.x())},
                       {"y", AsText(to.y())},
-                      {"usedAutoSelect", "False"}};
-    Add(body, extraParams);
+                      {"usedAutoSelect", "False"},
+                      {"useCommander", plan.CommanderId}};
+    if (plan.RecommendedTroops) body["recommendedTroops"] = plan.RecommendedTroops;
     UIModal::HideAll();
-    StartRoutine(IStartRally(std::move(body), canKeepShield));
+    return IStartRally(std::move(body), plan.Order.IsRallyFort);
 }
 
 void CancelRally() {

@@ -1,5 +1,5 @@
-// What the player can do with armies. Nothing comes back to the caller: a refusal is told, and everything else comes by
-// pushes. What may go wrong beforehand is asked in MilitaryManager.h.
+// What the player can do with armies. A refusal is told, and everything else comes by pushes. What may go wrong
+// beforehand is asked in MilitaryManager.h.
 #pragma once
 #include "marches/MarchType.h"
 #include "platform/Json.h"
@@ -7,19 +7,18 @@
 #include <QPoint>
 
 class Item;
+namespace March {
+struct Plan;
+}
 
 namespace GameManager {
 
-// Places are of the world's grid, durations seconds. Extra members end the body.
-void StartMarch(QPoint coordFinished, March::Type type, double duration, json::object troops, bool isRallyFort = false,
-                const json::object &extraParams = {});
-void StartTradeMarch(QPoint coordFinished, double duration, json::object resources); // amounts by resource type
-void StartScout();                                                                   // of the chosen tile
-void StartScout(QPoint coordFinished, March::Type type);
-// A rally on a fort keeps the peace shield.
-void StartRally(int minutes, QPoint coordFinished, json::object troops, bool canKeepShield,
-                const json::object &extraParams = {});
-void CancelRally(); // the player's own
+// Places are of the world's grid, durations seconds. Those who wait learn whether the army has set out.
+Routine<bool> StartMarch(const March::Plan &plan);
+Routine<bool> StartRally(const March::Plan &plan);
+Routine<bool> StartTradeMarch(QPoint coordFinished, double duration, json::object resources); // amounts by type
+void StartScout();                                                                            // of the chosen tile
+void CancelRally();                                                                           // the player's own
 
 // Home again: a march by an item, owned or bought at once, what gathers for nothing.
 void StartMarchRecall(const Item &itemMarchRecall, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch);

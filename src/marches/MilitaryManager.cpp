@@ -37,9 +37,9 @@ void Tell(const QString &title, const QString &text) { UINotification::Show(titl
 
 using Action = std::function<void()>;
 
-void Ask(
-    const QString &title, const QString &text, Action proceed, Action cancel = [] {}) {
-    UIWindowGeneralPopup::ShowGeneral(std::move(proceed), std::move(cancel), title, text);
+void Ask(const QString &title, const QString &text, Action proceed) {
+    UIWindowGeneralPopup::ShowGeneral(
+        std::move(proceed), [] {}, title, text);
 }
 
 // The player who turns back finds the tile's window again.
@@ -103,11 +103,10 @@ void OpenScout() {
 
 namespace MilitaryManager {
 
-void AskForShield(Action proceed, Action cancel) {
+void AskForShield(Action proceed) {
     const bool isShielded = Runs(Booster::peaceShield);
     if (!GameManager::IsWarFrenzyOn)
-        return isShielded ? Ask(Texts::ActiveShieldPopUp(), Texts::ActiveShieldPopUpDescription(), std::move(proceed),
-                                std::move(cancel))
+        return isShielded ? Ask(Texts::ActiveShieldPopUp(), Texts::ActiveShieldPopUpDescription(), std::move(proceed))
                           : proceed();
     const QString duration = Utils::FormatTimeFriendlyWithSeconds(
         Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(Game::GetBuildingLevel(BuildingsTypes::CASTLE))));
@@ -116,12 +115,12 @@ void AskForShield(Action proceed, Action cancel) {
         Ask(Texts::ActiveShieldPopUp(),
             Texts::ActiveShieldPopUpDescription1() + "\n\n"
                 + Texts::ActiveShieldPopUpDescription2().replace("{TIME}", duration),
-            std::move(proceed), std::move(cancel));
+            std::move(proceed));
     else if (Runs(Booster::warFrenzyBooster) || Preferences::Plain().GetInt(preference) != 0)
         proceed();
     else
         UIWindowGeneralPopupToggle::ShowGeneralToggle(
-            std::move(proceed), std::move(cancel), Texts::ActivateWarFrenzyPopUp(),
+            std::move(proceed), [] {}, Texts::ActivateWarFrenzyPopUp(),
             Texts::ActivateWarFrenzyPopUpDescription1().replace("{TIME}", duration) + "\n\n"
                 + Texts::ContinueQuestion(),
             preference);

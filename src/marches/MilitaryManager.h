@@ -17,7 +17,6 @@ void StartTeleport();
 void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch);
 
 // An attack ends the peace shield, and begins a war frenzy where there are any: the player agrees before.
-void AskForShield(
-    std::function<void()> proceed, std::function<void()> cancel = [] {});
+void AskForShield(std::function<void()> proceed);
 
 } // namespace MilitaryManager

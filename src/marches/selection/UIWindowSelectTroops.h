@@ -1,9 +1,7 @@
 // The player gathers an army here, whatever it is for, or a selection to be kept as a preset. Opened by SelectTroops.h.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
-#include "map/KingdomTile.h"
-#include "marches/selection/SelectTroops.h"
-#include "marches/selection/TroopSelection.h"
+#include "marches/selection/MarchPlan.h"
 #include "marches/selection/UIRallyOptionsSelector.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/ScrollList.h"
@@ -48,20 +46,10 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     enum class ViewState { Normal, EditPreset };
 
     bool IsEditing() const { return viewState_ == ViewState::EditPreset; }
-    bool IsRally() const;
-    bool CostsStamina() const;
-    const Commander *AttachedCommander() const;
-    void DeriveType();
-    int ResourceOfTarget() const;
-    std::int64_t LoadToCarry() const;
-    QPoint FinishCoordinates() const;
-    double MarchSeconds() const;
-    int StaminaCost() const;
 
     void Setup();
     void ChooseCommander();
     void SetInitialValues();
-    void UpdateCapacity();
     void ApplyPreset(int slot);
     void ShowPresets();
     void OnPresetTapped(QQuickItem &button, int slot);
@@ -82,21 +70,13 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     Routine<> ConfirmStartMarch();
     void CheckMonument();
     void CheckRallyStart();
-    void Ask(const QString &title, const QString &text, std::function<void()> proceed);
-    void StartMarch();
-    void StartRally();
-    void StayHere(); // the player has thought again
-    Routine<> HideScreen();
+    void Send();
+    Routine<> ISend();
 
-    March::Order order_;
-    March::Type type_{};
-    std::optional<WorldTile> target_;
-    TroopSelection selection_;
-    std::uint32_t commander_ = 0; // stays for the next time
+    March::Plan plan_; // its commander stays for the next time
     ViewState viewState_ = ViewState::Normal;
     int slot_ = 0;          // that is edited
     int appliedPreset_ = 0; // slot
-    int rallyMinutes_ = 0;
     bool isOpening_ = true; // to be set up anew
     bool isSaved_ = false;  // the edited preset, which is only looked at until it is cleared
     bool isLeaving_ = false;

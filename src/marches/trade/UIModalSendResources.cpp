@@ -14,6 +14,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -94,8 +95,16 @@ void UIModalSendResources::StartMarch() {
     json::object resources;
     for (int type = 1; type <= TradeLoad::kinds; ++type)
         if (load_.Amount(type)) resources[std::to_string(type)] = load_.Amount(type);
-    GameManager::StartTradeMarch(_finishCoordinates, _marchDuration, std::move(resources));
-    ScreenManager::Instance()->HideAll();
+    ::StartRoutine(ISend(std::move(resources)));
+}
+
+// Who is refused finds the amounts as they were chosen.
+Routine<> UIModalSendResources::ISend(json::object resources) {
+    const QPointer<UIModalSendResources> alive = this;
+    const Waiting waiting(_actionButton);
+    const bool hasLeft =
+        co_await GameManager::StartTradeMarch(_finishCoordinates, _marchDuration, std::move(resources));
+    if (hasLeft && alive) ScreenManager::Instance()->Current == this ? ScreenManager::Instance()->HideAll() : Close();
 }
 
 #include "moc_UIModalSendResources.cpp"

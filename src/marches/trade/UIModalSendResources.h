@@ -47,6 +47,7 @@ class UIModalSendResources : public SimpleTweenScreen {
   private:
     void ShowLoad();
     void StartMarch();
+    Routine<> ISend(json::object resources);
 
     AllianceMember _allianceMember;
     QPoint _finishCoordinates;

@@ -1,0 +1,126 @@
+#include "marches/selection/MarchPlan.h"
+#include "bonuses/Bonuses.h"
+#include "city/City.h"
+#include "commanders/Commander.h"
+#include "commanders/Hero.h"
+#include "core/utils/Constants.h"
+#include "events/GameEvent.h"
+#include "map/MapDefinitions.h"
+#include "map/MapObjects.h"
+#include "map/Monsters.h"
+#include "marches/MarchWay.h"
+#include "marches/Rally.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
+#include "state/User.h"
+
+namespace March {
+
+template<class Record> static const Record *As(const std::optional<WorldTile> &tile) {
+    return tile ? dynamic_cast<const Record *>(tile->cacheResource.get()) : nullptr;
+}
+
+void Plan::DeriveType() {
+    Type = Order.Type;
+    if (Type != Type::None || !Target) return;
+    const int alliance = Game::m_User->AllianceId;
+    if (As<MonsterCacheResource>(Target))
+        Type = Type::AttackMonster;
+    else if (const auto *building = As<BuildingCacheResource>(Target))
+        Type = building->AllianceID == alliance && alliance > 0 ? Type::Reinforce : Type::Attack;
+    else if (const auto *point = As<GatherPointCacheResource>(Target))
+        Type = point->OwnerName.isEmpty() ? Type::Gather : Type::Attack;
+    else if (As<GatheringCacheResource>(Target))
+        Type = Type::Attack;
+}
+
+bool Plan::CostsStamina() const {
+    return Type == Type::AttackMonster || Type == Type::RallyFortStart
+           || (Type == Type::RallyJoin && Order.IsRallyFort);
+}
+
+static bool IsInSuperKingdom(QPoint place) {
+    return Game::m_Kingdoms.GetRealKingdomId(place) == Game::SuperKingdom.RealKingdomID;
+}
+
+int Plan::StaminaCost() const {
+    using Kingdom = KingdomsHandler::MonsterKingdomType;
+    if (!CostsStamina()) return 0;
+    if (Type == Type::AttackMonster) {
+        int cost = Game::Monsters.Of(IsInSuperKingdom(Destination()) ? Kingdom::Super : Kingdom::Normal).StaminaCost;
+        for (const GameEvent &event : Game::m_GameEvents)
+            if (event.IsRunning() && Game::ServerNow() <= event.ClaimByDate) cost += event.GetMonsterExtraStaminaCost();
+        return cost;
+    }
+    int type = 1, level = 1;
+    const Rally *rally = Type == Type::RallyJoin ? Game::GetSelectedRally() : nullptr;
+    if (rally && rally->Target.Type == ReportTargetType::Fort)
+        type = rally->Target.TargetSpecificType, level = rally->Target.TargetLevel;
+    else if (const auto *fort = As<MonsterFortCacheResource>(Target); fort && !rally)
+        type = static_cast<int>(fort->Type), level = fort->Level;
+    return Game::Forts.GetFortLevelDetails(type, level).StaminaCost;
+}
+
+bool Plan::CanPayStamina() const { return StaminaCost() <= Game::HeroHandler.Stamina.Amount(); }
+
+const Commander *Plan::Leader() const { return Game::CommandersHandler.GetCommander(CommanderId); }
+
+QPoint Plan::Destination() const {
+    if (Type == Type::RallyJoin) {
+        const Rally *rally = Game::GetSelectedRally();
+        return rally ? rally->Owner.Coordinates.toPoint() : QPoint();
+    }
+    if (Type == Type::Reinforce) return Order.Target;
+    return Target ? Target->Coordinates : QPoint();
+}
+
+double Plan::Seconds() const {
+    const double slowest = Troops.SlowestSpeed();
+    if (slowest <= 0) return 0;
+    const QPoint to = Destination();
+    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(to);
+    const bool isToWonder = std::ranges::any_of(
+        Game::WonderTiles, [shown](const WonderTile &wonder) { return QPointF(wonder.X, wonder.Y) == shown; });
+    const float speed =
+        Game::m_Bonuses.GetCommanderMarchRealSpeed(static_cast<float>(slowest), Leader(), Type, isToWonder);
+    const double seconds = GetMarchTotalTimePreview({double(Game::m_User->X), double(Game::m_User->Y)}, to, speed);
+    return GameTutorial::IsGameTutorialActive() ? seconds / 3 : seconds;
+}
+
+std::uint32_t Plan::Capacity() const {
+    const std::uint32_t capacity = Game::m_Bonuses.GetRealMarchSize(Game::City.m_MarchSize, Leader());
+    return Order.MaxTroops == 0 ? capacity : std::min(capacity, Order.MaxTroops);
+}
+
+std::int64_t Plan::Load() const {
+    return static_cast<std::int64_t>(static_cast<double>(Troops.Load())
+                                     * (100 + Game::m_Bonuses.GetBonusTroopLoad(Leader())) / 100);
+}
+
+// A tenth more than there is, so that nothing stays behind.
+std::int64_t Plan::LoadToCarry() const {
+    const auto withReserve = [](double amount) { return static_cast<std::int64_t>(amount * 1.1); };
+    if (const auto *point = As<GatherPointCacheResource>(Target)) {
+        if (point->ResourceQuantity < 0) return Order.MonumentLoadNeeded + 1;
+        const std::int64_t load = withReserve(point->ResourceQuantity);
+        return ResourceOfTarget() == ResourcesTypes::GOLDKVK ? load * Constants::GOLD_TILE_RESOURCE_MODIFIER : load;
+    }
+    if (const auto *center = As<ResourceCenterCacheResource>(Target)) return withReserve(center->AmountLeft);
+    return 0;
+}
+
+int Plan::ResourceOfTarget() const {
+    return Target && Target->cacheResource ? Target->cacheResource->MapResourceId : 0;
+}
+
+double Plan::Odds() const {
+    const auto *monster = As<MonsterCacheResource>(Target);
+    const TroopsData *troops = monster && !IsInSuperKingdom(Destination())
+                                   ? Game::Monsters.DefaultMonsters.GetMonsterTroops(monster->Level)
+                                   : nullptr;
+    return troops ? Troops.Strength() / std::max(1., TroopSelection::StrengthOf(*troops)) : -1;
+}
+
+} // namespace March
