@@ -80,6 +80,8 @@ QString WonderCacheResource::GetSpriteName() const {
         return "ava-GeneralStore";
     case 33:
         return "ava-TrainStation";
+    case 34:
+        return "map_wagon";
     case 31: { // each alliance sees the bank of its own half in blue
         const bool isLowerHalf = Game::m_Kingdoms.GetKingdomDisplayGridPosition(GridPosition).y() < 512;
         const bool beginsBelow = Game::AvAEvent && Game::AvAEvent->ZonePosition == 1;

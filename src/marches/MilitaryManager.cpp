@@ -10,10 +10,10 @@
 #include "map/MapCommands.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
-#include "marches/AttackRules.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchRefusal.h"
 #include "marches/selection/SelectTroops.h"
 #include "platform/Preferences.h"
 #include "research/PlayerResearch.h"
@@ -49,52 +49,12 @@ void ReopenTileAfterwards() {
     });
 }
 
-template<class Record> const Record *ChosenObject() {
-    return activeKingdomTile ? dynamic_cast<const Record *>(activeKingdomTile->cacheResource.get()) : nullptr;
-}
-
-bool IsInReach(const CastleCacheResource &castle, Type type) {
-    if (Game::CanAttackTargetBasedOnLevelLimit(castle.Level, type)) return true;
-    Tell(Texts::AttackLimitPopupTitle(), Texts::AttackLimitPopupText());
-    return false;
-}
-
-// Whether the chosen tile is anything that the player may attack or spy on; tells why not.
-bool CheckTarget(Type type) {
-    const bool isScout = type == Type::Scout;
-    if (const auto *castle = ChosenObject<CastleCacheResource>()) {
-        if (type != Type::AttackMonster && !IsInReach(*castle, type)) return false;
-        if (!castle->HasShield) return true;
-        isScout ? Tell(Texts::CantScoutUserHasShieldTitle(), Texts::CantScoutUserHasShieldDescription())
-                : Tell(Texts::CantAttackUserHasShieldTitle(), Texts::CantAttackUserHasShieldDescription());
-        return false;
-    }
-    if (const auto *wonder = ChosenObject<WonderCacheResource>()) {
-        if (wonder->Status == WonderCacheResource::WonderStatus::Protected) {
-            Tell(Texts::CantScoutUserHasShieldTitle() + (isScout ? "" : "*"),
-                 Texts::CantScoutUserHasShieldDescription());
-            return false;
-        }
-        if (!Game::m_User->IsInAlliance()) {
-            const QString text = isScout ? Texts::WonderNoticeNoAllianceScout() : Texts::WonderNoticeNoAllianceAttack();
-            ShowGeneralModal(Texts::Error(),
-                             QString(text).replace("{BUILDING_NAME}", Game::GetWonderName(wonder->TypeId)));
-            return false;
-        }
-    }
-    return true;
-}
-
 bool Runs(const char *boost) {
     return std::ranges::any_of(Game::ActiveBoosts,
                                [boost](const Booster &known) { return known.Is(boost) && !known.Expired(); });
 }
 
 void OpenScout() {
-    if (!GameManager::CheckMarchesLeft()) return;
-    if (Game::GetResearchLevel(ResearchTypes::Military_Scout) < 1)
-        return ShowGeneralModal(Texts::ConditionsNotMet(),
-                                Texts::ResearchScouting() + "\n\n" + Texts::ResearchScoutingDescription());
     ScreenManager::Instance()->HideAll();
     ScreenManager::Instance()->OpenScreen<BaseScreen>("Modal - Scout", [](BaseScreen &) { ReopenTileAfterwards(); });
 }
@@ -127,7 +87,7 @@ void AskForShield(Action proceed) {
 }
 
 void ShowAttackWindow(Type type) {
-    if (!activeKingdomTile || !CheckTarget(type) || !GameManager::CheckMarchesLeft()) return;
+    if (!March::CheckAllowed(type)) return;
     UIModal::HideAll();
     March::Order order;
     order.Type = type;
@@ -136,21 +96,20 @@ void ShowAttackWindow(Type type) {
 }
 
 void StartScout() {
-    if (!activeKingdomTile || !CheckTarget(Type::Scout)) return;
+    if (!March::CheckAllowed(Type::Scout)) return;
     if (GameManager::IsWarFrenzyOn) UIModal::HideAll();
     AskForShield(OpenScout);
 }
 
 void ShowRallyWindow() {
-    if (const auto *castle = ChosenObject<CastleCacheResource>(); castle && !IsInReach(*castle, Type::Rally)) return;
-    if (!GameManager::CheckMarchesLeft()) return;
+    if (!March::CheckAllowed(Type::RallyStart)) return;
     March::Order order;
     order.Type = Type::RallyStart;
     GameManager::OpenWindowSelectTroops(order, ReopenTileAfterwards);
 }
 
 void ShowRallyFortWindow() {
-    if (!GameManager::CheckMarchesLeft()) return;
+    if (!March::CheckAllowed(Type::RallyFortStart)) return;
     March::Order order;
     order.Type = Type::RallyFortStart;
     order.IsRallyFort = true;

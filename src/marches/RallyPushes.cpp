@@ -21,7 +21,10 @@ bool IsPlayer(const RallyMember &member) { return static_cast<int>(member.ID) ==
 
 void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
-    if (rally.IsOffensive)
+    if (static_cast<int>(rally.ID) == Game::m_User->Id) // who leads it needs no call
+        UINotification::Show(RallyStartedAgainstEnemyMessageTitle(), Game::GetRallyTargetName(rally.Target),
+                             "rally_icon");
+    else if (rally.IsOffensive)
         UINotification::Show(
             RallyStartedAgainstEnemyMessageTitle(),
             RallyStartedAgainstEnemyMessage().replace("{ENEMY_NAME}", Game::GetRallyTargetName(rally.Target)),

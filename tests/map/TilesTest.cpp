@@ -69,7 +69,7 @@ TEST_F(TileTest, EachKindOfTileOffersWhatCanBeDoneThere) {
         {"castle", QString(enemy).replace("70", QString::number(Game::m_User->AllianceId)),
          "message assignTitle sendResources reinforce"},
         {"monster", R"("level":5,"type":1)", "actionButton"},
-        {"monster", R"("level":6,"type":1)", ""},
+        {"monster", R"("level":6,"type":1)", "actionButton"}, // leads to one that the player can fight
         {"fort", R"("level":1,"type":1)", "actionButton"},
         {"resource", R"("type":4,"level":3,"quantity":5000)", "occupy"},
         {"gathering", gatherer + R"("resourceLevel":3,"userId":9001,"userAllianceId":70)", "attack scout"},
@@ -110,6 +110,24 @@ TEST_F(TileTest, AFieldThatIsUsedUpClosesItsOwnWindowOnly) {
     time.Advance(30);
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
     EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Modal - Support"));
+}
+
+TEST_F(TileTest, OwnGatherersCountWhatTheyHadBefore) {
+    server.Push("onStartGathering",
+                QString(R"({"gatheringId":6,"x":%1,"y":%2,"resource_type":4,"speed":1,"current_amount":200,
+        "total_amount":500,"time_left":300})")
+                    .arg(here.x())
+                    .arg(here.y())
+                    .toStdString());
+    Place("gathering", QString(R"("resourceType":4,"resourceLevel":3,"userId":%1,"totalAmount":500,"gatheringSpeed":1)")
+                           .arg(Game::m_User->Id));
+    const auto *panel = qobject_cast<const UIModalGather *>(Open());
+    ASSERT_TRUE(panel);
+    time.Advance(10);
+    const int carried = panel->_slider->text().section(' ', 0, 0).toInt(),
+              left = panel->_quantity->_amount->text().toInt();
+    EXPECT_GT(carried, 200);
+    EXPECT_EQ(carried + left, 500);
 }
 
 TEST_F(TileTest, BuildingsOfTheBattlefieldTellWhatTheyBring) {

@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "commanders/Commander.h"
 #include "commanders/Hero.h"
 #include "items/ItemsHandler.h"
 #include "map/CellSubscriptionManager.h"
@@ -16,6 +17,7 @@
 #include "marches/Reinforcements.h"
 #include "marches/own/UIWindowMarchMenu.h"
 #include "marches/rallies/UIWindowRallyDetails.h"
+#include "marches/selection/CommanderChoice.h"
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "marches/trade/UIModalSendResources.h"
 #include "messaging/mail/UnreadMail.h"
@@ -136,6 +138,22 @@ TEST_F(ArmyTest, TheChosenArmyStaysWhileThePlayerLooksElsewhere) {
     EXPECT_EQ(window->selectedUnitsCount->text(), none);
 }
 
+TEST_F(ArmyTest, TheChoiceKnowsWhoIsAtHomeAndSparesTheDefender) {
+    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
+    const Commander *strongest = FindFreeCommander();
+    ASSERT_TRUE(strongest);
+    Game::DefenderCommanderId = strongest->CommanderID;
+    EXPECT_NE(FindFreeCommander(), strongest);
+    MilitaryManager::ShowAttackWindow(March::Type::Attack);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    TroopsData left;
+    left.AddTroop(1, 1, 7);
+    Game::UserTroops.Set(left); // the others went with a rally
+    EXPECT_TRUE(window->selectedUnitsCount->text().startsWith("7 / "))
+        << window->selectedUnitsCount->text().toStdString();
+}
+
 TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {
     Game::Marches.MarchPresetsList.clear();
     GameManager::OpenPresetEditor(1);
@@ -216,6 +234,7 @@ TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
     EXPECT_EQ(Game::ActiveBoosts.size(), 1u);
+    EXPECT_TRUE(Shown<UIWindowSelectTroops>()) << "with the army as it was chosen";
     question = attack();
     ASSERT_TRUE(question);
     Tap(question->okButton);
@@ -223,7 +242,7 @@ TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
 }
 
 TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
-    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
+    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 16}});
     GameManager::IsWarFrenzyOn = false;
     const int troops = TroopsAtHome();
     MilitaryManager::ShowRallyWindow();

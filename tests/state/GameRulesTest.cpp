@@ -2,7 +2,7 @@
 #include "account/PlayerAccount.h"
 #include "city/City.h"
 #include "map/PlayerMap.h"
-#include "marches/AttackRules.h"
+#include "marches/MarchRefusal.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "messaging/chat/ChatLanguage.h"
@@ -18,8 +18,7 @@ struct GameRulesTest : PlayerTest {};
 TEST_F(GameRulesTest, AttacksReachTenLevelsUpAndDown) {
     Game::AddBuilding({BuildingsTypes::CASTLE, 20, 0});
     const std::pair<int, bool> cases[] = {{9, false}, {10, true}, {30, true}, {31, false}};
-    for (const auto &[level, allowed] : cases)
-        EXPECT_EQ(Game::CanAttackTargetBasedOnLevelLimit(level, March::Type::Attack), allowed) << level;
+    for (const auto &[level, allowed] : cases) EXPECT_EQ(Game::IsCastleInReach(level), allowed) << level;
 }
 
 TEST_F(GameRulesTest, TheNearestReferralRewardCounts) {

@@ -9,9 +9,9 @@
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/tiles/RallyChecks.h"
 #include "map/wonders/UIWindowWonderInfo.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "marches/garrison/UIModalReinforceStatus.h"
 #include "marches/trade/UIModalSendResources.h"
@@ -37,12 +37,10 @@ void UIModalCastle::Awake() {
     _assignTitle->SetButtonActions([] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::AssignTitles); });
     _sendResources->SetButtonActions([this] { OnSendResources(); });
     _reinforce->SetButtonActions([] { UIModalReinforceStatus::Open(GameManager::activeKingdomTile->Coordinates); });
-    _scout->SetButtonActions([] { MilitaryManager::StartScout(); });
-    _attack->SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::Attack); });
-    _rally->SetButtonActions([] {
-        const bool isAllowed = CheckRallyButtonStatus(*GameManager::activeKingdomTile);
-        if (isAllowed) MilitaryManager::ShowRallyWindow();
-    });
+    const auto attack = [] { MilitaryManager::ShowAttackWindow(March::Type::Attack); };
+    _scout->SetButtonActions(MilitaryManager::StartScout, MilitaryManager::StartScout);
+    _attack->SetButtonActions(attack, attack);
+    _rally->SetButtonActions(MilitaryManager::ShowRallyWindow, MilitaryManager::ShowRallyWindow);
 }
 
 void UIModalCastle::Show(const WorldTile &tile) {
@@ -102,10 +100,12 @@ void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource 
     for (Button *button : {_sendResources, _reinforce}) button->setVisible(isNear && isMember);
     const bool isOpen = !IsBattlefieldKingdom(kingdom)
                         || (Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle);
-    for (Button *button : {_scout, _attack, _rally}) {
+    using March::Type;
+    for (const auto &[button, type] :
+         {std::pair(_scout, Type::Scout), {_attack, Type::Attack}, {_rally, Type::RallyStart}}) {
         button->setVisible(isNear && !isMember);
         button->setEnabled(isOpen);
-        button->setDimmed(!isOpen);
+        button->setDimmed(!isOpen || !March::IsAllowed(type));
     }
 }
 

@@ -7,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "research/PlayerResearch.h"
@@ -43,8 +44,9 @@ static std::int64_t GetTotalTroopsLoadCapacity() {
 }
 
 void UIModalGather::Awake() {
-    _attack->SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::Attack); });
-    _scout->SetButtonActions([] { MilitaryManager::StartScout(); });
+    const auto attack = [] { MilitaryManager::ShowAttackWindow(March::Type::Attack); };
+    _attack->SetButtonActions(attack, attack);
+    _scout->SetButtonActions(MilitaryManager::StartScout, MilitaryManager::StartScout);
     _occupy->SetButtonActions([this] { OccupyTile(); });
     _recall->SetButtonActions([this] {
         for (const PlayerGathering &own : Game::Marches.Gatherings)
@@ -95,11 +97,16 @@ void UIModalGather::Show(const WorldTile &tile) {
             [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
 
     _quantity->setVisible(!isMonument);
-    _quantity->SetName(center ? Texts::ResourcePointReserves() : Texts::ResourceQuantity());
+    // What gatherers still take is not all that there is.
+    _quantity->SetName(center      ? Texts::ResourcePointReserves()
+                       : gathering ? Texts::GatheringLeft()
+                                   : Texts::ResourceQuantity());
     if (center)
         SetQuantity(center->GetQuantity());
     else if (point)
         SetQuantity(point->ResourceQuantity);
+    else if (const auto *wagon = RecordOf<WagonCacheResource>(tile))
+        SetQuantity(wagon->Points);
     _slider->setVisible(OwnGathering(center != nullptr));
     _goldSlider->setVisible(_slider->isVisible() && !center && resource == Kind::GoldKvK);
     SetButtons(tile);
@@ -113,7 +120,8 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     const KingdomType kingdom = GetKingdomType(tile.Coordinates);
     QString title = tile.GetTileDisplayLocalizedNameString();
     if (center) title.replace("{RESOURCE_BUILDING_NAME}", ResourcesTypes::names(center->ResourceId));
-    if (_viewType != ViewType::Monument) title += QString(" - %1 %2").arg(Texts::Level()).arg(record.Level);
+    if (_viewType != ViewType::Monument && record.Level > 0)
+        title += QString(" - %1 %2").arg(Texts::Level()).arg(record.Level);
     _head->Set(tile, title);
     _head->SetBookmark(record.OwnerName.isEmpty() ? tile.GetTileDisplayLocalizedNameString() : record.OwnerName,
                        Bookmark::AvatarType::Favorites, false);
@@ -186,10 +194,10 @@ void UIModalGather::SetButtons(const WorldTile &tile) {
     _info->setVisible(_viewType == ViewType::Monument);
     _injuredTroopsWarning->setVisible(isAttackable);
     const bool isOpen = !isWagon || (Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle);
-    for (Button *button : {_occupy, _attack}) {
-        button->setEnabled(isOpen);
-        button->setDimmed(!isOpen);
-    }
+    for (Button *button : {_occupy, _attack}) button->setEnabled(isOpen);
+    _occupy->setDimmed(!isOpen);
+    _attack->setDimmed(!isOpen || !March::IsAllowed(March::Type::Attack));
+    _scout->setDimmed(!March::IsAllowed(March::Type::Scout));
 }
 
 void UIModalGather::SetQuantity(std::int64_t amount) {
@@ -219,6 +227,7 @@ void UIModalGather::UpdateTimer() {
     const auto gathered = static_cast<std::int64_t>(Game::GetGathered(duration, speed, isWagon));
     const std::int64_t carried = std::min(most, gathered + own->CurrentAmount);
     const double part = most > 0 ? static_cast<double>(carried) / static_cast<double>(most) : 0;
+    if (!center) SetQuantity(most - carried);
     _slider->setText(Utils::FormatNumber(carried) + " / " + Utils::FormatNumber(most));
     _slider->setFillAmount(part);
     // Gold comes coin by coin.

@@ -68,17 +68,12 @@ void UIModalMiniWonder::Set() {
     _head->SetBookmark(name, Bookmark::AvatarType::Favorites, false);
     _wonderOwner->setText(!wonder->KingId ? Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name)
                           : wonder->IsAvABuilding() && wonder->KingId == Game::m_User->Id
-                              ? Texts::Owner()
+                              ? Texts::Owner() + ": " + wonder->KingName
                               : Texts::OccupiedBy().replace(
                                   "{OCCUPIER_NAME}", WithAcronym(wonder->AllianceAcronym, wonder->AllianceName)));
     SetStatus(*wonder);
     SetBenefits(tile, *wonder);
-    const bool isOurs = WonderActions::IsOwnedByAlliance(*wonder), isOpen = WonderActions::IsOpen(tile, *wonder);
-    _reinforceButton->setVisible(isOurs);
-    for (Button *button : {_scoutButton, _attackButton, _rallyButton}) {
-        button->setVisible(!isOurs);
-        button->setDimmed(!isOpen);
-    }
+    WonderActions::ShowActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, *wonder);
 }
 
 void UIModalMiniWonder::SetStatus(const WonderCacheResource &wonder) {

@@ -9,8 +9,8 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/Monsters.h"
-#include "map/tiles/RallyChecks.h"
-#include "marches/MarchCounts.h"
+#include "map/places/UISearchMapPopup.h"
+#include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -61,12 +61,21 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
                                           .replace("{LEVEL}", QString::number(reached))
                                     : QString());
     _infoButton->setVisible(false);
-    _actionButton->setVisible(!isTooStrong);
-    _actionButton->setText(Texts::Attack());
-    _actionButton->setIcon("attack_icon");
-    _actionButton->setDimmed(!isHere);
-    _actionButton->SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::AttackMonster); },
-                                    TellWrongKingdom);
+    if (isTooStrong) {
+        _actionButton->setText(Texts::SearchMapButton());
+        _actionButton->setIcon("map_search");
+        _actionButton->setDimmed(false);
+        _actionButton->SetButtonActions([this, reached] {
+            BaseScreen::CloseAround(*this);
+            UISearchMapPopup::ShowSearchMap(MapCacheResource::ResourceType::Monster, reached);
+        });
+    } else {
+        void (*const attack)() = [] { MilitaryManager::ShowAttackWindow(March::Type::AttackMonster); };
+        _actionButton->setText(Texts::Attack());
+        _actionButton->setIcon("attack_icon");
+        _actionButton->setDimmed(!isHere || !March::IsAllowed(March::Type::AttackMonster));
+        _actionButton->SetButtonActions(attack, isHere ? attack : TellWrongKingdom);
+    }
 
     if (!isSuper) AddPiggyBankCoin();
     for (const int id : table.GetRewardsForLevel(monster.Level)) rewards_.AddItem(id);
@@ -86,16 +95,11 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
             .replace("{TIER}", QString("%1 %2").arg(Texts::TroopTier()).arg(details.RecommendedTroops.Tier)));
     _infoButton->setVisible(fort.Type == Type::Guardian);
     _infoButton->SetButtonActions([] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::Monster); });
-    _actionButton->setVisible(true);
     _actionButton->setText(Texts::Rally());
     _actionButton->setIcon("rally_icon");
-    _actionButton->setDimmed(!isOpen);
-    _actionButton->SetButtonActions(
-        [] {
-            const bool isAllowed = CheckRallyButtonStatus(*GameManager::activeKingdomTile);
-            if (isAllowed) MilitaryManager::ShowRallyFortWindow();
-        },
-        TellWrongKingdom);
+    _actionButton->setDimmed(!isOpen || !March::IsAllowed(March::Type::RallyFortStart));
+    _actionButton->SetButtonActions(MilitaryManager::ShowRallyFortWindow,
+                                    isOpen ? MilitaryManager::ShowRallyFortWindow : TellWrongKingdom);
     if (fort.HasExpireTimer())
         _expireIn->CountTo(
             fort.ExpireAt.value_or(DateTime()),

@@ -46,7 +46,8 @@ void UIModalScout::OnShow() {
     const bool isHeroAtHome = Game::HeroHandler.Hero.Status == Hero::HeroStatus::Resting;
     const float speed = Game::m_Bonuses.GetMarchRealSpeed(scoutSpeed, isHeroAtHome, March::Type::None);
     _scoutDuration->SetName(Texts::Duration());
-    _scoutDuration->Set(Utils::FormatTime(static_cast<int>(March::GetMarchTotalTimePreview(from, to, double{speed}))));
+    _scoutDuration->Set(
+        Utils::FormatTime(static_cast<float>(March::GetMarchTotalTimePreview(from, to, double{speed}))));
     _modalAlert->setVisible(GetKingdomType(tile.Coordinates) != KingdomType::AvA
                             && March::Way(from, to).TravelType() != March::MarchTravelType::Default);
     _scout->setDimmed(!canScout);

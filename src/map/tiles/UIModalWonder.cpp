@@ -1,9 +1,9 @@
 #include "map/tiles/UIModalWonder.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/tiles/RallyChecks.h"
 #include "map/wonders/UIModalWonderInformation.h"
 #include "map/wonders/UIWindowWonderInfo.h"
+#include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
@@ -28,15 +28,28 @@ bool IsOpen(const WorldTile &tile, const WonderCacheResource &wonder) {
 }
 
 void BindActions(Button &scout, Button &rally, Button &attack, Button &reinforce, std::function<void()> tellWhyNot) {
-    scout.SetButtonActions([] { MilitaryManager::StartScout(); }, tellWhyNot);
-    attack.SetButtonActions([] { MilitaryManager::ShowAttackWindow(March::Type::Attack); }, tellWhyNot);
-    rally.SetButtonActions(
-        [] {
-            const bool isAllowed = CheckRallyButtonStatus(*GameManager::activeKingdomTile);
-            if (isAllowed) MilitaryManager::ShowRallyWindow();
-        },
-        tellWhyNot);
+    const auto bind = [&tellWhyNot](Button &button, void (*send)()) {
+        button.SetButtonActions(send, [send, tellWhyNot] {
+            const WorldTile &tile = *GameManager::activeKingdomTile;
+            const auto *wonder = RecordOf<WonderCacheResource>(tile);
+            wonder &&IsOpen(tile, *wonder) ? send() : tellWhyNot();
+        });
+    };
+    bind(scout, MilitaryManager::StartScout);
+    bind(attack, [] { MilitaryManager::ShowAttackWindow(March::Type::Attack); });
+    bind(rally, MilitaryManager::ShowRallyWindow);
     reinforce.SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Wonder Reinforcements"); });
+}
+
+void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WonderCacheResource &wonder) {
+    const bool isOurs = IsOwnedByAlliance(wonder), isOpen = IsOpen(*GameManager::activeKingdomTile, wonder);
+    using March::Type;
+    reinforce.setVisible(isOurs);
+    for (const auto &[button, type] :
+         {std::pair(&scout, Type::Scout), {&attack, Type::Attack}, {&rally, Type::RallyStart}}) {
+        button->setVisible(!isOurs);
+        button->setDimmed(!isOpen || !March::IsAllowed(type));
+    }
 }
 
 } // namespace WonderActions
@@ -102,16 +115,7 @@ void UIModalWonder::Show(const WorldTile &tile) {
             });
     else
         _status->Stop();
-    SetViewState(tile, *wonder);
-}
-
-void UIModalWonder::SetViewState(const WorldTile &tile, const WonderCacheResource &wonder) {
-    const bool isOurs = WonderActions::IsOwnedByAlliance(wonder), isOpen = WonderActions::IsOpen(tile, wonder);
-    _reinforce->setVisible(isOurs);
-    for (Button *button : {_scout, _rally, _attack}) {
-        button->setVisible(!isOurs);
-        button->setDimmed(!isOpen);
-    }
+    WonderActions::ShowActions(*_scout, *_rally, *_attack, *_reinforce, *wonder);
 }
 
 #include "moc_UIModalWonder.cpp"

@@ -20,9 +20,6 @@ class UIModalWonder : public TilePanel {
     void Awake() override;
     void OnEnable() override;
     void Show(const WorldTile &tile) override;
-
-  private:
-    void SetViewState(const WorldTile &tile, const WonderCacheResource &wonder);
 };
 
 // What both windows of wonders do alike.
@@ -31,5 +28,6 @@ namespace WonderActions {
 bool IsOwnedByAlliance(const WonderCacheResource &wonder);
 bool IsOpen(const WorldTile &tile, const WonderCacheResource &wonder); // near, and not protected
 void BindActions(Button &scout, Button &rally, Button &attack, Button &reinforce, std::function<void()> tellWhyNot);
+void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WonderCacheResource &wonder);
 
 } // namespace WonderActions

@@ -48,13 +48,10 @@ void UIModalMarchDetails::Setup() {
                               + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(march_->Way.To()));
     const Commander *commander = Game::CommandersHandler.GetCommander(march_->CommanderId);
     commanderButton->setVisible(commander);
-    if (commander) {
-        commanderButton->SetItem({}, 0, commander->SmallImagePath(),
-                                 UIDisplayAmountItem::KindOf(commander->staticData.CommanderRarity));
-        commanderButton->setAmount({}); // who leads is seen, not how well
-    }
     const Type type = march_->Type;
     const bool isOwn = march_->Owner == March::MarchOwner::User;
+    if (commander) // of others it is seen who leads, not how well
+        isOwn ? commanderButton->Setup(*commander) : commanderButton->SetupCommanderAvatar(*commander);
     const bool goesOut = type == Type::Attack || type == Type::AttackMonster || type == Type::Gather
                          || type == Type::Scout || type == Type::Trade || type == Type::Reinforce;
     recallButton->setVisible(isOwn && goesOut);

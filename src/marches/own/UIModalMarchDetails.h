@@ -1,7 +1,7 @@
 // "March Modal": whose army that is which the player tapped on the map, and where it goes. The map follows it
 // meanwhile, until the player moves it.
 #pragma once
-#include "items/UIDisplayAmountItem.h"
+#include "commanders/CommanderPopupButton.h"
 #include "map/MapMarches.h"
 #include "ui/framework/BaseScreen.h"
 
@@ -12,7 +12,7 @@ class UIModalMarchDetails : public SimpleTweenScreen {
     SCENE_REF(Label, userNameLabel)
     SCENE_REF(Label, destinationLabel)
     SCENE_REF(Label, timeLeftLabel)
-    SCENE_REF(UIDisplayAmountItem, commanderButton)
+    SCENE_REF(CommanderPopupButton, commanderButton)
     SCENE_REF(Button, recallButton)
     SCENE_REF(Button, speedUpButton)
 

@@ -1,5 +1,5 @@
 import QtQuick
-import Client.Items
+import Client.Commanders
 import Client.Marches
 import Client.Ui
 
@@ -24,7 +24,7 @@ UIModalMarchDetails {
         width: screen.width - 32
         height: recall.visible || speedUp.visible ? 168 : 112
 
-        ItemTile {
+        CommanderTile {
             id: commander
             x: 16
             y: 16

@@ -1,8 +1,8 @@
 #include "marches/rallies/UIRallyListItem.h"
-#include "events/EventTheme.h"
 #include "account/UIModalUserMenu.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
+#include "events/EventTheme.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
@@ -81,6 +81,7 @@ void UIRallyListItem::OnEnable() {
 
 void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     rally_ = rally.ID;
+    isInRallyDetails_ = isInRallyDetails;
     _rallyOwner->SetRallyOwner(rally.Owner, rally.RecommendedTroops);
     _rallyTarget->SetRallyTarget(rally.Target);
     _rallyIcon->setSprite(rally.IsOffensive ? "queue_rally_icon" : "queue_reinforce_icon");
@@ -89,7 +90,7 @@ void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     const bool hasJoined = rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id));
     _rallyFullContainer->setVisible(rally.GetTroopsRallied() >= rally.TroopCapacity);
     _rallyJoinedContainer->setVisible(hasJoined && !_rallyFullContainer->isVisible());
-    ShowButton(rally, isInRallyDetails);
+    ShowButton(rally);
     ShowProgress();
     Utils::AddToPrefsIntArray(Constants::RALLIES_SEEN_ARRAY, static_cast<int>(static_cast<std::uint32_t>(rally.ID)));
 }
@@ -97,12 +98,14 @@ void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
 void UIRallyListItem::ShowProgress() {
     const Rally *rally = Game::GetRally(rally_);
     if (!rally) return;
+    if (rally->IsPreparing() != isPreparing_) ShowButton(*rally); // nobody can join any more
     const Progress progress = ProgressOf(*rally);
     _slider->setFillAmount(progress.part);
     _slider->setText(progress.text);
 }
 
-void UIRallyListItem::ShowButton(const Rally &rally, bool isInRallyDetails) {
+void UIRallyListItem::ShowButton(const Rally &rally) {
+    isPreparing_ = rally.IsPreparing();
     const auto player = static_cast<std::uint64_t>(Game::m_User->Id);
     const auto show = [this](const QString &text, Button::Kind kind, std::function<void()> action) {
         _button->setVisible(!text.isEmpty());
@@ -110,11 +113,11 @@ void UIRallyListItem::ShowButton(const Rally &rally, bool isInRallyDetails) {
         _button->setKind(kind);
         _button->SetButtonActions(std::move(action));
     };
-    if (!isInRallyDetails)
+    if (!isInRallyDetails_)
         show(Texts::ViewDetails(), Button::Blue, [id = rally.ID] { UIWindowRallyDetails::Open(id); });
     else if (rally.ID == player && !rally.IsMarching())
         show(Texts::Cancel(), Button::Red, GameManager::CancelRally);
-    else if (rally.Target.ID != player && !rally.HasMember(player) && rally.IsPreparing()
+    else if (rally.Target.ID != player && !rally.HasMember(player) && isPreparing_
              && rally.GetTroopsRallied() < rally.TroopCapacity)
         show(Texts::Join(), Button::Blue, [id = rally.ID] {
             if (const Rally *now = Game::GetRally(id)) GameManager::JoinRally(*now);

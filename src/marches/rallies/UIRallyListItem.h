@@ -49,9 +49,10 @@ class UIRallyListItem : public Component {
 
   private:
     void ShowProgress();
-    void ShowButton(const Rally &rally, bool isInRallyDetails);
+    void ShowButton(const Rally &rally);
 
     std::uint64_t rally_ = 0;
+    bool isInRallyDetails_ = false, isPreparing_ = false;
     FrameLoop::Ticker ticker_;
 };
 

@@ -8,11 +8,14 @@ bool IsFree(const Commander &commander) {
     return commander.IsUnlocked() && commander.playerData.CommanderStatus == Commander::Status::Resting;
 }
 
-// The first of the free commanders with the highest value.
+// The first of the free commanders with the highest value. Who defends the city goes last.
 template<class Value> static const Commander *Best(const Value &valueOf) {
+    const auto rank = [&valueOf](const Commander &commander) {
+        return std::pair(commander.CommanderID != Game::DefenderCommanderId, valueOf(commander));
+    };
     const Commander *best = nullptr;
     for (const Commander &commander : Game::CommandersHandler.commanders)
-        if (IsFree(commander) && (!best || valueOf(commander) > valueOf(*best))) best = &commander;
+        if (IsFree(commander) && (!best || rank(commander) > rank(*best))) best = &commander;
     return best;
 }
 

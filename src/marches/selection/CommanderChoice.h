@@ -1,4 +1,4 @@
-// Who leads an army unless the player says otherwise.
+// Who leads an army unless the player says otherwise: the city's defender only when nobody else is at home.
 #pragma once
 #include <cstdint>
 

@@ -31,6 +31,15 @@ void TroopSelection::SetTroops(const TroopsData &owned, bool isForGathering) {
     });
 }
 
+void TroopSelection::UpdateTroops(const TroopsData &owned) {
+    const std::vector<Row> before = std::move(rows_);
+    SetTroops(owned, isForGathering_);
+    for (const Row &chosen : before)
+        for (Row &row : rows_)
+            if (row.troop.Tier == chosen.troop.Tier && row.troop.Type == chosen.troop.Type)
+                row.count = std::min(chosen.count, Maximum(row));
+}
+
 int TroopSelection::Maximum(const Row &row) const {
     return static_cast<int>(std::min<std::int64_t>(row.owned, capacity_));
 }

@@ -15,6 +15,7 @@ class TroopSelection {
 
     // The strongest first; those who gather, slowest and strongest carriers first.
     void SetTroops(const TroopsData &owned, bool isForGathering);
+    void UpdateTroops(const TroopsData &owned); // others have left or come home: keeps what is chosen, if it is there
     void SetCapacity(std::uint32_t capacity) { capacity_ = capacity; }
 
     const std::vector<Row> &Rows() const { return rows_; }

@@ -1,6 +1,7 @@
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "bonuses/Bonuses.h"
 #include "city/construction/Requirements.h"
+#include "commanders/Hero.h"
 #include "commanders/UIWindowCommanderPopup.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
@@ -101,6 +102,11 @@ void UIWindowSelectTroops::Awake() {
 }
 
 void UIWindowSelectTroops::OnShow() {
+    WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &troops) {
+        if (isOpening_ || isSaved_) return;
+        plan_.Troops.UpdateTroops(troops);
+        ShowTroops();
+    }));
     WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { SetMarchDetails(); }));
     WhileActive(GameManager::OnUpdateMarchPresets.Subscribe([this] {
         if (!IsEditing()) return ShowPresets();
@@ -217,13 +223,8 @@ void UIWindowSelectTroops::OnResetMarchPreset() { GameManager::AskToResetMarchPr
 
 void UIWindowSelectTroops::ShowCommander() {
     const Commander *commander = plan_.Leader();
-    if (commander) {
-        commanderButton->SetItem({}, commander->playerData.Level, commander->SmallImagePath(),
-                                 UIDisplayAmountItem::KindOf(commander->staticData.CommanderRarity));
-    } else {
-        commanderButton->SetItem({}, 0, "march");
-        commanderButton->setAmount({});
-    }
+    commanderButton->setVisible(commander);
+    if (commander) commanderButton->Setup(*commander);
     selectedCommandersNameLabel->setText(commander ? commander->Name() : Texts::NoCommanderAvailableErrorText());
     const auto power = [commander] {
         const auto &levels = commander->staticData.LevelsDefinition;
@@ -260,7 +261,8 @@ void UIWindowSelectTroops::SetMarchDetails() {
         return plan_.Load() / (isGold ? Constants::GOLD_TILE_RESOURCE_MODIFIER : 1);
     };
     selectedTroopLoad->setText(plan_.CostsStamina()
-                                   ? Texts::StaminaCost() + ": " + Utils::FormatNumber(plan_.StaminaCost())
+                                   ? Texts::StaminaCost() + ": " + Utils::FormatNumber(plan_.StaminaCost()) + " / "
+                                         + Utils::FormatNumber(Game::HeroHandler.Stamina.Amount())
                                    : Texts::TroopLoadKey() + ": " + Utils::FormatNumber(load()));
     selectedTroopLoad->setTone(isTired ? Label::Missing : Label::Ink);
     addStaminaButton->setVisible(isTired);

@@ -1,6 +1,6 @@
 // The player gathers an army here, whatever it is for, or a selection to be kept as a preset. Opened by SelectTroops.h.
 #pragma once
-#include "items/UIDisplayAmountItem.h"
+#include "commanders/CommanderPopupButton.h"
 #include "marches/selection/MarchPlan.h"
 #include "marches/selection/UIRallyOptionsSelector.h"
 #include "ui/controls/InputField.h"
@@ -11,7 +11,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
-    SCENE_REF(UIDisplayAmountItem, commanderButton)
+    SCENE_REF(CommanderPopupButton, commanderButton)
     SCENE_REF(Label, selectedCommandersNameLabel)
     SCENE_REF(Label, selectedCommanderPower)
     SCENE_REF(Label, selectedUnitsCount)

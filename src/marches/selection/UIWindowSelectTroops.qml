@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Client.Items
+import Client.Commanders
 import Client.Marches
 import Client.Ui
 
@@ -40,7 +40,7 @@ UIWindowSelectTroops {
         title: " "
         onCloseClicked: screen.Close()
 
-        ItemTile {
+        CommanderTile {
             id: commander
             x: 20
             y: 36

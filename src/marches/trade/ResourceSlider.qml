@@ -7,6 +7,7 @@ UIComponentResourceSlider {
 
     _icon: icon
     _title: title
+    _owned: owned
     _slider: amount
 
     implicitHeight: 76
@@ -26,6 +27,11 @@ UIComponentResourceSlider {
         id: title
         x: 66
         y: 4
+    }
+    Caption {
+        id: owned
+        x: row.width - implicitWidth - 12
+        y: 7
     }
     AmountPicker {
         id: amount

@@ -26,11 +26,13 @@ void UIComponentResourceSlider::Awake() {
     });
 }
 
-void UIComponentResourceSlider::Show(int resourceType, int amount, int maximum, std::function<void(int)> onChanged) {
+void UIComponentResourceSlider::Show(int resourceType, std::int64_t owned, int amount, int maximum,
+                                     std::function<void(int)> onChanged) {
     isShowing_ = true;
     onChanged_ = std::move(onChanged);
     _icon->setSprite(ResourcesTypes::stringId[static_cast<std::size_t>(resourceType)]);
     _title->setText(ResourcesTypes::names(resourceType));
+    _owned->setText(Utils::FormatNumber(owned));
     _slider->SetRange(0, maximum);
     _slider->SetValue(amount);
     setEnabled(maximum > 0);
@@ -78,7 +80,7 @@ void UIModalSendResources::ShowLoad() {
         TradeLoad::kinds, [this, most](UIComponentResourceSlider &slider, int i) {
             const int type = ResourcesTypes::OrderedResources[static_cast<std::size_t>(i)];
             const auto owned = static_cast<std::int64_t>(Game::ResourceAmount(type));
-            slider.Show(type, load_.Amount(type), Truncate<int>(static_cast<double>(std::min(owned, most))),
+            slider.Show(type, owned, load_.Amount(type), Truncate<int>(static_cast<double>(std::min(owned, most))),
                         [this, type](int amount) {
                             load_.Set(type, amount);
                             ShowLoad();

@@ -13,10 +13,11 @@ class UIComponentResourceSlider : public Component {
     QML_ELEMENT
     SCENE_REF(Image, _icon)
     SCENE_REF(Label, _title)
+    SCENE_REF(Label, _owned)
     SCENE_REF(AmountControl, _slider)
 
   public:
-    void Show(int resourceType, int amount, int maximum, std::function<void(int amount)> onChanged);
+    void Show(int resourceType, std::int64_t owned, int amount, int maximum, std::function<void(int amount)> onChanged);
 
   protected:
     void Awake() override;

@@ -1,0 +1,118 @@
+#include "marches/MarchRefusal.h"
+#include "city/City.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTile.h"
+#include "map/MapObjects.h"
+#include "map/PlayerMap.h"
+#include "marches/MarchCounts.h"
+#include "marches/OwnMarches.h"
+#include "net/RequestManager.h"
+#include "research/PlayerResearch.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+using March::Type;
+
+bool Game::IsCastleInReach(int level) { return std::abs(level - GetBuildingLevel(BuildingsTypes::CASTLE)) <= 10; }
+
+namespace {
+
+struct Refusal {
+    QString title, text;
+    bool isImportant = false; // the player has to close it
+};
+using Why = std::optional<Refusal>;
+
+// What stands on the chosen tile.
+struct Target {
+    const WorldTile &tile = *GameManager::activeKingdomTile;
+    const CastleCacheResource *castle = dynamic_cast<const CastleCacheResource *>(tile.cacheResource.get());
+    const WonderCacheResource *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
+
+    bool IsProtected() const {
+        return castle ? castle->HasShield : wonder && wonder->Status == WonderCacheResource::WonderStatus::Protected;
+    }
+    bool IsInReach() const { return !castle || Game::IsCastleInReach(castle->Level); }
+};
+
+// A city may have moved; everything else is known by its place.
+bool IsOn(const RallyTarget &rally, const Target &target) {
+    if (target.castle)
+        return rally.Type == ReportTargetType::Player && rally.ID == static_cast<std::uint64_t>(target.castle->OwnerID);
+    return rally.Type == (target.wonder ? ReportTargetType::Wonder : ReportTargetType::Fort)
+           && rally.Coordinates == target.tile.Coordinates;
+}
+
+Why WhyNoRally(const Target &target) {
+    const User &user = *Game::m_User;
+    const auto &rallies = Game::Marches.OffensiveRallies;
+    if (!Game::City.hasHallOfWarBuilding)
+        return Refusal{Texts::RallyPointNoBuildingTitle(), Texts::RallyPointNoBuildingMessage()};
+    if (!user.IsInAlliance())
+        return Refusal{Texts::RallyJoinAlliancePopUpTitle(), Texts::RallyJoinAlliancePopUpMessage()};
+    if (target.castle && target.castle->Level <= 14 && target.castle->AllianceID <= 0)
+        return Refusal{Texts::RallyTargetNoAllianceTitle(), Texts::RallyTargetNoAllianceMessage()};
+    if (rallies.Find(static_cast<std::uint64_t>(user.Id)))
+        return Refusal{Texts::OneRallyPerPlayerTitle(), Texts::OneRallyPerPlayerMessage()};
+    if (std::ranges::any_of(rallies, [&](const auto &entry) {
+            return static_cast<int>(entry.second.Owner.AllianceId) == user.AllianceId
+                   && IsOn(entry.second.Target, target);
+        }))
+        return Refusal{Texts::OneRallyPerPlayerPerAllianceTitle(), target.castle || target.wonder
+                                                                       ? Texts::OneRallyPerPlayerPerAllianceMessage()
+                                                                       : Texts::OneRallyPerMonsterPerAllianceMessage()};
+    if (target.IsProtected())
+        return Refusal{Texts::CantAttackUserHasShieldTitle(), Texts::CantAttackUserHasShieldDescription()};
+    return {};
+}
+
+Why WhyNoAttack(const Target &target, bool isScout) {
+    if (target.wonder && target.IsProtected())
+        return Refusal{Texts::CantScoutUserHasShieldTitle() + (isScout ? "" : "*"),
+                       Texts::CantScoutUserHasShieldDescription()};
+    if (target.IsProtected())
+        return isScout ? Refusal{Texts::CantScoutUserHasShieldTitle(), Texts::CantScoutUserHasShieldDescription()}
+                       : Refusal{Texts::CantAttackUserHasShieldTitle(), Texts::CantAttackUserHasShieldDescription()};
+    if (target.wonder && !Game::m_User->IsInAlliance())
+        return Refusal{Texts::Error(),
+                       (isScout ? Texts::WonderNoticeNoAllianceScout() : Texts::WonderNoticeNoAllianceAttack())
+                           .replace("{BUILDING_NAME}", Game::GetWonderName(target.wonder->TypeId)),
+                       true};
+    return {};
+}
+
+Why WhyNot(Type type) {
+    const Target target;
+    const bool isRally = type == Type::RallyStart || type == Type::RallyFortStart, isScout = type == Type::Scout;
+    Why why = isRally ? WhyNoRally(target) : Why();
+    if (!why && !target.IsInReach()) why = {Texts::AttackLimitPopupTitle(), Texts::AttackLimitPopupText()};
+    if (!why && !isRally) why = WhyNoAttack(target, isScout);
+    if (!why && MarchManager::NrOfAvailableMarchesLeft() <= 0)
+        why = {Texts::MaxMarchCapacityReached(), Texts::MaxMarchCapacityReachedDescription(), true};
+    if (!why && isScout && Game::GetResearchLevel(ResearchTypes::Military_Scout) < 1)
+        why = {Texts::ConditionsNotMet(), Texts::ResearchScouting() + "\n\n" + Texts::ResearchScoutingDescription(),
+               true};
+    return why;
+}
+
+} // namespace
+
+bool March::IsAllowed(Type type) { return GameManager::activeKingdomTile && !WhyNot(type); }
+
+bool March::CheckAllowed(Type type) {
+    if (!GameManager::activeKingdomTile) return false;
+    const Why why = WhyNot(type);
+    if (!why) return true;
+    if (const Target target; !target.IsInReach())
+        RequestManager::LogMetric("AttackLimit", {{"userLevel", Game::GetBuildingLevel(BuildingsTypes::CASTLE)},
+                                                  {"targetLevel", target.castle->Level},
+                                                  {"marchType", NameOf(type)}});
+    if (why->isImportant)
+        GameManager::ShowGeneralModal(why->title, why->text);
+    else
+        UINotification::Show(why->title, why->text, "error_icon");
+    return false;
+}
