@@ -19,42 +19,50 @@ inline void Bones(const Place &p, Random &r, int count) {
     }
 }
 
-inline void Ogre(const Place &p, int, Random &r) {
+// Those that breathe are painted in four steps: at rest, in, at rest, out.
+inline float Breath(int look) { return look == 2 ? 1 : look == 4 ? -1 : 0; }
+
+inline void Ogre(const Place &p, int look, Random &r) {
     const V skin = Rgb(0x86a04a), hide = Rgb(0x7a5030);
+    const float breath = Breath(look), lift = .12f * breath;
     for (const float s : {-1.f, 1.f}) {
         Limb(p, {s * .75f, 1.5f, 0}, {s * .95f, .35f, -.1f}, .6f, .42f, skin);
         Ball(p, {s * .98f, .2f, -.35f}, {.42f, .24f, .62f}, 0, skin * .9f, Metal);
-        Limb(p, {s * 1.5f, 4.1f, 0}, {s * 2.3f, 2.5f, -.5f}, .62f, .45f, skin);
-        Limb(p, {s * 2.3f, 2.5f, -.5f}, {s * 1.9f, 1.6f, -1.4f}, .44f, .4f, skin);
-        Ball(p, {s * 1.45f, 4.5f, 0}, {.75f, .55f, .7f}, 0, iron, Metal);
-        Cone(p, s * 1.5f, 0, 4.8f, .28f, .9f, bone, Metal, 7);
+        Limb(p, {s * 1.5f, 4.1f + lift, 0}, {s * 2.3f, 2.5f + lift * 2, -.5f}, .62f, .45f, skin);
+        Limb(p, {s * 2.3f, 2.5f + lift * 2, -.5f}, {s * 1.9f, 1.6f + lift * 3, -1.4f}, .44f, .4f, skin);
+        Ball(p, {s * 1.45f, 4.5f + lift, 0}, {.75f, .55f, .7f}, 0, iron, Metal);
+        Cone(p, s * 1.5f, 0, 4.8f + lift, .28f, .9f, bone, Metal, 7);
     }
-    Ball(p, {0, 2.5f, -.1f}, {1.5f, 1.35f, 1.3f}, 0, skin * 1.08f, Metal);
-    Ball(p, {0, 3.7f, .05f}, {1.55f, 1.2f, 1.1f}, 0, skin, Metal);
+    Ball(p, {0, 2.5f, -.1f}, {1.5f - .06f * breath, 1.35f, 1.3f - .08f * breath}, 0, skin * 1.08f, Metal);
+    Ball(p, {0, 3.7f + lift * .6f, .05f}, {1.55f + .1f * breath, 1.2f, 1.1f + .12f * breath}, 0, skin, Metal);
     Drum(p, 0, -.05f, 1.2f, 2, 1.42f, hide, Cloth, 14), Drum(p, 0, -.05f, 1.9f, 2.15f, 1.46f, darkWood, Wood, 14);
-    Ball(p, {0, 5.05f, -.45f}, {.82f, .8f, .8f}, 0, skin, Metal);
-    Ball(p, {0, 4.75f, -.85f}, {.66f, .42f, .5f}, 0, skin * 1.1f, Metal);
+    const Place h = At(p, 0, 0, 0, lift), c = At(p, 0, 0, 0, lift * 3);
+    Ball(h, {0, 5.05f, -.45f}, {.82f, .8f, .8f}, 0, skin, Metal);
+    Ball(h, {0, 4.75f, -.85f}, {.66f, .42f, .5f}, 0, skin * 1.1f, Metal);
     for (const float s : {-1.f, 1.f}) {
-        Ball(p, {s * .3f, 5.25f, -1.14f}, {.13f, .11f, .1f}, 0, V{3, 1.6f, .2f}, Glow);
-        Cone(p, s * .38f, -1.22f, 4.72f, .11f, .5f, bone, Metal, 6); // tusks
-        Cone(p, s * .62f, -.4f, 5.5f, .2f, .8f, bone * .9f, Metal, 7);
-        Ball(p, {s * .9f, 5.1f, -.35f}, {.3f, .16f, .14f}, 0, skin, Metal);
+        Ball(h, {s * .3f, 5.25f, -1.14f}, {.13f, .11f, .1f}, 0, V{3, 1.6f, .2f}, Glow);
+        Cone(h, s * .38f, -1.22f, 4.72f, .11f, .5f, bone, Metal, 6); // tusks
+        Cone(h, s * .62f, -.4f, 5.5f, .2f, .8f, bone * .9f, Metal, 7);
+        Ball(h, {s * .9f, 5.1f, -.35f}, {.3f, .16f, .14f}, 0, skin, Metal);
     }
-    Limb(p, {1.9f, 1.6f, -1.5f}, {3.1f, 4.9f, -2.2f}, .17f, .58f, Rgb(0x8a5e36), Wood); // the club
+    Limb(c, {1.9f, 1.6f, -1.5f}, {3.1f, 4.9f, -2.2f}, .17f, .58f, Rgb(0x8a5e36), Wood); // the club
     for (int i = 0; i < 7; ++i)
-        Ball(p, {2.9f + .5f * std::cos(i * .9f), 4.2f + i * .12f, -2.1f + .5f * std::sin(i * .9f)}, {.17f, .17f, .17f},
+        Ball(c, {2.9f + .5f * std::cos(i * .9f), 4.2f + i * .12f, -2.1f + .5f * std::sin(i * .9f)}, {.17f, .17f, .17f},
              0, iron * 1.6f, Metal);
     Bones(p, r, 8);
     Rocks(p, -4, 1.6f, {1.5f, 1.6f, 1.2f}, r, rock), Rocks(p, 3.6f, 2, {1.3f, 1.2f, 1}, r, rock);
-    Drum(p, -3.4f, -2, 0, .3f, .7f, rock * .6f, Plaster, 9), Fire(p, -3.4f, .2f, -2, .75f);
+    Drum(p, -3.4f, -2, 0, .3f, .7f, rock * .6f, Plaster, 9), Fire(p, -3.4f, .2f, -2, .75f + .1f * breath);
 }
 
-inline void Wraith(const Place &p, int, Random &r) {
+inline void Wraith(const Place &ground, int look, Random &r) {
     const V robe = Rgb(0x4a3a78), light{.5f, 2.6f, 2.9f};
+    const float breath = Breath(look);
+    const Place p = At(ground, 0, 0, 0, .28f * breath + .1f); // it floats
     for (int i = 0; i < 16; ++i) { // a torn robe that does not touch the ground
-        const float a = i * pi / 8, b = a + pi / 8, hem = .5f + .8f * Hash(i, 3);
+        const float a = i * pi / 8, b = a + pi / 8;
+        const auto hem = [look](int at) { return .5f + .8f * Hash(at, 3) + .16f * std::sin(at * pi / 2 + look * pi / 2); };
         const auto on = [&](float y, float w, float t) { return p(w * std::cos(t), y, w * .8f * std::sin(t)); };
-        Quad(on(hem, 1.5f, a), on(.5f + .8f * Hash(i + 1, 3), 1.5f, b), on(2.6f, 1, b), on(2.6f, 1, a),
+        Quad(on(hem(i), 1.5f, a), on(hem(i + 1), 1.5f, b), on(2.6f, 1, b), on(2.6f, 1, a),
              robe * (i % 2 ? 1 : .78f), Cloth);
         Quad(on(2.6f, 1, a), on(2.6f, 1, b), on(4.2f, .95f, b), on(4.2f, .95f, a), robe * (i % 2 ? 1.1f : .9f), Cloth);
     }
@@ -76,16 +84,18 @@ inline void Wraith(const Place &p, int, Random &r) {
     }
     for (const auto &[x, z, lean] :
          {std::array{-3.4f, -.8f, .2f}, {3.7f, .6f, -.15f}, {-2.4f, 2.4f, .1f}, {2.2f, 3, 0.f}}) {
-        const Place g = At(p, x, z, lean);
+        const Place g = At(ground, x, z, lean);
         Box(g, -.55f, -.2f, -.16f, .55f, 1.3f, .16f, rock * 1.2f, Stone);
         Rod(g(0, 1.3f, -.16f), g(0, 1.3f, .16f), .55f, rock * 1.2f, Stone, 14);
     }
     for (int i = 0; i < 5; ++i)
-        Ball(p, {r(-4.4f, 4.4f), r(.5f, 3), r(-3, 2)}, V{1, 1, 1} * r(.1f, .2f), 0, light, Glow);
+        Ball(ground, {r(-4.4f, 4.4f), r(.5f, 3) + .45f * Breath(1 + (look + i) % 4), r(-3, 2)}, V{1, 1, 1} * r(.1f, .2f), 0,
+             light, Glow);
 }
 
-inline void Dragon(const Place &p, int, Random &r) {
+inline void Dragon(const Place &p, int look, Random &r) {
     const V scale = Rgb(0xb83a26), belly = Rgb(0xe0a850), skin = Rgb(0xd8683a);
+    const float beat = Breath(look); // of its wings
     Rocks(p, 0, .6f, {4, 1.9f, 3}, r, rock * .85f);
     const Place d = At(p, 0, 0, -.25f, 1.5f);
     Limb(d, {0, 1.4f, .9f}, {0, 1.9f, -.4f}, 1.25f, 1.05f, scale);
@@ -100,9 +110,9 @@ inline void Dragon(const Place &p, int, Random &r) {
         Limb(d, {s * .8f, 1.1f, -.2f}, {s * 1.15f, .1f, -1}, .5f, .32f, scale);
         Limb(d, {s * 1, 1, 1}, {s * 1.5f, .1f, .5f}, .6f, .35f, scale);
         // a wing: its fingers and the skin between them
-        const V root = d(s * .7f, 2.6f, .4f), wrist = d(s * 2.7f, 5.4f, .9f);
-        const V tips[] = {d(s * 5.6f, 4.8f, 1.1f), d(s * 5, 2.8f, 1.5f), d(s * 3.7f, 1.6f, 1.8f),
-                          d(s * 1.5f, 1.6f, 1.7f)};
+        const V root = d(s * .7f, 2.6f, .4f), wrist = d(s * 2.7f, 5.4f + .3f * beat, .9f);
+        const V tips[] = {d(s * 5.6f, 4.8f + .9f * beat, 1.1f), d(s * 5, 2.8f + .7f * beat, 1.5f),
+                          d(s * 3.7f, 1.6f + .4f * beat, 1.8f), d(s * 1.5f, 1.6f, 1.7f)};
         Rod(root, wrist, .17f, scale, Metal, 7);
         for (int i = 0; i < 4; ++i) {
             Rod(wrist, tips[i], .08f, scale, Metal, 5);
@@ -112,6 +122,9 @@ inline void Dragon(const Place &p, int, Random &r) {
         }
         Tri(root, wrist, tips[3], skin * .8f, Cloth);
     }
+    for (int i = 0; look == 3 && i < 5; ++i) // it breathes fire
+        Ball(d, {-.42f - .1f * i, 4.3f - .1f * i, -3 - .34f * i}, V{1, .8f, 1.5f} * (.1f + .05f * i), 0,
+             V{3.4f, 1.5f - .22f * i, .2f}, Glow);
     for (int i = 0; i < 9; ++i)
         Cone(d, -.03f * i, 1.1f - i * .24f, 2.3f + (i > 5 ? (i - 5) * .55f : i * .08f), .16f, .55f, belly, Metal, 5);
     V last{0, 1, 1.8f};
@@ -122,7 +135,7 @@ inline void Dragon(const Place &p, int, Random &r) {
         last = next;
     }
     Heap(p, -3.6f, -2.2f, .9f, Rgb(0xffc62e) * 1.4f, r, Metal);
-    Bones(p, r, 6), Fire(p, 3.6f, .1f, -2.4f, .6f);
+    Bones(p, r, 6), Fire(p, 3.6f, .1f, -2.4f, .6f + .08f * beat);
 }
 
 inline void Crystal(const Place &p, float x, float z, float h, V colour) {
@@ -162,8 +175,9 @@ inline void DarkFort(const Place &p, int, Random &r) {
 }
 
 // A knight of stone and gold, three times as tall as a man.
-inline void Guardian(const Place &p, int, Random &r) {
+inline void Guardian(const Place &p, int look, Random &r) {
     const V steel = Rgb(0xb8c4cc);
+    const float breath = Breath(look);
     Drum(p, 0, 0, 0, .7f, 2.3f, paleStone, Stone, 18), Drum(p, 0, 0, .6f, 1.1f, 1.8f, paleStone, Stone, 18);
     const Place k = At(p, 0, 0, 0, 1.1f);
     for (const float s : {-1.f, 1.f}) {
@@ -172,17 +186,17 @@ inline void Guardian(const Place &p, int, Random &r) {
         Ball(k, {s * 1.05f, 3.5f, 0}, {.55f, .45f, .5f}, 0, gold, Metal),
             Limb(k, {s * 1.1f, 3.3f, 0}, {s * .85f, 2.3f, -.8f}, .32f, .26f, steel);
     }
-    Ball(k, {0, 2.8f, 0}, {.95f, 1.1f, .7f}, 0, steel, Metal), Drum(k, 0, 0, 1.4f, 2, .75f, Rgb(0x9c3026), Cloth, 12);
+    Ball(k, {0, 2.8f, 0}, {.95f + .06f * breath, 1.1f, .7f + .08f * breath}, 0, steel, Metal), Drum(k, 0, 0, 1.4f, 2, .75f, Rgb(0x9c3026), Cloth, 12);
     Ball(k, {0, 4.2f, 0}, {.45f, .52f, .48f}, 0, steel * 1.1f, Metal),
         Box(k, -.3f, 4.15f, -.52f, .3f, 4.28f, -.4f, {.01f, .01f, .01f}, Metal);
-    Ball(k, {0, 4.9f, .1f}, {.12f, .5f, .4f}, 0, Rgb(0xb02820), Metal);
+    Ball(k, {.14f * breath, 4.9f, .1f}, {.12f, .5f, .4f}, .2f * breath, Rgb(0xb02820), Metal);
     Rod(k(0, 0, -1.05f), k(0, 2.6f, -1), .13f, Rgb(0xe8f0f4), Metal, 6),
         Rod(k(-.6f, 2.4f, -1), k(.6f, 2.4f, -1), .1f, gold, Metal, 6);
     for (const float s : {-1.f, 1.f})
-        Drum(p, s * 3.4f, -1.8f, 0, 1.3f, .3f, stone, Stone), Fire(p, s * 3.4f, 1.2f, -1.8f, .5f),
+        Drum(p, s * 3.4f, -1.8f, 0, 1.3f, .3f, stone, Stone), Fire(p, s * 3.4f, 1.2f, -1.8f, .5f + .1f * s * breath),
             Bush(p, s * 3.2f, 1.6f, .6f, r);
 }
-inline void Monument(const Place &p, int, Random &r) {
+inline void Monument(const Place &p, int look, Random &r) {
     for (int i = 0; i < 3; ++i)
         Box(p, -3.2f + i * .7f, 0, -2.8f + i * .6f, 3.2f - i * .7f, .45f * (i + 1), 2.8f - i * .6f, paleStone, Stone);
     const V low[] = {p(-.85f, 1.3f, -.85f), p(.85f, 1.3f, -.85f), p(.85f, 1.3f, .85f), p(-.85f, 1.3f, .85f)};
@@ -193,7 +207,8 @@ inline void Monument(const Place &p, int, Random &r) {
             Tri(high[i], high[j], p(0, 8.6f, 0), gold * 1.2f, Metal);
     }
     for (int i = 0; i < 4; ++i)
-        Box(p, -.5f, 2 + i * 1.25f, -.93f + i * .07f, .5f, 2.18f + i * 1.25f, -.6f, gold, Metal);
+        Box(p, -.5f, 2 + i * 1.25f, -.93f + i * .07f, .5f, 2.18f + i * 1.25f, -.6f,
+            look == i + 1 ? V{3, 2.1f, .7f} : gold, look == i + 1 ? Glow : Metal); // a light runs up its gold
     Banner(p, 0, 1.7f, -1, .4f, 1.3f, Rgb(0x2f62b0));
     for (const float s : {-1.f, 1.f})
         Bush(p, s * 3.8f, -2, .6f, r), Drum(p, s * 2.9f, -2.5f, 0, 1.7f, .22f, paleStone, Stone),

@@ -456,6 +456,15 @@ int main(int count, char **words) {
             Random r{uint32_t(std::strlen(t.name) * 977 + look * 31)};
             if (wanted(name)) paint(name, t, [&] { t.build({{}, t.turn}, look, r); });
         }
+    for (const Tile &t : tiles) // those that live or shine, in four steps; the first is how they are shown elsewhere
+        for (int i = 0; i < 4; ++i) {
+            const std::string name = std::string(t.name) + "_moves";
+            const bool moves = t.build == Ogre || t.build == Wraith || t.build == ::Dragon || t.build == Guardian
+                               || t.build == Monument;
+            Random r{uint32_t(std::strlen(t.name) * 977 + 31)};
+            if (moves && wanted(name))
+                paint(name + "@" + std::to_string(i), t, [&] { t.build({{}, t.turn}, i + 1, r); });
+        }
     constexpr std::pair<const char *, March> marches[] = {
         {"march_scout", March::Scout}, {"march_army", March::Army}, {"march_gather", March::Gather}};
     for (const auto &[kind, march] : marches)

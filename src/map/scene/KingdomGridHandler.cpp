@@ -103,7 +103,7 @@ void KingdomGridHandler::OnEnable() {
 
 void KingdomGridHandler::OnDisable() {
     highlight_.StopAll();
-    glowing_.Stop();
+    stirring_.Stop(), beat_ = 0;
     if (!GameManager::isShuttingDown) CellSubscriptionManager::LeaveView();
 }
 
@@ -185,16 +185,23 @@ void KingdomGridHandler::LayOut() {
     Redraw();
 }
 
+constexpr double step = 0.35; // of a monster that breathes
+
 // The land under the influence of a landmark glows, as fast as smoke and clouds move.
 void KingdomGridHandler::Redraw() {
     isStale_ = true;
     update();
-    const bool glows =
-        std::ranges::any_of(tiles_, [](const auto &entry) { return entry.second.tile.LandmarkAreaID.has_value(); });
-    if (!glows || !PerformanceManager::CanUseParticles())
-        glowing_.Stop();
-    else if (!glowing_.IsRunning())
-        glowing_ = FrameLoop::Ticker(1. / 12, [this] { update(); });
+    double beat = 0;
+    for (const auto &[key, tile] : tiles_) {
+        if (!PerformanceManager::CanUseParticles()) break;
+        if (tile.tile.LandmarkAreaID)
+            beat = 1. / 12;
+        else if (beat == 0 && std::ranges::any_of(tile.things, &Piece::moves))
+            beat = step;
+    }
+    if (beat == beat_) return;
+    beat_ = beat;
+    stirring_ = beat > 0 ? FrameLoop::Ticker(beat, [this] { update(); }) : FrameLoop::Ticker();
 }
 
 // In tiles.
@@ -213,7 +220,9 @@ void KingdomGridHandler::Add(QPoint position) {
     const QPointF stray(chance % 61 - 30, chance / 61 % 37 - 18);
     const KingdomPictures::Picture *picture = KingdomPictures::Find(tile.SpriteName);
     if (tile.cacheResource) {
-        if (picture) shown.things.push_back({picture, middle});
+        const auto *moving =
+            PerformanceManager::CanUseParticles() ? KingdomPictures::FindMoving(tile.SpriteName) : nullptr;
+        if (picture) shown.things.push_back({moving ? moving : picture, middle, 1, moving != nullptr});
         if (tile.HasShield) shown.things.push_back({KingdomPictures::Find("map_shield"), middle, SizeOf(tile)});
     } else if (tile.SpriteName.startsWith("map_grass")) {
         shown.ground.push_back({picture, middle + stray});
@@ -313,7 +322,20 @@ namespace {
 using Group = QSGOpacityNode;
 
 struct TileNode : Group {
+    struct Figure {
+        QSGImageNode *image;
+        const KingdomPictures::Picture *steps;
+        double shift; // no two breathe at once
+    };
     unsigned version = 0;
+    std::vector<Figure> figures;
+
+    void Stir(double time) const {
+        for (const Figure &figure : figures) {
+            const int now = static_cast<int>(time / step + figure.shift) % 4;
+            figure.image->setSourceRect(figure.steps->Cell(now, 0, 1).source);
+        }
+    }
 };
 
 struct MapNode : Group {
@@ -342,11 +364,14 @@ void Clear(QSGNode &node) {
 QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     auto *map = static_cast<MapNode *>(old);
     if (!map) map = new MapNode;
-    map->glow.setOpacity(0.6 - (glowing_.IsRunning() ? 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2) : 0));
+    map->glow.setOpacity(0.6 - (beat_ > 0 ? 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2) : 0));
+    for (const auto &[key, nodes] : map->tiles) nodes.second->Stir(FrameLoop::Now());
     if (old && !std::exchange(isStale_, false)) return map;
     QQuickWindow &canvas = *window();
     const auto image = [&canvas](QSGNode &parent, const auto &texture, QRectF place, QRectF source) {
-        parent.appendChildNode(KingdomPictures::NodeFor(canvas, *texture, place, source));
+        QSGImageNode *node = KingdomPictures::NodeFor(canvas, *texture, place, source);
+        parent.appendChildNode(node);
+        return node;
     };
     const auto keep = [map](const std::shared_ptr<QSGTexture> &texture) {
         if (std::find(map->textures.begin(), map->textures.end(), texture) == map->textures.end())
@@ -422,10 +447,13 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
         map->ground.appendChildNode(ground);
         row->appendChildNode(things);
         for (const auto &[node, pieces] : {std::pair(ground, &tile.ground), {things, &tile.things}})
-            for (const Piece &p : *pieces)
-                image(*node, keep(KingdomPictures::Sheet(canvas, p.picture->sheet)),
-                      {p.picture->place.topLeft() * p.size + p.at, p.picture->place.size() * p.size},
-                      p.picture->source);
+            for (const Piece &p : *pieces) {
+                const KingdomPictures::Picture picture = p.moves ? p.picture->Cell(0, 0, 1) : *p.picture;
+                auto *drawn =
+                    image(*node, keep(KingdomPictures::Sheet(canvas, picture.sheet)),
+                          {picture.place.topLeft() * p.size + p.at, picture.place.size() * p.size}, picture.source);
+                if (p.moves) node->figures.push_back({drawn, p.picture, ChanceOf(tile.tile.Coordinates) % 4 + 0.});
+            }
     }
 
     // Kingdoms that are closed to the player lie in the shade, behind their border.

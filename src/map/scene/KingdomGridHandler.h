@@ -71,6 +71,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
         const KingdomPictures::Picture *picture;
         QPointF at;
         qreal size = 1;
+        bool moves = false; // its picture holds four steps
     };
     struct Tile {
         WorldTile tile;
@@ -97,8 +98,9 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     std::map<Key, Tile> tiles_;
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that they fit
-    bool isStale_ = true; // what is drawn; otherwise the landmarks' land glows on, and no more
-    FrameLoop::Ticker glowing_;
+    bool isStale_ = true; // what is drawn; otherwise the landmarks' land glows on and monsters breathe, and no more
+    FrameLoop::Ticker stirring_; // of what glows and of what lives
+    double beat_ = 0;            // seconds from one stir to the next; 0 while nothing does
     unsigned version_ = 0;
     std::array<int, 4> viewer_{}; // whose friends and kingdoms the tiles show
     routine::Owner loading_, highlight_;

@@ -167,6 +167,12 @@ const Picture *Find(const QString &name) {
     return found == pictures.cend() ? nullptr : &*found;
 }
 
+const Picture *FindMoving(const QString &name) {
+    const auto &pictures = All().pictures;
+    const auto found = pictures.constFind(KnownName(name) + "_moves");
+    return found == pictures.cend() ? nullptr : &*found;
+}
+
 QString FileOf(const QString &name) { return All().files.value(KnownName(name)); }
 
 bool LoadAhead() {
