@@ -228,7 +228,10 @@ TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
     ASSERT_TRUE(question) << "the shield would end";
     Tap(question->cancelButton);
     EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 0u);
-    Tap(Shown<UIWindowSelectTroops>()->marchButton); // the player means it after all
+    Tap(Shown<UIWindowSelectTroops>()->marchButton);
+    ASSERT_TRUE(Shown<UIWindowGeneralPopup>());
+    ScreenManager::Instance()->Hide();               // however the question goes,
+    Tap(Shown<UIWindowSelectTroops>()->marchButton); // the player can mean it after all
     server.AnswerOnce("city.cityHandler.startMarch", R"({"code":500,"msg":"Something else"})");
     UINotification::StopShowingNotifications();
     Tap(Shown<UIWindowGeneralPopup>()->okButton);

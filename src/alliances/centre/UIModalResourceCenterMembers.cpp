@@ -8,8 +8,8 @@
 #include "map/KingdomTile.h"
 #include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
-#include "marches/MarchTimers.h"
 #include "marches/OwnMarches.h"
+#include "marches/own/GatheredLoad.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
@@ -129,8 +129,7 @@ void UIModalResourceCenterMembers::UpdateTimer() {
     _progress->setVisible(own);
     if (own) {
         const std::int64_t most = std::min<std::int64_t>(own->TotalAmount, center->AmountLeft);
-        const double since = ToSeconds(FrameLoop::UtcNow() - own->StartTime) * double{own->Speed};
-        const std::int64_t gathered = std::min(most, static_cast<std::int64_t>(since) + own->CurrentAmount);
+        const std::int64_t gathered = std::min(most, GatheredLoad(*own));
         _progress->setText(Utils::FormatNumber(gathered) + " / " + Utils::FormatNumber(most));
         _progress->setFillAmount(most > 0 ? static_cast<double>(gathered) / static_cast<double>(most) : 0);
     }

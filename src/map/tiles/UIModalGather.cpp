@@ -10,6 +10,7 @@
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
+#include "marches/own/GatheredLoad.h"
 #include "research/PlayerResearch.h"
 #include "research/Troop.h"
 #include "state/Game.h"
@@ -110,7 +111,9 @@ void UIModalGather::Show(const WorldTile &tile) {
     _slider->setVisible(OwnGathering(center != nullptr));
     _goldSlider->setVisible(_slider->isVisible() && !center && resource == Kind::GoldKvK);
     SetButtons(tile);
-    if (center || gathering) timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
+    if (!center && !gathering) return;
+    timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
+    UpdateTimer();
 }
 
 void UIModalGather::SetTexts(const WorldTile &tile) {
@@ -209,29 +212,26 @@ void UIModalGather::UpdateTimer() {
     const WorldTile &tile = *GameManager::activeKingdomTile;
     const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
     const auto *gathering = RecordOf<GatheringCacheResource>(tile);
-    const bool isWagon = _viewType == ViewType::AvA;
+    const PlayerGathering *own = OwnGathering(center != nullptr);
+    const std::int64_t carried = own ? GatheredLoad(*own) : 0;
     if (center) SetQuantity(center->GetQuantity());
     if (gathering) {
-        const double gathered =
-            Game::GetGathered(Game::ServerNow() - gathering->StartTime, double{gathering->Speed}, isWagon);
-        const auto left = gathering->TotalAmount - static_cast<std::int64_t>(gathered);
+        const TimeSpan duration = Game::ServerNow() - gathering->StartTime;
+        const double gathered = Game::GetGathered(duration, double{gathering->Speed}, _viewType == ViewType::AvA);
+        const std::int64_t left =
+            own ? own->TotalAmount - carried : gathering->TotalAmount - static_cast<std::int64_t>(gathered);
         SetQuantity(left);
         if (left < 1 && _viewType != ViewType::Monument) return BaseScreen::CloseAround(*this);
     }
-    const PlayerGathering *own = OwnGathering(center != nullptr);
     _slider->setVisible(own);
     if (!own) return _goldSlider->setVisible(false);
-    const TimeSpan duration = FrameLoop::UtcNow() - own->StartTime;
-    const double elapsed = ToSeconds(duration), speed = double{own->Speed};
     const std::int64_t most = center ? std::min<std::int64_t>(own->TotalAmount, center->AmountLeft) : own->TotalAmount;
-    const auto gathered = static_cast<std::int64_t>(Game::GetGathered(duration, speed, isWagon));
-    const std::int64_t carried = std::min(most, gathered + own->CurrentAmount);
-    const double part = most > 0 ? static_cast<double>(carried) / static_cast<double>(most) : 0;
-    if (!center) SetQuantity(most - carried);
-    _slider->setText(Utils::FormatNumber(carried) + " / " + Utils::FormatNumber(most));
+    const double part = most > 0 ? std::min(1., static_cast<double>(carried) / static_cast<double>(most)) : 0;
+    _slider->setText(Utils::FormatNumber(std::min(carried, most)) + " / " + Utils::FormatNumber(most));
     _slider->setFillAmount(part);
     // Gold comes coin by coin.
-    const double period = speed > 0 ? std::floor(1 / speed) : 0;
+    const double period = own->Speed > 0 ? std::floor(1 / double{own->Speed}) : 0;
+    const double elapsed = ToSeconds(FrameLoop::UtcNow() - own->StartTime);
     _goldSlider->setFillAmount(part < 1 && period >= 1 ? std::fmod(elapsed, period) / period : 1);
 }
 

@@ -1,6 +1,5 @@
 #include "marches/own/UIMarchMenuEntry.h"
 #include "alliances/AllianceCommands.h"
-#include "ava/AvAGameEvent.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -11,6 +10,7 @@
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
+#include "marches/own/GatheredLoad.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -63,13 +63,6 @@ QString NameOfGathered(const PlayerGathering &gathering) {
     return name.isEmpty() ? Texts::Resources() : name;
 }
 
-double GatheredOf(const PlayerGathering &gathering) {
-    const bool isWagon = ResourcesTypes::GetMapGatherResourceType(gathering.TileType) == ResourcesTypes::WAGON;
-    const double gathered =
-        Game::GetGathered(FrameLoop::UtcNow() - gathering.StartTime, double{gathering.Speed}, isWagon);
-    return std::min<double>(gathering.CurrentAmount + gathered, gathering.TotalAmount);
-}
-
 } // namespace
 
 Entry Entry::Of(const Army &army) {
@@ -112,10 +105,9 @@ Entry Entry::Of(const PlayerGathering &gathering) {
                       }},
                      {Texts::SeeOnMapButton(), [place = gathering.Place] { GameManager::GoToMapCoordinates(place); }}};
     entry.progress = [gathering, what] {
-        const double amount = GatheredOf(gathering);
-        return Progress{gathering.TotalAmount > 0 ? amount / gathering.TotalAmount : 0,
-                        what + ": " + Utils::FormatNumber(static_cast<std::int64_t>(amount)) + " / "
-                            + Utils::FormatNumber(gathering.TotalAmount)};
+        const std::int64_t amount = GatheredLoad(gathering);
+        return Progress{gathering.TotalAmount > 0 ? static_cast<double>(amount) / gathering.TotalAmount : 0,
+                        what + ": " + Utils::FormatNumber(amount) + " / " + Utils::FormatNumber(gathering.TotalAmount)};
     };
     return entry;
 }

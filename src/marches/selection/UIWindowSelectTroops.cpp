@@ -103,7 +103,7 @@ void UIWindowSelectTroops::Awake() {
 
 void UIWindowSelectTroops::OnShow() {
     WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &troops) {
-        if (isOpening_ || isSaved_) return;
+        if (isOpening_ || isSaved_ || marchButton->loading()) return; // or they are those that leave now
         plan_.Troops.UpdateTroops(troops);
         ShowTroops();
     }));
