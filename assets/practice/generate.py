@@ -316,7 +316,7 @@ def commanders():
 
         def power(level): return steps(50 * rarity, 4000 * rarity, level, top)
         made = {
-            "countryCode": "XX", "rarity": rarity, "spec": SPECS[number - 1], "maxLevel": top, "maxRank": 4,
+            "countryCode": FLAGS[number], "rarity": rarity, "spec": SPECS[number - 1], "maxLevel": top, "maxRank": 4,
             "levels": by_level(lambda n: {
                 "requiredXp": 0 if n == 1 else steps(200, 900000, n, top),
                 "rewards": {"sp": gain(points, n), "power": gain(power, n)},

@@ -1,4 +1,5 @@
 #include "bonuses/SentBonuses.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
 #include <cmath>
@@ -160,6 +161,12 @@ QString SentBonuses::GetBonusLocalizedName(int id) {
     return entry && entry->name ? entry->name() : QString();
 }
 
+QString SentBonuses::GetBonusValueText(int id, float value) {
+    const QString number = Utils::IsInteger(value) ? Utils::FormatNumber(static_cast<double>(value))
+                                                   : QString::number(static_cast<double>(value), 'g', 4);
+    return (value < 0 ? "" : "+") + number + (id == FasterRallyPreparation ? " " + Text::Seconds() : QString("%"));
+}
+
 std::optional<QString> SentBonuses::GetBonusImageDetails(int id) {
     const Entry *entry = Find(id);
     return entry && entry->icon ? std::optional<QString>(entry->icon) : std::nullopt;
@@ -167,10 +174,14 @@ std::optional<QString> SentBonuses::GetBonusImageDetails(int id) {
 
 std::optional<QString> SentBonuses::GetBonusFlatImageDetails(int id) {
     switch (id) {
-    case InfantryHealth: return "misc-talents-infantry-health";
-    case CavalryHealth: return "misc-talents-cavalry-health";
-    case RangedHealth: return "misc-talents-ranged-health";
-    default: return {};
+    case InfantryHealth:
+        return "misc-talents-infantry-health";
+    case CavalryHealth:
+        return "misc-talents-cavalry-health";
+    case RangedHealth:
+        return "misc-talents-ranged-health";
+    default:
+        return {};
     }
 }
 
@@ -179,4 +190,3 @@ bool SentBonuses::isDefenderBonus(int id) { return HasRole(id, Defender); }
 bool SentBonuses::isGlobalBuff(int id) { return HasRole(id, GlobalBuff); }
 
 int SentBonuses::Sent(Type type) const { return Truncate<int>(std::nearbyint(percent_[type])); }
-

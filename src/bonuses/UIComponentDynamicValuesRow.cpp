@@ -10,14 +10,6 @@
 
 namespace {
 
-QString BonusSuffix(int bonusType) {
-    return bonusType == Bonuses::FasterRallyPreparation ? " " + ScriptLocalization::Seconds() : QString("%");
-}
-
-QString Signed(int bonusType, float value) {
-    return "+" + Utils::FormatNumber(static_cast<double>(value)) + BonusSuffix(bonusType);
-}
-
 QString Coloured(const QColor &colour, const QString &text) {
     return "<font color=\"" + colour.name() + "\">" + text + "</font>";
 }
@@ -71,7 +63,7 @@ void UIComponentDynamicValuesRow::SetForTime(const QString &text, double seconds
 }
 
 void UIComponentDynamicValuesRow::SetForBonus(int bonusType, float value) {
-    SetForGreenText(Bonuses::GetBonusLocalizedName(bonusType), Signed(bonusType, value));
+    SetForGreenText(Bonuses::GetBonusLocalizedName(bonusType), Bonuses::GetBonusValueText(bonusType, value));
 }
 
 void UIComponentDynamicValuesRow::SetForBonus(const QString &text, const QString &icon) {
@@ -82,7 +74,8 @@ void UIComponentDynamicValuesRow::SetForBonus(const QString &text, const QString
 void UIComponentDynamicValuesRow::SetForCommanderItemUpgrade(int bonusType, float value, float upgraded,
                                                              bool isMaxLevel) {
     Show(Bonuses::GetBonusLocalizedName(bonusType), {_normalText, _arrowIcon, _greenText});
-    ShowValues(isMaxLevel ? QString() : Signed(bonusType, value), Signed(bonusType, upgraded));
+    ShowValues(isMaxLevel ? QString() : Bonuses::GetBonusValueText(bonusType, value),
+               Bonuses::GetBonusValueText(bonusType, upgraded));
 }
 
 void UIComponentDynamicValuesRow::SetForSkillPoints(bool isMaxedOut, float currentReward, float nextReward) {

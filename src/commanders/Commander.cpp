@@ -209,6 +209,12 @@ QString Commander::GetCommanderAvatarPathWithSide(PlayerSide side) const {
     return QString("commander_%1_%2avatar").arg(CommanderID).arg(staticData.HasSide ? NameOf(side) + "_" : "");
 }
 
+QString Commander::TalentImagePath(PlayerSide side) const {
+    return QString("commander_%1_%2%3_medal")
+        .arg(CommanderID)
+        .arg(staticData.HasSide ? NameOf(side) + "_" : "", Extensions::NameOf(staticData.CommanderRarity).toLower());
+}
+
 int Commander::Preset::UsedSkillPoints() const {
     int sum = 0;
     for (const auto &[skill, level] : Skills) sum += level;
@@ -332,8 +338,7 @@ int Commander::GetAllSkillPoints() const {
 float Commander::GetSetBonusValue(int type) const {
     OrderedMap<int, int> worn; // pieces by set
     for (const CommanderEquipmentItem &item : Game::CommanderEquipmentItems) {
-        const EquipmentItem *definition =
-            item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
+        const EquipmentItem *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
         if (definition && definition->Set != 0) ++worn[definition->Set];
     }
     float value = 0;

@@ -113,7 +113,8 @@ class Commander {
     QString Description() const;
     QString RarityName() const;
     QString SmallImagePath() const { return GetCommanderAvatarPathWithSide(PlayerSide::None); }
-    QString LargeImagePath() const; // half the screen, with a scene behind
+    QString LargeImagePath() const;                                    // half the screen, with a scene behind
+    QString TalentImagePath(PlayerSide side = PlayerSide::None) const; // the medal that talents lie on
     bool IsUnlocked() const { return playerData.Level > 0; }
     bool IsHome() const {
         return playerData.CommanderStatus == Status::Resting || playerData.CommanderStatus == Status::InOffice;
@@ -140,7 +141,7 @@ class Commander {
     int GetSkillMaxLevel(int skillId) const;
     // The draft, when it is of that slot. None for an empty slot.
     const Preset *GetPresetBySlot(int slot) const;
-    float GetBonusValue(int type) const; // of talents, of what the commander wears and carries, and of the sets
+    float GetBonusValue(int type) const;    // of talents, of what the commander wears and carries, and of the sets
     float GetSetBonusValue(int type) const; // of the sets of equipment worn: per set the highest tier reached
 
     // Levels by skill, a commander's or a preset's.

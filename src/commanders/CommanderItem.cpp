@@ -54,6 +54,9 @@ float CommanderItem::WeightAt(int level, const CommanderPurpose &purpose) const 
 }
 
 QString EquipmentItem::GetName() const { return Localization::Text(QString("EquipmentItem%1").arg(ItemId)); }
+QString EquipmentItem::GetDescription() const {
+    return Localization::Text(QString("EquipmentItem%1Description").arg(ItemId));
+}
 QString SupplyItem::GetName() const { return Localization::Text(QString("SupplyItem%1").arg(ItemId)); }
 
 int SupplyItem::GetRealTimeForLevel(int level) const {

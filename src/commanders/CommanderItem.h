@@ -38,6 +38,7 @@ struct EquipmentItem : CommanderItem {
 
     void Read(Node json);
     QString GetName() const;
+    QString GetDescription() const;
     QString GetIconSpriteName() const { return QString("commander_equipment_%1").arg(ItemId); }
 };
 
@@ -57,6 +58,7 @@ struct AutoSkillPoint {
 
 struct CommanderPurpose {
     enum class Type : std::int32_t { None, Equipment, Skill, Filter };
+    static constexpr float leastForEquipment = 1, leastForSupplies = 5; // weights that a filter lets through
 
     QString NameId;
     OrderedMap<int, std::uint32_t> AutoEquipBonuses; // what each bonus is worth

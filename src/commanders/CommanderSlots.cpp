@@ -48,11 +48,12 @@ const CommanderSupplyItem *CommanderExtraItemSlot::Supply(std::uint32_t commande
     return nullptr;
 }
 
-bool CommanderExtraItemSlot::EmptyButCanBeFilled(std::uint32_t commanderId) const {
-    if (!IsUnlocked() || !IsEmpty(commanderId)) return false;
+int CommanderExtraItemSlot::CountForEmpty(std::uint32_t commanderId) const {
+    if (!IsUnlocked() || !IsEmpty(commanderId)) return 0;
     const auto isFree = [](const CommanderOwnedItem &item) { return item.CommanderId == 0 && item.CurrentLevel > 0; };
-    if (IsSupply()) return std::ranges::any_of(Game::CommanderSupplyItems, isFree);
-    return std::ranges::any_of(Game::CommanderEquipmentItems, [&](const CommanderEquipmentItem &piece) {
-        return isFree(piece) && IsOfType(piece, SlotType);
-    });
+    if (IsSupply()) return static_cast<int>(std::ranges::count_if(Game::CommanderSupplyItems, isFree));
+    return static_cast<int>(
+        std::ranges::count_if(Game::CommanderEquipmentItems, [&](const CommanderEquipmentItem &piece) {
+            return isFree(piece) && IsOfType(piece, SlotType);
+        }));
 }

@@ -19,6 +19,6 @@ struct CommanderExtraItemSlot {
     const CommanderEquipmentItem *Equipment(std::uint32_t commanderId) const;
     const CommanderSupplyItem *Supply(std::uint32_t commanderId) const;
     bool IsEmpty(std::uint32_t commanderId) const { return !Equipment(commanderId) && !Supply(commanderId); }
-    // Open, empty, and the player has something for it that nobody wears.
-    bool EmptyButCanBeFilled(std::uint32_t commanderId) const;
+    // How much the player has for it that nobody wears; 0 when it isn't open, or not empty.
+    int CountForEmpty(std::uint32_t commanderId) const;
 };

@@ -5,8 +5,9 @@
 
 HeroStamina::HeroStamina(Node json) {
     Fields{json}("amount", amount_)("capacity", Capacity);
-    const int bonus = Game::SentBonuses.GetStaminaRecoverySpeedBonus();
-    Production = Truncate<int>(std::nearbyint(ConvertJson::ToDouble(json["production"]) * (100 + bonus) / 100));
+    const int bonus = std::max(Game::SentBonuses.GetStaminaRecoverySpeedBonus(), 0);
+    Production =
+        Truncate<int>(std::nearbyint(std::max(ConvertJson::ToDouble(json["production"]), 0.) * (100 + bonus) / 100));
     UpdatedAt = Utils::GetDateValue(json["updatedAt"]).value_or(DateTime());
 }
 

@@ -14,8 +14,9 @@ enum class SkillKind { Economic, Military, Trap };
 struct HeroSkillDetail {
     int Rank, Group;
     SkillKind Kind;
-    int BonusEquivalent; // the type of bonus that the skill adds to
-    const char *Name;    // text term
+    int BonusEquivalent;           // the type of bonus that the skill adds to
+    const char *Name;              // text term; with "ToolTip" at its end that of its description
+    const char *Details = nullptr; // which some spell otherwise
 };
 std::span<const HeroSkillDetail> HeroSkillDetails(); // the first is skill 1
 

@@ -1,5 +1,6 @@
 // How each kind of item is called and pictured.
 #include "bonuses/Bonuses.h"
+#include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
 #include "core/utils/Enums.h"
 #include "items/ItemsHandler.h"
@@ -43,6 +44,20 @@ template<class Record> const Record &As(const BaseItem &item) { return static_ca
 template<class Value, std::size_t size> QString Pick(Value value, const char *const (&names)[size]) {
     const auto index = static_cast<std::size_t>(value);
     return index < size ? names[index] : "";
+}
+
+// ---- Parts of a talent: they belong to one commander
+
+QString OfCommander(const BaseItem &item, QString text) {
+    const QString rarity = NameOf(item.Rarity);
+    for (const char *gender : {"F", "M", "N"})
+        text.replace(QString("{RARITY%1}").arg(gender), Text(rarity + "_" + gender));
+    const auto owner = std::ranges::find_if(Game::CommandersHandler.commanders, [&](const Commander &commander) {
+        return std::ranges::count(commander.staticData.Talents, static_cast<std::uint32_t>(item.IntegerId),
+                                  &CommanderTalent::TalentPartGameItemID)
+               > 0;
+    });
+    return owner == Game::CommandersHandler.commanders.end() ? text : text.replace("{COMMANDER_NAME}", owner->Name());
 }
 
 // ---- Speed-ups: those for one kind of job are called after it
@@ -350,8 +365,9 @@ const Look looks[] = {
     {"supplyPart", MADE(QString("commander_supplies_%1").arg(As<BaseItemEquipmentSupply>(item).TypeId)),
      MADE(Text(QString("SupplyItem%1").arg(As<BaseItemEquipmentSupply>(item).TypeId))), ""},
     {"commanderTalentParts", MADE(QString("commanderTalent%1").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID)),
-     MADE(Text(QString("CommanderTalent%1_Title").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID))),
-     MADE(Text(QString("CommanderTalent%1_Description").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID)))},
+     MADE(OfCommander(
+         item, Text(QString("CommanderTalent%1_Title").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID)))),
+     MADE(OfCommander(item, Text("CommanderTalent_Description")))},
     {"commanderUniversalTalentParts", MADE("commander_universal_talent_" + NameOf(item.Rarity).toLower()),
      MADE(Text("CommanderUniversalTalent" + NameOf(item.Rarity) + "_Title")),
      "CommanderUniversalTalentItemGenericDescription"},

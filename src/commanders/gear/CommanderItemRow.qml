@@ -1,5 +1,6 @@
 import QtQuick
 import Client.Commanders
+import Client.Items
 import Client.Ui
 
 UICommanderItemListing {
@@ -13,7 +14,8 @@ UICommanderItemListing {
     _equipButton: equip
     _upgradeButton: upgrade
     _setInfoButton: setInfo
-    implicitHeight: Math.max(108, bonuses.y + bonuses.height + 12)
+    _upgradeProgress: job
+    implicitHeight: Math.max(upgrade.visible ? 108 : 88, bonuses.y + bonuses.height + 12) + (job.visible ? 60 : 0)
 
     Card {
         anchors.fill: parent
@@ -72,6 +74,12 @@ UICommanderItemListing {
         y: 8
         width: 104
         height: 44
+    }
+    TimerProgress {
+        id: job
+        x: 8
+        y: row.height - height - 6
+        width: row.width - 16
     }
     Button {
         id: upgrade

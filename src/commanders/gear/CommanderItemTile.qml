@@ -12,9 +12,17 @@ CommanderItemTileControl {
     readonly property bool headed: tile.count !== "" && tile.caption !== ""
 
     SpriteImage {
-        x: (tile.width - width) / 2
-        y: tile.headed ? 15 : 5
-        width: tile.width - (tile.headed ? 28 : tile.caption === "" && tile.count === "" && !timer.visible ? 14 : 22)
+        anchors.fill: parent
+        anchors.margins: 5
+        visible: tile.medal !== ""
+        sprite: tile.medal
+        gray: tile.empty
+        opacity: tile.empty ? 0.55 : 1
+    }
+    SpriteImage {
+        x: tile.medal === "" ? (tile.width - width) / 2 : tile.width - width - 3
+        y: tile.headed ? 15 : tile.medal === "" ? 5 : 3
+        width: tile.medal !== "" ? tile.width * 0.42 : tile.width - (tile.headed ? 28 : tile.caption === "" && tile.count === "" && !timer.visible ? 14 : 22)
         height: width
         sprite: tile.icon
         gray: tile.empty
@@ -72,6 +80,14 @@ CommanderItemTileControl {
         height: 18
         visible: tile.canUpgrade
         sprite: "upgrade_arrow"
+    }
+    SpriteImage {
+        x: 3
+        y: tile.headed ? 18 : 3
+        width: 16
+        height: 16
+        visible: tile.ofSet
+        sprite: "useHeroPreset"
     }
     SpriteImage {
         anchors.centerIn: parent

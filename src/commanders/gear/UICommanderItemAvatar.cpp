@@ -34,7 +34,10 @@ void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece, bool withCo
     Look look{definition->GetIconSpriteName(), definition->Rarity, LevelText(piece.CurrentLevel)};
     const int needed = definition->GetRequiredQuantity(piece.CurrentLevel);
     look.canUpgrade = piece.IsUpgradeAvailable();
-    if (withCount && needed > 0) look.count = QString("%1/%2").arg(piece.ItemsOwned).arg(needed);
+    look.isOfSet = definition->Set != 0;
+    if (withCount)
+        look.count =
+            needed > 0 ? QString("%1/%2").arg(piece.ItemsOwned).arg(needed) : Utils::FormatNumber(piece.ItemsOwned);
     Show(look);
 }
 
@@ -52,6 +55,7 @@ void UICommanderItemAvatar::Set(const CommanderSupplyItem &supply) {
 void UICommanderItemAvatar::SetDefinition(const EquipmentItem &item) {
     Look look{item.GetIconSpriteName(), item.Rarity};
     look.isEmpty = true;
+    look.isOfSet = item.Set != 0;
     Show(look);
 }
 
@@ -70,7 +74,7 @@ void UICommanderItemAvatar::SetAsEquipmentSlot(const CommanderExtraItemSlot &pla
     if (const CommanderEquipmentItem *piece = place.Equipment(commander.CommanderID)) return Set(*piece, false);
     if (const CommanderSupplyItem *supply = place.Supply(commander.CommanderID)) return Set(*supply);
     Look look = OfEmpty(place);
-    look.badge = commander.IsUnlocked() && place.EmptyButCanBeFilled(commander.CommanderID);
+    if (commander.IsUnlocked()) look.badge = place.CountForEmpty(commander.CommanderID);
     Show(look);
 }
 
@@ -95,6 +99,7 @@ void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotInde
     look.isEmpty = talent.CurrentLevel < 1;
     look.isLocked = look.isEmpty;
     look.canUpgrade = withArrow && talent.CanUpgrade();
+    look.medal = commander.TalentImagePath();
     Show(look);
 }
 
@@ -109,6 +114,7 @@ void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, int slot
     Look look{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,
               level > 0 ? QString::number(level) : QString()};
     look.isEmpty = level < 1 && !levels.empty();
+    look.medal = commander.TalentImagePath();
     Show(look);
     const CommanderTalent::Level *data = talent.GetLevelData(std::max(level, 1));
     if (!part || !data || levels.empty()) return;

@@ -16,6 +16,8 @@ class UICommanderItemAvatar : public Button {
     Q_PROPERTY(bool locked READ IsLocked NOTIFY lookChanged)
     Q_PROPERTY(bool empty READ IsEmpty NOTIFY lookChanged)
     Q_PROPERTY(int badge READ Badge NOTIFY lookChanged)
+    Q_PROPERTY(QString medal READ Medal NOTIFY lookChanged) // on which a talent's sign lies
+    Q_PROPERTY(bool ofSet READ IsOfSet NOTIFY lookChanged)
     Q_PROPERTY(Countdown *timer MEMBER timer_)
 
   public:
@@ -38,6 +40,8 @@ class UICommanderItemAvatar : public Button {
     bool IsLocked() const { return look_.isLocked; }
     bool IsEmpty() const { return look_.isEmpty; }
     int Badge() const { return look_.badge; }
+    const QString &Medal() const { return look_.medal; }
+    bool IsOfSet() const { return look_.isOfSet; }
 
   signals:
     void lookChanged();
@@ -50,6 +54,8 @@ class UICommanderItemAvatar : public Button {
         int badge = 0;
         bool canUpgrade = false, isLocked = false, isEmpty = false;
         int finishAt = 0; // of a running supply
+        QString medal = {};
+        bool isOfSet = false;
     };
     void Show(Look look);
     static Look OfEmpty(const CommanderExtraItemSlot &place);

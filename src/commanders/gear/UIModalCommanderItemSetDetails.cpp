@@ -1,18 +1,17 @@
 #include "commanders/gear/UIModalCommanderItemSetDetails.h"
 #include "bonuses/Bonuses.h"
+#include "commanders/gear/UIWindowCommanderItems.h"
 #include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UITooltip.h"
 
 static const ScreenAsset asset("Commander Item Set Details", "Client/Commanders/UIModalCommanderItemSetDetails.qml");
 
-void UIModalCommanderItemSetDetails::Open(int setId, std::uint32_t commanderId, int presetSlot) {
+void UIModalCommanderItemSetDetails::Open(int setId, const Outfit &outfit) {
     const auto prepare = [=](UIModalCommanderItemSetDetails &window) {
         window._setId = setId;
-        window.commanderId_ = commanderId;
-        window.presetSlot_ = presetSlot;
+        window.outfit_ = outfit;
         window.Refresh();
     };
     ScreenManager::Instance()->OpenScreen<UIModalCommanderItemSetDetails>("Commander Item Set Details", prepare, false);
@@ -23,52 +22,50 @@ void UIModalCommanderItemSetDetails::OnEnable() {
 }
 
 void UIModalCommanderItemSetDetails::Refresh() {
-    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
-    if (!commander || _setId == 0) return;
+    if (_setId == 0) return;
     _title->setText(Localization::Text(QString("EquipmentSetName%1").arg(_setId)));
-    const Commander::Preset *preset = presetSlot_ ? commander->GetPresetBySlot(presetSlot_) : nullptr;
-    std::vector<int> pieces;
-    int worn = 0;
-    const auto isWorn = [=, this](int id) {
-        const auto *piece = Game::GetEquipmentItemState(id);
-        return presetSlot_ ? preset && preset->Equipments.Contains(id) : piece && piece->CommanderId == commanderId_;
-    };
+    std::vector<const EquipmentItem *> pieces;
     for (const EquipmentItem &item : Game::EquipmentItemsDefinitions)
-        if (item.Set == _setId) {
-            pieces.push_back(item.ItemId);
-            worn += isWorn(item.ItemId);
+        if (item.Set == _setId) pieces.push_back(&item);
+    ShowTiers(static_cast<int>(
+        std::ranges::count_if(pieces, [this](const EquipmentItem *item) { return outfit_.Wears(item->ItemId); })));
+    const auto show = [this, pieces](UICommanderItemListing &row, int i) {
+        const EquipmentItem &definition = *pieces[static_cast<std::size_t>(i)];
+        const int id = definition.ItemId;
+        UICommanderItemListing::Data data;
+        data.title = definition.GetName();
+        data.isWorn = outfit_.Wears(id);
+        data.status = outfit_.StatusOf(id);
+        if (const auto *piece = Game::GetEquipmentItemState(id)) {
+            row._commanderItemAvatar->Set(*piece, false);
+            data.equipText = ScriptLocalization::AutoequipButton();
+            if (!data.isWorn) data.equip = [this, id](Button &) { outfit_.PutOn(id, 1); };
+        } else {
+            row._commanderItemAvatar->SetDefinition(definition);
         }
-    _equipmentsGroup->Fill<UICommanderItemAvatar>(pieces.size(), [pieces, isWorn](UICommanderItemAvatar &tile, int i) {
-        const int id = pieces[static_cast<std::size_t>(i)];
-        const EquipmentItem *definition = Game::GetEquipmentItemDefinition(id);
-        if (!definition) return;
-        if (const auto *piece = Game::GetEquipmentItemState(id))
-            tile.Set(*piece, false);
-        else
-            tile.SetDefinition(*definition);
-        const QString status = isWorn(id)                        ? ScriptLocalization::EquipmentEquipped()
-                               : Game::GetEquipmentItemState(id) ? ScriptLocalization::EquipmentNotEquipped()
-                                                                 : ScriptLocalization::EquipmentNotFound();
-        tile.SetButtonActions([&tile, name = definition->GetName(), status] { UITooltip::Show(tile, name, status); });
-    });
+        row.Set(data);
+    };
+    _equipmentsGroup->Fill<UICommanderItemListing>(pieces.size(), show);
+}
 
+// Only the tier that is reached counts, not those below it.
+void UIModalCommanderItemSetDetails::ShowTiers(int worn) {
     const auto set = std::ranges::find(Game::CommanderSetsBonuses, _setId, &CommanderSetBonuses::SetId);
-    std::vector<std::pair<QString, bool>> tiers;
-    if (set != Game::CommanderSetsBonuses.end())
-        for (const CommanderSetItemsBonuses &tier : set->BonusesPerItemsCount) {
+    if (set == Game::CommanderSetsBonuses.end()) return void(_bonusesGroup->Fill<Label>(0, [](Label &, int) {}));
+    int reached = 0;
+    for (const CommanderSetItemsBonuses &tier : set->BonusesPerItemsCount)
+        if (tier.ItemsCount <= worn) reached = std::max(reached, tier.ItemsCount);
+    _bonusesGroup->Fill<Label>(
+        set->BonusesPerItemsCount.size(), [tiers = set->BonusesPerItemsCount, reached](Label &label, int i) {
+            const CommanderSetItemsBonuses &tier = tiers[static_cast<std::size_t>(i)];
             QStringList bonuses;
             for (const auto &[type, value] : tier.Bonuses)
-                bonuses.append(Bonuses::GetBonusLocalizedName(type) + " +" + QString::number(value) + "%");
-            tiers.emplace_back(
+                bonuses.append(Bonuses::GetBonusLocalizedName(type) + " " + Bonuses::GetBonusValueText(type, value));
+            label.setText(
                 ScriptLocalization::EquiupmentSetItemsCounter().replace("{NUMBER}", QString::number(tier.ItemsCount))
-                    + " " + bonuses.join(", "),
-                tier.ItemsCount <= worn);
-        }
-    _bonusesGroup->Fill<Label>(tiers.size(), [tiers](Label &label, int i) {
-        const auto &[text, isReached] = tiers[static_cast<std::size_t>(i)];
-        label.setText(text);
-        label.setTone(isReached ? Label::Ready : Label::SoftInk);
-    });
+                + " " + bonuses.join(", "));
+            label.setTone(tier.ItemsCount == reached ? Label::Ready : Label::SoftInk);
+        });
 }
 
 #include "moc_UIModalCommanderItemSetDetails.cpp"

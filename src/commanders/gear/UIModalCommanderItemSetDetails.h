@@ -1,6 +1,8 @@
-// "Commander Item Set Details": the pieces of one set, and what so many of them worn together give.
+// "Commander Item Set Details": the pieces of one set, which can be put on here, and what so many of them worn together
+// give.
 #pragma once
-#include "commanders/gear/UICommanderItemAvatar.h"
+#include "commanders/gear/Outfit.h"
+#include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
@@ -8,18 +10,19 @@ class UIModalCommanderItemSetDetails : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
-    SCENE_REF(RowRepeater, _equipmentsGroup)
+    SCENE_REF(ScrollList, _equipmentsGroup)
     SCENE_REF(RowRepeater, _bonusesGroup)
 
   public:
-    static void Open(int setId, std::uint32_t commanderId, int presetSlot); // slot 0: what the commander wears
+    static void Open(int setId, const Outfit &outfit);
 
   protected:
     void OnEnable() override;
 
   private:
     void Refresh();
+    void ShowTiers(int worn);
 
-    int _setId = 0, presetSlot_ = 0;
-    std::uint32_t commanderId_ = 0;
+    int _setId = 0;
+    Outfit outfit_;
 };

@@ -15,29 +15,22 @@ UIModalCommanderItemSetDetails {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 40
+        width: screen.width - 16
         height: column.height + 72
         onCloseClicked: screen.Close()
 
         Column {
             id: column
-            x: 24
+            x: 16
             y: 40
-            width: frame.width - 48
+            width: frame.width - 32
             spacing: 12
 
-            Grid {
-                anchors.horizontalCenter: parent.horizontalCenter
-                columns: 3
-                spacing: 12
-
-                RowRepeater {
-                    id: pieces
-                    CommanderItemTile {
-                        width: 84
-                        height: 84
-                    }
-                }
+            ScrollList {
+                id: pieces
+                width: parent.width
+                height: Math.min(contentHeight, screen.height - tiers.parent.height - 240)
+                delegate: CommanderItemRow {}
             }
             Paragraph {
                 width: parent.width

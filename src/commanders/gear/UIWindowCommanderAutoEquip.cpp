@@ -1,6 +1,7 @@
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/gear/AutoEquip.h"
+#include "commanders/gear/Outfit.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
@@ -22,11 +23,12 @@ void UIWindowCommanderAutoEquip::Awake() {
     });
 }
 
-void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose choose) {
+void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose choose, Count count) {
     const auto prepare = [=](UIWindowCommanderAutoEquip &window) {
         using namespace ScriptLocalization;
         window.type_ = type;
         window.choose_ = choose;
+        window.count_ = count;
         window.chosen_ = 0;
         window._checkmark->setIsOn(false);
         window._checkmarkArea->setVisible(canTakeFromOthers);
@@ -54,13 +56,23 @@ void UIWindowCommanderAutoEquip::Refresh() {
         toggle.SetButtonActions([this, i] {
             chosen_ = static_cast<std::size_t>(i);
             _purposes->Refresh();
+            ShowCount();
         });
     });
+    ShowCount();
+}
+
+void UIWindowCommanderAutoEquip::ShowCount() {
+    const std::size_t count = count_ && chosen_ < Purposes().size() ? count_(Purposes()[chosen_]) : 0;
+    if (count_) _autoEquipButton->setText(QString("%1 (%2)").arg(ScriptLocalization::FilterButton()).arg(count));
+    _autoEquipButton->setEnabled(!count_ || count > 0);
 }
 
 void UIWindowCommanderAutoEquip::OpenForPreset(Choose choose) { Open(Type::Equipment, false, std::move(choose)); }
 void UIWindowCommanderAutoEquip::OpenForSkills(Choose choose) { Open(Type::Skill, false, std::move(choose)); }
-void UIWindowCommanderAutoEquip::OpenForFilter(Choose choose) { Open(Type::Filter, false, std::move(choose)); }
+void UIWindowCommanderAutoEquip::OpenForFilter(Count count, Choose choose) {
+    Open(Type::Filter, false, std::move(choose), std::move(count));
+}
 
 void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId) {
     Open(Type::Equipment, true, [commanderId](const CommanderPurpose &purpose, bool fromOthers) {
@@ -75,11 +87,7 @@ void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId) {
             Ask(ScreenManager::Instance(), nullptr,
                 GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));
         };
-        QStringList taken;
-        for (const auto &[id, slot] : chosen)
-            if (const auto *piece = Game::GetEquipmentItemState(id);
-                piece && piece->CommanderId != 0 && piece->CommanderId != commanderId)
-                taken.append(piece->GetItemDefinition()->GetName());
+        const QStringList taken = Outfit{commanderId}.TakenFromOthers(chosen);
         if (taken.isEmpty()) return equip();
         UIWindowGeneralPopup::ShowGeneral(
             equip, [] {}, ScriptLocalization::AutoequipMenuTitle(),

@@ -20,21 +20,24 @@ class UIWindowCommanderAutoEquip : public SimpleTweenScreen {
 
   public:
     using Choose = std::function<void(const CommanderPurpose &purpose, bool fromOthers)>;
+    using Count = std::function<std::size_t(const CommanderPurpose &purpose)>;
 
     static void OpenForEquipment(std::uint32_t commanderId);
     static void OpenForPreset(Choose choose);
     static void OpenForSkills(Choose choose);
-    static void OpenForFilter(Choose choose);
+    static void OpenForFilter(Count count, Choose choose); // the count is told before the player decides
 
   protected:
     void Awake() override;
 
   private:
-    static void Open(CommanderPurpose::Type type, bool canTakeFromOthers, Choose choose);
+    static void Open(CommanderPurpose::Type type, bool canTakeFromOthers, Choose choose, Count count = {});
     const std::vector<CommanderPurpose> &Purposes() const;
     void Refresh();
+    void ShowCount();
 
     CommanderPurpose::Type type_ = CommanderPurpose::Type::Equipment;
     Choose choose_;
+    Count count_;
     std::size_t chosen_ = 0;
 };

@@ -4,15 +4,13 @@
 #include "commanders/gear/UIModalCommanderItemSetDetails.h"
 #include "commanders/gear/UIModalCommanderItemUpgrade.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
-#include "commanders/presets/PresetDraft.h"
 #include "core/ChangeEvents.h"
-#include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
-#include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/theme/Theme.h"
 
@@ -33,6 +31,7 @@ void UICommanderItemListing::Set(const Data &data) {
     _upgradeButton->SetButtonActions(data.upgrade);
     _setInfoButton->setVisible(static_cast<bool>(data.openSet));
     _setInfoButton->SetButtonActions(data.openSet);
+    _upgradeProgress->Set(data.job);
 }
 
 // ---- The window
@@ -44,11 +43,16 @@ void UIWindowCommanderItems::Awake() {
             filter_.reset();
             return Refresh();
         }
-        UIWindowCommanderAutoEquip::OpenForFilter([self = QPointer(this)](const CommanderPurpose &purpose, bool) {
-            if (!self) return;
-            self->filter_ = purpose;
-            self->Refresh();
-        });
+        const auto count = [self = QPointer(this)](const CommanderPurpose &purpose) {
+            if (!self) return std::size_t{0};
+            return self->slot_->IsSupply() ? self->SuppliesFor(&purpose).size() : self->PiecesFor(&purpose).size();
+        };
+        UIWindowCommanderAutoEquip::OpenForFilter(count,
+                                                  [self = QPointer(this)](const CommanderPurpose &purpose, bool) {
+                                                      if (!self) return;
+                                                      self->filter_ = purpose;
+                                                      self->Refresh();
+                                                  });
     });
 }
 
@@ -67,8 +71,7 @@ void UIWindowCommanderItems::OpenForPreset(const CommanderExtraItemSlot &slot, s
 
 void UIWindowCommanderItems::Setup(const CommanderExtraItemSlot &slot, std::uint32_t commanderId, int presetSlot) {
     slot_ = &slot;
-    commanderId_ = commanderId;
-    presetSlot_ = presetSlot;
+    outfit_ = {commanderId, presetSlot};
     filter_.reset();
     _titleLabel->setText(slot.IsSupply() ? ScriptLocalization::Supplies()
                                          : Localization::Text(QString("EquipmentType_") + slot.SlotType));
@@ -80,24 +83,22 @@ void UIWindowCommanderItems::OnEnable() {
 }
 
 void UIWindowCommanderItems::OnHide() {
-    if (slot_ && presetSlot_ == 0) GameManager::CommitEquipment(std::move(before_));
+    if (slot_ && outfit_.presetSlot == 0) GameManager::CommitEquipment(std::move(before_));
     before_ = {};
 }
 
 void UIWindowCommanderItems::Refresh() {
-    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
-    if (!slot_ || !commander) return;
+    if (!slot_ || !Game::CommandersHandler.GetCommander(outfit_.commanderId)) return;
     if (slot_->IsSupply())
         ListSupplies();
     else
-        ListEquipment(*commander);
+        ListEquipment();
     _noItemsLabel->setVisible(_scroller->RowCount() == 0);
     _filterButton->setVisible(_scroller->RowCount() > 1 || filter_);
     _filterButton->setText(filter_ ? ScriptLocalization::ClearFiltersButton() : ScriptLocalization::FilterButton());
 }
 
-void UIWindowCommanderItems::ListEquipment(const Commander &commander) {
-    const Commander::Preset *preset = presetSlot_ ? commander.GetPresetBySlot(presetSlot_) : nullptr;
+std::vector<int> UIWindowCommanderItems::PiecesFor(const CommanderPurpose *purpose) const {
     struct Entry {
         int id;
         bool isChosen;
@@ -108,18 +109,31 @@ void UIWindowCommanderItems::ListEquipment(const Commander &commander) {
     for (const CommanderEquipmentItem &piece : Game::CommanderEquipmentItems) {
         const EquipmentItem *definition = piece.GetItemDefinition();
         if (!definition || definition->ItemType != QLatin1String(slot_->SlotType)) continue;
-        const int place = presetSlot_ == 0 ? (piece.CommanderId == commanderId_ ? piece.SlotId : 0)
-                          : preset         ? preset->Equipments.Get(piece.ItemId)
-                                           : 0;
+        const int place = outfit_.PlaceOf(piece.ItemId);
         if (place != 0 && place != slot_->SlotID) continue; // in the other place of its kind
-        const float weight = filter_ ? definition->WeightAt(piece.CurrentLevel, *filter_) : 0;
-        if (filter_ && weight <= 0) continue;
+        const float weight = purpose ? definition->WeightAt(piece.CurrentLevel, *purpose) : 0;
+        if (purpose && weight < CommanderPurpose::leastForEquipment) continue;
         entries.push_back({piece.ItemId, place != 0, weight, static_cast<int>(definition->Rarity)});
     }
     std::ranges::stable_sort(entries, std::greater(),
                              [](const Entry &entry) { return std::tuple(entry.isChosen, entry.weight, entry.rarity); });
-    pieces_.clear();
-    for (const Entry &entry : entries) pieces_.push_back(entry.id);
+    std::vector<int> pieces;
+    for (const Entry &entry : entries) pieces.push_back(entry.id);
+    return pieces;
+}
+
+std::vector<CommanderSupplyItem> UIWindowCommanderItems::SuppliesFor(const CommanderPurpose *purpose) const {
+    std::vector<CommanderSupplyItem> supplies = Game::GetSortedSupplyItems();
+    if (purpose)
+        std::erase_if(supplies, [purpose](const CommanderSupplyItem &supply) {
+            return supply.GetItemDefinition()->WeightAt(supply.CurrentLevel, *purpose)
+                   < CommanderPurpose::leastForSupplies;
+        });
+    return supplies;
+}
+
+void UIWindowCommanderItems::ListEquipment() {
+    pieces_ = PiecesFor(filter_ ? &*filter_ : nullptr);
     _scroller->Fill<UICommanderItemListing>(pieces_.size(), [this](UICommanderItemListing &row, int i) {
         const auto place = static_cast<std::size_t>(i);
         if (place >= pieces_.size()) return;
@@ -129,11 +143,9 @@ void UIWindowCommanderItems::ListEquipment(const Commander &commander) {
 
 void UIWindowCommanderItems::ListSupplies() {
     Game::ClearExpiredSupplies();
-    supplies_.clear();
-    if (const CommanderSupplyItem *worn = slot_->Supply(commanderId_)) supplies_.push_back(*worn);
-    for (const CommanderSupplyItem &supply : Game::GetSortedSupplyItems())
-        if (!filter_ || supply.GetItemDefinition()->WeightAt(supply.CurrentLevel, *filter_) > 0)
-            supplies_.push_back(supply);
+    supplies_ = SuppliesFor(filter_ ? &*filter_ : nullptr);
+    if (const CommanderSupplyItem *worn = slot_->Supply(outfit_.commanderId))
+        supplies_.insert(supplies_.begin(), *worn);
     _scroller->Fill<UICommanderItemListing>(supplies_.size(), [this](UICommanderItemListing &row, int i) {
         if (const auto place = static_cast<std::size_t>(i); place < supplies_.size()) ShowSupply(row, supplies_[place]);
     });
@@ -142,68 +154,52 @@ void UIWindowCommanderItems::ListSupplies() {
 // Each bonus with the difference to what is there now.
 static QString BonusText(const CommanderItemLevel *level, const CommanderItemLevel *worn) {
     QStringList lines;
-    const auto percent = [](float value) { return QString::number(value, 'g', 4) + "%"; };
-    const auto difference = [&](float value) {
+    const auto difference = [](int type, float value) {
         if (value == 0) return QString();
         return " (" + QString("<color=%1>").arg((value > 0 ? Theme::ready : Theme::missing).name())
-               + (value > 0 ? "+" : "") + percent(value) + "</color>)";
+               + Bonuses::GetBonusValueText(type, value) + "</color>)";
     };
     if (level)
         for (const auto &[type, value] : level->BonusesList)
-            lines.append(Bonuses::GetBonusLocalizedName(type) + " +" + percent(value)
-                         + difference(worn ? value - worn->BonusesList.Get(type) : 0));
+            lines.append(Bonuses::GetBonusLocalizedName(type) + " " + Bonuses::GetBonusValueText(type, value)
+                         + difference(type, worn ? value - worn->BonusesList.Get(type) : 0));
     if (worn)
         for (const auto &[type, value] : worn->BonusesList)
             if (!level || !level->BonusesList.Contains(type))
-                lines.append(Bonuses::GetBonusLocalizedName(type) + difference(-value));
+                lines.append(Bonuses::GetBonusLocalizedName(type) + difference(type, -value));
     return Label::Marked(lines.join("\n"));
-}
-
-static QString WearerStatus(std::uint32_t wearer) {
-    const Commander *commander = Game::CommandersHandler.GetCommander(wearer);
-    return commander ? ScriptLocalization::EquipmentEquippedBy() + " " + commander->Name()
-                     : ScriptLocalization::EquipmentNotEquipped();
 }
 
 void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const CommanderEquipmentItem &piece) {
     using namespace ScriptLocalization;
     const EquipmentItem *definition = piece.GetItemDefinition();
     if (!definition) return;
-    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
-    const Commander::Preset *preset = presetSlot_ && commander ? commander->GetPresetBySlot(presetSlot_) : nullptr;
-    const CommanderEquipmentItem *worn = presetSlot_ ? nullptr : slot_->Equipment(commanderId_);
+    const bool isPreset = outfit_.presetSlot != 0;
+    const CommanderEquipmentItem *worn = isPreset ? nullptr : slot_->Equipment(outfit_.commanderId);
 
     UICommanderItemListing::Data data;
     data.title = definition->GetName();
-    data.isWorn = presetSlot_ ? preset && preset->Equipments.Contains(piece.ItemId) : piece.CommanderId == commanderId_;
-    data.status = data.isWorn   ? EquipmentEquipped()
-                  : presetSlot_ ? EquipmentNotEquipped()
-                                : WearerStatus(piece.CommanderId);
+    data.isWorn = outfit_.Wears(piece.ItemId);
+    data.status = outfit_.StatusOf(piece.ItemId);
     data.bonuses = BonusText(definition->AtLevel(piece.CurrentLevel),
                              worn && !data.isWorn ? worn->GetItemDefinition()->AtLevel(worn->CurrentLevel) : nullptr);
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : AutoequipButton();
     data.equip = [this, id = piece.ItemId, isWorn = data.isWorn](Button &) {
-        if (presetSlot_) return ChangePreset(id, !isWorn);
-        const auto *chosen = Game::GetEquipmentItemState(id);
-        if (!chosen || !IsAtHome()) return;
-        if (!isWorn) return Equip(*chosen);
-        Game::UnEquipEquipmentItem(id);
-        GameManager::OnRefreshEquipmentOrSupply();
+        isWorn ? outfit_.TakeOff(id) : outfit_.PutOn(id, slot_->SlotID);
     };
     const auto &timer = Game::UpgradeEquipmentTimer;
-    if (!presetSlot_ && timer && timer->EquipmentId == piece.ItemId && timer->TimeLeft() > 0) {
-        data.status = EquipmentUpgradingText().replace("{LEVEL}", QString::number(timer->Level));
-        data.upgradeText = SpeedUp();
-        data.upgrade = [timer] { UIWindowSpeedup::Open(timer); };
-    } else if (!presetSlot_ && definition->AtLevel(piece.CurrentLevel + 1)) {
+    if (!isPreset && timer && timer->EquipmentId == piece.ItemId && timer->TimeLeft() > 0) {
+        data.job = timer;
+    } else if (!isPreset && definition->AtLevel(piece.CurrentLevel + 1)) {
         data.upgradeText = Upgrade();
         data.upgrade = [id = piece.ItemId] { UIModalCommanderItemUpgrade::OpenForEquipment(id); };
     }
     if (definition->Set != 0)
-        data.openSet = [this, set = definition->Set] {
-            UIModalCommanderItemSetDetails::Open(set, commanderId_, presetSlot_);
-        };
+        data.openSet = [this, set = definition->Set] { UIModalCommanderItemSetDetails::Open(set, outfit_); };
     row._commanderItemAvatar->Set(piece);
+    row._commanderItemAvatar->SetButtonActions([&tile = *row._commanderItemAvatar, definition] {
+        UITooltip::Show(tile, definition->GetName(), definition->GetDescription());
+    });
     row.Set(data);
 }
 
@@ -211,10 +207,10 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     using namespace ScriptLocalization;
     const SupplyItem *definition = supply.GetItemDefinition();
     if (!definition) return;
-    const CommanderSupplyItem *worn = slot_->Supply(commanderId_);
+    const CommanderSupplyItem *worn = slot_->Supply(outfit_.commanderId);
     UICommanderItemListing::Data data;
     data.title = definition->GetName();
-    data.isWorn = supply.CommanderId == commanderId_;
+    data.isWorn = supply.CommanderId == outfit_.commanderId;
     data.status = data.isWorn ? EquipmentEquipped()
                   : supply.IsRunning()
                       ? EquipmentNotEquipped()
@@ -225,7 +221,7 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
                              wornDefinition && !data.isWorn ? wornDefinition->AtLevel(worn->CurrentLevel) : nullptr);
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : Use();
     data.equip = [this, supply, isWorn = data.isWorn](Button &button) {
-        if (!IsAtHome()) return;
+        if (!outfit_.IsAtHome()) return;
         if (isWorn)
             Ask(this, &button, GameManager::UnEquipSupply(supply));
         else
@@ -241,45 +237,11 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     row.Set(data);
 }
 
-bool UIWindowCommanderItems::IsAtHome() const {
-    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
-    if (commander && commander->IsHome()) return true;
-    UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::CommanderEquipNotInCityError(), "error_icon");
-    return false;
-}
-
-void UIWindowCommanderItems::Equip(const CommanderEquipmentItem &piece) {
-    const auto equip = [self = QPointer(this), id = piece.ItemId] {
-        if (!self) return;
-        Game::EquipEquipmentItem(id, self->slot_->SlotID, self->commanderId_);
-        GameManager::OnRefreshEquipmentOrSupply();
-    };
-    const Commander *wearer = Game::CommandersHandler.GetCommander(piece.CommanderId);
-    if (!wearer) return equip();
-    if (!wearer->IsHome())
-        return UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::CommanderEquipNotInCityError(),
-                                    "error_icon");
-    UIWindowGeneralPopup::ShowGeneral(
-        equip, [] {}, ScriptLocalization::Warning(),
-        ScriptLocalization::CommanderItemAlreadyEquippedConfirmation().replace("{NAME}", wearer->Name()));
-}
-
-void UIWindowCommanderItems::ChangePreset(int itemId, bool putsOn) {
-    Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
-    if (!commander) return;
-    Commander::Preset &draft = PresetDraft::Edit(*commander, presetSlot_);
-    if (putsOn)
-        PresetDraft::Equip(draft, itemId, slot_->SlotID);
-    else
-        draft.Equipments.Remove(itemId);
-    GameManager::OnUpdateCommanderPreset(presetSlot_);
-}
-
 // What runs there already is not lost, but the player is to know what becomes of it.
 void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyItem &supply) {
     using namespace ScriptLocalization;
     const SupplyItem *definition = supply.GetItemDefinition();
-    const CommanderSupplyItem *worn = slot_->Supply(commanderId_);
+    const CommanderSupplyItem *worn = slot_->Supply(outfit_.commanderId);
     if (!definition) return;
     const int lasts = supply.IsRunning() ? Utils::GetRemainingTime(supply.FinishAt)
                                          : definition->GetRealTimeForLevel(supply.CurrentLevel),
@@ -298,7 +260,8 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
                    .replace("{REMAINING_TIME}", Utils::FormatTime(left))
                + "\n" + EquipSupplyPopupOtherItemText2().replace("{REAL_TIME}", Utils::FormatTime(lasts));
     UIWindowGeneralPopup::ShowGeneral(
-        [self = QPointer(this), tapped = QPointer(&button), supply, slot = slot_->SlotID, commander = commanderId_] {
+        [self = QPointer(this), tapped = QPointer(&button), supply, slot = slot_->SlotID,
+         commander = outfit_.commanderId] {
             if (self) Ask(self, tapped, GameManager::EquipSupply(supply, slot, commander));
         },
         [] {}, definition->GetName(), text);

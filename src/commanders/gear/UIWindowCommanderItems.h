@@ -3,7 +3,9 @@
 // change its draft.
 #pragma once
 #include "commanders/CommanderSlots.h"
+#include "commanders/gear/Outfit.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
+#include "items/speedups/UIComponentTimerProgress.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
@@ -19,6 +21,7 @@ class UICommanderItemListing : public Component {
     SCENE_REF(Button, _equipButton)
     SCENE_REF(Button, _upgradeButton)
     SCENE_REF(Button, _setInfoButton)
+    SCENE_REF(UIComponentTimerProgress, _upgradeProgress)
 
   public:
     struct Data {
@@ -28,6 +31,7 @@ class UICommanderItemListing : public Component {
         std::function<void(Button &button)> equip;
         QString upgradeText;
         std::function<void()> upgrade, openSet; // those that there are
+        std::shared_ptr<QueueTimer> job;        // that makes it better now
     };
     void Set(const Data &data);
 };
@@ -53,18 +57,17 @@ class UIWindowCommanderItems : public SimpleTweenScreen {
   private:
     void Setup(const CommanderExtraItemSlot &slot, std::uint32_t commanderId, int presetSlot);
     void Refresh();
-    void ListEquipment(const Commander &commander);
+    // Of all, or of those that help with a purpose, what can be in this place.
+    std::vector<int> PiecesFor(const CommanderPurpose *purpose) const;
+    std::vector<CommanderSupplyItem> SuppliesFor(const CommanderPurpose *purpose) const;
+    void ListEquipment();
     void ListSupplies();
     void ShowPiece(UICommanderItemListing &row, const CommanderEquipmentItem &piece);
     void ShowSupply(UICommanderItemListing &row, const CommanderSupplyItem &supply);
-    void Equip(const CommanderEquipmentItem &piece);
-    void ChangePreset(int itemId, bool putsOn);
     void EquipSupply(Button &button, const CommanderSupplyItem &supply);
-    bool IsAtHome() const; // if not, the player is told
 
     const CommanderExtraItemSlot *slot_ = nullptr;
-    std::uint32_t commanderId_ = 0;
-    int presetSlot_ = 0; // 0: the commander itself
+    Outfit outfit_;
     std::optional<CommanderPurpose> filter_;
     std::vector<int> pieces_;
     std::vector<CommanderSupplyItem> supplies_;

@@ -13,20 +13,20 @@ const std::vector<ItemOrigin> experience{IAPShop, Tavern, Event, Supplies, Store
 
 namespace {
 struct Way {
-    const char *term, *icon, *screen;
+    const char *term, *about, *icon, *screen;
 };
 } // namespace
 
 static const Way &WayTo(ItemOrigin origin) {
     static const Way ways[] = {
         // by origin
-        {"HowToGetMedalsConvertTitle", "commander_universal_talent_rare", ""},
-        {"ShopTabShop", "gold", "Window - Store"},
-        {"TavernBuildingName", "tavern", "Tavern Window"},
-        {"EventsWindowTitle", "eventWelcomeBack", "Events"},
-        {"Quests", "quests_icon", "Window - Missions"},
-        {"Store", "chest", "Inventory"},
-        {"BlackMarketTitle", "black_market_indicator", "Black Market Items"},
+        {"HowToGetMedalsConvertTitle", "HowToGetMedalsConvertDescription", "commander_universal_talent_rare", ""},
+        {"ShopTabShop", "HowToGetMedalsShopDescription", "gold", "Window - Store"},
+        {"TavernBuildingName", "HowToGetMedalsTavernDescription", "tavern", "Tavern Window"},
+        {"EventsWindowTitle", "HowToGetMedalsEventDescription", "eventWelcomeBack", "Events"},
+        {"Quests", "HowToGetMedalsSuppliesDescription", "quests_icon", "Window - Missions"},
+        {"Store", "HowToGetMedalsStoreDescription", "chest", "Inventory"},
+        {"BlackMarketTitle", "HowToGetMedalsBlackMarketDescription", "black_market_indicator", "Black Market Items"},
     };
     return ways[static_cast<std::size_t>(origin)];
 }
@@ -44,8 +44,8 @@ void Fill(FilledRows &rows, std::vector<ItemOrigin> origins, std::function<void(
     const std::size_t count = origins.size();
     rows.Fill<UIComponentDynamicValuesRow>(count, [origins, convert](UIComponentDynamicValuesRow &row, int i) {
         const ItemOrigin origin = origins[static_cast<std::size_t>(i)];
-        row.SetForUserDisplay(Localization::Text(WayTo(origin).term), ScriptLocalization::OpenButton(),
-                              WayTo(origin).icon,
+        row.SetForUserDisplay(Localization::Text(WayTo(origin).term) + "\n" + Localization::Text(WayTo(origin).about),
+                              ScriptLocalization::OpenButton(), WayTo(origin).icon,
                               [origin, convert] { origin == ConvertItem ? convert() : Go(origin); });
     });
 }

@@ -12,6 +12,7 @@ UICommanderPresetListing {
     _avatars: pieces
     _skillsButton: skills
     _autoEquipButton: autoEquip
+    _bonusesButton: bonuses
     _mainButton: main
     _secondButton: second
     _clearButton: clear
@@ -69,13 +70,19 @@ UICommanderPresetListing {
 
             Button {
                 id: skills
-                width: (column.width - 8) / 2
+                width: autoEquip.visible ? (column.width - 8) / 2 : column.width
                 height: 44
                 kind: ButtonControl.Plain
             }
             Button {
                 id: autoEquip
-                width: (column.width - 8) / 2
+                width: skills.visible ? skills.width : column.width
+                height: 44
+                kind: ButtonControl.Plain
+            }
+            Button {
+                id: bonuses
+                width: column.width
                 height: 44
                 kind: ButtonControl.Plain
             }

@@ -1,6 +1,7 @@
 #include "commanders/presets/PresetDraft.h"
 #include "commanders/CommanderSlots.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/notices/UINotification.h"
 
 namespace PresetDraft {
 
@@ -12,6 +13,33 @@ Commander::Preset &Edit(Commander &commander, int slot) {
 }
 
 QString DefaultName(int slot) { return ScriptLocalization::HeroPreset() + " " + QString::number(slot); }
+
+static const Commander::Preset *Saved(const Commander &commander, int slot) {
+    const auto saved = std::ranges::find(commander.Presets, slot, &Commander::Preset::Slot);
+    return saved == commander.Presets.end() ? nullptr : &*saved;
+}
+
+static bool IsTaken(const Commander::Preset *saved, const QString &kind, int slotId) {
+    return saved && std::ranges::any_of(saved->Equipments, [&](const auto &entry) {
+               const EquipmentItem *other = Game::GetEquipmentItemDefinition(entry.first);
+               return entry.second == slotId && other && other->ItemType == kind;
+           });
+}
+
+bool IsFixed(const Commander &commander, int slot, int itemId, int slotId) {
+    const Commander::Preset *saved = Saved(commander, slot);
+    const EquipmentItem *definition = Game::GetEquipmentItemDefinition(itemId);
+    return saved && definition && (saved->Equipments.Contains(itemId) || IsTaken(saved, definition->ItemType, slotId));
+}
+
+bool IsFixed(const Commander &commander, int slot, const CommanderExtraItemSlot &place) {
+    return IsTaken(Saved(commander, slot), place.SlotType, place.SlotID);
+}
+
+void TellFixed() {
+    UINotification::Show(ScriptLocalization::EquipmentPresetMustResetErrorTitle(),
+                         ScriptLocalization::EquipmentPresetMustResetsErrorText(), "_empty");
+}
 
 void Equip(Commander::Preset &preset, int itemId, int slotId) {
     const EquipmentItem *definition = Game::GetEquipmentItemDefinition(itemId);

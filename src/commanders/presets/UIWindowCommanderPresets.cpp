@@ -1,9 +1,11 @@
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "city/City.h"
+#include "city/buildings/UIModalStats.h"
 #include "city/construction/Requirements.h"
 #include "city/scene/CityGuides.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/gear/AutoEquip.h"
+#include "commanders/gear/Outfit.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/gear/UIWindowCommanderItems.h"
@@ -26,8 +28,11 @@ static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowC
 void UICommanderPresetListing::Awake() {
     connect(_nameField, &InputField::textChanged, this, [this] {
         Commander *commander = Owner();
-        if (commander && commander->Draft && commander->Draft->Slot == slot_)
-            commander->Draft->Name = _nameField->text();
+        if (!commander || !_nameField->isVisible()) return;
+        const bool isDraft = commander->Draft && commander->Draft->Slot == slot_;
+        if (!isDraft && _nameField->text() == PresetDraft::DefaultName(slot_)) return;
+        PresetDraft::Edit(*commander, slot_).Name = _nameField->text();
+        if (!isDraft) GameManager::OnUpdateCommanderPreset(slot_); // naming it has begun the preset
     });
 }
 
@@ -39,9 +44,12 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
     const Commander::Preset *preset = commander->GetPresetBySlot(slot);
     const bool isDraft = commander->Draft && commander->Draft->Slot == slot;
     _name->setText(preset && !preset->Name.isEmpty() ? preset->Name : PresetDraft::DefaultName(slot));
-    _name->setVisible(!isDraft);
-    _nameField->setVisible(isDraft);
-    if (isDraft && _nameField->text() != preset->Name) _nameField->setText(preset->Name);
+    const bool canBeNamed = isDraft || (isUnlocked && !preset && !commander->Draft);
+    const QString name = isDraft ? preset->Name : PresetDraft::DefaultName(slot);
+    _name->setVisible(!canBeNamed);
+    _nameField->setVisible(false); // what is shown is not what the player writes
+    if (canBeNamed && _nameField->text() != name) _nameField->setText(name);
+    _nameField->setVisible(canBeNamed);
     _applied->setVisible(!isDraft && Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == slot);
     setOpacity(commander->Draft && !isDraft ? 0.5 : 1); // only the draft can be worked on
     setEnabled(!commander->Draft || isDraft);
@@ -52,10 +60,9 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
         tile.SetAsPresetSlot(place, owner ? owner->GetPresetBySlot(slot_) : nullptr);
         tile.SetButtonActions([this, &place] {
             const Commander *editor = Owner();
-            const bool isSaved = editor && !editor->Draft && editor->GetPresetBySlot(slot_);
-            if (isSaved)
-                return UINotification::Show(ScriptLocalization::EquipmentPresetMustResetErrorTitle(),
-                                            ScriptLocalization::EquipmentPresetMustResetsErrorText(), "_empty");
+            if (!editor) return;
+            const bool isSaved = !editor->Draft && editor->GetPresetBySlot(slot_);
+            if (isSaved || PresetDraft::IsFixed(*editor, slot_, place)) return PresetDraft::TellFixed();
             if (!place.IsUnlocked())
                 return UINotification::Show(ScriptLocalization::Notice(), place.GetLockedText(), "_empty");
             UIWindowCommanderItems::OpenForPreset(place, commanderId_, slot_);
@@ -90,6 +97,10 @@ void UICommanderPresetListing::ShowSaved(const Commander &commander, const Comma
     Show(_secondButton, Localization::Text("preset-edit"),
          PresetDraft::IsComplete(preset, commander) ? std::function<void()>() : edit);
     Show(_clearButton, ClearButton(), [this] { Clear(); });
+    Show(_bonusesButton, Localization::Text("Bonuses"), [this] {
+        ScreenManager::Instance()->OpenScreen<UIModalStats>(
+            "Modal - Stats", [slot = slot_](UIModalStats &stats) { stats.SetForPresetBonuses(slot); }, false);
+    });
     Show(_skillsButton, {}, {});
     Show(_autoEquipButton, {}, {});
 }
@@ -108,12 +119,13 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
     const int points = preset ? PresetDraft::AvailableSkillPoints(*preset, commander) : commander.GetAllSkillPoints();
     Show(_skillsButton, SkillsText() + " (" + QString::number(points) + ")",
          [this] { UIWindowCommanderSkills::OpenForPreset(commanderId_, slot_); });
+    Show(_bonusesButton, {}, {});
     Show(_autoEquipButton, AutoequipMenuTitle(), [this] {
         UIWindowCommanderAutoEquip::OpenForPreset(
             [id = commanderId_, slot = slot_](const CommanderPurpose &purpose, bool) {
                 Commander *owner = Game::CommandersHandler.GetCommander(id);
                 if (!owner) return;
-                PresetDraft::Edit(*owner, slot).Equipments = AutoEquip::ChooseEquipment(*owner, purpose, true);
+                PresetDraft::Edit(*owner, slot).Equipments = AutoEquip::ChooseEquipment(*owner, purpose, false);
                 GameManager::OnUpdateCommanderPreset(slot);
             });
     });
@@ -175,16 +187,10 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     const Commander::Preset *preset = commander ? commander->GetPresetBySlot(slot) : nullptr;
     if (!preset) return;
-    if (!commander->IsHome())
-        return UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::CommanderEquipNotInCityError(),
-                                    "error_icon");
+    if (!Outfit{commanderId}.IsAtHome()) return;
     QString question =
         ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
-    QStringList taken;
-    for (const auto &[id, place] : preset->Equipments)
-        if (const auto *piece = Game::GetEquipmentItemState(id);
-            piece && piece->CommanderId != 0 && piece->CommanderId != commanderId)
-            taken.append(piece->GetItemDefinition()->GetName());
+    const QStringList taken = Outfit{commanderId}.TakenFromOthers(preset->Equipments);
     if (!taken.isEmpty())
         question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
     UIWindowGeneralPopup::ShowGeneral(

@@ -16,6 +16,7 @@ class UICommanderPresetListing : public Component {
     SCENE_REF(RowRepeater, _avatars)
     SCENE_REF(Button, _skillsButton)
     SCENE_REF(Button, _autoEquipButton)
+    SCENE_REF(Button, _bonusesButton)
     SCENE_REF(Button, _mainButton)   // puts it on, saves it, or leads to what opens the slot
     SCENE_REF(Button, _secondButton) // edits it, or throws the draft away
     SCENE_REF(Button, _clearButton)

@@ -11,15 +11,18 @@
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "core/ChangeEvents.h"
+#include "core/device/CountryDetectionHelper.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
 #include "research/ResearchRequirements.h"
+#include "research/university/UIWindowCollege.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 static const ScreenAsset asset("Commanders Fullscreen", "Client/Commanders/UIWindowCommandersFullscreen.qml");
 
@@ -149,6 +152,9 @@ void UIWindowCommandersFullscreen::Refresh() {
     const QString &specialization = commander->staticData.Specialization;
     commanderRarity->setText(commander->RarityName());
     commanderName->setText(commander->Name());
+    countryFlag->setSprite(commander->staticData.CountryCode);
+    countryName->setText(
+        CountryDetectionHelper::NameOf(commander->staticData.CountryCode, Localization::CurrentLanguage().code));
     specializationIcon->setSprite("specialization-" + specialization.toLower());
     specializationName->setText(Localization::Text("CommanderSpec" + specialization));
     FillSlots(*_leftSlots, 0, 4);
@@ -177,6 +183,7 @@ void UIWindowCommandersFullscreen::Refresh() {
                                                          : ScriptLocalization::RecruitText());
     recruitSkillsButton->setDimmed(!commander->IsUnlocked() && !commander->IsSummonable());
     skillPoints_ = commander->IsUnlocked() ? commander->playerData.AvailableSkillPoints : 0;
+    canLearn_ = !commander->CanBePromoted() && !Game::m_Items.GetMyItems("lordXp").empty();
     emit skillPointsChanged();
     autoEquipButton->setVisible(commander->IsUnlocked());
     unequipAllButton->setVisible(commander->IsUnlocked());
@@ -220,7 +227,7 @@ void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
         text = ScriptLocalization::CommanderSourceTextBuilding()
                    .replace("{BUILDING_NAME}", BuildingsTypes::names(source.id))
                    .replace("{LEVEL}", QString::number(source.required));
-        picture = "city";
+        picture = GameManager::GetBuildingSpriteName({source.id, source.required});
     } else if (source.kind == Kind::Research) {
         has = Game::GetResearchLevel(source.id);
         const bool exists = source.id > 0 && source.id < ResearchTypes::count;
@@ -292,7 +299,9 @@ void UIWindowCommandersFullscreen::OpenSlot(const CommanderExtraItemSlot &slot) 
     if (!commander || !commander->IsUnlocked()) {
         CanChangeEquipment();
     } else if (!slot.IsUnlocked()) {
-        UINotification::Show(ScriptLocalization::Notice(), slot.GetLockedText(), "_empty");
+        UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+            [research = slot.ResearchID] { UIWindowCollege::Open(research); }, [] {}, ScriptLocalization::Warning(),
+            slot.GetLockedText(), ScriptLocalization::Continue(), ScriptLocalization::Cancel());
     } else {
         UIWindowCommanderItems::Open(slot, commander->CommanderID);
     }

@@ -19,6 +19,8 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     SCENE_REF(Button, _nextButton)
     SCENE_REF(Label, commanderRarity)
     SCENE_REF(Label, commanderName)
+    SCENE_REF(Image, countryFlag)
+    SCENE_REF(Label, countryName)
     SCENE_REF(Label, specializationName)
     SCENE_REF(Image, specializationIcon)
     SCENE_REF(RowRepeater, _leftSlots)
@@ -44,6 +46,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     SCENE_REF(Button, bonusesButton)
     SCENE_REF(Button, infoButton)
     Q_PROPERTY(int skillPoints MEMBER skillPoints_ NOTIFY skillPointsChanged)
+    Q_PROPERTY(bool canLearn MEMBER canLearn_ NOTIFY skillPointsChanged) // there is experience to give
 
   public:
     void ForceOpenForCommander(std::uint32_t commanderId); // for this opening
@@ -77,6 +80,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     std::vector<std::uint32_t> order_; // as it was at the opening
     std::uint32_t selectedCommanderId = 0;
     int skillPoints_ = 0;
+    bool canLearn_ = false;
     bool isTurning_ = false; // the pages move by themselves
     FrameLoop::Pending introduction_;
 };

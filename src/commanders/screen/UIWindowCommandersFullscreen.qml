@@ -13,6 +13,8 @@ UIWindowCommandersFullscreen {
     _nextButton: next
     commanderRarity: rarity
     commanderName: name
+    countryFlag: flag
+    countryName: country
     specializationName: specialization
     specializationIcon: specializationIcon
     _leftSlots: leftSlots
@@ -149,6 +151,17 @@ UIWindowCommandersFullscreen {
                 tone: Label.Light
                 font.pixelSize: 14
             }
+            SpriteImage {
+                id: flag
+                y: 2
+                width: 24
+                height: 16
+            }
+            Label {
+                id: country
+                tone: Label.Light
+                font.pixelSize: 14
+            }
         }
     }
 
@@ -214,6 +227,12 @@ UIWindowCommandersFullscreen {
                 height: 42
                 kind: ButtonControl.Green
                 icon: "plus"
+
+                Badge {
+                    x: parent.width - width + 2
+                    y: -4
+                    text: screen.canLearn && !addExperience.dimmed ? "!" : ""
+                }
             }
 
             Label {

@@ -17,6 +17,7 @@ UIWindowCommanderAssignSkills {
     _requirements: requirements
     _confirmButton: confirm
     _toHereButton: toHere
+    _maxToHereButton: maxToHere
 
     WindowFrame {
         id: frame
@@ -76,6 +77,11 @@ UIWindowCommanderAssignSkills {
 
                 Button {
                     id: toHere
+                    width: (column.width - 8) / 2
+                    kind: ButtonControl.Plain
+                }
+                Button {
+                    id: maxToHere
                     width: (column.width - 8) / 2
                     kind: ButtonControl.Plain
                 }

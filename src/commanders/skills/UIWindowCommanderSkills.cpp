@@ -56,6 +56,13 @@ QString NameOf(int skillId) {
     return exists ? Localization::Text(details[static_cast<std::size_t>(skillId - 1)].Name) : QString();
 }
 
+QString DescriptionOf(int skillId) {
+    const auto details = HeroSkillTypes::HeroSkillDetails();
+    if (skillId < 1 || skillId > std::ssize(details)) return {};
+    const HeroSkillTypes::HeroSkillDetail &skill = details[static_cast<std::size_t>(skillId - 1)];
+    return Localization::Text(skill.Details ? QString(skill.Details) : QString(skill.Name) + "ToolTip");
+}
+
 QString IconOf(int skillId) {
     constexpr const char *icons[] = {
         // by group
@@ -254,14 +261,11 @@ void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
     const int now = levels.Get(skillId), last = commander->GetSkillMaxLevel(skillId),
               points = owner.AvailableSkillPoints();
     const bool isUnlocked = commander->IsSkillUnlocked(skillId, levels), isOpen = now < last;
-    const auto details = HeroSkillTypes::HeroSkillDetails();
     _title->setText(NameOf(skillId));
     _icon->setSprite(IconOf(skillId));
     _levelLabel->setText(isUnlocked ? QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(now).arg(last)
                                     : ScriptLocalization::Locked());
-    const char *term =
-        skillId >= 1 && skillId <= std::ssize(details) ? details[static_cast<std::size_t>(skillId - 1)].Name : "";
-    _description->setText(Localization::Text(QString(term) + "ToolTip"));
+    _description->setText(DescriptionOf(skillId));
 
     canRaise_ = isUnlocked && isOpen && points > 0;
     _amount->setVisible(canRaise_);
@@ -282,23 +286,22 @@ void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
         label.setTone(isMet ? Label::Ready : Label::Missing);
     });
 
-    const Commander::Levels path =
-        isUnlocked ? commander->GetAllSkillsMaxToHere(skillId) : commander->GetAllSkillsUnlockToHere(skillId, levels);
-    int cost = 0;
-    for (const auto &[skill, level] : path) cost += std::max(0, level - levels.Get(skill));
-    _toHereButton->setVisible(isOpen && cost > 0);
-    _toHereButton->setText((isUnlocked ? ScriptLocalization::MaxButton() : ScriptLocalization::UnlockButton()) + " ("
-                           + QString::number(cost) + ")");
-    _toHereButton->setDimmed(cost > points);
-    _toHereButton->SetButtonActions(
-        [this, path, isUnlocked] {
-            AskToRaise(path, isUnlocked ? ScriptLocalization::SkillPointsMaxToHerePopupText()
-                                        : ScriptLocalization::SkillPointsUnlockToHerePopupText());
-        },
-        [] {
-            UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::SkillPointsNoPointsTooltip(),
-                                 "_empty");
-        });
+    const auto offer = [&](Button &button, const Commander::Levels &path, const QString &name, QString (*question)()) {
+        int cost = 0;
+        for (const auto &[skill, level] : path) cost += std::max(0, level - levels.Get(skill));
+        button.setVisible(isOpen && cost > 0);
+        button.setText(name + " (" + QString::number(cost) + ")");
+        button.setDimmed(cost > points);
+        button.SetButtonActions([this, path, question] { AskToRaise(path, question()); },
+                                [] {
+                                    UINotification::Show(ScriptLocalization::Notice(),
+                                                         ScriptLocalization::SkillPointsNoPointsTooltip(), "_empty");
+                                });
+    };
+    offer(*_toHereButton, isUnlocked ? Commander::Levels() : commander->GetAllSkillsUnlockToHere(skillId, levels),
+          ScriptLocalization::UnlockButton(), ScriptLocalization::SkillPointsUnlockToHerePopupText);
+    offer(*_maxToHereButton, commander->GetAllSkillsMaxToHere(skillId), ScriptLocalization::MaxButton(),
+          ScriptLocalization::SkillPointsMaxToHerePopupText);
 }
 
 void UIWindowCommanderAssignSkills::ShowReward() {

@@ -56,7 +56,8 @@ class UIWindowCommanderAssignSkills : public SimpleTweenScreen {
     SCENE_REF(AmountControl, _amount)
     SCENE_REF(RowRepeater, _requirements)
     SCENE_REF(Button, _confirmButton)
-    SCENE_REF(Button, _toHereButton) // all before it, so that it unlocks; or all to their highest
+    SCENE_REF(Button, _toHereButton)    // all before it, so that it unlocks
+    SCENE_REF(Button, _maxToHereButton) // and these and itself to their highest
 
   public:
     void Set(int skillId, SkillOwner owner);

@@ -19,5 +19,6 @@ struct CountryInfo {
 };
 // Those that have a flag, by their names in a language: "de".
 std::vector<CountryInfo> Countries(const QString &language);
+QString NameOf(const QString &countryCode, const QString &language); // empty for "XX"
 
 } // namespace CountryDetectionHelper

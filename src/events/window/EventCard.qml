@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Client.Commanders
 import Client.Events
 import Client.Items
 import Client.Ui
@@ -16,6 +17,7 @@ UIEventListing {
     _timeLeft: time
     _progress: bar
     _rewardsHolder: rewards
+    _commander: commander
     _rankingsButton: rankings
     _informationButton: information
     _notificationBubble: news
@@ -116,6 +118,11 @@ UIEventListing {
                     width: 46
                     height: 46
                 }
+            }
+            CommanderTile {
+                id: commander
+                width: 46
+                height: 50
             }
         }
         Countdown {

@@ -97,6 +97,12 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     constexpr std::size_t most = 5;
     std::vector<ItemModel> items;
     if (event.State() != State::Finished && event.ShowRewards) items = TopRewardsOf(event);
+    const auto &progress = event.SoloDetails ? event.SoloDetails : event.AllianceDetails;
+    const bool isOffered = progress && event.State() != State::Finished && TypeOf(event) == EventType::SpecialFort;
+    const Commander *commander =
+        isOffered ? Game::CommandersHandler.GetCommander(progress->EventCommanderId) : nullptr;
+    _commander->setVisible(commander);
+    if (commander) _commander->SetupAsPrize(*commander);
     if (items.size() > most) items.resize(most);
     _rewardsHolder->Fill<UIDisplayAmountItem>(items.size(), [items](UIDisplayAmountItem &tile, int i) {
         const ItemModel &reward = items[static_cast<std::size_t>(i)];

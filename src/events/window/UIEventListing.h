@@ -1,6 +1,7 @@
 // An event as players see it in "Events": what it is, how long it runs, what can be won, and whether something waits
 // there. Also the head of its details. Drawn by EventCard.qml.
 #pragma once
+#include "commanders/CommanderPopupButton.h"
 #include "events/EventType.h"
 #include "events/GameEvent.h"
 #include "items/UIDisplayAmountItem.h"
@@ -22,6 +23,7 @@ class UIEventListing : public Component {
     SCENE_REF(Countdown, _timeLeft)
     SCENE_REF(ProgressBar, _progress)
     SCENE_REF(RowRepeater, _rewardsHolder)
+    SCENE_REF(CommanderPopupButton, _commander) // that can be won
     SCENE_REF(Button, _rankingsButton)    // to who leads,
     SCENE_REF(Button, _informationButton) // or to how it works, where nobody does
     SCENE_REF(UIComponentRedDot, _notificationBubble)

@@ -1,0 +1,81 @@
+#include "commanders/gear/Outfit.h"
+#include "commanders/presets/PresetDraft.h"
+#include "core/ChangeEvents.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+using namespace ScriptLocalization;
+
+static const Commander *Find(std::uint32_t id) { return Game::CommandersHandler.GetCommander(id); }
+
+static bool IsHome(const Commander *commander) {
+    if (commander && commander->IsHome()) return true;
+    UINotification::Show(Error(), CommanderEquipNotInCityError(), "error_icon");
+    return false;
+}
+
+bool Outfit::IsAtHome() const { return IsHome(Find(commanderId)); }
+
+int Outfit::PlaceOf(int itemId) const {
+    if (presetSlot != 0) {
+        const Commander *commander = Find(commanderId);
+        const Commander::Preset *preset = commander ? commander->GetPresetBySlot(presetSlot) : nullptr;
+        return preset ? preset->Equipments.Get(itemId) : 0;
+    }
+    const auto *piece = Game::GetEquipmentItemState(itemId);
+    return piece && piece->CommanderId == commanderId ? piece->SlotId : 0;
+}
+
+QString Outfit::StatusOf(int itemId) const {
+    if (Wears(itemId)) return EquipmentEquipped();
+    const auto *piece = Game::GetEquipmentItemState(itemId);
+    if (!piece) return EquipmentNotFound();
+    const Commander *wearer = presetSlot == 0 ? Find(piece->CommanderId) : nullptr;
+    return wearer ? EquipmentEquippedBy() + " " + wearer->Name() : EquipmentNotEquipped();
+}
+
+void Outfit::PutOn(int itemId, int slotId) const {
+    Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    const auto *piece = Game::GetEquipmentItemState(itemId);
+    if (!commander || !piece) return;
+    if (presetSlot != 0) {
+        if (PresetDraft::IsFixed(*commander, presetSlot, itemId, slotId)) return PresetDraft::TellFixed();
+        PresetDraft::Equip(PresetDraft::Edit(*commander, presetSlot), itemId, slotId);
+        return GameManager::OnUpdateCommanderPreset(presetSlot);
+    }
+    if (!IsHome(commander)) return;
+    const auto equip = [itemId, slotId, id = commanderId] {
+        Game::EquipEquipmentItem(itemId, slotId, id);
+        GameManager::OnRefreshEquipmentOrSupply();
+    };
+    const Commander *wearer = Find(piece->CommanderId);
+    if (!wearer) return equip();
+    if (!IsHome(wearer)) return;
+    UIWindowGeneralPopup::ShowGeneral(
+        equip, [] {}, Warning(), CommanderItemAlreadyEquippedConfirmation().replace("{NAME}", wearer->Name()));
+}
+
+void Outfit::TakeOff(int itemId) const {
+    Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    if (!commander) return;
+    if (presetSlot != 0) {
+        if (PresetDraft::IsFixed(*commander, presetSlot, itemId, PlaceOf(itemId))) return PresetDraft::TellFixed();
+        PresetDraft::Edit(*commander, presetSlot).Equipments.Remove(itemId);
+        return GameManager::OnUpdateCommanderPreset(presetSlot);
+    }
+    if (!IsHome(commander)) return;
+    Game::UnEquipEquipmentItem(itemId);
+    GameManager::OnRefreshEquipmentOrSupply();
+}
+
+QStringList Outfit::TakenFromOthers(const OrderedMap<int, int> &pieces) const {
+    QStringList taken;
+    for (const auto &[id, slot] : pieces) {
+        const auto *piece = Game::GetEquipmentItemState(id);
+        const Commander *wearer = piece && piece->CommanderId != commanderId ? Find(piece->CommanderId) : nullptr;
+        const EquipmentItem *definition = wearer ? piece->GetItemDefinition() : nullptr;
+        if (definition) taken.append(definition->GetName() + " (" + wearer->Name() + ")");
+    }
+    return taken;
+}
