@@ -14,6 +14,7 @@
 #include "store/catalog/PromoPacks.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 namespace GameManager {
@@ -35,7 +36,7 @@ Routine<> StartCreateBuilding(int type, int tile) {
     const int slot = Game::GetFreeBuilder();
     if (slot == 0) co_return;
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
-    if (!response.IsOk()) co_return;
+    if (!response.IsOk()) co_return TellFailure(response);
     AttributionManager::TrackEvent(AttributionEvent::EventName::startUpgrade);
     UIWindow::ShowClean();
     if (const Node timer = response.Message()["upgradeTimer"])
@@ -77,7 +78,7 @@ Routine<> IInstantDemolish(int tile) {
     const int type = building ? building->Type : BuildingsTypes::NONE;
     if (type == BuildingsTypes::EMBASSY) co_await ISendReinforcementsHome(0);
     const Response response = co_await RequestManager::InstantDemolish(tile);
-    if (!response.IsOk()) co_return;
+    if (!response.IsOk()) co_return TellFailure(response);
     Game::DemolishBuilding(tile);
     buildingTiles[std::size_t(tile)].reset();
     OnRefreshCity();

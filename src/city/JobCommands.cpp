@@ -37,8 +37,9 @@ Routine<> IHelpUsers(json::array requests) {
 
 Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     const auto *construction = dynamic_cast<UpgradeBuildingTimer *>(timer.get());
-    co_await GameManager::Covered(construction ? RequestManager::UseFreeSpeedUpUpgrade(construction->Index)
-                                               : RequestManager::UseFreeSpeedUp());
+    const Response response = co_await GameManager::Covered(
+        construction ? RequestManager::UseFreeSpeedUpUpgrade(construction->Index) : RequestManager::UseFreeSpeedUp());
+    if (!response.IsOk()) TellFailure(response);
     if (onDone) onDone();
 }
 

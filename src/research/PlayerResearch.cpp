@@ -21,6 +21,7 @@ void TavernState::UpdateChest(Node crate) {
     TavernChestState &chest = Chests[kind].emplace();
     Fields{crate}("claimed", chest.OpenedCount)("dailyCount", chest.DailyCount);
     if (crate["availableAt"]) chest.AvailableDate = Utils::FromUnixTime(ConvertJson::ToInt64(crate["availableAt"]));
+    OnRefresh();
 }
 
 namespace Game {

@@ -1,5 +1,6 @@
 // The player's troops by where they are, and the tavern's chests.
 #pragma once
+#include "platform/Event.h"
 #include "platform/Observable.h"
 #include "research/Research.h"
 #include "research/TroopsData.h"
@@ -17,6 +18,7 @@ class TavernState {
     enum class ChestKind { Secret = 1, Mystery = 2 };
 
     std::array<std::optional<TavernChestState>, 3> Chests; // by kind
+    static inline Event<> OnRefresh;                       // one of them has changed
 
     void Read(Node crates);
     void UpdateChest(Node crate);

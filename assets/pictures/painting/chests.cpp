@@ -259,6 +259,8 @@ int main(int count, char **words) {
         present("present-dark", ebony, gold),
         chest("chest-mystery-silver", blueOak, silver, "help"),
         chest("chest-mystery-gold", violet, gold, "help"),
+        chest("chest-mystery-silver-open", blueOak, silver, "help", true),
+        chest("chest-mystery-gold-open", violet, gold, "help", true),
         {"egg", [=](V p) { return PaintedEgg(p, pink, sky, yellow); }, {}, 1.1f},
         {"egg-golden", [=](V p) { return PaintedEgg(p, red, gold, blue); }, {}, 1.1f},
         {"pumpkin", Pumpkin, {}, 1.1f, .15f},

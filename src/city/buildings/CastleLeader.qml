@@ -1,11 +1,13 @@
 import QtQuick
 import Client.City
+import Client.Commanders
 import Client.Ui
 
 UIComponentCastleLeader {
     id: card
 
     _portrait: portrait
+    _talents: talents
     _commanderName: name
     _commanderRole: role
     _specializationItem: specialization
@@ -14,23 +16,17 @@ UIComponentCastleLeader {
     _bonusesButton: bonuses
     _unfocusedIndicator: cover
 
-    implicitHeight: 182
+    implicitHeight: 196
 
     Card {
         anchors.fill: parent
     }
-    Frame {
+    CommanderTile {
+        id: portrait
         x: 10
         y: 10
         width: 104
-        height: 108
-        frame: "picture"
-
-        SpriteImage {
-            id: portrait
-            anchors.fill: parent
-            anchors.margins: 12
-        }
+        height: 122
     }
     Caption {
         id: role
@@ -43,30 +39,43 @@ UIComponentCastleLeader {
         x: 126
         y: 34
         width: card.width - x - 12
-        height: 44
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 14
-        wrapMode: Text.WordWrap
+        height: 26
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
+        elide: Text.ElideRight
     }
     SpriteImage {
         id: specialization
         x: 126
-        y: 80
-        width: 32
-        height: 32
+        y: 62
+        width: 22
+        height: 22
     }
     Label {
         id: talent
-        x: 166
-        y: 80
+        x: 154
+        y: 62
         width: card.width - x - 12
-        height: 32
+        height: 22
         verticalAlignment: Text.AlignVCenter
+    }
+    Row {
+        x: 126
+        y: 88
+        spacing: 6
+
+        RowRepeater {
+            id: talents
+            CommanderItemTile {
+                width: 44
+                height: 44
+            }
+        }
     }
     Button {
         id: change
         x: 10
-        y: 126
+        y: 140
         width: (card.width - 28) / 2
         height: 46
         text: qsTrId("ChooseCommander")
@@ -74,7 +83,7 @@ UIComponentCastleLeader {
     Button {
         id: bonuses
         x: change.x + change.width + 8
-        y: 126
+        y: 140
         width: change.width
         height: 46
         kind: ButtonControl.Blue

@@ -213,6 +213,8 @@ QStringList Texts(const std::vector<const char *> &terms) {
 
 } // namespace
 
+bool StatTable::Exists(int buildingType) { return BuildingTables().contains(buildingType); }
+
 StatTable StatTable::OfBuilding(int buildingType, int currentLevel) {
     StatTable table{.title = ScriptLocalization::MoreInformationTitleWindow()};
     const auto found = BuildingTables().find(buildingType);

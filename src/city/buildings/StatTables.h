@@ -23,6 +23,7 @@ struct StatTable {
     void AddLevel(int level, int currentLevel, const QStringList &values);
     void AddNamed(int index, const QString &name, const QString &value);
 
+    static bool Exists(int buildingType); // the gold mine gives nothing by its level
     static StatTable OfBuilding(int buildingType, int level);
     static StatTable OfLord(const Commander &commander, std::optional<int> presetSlot = {}); // with a preset's skills
     static StatTable OfResearch(int research);

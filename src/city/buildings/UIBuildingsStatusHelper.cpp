@@ -12,9 +12,9 @@
 #include "marches/Reinforcements.h"
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
+#include "research/TroopCounts.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
-#include "research/TroopCounts.h"
 
 using namespace BuildingsTypes;
 
@@ -65,6 +65,7 @@ void UIBuildingsStatusHelper::RefreshView() {
     const bool isUpgrading = job && job->TimeLeft() > 0;
     upgradeBuildingTimer = isUpgrading ? job : nullptr;
 
+    _buildingInfoButton->setVisible(StatTable::Exists(activeBuilding.Type));
     _buildingImage->setSprite(GameManager::GetBuildingSpriteName(activeBuilding));
     _buildingLevelText->setText(
         QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(activeBuilding.Level).arg(Game::constructionMaxLevel));

@@ -3,6 +3,7 @@
 #include "city/buildings/UIModalStats.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "commanders/UIWindowCommanderPopup.h"
+#include "commanders/gear/UICommanderItemAvatar.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -19,7 +20,8 @@ static const BuildingContent content(BuildingContentType::Castle, "Client/City/U
 static Event<CommanderRole> OnSetState;
 
 void UIComponentCastleLeader::Awake() {
-    _switchButton->SetButtonActions([this] { OpenPicker(); });
+    for (Button *button : {_switchButton, static_cast<Button *>(_portrait)})
+        button->SetButtonActions([this] { OpenPicker(); });
     _bonusesButton->SetButtonActions([this] { ShowBonuses(); });
 }
 
@@ -39,7 +41,11 @@ void UIComponentCastleLeader::Set() {
     commander_ = commander ? commander->CommanderID : 0;
     if (!commander) return;
     const QString &specialization = commander->staticData.Specialization;
-    _portrait->setSprite(commander->SmallImagePath());
+    _portrait->SetupForceEnabled(*commander, {});
+    _talents->Fill<UICommanderItemAvatar>(Commander::MAX_TALENT_SLOTS, [this](UICommanderItemAvatar &tile, int i) {
+        if (const Commander *leader = Game::CommandersHandler.GetCommander(commander_))
+            tile.SetAsTalent(*leader, i, false);
+    });
     _commanderName->setText(commander->Name());
     _specializationItem->setSprite("specialization-" + specialization.toLower());
     _specializationName->setText(Localization::Text("CommanderSpec" + specialization));

@@ -1,6 +1,7 @@
 // The panel of the castle: the commanders who lead the city, the castle's looks, and what the city earns.
 #pragma once
 #include "commanders/CommanderCommands.h"
+#include "commanders/CommanderPopupButton.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -13,7 +14,8 @@
 class UIComponentCastleLeader : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Image, _portrait)
+    SCENE_REF(CommanderPopupButton, _portrait)
+    SCENE_REF(RowRepeater, _talents)
     SCENE_REF(Label, _commanderName)
     SCENE_REF(Label, _commanderRole)
     SCENE_REF(Image, _specializationItem)

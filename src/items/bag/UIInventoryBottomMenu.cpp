@@ -65,6 +65,10 @@ int Affordable(std::int64_t gold, std::int64_t price) {
 
 void UIInventoryBottomMenu::Awake() {
     connect(_amount, &AmountControl::valueChanged, this, &UIInventoryBottomMenu::ShowCost);
+    connect(_amount, &AmountControl::moreWanted, this, [this] {
+        if (data_.Type == WindowType::GoldShop && !data_.Item.VipShopDetails) // the way to more gold
+            GameManager::CheckIfEnoughGoldAvailable(std::int64_t{data_.Item.GoldCost} * (_amount->Value() + 1));
+    });
     _useButton->SetButtonActions([this] { OnUse(); });
     _buyButton->SetButtonActions([this] { OnBuy(); });
     _switchButton->SetButtonActions([this] {

@@ -83,6 +83,13 @@ bool IsListed(const BoosterItemData &definition) {
     return !TemporaryBoosts.contains(name) || !Game::m_Items.GetMyAndStoreItems(name).empty();
 }
 
+QString TitleOf(const QString &name) {
+    const auto skin =
+        name == Booster::castleSkin ? Game::m_Items.GetItem(Game::ActiveSkin.SkinItemId.toInt()) : std::nullopt;
+    const auto *look = skin ? skin->As<BaseItemCastleSkin>() : nullptr;
+    return Localization::Text(look ? "CastleSkin" + look->SkinType + "Name" : name + "Title");
+}
+
 void OpenCastleSkins() {
     const auto tile =
         CityView::Instance() ? CityView::Instance()->GetBuildingTileId(BuildingsTypes::CASTLE) : std::nullopt;
@@ -127,7 +134,7 @@ void UIBoosterItem::SetData(const BoosterUiData &data, std::function<void()> atE
     else
         SetText(name == Booster::castleSkin ? Game::ActiveSkin.IsDefaultSkin ? "city" : Game::ActiveSkin.SpriteName()
                                             : name,
-                Localization::Text(name + "Title") + value, Localization::Text(name + "Description"));
+                TitleOf(name) + value, Localization::Text(name + "Description"));
 
     isRunning = running.has_value();
     emit isRunningChanged();

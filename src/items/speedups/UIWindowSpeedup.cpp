@@ -91,12 +91,9 @@ void UIWindowSpeedup::SetItems() {
         _data.push_back({Kind::VideoAd, {}});
     for (Item &item : Game::m_Items.GetSpeedUpByTimerPressedItems(timer))
         _data.push_back({Kind::SpeedUp, std::move(item)});
-    // What costs nothing comes first, then what the player has, and last what would be bought.
+    // Of the items those first that the player has.
     const auto rank = [](const Row &row) {
-        return row.kind == Kind::InstantComplete       ? 3
-               : row.kind != Kind::SpeedUp             ? 0
-               : row.item.ItemKind == ItemKind::MyItem ? 1
-                                                       : 4;
+        return row.kind != Kind::SpeedUp ? 0 : row.item.ItemKind == ItemKind::MyItem ? 1 : 2;
     };
     std::ranges::stable_sort(_data, {}, rank);
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(

@@ -42,7 +42,6 @@ UITavernChest {
         SpriteImage {
             id: picture
             anchors.fill: parent
-            sprite: chest.isMystery ? "promo_chest" : "chest_closed"
         }
     }
     Countdown {

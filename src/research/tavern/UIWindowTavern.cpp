@@ -34,6 +34,7 @@ static Routine<Response> ICollect(TavernState::ChestKind kind) {
 // ---- A chest
 
 void UITavernChest::Awake() {
+    _chest->setSprite(Picture());
     _openButton->SetButtonActions([this] { Open(_openButton, ICollect(Kind())); });
     _openButtonKey->SetButtonActions([this] { OpenWithKey(); });
     _openMultipleButton->SetButtonActions([this] { onManyKeys(); });
@@ -86,9 +87,17 @@ void UITavernChest::Refresh() {
 void UITavernChest::Open(Button *button, Routine<Response> command) {
     StartRoutine(Overlay::Wiggle(_chest));
     Ask(this, button, std::move(command), [this](Node message) {
+        StartRoutine(LiftLid());
         ShowLoot(message["loot"]);
         Refresh();
     });
+}
+
+// Behind the window that shows what was in it.
+Routine<> UITavernChest::LiftLid() {
+    _chest->setSprite(Picture() + "_open");
+    co_await ::Seconds(2);
+    _chest->setSprite(Picture());
 }
 
 void UITavernChest::OpenWithKeys(int count) {
@@ -112,20 +121,26 @@ void UIWindowTavern::Awake() {
 
 void UIWindowTavern::OnEnable() {
     if (GameManager::isGuideActive) GameManager::CloseGuide();
-    KeepFresh([this] { ShowUIData(); }, GameManager::OnRefreshPlayerItems, GameManager::OnHideTavernRewards);
+    _asked = nullptr;
+    KeepFresh([this] { ShowUIData(); }, GameManager::OnRefreshPlayerItems, GameManager::OnHideTavernRewards,
+              TavernState::OnRefresh);
 }
 
 void UIWindowTavern::ShowUIData() {
-    _keysSheet->setVisible(false);
     _secret->Refresh();
     _mystery->Refresh();
+    const int keys = _asked ? _asked->Keys() : 0;
+    if (keys < 1) _asked = nullptr;
+    _keysSheet->setVisible(_asked);
+    if (_asked) _keysAmount->SetRange(1, keys);
 }
 
 void UIWindowTavern::AskHowMany(UITavernChest &chest) {
-    _keysSheet->setVisible(true);
-    _keysAmount->SetRange(1, chest.Keys());
+    _asked = &chest;
+    ShowUIData();
     _keysAmount->SetValue(chest.Keys());
     _useKeysButton->SetButtonActions([this, &chest] {
+        _asked = nullptr;
         _keysSheet->setVisible(false);
         chest.OpenWithKeys(_keysAmount->Value());
     });

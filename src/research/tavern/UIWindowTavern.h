@@ -44,6 +44,8 @@ class UITavernChest : public Component {
     std::optional<Item> Key() const; // that the player owns, or else what the store sells
     void OpenWithKey();
     void Open(Button *button, Routine<Response> command);
+    QString Picture() const { return isMystery_ ? "crateGold_tavern" : "crateSilver_tavern"; }
+    Routine<> LiftLid();
 
     bool isMystery_ = false;
 };
@@ -64,4 +66,6 @@ class UIWindowTavern : public SimpleTweenScreen {
   private:
     void ShowUIData();
     void AskHowMany(UITavernChest &chest);
+
+    UITavernChest *_asked = nullptr; // how many keys
 };

@@ -21,7 +21,7 @@ void UIHospitalTroopListingRow::Set(const TroopPortion::Entry &entry, std::funct
 }
 
 void UITroopChooser::Awake() {
-    _selectAllButton->SetButtonActions([this] { Load(troops_, capacity_, selection.Selected() > 0); });
+    _selectAllButton->SetButtonActions([this] { Load(troops_, capacity_, selection.Selected() >= selection.Most()); });
 }
 
 void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty) {
@@ -42,8 +42,8 @@ void UITroopChooser::Refresh() {
     });
     _noTroopsLabel->setVisible(count == 0);
     _selectAllButton->setVisible(count > 0);
-    _selectAllButton->setText(selection.Selected() > 0 ? ScriptLocalization::ClearButton()
-                                                       : ScriptLocalization::MaxButton());
+    _selectAllButton->setText(selection.Selected() >= selection.Most() ? ScriptLocalization::ClearButton()
+                                                                       : ScriptLocalization::MaxButton());
     onChanged();
 }
 

@@ -17,7 +17,7 @@ void AmountControl::Awake() {
         inputField->setPlaceholder(inputField->text());
         inputField->setText({});
     });
-    addButton->SetButtonActions([this] { SetValue(Value() + deltaValue); });
+    addButton->SetButtonActions([this] { SetValue(Value() + deltaValue); }, [this] { emit moreWanted(); });
     substractButton->SetButtonActions([this] { SetValue(Value() - deltaValue); });
     ShowValue();
 }

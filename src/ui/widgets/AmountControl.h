@@ -24,6 +24,7 @@ class AmountControl : public Component {
 
   signals:
     void valueChanged(int value);
+    void moreWanted(); // than there can be
 
   protected:
     void Awake() override;
