@@ -37,33 +37,35 @@ static std::optional<Used> Run(const QStringList &command) {
     return Used{seconds(usage.ru_utime) + seconds(usage.ru_stime), double(usage.ru_maxrss) / 1024};
 }
 
-static void Measure(benchmark::State &state, const QStringList &command) {
-    for (auto _ : state) {
-        const std::optional<Used> used = Run(command);
-        if (!used) {
-            state.SkipWithError("The program failed. Is another game running?");
-            break;
-        }
-        state.SetIterationTime(used->seconds);
-        state.counters["MB"] = used->megabytes;
-    }
-}
-
-static void EmptyWindow(benchmark::State &state) { Measure(state, {programs + "/bench/empty_window"}); }
-BENCHMARK(EmptyWindow)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
-
-static void MainSceneShown(benchmark::State &state) {
+// The two take turns, so that a machine that is busy meanwhile is as busy for both; the ratio is what counts. It is to
+// stay under 3, however many screens the game has.
+static void Start(benchmark::State &state) {
     QProcess server;
     server.start(programs + "/practice/practice_server", QStringList());
     server.waitForReadyRead();
     const QStringList game{programs + "/src/game",      "--server",     "localhost", "--trust",
                            practice::CertificateFile(), "--until-shown"};
     Run(game); // the first start fetches the definitions and fills the caches
-    Measure(state, game);
+    std::vector<double> ratios;
+    Used all{};
+    for (auto _ : state) {
+        const std::optional<Used> empty = Run({programs + "/bench/empty_window"}), full = Run(game);
+        if (!empty || !full) {
+            state.SkipWithError("The program failed. Is another game running?");
+            break;
+        }
+        state.SetIterationTime(full->seconds);
+        ratios.push_back(full->seconds / empty->seconds);
+        all.seconds += empty->seconds * 1000, all.megabytes = full->megabytes;
+    }
+    std::ranges::sort(ratios);
+    state.counters["empty window, ms"] = benchmark::Counter(all.seconds, benchmark::Counter::kAvgIterations);
+    if (!ratios.empty()) state.counters["times that"] = ratios[ratios.size() / 2];
+    state.counters["MB"] = all.megabytes;
     server.kill();
     server.waitForFinished();
 }
-BENCHMARK(MainSceneShown)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
+BENCHMARK(Start)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
 
 int main(int argc, char **argv) {
     const QTemporaryDir folder;

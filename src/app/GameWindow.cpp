@@ -21,6 +21,9 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     covered_ = Device::CoveredEdges.Subscribe([this](const QMargins &) { FitStage(); });
     keyboard_ = Device::KeyboardHeight.Subscribe([this](int) { LiftStage(); });
     connect(this, &QQuickWindow::activeFocusItemChanged, this, &GameWindow::LiftStage);
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+        if (state <= Qt::ApplicationHidden) releaseResources(); // nobody sees it: what was drawn is drawn again later
+    });
     const QInputMethod *keyboard = QGuiApplication::inputMethod();
     connect(keyboard, &QInputMethod::keyboardRectangleChanged, this,
             [keyboard] { Device::KeyboardHeight.Set(qCeil(keyboard->keyboardRectangle().height())); });

@@ -20,6 +20,8 @@
 #include <QDir>
 #include <QMouseEvent>
 #include <cstdio>
+#include <private/qquickitem_p.h>
+#include <private/qquickwindow_p.h>
 
 Tour::Tour(GameWindow &window, const QString &folder, const QStringList &steps, Push push)
     : window_(window)
@@ -77,6 +79,39 @@ static Control *Find(const QQuickItem &parent, const QString &text, const QStrin
         if (control && (control->*textOf)() == text) return control;
     }
     return nullptr;
+}
+
+// What has changed since the last frame, so that there is another.
+static void CountChanged(QQuickWindow &window, std::map<QString, int> &counts) {
+    std::set<QString> changed;
+    for (const QQuickItem *item = QQuickWindowPrivate::get(&window)->dirtyItemList; item;
+         item = QQuickItemPrivate::get(item)->nextDirtyItem) {
+        const QQuickItem *owner = item; // the next that has a name of ours
+        while (owner->parentItem() && QByteArray(owner->metaObject()->className()).startsWith("QQuick"))
+            owner = owner->parentItem();
+        changed.insert(QString("%1 in %2").arg(item->metaObject()->className(), owner->metaObject()->className()));
+    }
+    for (const QString &name : changed) ++counts[name];
+}
+
+Routine<> Tour::ICountFrames(double seconds) {
+    int drawn = 0;
+    std::map<QString, int> counts;
+    const auto count = QObject::connect(
+        &window_, &QQuickWindow::beforeSynchronizing, &window_,
+        [&] {
+            ++drawn;
+            CountChanged(window_, counts);
+        },
+        Qt::DirectConnection);
+    co_await Seconds(seconds);
+    QObject::disconnect(count);
+    std::printf("%.1f frames a second\n", drawn / seconds);
+    std::vector<std::pair<int, QString>> most;
+    for (const auto &[name, times] : counts) most.emplace_back(times, name);
+    std::ranges::sort(most, std::greater());
+    for (std::size_t i = 0; i < std::min<std::size_t>(most.size(), 8); ++i)
+        std::printf("  %5.1f %s\n", most[i].first / seconds, qPrintable(most[i].second));
 }
 
 Routine<> Tour::IStep(QString verb, QString rest) {
@@ -137,6 +172,8 @@ Routine<> Tour::IStep(QString verb, QString rest) {
     } else if (verb == "push") {
         push_(rest.section(' ', 0, 0), rest.section(' ', 1));
         co_await Seconds(0.7);
+    } else if (verb == "frames") {
+        co_await ICountFrames(rest.toDouble());
     } else if (verb == "picture") {
         Save(rest);
     } else {

@@ -6,6 +6,7 @@
 //     --step "follow 20"    twenty taps where the tutorial points, or anywhere when the adviser only talks
 //     --step "press Attack"  --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
 //     --step "write Password: secret"  --step "link game://store?DailyDeals"
+//     --step "frames 10"    prints how often a second the screen was drawn anew meanwhile, and what had changed
 //
 // "press" taps the foremost button with that text, and "write" fills the field that shows it while it is empty.
 // Buildings go by their types (BuildingsTypes.h). Places are logical pixels of the stage, which is 450 wide; "go" leads
@@ -27,6 +28,7 @@ class Tour {
   private:
     Routine<> IPlay(QStringList steps);
     Routine<> IStep(QString verb, QString rest);
+    Routine<> ICountFrames(double seconds);
     Routine<> IDrag(QPointF from, QPointF to);
     void Touch(QEvent::Type type, QPointF place);
     void Save(const QString &name);

@@ -42,7 +42,11 @@ void MainUIView::Awake() {
 }
 
 void MainUIView::OnEnable() {
-    const auto tick = [this] { second_ = FrameLoop::Ticker(1, [] { Overlay::everySecond(); }); };
+    const auto tick = [this] {
+        second_ = FrameLoop::Ticker(1, [] {
+            if (!GameManager::IsBehindLargeScreen()) Overlay::everySecond();
+        });
+    };
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
     if (Game::GameLoaded) tick();
     KeepFresh([this] { CheckForJoinAllianceButton(); }, GameManager::OnRefreshUser,

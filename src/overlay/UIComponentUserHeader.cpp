@@ -66,8 +66,10 @@ void UIComponentUserHeader::UpdateVIPStatus() {
 Routine<> UIComponentUserHeader::IShine() {
     while (true) {
         co_await Overlay::Beat();
-        co_await Tween(0.7, QEasingCurve::InOutQuad,
-                       [this](double t) { _shineEffect->setX((_shineEffect->parentItem()->width() + 40) * t - 24); });
+        co_await Tween(
+            0.7, QEasingCurve::InOutQuad,
+            [this](double t) { _shineEffect->setX((_shineEffect->parentItem()->width() + 40) * t - 24); },
+            Overlay::beatStep);
     }
 }
 

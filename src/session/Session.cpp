@@ -87,7 +87,6 @@ void GameController::OnApplicationPause(bool paused) {
            });
     if (isUninterrupted) return;
     if (paused) {
-        GameManager::BlockUI("");
         NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
         PomeloManager::Instance()->EndSession();
         UIWindow::ShowClean();

@@ -124,7 +124,7 @@ void CityView::SetCityEnvironment(PlayerSide side) {
 }
 
 void CityView::Step() {
-    if (GameManager::IsViewCovered()) return; // nobody watches it, and each step draws the whole screen anew
+    if (!GameManager::IsStepSeen(++step_)) return;
     const double time = FrameLoop::Now();
     _traffic->Step(time, QRectF(ToWorld({0, 0}), size() / Zoom()));
     _snow->Step(time);

@@ -65,4 +65,5 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     routine::Owner _highlighting;     // goes on while the city comes into sight
     FrameLoop::Pending _refresh;
     FrameLoop::Ticker steps_;
+    int step_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "map/scene/KingdomScenery.h"
 #include "core/device/PerformanceManager.h"
 #include "map/scene/KingdomGrid.h"
+#include "ui/framework/GameViews.h"
 #include <QPainter>
 #include <QQuickWindow>
 #include <QSGImageNode>
@@ -14,7 +15,9 @@ constexpr double period = 1. / 12;
 void KingdomScenery::Awake() { setFlag(ItemHasContents); }
 
 void KingdomScenery::OnEnable() {
-    timer_ = FrameLoop::Ticker(period, [this] { Step(); });
+    timer_ = FrameLoop::Ticker(period, [this, step = 0]() mutable {
+        if (GameManager::IsStepSeen(++step)) Step();
+    });
 }
 
 void KingdomScenery::SetCity(QPoint tile, const City &city) {

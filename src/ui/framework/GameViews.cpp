@@ -1,6 +1,7 @@
 #include "ui/framework/GameViews.h"
 #include "core/GameManager.h"
 #include "net/RequestManager.h"
+#include "ui/controls/Control.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -22,6 +23,21 @@ void SetViews(QQuickItem *city, QQuickItem *kingdom) {
 QQuickItem *ActiveView() { return inCityView ? cityView : kingdomView; }
 
 bool IsViewCovered() { return ScreenManager::Instance()->Current || UIWindow::current() != ActiveView(); }
+
+bool IsBehindLargeScreen() {
+    const BaseScreen *screen = ScreenManager::Instance()->Current;
+    const auto isLarge = [screen](const QQuickItem *part) {
+        return part->isVisible() && qobject_cast<const Control *>(part)
+               && part->width() * part->height() > screen->width() * screen->height() / 2;
+    };
+    return screen && std::ranges::any_of(screen->childItems(), isLarge);
+}
+
+bool IsStepSeen(int step) {
+    constexpr int behindScreens = 4; // one of so many
+    if (!IsViewCovered()) return true;
+    return UIWindow::current() == ActiveView() && step % behindScreens == 0 && !IsBehindLargeScreen();
+}
 
 static Routine<> IOpenView(bool city) {
     co_await NextFrame();

@@ -58,12 +58,14 @@ Routine<> Wiggle(QQuickItem *item) {
             item->setRotation(0);
         }
     } pose{item};
-    co_await Tween(0.3, QEasingCurve::InOutQuad, [item](double t) { item->setScale(1 + 0.1 * t); });
-    co_await Tween(0.3, QEasingCurve::InOutQuad, [item](double t) { item->setScale(1.1 - 0.1 * t); });
+    const auto scale = [item](double t) { item->setScale(1 + 0.1 * t); };
+    co_await Tween(0.3, QEasingCurve::InOutQuad, scale, beatStep);
+    co_await Tween(0.3, QEasingCurve::InOutQuad, [scale](double t) { scale(1 - t); }, beatStep);
     for (const double to : {-2., 2., -2., 0.}) {
         const double from = item->rotation();
-        co_await Tween(0.1, QEasingCurve::InSine,
-                       [item, from, to](double t) { item->setRotation(from + (to - from) * t); });
+        co_await Tween(
+            0.1, QEasingCurve::InSine, [item, from, to](double t) { item->setRotation(from + (to - from) * t); },
+            beatStep);
     }
 }
 

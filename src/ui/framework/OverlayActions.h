@@ -12,7 +12,7 @@ namespace Overlay {
 
 extern Observable<bool> IsVisible; // what stands in its place hides it
 extern Observable<bool> IsSeen;    // false for a screen that fills the stage: out of sight and reach, but all goes on
-extern Event<> everySecond;        // while the overlay is shown; one beat for all, so that the screen is drawn once
+extern Event<> everySecond;        // while the overlay is in sight; one beat for all, so that the screen is drawn once
 
 void LogMetric(const QString &name, json::object parameters = {}); // adds whether the player is in the city
 
@@ -32,5 +32,6 @@ Routine<> Wiggle(QQuickItem *item);
 // Waits for the moment at which all that draws the eye stirs. Each second of it is sixty frames of the whole screen: so
 // all do it at once, seldom, and never behind a screen.
 Routine<> Beat();
+constexpr double beatStep = 1. / 30; // of such a Tween
 
 } // namespace Overlay
