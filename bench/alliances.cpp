@@ -1,8 +1,8 @@
 // The members of an alliance of 150: their list opens in under 40 ms of processor time, and a frame of scrolling takes
 // under 4 ms.
 #include "Page.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/members/UIAllianceMembers.h"
-#include "core/ChangeEvents.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"

@@ -1,10 +1,11 @@
 // The chat while everybody talks: from the tap to the frame that shows a room of 500 messages, under 40 ms of processor
 // time (the window is made before: bench_widgets measures that); a frame of scrolling, under 4 ms; a message that comes
 // in while the player reads, under 2 ms. Painting is left out of the last two, since a phone's graphics chip does it.
-#include "core/ChangeEvents.h"
 #include "core/device/NTPTime.h"
 #include "core/device/SoundManager.h"
 #include "localization/TermTranslator.h"
+#include "messaging/MessagingDoors.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/chat/ChatFullWindow.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
@@ -66,7 +67,7 @@ struct Session {
         QCoreApplication::processEvents();
     }
     void Open() {
-        ChatFullWindow::Open();
+        MessagingDoors::OpenChat();
         time.Advance(0.01);
         window.grabWindow();
     }

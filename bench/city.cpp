@@ -2,7 +2,6 @@
 // ms a frame), and at rest. The scene is prepared in full, but not drawn. What stands in for the graphics chip fills
 // each new texture with yellow, which takes longer than all the rest: where many are made, its time is not counted.
 #include "city/scene/CityView.h"
-#include "core/GameManager.h"
 #include "core/ServiceLocator.h"
 #include <QDeadlineTimer>
 #include <QGuiApplication>

@@ -1,8 +1,8 @@
 // A mailbox of 1,000 threads: it opens in under 40 ms of processor time, and a frame of scrolling takes under 4 ms.
 #include "Page.h"
-#include "core/ChangeEvents.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/mail/MailThread.h"
-#include "messaging/mail/window/UIWindowMail.h"
+#include "messaging/mail/window/UIMailListingView.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"

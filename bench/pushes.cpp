@@ -2,6 +2,7 @@
 // onRefreshResources 50,000 is the least, of onMap with 100 objects 2,000.
 #include "core/ChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
+#include "marches/MarchEvents.h"
 #include "net/PushHandlers.h"
 #include "net/protocol/Channel.h"
 #include "net/protocol/Package.h"

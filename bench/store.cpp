@@ -1,14 +1,14 @@
 // The store with 60 offers in one tab: it opens in under 40 ms of processor time, a frame of scrolling takes under 4
 // ms, and to count what is new behind all tabs, which the overlay does after every change, under 1 ms.
 #include "Page.h"
-#include "core/GameManager.h"
 #include "items/ItemsHandler.h"
 #include "practice/World.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/StoreDoors.h"
 #include "store/StoreOffers.h"
 #include "store/window/UIComponentStorePack.h"
-#include "store/window/UIWindowStore.h"
+#include "store/window/UIStorePackSection.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {
@@ -38,7 +38,7 @@ void FillStore() {
 }
 
 ScrollList &ShowStore(Page &page) {
-    UIWindowStore::Open(StoreSection::Promos);
+    StoreDoors::OpenSection(StoreSection::Promos);
     page.time.Advance(0.2);
     auto *section = Component::FindFirst<UIPackListSection>();
     if (!section || section->_packScroller->RowCount() != 60) qFatal("The store did not open");

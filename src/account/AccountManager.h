@@ -1,6 +1,6 @@
 // How the player's account is secured: linked with other services, or by an e-mail address.
 #pragma once
-#include "core/ChangeEvents.h"
+#include "account/AccountEvents.h"
 #include "core/LoginParams.h"
 #include "net/Response.h"
 #include "platform/Routine.h"

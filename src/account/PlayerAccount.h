@@ -26,7 +26,8 @@ struct PlayerAccount {
     JsonPtr ReferrerDetails;  // who referred the player, as sent
     bool IsKvkKillOn = false; // kills count in the event between kingdoms
     int ActiveChatBubbleId = 0;
-    QString m_GPUserId;  // of the device's game service; empty when not linked
+    QString m_GPUserId; // of the device's game service; empty when not linked
+    bool shouldShowRateMyApp = false, shouldShowRateMyAppGift = true;
     bool IsDay0 = false; // the first day of play
 };
 

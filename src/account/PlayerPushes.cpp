@@ -1,11 +1,14 @@
 // What the servers tell of the player between the commands: the record, power, gold, resources, bonuses, boosts.
+#include "account/AccountEvents.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "events/GlobalBuffs.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
@@ -13,6 +16,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "store/StoreNews.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {

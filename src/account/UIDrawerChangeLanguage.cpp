@@ -1,12 +1,19 @@
 #include "account/UIDrawerChangeLanguage.h"
+#include "account/AccountDoors.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/chat/ChatFullWindow.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/chat/ChatLanguage.h"
+#include "messaging/chat/ChatManager.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Drawer - Change Language", "Client/Account/UIDrawerChangeLanguage.qml");
+
+void AccountDoors::ChooseChatLanguage() {
+    ScreenManager::Instance()->OpenScreen<UIDrawerChangeLanguage>(
+        "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetChatLanguages(); }, false);
+}
 
 void UIDrawerChangeLanguage::Awake() {
     connect(_closeButton, &Button::clicked, this, [this] { screenManager->Hide(this); });
@@ -77,7 +84,7 @@ void UIDrawerChangeLanguage::ChooseChatLanguage(QString name) {
     Game::SetSelectedLanguageChat(name);
     ScreenManager::Instance()->Hide();
     ChatManager::Connect(ChatChannel::Type::Language, true);
-    ChatFullWindow::Open();
+    MessagingDoors::OpenChat();
 }
 
 #include "moc_UIDrawerChangeLanguage.cpp"

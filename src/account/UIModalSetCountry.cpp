@@ -1,8 +1,10 @@
 #include "account/UIModalSetCountry.h"
+#include "account/AccountDoors.h"
+#include "account/AccountEvents.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/membership/Alliance.h"
-#include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -24,10 +26,9 @@ static Routine<Response> ISetCountryCode(QString code, bool isAlliance) {
     co_return response;
 }
 
-void UIModalSetCountry::Open(bool isAllianceFlagSelector) {
+void AccountDoors::ChooseCountry(bool isAllianceFlag) {
     ScreenManager::Instance()->OpenScreen<UIModalSetCountry>(
-        "Modal - Set Country", [=](UIModalSetCountry &modal) { modal.IsAllianceFlagSelector = isAllianceFlagSelector; },
-        false);
+        "Modal - Set Country", [=](UIModalSetCountry &modal) { modal.Set(isAllianceFlag); }, false);
 }
 
 QString UIModalSetCountry::Current() const {

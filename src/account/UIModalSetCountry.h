@@ -12,7 +12,7 @@ class UIModalSetCountry : public SimpleTweenScreen {
     SCENE_REF(ScrollGrid, _scroller)
 
   public:
-    static void Open(bool isAllianceFlagSelector);
+    void Set(bool isAllianceFlag) { IsAllianceFlagSelector = isAllianceFlag; }
 
   protected:
     void OnShow() override;

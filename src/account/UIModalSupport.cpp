@@ -2,8 +2,8 @@
 #include "account/AccountRequests.h"
 #include "account/Links.h"
 #include "account/UIDrawerChangeLanguage.h"
-#include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Support", "Client/Account/UIModalSupport.qml");

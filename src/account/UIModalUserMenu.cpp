@@ -1,13 +1,13 @@
 #include "account/UIModalUserMenu.h"
+#include "account/AccountDoors.h"
+#include "account/AccountEvents.h"
 #include "account/AccountRequests.h"
 #include "account/PlayerAccount.h"
 #include "account/profile/BlockedUsers.h"
 #include "account/profile/UIModalPlayerProfile.h"
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "alliances/AllianceCommands.h"
-#include "core/ChangeEvents.h"
 #include "core/RemoteConfigManager.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
@@ -19,7 +19,7 @@
 
 namespace Texts = ScriptLocalization;
 
-static const ScreenAsset asset(Constants::MODAL_USER_MENU, "Client/Account/UIModalUserMenu.qml");
+static const ScreenAsset asset("Modal - User Menu", "Client/Account/UIModalUserMenu.qml");
 
 PlayerProfile UserMenuData::Profile() const {
     PlayerProfile profile;
@@ -34,10 +34,10 @@ PlayerProfile UserMenuData::Profile() const {
     return profile;
 }
 
-void UIModalUserMenu::Open(const UserMenuData &user) {
+void AccountDoors::OpenUserMenu(const UserMenuData &user) {
     if (RemoteConfigManager::PlayerProfileEnabled) return UIModalPlayerProfile::Open(user.Profile());
     ScreenManager::Instance()->OpenScreen<UIModalUserMenu>(
-        Constants::MODAL_USER_MENU, [user](UIModalUserMenu &menu) { menu.Set(user); }, false);
+        "Modal - User Menu", [user](UIModalUserMenu &menu) { menu.Set(user); }, false);
 }
 
 static Routine<> IOpen(int userId) {
@@ -45,17 +45,17 @@ static Routine<> IOpen(int userId) {
     if (!response.IsOk()) co_return TellFailure(response);
     PlayerProfile profile;
     profile.Read(response.Message());
-    UIModalUserMenu::Open({.AvatarId = static_cast<int>(profile.Avatar),
-                           .UserId = profile.Id,
-                           .UserName = profile.Name,
-                           .PlayerSide = profile.PlayerSide,
-                           .AllianceId = profile.AllianceId,
-                           .AllianceAcronym = profile.AllianceAcronym,
-                           .AllianceName = profile.AllianceName,
-                           .AllianceStatus = {},
-                           .TextToCopy = {}});
+    AccountDoors::OpenUserMenu({.AvatarId = static_cast<int>(profile.Avatar),
+                                .UserId = profile.Id,
+                                .UserName = profile.Name,
+                                .PlayerSide = profile.PlayerSide,
+                                .AllianceId = profile.AllianceId,
+                                .AllianceAcronym = profile.AllianceAcronym,
+                                .AllianceName = profile.AllianceName,
+                                .AllianceStatus = {},
+                                .TextToCopy = {}});
 }
-void UIModalUserMenu::Open(int userId) { ::StartRoutine(IOpen(userId)); }
+void AccountDoors::OpenUserMenu(int userId) { ::StartRoutine(IOpen(userId)); }
 
 void UIModalUserMenu::Awake() {
     _avatarButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(user_.UserId); });

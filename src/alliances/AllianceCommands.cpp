@@ -1,15 +1,20 @@
 #include "alliances/AllianceCommands.h"
 #include "account/AttributionManager.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceMember.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
 #include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/membership/Alliance.h"
-#include "core/GameManager.h"
+#include "alliances/window/AllianceContent.h"
 #include "core/MetricsManager.h"
+#include "events/EventNews.h"
 #include "events/GameEvent.h"
+#include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -245,7 +250,7 @@ namespace GameManager {
 
 void LaunchJoinAllianceOrAllianceWindow() {
     UIWindow::ShowClean();
-    ScreenManager::Instance()->OpenScreen("Window - Alliance");
+    AllianceDoors::OpenAlliance();
 }
 
 void GetAlliance() { StartRoutine(IGetAlliance()); }

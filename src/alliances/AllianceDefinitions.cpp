@@ -1,5 +1,5 @@
 #include "alliances/AllianceDefinitions.h"
-#include "bonuses/Bonuses.h"
+#include "bonuses/SentBonuses.h"
 #include "localization/Localization.h"
 #include "platform/Numbers.h"
 
@@ -68,7 +68,7 @@ void AllianceResearchSettings::Read(Node json) {
 }
 
 int AllianceResearchSettings::GetMaxDonateChances() const {
-    return MaxDonateChances + Truncate<int>(Game::m_Bonuses.GetAllianceDonationsCapacityBonus());
+    return MaxDonateChances + Truncate<int>(Game::SentBonuses.GetAllianceDonationsCapacityBonus());
 }
 
 void DonationPrizes::Read(Node json) {

@@ -1,5 +1,5 @@
 #include "alliances/AllianceHelp.h"
-#include "city/City.h"
+#include "alliances/AllianceEvents.h"
 #include "core/GameManager.h"
 #include "platform/CrashLog.h"
 #include "research/ResearchJobs.h"
@@ -51,6 +51,8 @@ void ResetAllianceHelp() {
 
 namespace GameManager {
 
+bool onHelpRequest = false;
+
 void SetHelpRequests(Node helpRequests) {
     if (!helpRequests.IsArray()) throw std::invalid_argument("helpsRequested is no array");
     std::vector<HelpRequest> others;
@@ -94,9 +96,5 @@ void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data) {
 }
 
 void UpdateUserHelp(const HealTroopsTimer &job, Node data) { UpdateUserHelp(job, json::object(), data); }
-
-void UpdateUserHelp(const UpgradeBuildingTimer &builder, Node data) {
-    UpdateUserHelp(builder, builder.TypeId, builder.Level, data);
-}
 
 } // namespace GameManager

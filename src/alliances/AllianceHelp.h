@@ -5,7 +5,6 @@
 
 class HealTroopsTimer;
 class HelpableTimer;
-class UpgradeBuildingTimer;
 
 struct HelpRequest {
     explicit HelpRequest(json::value request);
@@ -38,6 +37,8 @@ void ResetAllianceHelp();
 
 namespace GameManager {
 
+extern bool onHelpRequest; // another member has asked for help
+
 void SetHelpRequests(Node helpRequests); // of the whole alliance; an error unless it is an array
 json::array SentBy(const std::vector<HelpRequest> &others); // as the help for them is sent; the player's own left out
 
@@ -45,6 +46,5 @@ json::array SentBy(const std::vector<HelpRequest> &others); // as the help for t
 // requested. Adds the request when there is none yet; when nobody was asked there is none to add.
 void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data);
 void UpdateUserHelp(const HealTroopsTimer &job, Node data);
-void UpdateUserHelp(const UpgradeBuildingTimer &builder, Node data);
 
 } // namespace GameManager

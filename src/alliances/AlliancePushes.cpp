@@ -1,9 +1,9 @@
 // What the servers tell of the alliance: requests for help, points, gifts, applications.
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "alliances/UIModalJoinAlliance.h"
 #include "core/GameManager.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
@@ -83,7 +83,7 @@ void OnAutoInviteAlliance(Node data) {
         "leaderName", invitation.leaderName)("allianceAcronym", invitation.allianceAcronym)("allianceName",
                                                                                             invitation.allianceName);
     ScreenManager::Instance()->OpenScreen<UIModalJoinAlliance>(
-        Constants::MODAL_JOIN_ALLIANCE, [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); }, false);
+        "Modal - Join Alliance", [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); }, false);
 }
 
 const PushHandlers pushes{{"onHelpRequest", OnHelpRequest},

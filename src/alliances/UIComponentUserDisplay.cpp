@@ -1,5 +1,5 @@
 #include "alliances/UIComponentUserDisplay.h"
-#include "account/UIModalUserMenu.h"
+#include "account/AccountDoors.h"
 #include "alliances/AllianceMember.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -24,15 +24,15 @@ UserDisplayData UserDisplayData::Player(const AllianceMember &member, std::int64
 }
 
 void UserDisplayData::OpenPlayer(const AllianceMember &member) {
-    UIModalUserMenu::Open({.AvatarId = member.AvatarId,
-                           .UserId = member.UserId,
-                           .UserName = member.Name,
-                           .PlayerSide = member.Side,
-                           .AllianceId = member.AllianceId,
-                           .AllianceAcronym = member.AllianceAcronym,
-                           .AllianceName = member.AllianceName,
-                           .AllianceStatus = member.AllianceStatus,
-                           .TextToCopy = {}});
+    AccountDoors::OpenUserMenu({.AvatarId = member.AvatarId,
+                                .UserId = member.UserId,
+                                .UserName = member.Name,
+                                .PlayerSide = member.Side,
+                                .AllianceId = member.AllianceId,
+                                .AllianceAcronym = member.AllianceAcronym,
+                                .AllianceName = member.AllianceName,
+                                .AllianceStatus = member.AllianceStatus,
+                                .TextToCopy = {}});
 }
 
 UserDisplayData UserDisplayData::Player(const AllianceMember &member, std::int64_t place) {

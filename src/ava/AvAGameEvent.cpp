@@ -1,7 +1,6 @@
 #include "ava/AvAGameEvent.h"
 #include "ava/AvACommands.h"
 #include "ava/UIAvANotification.h"
-#include "core/GameManager.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
@@ -53,7 +52,6 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     Fields{json}("lostTroops", Game::Army.UserAvAInjuredTroops);
     if (!ConvertJson::HasChildNodes(json["battlefieldHealTimer"])) return;
     GameManager::SetAvAHealTroopsTimer(std::make_shared<HealTroopsTimer>(json["battlefieldHealTimer"]));
-    GameManager::isAvAHealingTroopsInProgress = Game::Jobs.AvAHealTimer->TimeLeft() > 0;
 }
 
 void AvAGameEvent::ReadStages(const GameEvent &event, Node json) {

@@ -1,14 +1,16 @@
 // What the servers tell of the battle of two alliances. All but the alliance's registration concerns a battle that the
 // alliance takes part in.
 #include "alliances/AllianceState.h"
+#include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
-#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "net/PushHandlers.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/theme/Theme.h"

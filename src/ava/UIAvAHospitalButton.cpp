@@ -1,12 +1,13 @@
 #include "ava/UIAvAHospitalButton.h"
 #include "ava/AvAGameEvent.h"
 #include "city/BuildingsTypes.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/scene/CityGuides.h"
-#include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
-#include "core/GameManager.h"
+#include "events/EventNews.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/troops/UIWindowHospital.h"
 #include "state/Game.h"
@@ -15,12 +16,9 @@
 
 // Its patients lie in the city's hospital, which must be there.
 static void OpenFieldHospital() {
-    const auto tile = CityView::Instance()->GetBuildingTileId(BuildingsTypes::HOSPITAL);
+    const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::HOSPITAL);
     if (!tile) return GameManager::OpenBuilding(BuildingsTypes::HOSPITAL);
-    GameManager::activeTileId = *tile;
-    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
-        if (auto *hospital = details.template Content<UIWindowHospital>()) hospital->SetAvAHospital();
-    });
+    CityDoors::OpenPanel<UIWindowHospital>(*tile, [](UIWindowHospital &hospital) { hospital.SetAvAHospital(); });
 }
 
 void UIAvAHospitalButton::Awake() {

@@ -4,10 +4,10 @@
 #include "bonuses/Bonuses.h"
 #include "city/Embassy.h"
 #include "city/construction/Requirements.h"
-#include "core/GameManager.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchEvents.h"
 #include "platform/Numbers.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
@@ -233,11 +233,21 @@ void ResetCity() {
 namespace GameManager {
 
 std::array<std::optional<Building>, CityPlots::count> buildingTiles;
+int activeTileId = -1;
+std::vector<int> currentlyBuildingTileId;
 Event<> OnRefreshCity;
 
 const Building *ActiveBuilding() {
     const auto tile = static_cast<std::size_t>(activeTileId);
     return tile < buildingTiles.size() && buildingTiles[tile] ? &*buildingTiles[tile] : nullptr;
+}
+
+std::optional<int> GetBuildingTileId(int buildingType) {
+    const Building *highest = nullptr;
+    for (const auto &building : buildingTiles)
+        if (building && building->Type == buildingType && (!highest || building->Level > highest->Level))
+            highest = &*building;
+    return highest ? std::optional(highest->Tile) : std::nullopt;
 }
 
 QString GetBuildingSpriteName(const Building &building) {
@@ -273,7 +283,7 @@ void ReadUpgradeTimers(Node player) {
         if (activeTileId == -1) activeTileId = ConvertJson::ToInt32(json["tile_id"]);
         const auto timer = std::make_shared<UpgradeBuildingTimer>(json, slot);
         SetUpgradeTimer(timer);
-        UpdateUserHelp(*timer, json);
+        UpdateUserHelp(*timer, timer->TypeId, timer->Level, json);
         Game::SetHasBuilding(timer->TypeId);
     }
 }

@@ -52,8 +52,8 @@ inline constexpr int MAX_BUILDERS = 3; // slots are 1 and 2
 
 // What a session knows of the player's city. The next one begins with a new record.
 struct PlayerCity {
-    std::array<std::optional<Building>, 256> m_Buildings; // by tile
-    OrderedMap<int, int> m_BuildingsMaxLevel;             // by type
+    std::array<std::optional<Building>, 256> m_Buildings;                                   // by tile
+    OrderedMap<int, int> m_BuildingsMaxLevel;                                               // by type
     std::array<std::shared_ptr<UpgradeBuildingTimer>, Game::MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
 
     // True already while the first is being built.
@@ -103,9 +103,12 @@ namespace GameManager {
 
 // What stands on each tile as the city shows it, a first construction included.
 extern std::array<std::optional<Building>, CityPlots::count> buildingTiles;
+extern int activeTileId; // the tile that the player last chose; -1 for none
+extern std::vector<int> currentlyBuildingTileId;
 // For what the servers tell: a newer one may know more buildings and tiles than this game.
 bool CanStandOn(int buildingType, int tile);
-const Building *ActiveBuilding(); // on the active tile; none on an empty one
+std::optional<int> GetBuildingTileId(int buildingType); // the highest of its type
+const Building *ActiveBuilding();                       // on the active tile; none on an empty one
 
 // A building, its level or a construction has changed. Raised at every change, so act on it once a frame at most.
 extern Event<> OnRefreshCity;

@@ -4,7 +4,6 @@
 #include "city/CityRequests.h"
 #include "city/Embassy.h"
 #include "city/construction/Requirements.h"
-#include "core/GameManager.h"
 #include "core/device/SoundManager.h"
 #include "items/BlackMarket.h"
 #include "localization/Localization.h"
@@ -87,7 +86,7 @@ Routine<> IInstantDemolish(int tile) {
 
 void OnNewCastleLevel(int level) {
     if (level == marketLevel) OpenBlackMarket();
-    if (IsGrowthEventActive() && !playerHasGrowthFundPack
+    if (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack
         && Game::GrowthFundLevelDefinition.Contains(static_cast<std::uint32_t>(level)))
         Game::Store.ShouldShowGrowthFundNotification = true;
     PromoPacks::CheckForCastleWelcomePack(level);

@@ -1,6 +1,8 @@
 // What the servers tell of the buildings and of the constructions that run.
 #include "alliances/AllianceHelp.h"
+#include "city/City.h"
 #include "city/CityCommands.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "net/PushHandlers.h"
 #include "state/Resource.h"
@@ -16,7 +18,7 @@ template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
     if (!timer) return;
     int timeLeft = 1, realTime = 1;
     Fields{data}("time_left", timeLeft)("real_time", realTime);
-    UpdateUserHelp(*timer, data);
+    UpdateUserHelp(*timer, timer->TypeId, timer->Level, data);
     timer->SetTimeLeft(timeLeft);
     timer->RealTime = realTime;
     if (timeLeft <= 0) ScheduleTask([] { ScreenManager::Instance()->HideAll(); });
@@ -48,7 +50,8 @@ void OnRefreshBuildings(Node data) {
         const auto job = Game::IsBuildingOnTile(finished.TileId);
         if (job && job->Level <= finished.Level) Game::FreeUpgradeTimer(job->Index);
         FinishBuilding({finished.TypeId, finished.Level, finished.TileId});
-        if (finished.TileId == CityPlots::castle && finished.Level > marketLevel) OpenBlackMarket(); // it may have skipped levels
+        if (finished.TileId == CityPlots::castle && finished.Level > marketLevel)
+            OpenBlackMarket(); // it may have skipped levels
     }
 }
 

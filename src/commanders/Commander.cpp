@@ -1,6 +1,6 @@
 #include "commanders/Commander.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/PlayerItems.h"
-#include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
 #include "items/ItemsHandler.h"

@@ -1,8 +1,7 @@
 #include "commanders/CommanderCommands.h"
 #include "bonuses/Booster.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/CommanderRequests.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "items/ItemRequests.h"
 #include "ui/notices/Ask.h"
 
@@ -220,8 +219,7 @@ Routine<Response> UpgradeEquipment(int equipmentId, int level) {
         co_await RequestManager::UpgradeEquipment(equipmentId, piece ? piece->CurrentLevel : 0, level);
     const Node timer = response.Message()["upgradeEquipmentTimer"];
     if (!response.IsOk() || !timer) co_return response;
-    InstallTimer(Game::UpgradeEquipmentTimer, std::make_shared<UpgradeHeroEquipmentTimer>(timer), false);
-    isEquipmentUpgradeInProgress = true;
+    StartTimer(Game::UpgradeEquipmentTimer, std::make_shared<UpgradeHeroEquipmentTimer>(timer));
     OnRefreshEquipmentOrSupply();
     co_return response;
 }

@@ -1,7 +1,8 @@
 // What the servers tell of the hero and the commanders.
+#include "account/AccountEvents.h"
 #include "account/signin/GooglePlayGamesManager.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
-#include "core/ChangeEvents.h"
 #include "net/PushHandlers.h"
 
 namespace {

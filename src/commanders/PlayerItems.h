@@ -78,3 +78,7 @@ void ClearExpiredSupplies();
 std::vector<CommanderSupplyItem> GetSortedSupplyItems();
 
 } // namespace Game
+
+namespace GameManager {
+inline bool isEquipmentUpgradeInProgress() { return IsRunning(Game::UpgradeEquipmentTimer); }
+} // namespace GameManager

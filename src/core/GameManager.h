@@ -14,23 +14,9 @@ inline void ScheduleTask(ScheduledTask task) { FrameLoop::Post(std::move(task));
 extern bool isShuttingDown; // windows skip their cleaning up
 extern bool isInitialising; // from the start or a restart of the session until it has loaded
 extern bool isOnboardingActive;
-extern bool isMailOpen, shouldShowRateMyApp, playerHasGrowthFundPack, playerHasMonsterGrowthFundPack, isStoreLoaded,
-    hasSeenPiggyWindow, isOnboardingTrainAvailable, isOnboardingResearchAvailable, shouldShowRateMyAppGift;
-extern bool isResearchInProgress, isDailyQuestInProgress, isAllianceQuestInProgress, isVipQuestInProgress,
-    isTrainingTroopsInProgress, isHealingTroopsInProgress, isAvAHealingTroopsInProgress, isLiberatingTroopsInProgress;
-extern bool isEquipmentUpgradeInProgress, IsSupplyUpgradeInProgress, isTrainingTroopsInProgressFlag;
-extern bool hospitalHasQueue, barracksHasQueue, collegeHasQueue;
-extern bool onHelpRequest; // another member has asked for help
-extern bool isKickedActive, isConnectionClosed, isGuideActive;
-extern DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh, eventFinishDate;
-extern DateTime currentUserLoggedInTime; // the servers' time
-extern int activeTileId;                 // the city tile that the player last chose; -1 for none
-extern int onboardingCellsSubscriptionNr;
-extern std::vector<int> currentlyBuildingTileId;
-
-// Snow over the city, a preference of the player.
-bool IsSnowFXOn();
-void SetSnowFXOn(bool on);
+extern bool isKickedActive, isConnectionClosed;
+extern DateTime currentUserLoggedInTime;  // the servers' time
+extern int onboardingCellsSubscriptionNr; // answers of the map since the tutorial went there
 
 // The session is thrown away and begun anew: for another account, another language, after a reconnection or a kick.
 // src/session/Session.cpp does it.

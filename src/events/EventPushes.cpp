@@ -1,8 +1,9 @@
 // What the servers tell of the timed events.
 #include "ava/AvAGameEvent.h"
-#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "events/GlobalBuffs.h"
 #include "net/PushHandlers.h"
+#include "store/StoreNews.h"
 
 namespace {
 

@@ -1,12 +1,16 @@
 #include "events/EventRewards.h"
 #include "ava/AvAGameEvent.h"
-#include "core/GameManager.h"
 #include "core/utils/Extensions.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+
+namespace GameManager {
+bool hasSeenPiggyWindow = false;
+DateTime eventFinishDate;
+} // namespace GameManager
 
 namespace Game {
 

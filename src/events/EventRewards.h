@@ -1,5 +1,6 @@
 // How much the player can collect in the events, for the badges that lead there.
 #pragma once
+#include "platform/Json.h"
 
 class GameEvent;
 
@@ -11,3 +12,8 @@ int CountEventNews();                    // beside the prizes also places in the
 int CountNewsOf(const GameEvent &event); // the same of one event, with its stages
 
 } // namespace Game
+
+namespace GameManager {
+extern bool hasSeenPiggyWindow; // since there was something new in the piggy bank
+extern DateTime eventFinishDate;
+} // namespace GameManager

@@ -1,9 +1,10 @@
 #include "events/GlobalBuffs.h"
 #include "ava/AvAGameEvent.h"
-#include "bonuses/SentBonuses.h"
 #include "bonuses/Booster.h"
+#include "bonuses/SentBonuses.h"
 #include "core/GameManager.h"
 #include "events/EventCommands.h"
+#include "events/EventNews.h"
 #include "items/BoosterItems.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -64,7 +65,7 @@ float GetGlobalBuff(int bonusType) {
     const char *name = bonusType == SentBonuses::MarchSpeed         ? "marchSpeedBuff"
                        : bonusType == SentBonuses::HospitalCapacity ? "hospitalCapacityBuff"
                        : bonusType == SentBonuses::PrisonCapacity   ? "prisonCapacityBuff"
-                                                                : "";
+                                                                    : "";
     return static_cast<float>(EventGlobalBuff.GlobalBuffs.Get(name));
 }
 

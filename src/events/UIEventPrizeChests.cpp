@@ -1,5 +1,4 @@
 #include "events/UIEventPrizeChests.h"
-#include "core/ChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventRequests.h"
 #include "items/ItemRewards.h"

@@ -1,4 +1,5 @@
 #include "events/UIModalHowItWorks.h"
+#include "events/EventDoors.h"
 #include "events/EventRules.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -8,7 +9,7 @@
 
 static const ScreenAsset asset("Modal - How It Works", "Client/Events/UIModalHowItWorks.qml");
 
-using Type = UIModalHowItWorks::ModalType;
+using Type = EventDoors::HowItWorks;
 
 void UIModalHowItWorks::Set(const QString &title, const QStringList &paragraphs) {
     _title->setText(title);
@@ -38,7 +39,7 @@ static void Open(const QString &title, const QStringList &paragraphs) {
         "Modal - How It Works", [=](UIModalHowItWorks &window) { window.Set(title, paragraphs); }, false);
 }
 
-void OpenModalHowItWorks(Type type, const QString &name) {
+void EventDoors::OpenHowItWorks(Type type, const QString &name) {
     const auto page = std::ranges::find(pages, type, &Page::type);
     if (page == std::end(pages)) return;
     QStringList paragraphs;
@@ -57,13 +58,13 @@ static QString Chances(const WheelOfFortuneData &wheel) {
     return lines.join('\n');
 }
 
-void OpenModalHowItWorks(const GameEvent &event) {
+void EventDoors::OpenHowItWorks(const GameEvent &event) {
     EventRules rules = RulesOf(event);
     if (event.WheelOfFortuneData) rules.Paragraphs += Chances(*event.WheelOfFortuneData);
     Open(rules.Title, rules.Paragraphs);
 }
 
-void OpenModalHowItWorks(const ShopEvent &shop) {
+void EventDoors::OpenHowItWorks(const ShopEvent &shop) {
     const EventRules rules = RulesOf(shop);
     Open(rules.Title, rules.Paragraphs);
 }

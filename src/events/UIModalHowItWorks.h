@@ -3,9 +3,6 @@
 #include "ui/controls/Label.h"
 #include "ui/framework/BaseScreen.h"
 
-class GameEvent;
-class ShopEvent;
-
 class UIModalHowItWorks : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
@@ -13,18 +10,5 @@ class UIModalHowItWorks : public SimpleTweenScreen {
     SCENE_REF(Label, _content)
 
   public:
-    enum class ModalType {
-        MonumentGather = 1,
-        Monster,
-        NormalMiniWonder,
-        AvABuilding,
-        SuperMiniWonder,
-        AllianceExpertise
-    };
     void Set(const QString &title, const QStringList &paragraphs); // in the marks that Label::Marked knows
 };
-
-// The name is the wonder's, where the page speaks of one.
-void OpenModalHowItWorks(UIModalHowItWorks::ModalType type, const QString &name = {});
-void OpenModalHowItWorks(const GameEvent &event);
-void OpenModalHowItWorks(const ShopEvent &shop);

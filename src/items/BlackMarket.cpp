@@ -2,6 +2,7 @@
 #include "account/AttributionManager.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
+#include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "store/StoreRequests.h"

@@ -16,7 +16,6 @@ int BlackMarketRefreshPrice();  // of other goods, in gold
 } // namespace Game
 
 namespace GameManager {
-void ShowBlackMarket(); // the window; while the castle is too small for it, tells so
 bool IsBlackMarketOpen();
 void MarkBlackMarketSeen();
 bool IsBlackMarketSeenToday(); // by the player's own calendar

@@ -1,4 +1,5 @@
 #include "items/ItemCommands.h"
+#include "account/AccountEvents.h"
 #include "account/AttributionManager.h"
 #include "alliances/AllianceCommands.h"
 #include "bonuses/Booster.h"
@@ -6,26 +7,29 @@
 #include "city/construction/Requirements.h"
 #include "city/scene/CityView.h"
 #include "commanders/Commander.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/PlayerItems.h"
-#include "core/GameManager.h"
 #include "core/utils/Text.h"
 #include "events/GlobalBuffs.h"
 #include "events/KingdomEvents.h"
 #include "items/BoostUse.h"
+#include "items/ItemEvents.h"
 #include "items/UIModalItemsReceived.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
 #include "map/MapCommands.h"
+#include "map/MapEvents.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchDoors.h"
 #include "research/ResearchJobs.h"
-#include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreNews.h"
 #include "store/StoreRequests.h"
 #include "store/VipPrompt.h"
 #include "ui/framework/GameViews.h"
@@ -130,9 +134,7 @@ std::vector<ItemModel> ReadPieces(Node loot, QLatin1StringView kind) {
 
 void ShowLoot(Node loot) {
     const std::vector<ItemModel> rewards = ReadLoot(loot);
-    if (!rewards.empty())
-        ScreenManager::Instance()->OpenScreen<UIWindowTavernGifts>(
-            "Modal - Tavern Gifts", [=](UIWindowTavernGifts &window) { window.SetupRewards(rewards, false); }, false);
+    ResearchDoors::ShowTavernGifts(rewards);
 }
 
 void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node message) {

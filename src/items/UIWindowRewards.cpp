@@ -1,4 +1,5 @@
 #include "items/UIWindowRewards.h"
+#include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
@@ -7,6 +8,14 @@
 #include "ui/widgets/Rows.h"
 
 static const ScreenAsset asset("Modal - Rewards", "Client/Items/UIWindowRewards.qml");
+
+void ItemDoors::ShowRewards(const std::vector<ItemModel> &rewards, Giver giver) {
+    if (rewards.empty()) return;
+    ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
+        "Modal - Rewards",
+        [=](UIWindowRewards &window) { window.SetupRewards(rewards, giver == Giver::Tavern, giver == Giver::Event); },
+        false);
+}
 
 Event<> GameManager::OnHideChapterRewardPopup, GameManager::OnHideTavernRewards;
 
@@ -26,9 +35,8 @@ void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, boo
     std::vector<ItemModel> page(itemModels.begin(), next), rest(next, itemModels.end());
     items_ = std::move(page);
     _nextUpItems = std::move(rest);
-    _okButton->setText(_nextUpItems.empty()
-                           ? ScriptLocalization::Ok()
-                           : ScriptLocalization::More() + QString(" (%1)").arg(_nextUpItems.size()));
+    _okButton->setText(_nextUpItems.empty() ? ScriptLocalization::Ok()
+                                            : ScriptLocalization::More() + QString(" (%1)").arg(_nextUpItems.size()));
     _rewards->Fill<UIDisplayAmountItem>(items_.size(), [this](UIDisplayAmountItem &tile, int i) {
         ShowReward(tile, items_[static_cast<std::size_t>(i)]);
     });

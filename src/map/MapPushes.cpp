@@ -1,10 +1,12 @@
 // What the servers tell of the kingdom map: a cell when the client subscribes to it, then every tile that changes.
 #include "core/GameManager.h"
 #include "map/CellSubscriptionManager.h"
+#include "map/MapEvents.h"
 #include "map/MapMarches.h"
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
+#include "marches/MarchEvents.h"
 #include "net/PushHandlers.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
@@ -88,7 +90,7 @@ void OnRefreshKilledMonster(Node data) {
     Game::Monsters.Of(isSuper ? Kind::Super : Kind::Normal).LastKilledMonsterLevel =
         ConvertJson::ToInt32(data["level"]);
     const auto level = ConvertJson::ToUInt32(data["level"]);
-    if (!isSuper && Game::MonsterGrowthFundLevelDefinition.Find(level) && !GameManager::playerHasMonsterGrowthFundPack
+    if (!isSuper && Game::MonsterGrowthFundLevelDefinition.Find(level) && !Game::Store.playerHasMonsterGrowthFundPack
         && !Game::MonsterGrowthFundPackId.isEmpty())
         Game::Store.ShouldShowMonsterGrowthFundNotification = true;
     GameManager::OnRefreshLastKilledMonsterLevel();

@@ -1,5 +1,4 @@
 // What the servers tell of the wonders and the titles that they bring.
-#include "core/utils/Constants.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
@@ -33,8 +32,7 @@ void OnWonderEnteredProtectedMode(Node data) {
 // Who defends a wonder that another alliance has just won has nothing left to defend.
 void CloseDefence(const QString &kingsAlliance) {
     ScreenManager &screens = *ScreenManager::Instance();
-    if (screens.IsScreenShown(Constants::WINDOW_WONDER_REINFORCEMENTS)
-        && Game::m_User->AllianceAcronym != kingsAlliance)
+    if (screens.IsScreenShown("Wonder Reinforcements") && Game::m_User->AllianceAcronym != kingsAlliance)
         screens.HideAll();
 }
 

@@ -1,7 +1,7 @@
 // What the servers tell of the player's own marches and gatherings, and of the marches that head for the player.
-#include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "marches/IncomingMarch.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "net/PushHandlers.h"
 #include "ui/framework/ScreenManager.h"

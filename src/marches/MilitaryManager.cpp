@@ -8,6 +8,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
 #include "map/MapCommands.h"
+#include "map/MapDoors.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"
@@ -42,13 +43,6 @@ void Ask(const QString &title, const QString &text, Action proceed) {
         std::move(proceed), [] {}, title, text);
 }
 
-// The player who turns back finds the tile's window again.
-void ReopenTileAfterwards() {
-    ScreenManager::Instance()->ExecuteAfterHideAll([] {
-        if (activeKingdomTile) ScreenManager::Instance()->OpenScreen(activeKingdomTile->ScreenName());
-    });
-}
-
 bool Runs(const char *boost) {
     return std::ranges::any_of(Game::ActiveBoosts,
                                [boost](const Booster &known) { return known.Is(boost) && !known.Expired(); });
@@ -56,7 +50,7 @@ bool Runs(const char *boost) {
 
 void OpenScout() {
     ScreenManager::Instance()->HideAll();
-    ScreenManager::Instance()->OpenScreen<BaseScreen>("Modal - Scout", [](BaseScreen &) { ReopenTileAfterwards(); });
+    MapDoors::OpenScouting();
 }
 
 } // namespace
@@ -105,7 +99,7 @@ void ShowRallyWindow() {
     if (!March::CheckAllowed(Type::RallyStart)) return;
     March::Order order;
     order.Type = Type::RallyStart;
-    GameManager::OpenWindowSelectTroops(order, ReopenTileAfterwards);
+    GameManager::OpenWindowSelectTroops(order, MapDoors::ReopenTileAfterwards);
 }
 
 void ShowRallyFortWindow() {
@@ -113,7 +107,7 @@ void ShowRallyFortWindow() {
     March::Order order;
     order.Type = Type::RallyFortStart;
     order.IsRallyFort = true;
-    GameManager::OpenWindowSelectTroops(order, ReopenTileAfterwards);
+    GameManager::OpenWindowSelectTroops(order, MapDoors::ReopenTileAfterwards);
 }
 
 void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom) {
@@ -200,7 +194,7 @@ void StartTeleport() {
         item = Game::GetSuperTeleportItem();
         if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActive() || !item || item->Amount < 1) {
             ScreenManager::Instance()->HideAll();
-            return ScreenManager::Instance()->OpenScreen("Super Kingdom Teleport Error");
+            return MapDoors::TellSuperKingdomNeeds();
         }
         item->ItemKind = ItemKind::MyItem;
     } else if (!MayMoveTo(destination)) {

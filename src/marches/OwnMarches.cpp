@@ -1,6 +1,6 @@
 #include "marches/OwnMarches.h"
-#include "core/ChangeEvents.h"
 #include "marches/IncomingMarch.h"
+#include "marches/MarchEvents.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 

@@ -1,9 +1,9 @@
 // What the servers tell of the rallies: those of the player's alliance, and those against it.
-#include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/IncomingMarch.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"

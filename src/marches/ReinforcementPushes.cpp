@@ -1,7 +1,7 @@
 // What the servers tell of the troops that allies station with each other.
 #include "city/Embassy.h"
-#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "net/PushHandlers.h"

@@ -1,4 +1,5 @@
 #include "overlay/MainUIView.h"
+#include "alliances/AllianceDoors.h"
 #include "core/ChangeEvents.h"
 #include "overlay/TextLinks.h"
 #include "state/Game.h"
@@ -36,7 +37,7 @@ void MainUIView::Awake() {
             });
         }));
     connect(_joinAllianceGoldButton, &Button::clicked, this, [this] {
-        Overlay::OpenScreen(_joinAllianceGoldButton, "Window - Alliance");
+        Overlay::OpenFrom(_joinAllianceGoldButton, [] { AllianceDoors::OpenAlliance(); });
         Overlay::LogMetric("tapCityFreeGoldButton");
     });
 }

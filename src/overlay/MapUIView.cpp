@@ -1,11 +1,12 @@
 #include "overlay/MapUIView.h"
+#include "ava/AvADoors.h"
 #include "ava/AvAGameEvent.h"
-#include "ava/minimap/UIWindowAvAMiniMap.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "events/KingdomEvents.h"
 #include "events/kingdoms/KingdomChoice.h"
+#include "map/MapDoors.h"
 #include "map/PlayerMap.h"
-#include "map/places/UIWindowMiniMap.h"
 #include "map/scene/KingdomGrid.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "net/RequestManager.h"
@@ -69,11 +70,11 @@ void MapUIView::Awake() {
     bind(_jumpToLandmarksButton, [this] { JumpToLandmark(); });
     bind(_fullscreenToggleButton, [this] { ToggleFullscreen(); });
     bind(_homeButton, [this] { CenterOnCastle(); });
-    bind(_searchMapButton, [] { ScreenManager::Instance()->OpenScreen("Popup - Search Map"); });
-    bind(_searchCoordinates, [] { ScreenManager::Instance()->OpenScreen("Modal - Go to Coordinates"); });
+    bind(_searchMapButton, [] { MapDoors::OpenSearch(); });
+    bind(_searchCoordinates, MapDoors::OpenCoordinates);
     bind(_bookmarksButton, [] {
         LogMetric("tapMapBookmarksButton");
-        ScreenManager::Instance()->OpenScreen("Modal - Saved Bookmarks");
+        MapDoors::OpenBookmarks();
     });
     const auto show = [this] { setVisible(!GameManager::inCityView && !UIWindow::HasHistory()); };
     WhileAlive(GameManager::inCityView.Subscribe([show](bool) { show(); }));
@@ -170,19 +171,15 @@ void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
     const GameEvent *event = RunningKvK();
     if (event && notUserOriginalKingdom && event->IsKillEvent() && event->AllKingdoms.size() > 2)
         return OpenKingdomChoice(event->Id, true);
-    ScreenManager::Instance()->OpenScreen<UIWindowMiniMap>(
-        "MiniMap Window", [kingdom = GetMiniMapKingdom(notUserOriginalKingdom)](UIWindowMiniMap &window) {
-            window.SetKingdomId(kingdom);
-        });
-    LogMetric("tapMiniMapButton",
-              {{"KvkOrSwButton", notUserOriginalKingdom}, {"kingdom", GetMiniMapKingdom(notUserOriginalKingdom)}});
+    const int kingdom = GetMiniMapKingdom(notUserOriginalKingdom);
+    MapDoors::OpenMiniMap(kingdom);
+    LogMetric("tapMiniMapButton", {{"KvkOrSwButton", notUserOriginalKingdom}, {"kingdom", kingdom}});
 }
 
 void MapUIView::OpenAvAMiniMap() {
     const int kingdom = _isAvAMiniMap && Game::AvAEvent ? static_cast<int>(Game::AvAEvent->KingdomId)
                                                         : Game::m_User->MyOrOriginalDisplayKingdom();
-    ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>(
-        "Window - AvA MiniMap", [kingdom](UIWindowAvAMiniMap &window) { window.Set(kingdom); });
+    AvADoors::OpenMiniMap(kingdom);
     LogMetric("tapMiniMapButton", {{"KvkOrSwButton", true}, {"kingdom", kingdom}});
 }
 

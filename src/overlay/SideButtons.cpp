@@ -3,10 +3,12 @@
 #include "city/City.h"
 #include "city/JobCommands.h"
 #include "city/scene/CityGuides.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchDoors.h"
+#include "marches/MarchEvents.h"
 #include "marches/Rally.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
@@ -92,7 +94,7 @@ void IncomingMarchFrame::UpdateView() {
 
 // ---- Own marches
 
-void UIComponentMarchMenuButton::Awake() { OnClick(nullptr, "March Menu"); }
+void UIComponentMarchMenuButton::Awake() { OnClick(nullptr, MarchDoors::OpenMarches); }
 
 void UIComponentMarchMenuButton::OnEnable() {
     using namespace GameManager;

@@ -3,9 +3,10 @@
 #include "city/ActiveSkin.h"
 #include "commanders/PlayerItems.h"
 #include "items/BoosterItems.h"
+#include "items/ItemDoors.h"
 #include "ui/framework/OverlayActions.h"
 
-void UIComponentBoostsButton::Awake() { OnClick("tapCityBoostsButton", "Window - Boosters"); }
+void UIComponentBoostsButton::Awake() { OnClick("tapCityBoostsButton", ItemDoors::OpenBoosters); }
 
 void UIComponentBoostsButton::OnEnable() {
     KeepFresh([this] { DisplayBoosters(); }, Overlay::everySecond);

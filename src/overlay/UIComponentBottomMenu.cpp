@@ -1,12 +1,23 @@
 #include "overlay/UIComponentBottomMenu.h"
 #include "account/AccountManager.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "commanders/Commander.h"
+#include "commanders/CommanderDoors.h"
+#include "commanders/CommanderEvents.h"
 #include "core/ChangeEvents.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
+#include "messaging/MessagingDoors.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/mail/UnreadMail.h"
+#include "quests/QuestDoors.h"
+#include "quests/QuestEvents.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/OverlayActions.h"
@@ -15,17 +26,18 @@
 void UIComponentBottomMenu::Awake() {
     const struct {
         Button *button;
-        const char *metric, *screen;
+        const char *metric;
+        void (*open)();
         bool leavesWindow = true; // that took the city's or the map's place
-    } doors[] = {{_menuButton1, "tapOnMissionsButton", "Window - Missions"},
-                 {_menuButton2, "tapOnCommandersButton", "Commanders Fullscreen"},
-                 {_menuButton3, "tapOnItemsButton", "Inventory"},
-                 {_menuButton4, "tapOnMessagesButton", "Window - Mail", false},
-                 {_menuButton5, "tapOnAllianceButton", "Window - Alliance", false}};
+    } doors[] = {{_menuButton1, "tapOnMissionsButton", QuestDoors::OpenMissions},
+                 {_menuButton2, "tapOnCommandersButton", CommanderDoors::OpenCommanders},
+                 {_menuButton3, "tapOnItemsButton", ItemDoors::OpenBag},
+                 {_menuButton4, "tapOnMessagesButton", MessagingDoors::OpenMail, false},
+                 {_menuButton5, "tapOnAllianceButton", AllianceDoors::OpenAlliance, false}};
     for (const auto &door : doors)
         connect(door.button, &Button::clicked, this, [door] {
             if (door.leavesWindow) UIWindow::ShowClean();
-            Overlay::OpenScreen(door.button, door.screen);
+            Overlay::OpenFrom(door.button, door.open);
             Overlay::LogMetric(door.metric);
         });
     WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(

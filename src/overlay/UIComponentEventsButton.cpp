@@ -1,10 +1,12 @@
 #include "overlay/UIComponentEventsButton.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
+#include "events/EventDoors.h"
+#include "events/EventNews.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
 #include <span>
 
-void UIComponentEventsButton::Awake() { OnClick("tapCityEventsButton", "Events"); }
+void UIComponentEventsButton::Awake() { OnClick("tapCityEventsButton", EventDoors::OpenEvents); }
 
 void UIComponentEventsButton::OnEnable() {
     KeepFresh([this] { CheckEvents(); }, GameManager::UpdateEventPoints, GameManager::GameLoadingHasFinished);

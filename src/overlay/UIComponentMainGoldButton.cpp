@@ -1,14 +1,20 @@
 #include "overlay/UIComponentMainGoldButton.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "localization/RunningAmount.h"
 #include "state/Game.h"
+#include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
 
 void UIComponentMainGoldButton::Awake() {
     connect(_button, &Button::clicked, this, [this] {
         Overlay::LogMetric("store");
-        Overlay::OpenStore(_button);
+        ScreenManager::Instance()->HideAll();
+        Overlay::OpenFrom(_button, StoreDoors::OpenStore);
     });
 }
 
@@ -32,7 +38,7 @@ void UIComponentMainGoldButton::CheckForNotifications() {
 
 void UIComponentMainGoldButton::CheckForGoldPromo() {
     constexpr const char *alwaysOnSale = "4"; // its countdown is nothing new
-    _button->setEnabled(GameManager::isStoreLoaded);
+    _button->setEnabled(Game::Store.isStoreLoaded);
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
     const bool isOldNews =

@@ -2,11 +2,11 @@
 #include "city/City.h"
 #include "city/JobCommands.h"
 #include "city/scene/CityGuides.h"
-#include "core/GameManager.h"
+#include "items/ItemDoors.h"
 #include "items/speedups/JobLook.h"
-#include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchDoors.h"
 #include "marches/OwnMarches.h"
 #include "quests/QuestGuide.h"
 #include "research/ResearchJobs.h"
@@ -190,7 +190,7 @@ void UIComponentQueueDisplayItem::HelpAlong() {
         LogActionButton(state_ == State::SpeedUpAvailable   ? "speedUp"
                         : state_ == State::VideoAdAvailable ? "videoAd"
                                                             : "freeVideoAd");
-        return UIWindowSpeedup::Open(timer);
+        return ItemDoors::OpenSpeedups(timer);
     default:
         break;
     }
@@ -200,8 +200,7 @@ void UIComponentQueueDisplayItem::HelpAlong() {
         if (!Game::Marches.OffensiveRallies.Contains(id)
             && !Game::Marches.DefensiveRallies.Contains(id)) // called off meanwhile
             return GameManager::OpenBuilding(BuildingsTypes::HALL_OF_WAR);
-        Game::SelectedRally = id;
-        ScreenManager::Instance()->OpenScreen("Rally Details");
+        MarchDoors::OpenRally(id);
     } else {
         LogActionButton("openPrisonCamp");
         GameManager::OpenBuilding(BuildingsTypes::PRISON_CAMP);

@@ -1,26 +1,33 @@
 #include "overlay/UIComponentUserHeader.h"
 #include "account/AccountDefinitions.h"
-#include "account/settings/UIModalSocialLinks.h"
+#include "account/AccountDoors.h"
+#include "account/AccountEvents.h"
 #include "account/AccountManager.h"
 #include "account/profile/ProfileContent.h"
+#include "account/settings/UIModalSocialLinks.h"
+#include "city/CityEvents.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
+#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "net/Response.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
+#include "store/StoreNews.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
 void UIComponentUserHeader::Awake() {
-    const auto onClick = [this](Button *button, const char *metric, const char *screen) {
-        connect(button, &Button::clicked, this, [metric, screen] {
+    const auto onClick = [this](Button *button, const char *metric, void (*open)()) {
+        connect(button, &Button::clicked, this, [metric, open] {
             Overlay::LogMetric(metric);
-            ScreenManager::Instance()->OpenScreen(screen);
+            open();
         });
     };
-    onClick(_vipButton, "tapVipButton", "VIP");
-    onClick(_powerButton, "openBuffsPage", "Modal - Player Buffs");
+    onClick(_vipButton, "tapVipButton", [] { StoreDoors::OpenVip(); });
+    onClick(_powerButton, "openBuffsPage", AccountDoors::OpenBonuses);
     connect(_avatarButton, &Button::clicked, this, [] {
         Overlay::LogMetric("tapCityAvatar");
         GameManager::OpenProfile(PlayerProfileModal::Profile);

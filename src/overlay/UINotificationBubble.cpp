@@ -1,6 +1,9 @@
 #include "overlay/UINotificationBubble.h"
+#include "ava/AvAEvents.h"
 #include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "events/EventRewards.h"
+#include "store/StoreNews.h"
 
 void UINotificationBubble::OnEnable() {
     using namespace GameManager;

@@ -1,15 +1,11 @@
 #include "quests/PlayerQuests.h"
-#include "core/GameManager.h"
+#include "quests/QuestEvents.h"
 
 namespace Game {
 
 PlayerQuests Quests;
 
-void ResetQuests() {
-    Quests = {};
-    GameManager::isDailyQuestInProgress = GameManager::isAllianceQuestInProgress = GameManager::isVipQuestInProgress =
-        false;
-}
+void ResetQuests() { Quests = {}; }
 
 } // namespace Game
 

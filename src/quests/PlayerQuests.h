@@ -13,6 +13,7 @@ struct PlayerQuests {
 
     std::vector<TimeBasedQuest> dailyQuests, allianceQuests, vipQuests;
     std::shared_ptr<QuestTimer> m_DailyQuestTimer, m_AllianceQuestTimer, m_VipQuestTimer;
+    DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh;
 
     std::vector<DailyTask> dailyTasks; // those that can be collected first
     std::vector<DailyTaskThreshold> dailyTaskThresholds;
@@ -37,6 +38,10 @@ void ResetQuests();
 } // namespace Game
 
 namespace GameManager {
+
+inline bool isDailyQuestInProgress() { return IsRunning(Game::Quests.m_DailyQuestTimer); }
+inline bool isAllianceQuestInProgress() { return IsRunning(Game::Quests.m_AllianceQuestTimer); }
+inline bool isVipQuestInProgress() { return IsRunning(Game::Quests.m_VipQuestTimer); }
 
 // Counts them anew and tells who shows the numbers: what is done, and what the player could do or collect.
 void UpdateAllCompletedQuests();

@@ -1,17 +1,18 @@
 #include "quests/QuestGuide.h"
-#include "account/signin/UIAccountOverlay.h"
+#include "account/AccountDoors.h"
 #include "alliances/AllianceCommands.h"
 #include "city/BuildingsTypes.h"
+#include "city/City.h"
 #include "city/scene/CityGuides.h"
-#include "city/scene/CityView.h"
-#include "core/GameManager.h"
+#include "commanders/CommanderDoors.h"
 #include "core/utils/Constants.h"
+#include "map/MapDoors.h"
 #include "map/Monsters.h"
 #include "map/places/UISearchMapPopup.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestTexts.h"
-#include "research/troops/UIWindowBarracks.h"
-#include "research/university/UIWindowCollege.h"
+#include "research/ResearchDoors.h"
+#include "research/ResearchTypes.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
@@ -23,8 +24,6 @@
 namespace GameManager {
 
 namespace {
-
-void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name); }
 
 // ---- On the kingdom map
 
@@ -50,39 +49,36 @@ void SearchMap(const QuestRequirements &quest) {
                       : quest.Type != "gather"                            ? Type::Monster
                       : resource == names.end()                           ? Type::Food
                                                                           : static_cast<Type>(resource - names.begin());
-    UISearchMapPopup::ShowSearchMap(type, type == Type::Monster ? MonsterLevel(quest) : quest.Level);
+    MapDoors::OpenSearch(type, type == Type::Monster ? MonsterLevel(quest) : quest.Level);
     StartRoutine(IPointAtSearch());
 }
 
 // ---- In the city
 
 // Into the building's window, or to a place where it could stand.
-void Enter(int building, const std::function<void()> &open) {
-    const auto tile = CityView::Instance()->GetBuildingTileId(building);
-    if (!tile) return GuideConstruction(building);
-    activeTileId = *tile;
-    open();
+void Enter(int building, const std::function<void(int tile)> &open) {
+    const auto tile = GetBuildingTileId(building);
+    tile ? open(*tile) : GuideConstruction(building);
 }
 
 void Lead(const QuestRequirements &quest) {
     const QString &type = quest.Type;
     constexpr int secureAccount = 910;
-    if (type == "miscellaneous" && quest.OwnerId == secureAccount)
-        return UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
+    if (type == "miscellaneous" && quest.OwnerId == secureAccount) return AccountDoors::SecureAccount();
     if (type == "miscellaneous" || type == "alliance" || type == "help" || quest.What == "alliance")
         return LaunchJoinAllianceOrAllianceWindow();
     if (type == "lootCrate") return SetQuestGuide(GuideType::Tavern);
-    if (type == "equipment" || type == "supply") return OpenScreen("Commanders Fullscreen");
+    if (type == "equipment" || type == "supply") return CommanderDoors::OpenCommanders();
     if (type == "research")
         return Enter(BuildingsTypes::UNIVERSITY,
-                     [&] { UIWindowCollege::Open(ResearchTypes::GetResearchType(quest.What)); });
+                     [&](int) { ResearchDoors::OpenUniversity(ResearchTypes::GetResearchType(quest.What)); });
     if (type == "train")
-        return Enter(BuildingsTypes::BARRACKS, [&] {
+        return Enter(BuildingsTypes::BARRACKS, [&](int tile) {
             constexpr const char *types[] = {"", "infantry", "ranged", "cavalry", "siege"};
             const auto troops = std::ranges::find(types, quest.What.toStdString());
             const bool isAny = troops == std::end(types);
-            UIWindowBarracks::Guide(isAny ? 0 : static_cast<std::uint32_t>(troops - std::begin(types)),
-                                    static_cast<std::uint32_t>(std::max(0, isAny ? 0 : quest.Level)));
+            ResearchDoors::OpenBarracks(tile, isAny ? 0 : static_cast<std::uint32_t>(troops - std::begin(types)),
+                                        static_cast<std::uint32_t>(std::max(0, isAny ? 0 : quest.Level)));
         });
     const int building = QuestBuilding(quest.What);
     if (building == BuildingsTypes::NONE) return ShowNextBuilding();

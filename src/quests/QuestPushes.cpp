@@ -1,12 +1,13 @@
 // What the servers tell of quests, tasks and the chapter book.
 #include "account/services/RateApp.h"
 #include "account/signin/GooglePlayGamesManager.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "quests/Achievements.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestEvents.h"
 #include "state/Game.h"
 #include "ui/notices/UINotification.h"
 
@@ -61,7 +62,6 @@ void Complete(Type type, const QString &title, const QString &text) {
     const QuestsOfType known = Game::QuestsOf(type);
     for (TimeBasedQuest &quest : known.quests)
         if (quest.QuestStatus == TimeBasedQuest::Status::Started) quest.QuestStatus = TimeBasedQuest::Status::Completed;
-    known.isInProgress = false;
     if (known.timer) known.timer->ExpireTimer(); // it may have been hurried
     OnUpdateTimeBasedMissions();
     UINotification::Show(title, text, "quests_icon");

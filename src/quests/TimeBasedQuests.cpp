@@ -1,9 +1,9 @@
 #include "quests/TimeBasedQuests.h"
 #include "account/AttributionManager.h"
-#include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
 #include "store/PlayerStore.h"
 #include "store/VipPrompt.h"
@@ -60,13 +60,11 @@ QString QuestTimer::GetStringType() const {
 }
 
 QuestsOfType Game::QuestsOf(TimeBasedQuestType type) {
-    using namespace GameManager;
     if (type == TimeBasedQuestType::Daily)
-        return {Quests.dailyQuests, Quests.m_DailyQuestTimer, isDailyQuestInProgress, dateForDailyQuestsRefresh};
+        return {Quests.dailyQuests, Quests.m_DailyQuestTimer, Quests.dateForDailyQuestsRefresh};
     if (type == TimeBasedQuestType::Alliance)
-        return {Quests.allianceQuests, Quests.m_AllianceQuestTimer, isAllianceQuestInProgress,
-                dateForAllianceQuestsRefresh};
-    return {Quests.vipQuests, Quests.m_VipQuestTimer, isVipQuestInProgress, dateForVipQuestsRefresh};
+        return {Quests.allianceQuests, Quests.m_AllianceQuestTimer, Quests.dateForAllianceQuestsRefresh};
+    return {Quests.vipQuests, Quests.m_VipQuestTimer, Quests.dateForVipQuestsRefresh};
 }
 
 namespace GameManager {
@@ -125,9 +123,7 @@ Routine<> ICollectAll(TimeBasedQuestType type) {
 } // namespace
 
 void SetQuestTimer(Node json, TimeBasedQuestType type) {
-    const QuestsOfType known = Game::QuestsOf(type);
-    InstallTimer(known.timer, std::make_shared<QuestTimer>(json, type), known.isInProgress);
-    known.isInProgress = known.timer->TimeLeft() >= 1;
+    InstallTimer(Game::QuestsOf(type).timer, std::make_shared<QuestTimer>(json, type));
 }
 
 void StartTimeBasedQuest(int id, TimeBasedQuestType type, Button *button) { StartRoutine(IStart(id, type, button)); }

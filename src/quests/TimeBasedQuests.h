@@ -38,7 +38,6 @@ struct QuestTimer : QueueTimer {
 struct QuestsOfType {
     std::vector<TimeBasedQuest> &quests;
     std::shared_ptr<QuestTimer> &timer;
-    bool &isInProgress;
     DateTime &refreshDate; // when others take their place
 };
 

@@ -1,6 +1,5 @@
 #include "research/PlayerResearch.h"
 #include "account/signin/GooglePlayGamesManager.h"
-#include "core/GameManager.h"
 #include "localization/Format.h"
 #include "research/ResearchJobs.h"
 #include "research/Troop.h"
@@ -47,9 +46,6 @@ void ResetResearch() {
     Army = {};
     Jobs = {};
     TavernState = {};
-    GameManager::isResearchInProgress = GameManager::isTrainingTroopsInProgress =
-        GameManager::isHealingTroopsInProgress = GameManager::isAvAHealingTroopsInProgress =
-            GameManager::isLiberatingTroopsInProgress = false;
 }
 
 } // namespace Game

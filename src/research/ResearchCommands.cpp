@@ -1,12 +1,12 @@
 #include "research/ResearchCommands.h"
 #include "bonuses/Bonuses.h"
 #include "city/construction/Requirements.h"
-#include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "research/ResearchDoors.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
-#include "research/university/UIWindowCollege.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -17,7 +17,7 @@ namespace {
 Routine<> IStartResearch(int type, int level) {
     const Response response = co_await RequestManager::Research(type, level);
     if (!response.IsOk()) co_return TellFailure(response);
-    UIWindowCollege::Open();
+    ResearchDoors::OpenUniversity();
     UpdateResearchTree();
 }
 
@@ -26,7 +26,8 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost) {
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
     if (!response.IsOk()) co_return TellFailure(response);
-    if (!levels.HasResearchOfLevel(type, level + 1)) UIWindowCollege::Open(); // else the next level can follow at once
+    if (!levels.HasResearchOfLevel(type, level + 1))
+        ResearchDoors::OpenUniversity(); // else the next level can follow at once
     UpdateResearchTree();
     UINotification::Show(ScriptLocalization::ResearchCompleted(),
                          Localization::WithLevel(ResearchTypes::names(type), level), "research_icon");

@@ -1,8 +1,8 @@
 #include "research/ResearchJobs.h"
-#include "core/GameManager.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
+#include "research/ResearchEvents.h"
 #include "research/Troop.h"
 
 ResearchTimer::ResearchTimer(Node json) : HelpableTimer(json) {
@@ -55,26 +55,22 @@ bool ResearchesMaxLevelReached() {
 }
 
 void SetResearchTimer(std::shared_ptr<ResearchTimer> timer) {
-    InstallTimer(Game::Jobs.m_ResearchTimer, std::move(timer), isResearchInProgress);
+    InstallTimer(Game::Jobs.m_ResearchTimer, std::move(timer));
 }
 
-void SetTrainTimer(std::shared_ptr<TrainTroopsTimer> timer) {
-    InstallTimer(Game::Jobs.m_TrainTimer, std::move(timer), isTrainingTroopsInProgress);
-}
+void SetTrainTimer(std::shared_ptr<TrainTroopsTimer> timer) { InstallTimer(Game::Jobs.m_TrainTimer, std::move(timer)); }
 
 void SetHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer) {
-    if (InstallTimer(Game::Jobs.m_HealTroopsTimer, std::move(timer), isHealingTroopsInProgress))
-        UpdateHealTroopsTimer();
+    if (InstallTimer(Game::Jobs.m_HealTroopsTimer, std::move(timer))) UpdateHealTroopsTimer();
 }
 
 void SetAvAHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer) {
     timer->IsAvAHeal = true;
-    if (InstallTimer(Game::Jobs.AvAHealTimer, std::move(timer), isAvAHealingTroopsInProgress)) UpdateHealTroopsTimer();
+    if (InstallTimer(Game::Jobs.AvAHealTimer, std::move(timer))) UpdateHealTroopsTimer();
 }
 
 void SetLiberateTroopsTimer(std::shared_ptr<LiberateTroopsTimer> timer) {
-    if (InstallTimer(Game::Jobs.LiberateTroopsTimer, std::move(timer), isLiberatingTroopsInProgress))
-        UpdateLiberatedTroopsTimer();
+    if (InstallTimer(Game::Jobs.LiberateTroopsTimer, std::move(timer))) UpdateLiberatedTroopsTimer();
 }
 
 } // namespace GameManager

@@ -38,7 +38,9 @@ struct PlayerJobs {
     std::shared_ptr<TrainTroopsTimer> m_TrainTimer;
     std::shared_ptr<HealTroopsTimer> m_HealTroopsTimer, AvAHealTimer;
     std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
-    bool ItemInstantResearchInUse = false; // one that finishes a research at once
+    bool ItemInstantResearchInUse = false;       // one that finishes a research at once
+    bool isTrainingTroopsInProgressFlag = false; // troops have been in training since the login
+    bool hospitalHasQueue = false, barracksHasQueue = false, collegeHasQueue = false;
 };
 
 namespace Game {
@@ -49,7 +51,12 @@ namespace GameManager {
 
 bool ResearchesMaxLevelReached(); // there is nothing left to research
 
-// Installed before the matching progress flag is set, which tells whether the job runs already.
+inline bool isResearchInProgress() { return IsRunning(Game::Jobs.m_ResearchTimer); }
+inline bool isTrainingTroopsInProgress() { return IsRunning(Game::Jobs.m_TrainTimer); }
+inline bool isHealingTroopsInProgress() { return IsRunning(Game::Jobs.m_HealTroopsTimer); }
+inline bool isAvAHealingTroopsInProgress() { return IsRunning(Game::Jobs.AvAHealTimer); }
+inline bool isLiberatingTroopsInProgress() { return IsRunning(Game::Jobs.LiberateTroopsTimer); }
+
 void SetResearchTimer(std::shared_ptr<ResearchTimer> timer);
 void SetTrainTimer(std::shared_ptr<TrainTroopsTimer> timer);
 void SetHealTroopsTimer(std::shared_ptr<HealTroopsTimer> timer);

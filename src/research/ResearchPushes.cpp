@@ -2,10 +2,11 @@
 #include "account/signin/GooglePlayGamesManager.h"
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "ui/notices/UINotification.h"
 
@@ -15,21 +16,19 @@ namespace {
 
 // ---- Jobs. The first push after a login can be the end of one that this session never saw begin.
 
-template<class T> void Finish(const std::shared_ptr<T> &timer, bool &isInProgress) {
-    isInProgress = false;
+template<class T> void Finish(const std::shared_ptr<T> &timer) {
     if (timer) timer->ExpireTimer();
 }
 
 void OnRefreshResearchTimer(Node data) {
     SetResearchTimer(std::make_shared<ResearchTimer>(data));
     const ResearchTimer &timer = *Game::Jobs.m_ResearchTimer;
-    isResearchInProgress = timer.TimeLeft() > 0;
     UpdateUserHelp(timer, timer.TypeId, timer.Level, data);
     UpdateSpeedupWindow();
 }
 
 void OnFinishResearchTimer(Node) {
-    Finish(Game::Jobs.m_ResearchTimer, isResearchInProgress);
+    Finish(Game::Jobs.m_ResearchTimer);
     UINotification::Show(ScriptLocalization::ResearchCompleted(),
                          ScriptLocalization::ResearchCompletedNotificationDescription(), "research_icon");
     UnlockAchievement("Researches");
@@ -38,15 +37,14 @@ void OnFinishResearchTimer(Node) {
 }
 
 void OnRefreshTrainTimer(Node data) {
-    isTrainingTroopsInProgressFlag = true;
+    Game::Jobs.isTrainingTroopsInProgressFlag = true;
     SetTrainTimer(std::make_shared<TrainTroopsTimer>(data));
-    isTrainingTroopsInProgress = Game::Jobs.m_TrainTimer->TimeLeft() >= 1;
-    if (!isTrainingTroopsInProgress) OnUpdateBarracksWindow();
+    if (!isTrainingTroopsInProgress()) OnUpdateBarracksWindow();
     UpdateSpeedupWindow();
 }
 
 void OnFinishTrainTimer(Node) {
-    Finish(Game::Jobs.m_TrainTimer, isTrainingTroopsInProgress);
+    Finish(Game::Jobs.m_TrainTimer);
     if (Game::Jobs.m_TrainTimer && Game::Jobs.m_TrainTimer->IsUpgrade)
         UINotification::Show(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(),
                              "upgrade_troops_icon");
@@ -58,7 +56,6 @@ void OnFinishTrainTimer(Node) {
 void OnRefreshHealTroopsTimer(Node data) {
     SetHealTroopsTimer(std::make_shared<HealTroopsTimer>(data));
     UpdateUserHelp(*Game::Jobs.m_HealTroopsTimer, data);
-    isHealingTroopsInProgress = Game::Jobs.m_HealTroopsTimer->TimeLeft() > 0;
     UpdateSpeedupWindow();
 }
 
@@ -68,29 +65,27 @@ void ShowHealed(const char *icon) {
 }
 
 void OnFinishHealTroopsTimer(Node) {
-    Finish(Game::Jobs.m_HealTroopsTimer, isHealingTroopsInProgress);
+    Finish(Game::Jobs.m_HealTroopsTimer);
     ShowHealed("heal_icon");
 }
 
 void OnRefreshBattlefieldHealTimer(Node data) {
     SetAvAHealTroopsTimer(std::make_shared<HealTroopsTimer>(data));
-    isAvAHealingTroopsInProgress = Game::Jobs.AvAHealTimer->TimeLeft() > 0;
     UpdateSpeedupWindow();
 }
 
 void OnFinishBattlefieldHealTimer(Node) {
-    Finish(Game::Jobs.AvAHealTimer, isAvAHealingTroopsInProgress);
+    Finish(Game::Jobs.AvAHealTimer);
     if (Game::Jobs.AvAHealTimer) ShowHealed("ava_heal_troops");
 }
 
 void OnRefreshLiberateTroopsTimer(Node data) {
     SetLiberateTroopsTimer(std::make_shared<LiberateTroopsTimer>(data));
-    isLiberatingTroopsInProgress = Game::Jobs.LiberateTroopsTimer->TimeLeft() > 0;
     UpdateLiberatedTroopsTimer();
 }
 
 void OnFinishLiberatedTroopsTimer(Node) {
-    Finish(Game::Jobs.LiberateTroopsTimer, isLiberatingTroopsInProgress);
+    Finish(Game::Jobs.LiberateTroopsTimer);
     UpdateLiberatedTroopsTimer();
     UINotification::Show(ScriptLocalization::LiberateCompleted(),
                          ScriptLocalization::LiberateCompletedNotificationDescription(), "_empty");

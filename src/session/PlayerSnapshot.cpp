@@ -1,5 +1,6 @@
 #include "session/PlayerSnapshot.h"
 #include "account/AccountDefinitions.h"
+#include "account/AccountEvents.h"
 #include "account/AccountManager.h"
 #include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
@@ -8,9 +9,12 @@
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "city/Embassy.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "events/EventNews.h"
 #include "events/GlobalBuffs.h"
 #include "events/calendar/EventCalendar.h"
 #include "items/BlackMarket.h"
@@ -20,21 +24,25 @@
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/mail/UnreadMail.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "quests/Achievements.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestEvents.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "tutorial/TutorialType.h"
+#include "tutorial/UIOnboarding.h"
 #include <span>
 
 namespace GameManager {
@@ -132,7 +140,8 @@ void ReadChapters(Node value) {
 }
 
 void ReadQuestRefresh(Node value) {
-    dateForDailyQuestsRefresh = dateForAllianceQuestsRefresh = dateForVipQuestsRefresh =
+    PlayerQuests &quests = Game::Quests;
+    quests.dateForDailyQuestsRefresh = quests.dateForAllianceQuestsRefresh = quests.dateForVipQuestsRefresh =
         Utils::FromUnixTime(ToInt32(value["refreshAt"]));
 }
 
@@ -143,22 +152,15 @@ template<auto PlayerQuests::*quests> void ReadQuests(Node value) {
 template<TimeBasedQuestType type> void ReadQuestTimer(Node value) { SetQuestTimer(value, type); }
 
 void ReadEquipmentTimer(Node value) {
-    isEquipmentUpgradeInProgress = HasChildNodes(value);
-    if (!isEquipmentUpgradeInProgress) return;
+    if (!HasChildNodes(value)) return;
     const auto timer = std::make_shared<UpgradeHeroEquipmentTimer>(value);
-    InstallTimer(Game::UpgradeEquipmentTimer, timer, false);
+    StartTimer(Game::UpgradeEquipmentTimer, timer);
     UpdateUserHelp(*timer, timer->EquipmentId, timer->Level, value);
 }
 
-void ReadHealTimer(Node value) {
-    SetHealTroopsTimer(std::make_shared<HealTroopsTimer>(value));
-    isHealingTroopsInProgress = Game::Jobs.m_HealTroopsTimer->TimeLeft() >= 1;
-}
+void ReadHealTimer(Node value) { SetHealTroopsTimer(std::make_shared<HealTroopsTimer>(value)); }
 
-void ReadLiberateTimer(Node value) {
-    SetLiberateTroopsTimer(std::make_shared<LiberateTroopsTimer>(value));
-    isLiberatingTroopsInProgress = Game::Jobs.LiberateTroopsTimer->TimeLeft() >= 1;
-}
+void ReadLiberateTimer(Node value) { SetLiberateTroopsTimer(std::make_shared<LiberateTroopsTimer>(value)); }
 
 void ReadDailyBonus(Node value) {
     PlayerQuests &quests = Game::Quests;
@@ -368,13 +370,13 @@ using Scope = GameEvent::EventScope;
 const Step steps[] = {
     {"activeSkin", ReadActiveSkin, Always},
     {nullptr, ReadUpgradeTimers},
-    {"shouldShowRateMyApp", Into<&shouldShowRateMyApp>},
+    {"shouldShowRateMyApp", Into<&Game::Account.shouldShowRateMyApp>},
     {"counterCollection", ReadTaskCounters, NotNull},
     {"chapters", ReadChapters},
     {"chooseSideABTestType", Into<&Game::ChooseSideABTestType>},
-    {"growthFund", Into<&playerHasGrowthFundPack>, Always},
-    {"monsterGrowthFund", Into<&playerHasMonsterGrowthFundPack>, Always},
-    {"shouldShowRateMyAppGift", Into<&shouldShowRateMyAppGift>},
+    {"growthFund", Into<&Game::Store.playerHasGrowthFundPack>, Always},
+    {"monsterGrowthFund", Into<&Game::Store.playerHasMonsterGrowthFundPack>, Always},
+    {"shouldShowRateMyAppGift", Into<&Game::Account.shouldShowRateMyAppGift>},
     {"referralCode", Into<&Game::Account.ReferralCode>},
     {"kvkKillOn", Into<&Game::Account.IsKvkKillOn>},
     {"storeGroup", Into<&Game::Store.StoreGroup>},

@@ -1,7 +1,5 @@
 #include "session/StartSceneManager.h"
 #include "account/Links.h"
-#include "account/UIUserBanned.h"
-#include "account/signin/UIAccountOverlay.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
 #include "core/RemoteConfigManager.h"

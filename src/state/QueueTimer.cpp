@@ -25,10 +25,12 @@ double QueueTimer::PartDone() const { return RealTime > 0 ? std::clamp(1 - Secon
 void QueueTimer::SetTimeLeft(double seconds) {
     constexpr double most = 1e11; // longer than a clock runs
     finish_ = Now() + TimeSpan(std::llround(std::clamp(seconds, -most, most) * 1e7));
+    isRunning_ = seconds >= 1;
 }
 
 void QueueTimer::TakeTimes(const QueueTimer &other) {
     finish_ = other.finish_;
+    isRunning_ = other.isRunning_;
     RealTime = other.RealTime;
 }
 

@@ -19,7 +19,8 @@ class QueueTimer {
     bool IsKnown() const { return finish_ != TimeSpan::min(); } // the servers have told how long it takes
     void SetTimeLeft(double seconds);
     void ExpireTimer() { SetTimeLeft(0); }
-    void TakeTimes(const QueueTimer &other); // what a refresh changes
+    bool IsRunning() const { return isRunning_; } // until the servers say that it is over, even if it has run down
+    void TakeTimes(const QueueTimer &other);      // what a refresh changes
 
     int RealTime = 0;    // seconds that the whole job takes
     QString Description; // the line in the list of running jobs
@@ -32,6 +33,7 @@ class QueueTimer {
 
   private:
     TimeSpan finish_ = TimeSpan::min();
+    bool isRunning_ = false;
 };
 
 // A job that allies can shorten.
@@ -48,15 +50,22 @@ namespace GameManager {
 
 extern Event<const std::shared_ptr<QueueTimer> &> DisplayTimer; // one has begun, for the list of running jobs
 
-// A refresh of a running job keeps its timer, because windows hold it; else the next one takes its place: true.
-template<class T> bool InstallTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next, bool isInProgress) {
-    if (current && isInProgress) {
-        current->TakeTimes(*next);
-        return false;
-    }
+template<class T> bool IsRunning(const std::shared_ptr<T> &timer) { return timer && timer->IsRunning(); }
+
+// The next job takes the place of the one before.
+template<class T> void StartTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next) {
     if (current) current->ExpireTimer();
     current = std::move(next);
     DisplayTimer(current);
+}
+
+// A refresh of a running job keeps its timer, because windows hold it; else the next one takes its place: true.
+template<class T> bool InstallTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next) {
+    if (IsRunning(current)) {
+        current->TakeTimes(*next);
+        return false;
+    }
+    StartTimer(current, std::move(next));
     return true;
 }
 

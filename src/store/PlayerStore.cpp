@@ -1,5 +1,4 @@
 #include "store/PlayerStore.h"
-#include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "localization/Format.h"
@@ -86,7 +85,6 @@ PlayerStore Store;
 void ResetPlayerStore() {
     Store = {};
     m_InAppPurchaseStoreItems.clear();
-    GameManager::playerHasGrowthFundPack = GameManager::playerHasMonsterGrowthFundPack = false;
 }
 
 } // namespace Game
@@ -110,13 +108,13 @@ static bool HasPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, co
 }
 
 bool IsGrowthEventActive() {
-    return HasPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes, playerHasGrowthFundPack,
-                     Game::GrowthFundPackId);
+    return HasPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,
+                     Game::Store.playerHasGrowthFundPack, Game::GrowthFundPackId);
 }
 
 bool IsMonsterGrowthEventActive() {
     return HasPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
-                     playerHasMonsterGrowthFundPack, Game::MonsterGrowthFundPackId);
+                     Game::Store.playerHasMonsterGrowthFundPack, Game::MonsterGrowthFundPackId);
 }
 
 } // namespace GameManager

@@ -64,9 +64,11 @@ struct PlayerStore {
     JsonPtr StorePacks;                                     // the packs now offered, an array as pushed
 
     std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
+    bool playerHasGrowthFundPack = false, playerHasMonsterGrowthFundPack = false;
     bool ShouldShowGrowthFundNotification = false, ShouldShowMonsterGrowthFundNotification = false;
     int PromosDisplayMode = 0;
     QString StoreGroup;
+    bool isStoreLoaded = false; // the packs are there
     bool IsStoreVisible = false;
 
     DateTime LastViewedVideoAd;

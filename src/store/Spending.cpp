@@ -1,14 +1,15 @@
 #include "store/Spending.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
-#include "store/window/UIWindowStore.h"
+#include "store/StoreDoors.h"
+#include "store/StorePack.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace GameManager {
 
 bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
     if (Game::m_GoldAmount >= amount) return true;
-    UIWindowGeneralPopup::ShowGeneral([] { UIWindowStore::Open(StoreSection::GoldPacks); }, [] {},
+    UIWindowGeneralPopup::ShowGeneral([] { StoreDoors::OpenSection(StoreSection::GoldPacks); }, [] {},
                                       ScriptLocalization::NotEnoughGold(),
                                       ScriptLocalization::NotEnoughGoldGoToStoreToPurchase());
     return false;

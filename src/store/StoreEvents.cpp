@@ -1,6 +1,6 @@
 #include "store/StoreEvents.h"
 #include "account/AttributionManager.h"
-#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "events/EventRequests.h"
 #include "ui/notices/Ask.h"
 

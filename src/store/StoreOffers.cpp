@@ -1,6 +1,5 @@
 #include "store/StoreOffers.h"
 #include "city/City.h"
-#include "core/GameManager.h"
 #include "core/utils/Extensions.h"
 #include "items/BoosterItems.h"
 #include "map/Monsters.h"
@@ -11,6 +10,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
+#include "store/StoreNews.h"
 #include "store/purchase/MobileStore.h"
 
 template<> struct std::hash<const IAPStoreProduct *> {
@@ -117,7 +117,7 @@ namespace {
 
 const Subscription loading = PurchasingService::ProductsLoaded.Subscribe([](const auto &products) {
     Game::GameProducts = products;
-    isStoreLoaded = true;
+    Game::Store.isStoreLoaded = true;
     ReadPrices();
     UpdateStorePacks();
 });
@@ -239,11 +239,11 @@ StoreNotifications CountStoreNotifications() {
                                              [](const auto &entry) { return !entry.second.IsCollected; }));
     add(ResourcesGoldPacks, std::ranges::count_if(Game::StorePackData(StoreSection::GoldPacks),
                                                   [](const auto &pack) { return pack.PackToReplace != -1; }));
-    if (playerHasGrowthFundPack)
+    if (Game::Store.playerHasGrowthFundPack)
         news.FundPrizes["GrowthCapital"] =
             CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,
                               Game::GetBuildingLevel(BuildingsTypes::CASTLE));
-    if (playerHasMonsterGrowthFundPack)
+    if (Game::Store.playerHasMonsterGrowthFundPack)
         news.FundPrizes["MonsterGrowth"] =
             CountGrowthPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
                               Game::Monsters.DefaultMonsters.LastKilledMonsterLevel);
@@ -251,11 +251,12 @@ StoreNotifications CountStoreNotifications() {
     const auto isUnseen = [](const char *fund) {
         return !Preferences::Plain().Has(QString("%1Event_%2").arg(fund).arg(Game::m_User->Id));
     };
-    mark(PermanentEvents, Game::Store.ShouldShowGrowthFundNotification
-                              || (IsGrowthEventActive() && !playerHasGrowthFundPack && isUnseen("GrowthCapital")));
     mark(PermanentEvents,
-         Game::Store.ShouldShowMonsterGrowthFundNotification
-             || (IsMonsterGrowthEventActive() && !playerHasMonsterGrowthFundPack && isUnseen("MonsterGrowth")));
+         Game::Store.ShouldShowGrowthFundNotification
+             || (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack && isUnseen("GrowthCapital")));
+    mark(PermanentEvents, Game::Store.ShouldShowMonsterGrowthFundNotification
+                              || (IsMonsterGrowthEventActive() && !Game::Store.playerHasMonsterGrowthFundPack
+                                  && isUnseen("MonsterGrowth")));
     news.HasShownOncePack = std::ranges::any_of(Game::m_InAppPurchaseStoreItems, &IAPStoreProduct::ShowOnce)
                             && !Preferences::Plain().Has("PROMO_PACK_SEEN");
     return news;

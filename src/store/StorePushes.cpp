@@ -1,9 +1,9 @@
 // What the servers tell of the store: VIP, subscriptions, the packs on offer, the conversion path.
 #include "city/City.h"
-#include "core/ChangeEvents.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 
 using namespace GameManager;

@@ -1,9 +1,10 @@
 #include "store/UIComponentSpecialPromosButton.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
-#include "store/window/UIWindowStore.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -19,7 +20,7 @@ void UIComponentSpecialPromosButton::Awake() {
     connect(_button, &Button::clicked, this, [this] {
         Overlay::LogMetric("store", {{"promoButton", 1}, {"pack id", _promoPack.toStdString()}});
         ScreenManager::Instance()->HideAll();
-        UIWindowStore::OpenPack(_promoPack);
+        StoreDoors::OpenPack(_promoPack);
     });
 }
 
@@ -44,7 +45,7 @@ void UIComponentSpecialPromosButton::Tick() {
     std::vector<const IAPStoreProductAssetBundle *> promos;
     for (const auto &pack : Game::m_InAppPurchaseStoreItems)
         if (pack.IconTypeIndex > 0 && EndOf(pack, now).value_or(DateTime::max()) > now) promos.push_back(&pack);
-    ShowButton(Game::GameLoaded && GameManager::isStoreLoaded && !promos.empty());
+    ShowButton(Game::GameLoaded && Game::Store.isStoreLoaded && !promos.empty());
     if (promos.empty()) return;
 
     auto shown = std::ranges::find(promos, _promoPack, &IAPStoreProduct::ProductBackEndId);

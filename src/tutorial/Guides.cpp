@@ -1,6 +1,5 @@
 #include "tutorial/Guides.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
-#include "core/GameManager.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "research/tavern/UITavernButton.h"
 #include "research/tavern/UIWindowTavern.h"
@@ -9,6 +8,8 @@
 #include "ui/framework/UIManager.h"
 
 namespace GameManager {
+
+bool isGuideActive = false;
 
 namespace {
 

@@ -4,6 +4,8 @@
 
 namespace GameManager {
 
+extern bool isGuideActive;
+
 enum class GuideType { None, SpeedUp, Tavern };
 
 void SetQuestGuide(GuideType guideType); // in the city only

@@ -1,6 +1,5 @@
 #include "tutorial/NewCityTutorial.h"
 #include "city/City.h"
-#include "core/GameManager.h"
 #include "core/MetricsManager.h"
 #include "core/utils/Constants.h"
 #include "map/PlayerMap.h"

@@ -1,4 +1,5 @@
 #include "tutorial/TutorialHandler.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "map/PlayerMap.h"

@@ -2,7 +2,6 @@
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "city/scene/CityView.h"
-#include "core/GameManager.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
@@ -18,6 +17,7 @@
 #include "quests/missions/UIComponentExpandableMission.h"
 #include "quests/missions/UIWindowMissions.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
 #include "research/troops/UIWindowBarracks.h"
 #include "research/university/ResearchTrees.h"
@@ -58,11 +58,11 @@ template<int building> TutorialTarget FreePlot() {
 }
 template<int building> void ShowPlace() {
     CityView &city = *CityView::Instance();
-    if (const auto tile = city.GetBuildingTileId(building)) city.HighlightTile(*tile, true);
+    if (const auto tile = GameManager::GetBuildingTileId(building)) city.HighlightTile(*tile, true);
 }
 template<int building> TutorialTarget Place() {
     const CityView *city = Component::FindFirst<CityView>();
-    return Plot(city ? city->GetBuildingTileId(building).value_or(-1) : -1);
+    return Plot(city ? GameManager::GetBuildingTileId(building).value_or(-1) : -1);
 }
 template<int building> bool IsMenuOpen() { return IsShown<UIDrawerBuildMenu>() || IsBuilt<building>(); }
 template<int building> TutorialTarget MenuEntry() {
@@ -94,8 +94,8 @@ template<int building> std::vector<TutorialStep> Build(int firstId, QString (*te
 constexpr int troopsNeeded = 10;
 
 bool HasMinTroopsAmount() { return Game::CalculateTotalTroops(false) >= troopsNeeded; }
-bool IsTraining() { return GameManager::isTrainingTroopsInProgress || HasMinTroopsAmount(); }
-bool IsTrained() { return !GameManager::isTrainingTroopsInProgress; }
+bool IsTraining() { return GameManager::isTrainingTroopsInProgress() || HasMinTroopsAmount(); }
+bool IsTrained() { return !GameManager::isTrainingTroopsInProgress(); }
 
 // What is trained is hurried in there, so also who comes back to a running training has to go in.
 bool IsInBarracks() { return IsShown<UIWindowBarracks>() || HasMinTroopsAmount(); }
@@ -125,7 +125,7 @@ TutorialTarget FreeSpeedUp() {
 
 // ---- Research
 
-bool IsResearching() { return GameManager::isResearchInProgress; }
+bool IsResearching() { return GameManager::isResearchInProgress(); }
 bool HasResearched() {
     return IsResearching()
            || std::ranges::any_of(ResearchTrees::Of(ResearchTypes::Category::Economy),

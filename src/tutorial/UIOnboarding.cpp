@@ -1,6 +1,5 @@
 #include "tutorial/UIOnboarding.h"
 #include "city/City.h"
-#include "core/GameManager.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
@@ -9,6 +8,8 @@
 #include "tutorial/TutorialLessons.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+
+bool GameManager::isOnboardingTrainAvailable = false, GameManager::isOnboardingResearchAvailable = false;
 
 namespace UIOnboarding {
 

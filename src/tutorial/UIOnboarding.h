@@ -11,3 +11,7 @@ bool HasResourcesTrain();
 bool HasResourcesResearch();
 
 } // namespace UIOnboarding
+
+namespace GameManager {
+extern bool isOnboardingTrainAvailable, isOnboardingResearchAvailable; // the servers chose the player for them
+} // namespace GameManager

@@ -8,7 +8,6 @@
 #include "account/signin/UIModalConnect.h"
 #include "app/SignInStandIn.h"
 #include "core/GameManager.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
@@ -216,7 +215,7 @@ TEST_F(SignInTest, TheAccountsViewOffersWhatIsStillMissing) {
 }
 
 TEST_F(SignInTest, FacebookIsLinkedWithARewardAndLetGo) {
-    auto *screen = Open<UIModalFacebookConnect>(Constants::MODAL_FACEBOOK_CONNECT);
+    auto *screen = Open<UIModalFacebookConnect>("Modal - Facebook Connect");
     EXPECT_TRUE(screen->_goldRewardHolder->isVisible());
     const std::uint32_t gold = Game::m_GoldAmount;
     Tap(screen->_connectButton);
@@ -238,7 +237,7 @@ TEST_F(SignInTest, FacebookIsLinkedWithARewardAndLetGo) {
 
 TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
     for (const bool isOnDevice : {true, false}) {
-        auto *screen = Open<UIModalFacebookConnect>(Constants::MODAL_FACEBOOK_CONNECT);
+        auto *screen = Open<UIModalFacebookConnect>("Modal - Facebook Connect");
         Tap(screen->_connectButton);
         Be(&SignInStandIn::_secondPerson);
         EXPECT_FALSE(AccountManager::IsFbAuthenticated) << "nothing is linked before the player has chosen";
@@ -256,7 +255,7 @@ TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
 }
 
 TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
-    auto *screen = Open<UIModalGooglePlayConnect>(Constants::MODAL_GOOGLE_CONNECT);
+    auto *screen = Open<UIModalGooglePlayConnect>("Modal - Google Connect");
     Tap(screen->_connectButton);
     Be(&SignInStandIn::_secondPerson);
     ASSERT_EQ(dialogs.size(), 1u);
@@ -272,7 +271,7 @@ TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
 }
 
 TEST_F(SignInTest, AnAppleIdIsLinkedWithItsToken) {
-    auto *screen = Open<UIModalAppleSignIn>(Constants::MODAL_APPLE_SIGN_IN);
+    auto *screen = Open<UIModalAppleSignIn>("Modal - Apple Sign In");
     Tap(screen->_connectButton);
     Be(&SignInStandIn::_firstPerson);
     EXPECT_TRUE(AccountManager::IsAppleAuthenticated);

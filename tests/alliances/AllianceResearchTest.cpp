@@ -4,7 +4,6 @@
 #include "alliances/research/UIModalAllianceResearchDetails.h"
 #include "alliances/research/UIWindowAllianceResearch.h"
 #include "bonuses/Bonuses.h"
-#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/Resource.h"

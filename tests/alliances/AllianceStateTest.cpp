@@ -1,7 +1,7 @@
-#include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "alliances/AllianceEvents.h"
+#include "alliances/AllianceHelp.h"
 #include "bonuses/Booster.h"
-#include "core/ChangeEvents.h"
 #include "research/ResearchJobs.h"
 #include "state/PlayerTest.h"
 

@@ -1,10 +1,11 @@
 #include "GameScene.h"
+#include "alliances/AllianceDoors.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "alliances/gifts/UIModalAllianceGifts.h"
 #include "alliances/help/UIModalAllianceHelpRequests.h"
 #include "alliances/store/UIWindowAllianceStore.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/window/AllianceContent.h"
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
@@ -49,7 +50,7 @@ struct AllianceWindowsTest : GameScene {
     AllianceWindowsTest() { EnterGame(); }
 
     template<class Panel> Panel &Open(AllianceWindowType type) {
-        UIWindowAlliance::Open(type);
+        AllianceDoors::OpenAlliance(type);
         time.Advance(2);
         return *Component::FindFirst<Panel>();
     }

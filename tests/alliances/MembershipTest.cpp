@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "account/UIModalSetCountry.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceDoors.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "alliances/joining/UIViewAlliancesList.h"
@@ -10,10 +11,10 @@
 #include "alliances/managing/UIModalManageAlliance.h"
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/members/UIModalManageAllianceMember.h"
+#include "alliances/window/UIWindowAlliance.h"
 #include "alliances/window/UIWindowAllianceMenu.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
-#include "core/ChangeEvents.h"
 #include "events/GameEvent.h"
 #include "marches/OwnMarches.h"
 #include "state/Game.h"
@@ -33,7 +34,7 @@ struct MembershipTest : GameScene {
         if (type == Menu)
             ScreenManager::Instance()->OpenScreen("Window - Alliance");
         else
-            UIWindowAlliance::Open(type);
+            AllianceDoors::OpenAlliance(type);
         time.Advance(1);
         return Component::FindFirst<Panel>();
     }

@@ -1,8 +1,10 @@
 #include "GameScene.h"
+#include "alliances/AllianceDoors.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "alliances/centre/UIModalAllianceBuildings.h"
 #include "alliances/centre/UIModalResourceCenterMembers.h"
 #include "alliances/research/UIWindowAllianceResearch.h"
+#include "alliances/window/AllianceContent.h"
 #include "alliances/window/UIWindowAlliance.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
@@ -15,7 +17,7 @@ namespace {
 
 struct ResourceCenterTest : GameScene {
     UIAllianceBuildingListItem *FirstBuilding() {
-        UIWindowAlliance::Open(AllianceWindowType::AllianceBuildings);
+        AllianceDoors::OpenAlliance(AllianceWindowType::AllianceBuildings);
         time.Advance(1);
         auto *panel = Component::FindFirst<UIModalAllianceBuildings>();
         return panel ? dynamic_cast<UIAllianceBuildingListItem *>(panel->_buildings->itemAt(0)) : nullptr;

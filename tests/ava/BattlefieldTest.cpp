@@ -2,7 +2,6 @@
 #include "GameScene.h"
 #include "ava/AvACommands.h"
 #include "ava/AvAGameEvent.h"
-#include "core/ChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
 #include "marches/MarchType.h"

@@ -8,8 +8,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 

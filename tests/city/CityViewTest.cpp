@@ -1,13 +1,14 @@
 #include "city/scene/CityView.h"
 #include "GameScene.h"
+#include "city/City.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
 #include "city/scene/CityMap.h"
-#include "core/GameManager.h"
 #include "items/BlackMarket.h"
 #include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
 #include "platform/SceneItems.h"
+#include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "ui/framework/GameViews.h"
@@ -141,13 +142,14 @@ TEST_F(CityViewTest, ATapOpensWhatStandsThere) {
 TEST_F(CityViewTest, BadgesCallThePlayer) {
     const auto badgeOf = [this](int type) {
         time.Advance(1);
-        return city->GetCityTileScript(city->GetBuildingTileId(type).value())->_notification->sprite();
+        return city->GetCityTileScript(GameManager::GetBuildingTileId(type).value())->_notification->sprite();
     };
     EXPECT_EQ(badgeOf(BARRACKS), "train_troops_notification");
-    GameManager::isTrainingTroopsInProgress = true;
+    const JsonPtr training = MakeJson(json::object{{"time_left", 60}, {"type", 1}, {"tier", 1}, {"amount", 50}});
+    GameManager::SetTrainTimer(std::make_shared<TrainTroopsTimer>(training));
     EXPECT_EQ(badgeOf(BARRACKS), "");
-    const int barracks = city->GetBuildingTileId(BARRACKS).value();
-    GameManager::isTrainingTroopsInProgress = false;
+    const int barracks = GameManager::GetBuildingTileId(BARRACKS).value();
+    Game::Jobs.m_TrainTimer->ExpireTimer();
     GameManager::buildingTiles[static_cast<std::size_t>(barracks)].reset();
     time.Advance(1);
     EXPECT_EQ(city->GetCityTileScript(barracks)->_notification->sprite(), "") << "it has been torn down";
@@ -183,7 +185,7 @@ TEST_F(CityViewTest, ArrowsShowWhatCanBeUpgradedNow) {
         time.Advance(1);
         return city->GetCityTileScript(tile)->_upgradeLevelBg->isVisible();
     };
-    const auto farm = city->GetBuildingTileId(FARM).value();
+    const auto farm = GameManager::GetBuildingTileId(FARM).value();
     EXPECT_FALSE(hasArrow(farm)) << "the only builder is busy";
     Game::FreeUpgradeTimer(1);
     EXPECT_TRUE(hasArrow(farm));
@@ -238,8 +240,8 @@ TEST_F(CityViewTest, PinchesAboutTheMiddleOfTheFingers) {
 }
 
 TEST_F(CityViewTest, FindsTilesForBuildings) {
-    EXPECT_EQ(city->GetBuildingTileId(BARRACKS), 5) << "the highest of its type";
-    EXPECT_EQ(city->GetBuildingTileId(PRISON_CAMP), std::nullopt);
+    EXPECT_EQ(GameManager::GetBuildingTileId(BARRACKS), 5) << "the highest of its type";
+    EXPECT_EQ(GameManager::GetBuildingTileId(PRISON_CAMP), std::nullopt);
     EXPECT_EQ(city->GetEmptyTileNo(HOUSE), 16);
     EXPECT_EQ(city->GetEmptyTileNo(FARM), 36);
     for (int tile = 27; tile < 53; ++tile)

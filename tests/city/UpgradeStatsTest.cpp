@@ -1,8 +1,9 @@
 #include "GameScene.h"
 #include "bonuses/Bonuses.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
-#include "core/GameManager.h"
 #include "research/Research.h"
+#include "research/ResearchEvents.h"
+#include "research/ResearchJobs.h"
 #include "ui/framework/ScreenManager.h"
 
 using testing::ElementsAre;
@@ -85,7 +86,7 @@ TEST_F(ResearchRequirementsTest, OffersToSpeedUpTheOneThatRuns) {
     buttons._actionButton->Click();
     time.Advance(1);
     EXPECT_EQ(server.Received("city.researchHandler.start").size(), 1);
-    ASSERT_TRUE(GameManager::isResearchInProgress);
+    ASSERT_TRUE(GameManager::isResearchInProgress());
 
     Open(ResearchTypes::Economy_Construction);
     EXPECT_TRUE(buttons._speedUpButton->isVisible());

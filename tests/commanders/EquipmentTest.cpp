@@ -4,7 +4,6 @@
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/gear/SupplyCraft.h"
 #include "commanders/presets/PresetDraft.h"
-#include "core/GameManager.h"
 #include "items/ItemCommands.h"
 #include "localization/Format.h"
 #include "research/Research.h"

@@ -1,6 +1,6 @@
 #include "GameScene.h"
-#include "account/UIUserBanned.h"
 #include "city/scene/CityView.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "events/GameEvent.h"

@@ -1,6 +1,6 @@
 #include "events/rankings/EventRankings.h"
 #include "GameScene.h"
-#include "core/ChangeEvents.h"
+#include "events/EventDoors.h"
 #include "events/GlobalBuffs.h"
 #include "events/rankings/GameEventHistory.h"
 #include "events/rankings/UIModalEventRankings.h"
@@ -18,7 +18,7 @@ struct EventRankingsTest : GameScene {
     EventRankingsTest() { EnterGame(); }
     UIModalEventRankings *Open(const char *events) {
         GameManager::SetGameEvents(*ParseJson(events));
-        UIModalEventRankings::Open(Game::m_GameEvents.front());
+        EventDoors::OpenRankings(Game::m_GameEvents.front());
         PassUntil([] { return Component::FindFirst<UIModalEventRankings>() != nullptr; });
         time.Advance(1);
         return Component::FindFirst<UIModalEventRankings>();

@@ -2,8 +2,7 @@
 #include "account/profile/PlayerProfileSection.h"
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "alliances/UIComponentUserDisplay.h"
-#include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
+#include "events/EventNews.h"
 #include "events/rankings/UIModalRankings.h"
 #include "events/rankings/UITabContentRankings.h"
 #include "localization/ScriptLocalization.h"
@@ -16,7 +15,7 @@ namespace Texts = ScriptLocalization;
 struct RankingsTest : GameScene {
     RankingsTest() { EnterGame(); }
     UIModalRankings *Open() {
-        ScreenManager::Instance()->OpenScreen(Constants::MODAL_RANKINGS);
+        ScreenManager::Instance()->OpenScreen("Modal - Rankings");
         PassUntil([] { return Component::FindFirst<UIModalRankings>() != nullptr; });
         time.Advance(1);
         return Component::FindFirst<UIModalRankings>();

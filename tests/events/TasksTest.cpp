@@ -1,6 +1,6 @@
 #include "GameScene.h"
-#include "core/ChangeEvents.h"
 #include "events/EventContent.h"
+#include "events/EventNews.h"
 #include "events/UIEventPrizeChests.h"
 #include "events/tasks/UIEventRequirementTaskListing.h"
 #include "events/tasks/UITasksEventActions.h"

@@ -1,5 +1,4 @@
 #include "GameScene.h"
-#include "core/ChangeEvents.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "items/bag/UIWindowInventory.h"
 #include "localization/ScriptLocalization.h"

@@ -1,7 +1,6 @@
 #include "GameScene.h"
 #include "city/City.h"
 #include "commanders/PlayerItems.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemCommands.h"
 #include "items/boosters/UIWindowBoosters.h"
 #include "items/supplies/UIWindowSpecificInventory.h"

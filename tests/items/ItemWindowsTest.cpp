@@ -1,6 +1,6 @@
 #include "GameScene.h"
 #include "bonuses/Booster.h"
-#include "core/ChangeEvents.h"
+#include "items/ItemEvents.h"
 #include "items/supplies/UIWindowResources.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "state/Game.h"

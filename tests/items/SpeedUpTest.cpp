@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "commanders/Commander.h"
 #include "core/utils/Constants.h"
+#include "items/ItemDoors.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "platform/Preferences.h"
 #include "practice/Jobs.h"
@@ -18,7 +19,7 @@ struct SpeedUpTest : GameScene {
     SpeedUpTest() { EnterGame(); }
 
     void Open(std::shared_ptr<QueueTimer> timer) {
-        UIWindowSpeedup::Open(std::move(timer));
+        ItemDoors::OpenSpeedups(std::move(timer));
         time.Advance(1);
         window = Component::FindFirst<UIWindowSpeedup>();
     }

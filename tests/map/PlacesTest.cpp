@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "map/CellSubscriptionManager.h"
+#include "map/MapDoors.h"
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
 #include "map/places/UISearchMapPopup.h"
@@ -43,7 +44,7 @@ TEST_F(SearchTest, OpensOverTheMapFromTheCityEveryTime) {
         GameManager::OpenCityView();
         time.Advance(1);
         ASSERT_FALSE(popup->IsShown());
-        UISearchMapPopup::ShowSearchMap(MapCacheResource::ResourceType::Food, level);
+        MapDoors::OpenSearch(MapCacheResource::ResourceType::Food, level);
         time.Advance(1);
         EXPECT_TRUE(popup->IsShown() && GameManager::isKingdomViewActive());
         EXPECT_EQ(popup->_level->Value(), level);

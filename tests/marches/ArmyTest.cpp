@@ -11,6 +11,7 @@
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchDoors.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
@@ -174,7 +175,7 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
     Game::SuperKingdom.DisplayKingdomID = Game::m_User->DisplayKingdomId();
     Game::City.m_MarketplaceCapacity = 100;
     Game::City.m_MarketplaceTax = 20;
-    UIModalSendResources::Open({});
+    MarchDoors::SendResources({});
     auto *modal = Shown<UIModalSendResources>();
     ASSERT_TRUE(modal);
     auto *wood = qobject_cast<UIComponentResourceSlider *>(modal->_resourceSliders->itemAt(0));
@@ -262,7 +263,7 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     EXPECT_EQ(Game::GetRallyTargetName(Game::GetRally(own)->Target), "Kim");
     time.Advance(60);
     ASSERT_EQ(Game::GetRally(own)->Members.size(), 1u);
-    UIWindowRallyDetails::Open(own);
+    MarchDoors::OpenRally(own);
     const auto *details = Shown<UIWindowRallyDetails>();
     ASSERT_TRUE(details);
     const auto *ally = qobject_cast<UIExpandableTroopsItem *>(details->_members->itemAt(0));

@@ -1,8 +1,7 @@
 #include "GameScene.h"
 #include "account/PlayerAccount.h"
 #include "account/UIModalUserMenu.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/PlayersWords.h"
 #include "messaging/chat/ChatFullWindow.h"
 #include "messaging/chat/UIModalChatSettings.h"
@@ -19,7 +18,7 @@ using Type = ChatChannel::Type;
 struct ChatWindowTest : GameScene {
     ChatWindowTest() {
         EnterGame();
-        ChatFullWindow::Open();
+        MessagingDoors::OpenChat();
         time.Advance(1);
     }
 

@@ -1,9 +1,11 @@
 #include "PushTest.h"
 #include "alliances/AllianceState.h"
+#include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
 #include "localization/Format.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "state/Kingdoms.h"
 
 namespace {

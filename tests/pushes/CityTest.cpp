@@ -1,8 +1,12 @@
 #include "city/City.h"
 #include "PushTest.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "marches/MarchEvents.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/Resource.h"
@@ -68,8 +72,8 @@ TEST_F(PushTest, ResearchAndTroops) {
     LISTEN(OnUpdateBarracksWindow), LISTEN(UpdateHealTroopsTimer), LISTEN(UpdateLiberatedTroopsTimer);
     LISTEN(UpdateInjuredTroops), LISTEN(UpdateImprisonedTroops), LISTEN(UpdateMarchMenu);
     using namespace GameManager;
-    const auto job = [](const auto &timer, const bool &isInProgress) {
-        return [&timer, &isInProgress] { return timer ? Text(timer->TimeLeft(), isInProgress) : "none"; };
+    const auto job = [](const auto &timer, auto isInProgress) {
+        return [&timer, isInProgress] { return timer ? Text(timer->TimeLeft(), isInProgress()) : "none"; };
     };
     const auto research = job(Game::Jobs.m_ResearchTimer, isResearchInProgress);
     const auto training = job(Game::Jobs.m_TrainTimer, isTrainingTroopsInProgress);

@@ -1,8 +1,13 @@
 #include "PushTest.h"
 #include "account/PlayerAccount.h"
 #include "items/BlackMarket.h"
+#include "items/ItemEvents.h"
+#include "marches/MarchEvents.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestEvents.h"
+#include "research/ResearchEvents.h"
 #include "store/PlayerStore.h"
+#include "store/StoreNews.h"
 
 namespace {
 

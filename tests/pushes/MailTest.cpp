@@ -1,6 +1,7 @@
 #include "PushTest.h"
-#include "messaging/mail/MailConversation.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
+#include "messaging/mail/MailConversation.h"
 
 namespace {
 

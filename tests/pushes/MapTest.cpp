@@ -1,12 +1,13 @@
 // What the servers tell of the kingdom map and of the marches there.
 #include "PushTest.h"
-#include "core/GameManager.h"
 #include "map/CellSubscriptionManager.h"
+#include "map/MapEvents.h"
 #include "map/MapMarches.h"
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "state/Game.h"
 

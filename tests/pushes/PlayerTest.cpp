@@ -1,7 +1,11 @@
 #include "PushTest.h"
+#include "account/AccountEvents.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "platform/GameService.h"
@@ -10,6 +14,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "store/StoreNews.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 // windows.
 #pragma once
 #include "GameScene.h"
-#include "core/ChangeEvents.h"
 #include "ui/notices/UINotification.h"
 
 class PushTest : public GameScene {

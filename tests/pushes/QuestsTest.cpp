@@ -1,7 +1,8 @@
 #include "PushTest.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestEvents.h"
 
 namespace {
 
@@ -53,12 +54,12 @@ TEST_F(QuestPushTest, TheTasksOfTheDay) {
 TEST_F(QuestPushTest, QuestsThatTakeTime) {
     LISTEN(OnUpdateTimeBasedMissions), LISTEN(UpdateSpeedupWindow);
     const auto daily = [] {
-        std::string text = GameManager::isDailyQuestInProgress ? "running " : "";
+        std::string text = GameManager::isDailyQuestInProgress() ? "running " : "";
         for (const TimeBasedQuest &quest : Game::Quests.dailyQuests)
             text += Text(quest.Id, static_cast<int>(quest.QuestStatus)) + " ";
         return text;
     };
-    const DateTime next = GameManager::dateForDailyQuestsRefresh;
+    const DateTime next = Game::Quests.dateForDailyQuestsRefresh;
     Check({
         {"onRefreshDailyQuests", R"([{"id":3,"status":"started"},{"id":4,"status":"available"}])", daily, "3 2 4 1 ",
          "OnUpdateTimeBasedMissions"},
@@ -67,11 +68,11 @@ TEST_F(QuestPushTest, QuestsThatTakeTime) {
         {"onDailyQuestCompleted", "{}", daily, "3 3 4 1 ", "OnUpdateTimeBasedMissions"},
     });
     EXPECT_LE(Game::Quests.m_DailyQuestTimer->TimeLeft(), 0) << "it may have been hurried";
-    EXPECT_EQ(GameManager::dateForDailyQuestsRefresh, next) << "these came out of turn";
+    EXPECT_EQ(Game::Quests.dateForDailyQuestsRefresh, next) << "these came out of turn";
     time.Advance(ToSeconds(next - Game::ServerNow()));
     server.Push("onRefreshDailyQuests", "[]");
     time.Advance(0.1);
-    EXPECT_EQ(GameManager::dateForDailyQuestsRefresh, next + std::chrono::hours(6));
+    EXPECT_EQ(Game::Quests.dateForDailyQuestsRefresh, next + std::chrono::hours(6));
 }
 
 TEST_F(QuestPushTest, TheTownsQuests) {

@@ -1,6 +1,7 @@
+#include "marches/Reinforcements.h"
 #include "PushTest.h"
 #include "city/Embassy.h"
-#include "marches/Reinforcements.h"
+#include "marches/MarchEvents.h"
 
 TEST_F(PushTest, ReinforcementsComeAndGo) {
     LISTEN(UpdateReinforcements), LISTEN(OnUpdateReinforcements), LISTEN(UpdateMarchMenu);

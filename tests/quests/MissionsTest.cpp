@@ -1,10 +1,10 @@
 #include "GameScene.h"
 #include "city/City.h"
-#include "core/GameManager.h"
 #include "items/ItemsHandler.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
+#include "quests/QuestDoors.h"
 #include "quests/missions/UIComponentExpandableMission.h"
 #include "quests/missions/UIDailyTasksStatus.h"
 #include "quests/missions/UIWindowMissions.h"
@@ -23,7 +23,8 @@ struct MissionsTest : GameScene {
     MissionsTest() { EnterGame(); }
 
     UIWindowMissions &Open(UIWindowMissions::MissionsTab tab) {
-        UIWindowMissions::Open(tab);
+        ScreenManager::Instance()->OpenScreen<UIWindowMissions>(
+            "Window - Missions", [tab](UIWindowMissions &window) { window.ForceAndSetTab(tab); });
         time.Advance(2);
         return *Component::FindFirst<UIWindowMissions>();
     }
@@ -161,7 +162,7 @@ TEST_F(MissionsTest, ItemsBringNewQuests) {
     const int newDailyQuests = 272;
     Game::m_Items.playerOwnedItemsDict[newDailyQuests] = 1;
     server.world.player["items"].as_object()["272"] = 1;
-    UIWindowMissions::OpenFor(*Game::m_Items.GetItem(newDailyQuests));
+    QuestDoors::OpenQuestsFor(*Game::m_Items.GetItem(newDailyQuests));
     time.Advance(2);
     auto &window = *Component::FindFirst<UIWindowMissions>();
     EXPECT_EQ(window.SelectedTab(), Commander);

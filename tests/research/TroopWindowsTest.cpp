@@ -1,11 +1,11 @@
 #include "GameScene.h"
 #include "city/City.h"
 #include "city/scene/CityGuides.h"
-#include "core/GameManager.h"
 #include "items/ItemsHandler.h"
 #include "items/UIWindowRewards.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
+#include "research/TroopCounts.h"
 #include "research/tavern/UIWindowTavern.h"
 #include "research/troops/UIModalUpgradeTroops.h"
 #include "research/troops/UIWindowBarracks.h"
@@ -15,7 +15,6 @@
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-#include "research/TroopCounts.h"
 
 using testing::ElementsAre;
 
@@ -52,7 +51,7 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     EXPECT_FALSE(order._trainButton->isEnabled());
     order._slider->SetValue(10);
     Tap(order._trainButton);
-    EXPECT_TRUE(GameManager::isTrainingTroopsInProgress);
+    EXPECT_TRUE(GameManager::isTrainingTroopsInProgress());
     EXPECT_FALSE(panel.isVisible());
     EXPECT_TRUE(barracks->_timerProgress->isVisible());
     EXPECT_EQ(InCity(1, 1), 2400);
@@ -117,7 +116,7 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     EXPECT_TRUE(hospital->isVisible()) << "with what was chosen";
     Tap(hospital->_healButton);
     EXPECT_FALSE(hospital->isVisible());
-    EXPECT_TRUE(GameManager::isHealingTroopsInProgress);
+    EXPECT_TRUE(GameManager::isHealingTroopsInProgress());
     time.Advance(Game::Jobs.m_HealTroopsTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2520);
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 0);
@@ -137,11 +136,11 @@ TEST_F(TroopWindowsTest, PassesFreePrisoners) {
     ScreenManager::Instance()->Hide();
     time.Advance(1);
     Tap(camp->_liberateButton);
-    EXPECT_TRUE(GameManager::isLiberatingTroopsInProgress);
+    EXPECT_TRUE(GameManager::isLiberatingTroopsInProgress());
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(305), 7);
     EXPECT_EQ(Game::Army.UserImprisonedTroops.totalTroopsCount, 24);
     time.Advance(Game::Jobs.LiberateTroopsTimer->TimeLeft() + 1);
-    EXPECT_FALSE(GameManager::isLiberatingTroopsInProgress);
+    EXPECT_FALSE(GameManager::isLiberatingTroopsInProgress());
     EXPECT_EQ(InCity(1, 1), 2440);
 }
 

@@ -2,7 +2,6 @@
 #include "city/City.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "city/scene/CityGuides.h"
-#include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
 #include "research/ResearchJobs.h"
@@ -39,11 +38,11 @@ TEST_F(UniversityTest, AResearchBeginsRunsAndRaisesItsLevel) {
     const std::uint64_t wood = Game::ResourceAmount(ResourcesTypes::WOOD);
     Tap(requirements->_uiUpgradeRequirementsStatusHelper->_actionButton);
     EXPECT_EQ(Notice(), ScriptLocalization::Error());
-    EXPECT_FALSE(GameManager::isResearchInProgress);
+    EXPECT_FALSE(GameManager::isResearchInProgress());
 
     time.Advance(5);
     Tap(requirements->_uiUpgradeRequirementsStatusHelper->_actionButton);
-    EXPECT_TRUE(GameManager::isResearchInProgress);
+    EXPECT_TRUE(GameManager::isResearchInProgress());
     EXPECT_LT(Game::ResourceAmount(ResourcesTypes::WOOD), wood);
     stone = college->_tree->Find(Economy_StoneProduction);
     EXPECT_TRUE(stone->_statusInProgress->isVisible());
@@ -51,7 +50,7 @@ TEST_F(UniversityTest, AResearchBeginsRunsAndRaisesItsLevel) {
     EXPECT_FALSE(college->_tree->Find(Economy_FoodProduction)->_statusNew->isVisible()) << "the university is busy";
 
     time.Advance(Game::Jobs.m_ResearchTimer->TimeLeft() + 2);
-    EXPECT_FALSE(GameManager::isResearchInProgress);
+    EXPECT_FALSE(GameManager::isResearchInProgress());
     EXPECT_EQ(Game::GetResearchLevel(Economy_StoneProduction), 6);
     EXPECT_EQ(college->_tree->Find(Economy_StoneProduction)->_progressText->text(), "6/30");
     EXPECT_FALSE(college->_timerProgress->isVisible());

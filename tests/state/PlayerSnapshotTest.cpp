@@ -7,7 +7,6 @@
 #include "city/Embassy.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
-#include "core/GameManager.h"
 #include "events/GameEvent.h"
 #include "items/BlackMarket.h"
 #include "map/Monsters.h"
@@ -105,8 +104,8 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_TRUE(Game::ChapterBookDefinitions.Find(1)->IsChapterCompletedAndClaimed);
     EXPECT_EQ(Game::Quests.dailyQuests.at(0).Rewards.Items.Get(7), 3);
     EXPECT_EQ(Game::Quests.allianceQuests.size(), 0u);
-    EXPECT_TRUE(GameManager::isAllianceQuestInProgress);
-    EXPECT_FALSE(GameManager::isHealingTroopsInProgress);
+    EXPECT_TRUE(GameManager::isAllianceQuestInProgress());
+    EXPECT_FALSE(GameManager::isHealingTroopsInProgress());
     EXPECT_EQ(Game::Jobs.m_HealTroopsTimer->Amount, 50u);
 
     EXPECT_EQ(GameManager::m_PlayerIncomingMarches.size(), 2u);
@@ -171,7 +170,7 @@ TEST_F(PlayerSnapshotTest, WhatIsAbsentIsForgottenOrKeptAsTheServersMeanIt) {
     EXPECT_TRUE(Game::SuperWonderEvent);
     Load("{}");
     EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin);
-    EXPECT_FALSE(GameManager::playerHasGrowthFundPack);
+    EXPECT_FALSE(Game::Store.playerHasGrowthFundPack);
     EXPECT_THAT(Game::Store.ClaimedGrowthFundPrizes, IsEmpty());
     EXPECT_FALSE(Game::Store.VipState.IsActive);
     EXPECT_THAT(Game::m_GameEvents, IsEmpty());
@@ -189,7 +188,7 @@ TEST_F(PlayerSnapshotTest, ASecondSessionDoublesNothing) {
     EXPECT_THAT(GameManager::WonderIncomingMarches, IsEmpty());
     EXPECT_FALSE(Game::IsBuilding());
     EXPECT_FALSE(Game::Quests.m_AllianceQuestTimer);
-    EXPECT_FALSE(GameManager::isAllianceQuestInProgress);
+    EXPECT_FALSE(GameManager::isAllianceQuestInProgress());
 
     GameManager::LoadDataFromConfig(ParseJson(definitions));
     Load(player);

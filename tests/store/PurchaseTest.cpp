@@ -1,9 +1,11 @@
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
 #include "platform/PurchasingService.h"
-#include "state/Game.h"
 #include "session/GameController.h"
+#include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDefinitions.h"
+#include "store/StoreDoors.h"
 #include "store/StoreOffers.h"
 #include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/MobileStore.h"
@@ -104,7 +106,7 @@ TEST_F(PurchaseTest, ARefusedIntentTakesNoMoney) {
 
 TEST_F(PurchaseTest, TheStoreOpensAtThePackThatIsAskedFor) {
     const auto tabOf = [this](const char *pack) {
-        UIWindowStore::OpenPack(pack);
+        StoreDoors::OpenPack(pack);
         time.Advance(1);
         const auto tab = GameManager::CurrentStoreTab;
         ScreenManager::Instance()->HideAll();

@@ -1,11 +1,11 @@
 #include "store/StoreOffers.h"
 #include "GameScene.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
 #include "store/StoreRequests.h"
 #include "store/catalog/PromoPacks.h"
@@ -33,7 +33,7 @@ struct StoreOffersTest : GameScene {
     }
     template<class Section> Section &OpenEvent(StoreTab tab) {
         Preferences::Plain().Set("PROMO_PACK_SEEN", 14); // the offer that the store opens with
-        UIWindowStore::OpenEvent(tab);
+        StoreDoors::OpenEvent(tab);
         Shown<UIWindowStore>();
         return *Component::FindFirst<Section>();
     }

@@ -4,7 +4,6 @@
 #include "city/scene/CityGuides.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
-#include "items/speedups/UIWindowSpeedup.h"
 #include "platform/Preferences.h"
 #include "quests/QuestGuide.h"
 #include "research/ResearchJobs.h"

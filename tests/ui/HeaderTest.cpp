@@ -1,7 +1,7 @@
 #include "GameScene.h"
 #include "account/AccountDefinitions.h"
+#include "account/AccountEvents.h"
 #include "account/AccountManager.h"
-#include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "overlay/MainUIView.h"

@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "account/UIModalTextInputConfirmation.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "items/UIWindowRewards.h"

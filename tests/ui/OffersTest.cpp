@@ -1,6 +1,4 @@
 #include "GameScene.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "events/EventRewards.h"
 #include "events/GlobalBuffs.h"
 #include "overlay/MainUIView.h"
@@ -72,14 +70,15 @@ TEST_F(OffersTest, AScreenThatFailsToLoadLeavesItsButtonInUse) {
     Button *door = MainUIView::Instance()->_bottomMenu->_menuButton4;
     ScreenManager &screens = *ScreenManager::Instance();
     const auto errors = ReportedErrors().size();
-    screens.OpenScreen("Widgets");
-    Overlay::OpenScreen(door, "Widgets"); // already on its way, which is an error
+    const auto open = [&screens] { screens.OpenScreen("Widgets", false); };
+    open();
+    Overlay::OpenFrom(door, open); // already on its way, which is an error
     time.Advance(1);
     EXPECT_EQ(ReportedErrors().size(), errors + 1);
     EXPECT_FALSE(door->loading());
     screens.HideAll();
     time.Advance(1);
-    Overlay::OpenScreen(door, "Widgets");
+    Overlay::OpenFrom(door, open);
     time.Advance(1);
     EXPECT_FALSE(door->loading());
     EXPECT_TRUE(screens.Screens().at("Widgets")->IsShown());

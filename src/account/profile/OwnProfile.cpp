@@ -1,6 +1,6 @@
 #include "account/profile/OwnProfile.h"
+#include "account/AccountDoors.h"
 #include "account/AttributionManager.h"
-#include "account/UIModalSetCountry.h"
 #include "account/profile/ProfileContent.h"
 #include "core/MetricsManager.h"
 #include "core/utils/Constants.h"
@@ -19,7 +19,7 @@ void OwnProfile::ChangeAvatar() {
 void OwnProfile::ChangeCountry() {
     MetricsManager::LogEvent("changeCountryFlag");
     AttributionManager::TrackEvent(AttributionEvent::EventName::changeCountryFlag);
-    UIModalSetCountry::Open(false);
+    AccountDoors::ChooseCountry(false);
 }
 
-void OwnProfile::ChangeSide() { ScreenManager::Instance()->OpenScreen(Constants::MODAL_CHOOSE_PLAYER_SIDE, false); }
+void OwnProfile::ChangeSide() { AccountDoors::ChooseSide(); }

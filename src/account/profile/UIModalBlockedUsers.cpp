@@ -1,8 +1,8 @@
 #include "account/profile/UIModalBlockedUsers.h"
+#include "account/AccountEvents.h"
 #include "account/profile/BlockedUsers.h"
 #include "account/profile/ProfileContent.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
-#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/PlayerNames.h"
 

@@ -1,6 +1,7 @@
 #include "account/profile/UIModalChangePlayerName.h"
+#include "account/AccountEvents.h"
 #include "account/profile/ProfileContent.h"
-#include "core/ChangeEvents.h"
+#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"

@@ -1,11 +1,13 @@
 #include "account/profile/UIModalPlayerBuffs.h"
-#include "core/utils/Constants.h"
+#include "account/AccountDoors.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset(Constants::MODAL_PLAYER_BUFFS, "Client/Account/UIModalPlayerBuffs.qml");
+static const ScreenAsset asset("Modal - Player Buffs", "Client/Account/UIModalPlayerBuffs.qml");
+
+void AccountDoors::OpenBonuses() { ScreenManager::Instance()->OpenScreen("Modal - Player Buffs", false); }
 
 using enum Bonuses::CategoryTypes;
 static const std::pair<Bonuses::CategoryTypes, const char *> categories[] = {

@@ -1,17 +1,16 @@
 #include "account/profile/UIModalPlayerProfile.h"
 #include "account/UIPlayerProfileTitle.h"
 #include "alliances/AllianceCommands.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset(Constants::MODAL_PLAYER_PROFILE, "Client/Account/UIModalPlayerProfile.qml");
+static const ScreenAsset asset("Modal - Player Profile", "Client/Account/UIModalPlayerProfile.qml");
 
 void UIModalPlayerProfile::Open(const PlayerProfile &profile) {
     ScreenManager::Instance()->OpenScreen<UIModalPlayerProfile>(
-        Constants::MODAL_PLAYER_PROFILE, [profile](UIModalPlayerProfile &modal) { modal.Set(profile); }, false);
+        "Modal - Player Profile", [profile](UIModalPlayerProfile &modal) { modal.Set(profile); }, false);
 }
 
 void UIModalPlayerProfile::Awake() {

@@ -1,4 +1,5 @@
 #include "account/profile/UISubWindowProfile.h"
+#include "account/AccountEvents.h"
 #include "account/profile/OwnProfile.h"
 #include "account/profile/ProfileContent.h"
 #include "account/profile/UITabContentSettings.h"

@@ -2,7 +2,6 @@
 #include "account/AccountRequests.h"
 #include "account/profile/ProfileContent.h"
 #include "account/profile/UIWindowPlayerProfile.h"
-#include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"

@@ -1,4 +1,5 @@
 #include "account/profile/UITabContentPlayerProfile.h"
+#include "account/AccountEvents.h"
 #include "account/UIPlayerProfileTitle.h"
 #include "account/profile/OwnProfile.h"
 #include "account/profile/ProfileContent.h"
@@ -16,6 +17,8 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
+#include "store/StoreNews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
@@ -103,7 +106,7 @@ void UITabContentPlayerProfile::SetFigures(const PlayerProfile &profile) {
     const int castle = isOwn ? Game::GetBuildingLevel(BuildingsTypes::CASTLE) : profile.CastleLevel;
     const std::vector<Figure> figures{
         {Texts::VipDialogTitle(), vip < 0 ? "-" : Utils::FormatNumber(vip),
-         isOwn ? +[] { ScreenManager::Instance()->OpenScreen("VIP"); } : nullptr},
+         isOwn ? +[] { StoreDoors::OpenVip(); } : nullptr},
         {Texts::Power(), Utils::FormatNumber(profile.Power)},
         {Texts::Kills(), Utils::FormatNumber(profile.TroopsKilled)},
         {Texts::CastleBuildingName(), Utils::FormatNumber(castle)},

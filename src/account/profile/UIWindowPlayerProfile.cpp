@@ -1,12 +1,11 @@
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "account/AccountRequests.h"
-#include "core/utils/Constants.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
-static const ScreenAsset asset(Constants::WINDOW_PLAYER_PROFILE, "Client/Account/UIWindowPlayerProfile.qml");
+static const ScreenAsset asset("Window - Player Profile", "Client/Account/UIWindowPlayerProfile.qml");
 
 static std::optional<PlayerProfile> guest;
 
@@ -16,7 +15,7 @@ const PlayerProfile *UIWindowPlayerProfile::Shown() {
 
 void UIWindowPlayerProfile::Open(int userId) {
     ScreenManager::Instance()->OpenScreen<UIWindowPlayerProfile>(
-        Constants::WINDOW_PLAYER_PROFILE, [userId](UIWindowPlayerProfile &window) { window.Set(userId); });
+        "Window - Player Profile", [userId](UIWindowPlayerProfile &window) { window.Set(userId); });
 }
 
 QString UIWindowPlayerProfile::FileOf(int kind) const {

@@ -1,11 +1,10 @@
 #include "account/profile/UIWindowUserProfile.h"
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "core/RemoteConfigManager.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset(Constants::WINDOW_USER_PROFILE, "Client/Account/UIWindowUserProfile.qml");
+static const ScreenAsset asset("User Profile", "Client/Account/UIWindowUserProfile.qml");
 
 namespace Texts = ScriptLocalization;
 using enum PlayerProfileModal;
@@ -42,7 +41,7 @@ QString UIWindowUserProfile::TitleOf(int kind) const {
 
 void GameManager::OpenProfile(PlayerProfileModal view) {
     ScreenManager::Instance()->OpenScreen<UIWindowUserProfile>(
-        RemoteConfigManager::PlayerProfileEnabled ? Constants::WINDOW_PLAYER_PROFILE : Constants::WINDOW_USER_PROFILE,
+        RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile",
         [view](UIWindowUserProfile &window) {
             if (auto *profile = dynamic_cast<UIWindowPlayerProfile *>(&window)) profile->Set(0);
             window.SetWindowContentType(view);

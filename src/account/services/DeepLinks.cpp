@@ -2,8 +2,8 @@
 // there.
 #include "core/GameSwitcher.h"
 #include "core/utils/Constants.h"
+#include "events/EventDoors.h"
 #include "events/EventType.h"
-#include "events/window/UIWindowEvents.h"
 #include "net/RequestManager.h"
 #include "platform/DeepLink.h"
 #include "state/Game.h"
@@ -55,7 +55,7 @@ void OpenWindow(const QString &name) {
 void OpenEvent(const QString &name) {
     for (int type = 0; type <= static_cast<int>(EventType::HalloweenShop); ++type)
         if (name == NameOf(static_cast<EventType>(type)) || name == QString::number(type))
-            return UIWindowEvents::OpenEventView(static_cast<EventType>(type));
+            return EventDoors::OpenFirst(static_cast<EventType>(type));
 }
 
 Routine<> IOnDeepLinkActivated(QString url) {

@@ -1,8 +1,10 @@
 // The game's places that can be reached from its icon.
 #include "account/AccountManager.h"
+#include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/chat/ChatFullWindow.h"
+#include "messaging/MessagingDoors.h"
 #include "platform/AppShortcuts.h"
+#include "quests/QuestDoors.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/GameViews.h"
@@ -12,18 +14,15 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-template<const char *screen> void Open() { ScreenManager::Instance()->OpenScreen(screen); }
-constexpr char boosts[] = "Window - Boosters", quests[] = "Window - Missions";
-
 const struct {
     const char *type;
     QString (*title)();
     const char *image;
     void (*open)();
-} places[] = {{"1", Texts::BoostersWindow, "GoToBoosters", Open<boosts>},
-              {"3", Texts::Quests, "GoToQuests", Open<quests>},
+} places[] = {{"1", Texts::BoostersWindow, "GoToBoosters", ItemDoors::OpenBoosters},
+              {"3", Texts::Quests, "GoToQuests", QuestDoors::OpenMissions},
               {"2", Texts::Kingdom, "GoToMap", GameManager::OpenKingdomView},
-              {"4", Texts::Chat, "GoToChat", [] { ChatFullWindow::Open(); }}};
+              {"4", Texts::Chat, "GoToChat", MessagingDoors::OpenChat}};
 
 Routine<> IOpen(QString type) {
     co_await Until([] { return Game::GameLoaded; });

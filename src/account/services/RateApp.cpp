@@ -1,7 +1,7 @@
 #include "account/services/RateApp.h"
+#include "account/PlayerAccount.h"
 #include "account/services/UIModalRateApp.h"
 #include "city/City.h"
-#include "core/GameManager.h"
 #include "core/ServiceLocator.h"
 #include "platform/Preferences.h"
 #include "research/ResearchJobs.h"
@@ -60,7 +60,7 @@ void RateMyAppAfterQuest(int questId) {
     static constexpr int quests[] = {31,  48,  64,  103, 131, 151, 175, 194, 260, 273,  385,
                                      398, 411, 539, 552, 565, 578, 659, 711, 894, 1023, 1039};
     const auto quest = std::ranges::find(quests, questId);
-    if (shouldShowRateMyApp && quest != std::end(quests))
+    if (Game::Account.shouldShowRateMyApp && quest != std::end(quests))
         ShowRateMyApp(RateMyAppTrigger::CastleLevel, 3 + static_cast<int>(quest - std::begin(quests)));
 }
 

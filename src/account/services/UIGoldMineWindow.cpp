@@ -1,11 +1,13 @@
 #include "account/services/UIGoldMineWindow.h"
 #include "account/AccountDefinitions.h"
+#include "account/AccountDoors.h"
+#include "account/AccountEvents.h"
 #include "account/AccountManager.h"
 #include "account/AccountRequests.h"
 #include "account/PlayerAccount.h"
 #include "account/signin/LinkedAccounts.h"
 #include "city/City.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/buildings/BuildingContent.h"
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
@@ -29,8 +31,7 @@ bool UIGoldMineWindow::Friend::CanReceive() const { return GiftAgainAt <= Game::
 void UIGoldMineWindow::Awake() {
     connect(_tabs, &TabsControl::chosen, this, [this] { Show(); });
     _connectButton->SetButtonActions([this] {
-        if (!AccountManager::IsFbAuthenticated)
-            return ScreenManager::Instance()->OpenScreen(Constants::MODAL_FACEBOOK_CONNECT, false);
+        if (!AccountManager::IsFbAuthenticated) return AccountDoors::ConnectFacebook();
         Refresh();
     });
     _collectAllButton->SetButtonActions([this] { CollectAll(); });

@@ -1,6 +1,7 @@
 #include "account/services/UIModalRateApp.h"
+#include "account/AccountEvents.h"
 #include "account/Links.h"
-#include "core/GameManager.h"
+#include "account/PlayerAccount.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
 #include "localization/Format.h"
@@ -47,7 +48,7 @@ std::string trigger = "MoreMenu";
 Variant variant = {};
 
 void PromiseGift() {
-    if (!shouldShowRateMyAppGift) return;
+    if (!Game::Account.shouldShowRateMyAppGift) return;
     Preferences::Plain().Set(rateMyAppRewardKey, "true");
     Preferences::Plain().Save();
 }
@@ -69,7 +70,7 @@ void UIModalRateApp::Awake() {
 void UIModalRateApp::OnShow() {
     RateMyAppActive = true;
     if (variant.isInApp) AppReview::PrepareRequested();
-    const bool showsGift = variant.hasGift && shouldShowRateMyAppGift;
+    const bool showsGift = variant.hasGift && Game::Account.shouldShowRateMyAppGift;
     const auto withAmount = [](QString text) { return text.replace("{AMOUNT}", Utils::FormatNumber(rateMyAppGold)); };
     _adviser->setSprite(Game::m_User->GetAdvisorSprite());
     _giftArea->setVisible(showsGift);
@@ -95,7 +96,7 @@ void UIModalRateApp::Rate() {
         AppReview::ShowRequested();
     else
         Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().GooglePlayStoreURL);
-    shouldShowRateMyApp = shouldShowRateMyAppGift = false;
+    Game::Account.shouldShowRateMyApp = Game::Account.shouldShowRateMyAppGift = false;
     OnAccountUpdate();
     Answer("RATE_APP", "YES");
 }
@@ -103,7 +104,7 @@ void UIModalRateApp::Rate() {
 void UIModalRateApp::Criticise() {
     Utils::SendSupportMail(Texts::ContactFeedbackButton());
     if (variant.hasGift && !variant.isGiftOnButton) PromiseGift();
-    shouldShowRateMyApp = shouldShowRateMyAppGift = false;
+    Game::Account.shouldShowRateMyApp = Game::Account.shouldShowRateMyAppGift = false;
     OnAccountUpdate();
     Answer("CRITICISE_APP", "NO");
 }

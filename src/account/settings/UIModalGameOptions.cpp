@@ -1,10 +1,11 @@
 #include "account/settings/UIModalGameOptions.h"
 #include "account/UIDrawerChangeLanguage.h"
 #include "account/profile/ProfileContent.h"
-#include "core/GameManager.h"
+#include "city/scene/SnowFX.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
@@ -24,7 +25,7 @@ static constexpr struct {
 
 void UIModalGameOptions::Awake() {
     _changeLanguage->SetButtonActions(UIDrawerChangeLanguage::OpenForGame);
-    _personalize->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Chat Settings", false); });
+    _personalize->SetButtonActions(MessagingDoors::OpenChatSettings);
     _pushNotifications->SetButtonActions([] { GameManager::OpenProfile(PlayerProfileModal::PushNotifications); });
     _blockedUsers->SetButtonActions([] { GameManager::OpenProfile(PlayerProfileModal::BlockedUsers); });
 }

@@ -1,5 +1,6 @@
 #include "account/settings/UIModalRedeemCoupon.h"
 #include "account/profile/ProfileContent.h"
+#include "items/ItemDoors.h"
 #include "items/UIWindowRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "store/purchase/Coupons.h"
@@ -71,9 +72,7 @@ void UIModalRedeemCoupon::AfterValidation(const std::vector<ItemModel> &rewards,
         return;
     }
     _codeInputField->setText({});
-    if (rewards.empty()) return;
-    ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
-        "Modal - Rewards", [rewards](UIWindowRewards &window) { window.SetupRewards(rewards, false, false); }, false);
+    ItemDoors::ShowRewards(rewards, ItemDoors::Giver::Game);
 }
 
 #include "moc_UIModalRedeemCoupon.cpp"

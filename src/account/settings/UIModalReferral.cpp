@@ -1,12 +1,12 @@
 #include "account/settings/UIModalReferral.h"
 #include "account/AccountDefinitions.h"
+#include "account/AccountDoors.h"
 #include "account/AccountRequests.h"
 #include "account/Links.h"
 #include "account/PlayerAccount.h"
-#include "account/UIModalUserMenu.h"
 #include "account/profile/ProfileContent.h"
 #include "city/City.h"
-#include "events/rankings/UIModalEventRewards.h"
+#include "events/EventDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
@@ -35,7 +35,7 @@ static UserDisplayData Friend(Node player, Node castleLevel) {
     UserDisplayData row;
     row.Name = WithAcronym(acronym, name);
     row.Note = CastleLevel(castleLevel);
-    row.OnTap = [id = ConvertJson::ToInt32(player["id"])] { UIModalUserMenu::Open(id); };
+    row.OnTap = [id = ConvertJson::ToInt32(player["id"])] { AccountDoors::OpenUserMenu(id); };
     row.ActionText = Texts::SendMessagePlayerProfileCastlePopUP();
     row.Action = [id = ConvertJson::ToInt32(player["id"]), name] { GameManager::ComposeMessage({id, name}); };
     return row;
@@ -60,7 +60,7 @@ void UIModalReferral::Awake() {
                              .replace("{GOLD_AMOUNT}", Gold(Game::GoldRewardInvite)));
     });
     _verifyButton->SetButtonActions([this] { SetReferrer(); });
-    _rewardsButton->SetButtonActions(UIModalEventRewards::OpenReferral);
+    _rewardsButton->SetButtonActions(EventDoors::OpenReferralRewards);
     connect(_verifyReferralId, &InputField::textChanged, this, [this] {
         _verifyReferralId->setWrong(false);
         _verifyButton->setEnabled(!_verifyReferralId->text().isEmpty());

@@ -1,9 +1,11 @@
 #include "account/side/SideChoice.h"
+#include "account/AccountDoors.h"
+#include "account/AccountEvents.h"
 #include "account/AccountRequests.h"
 #include "core/ChangeEvents.h"
 #include "core/MetricsManager.h"
 #include "core/device/HapticsManager.h"
-#include "core/utils/Constants.h"
+#include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
@@ -17,9 +19,11 @@
 
 namespace Texts = ScriptLocalization;
 
-static const ScreenAsset fullscreen(Constants::MODAL_CHOOSE_PLAYER_SIDE_FULLSCREEN,
+static const ScreenAsset fullscreen("Choose Player Side Fullscreen - Modal",
                                     "Client/Account/UIModalChoosePlayerSideFullscreen.qml");
-static const ScreenAsset modal(Constants::MODAL_CHOOSE_PLAYER_SIDE, "Client/Account/UIModalChoosePlayerSide.qml");
+static const ScreenAsset modal("Choose Player Side - Modal", "Client/Account/UIModalChoosePlayerSide.qml");
+
+void AccountDoors::ChooseSide() { ScreenManager::Instance()->OpenScreen("Choose Player Side - Modal", false); }
 
 static Routine<Response> ISetPlayerSide(PlayerSide side) {
     const Response response = co_await RequestManager::SetPlayerSide(side);
@@ -36,7 +40,7 @@ static Routine<Response> ISetPlayerSide(PlayerSide side) {
 void GameManager::ShowPlayerSideSelector() {
     UIWindow::ShowClean();
     ScreenManager::Instance()->HideAll();
-    ScreenManager::Instance()->OpenScreen(Constants::MODAL_CHOOSE_PLAYER_SIDE_FULLSCREEN);
+    ScreenManager::Instance()->OpenScreen("Choose Player Side Fullscreen - Modal");
 }
 
 // ---- The first choice

@@ -3,7 +3,6 @@
 #include "account/AccountRequests.h"
 #include "account/PlayerAccount.h"
 #include "core/GameManager.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/GameService.h"
@@ -150,7 +149,7 @@ void InviteToGooglePlay(int questId) {
     static FrameLoop::Pending invitation;
     if (!SignIn::GooglePlay.isAvailable || questId == 0 || questId != Game::GooglePlaySignInQuestId) return;
     invitation = FrameLoop::After(5, [] {
-        if (!isSocialAuthenticated()) ScreenManager::Instance()->OpenScreen(Constants::MODAL_GOOGLE_CONNECT, false);
+        if (!isSocialAuthenticated()) ScreenManager::Instance()->OpenScreen("Modal - Google Connect", false);
     });
 }
 

@@ -1,4 +1,5 @@
 #include "account/signin/LinkedAccounts.h"
+#include "account/AccountEvents.h"
 #include "account/AccountManager.h"
 #include "account/AccountRequests.h"
 #include "account/AttributionManager.h"

@@ -1,4 +1,5 @@
 #include "account/signin/UIAccountOverlay.h"
+#include "account/AccountDoors.h"
 #include "account/AccountManager.h"
 #include "account/AccountRequests.h"
 #include "account/AttributionManager.h"
@@ -257,6 +258,8 @@ void UIAccountOverlay::Open(View view, bool isOwnWish) {
     overlay.SetBusy(false);
     overlay.OpenView(view);
 }
+
+void AccountDoors::SecureAccount() { UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true); }
 
 void UIAccountOverlay::OpenView(View view) {
     const struct {

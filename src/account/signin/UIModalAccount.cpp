@@ -1,4 +1,5 @@
 #include "account/signin/UIModalAccount.h"
+#include "account/AccountEvents.h"
 #include "account/AccountManager.h"
 #include "account/Links.h"
 #include "account/PlayerAccount.h"
@@ -8,8 +9,8 @@
 #include "account/signin/LinkedAccounts.h"
 #include "account/signin/UIAccountOverlay.h"
 #include "account/signin/UIModalConnect.h"
+#include "core/ChangeEvents.h"
 #include "core/RemoteConfigManager.h"
-#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -43,13 +44,11 @@ struct UIComponentAccountService::Service {
 static const UIComponentAccountService::Service services[] = {
     {SignIn::Facebook, "fb_menu_icon", Texts::ConnectToFacebook, Texts::FacebookConnectDescription,
      [] { return static_cast<bool>(AccountManager::IsFbAuthenticated); }, "connectFacebook",
-     Constants::MODAL_FACEBOOK_CONNECT},
+     "Modal - Facebook Connect"},
     {SignIn::GooglePlay, "gp_menu_icon", Texts::ConnectToGooglePlay, Texts::ConnectedToGooglePlay,
-     [] { return static_cast<bool>(AccountManager::IsGpAuthenticated); }, "connectGoogle",
-     Constants::MODAL_GOOGLE_CONNECT},
+     [] { return static_cast<bool>(AccountManager::IsGpAuthenticated); }, "connectGoogle", "Modal - Google Connect"},
     {SignIn::Apple, "apple_menu_icon", Texts::ConnectToApple, Texts::ConnectedToAppleDescription,
-     [] { return static_cast<bool>(AccountManager::IsAppleAuthenticated); }, "connectApple",
-     Constants::MODAL_APPLE_SIGN_IN}};
+     [] { return static_cast<bool>(AccountManager::IsAppleAuthenticated); }, "connectApple", "Modal - Apple Sign In"}};
 
 void UIComponentAccountService::Set(const Service &service) {
     const bool isLinked = service.isLinked(), isFacebook = &service.service == &SignIn::Facebook,

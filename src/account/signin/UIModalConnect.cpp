@@ -1,9 +1,9 @@
 #include "account/signin/UIModalConnect.h"
+#include "account/AccountDoors.h"
 #include "account/AccountManager.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "account/signin/LinkedAccounts.h"
 #include "core/GameSwitcher.h"
-#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -17,9 +17,11 @@
 namespace Texts = ScriptLocalization;
 using Outcome = SignInService::Outcome;
 
-static const ScreenAsset assets[] = {{Constants::MODAL_FACEBOOK_CONNECT, "Client/Account/UIModalFacebookConnect.qml"},
-                                     {Constants::MODAL_GOOGLE_CONNECT, "Client/Account/UIModalGooglePlayConnect.qml"},
-                                     {Constants::MODAL_APPLE_SIGN_IN, "Client/Account/UIModalAppleSignIn.qml"}};
+static const ScreenAsset assets[] = {{"Modal - Facebook Connect", "Client/Account/UIModalFacebookConnect.qml"},
+                                     {"Modal - Google Connect", "Client/Account/UIModalGooglePlayConnect.qml"},
+                                     {"Modal - Apple Sign In", "Client/Account/UIModalAppleSignIn.qml"}};
+
+void AccountDoors::ConnectFacebook() { ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect", false); }
 
 QString UIModalConnect::TermsText() {
     const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();

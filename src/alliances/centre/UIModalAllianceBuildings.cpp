@@ -1,6 +1,6 @@
 #include "alliances/centre/UIModalAllianceBuildings.h"
 #include "alliances/research/UIWindowAllianceResearch.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/window/AllianceContent.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"

@@ -1,8 +1,9 @@
 #include "alliances/centre/UIModalResourceCenterMembers.h"
-#include "account/UIModalUserMenu.h"
+#include "account/AccountDoors.h"
+#include "alliances/AllianceDoors.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "core/ServerClock.h"
-#include "items/speedups/UIWindowSpeedup.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
@@ -19,6 +20,10 @@
 namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Resource Center Members", "Client/Alliances/UIModalResourceCenterMembers.qml");
+
+void AllianceDoors::OpenResourceCenter() {
+    ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members", false);
+}
 
 static void TellTryAgainLater() { UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "_empty"); }
 
@@ -46,7 +51,7 @@ static void SpeedUp(std::uint32_t marchId) {
     const Army *army = Game::Marches.FindArmy(marchId);
     if (!army) return TellTryAgainLater();
     ScreenManager::Instance()->Hide();
-    UIWindowSpeedup::Open(army->Timer);
+    ItemDoors::OpenSpeedups(army->Timer);
 }
 
 void UIModalResourceCenterMembers::OnEnable() {
@@ -94,7 +99,7 @@ void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const
     data.Note = left > 0 ? Texts::Marching() + " <b>" + Utils::FormatTime(left) + "</b>" : Texts::Gathering();
     data.NoteTone = left > 0 ? Label::SoftInk : Label::Ready;
     data.IsHighlighted = IsPlayer(member);
-    data.OnTap = [id = static_cast<int>(member.UserId)] { UIModalUserMenu::Open(id); };
+    data.OnTap = [id = static_cast<int>(member.UserId)] { AccountDoors::OpenUserMenu(id); };
     if (data.IsHighlighted && left > 0) {
         data.ActionText = Texts::SpeedUp();
         data.Action = [id = member.MarchId] { SpeedUp(id); };

@@ -1,7 +1,7 @@
 #include "alliances/gifts/GiftCommands.h"
 #include "account/AttributionManager.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
-#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "store/PlayerStore.h"
 #include "store/VipPrompt.h"

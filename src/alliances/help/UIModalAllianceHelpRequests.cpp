@@ -1,10 +1,10 @@
 #include "alliances/help/UIModalAllianceHelpRequests.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/window/AllianceContent.h"
 #include "city/City.h"
 #include "city/JobCommands.h"
 #include "commanders/PlayerItems.h"
-#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchTypes.h"
@@ -34,9 +34,9 @@ Look LookOf(const HelpRequest &request) {
     if (type == "healTroops" || type == "battlefieldHealTroops") return {"heal_icon", Texts::HelpRequestHeal()};
     if (type == "upgradeEquipment") {
         const EquipmentItem *piece = Game::GetEquipmentItemDefinition(what);
-        return {
-            piece ? piece->GetIconSpriteName() : "construction_icon",
-            Texts::HelpRequestEquipmentUpgrade().replace("{Equipment}", piece ? piece->GetName() : Texts::EquipmentItemReceived())};
+        return {piece ? piece->GetIconSpriteName() : "construction_icon",
+                Texts::HelpRequestEquipmentUpgrade().replace("{Equipment}", piece ? piece->GetName()
+                                                                                  : Texts::EquipmentItemReceived())};
     }
     if (type == "upgradeSupply") {
         const SupplyItem *supply = Game::GetSupplyItemDefinition(what);

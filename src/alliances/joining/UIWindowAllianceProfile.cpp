@@ -1,8 +1,9 @@
 #include "alliances/joining/UIWindowAllianceProfile.h"
-#include "account/UIModalSetCountry.h"
+#include "account/AccountDoors.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/members/UIAllianceMembers.h"
-#include "core/ChangeEvents.h"
+#include "alliances/window/AllianceContent.h"
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -27,7 +28,7 @@ void UIWindowAllianceProfile::Open(const Alliance &alliance) {
 }
 
 void UIWindowAllianceProfile::Awake() {
-    _changeFlagButton->SetButtonActions([] { UIModalSetCountry::Open(true); });
+    _changeFlagButton->SetButtonActions([] { AccountDoors::ChooseCountry(true); });
     _editDescriptionButton->SetButtonActions([this] {
         _inputField->setText(_alliance.Description);
         Edit(true);

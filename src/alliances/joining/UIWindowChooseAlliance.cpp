@@ -1,5 +1,5 @@
 #include "alliances/joining/UIWindowChooseAlliance.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/window/AllianceContent.h"
 #include "city/City.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UIWindowGeneralPopup.h"

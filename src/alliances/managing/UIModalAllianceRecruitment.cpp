@@ -1,7 +1,8 @@
 #include "alliances/managing/UIModalAllianceRecruitment.h"
-#include "account/UIModalUserMenu.h"
+#include "account/AccountDoors.h"
 #include "alliances/AllianceCommands.h"
-#include "core/ChangeEvents.h"
+#include "alliances/AllianceEvents.h"
+#include "alliances/window/AllianceContent.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
@@ -16,7 +17,7 @@ static const AllianceContent content(AllianceWindowType::AllianceRecruitment,
 void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
     const QPointF place = KingdomsHandler::GetGridPostionAsVector2(user.Coordinates);
     _userName->setText(user.Name);
-    _userButton->SetButtonActions([id = user.Id] { UIModalUserMenu::Open(id); });
+    _userButton->SetButtonActions([id = user.Id] { AccountDoors::OpenUserMenu(id); });
     _invitedBy->setText(user.IsInvitation() ? Texts::AllianceNameOfInviter().replace("{PLAYER_NAME}", user.InvitedBy)
                                             : QString());
     _power->setText(Texts::Power() + ": " + Utils::FormatNumber(user.Power));

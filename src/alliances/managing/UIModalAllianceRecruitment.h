@@ -1,7 +1,8 @@
 // Players on their way into the alliance: those who have applied, and those whom members have invited.
 #pragma once
 #include "alliances/AllianceState.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/window/AllianceContent.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Countdown.h"
 

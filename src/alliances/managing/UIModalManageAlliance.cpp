@@ -1,10 +1,11 @@
 #include "alliances/managing/UIModalManageAlliance.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
 #include "alliances/membership/Alliance.h"
-#include "alliances/window/UIWindowAlliance.h"
-#include "core/ChangeEvents.h"
+#include "alliances/window/AllianceContent.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -32,9 +33,9 @@ static Routine<> IChangeStatus(Status status) {
 }
 
 void UIModalManageAlliance::Awake() {
-    _openApplicants->SetButtonActions([] { UIWindowAlliance::Open(AllianceWindowType::AllianceApplicants); });
-    _openInvites->SetButtonActions([] { UIWindowAlliance::Open(AllianceWindowType::AllianceInvites); });
-    _openOtherAlliances->SetButtonActions([] { UIWindowAlliance::Open(AllianceWindowType::OtherAlliances); });
+    _openApplicants->SetButtonActions([] { AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants); });
+    _openInvites->SetButtonActions([] { AllianceDoors::OpenAlliance(AllianceWindowType::AllianceInvites); });
+    _openOtherAlliances->SetButtonActions([] { AllianceDoors::OpenAlliance(AllianceWindowType::OtherAlliances); });
     _leaveAlliance->SetButtonActions([this] { Leave(); });
 }
 

@@ -1,13 +1,14 @@
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/members/UIModalAllianceRanksPrivileges.h"
 #include "alliances/members/UIModalManageAllianceMember.h"
 #include "alliances/membership/Alliance.h"
-#include "core/ChangeEvents.h"
+#include "alliances/window/AllianceContent.h"
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
-#include "marches/garrison/UIModalReinforceStatus.h"
+#include "marches/MarchDoors.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -96,7 +97,7 @@ UserDisplayData UIAllianceMembers::Describe(const AllianceMember &member, std::i
     if (_viewType != AllianceWindowType::MembersStats) row.Flag.clear();
     if (_viewType == AllianceWindowType::Reinforce) {
         row.ActionText = Texts::Reinforce();
-        row.Action = [city = member.Coordinates.toPoint()] { UIModalReinforceStatus::Open(city); };
+        row.Action = [city = member.Coordinates.toPoint()] { MarchDoors::Reinforce(city); };
     } else {
         row.IsOnline = member.IsOnline;
         if (IsVisitor()) {

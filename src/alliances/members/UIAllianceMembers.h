@@ -3,8 +3,9 @@
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "alliances/UIComponentUserDisplay.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/window/AllianceContent.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/framework/BaseScreen.h"
 #include "ui/widgets/TabsControl.h"
 
 // Drawn by MembersPanel.qml.

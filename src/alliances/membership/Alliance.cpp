@@ -1,6 +1,6 @@
 #include "alliances/membership/Alliance.h"
 #include "alliances/AllianceState.h"
-#include "bonuses/Bonuses.h"
+#include "bonuses/SentBonuses.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -35,7 +35,7 @@ std::vector<Alliance> m_Alliances;
 
 int AllianceCapacity() {
     constexpr int plain = 100;
-    return plain + static_cast<int>(GetAllianceResearchBonus(Bonuses::GreaterAlliance));
+    return plain + static_cast<int>(GetAllianceResearchBonus(SentBonuses::GreaterAlliance));
 }
 
 } // namespace Game

@@ -1,6 +1,6 @@
 #include "alliances/research/AllianceResearch.h"
 #include "alliances/AllianceDefinitions.h"
-#include "bonuses/Bonuses.h"
+#include "bonuses/SentBonuses.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -54,64 +54,64 @@ namespace {
 
 struct Look {
     const char *name; // texts are built from it
-    Bonuses::Type bonus;
+    SentBonuses::Type bonus;
     const char *icon;
     const char *expertiseIcon = nullptr;
 };
 constexpr Look looks[] = {
-    {"None", Bonuses::None, ""},
-    {"AllianceHelp", Bonuses::AllianceHelp, "allianceHelp"},
-    {"GreaterAlliance", Bonuses::GreaterAlliance, "greaterAlliance"},
-    {"Construction", Bonuses::Construction, "constructionSpeed"},
-    {"Research", Bonuses::Research, "researchSpeed"},
-    {"MonsterAttack", Bonuses::MonsterAttack, "monsterAttack"},
-    {"CommanderXp", Bonuses::CommanderXp, "commanderXp"},
-    {"MonsterMarchSpeed", Bonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
-    {"FoodGathering", Bonuses::FoodGathering, "foodGathering"},
-    {"WoodGathering", Bonuses::WoodGathering, "woodGathering"},
-    {"StoneGathering", Bonuses::StoneGathering, "stoneGathering"},
-    {"IronGathering", Bonuses::IronGathering, "ironGathering"},
-    {"SilverGathering", Bonuses::SilverGathering, "silverGathering"},
-    {"TroopLoad", Bonuses::TroopLoad, "troopLoad"},
-    {"GatheringMarchSpeed", Bonuses::GatheringMarchSpeed, "gatheringMarchSpeed"},
-    {"MonsterAttack2", Bonuses::MonsterAttack, "monsterAttack"},
-    {"MonsterMarchSpeed2", Bonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
-    {"TroopHealing", Bonuses::TroopHealing, "troopsHealing"},
-    {"FoodGathering2", Bonuses::FoodGathering, "foodGathering"},
-    {"WoodGathering2", Bonuses::WoodGathering, "woodGathering"},
-    {"StoneGathering2", Bonuses::StoneGathering, "stoneGathering"},
-    {"IronGathering2", Bonuses::IronGathering, "ironGathering"},
-    {"SilverGathering2", Bonuses::SilverGathering, "silverGathering"},
-    {"GreaterAlliance2", Bonuses::GreaterAlliance, "greaterAlliance"},
-    {"InfantryAttack", Bonuses::InfantryAttack, "infantryAttack"},
-    {"RangedAttack", Bonuses::RangedAttack, "rangedAttack"},
-    {"CavalryAttack", Bonuses::CavalryAttack, "cavalryAttack"},
-    {"SiegeAttack", Bonuses::SiegeAttack, "siegeAttack"},
-    {"MonsterMarchSpeed3", Bonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
-    {"InfantryDefense", Bonuses::InfantryDefense, "infantryDefense"},
-    {"RangedDefense", Bonuses::RangedDefense, "rangedDefense"},
-    {"CavalryDefense", Bonuses::CavalryDefense, "cavalryDefense"},
-    {"SiegeDefense", Bonuses::SiegeDefense, "siegeDefense"},
-    {"RallyMarchSpeed", Bonuses::RallyMarchSpeed, "rallyMarchSpeed"},
-    {"InfantryHealth", Bonuses::InfantryHealth, "infantryHealth"},
-    {"RangedHealth", Bonuses::RangedHealth, "rangedHealth"},
-    {"CavalryHealth", Bonuses::CavalryHealth, "cavalryHealth"},
-    {"SiegeHealth", Bonuses::SiegeHealth, "siegeHealth"},
-    {"RallyMarchSpeed2", Bonuses::RallyMarchSpeed, "rallyMarchSpeed"},
-    {"InfantryHealthDebuff", Bonuses::InfantryHealthDebuff, "infantryHealthDebuff"},
-    {"RangedHealthDebuff", Bonuses::RangedHealthDebuff, "rangedHealthDebuff"},
-    {"CavalryHealthDebuff", Bonuses::CavalryHealthDebuff, "cavalryHealthDebuff"},
-    {"SiegeHealthDebuff", Bonuses::SiegeHealthDebuff, "siegeHealthDebuff"},
-    {"AllRallyCapacity", Bonuses::None, "allRallyCapacity"},
-    {"FasterRallyPreparation", Bonuses::FasterRallyPreparation, "fasterRallyPrep"},
-    {"TroopAttackExpertise", Bonuses::None, "research_troop_attack", "expertise_troop_attack"},
-    {"MonsterMarchSpeedExpertise", Bonuses::None, "research_monster_march_speed", "expertise_tech_monster_march"},
-    {"HospitalCapacityExpertise", Bonuses::None, "hospitalCapacityBuff", "expertise_hospital_capacity"},
-    {"TroopDefenseExpertise", Bonuses::None, "research_troop_defense", "expertise_unit_defense"},
-    {"MoreLordXpExpertise", Bonuses::None, "research_alliance_commander_xp", "expertise_commander_xp"},
-    {"GatheringSpeedExpertise", Bonuses::None, "gatheringSpeed", "expertise_gathering_speed"},
-    {"ResourcePointExpertise", Bonuses::None, "resource_center_icon", "expertise_resource_point"},
-    {"AllianceShieldExpertise", Bonuses::None, "alliance_peaceShield", "expertise_alliance_shield"},
+    {"None", SentBonuses::None, ""},
+    {"AllianceHelp", SentBonuses::AllianceHelp, "allianceHelp"},
+    {"GreaterAlliance", SentBonuses::GreaterAlliance, "greaterAlliance"},
+    {"Construction", SentBonuses::Construction, "constructionSpeed"},
+    {"Research", SentBonuses::Research, "researchSpeed"},
+    {"MonsterAttack", SentBonuses::MonsterAttack, "monsterAttack"},
+    {"CommanderXp", SentBonuses::CommanderXp, "commanderXp"},
+    {"MonsterMarchSpeed", SentBonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
+    {"FoodGathering", SentBonuses::FoodGathering, "foodGathering"},
+    {"WoodGathering", SentBonuses::WoodGathering, "woodGathering"},
+    {"StoneGathering", SentBonuses::StoneGathering, "stoneGathering"},
+    {"IronGathering", SentBonuses::IronGathering, "ironGathering"},
+    {"SilverGathering", SentBonuses::SilverGathering, "silverGathering"},
+    {"TroopLoad", SentBonuses::TroopLoad, "troopLoad"},
+    {"GatheringMarchSpeed", SentBonuses::GatheringMarchSpeed, "gatheringMarchSpeed"},
+    {"MonsterAttack2", SentBonuses::MonsterAttack, "monsterAttack"},
+    {"MonsterMarchSpeed2", SentBonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
+    {"TroopHealing", SentBonuses::TroopHealing, "troopsHealing"},
+    {"FoodGathering2", SentBonuses::FoodGathering, "foodGathering"},
+    {"WoodGathering2", SentBonuses::WoodGathering, "woodGathering"},
+    {"StoneGathering2", SentBonuses::StoneGathering, "stoneGathering"},
+    {"IronGathering2", SentBonuses::IronGathering, "ironGathering"},
+    {"SilverGathering2", SentBonuses::SilverGathering, "silverGathering"},
+    {"GreaterAlliance2", SentBonuses::GreaterAlliance, "greaterAlliance"},
+    {"InfantryAttack", SentBonuses::InfantryAttack, "infantryAttack"},
+    {"RangedAttack", SentBonuses::RangedAttack, "rangedAttack"},
+    {"CavalryAttack", SentBonuses::CavalryAttack, "cavalryAttack"},
+    {"SiegeAttack", SentBonuses::SiegeAttack, "siegeAttack"},
+    {"MonsterMarchSpeed3", SentBonuses::MonsterMarchSpeed, "monsterMarchSpeed"},
+    {"InfantryDefense", SentBonuses::InfantryDefense, "infantryDefense"},
+    {"RangedDefense", SentBonuses::RangedDefense, "rangedDefense"},
+    {"CavalryDefense", SentBonuses::CavalryDefense, "cavalryDefense"},
+    {"SiegeDefense", SentBonuses::SiegeDefense, "siegeDefense"},
+    {"RallyMarchSpeed", SentBonuses::RallyMarchSpeed, "rallyMarchSpeed"},
+    {"InfantryHealth", SentBonuses::InfantryHealth, "infantryHealth"},
+    {"RangedHealth", SentBonuses::RangedHealth, "rangedHealth"},
+    {"CavalryHealth", SentBonuses::CavalryHealth, "cavalryHealth"},
+    {"SiegeHealth", SentBonuses::SiegeHealth, "siegeHealth"},
+    {"RallyMarchSpeed2", SentBonuses::RallyMarchSpeed, "rallyMarchSpeed"},
+    {"InfantryHealthDebuff", SentBonuses::InfantryHealthDebuff, "infantryHealthDebuff"},
+    {"RangedHealthDebuff", SentBonuses::RangedHealthDebuff, "rangedHealthDebuff"},
+    {"CavalryHealthDebuff", SentBonuses::CavalryHealthDebuff, "cavalryHealthDebuff"},
+    {"SiegeHealthDebuff", SentBonuses::SiegeHealthDebuff, "siegeHealthDebuff"},
+    {"AllRallyCapacity", SentBonuses::None, "allRallyCapacity"},
+    {"FasterRallyPreparation", SentBonuses::FasterRallyPreparation, "fasterRallyPrep"},
+    {"TroopAttackExpertise", SentBonuses::None, "research_troop_attack", "expertise_troop_attack"},
+    {"MonsterMarchSpeedExpertise", SentBonuses::None, "research_monster_march_speed", "expertise_tech_monster_march"},
+    {"HospitalCapacityExpertise", SentBonuses::None, "hospitalCapacityBuff", "expertise_hospital_capacity"},
+    {"TroopDefenseExpertise", SentBonuses::None, "research_troop_defense", "expertise_unit_defense"},
+    {"MoreLordXpExpertise", SentBonuses::None, "research_alliance_commander_xp", "expertise_commander_xp"},
+    {"GatheringSpeedExpertise", SentBonuses::None, "gatheringSpeed", "expertise_gathering_speed"},
+    {"ResourcePointExpertise", SentBonuses::None, "resource_center_icon", "expertise_resource_point"},
+    {"AllianceShieldExpertise", SentBonuses::None, "alliance_peaceShield", "expertise_alliance_shield"},
 };
 
 const Look &LookOf(AllianceResearchType type) {
@@ -128,7 +128,7 @@ QString TextOf(AllianceResearchType type, const char *what) {
 QString AllianceResearch::GetResearchTitle(AllianceResearchType type) { return TextOf(type, "Title"); }
 QString AllianceResearch::GetResearchDescription(AllianceResearchType type) { return TextOf(type, "Description"); }
 QString AllianceResearch::GetBonusEquivalent() const {
-    return Bonuses::GetBonusLocalizedName(LookOf(Config.Type).bonus);
+    return SentBonuses::GetBonusLocalizedName(LookOf(Config.Type).bonus);
 }
 
 QString AllianceResearchConfig::GetAllianceResearchIconName(int type) {
@@ -224,7 +224,7 @@ std::pair<QString, QString> AllianceExpertiseExtensions::GetBonusValue(const All
                                                                        const AllianceResearchPlayer &player) {
     using namespace ScriptLocalization;
     const QString percent = "+" + Utils::FormatNumber(expertise.Bonus) + "%";
-    if (bonusId) return {Bonuses::GetBonusLocalizedName(bonusId), percent};
+    if (bonusId) return {SentBonuses::GetBonusLocalizedName(bonusId), percent};
     switch (type) {
     case AllianceResearchType::AllianceShieldExpertise:
         return {ExpertiseAllianceShieldBonus(), QString()};

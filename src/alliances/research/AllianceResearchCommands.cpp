@@ -1,8 +1,8 @@
 #include "alliances/research/AllianceResearchCommands.h"
 #include "account/AttributionManager.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
-#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 
 namespace GameManager {

@@ -1,5 +1,5 @@
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
-#include "core/ChangeEvents.h"
 #include "net/PushHandlers.h"
 
 namespace {

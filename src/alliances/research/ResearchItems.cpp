@@ -2,7 +2,7 @@
 #include "alliances/AllianceState.h"
 #include "alliances/research/AllianceResearchCommands.h"
 #include "bonuses/Bonuses.h"
-#include "city/buildings/UIModalStats.h"
+#include "city/CityDoors.h"
 #include "core/utils/Constants.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
@@ -56,10 +56,7 @@ void UIComponentAllianceResearchBonuses::Set(const AllianceResearch &research) {
     const AllianceResearchPlayer &player = research.Player;
     _levels->Set(Texts::Level() + " " + QString::number(player.CurrentLevel + 1));
     _infoButton->SetButtonActions([type = static_cast<int>(research.Config.Type)] {
-        ScreenManager::Instance()->OpenScreen<UIModalStats>(
-            "Modal - Stats",
-            [type](auto &stats) { stats.SetForAllianceResearch(*Game::AllianceResearchDefinitions.Find(type)); },
-            false);
+        CityDoors::OpenAllianceResearchStats(*Game::AllianceResearchDefinitions.Find(type));
     });
 
     const QString name = next.HasBenefit() ? research.GetResearchTitle() : Bonuses::GetBonusLocalizedName(next.BonusId);

@@ -1,7 +1,7 @@
 #include "alliances/research/UIComponentAllianceResearchDonate.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/research/AllianceResearchCommands.h"
-#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "items/Payment.h"
 #include "localization/Format.h"

@@ -1,11 +1,13 @@
 #include "alliances/research/UIModalAllianceExpertiseDetails.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/research/AllianceResearchCommands.h"
 #include "alliances/research/AllianceResearchTrees.h"
 #include "alliances/research/UIModalAllianceResearchDetails.h"
-#include "city/buildings/UIModalStats.h"
+#include "city/CityDoors.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
+#include "items/ItemEvents.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -19,14 +21,14 @@
 
 namespace Texts = ScriptLocalization;
 
-static const ScreenAsset asset(Constants::MODAL_ALLIANCE_EXPERTISE_DETAILS,
+static const ScreenAsset asset("Modal - Alliance Expertise Details",
                                "Client/Alliances/UIModalAllianceExpertiseDetails.qml");
 
 static bool IsOfficer() { return Game::m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH; }
 
 void UIModalAllianceExpertiseDetails::Open(int type) {
     ScreenManager::Instance()->OpenScreen<UIModalAllianceExpertiseDetails>(
-        Constants::MODAL_ALLIANCE_EXPERTISE_DETAILS, [type](auto &modal) { modal.Set(type); }, false);
+        "Modal - Alliance Expertise Details", [type](auto &modal) { modal.Set(type); }, false);
 }
 
 void UIModalAllianceExpertiseDetails::Awake() {
@@ -36,14 +38,8 @@ void UIModalAllianceExpertiseDetails::Awake() {
             GameManager::RecommendAllianceResearch(static_cast<AllianceResearchType>(type_), true));
     });
     _activateButton->SetButtonActions([this] { OnActivate(); }, [this] { TellWhyNot(); });
-    _infoButton->SetButtonActions([this] {
-        ScreenManager::Instance()->OpenScreen<UIModalStats>(
-            "Modal - Stats",
-            [type = type_](auto &stats) {
-                stats.SetForAllianceExpertise(*Game::AllianceResearchDefinitions.Find(type));
-            },
-            false);
-    });
+    _infoButton->SetButtonActions(
+        [this] { CityDoors::OpenExpertiseStats(*Game::AllianceResearchDefinitions.Find(type_)); });
 }
 
 void UIModalAllianceExpertiseDetails::OnEnable() {

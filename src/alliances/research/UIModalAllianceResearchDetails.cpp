@@ -1,4 +1,5 @@
 #include "alliances/research/UIModalAllianceResearchDetails.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/research/AllianceResearchCommands.h"
 #include "alliances/research/AllianceResearchTrees.h"
@@ -11,12 +12,12 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
-static const ScreenAsset asset(Constants::MODAL_ALLIANCE_RESEARCH_DETAILS,
+static const ScreenAsset asset("Modal - Alliance Research Details",
                                "Client/Alliances/UIModalAllianceResearchDetails.qml");
 
 void UIModalAllianceResearchDetails::Open(int type) {
     ScreenManager::Instance()->OpenScreen<UIModalAllianceResearchDetails>(
-        Constants::MODAL_ALLIANCE_RESEARCH_DETAILS, [type](auto &modal) { modal.SetDetails(type); }, false);
+        "Modal - Alliance Research Details", [type](auto &modal) { modal.SetDetails(type); }, false);
 }
 
 void UIModalAllianceResearchDetails::Awake() {

@@ -1,13 +1,13 @@
 #include "alliances/research/UIWindowAllianceResearch.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/research/AllianceResearchTrees.h"
 #include "alliances/research/UIModalAllianceExpertiseDetails.h"
 #include "alliances/research/UIModalAllianceResearchDetails.h"
-#include "city/buildings/UIModalStats.h"
-#include "core/ChangeEvents.h"
+#include "city/CityDoors.h"
 #include "core/ServerClock.h"
-#include "core/utils/Constants.h"
-#include "events/UIModalHowItWorks.h"
+#include "events/EventDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -15,11 +15,14 @@
 
 namespace Trees = AllianceResearchTrees;
 
-static const ScreenAsset asset(Constants::WINDOW_ALLIANCE_RESEARCH, "Client/Alliances/UIWindowAllianceResearch.qml");
+static const ScreenAsset asset("Window - Alliance Research", "Client/Alliances/UIWindowAllianceResearch.qml");
+
+void AllianceDoors::OpenResearch() { ScreenManager::Instance()->OpenScreen("Window - Alliance Research", false); }
+void AllianceDoors::OpenExpertises() { UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::Expertise); }
 
 void UIWindowAllianceResearch::Open(Tree tab) {
     ScreenManager::Instance()->OpenScreen<UIWindowAllianceResearch>(
-        Constants::WINDOW_ALLIANCE_RESEARCH, [tab](auto &window) { window.SetTab(tab); }, false);
+        "Window - Alliance Research", [tab](auto &window) { window.SetTab(tab); }, false);
 }
 
 void UIWindowAllianceResearch::Awake() {
@@ -33,7 +36,7 @@ void UIWindowAllianceResearch::Awake() {
         SetTab(static_cast<Tree>(tab + 1));
     });
     _expertiseInfoButton->SetButtonActions(
-        [] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::AllianceExpertise); });
+        [] { EventDoors::OpenHowItWorks(EventDoors::HowItWorks::AllianceExpertise); });
 }
 
 void UIWindowAllianceResearch::OnEnable() {
@@ -83,10 +86,7 @@ void UIWindowAllianceResearch::OnTap(int type) {
     if (!research) return;
     const bool isExpertise = _viewType == Tree::Expertise;
     if (!isExpertise && !research->GetResearchNextLevel())
-        return ScreenManager::Instance()->OpenScreen<UIModalStats>(
-            "Modal - Stats",
-            [type](auto &stats) { stats.SetForAllianceResearch(*Game::AllianceResearchDefinitions.Find(type)); },
-            false);
+        return CityDoors::OpenAllianceResearchStats(*Game::AllianceResearchDefinitions.Find(type));
     Trees::SetSeen(type);
     _tree->Refresh();
     if (isExpertise)

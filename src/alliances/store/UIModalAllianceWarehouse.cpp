@@ -1,6 +1,7 @@
 #include "alliances/store/UIModalAllianceWarehouse.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/window/AllianceContent.h"
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

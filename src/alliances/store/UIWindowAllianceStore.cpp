@@ -1,13 +1,13 @@
 #include "alliances/store/UIWindowAllianceStore.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
-#include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
+#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset(Constants::WINDOW_ALLIANCE_STORE, "Client/Alliances/UIWindowAllianceStore.qml");
+static const ScreenAsset asset("Window - Alliance Store", "Client/Alliances/UIWindowAllianceStore.qml");
 
 // More places for bookmarks are no use to somebody who has, or owns, all that there can be.
 static bool IsOffered(const Item &item) {
@@ -20,7 +20,7 @@ static bool IsOffered(const Item &item) {
 
 void UIWindowAllianceStore::Open(const std::optional<Item> &item) {
     ScreenManager::Instance()->OpenScreen<UIWindowAllianceStore>(
-        Constants::WINDOW_ALLIANCE_STORE,
+        "Window - Alliance Store",
         [id = item ? item->IntegerId() : 0](UIWindowAllianceStore &window) { window.ForceSelectItemId(id); }, false);
 }
 

@@ -1,4 +1,5 @@
 #include "alliances/window/UIWindowAlliance.h"
+#include "alliances/AllianceDoors.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -53,7 +54,9 @@ QString UIWindowAlliance::TitleOf(int kind) const {
     }
 }
 
-void UIWindowAlliance::Open(AllianceWindowType type) {
+void AllianceDoors::OpenAlliance() { ScreenManager::Instance()->OpenScreen("Window - Alliance"); }
+
+void AllianceDoors::OpenAlliance(AllianceWindowType type) {
     ScreenManager::Instance()->OpenScreen<UIWindowAlliance>(
         "Window - Alliance", [type](UIWindowAlliance &window) { window.SetWindowContentType(type); }, false);
 }
@@ -74,8 +77,7 @@ QString UIWindowAlliance::FileOf(int kind) const {
 }
 
 void UIWindowAlliance::Prepare(Component &panel, int kind) {
-    if (auto *views = dynamic_cast<AllianceViews *>(&panel))
-        views->SetViewType(static_cast<AllianceWindowType>(kind));
+    if (auto *views = dynamic_cast<AllianceViews *>(&panel)) views->SetViewType(static_cast<AllianceWindowType>(kind));
 }
 
 #include "moc_UIWindowAlliance.cpp"

@@ -1,19 +1,21 @@
 #include "alliances/window/UIWindowAllianceMenu.h"
-#include "account/UIModalSetCountry.h"
+#include "account/AccountDoors.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "alliances/joining/UIWindowAllianceProfile.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/store/UIWindowAllianceStore.h"
+#include "alliances/window/AllianceContent.h"
 #include "city/City.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/CityDoors.h"
 #include "city/scene/CityGuides.h"
-#include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/rallies/UIWindowRally.h"
 #include "messaging/mail/MailCommands.h"
@@ -29,16 +31,12 @@ static const AllianceContent content(AllianceWindowType::Menu, "Client/Alliances
 
 namespace {
 
-template<AllianceWindowType type> void Open() { UIWindowAlliance::Open(type); }
-template<const char *screen> void Open() { ScreenManager::Instance()->OpenScreen(screen, false); }
+template<AllianceWindowType type> void Open() { AllianceDoors::OpenAlliance(type); }
 
 template<UIWindowRally::Tab tab> void OpenRallies() {
-    const auto tile = CityView::Instance()->GetBuildingTileId(BuildingsTypes::HALL_OF_WAR);
+    const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::HALL_OF_WAR);
     if (!tile) return;
-    GameManager::activeTileId = *tile;
-    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
-        if (auto *rallies = details.template Content<UIWindowRally>()) rallies->ShowTab(tab);
-    });
+    CityDoors::OpenPanel<UIWindowRally>(*tile, [](UIWindowRally &rallies) { rallies.ShowTab(tab); });
 }
 
 void OpenProfile() {
@@ -65,10 +63,10 @@ bool HasHallOfWar() { return Game::City.hasHallOfWarBuilding; }
 using enum AllianceWindowType;
 const MenuDoor doors[] = {
     {"alliance_menu_members", Texts::Members, Open<Members>},
-    {"alliance_menu_research", Texts::Research, Open<Constants::WINDOW_ALLIANCE_RESEARCH>, Donations},
+    {"alliance_menu_research", Texts::Research, AllianceDoors::OpenResearch, Donations},
     {"alliance_menu_help", Texts::Help, Open<HelpRequests>, Requests},
     {"alliance_menu_gifts", Texts::Gifts, Open<AllianceGifts>, ClosedGifts},
-    {"alliance_menu_store", Texts::Store, Open<Constants::WINDOW_ALLIANCE_STORE>},
+    {"alliance_menu_store", Texts::Store, [] { UIWindowAllianceStore::Open(); }},
     {"alliance_menu_warehouse", Texts::AllianceWarehouseTooltipTitle, Open<Warehouse>},
     {"alliance_menu_rallies", Texts::CommanderSpecRally, OpenRallies<UIWindowRally::Offensive>, AllRallies,
      HasHallOfWar},
@@ -90,7 +88,7 @@ void UIWindowAllianceMenu::Awake() {
     _allianceFlagButton->SetButtonActions([] {
         const auto &alliance = Game::SelectedAlliance;
         if (alliance && alliance->IsMyAlliance && Game::m_User->AllianceRank == Alliance::leaderRank)
-            UIModalSetCountry::Open(true);
+            AccountDoors::ChooseCountry(true);
     });
 }
 

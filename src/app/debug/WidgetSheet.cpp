@@ -6,6 +6,7 @@
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/CommanderPopupButton.h"
 #include "core/ServerClock.h"
+#include "items/ItemDoors.h"
 #include "items/UIDisplayAmountItem.h"
 #include "items/UIWindowRewards.h"
 #include "localization/Format.h"
@@ -156,9 +157,7 @@ void WidgetSheet::FillNotices() {
     static const auto showRewards = [](std::size_t count) {
         std::vector<ItemModel> rewards(count, {"101", 2, 0});
         rewards[0] = ItemModel::Gold(1500);
-        ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
-            "Modal - Rewards", [rewards](UIWindowRewards &window) { window.SetupRewards(rewards, false, true); },
-            false);
+        ItemDoors::ShowRewards(rewards, ItemDoors::Giver::Event);
     };
     static const auto nothing = [] {};
     struct Notice {

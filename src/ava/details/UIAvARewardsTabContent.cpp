@@ -1,6 +1,7 @@
 #include "ava/details/UIAvARewardsTabContent.h"
 #include "account/AttributionManager.h"
-#include "core/ChangeEvents.h"
+#include "ava/AvAEvents.h"
+#include "events/EventNews.h"
 #include "events/EventRequests.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"

@@ -1,7 +1,7 @@
 #include "ava/details/UIAvAUserAvailabilitySelector.h"
 #include "ava/AvACommands.h"
 #include "ava/AvAGameEvent.h"
-#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UITooltip.h"
 #include <QDateTime>

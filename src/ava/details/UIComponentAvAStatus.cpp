@@ -1,6 +1,7 @@
 #include "ava/details/UIComponentAvAStatus.h"
-#include "core/ChangeEvents.h"
+#include "ava/AvAEvents.h"
 #include "core/utils/Enums.h"
+#include "events/EventNews.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"

@@ -1,8 +1,9 @@
 #include "ava/details/UIModalAvAEventDetails.h"
-#include "core/ChangeEvents.h"
+#include "ava/AvADoors.h"
+#include "ava/AvAEvents.h"
 #include "core/utils/Enums.h"
-#include "events/UIModalHowItWorks.h"
-#include "events/rankings/UIModalEventRankings.h"
+#include "events/EventDoors.h"
+#include "events/EventNews.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -15,16 +16,18 @@ using Stage = AvAGameEvent::Stage;
 
 static const ScreenAsset asset("Modal - AvA Event Details", "Client/Ava/UIModalAvAEventDetails.qml");
 
+void AvADoors::OpenEvent() { ScreenManager::Instance()->OpenScreen("Modal - AvA Event Details"); }
+
 void UIModalAvAEventDetails::Awake() {
     _toggleGroup->SetTabs({Texts::PlayerEventButton(), Texts::Rewards()});
     connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) { SetTabContent(tab); });
     _rankings->SetButtonActions([] {
         RequestManager::LogMetric("tapEventRankings", {{"event", "ava"}});
-        if (const GameEvent *event = AvAGameEvent::Listed()) UIModalEventRankings::Open(*event);
+        if (const GameEvent *event = AvAGameEvent::Listed()) EventDoors::OpenRankings(*event);
     });
     _infoButton->SetButtonActions([] {
         RequestManager::LogMetric("tapEventInfo", {{"event", "ava"}});
-        if (const GameEvent *event = AvAGameEvent::Listed()) OpenModalHowItWorks(*event);
+        if (const GameEvent *event = AvAGameEvent::Listed()) EventDoors::OpenHowItWorks(*event);
     });
 }
 

@@ -1,4 +1,5 @@
 #include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "ava/AvADoors.h"
 #include "ava/AvAGameEvent.h"
 #include "core/utils/Enums.h"
 #include "localization/Format.h"
@@ -10,6 +11,11 @@
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Window - AvA MiniMap", "Client/Ava/UIWindowAvAMiniMap.qml");
+
+void AvADoors::OpenMiniMap(int displayKingdomId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>(
+        "Window - AvA MiniMap", [=](UIWindowAvAMiniMap &window) { window.Set(displayKingdomId); });
+}
 
 namespace MiniMapSettings {
 bool PointsVisible = true, NamesVisible = true, StatusVisible = true;

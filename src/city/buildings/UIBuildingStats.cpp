@@ -1,7 +1,7 @@
 #include "city/buildings/UIBuildingStats.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/buildings/BuildingContent.h"
 #include "city/construction/Requirements.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

@@ -1,17 +1,17 @@
 #include "city/buildings/UIBuildingsStatusHelper.h"
+#include "city/CityDoors.h"
 #include "city/Embassy.h"
 #include "city/JobCommands.h"
-#include "city/buildings/UIModalStats.h"
 #include "city/construction/Requirements.h"
-#include "city/construction/UIWindowUpgradeRequirements.h"
-#include "core/ChangeEvents.h"
+#include "items/ItemDoors.h"
 #include "items/speedups/JobLook.h"
-#include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchEvents.h"
 #include "marches/Reinforcements.h"
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "research/TroopCounts.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
@@ -23,10 +23,7 @@ static QString OutOf(const QString &name, std::int64_t count, std::int64_t capac
 }
 
 void UIBuildingsStatusHelper::Awake() {
-    _buildingInfoButton->SetButtonActions([this] {
-        const auto fill = [type = activeBuilding.Type](UIModalStats &stats) { stats.SetForBuildingStats(type); };
-        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", fill, false);
-    });
+    _buildingInfoButton->SetButtonActions([this] { CityDoors::OpenBuildingStats(activeBuilding.Type); });
     _upgradeButton->SetButtonActions([this] { OnUpgradeButtonClicked(); });
 }
 
@@ -103,7 +100,7 @@ void UIBuildingsStatusHelper::UpdateSlider() {
                             ? Offer{ScriptLocalization::Free(), Button::Green, ProgressBar::Green,
                                     [](auto timer) { GameManager::UseFreeSpeedUp(std::move(timer)); }}
                             : Offer{ScriptLocalization::SpeedUp(), Button::Blue, ProgressBar::Blue,
-                                    [](auto timer) { UIWindowSpeedup::Open(std::move(timer)); }};
+                                    [](auto timer) { ItemDoors::OpenSpeedups(std::move(timer)); }};
     _speedupButton->setText(offer.text);
     _speedupButton->setKind(offer.button);
     _speedupSlider->setKind(offer.bar);
@@ -140,9 +137,7 @@ void UIBuildingsStatusHelper::SetTroopCount() {
 
 void UIBuildingsStatusHelper::OnUpgradeButtonClicked() {
     RequestManager::LogMetric("openUpgradeWindow", {{"building", activeBuilding.Type}});
-    ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
-        "Upgrade Requirements",
-        [level = activeBuilding.Level](auto &window) { window.ShowConstructionRequirements(level); }, false);
+    CityDoors::OpenConstruction(activeBuilding.Level);
 }
 
 #include "moc_UIBuildingsStatusHelper.cpp"

@@ -1,11 +1,31 @@
 #include "city/buildings/UIModalStats.h"
 #include "alliances/AllianceDefinitions.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Stats", "Client/City/UIModalStats.qml");
+
+static void Open(std::function<void(UIModalStats &)> prepare) {
+    ScreenManager::Instance()->OpenScreen("Modal - Stats", std::move(prepare), false);
+}
+void CityDoors::OpenBuildingStats(int buildingType) {
+    Open([=](UIModalStats &stats) { stats.SetForBuildingStats(buildingType); });
+}
+void CityDoors::OpenResearchStats(int research) {
+    Open([=](UIModalStats &stats) { stats.SetForResearchStats(research); });
+}
+void CityDoors::OpenAllianceResearchStats(const AllianceResearch &research) {
+    Open([research](UIModalStats &stats) { stats.SetForAllianceResearch(research); });
+}
+void CityDoors::OpenExpertiseStats(const AllianceResearch &research) {
+    Open([research](UIModalStats &stats) { stats.SetForAllianceExpertise(research); });
+}
+void CityDoors::OpenCommanderStats() {
+    Open([](UIModalStats &stats) { stats.SetForBonuses(); });
+}
 
 // ---- The table
 

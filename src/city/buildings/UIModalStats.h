@@ -1,7 +1,5 @@
 // "Modal - Stats": what each level of a building or a research gives, or what a commander adds, as one table. It opens
 // at the player's own level.
-//
-//     OpenScreen<UIModalStats>("Modal - Stats", [=](auto &stats) { stats.SetForBuildingStats(type); }, false);
 #pragma once
 #include "city/buildings/StatTables.h"
 #include "city/construction/UIDemolishBuildingButton.h"

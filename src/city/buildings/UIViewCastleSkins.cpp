@@ -5,7 +5,6 @@
 #include "city/City.h"
 #include "city/CityRequests.h"
 #include "city/scene/CityMap.h"
-#include "core/GameManager.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"

@@ -1,10 +1,19 @@
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Building Details", "Client/City/UIWindowBuildingDetails.qml");
+
+void CityDoors::OpenBuilding(int tile, std::function<void(Component &)> prepare) {
+    GameManager::activeTileId = tile;
+    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [=](auto &details) {
+        Component *panel = prepare ? details.Content() : nullptr;
+        if (panel) prepare(*panel);
+    });
+}
 
 BuildingContentType UIWindowBuildingDetails::GetBuildingType(int buildingType) {
     using namespace BuildingsTypes;

@@ -1,34 +1,10 @@
 // The window of one building, that on the active tile: its picture and level, and below them the panel where the player
-// uses it. Each kind of building has a panel of its own, which one line makes known:
-//
-//     static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
-//
-// ui/framework/Panels.h tells the rest. To bring a panel into a certain state, open the window so:
-//
-//     ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
-//         if (auto *castle = details.template Content<UIWindowCastle>()) castle->ViewSkins();
-//     });
+// uses it (BuildingContent.h).
 #pragma once
+#include "city/buildings/BuildingContent.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/framework/Panels.h"
-
-enum class BuildingContentType {
-    None = -1,
-    Basic,
-    Barracks,
-    Hospital,
-    Garrison,
-    PrisonCamp,
-    College,
-    RallyPoint,
-    Watchtower,
-    Marketplace,
-    Castle,
-    GoldMine
-};
-
-using BuildingContent = Panel<BuildingContentType>; // what its levels give, for a building that has none
 
 class UIWindowBuildingDetails : public SimpleTweenScreen {
     Q_OBJECT
@@ -40,8 +16,7 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
   public:
     static BuildingContentType GetBuildingType(int buildingType);
 
-    // The panel of the building on the active tile; none when that is of another class.
-    template<class T> T *Content() { return dynamic_cast<T *>(_panels.Get(*_buildingHolder, PanelFile())); }
+    Component *Content() { return _panels.Get(*_buildingHolder, PanelFile()); } // of the building on the active tile
 
   protected:
     void OnShow() override;

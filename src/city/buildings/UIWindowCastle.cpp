@@ -1,7 +1,7 @@
 #include "city/buildings/UIWindowCastle.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
-#include "city/buildings/UIModalStats.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/CityDoors.h"
+#include "city/buildings/BuildingContent.h"
 #include "commanders/UIWindowCommanderPopup.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "localization/Format.h"
@@ -65,8 +65,7 @@ void UIComponentCastleLeader::OpenPicker() {
 
 void UIComponentCastleLeader::ShowBonuses() {
     Game::CommandersHandler.SelectedCommander = commander_;
-    ScreenManager::Instance()->OpenScreen<UIModalStats>(
-        "Modal - Stats", [](UIModalStats &stats) { stats.SetForBonuses(); }, false);
+    CityDoors::OpenCommanderStats();
 }
 
 // ---- Economy

@@ -1,10 +1,10 @@
 #include "city/buildings/UIWindowMarketplace.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceEvents.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
-#include "core/ChangeEvents.h"
+#include "city/buildings/BuildingContent.h"
 #include "localization/ScriptLocalization.h"
-#include "marches/trade/UIModalSendResources.h"
+#include "marches/MarchDoors.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -35,7 +35,7 @@ void UIWindowMarketplace::PopulateList(std::vector<AllianceMember> list) {
         const AllianceMember &member = members_[static_cast<std::size_t>(i)];
         const QString avatar = User::AvatarSprite(Game::m_User->PlayerSide, member.AvatarId);
         row.SetForUserDisplay(member.Name, ScriptLocalization::SendResources(), avatar,
-                              [member] { UIModalSendResources::Open(member); });
+                              [member] { MarchDoors::SendResources(member); });
     });
 }
 

@@ -1,13 +1,13 @@
 #include "city/buildings/UIWindowWatchtower.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
-#include "core/ChangeEvents.h"
+#include "city/buildings/BuildingContent.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
+#include "marches/MarchDoors.h"
+#include "marches/MarchEvents.h"
 #include "marches/MarchWay.h"
 #include "marches/OwnMarches.h"
-#include "marches/incoming/UIModalIncomingMarchDetails.h"
 #include "state/Coordinates.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -95,14 +95,14 @@ void UIIncomingMarchListing::Set(const IncomingMarch &march) {
     Show(
         IconOf(march.Type), title, march.Timer->IsKnown() ? std::optional(arrival) : std::nullopt,
         isCollision ? std::function<void()>([target] { GoToMarch(target); })
-                    : [march] { UIModalIncomingMarchDetails::Open(march); });
+                    : [march] { MarchDoors::OpenIncoming(march); });
 }
 
 void UIIncomingMarchListing::SetRallyPreparation(const Rally &rally) {
     const RallyTarget &target = rally.Target;
     Show("watchtower_offensive_rally_icon",
          ScriptLocalization::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", Game::GetRallyTargetName(target)),
-         rally.StartTime, [rally] { UIModalIncomingMarchDetails::Open(rally); });
+         rally.StartTime, [rally] { MarchDoors::OpenIncoming(rally); });
 }
 
 void UIWindowWatchtower::OnEnable() {

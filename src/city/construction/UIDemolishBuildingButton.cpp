@@ -1,6 +1,6 @@
 #include "city/construction/UIDemolishBuildingButton.h"
+#include "city/City.h"
 #include "city/CityCommands.h"
-#include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "store/Spending.h"
 #include "ui/notices/UIWindowGeneralPopup.h"

@@ -1,5 +1,5 @@
 #include "city/construction/UIDrawerBuildMenu.h"
-#include "city/construction/UIWindowUpgradeRequirements.h"
+#include "city/CityDoors.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -7,6 +7,12 @@
 using namespace BuildingsTypes;
 
 static const ScreenAsset asset("Drawer - Build Menu", "Client/City/UIDrawerBuildMenu.qml");
+
+void CityDoors::OpenBuildMenu(int tile) {
+    GameManager::activeTileId = tile;
+    ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>(
+        "Drawer - Build Menu", [tile](UIDrawerBuildMenu &menu) { menu.SetData(UICityTileComponent::TypeOf(tile)); });
+}
 
 void UIBuildMenuItem::Set(int buildingId) {
     setIcon(GameManager::GetBuildingSpriteName({buildingId, 1, 0}));
@@ -17,9 +23,7 @@ void UIBuildMenuItem::Set(int buildingId) {
     _warning->setVisible(!canBuild);
     SetButtonActions([buildingId] {
         UIDrawerBuildMenu::SelectedBuildingId = buildingId;
-        ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
-            "Upgrade Requirements", [](UIWindowUpgradeRequirements &window) { window.ShowConstructionRequirements(0); },
-            false);
+        CityDoors::OpenConstruction(0);
     });
 }
 

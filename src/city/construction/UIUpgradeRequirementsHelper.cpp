@@ -1,11 +1,10 @@
 #include "city/construction/UIUpgradeRequirementsHelper.h"
+#include "account/AccountDoors.h"
 #include "account/AccountManager.h"
 #include "city/CityCommands.h"
 #include "city/scene/CityGuides.h"
-#include "core/GameManager.h"
+#include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
-#include "items/speedups/UIWindowSpeedup.h"
-#include "items/supplies/UIWindowSpecificInventory.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -61,10 +60,7 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
         const int owned = Game::m_Items.GetItemsNoOwned(id);
         Add(Row::Item, owned >= needed, item->GetIconSpriteName(),
             QString("%1 %2 / %3").arg(item->GetTitle(), Utils::FormatNumber(owned), Utils::FormatNumber(needed)),
-            [=, item = *item] {
-                ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
-                    "Specific Inventory", [=](auto &window) { window.SetAsSpecialItems(needed, item); }, false);
-            });
+            [=, item = *item] { ItemDoors::OpenSpecialItems(needed, item); });
     });
     each(levels.GetResourcesNeeded(kind, type, level), [this](int resource, int needed) {
         if (resource < ResourcesTypes::STONE || resource > ResourcesTypes::SILVER) return AddUnknown();
@@ -74,16 +70,16 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
 
     if (kind == Construction && type == BuildingsTypes::GOLD_MINE)
         Add(Row::Special, AccountManager::IsFbAuthenticated, "fb_menu_icon", ScriptLocalization::ConnectToFacebook(),
-            [] { ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect", false); });
+            AccountDoors::ConnectFacebook);
     const auto addJob = [this](const std::shared_ptr<QueueTimer> &job, const char *icon, const QString &text) {
         Add(
-            Row::TimerInProgress, false, icon, text, [job] { UIWindowSpeedup::Open(job); },
+            Row::TimerInProgress, false, icon, text, [job] { ItemDoors::OpenSpeedups(job); },
             ResourceRowData{0, std::max(job->TimeLeft(), 0)});
     };
     if (const auto job = Game::GetFastestBuildTimer();
         kind == Construction && job && !Game::GetFreeBuilder() && !GameManager::IsFreeAtOnce(type, level))
         addJob(job, "construction_icon", ScriptLocalization::BuildingInProgress());
-    if (kind == Research && GameManager::isResearchInProgress && Game::Jobs.m_ResearchTimer)
+    if (kind == Research && GameManager::isResearchInProgress() && Game::Jobs.m_ResearchTimer)
         addJob(Game::Jobs.m_ResearchTimer, "research_icon", ScriptLocalization::ResearchInProgress());
 
     // What is missing comes first.

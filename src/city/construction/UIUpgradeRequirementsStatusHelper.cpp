@@ -1,11 +1,10 @@
 #include "city/construction/UIUpgradeRequirementsStatusHelper.h"
 #include "bonuses/Bonuses.h"
 #include "city/CityCommands.h"
-#include "core/GameManager.h"
 #include "core/MetricsManager.h"
+#include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
 #include "items/Payment.h"
-#include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchCommands.h"
@@ -17,7 +16,7 @@ using Panel = UIUpgradeRequirementsStatusHelper;
 
 void Panel::Awake() {
     _speedUpButton->SetButtonActions([] {
-        if (Game::Jobs.m_ResearchTimer) UIWindowSpeedup::Open(Game::Jobs.m_ResearchTimer);
+        if (Game::Jobs.m_ResearchTimer) ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
     });
 }
 
@@ -65,7 +64,7 @@ void Panel::SetButtonsStatus() {
     const bool isDefined = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
     const bool isFree =
         _requirementType == Requirements::Construction && _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
-    const ResearchTimer *research = GameManager::isResearchInProgress ? Game::Jobs.m_ResearchTimer.get() : nullptr;
+    const ResearchTimer *research = GameManager::isResearchInProgress() ? Game::Jobs.m_ResearchTimer.get() : nullptr;
     const bool isRunning = _requirementType == Requirements::Research && research && research->TypeId == _selectedType
                            && research->Level == _selectedTypeLevel;
     _actionButton->setVisible(isDefined && !isFree && !isRunning);
@@ -104,7 +103,7 @@ void Panel::StartBuild() {
     UIWindowGeneralPopup::ShowGeneral(
         [] {
             if (const auto job = Game::GetFastestBuildTimer(); job && !Game::GetFreeBuilder())
-                UIWindowSpeedup::Open(job);
+                ItemDoors::OpenSpeedups(job);
         },
         [] {}, ScriptLocalization::BuildingInProgress(), ScriptLocalization::BuildInProgressSpeedUpCurrentBuild());
 }
@@ -117,10 +116,10 @@ void Panel::StartInstantBuild() {
 }
 
 void Panel::StartResearch() {
-    if (!GameManager::isResearchInProgress) return GameManager::StartResearch(_selectedType, _selectedTypeLevel);
+    if (!GameManager::isResearchInProgress()) return GameManager::StartResearch(_selectedType, _selectedTypeLevel);
     UIWindowGeneralPopup::ShowGeneral(
         [] {
-            if (GameManager::isResearchInProgress) UIWindowSpeedup::Open(Game::Jobs.m_ResearchTimer);
+            if (GameManager::isResearchInProgress()) ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
         },
         [] {}, ScriptLocalization::ResearchInProgress(),
         ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch());

@@ -1,8 +1,7 @@
 #include "city/construction/UIUpgradeStatsHelper.h"
 #include "city/City.h"
-#include "city/buildings/UIModalStats.h"
+#include "city/CityDoors.h"
 #include "commanders/Commander.h"
-#include "core/GameManager.h"
 #include "core/utils/Text.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -195,15 +194,8 @@ void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type
     _nextLevelLabel->setText(isNew ? QString("%1 %2").arg(ScriptLocalization::Level()).arg(level)
                                    : QString::number(level));
     _infoButton->setVisible(kind == Research || (!isNew && type != BuildingsTypes::GOLD_MINE));
-    _infoButton->SetButtonActions([kind, type] {
-        const auto fill = [kind, type](UIModalStats &stats) {
-            if (kind == Research)
-                stats.SetForResearchStats(type);
-            else
-                stats.SetForBuildingStats(type);
-        };
-        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", fill, false);
-    });
+    _infoButton->SetButtonActions(
+        [kind, type] { kind == Research ? CityDoors::OpenResearchStats(type) : CityDoors::OpenBuildingStats(type); });
 
     _data = Collect(kind, type, level);
     _stats->Fill<UIComponentDynamicValuesRow>(_data.size(), [this](UIComponentDynamicValuesRow &row, int i) {

@@ -1,11 +1,25 @@
 #include "city/construction/UIWindowUpgradeRequirements.h"
+#include "account/AccountEvents.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "core/ChangeEvents.h"
+#include "items/ItemEvents.h"
 #include "research/Research.h"
+#include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Upgrade Requirements", "Client/City/UIWindowUpgradeRequirements.qml");
+
+static void Open(std::function<void(UIWindowUpgradeRequirements &)> prepare) {
+    ScreenManager::Instance()->OpenScreen("Upgrade Requirements", std::move(prepare), false);
+}
+void CityDoors::OpenConstruction(int level) {
+    Open([=](UIWindowUpgradeRequirements &window) { window.ShowConstructionRequirements(level); });
+}
+void CityDoors::OpenResearch(int research) {
+    Open([=](UIWindowUpgradeRequirements &window) { window.ShowResearchRequirements(research); });
+}
 
 void UIWindowUpgradeRequirements::Awake() {
     const auto updateButtons = [this] {

@@ -1,8 +1,9 @@
 #include "city/scene/CityGuides.h"
+#include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/construction/BuildRequirements.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityView.h"
-#include "core/GameManager.h"
 #include "tutorial/Guides.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -75,11 +76,10 @@ void ShowNextBuilding() {
 }
 
 void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText) {
-    const auto tile = CityView::Instance()->GetBuildingTileId(buildingType);
+    const auto tile = GameManager::GetBuildingTileId(buildingType);
     if (!tile && missingTitle.isEmpty()) return HighlightBuilding(buildingType, 1);
     if (!tile) return UINotification::Show(missingTitle, missingText, "construction_icon");
-    activeTileId = *tile;
-    ScreenManager::Instance()->OpenScreen("Building Details");
+    CityDoors::OpenBuilding(*tile);
 }
 
 } // namespace GameManager

@@ -1,6 +1,6 @@
 #include "city/scene/CityView.h"
 #include "city/scene/CityMap.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
 #include "core/ServiceLocator.h"
 #include "core/device/SoundManager.h"
 #include "state/Game.h"
@@ -130,14 +130,6 @@ void CityView::Step() {
     _snow->Step(time);
     for (const UICityTileComponent *tile : CityTiles)
         if (tile->IsInSight()) tile->_buildingAnimator->Step(time + tile->TileId() * 0.37);
-}
-
-std::optional<int> CityView::GetBuildingTileId(int buildingType) const {
-    const Building *highest = nullptr;
-    for (const auto &building : GameManager::buildingTiles)
-        if (building && building->Type == buildingType && (!highest || building->Level > highest->Level))
-            highest = &*building;
-    return highest ? std::optional(highest->Tile) : std::nullopt;
 }
 
 int CityView::GetEmptyTileNo(int buildingType) const {

@@ -24,8 +24,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     UICityShopComponent *UrbanShopBuilding = nullptr, *VipShopBuilding = nullptr;
 
     UICityTileComponent *GetCityTileScript(int tileNo) const { return CityTiles.at(static_cast<std::size_t>(tileNo)); }
-    std::optional<int> GetBuildingTileId(int buildingType) const; // the highest of its type
-    int GetEmptyTileNo(int buildingType) const;                   // -1 when its area is full
+    int GetEmptyTileNo(int buildingType) const; // -1 when its area is full
 
     static QString LandSprite(PlayerSide side, QPointF place); // the piece of land there
     void SetCityEnvironment(PlayerSide side);                  // the land around the city, and the castle's flag

@@ -1,7 +1,20 @@
 #include "city/scene/SnowFX.h"
-#include "core/GameManager.h"
 #include "core/device/PerformanceManager.h"
+#include "platform/Json.h"
+#include "platform/Preferences.h"
 #include <cmath>
+
+static const char snowKey[] = "isSnowFXOn";
+
+bool GameManager::IsSnowFXOn() {
+    if (!Preferences::Plain().Has(snowKey)) SetSnowFXOn(true);
+    return ConvertJson::ToBoolean(Preferences::Plain().GetText(snowKey));
+}
+
+void GameManager::SetSnowFXOn(bool on) {
+    Preferences::Plain().Set(snowKey, on ? "True" : "False");
+    Preferences::Plain().Save();
+}
 
 void SnowFX::Step(double time) {
     constexpr int flakes = 48;

@@ -10,3 +10,8 @@ class SnowFX : public MovingSprites {
     using MovingSprites::MovingSprites;
     void Step(double time);
 };
+
+namespace GameManager {
+bool IsSnowFXOn(); // the player wants it
+void SetSnowFXOn(bool on);
+} // namespace GameManager

@@ -1,12 +1,13 @@
 #include "city/scene/UICityShopComponent.h"
 #include "city/CityCommands.h"
 #include "city/scene/CityMap.h"
-#include "core/GameManager.h"
 #include "events/GameEvent.h"
 #include "items/BlackMarket.h"
+#include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {
@@ -49,11 +50,7 @@ void UICityShopComponent::Refresh() {
 
 void UICityShopComponent::OnTileClick() {
     LogOnClick(kind_ == BlackMarket ? "blackMarket" : "vipMarket");
-    if (kind_ == BlackMarket) return GameManager::ShowBlackMarket();
-    ScreenManager::Instance()->OpenScreen<BaseScreen>("Vip Shop Inventory", [this](BaseScreen &) {
-        GameManager::SetVipPreferences();
-        Refresh();
-    });
+    kind_ == BlackMarket ? ItemDoors::OpenBlackMarket() : StoreDoors::OpenVipShop();
 }
 
 #include "moc_UICityShopComponent.cpp"

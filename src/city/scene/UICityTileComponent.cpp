@@ -1,12 +1,12 @@
 #include "city/scene/UICityTileComponent.h"
-#include "city/construction/UIDrawerBuildMenu.h"
+#include "city/CityDoors.h"
 #include "city/scene/CityMap.h"
-#include "core/GameManager.h"
 #include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "platform/Tween.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
 #include "ui/framework/ScreenManager.h"
 #include <QMetaEnum>
 #include <cmath>
@@ -15,9 +15,9 @@ using namespace BuildingsTypes;
 
 constexpr int lastPriority = 24;
 
-UICityTileComponent::TileType UICityTileComponent::CityTileType() const {
-    if (_tileId == CityPlots::walls) return TileType::Walls;
-    return _tileId == CityPlots::goldMine || _tileId >= CityPlots::firstRural ? TileType::Rural : TileType::Urban;
+UICityTileComponent::TileType UICityTileComponent::TypeOf(int tile) {
+    if (tile == CityPlots::walls) return TileType::Walls;
+    return tile == CityPlots::goldMine || tile >= CityPlots::firstRural ? TileType::Rural : TileType::Urban;
 }
 
 int UICityTileComponent::CityTilePriority() const {
@@ -43,15 +43,15 @@ static const char *NotificationOf(int type) {
     const auto isSoon = [](const auto &entry) { return entry.second.Minutes <= 120; };
     switch (type) {
     case BARRACKS:
-        return isTrainingTroopsInProgress ? "" : "train_troops_notification";
+        return isTrainingTroopsInProgress() ? "" : "train_troops_notification";
     case UNIVERSITY:
-        return isResearchInProgress ? "" : "research_available_notification";
+        return isResearchInProgress() ? "" : "research_available_notification";
     case HOSPITAL:
-        return !Game::Army.m_UserInjuredTroops.totalTroopsCount || isHealingTroopsInProgress
+        return !Game::Army.m_UserInjuredTroops.totalTroopsCount || isHealingTroopsInProgress()
                    ? ""
                    : "heal_troops_notification";
     case PRISON_CAMP:
-        return !Game::Army.UserImprisonedTroops.totalTroopsCount || isLiberatingTroopsInProgress
+        return !Game::Army.UserImprisonedTroops.totalTroopsCount || isLiberatingTroopsInProgress()
                    ? ""
                    : "prison_notification";
     case HALL_OF_WAR:
@@ -128,12 +128,8 @@ void UICityTileComponent::OnTileClick() {
     TileIsEmpty() ? OpenBuildMenu() : OnClickOnBuilding();
 }
 
-void UICityTileComponent::OpenBuildMenu() {
-    ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>(
-        "Drawer - Build Menu", [type = CityTileType()](UIDrawerBuildMenu &menu) { menu.SetData(type); });
-}
-
-void UICityTileComponent::OnClickOnBuilding() { ScreenManager::Instance()->OpenScreen("Building Details"); }
+void UICityTileComponent::OpenBuildMenu() { CityDoors::OpenBuildMenu(_tileId); }
+void UICityTileComponent::OnClickOnBuilding() { CityDoors::OpenBuilding(_tileId); }
 
 // The plot itself counts too.
 bool UICityTileComponent::IsHitBy(QPointF point) const {

@@ -24,7 +24,8 @@ class UICityTileComponent : public CityPlace {
     void SetTileId(int tile, QQuickItem *markLayer); // once, before anything is shown
 
     int TileId() const { return _tileId; }
-    TileType CityTileType() const;
+    static TileType TypeOf(int tile);
+    TileType CityTileType() const { return TypeOf(_tileId); }
     bool IsUrbanTile() const { return CityTileType() != TileType::Rural; }
     int CityTilePriority() const; // among empty tiles the lowest is offered first
     bool TileIsEmpty() const { return !_activeBuilding; }

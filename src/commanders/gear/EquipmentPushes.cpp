@@ -1,8 +1,8 @@
 // What the servers tell of the commanders' equipment and supplies.
 #include "alliances/AllianceHelp.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/PlayerItems.h"
 #include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "ui/notices/UINotification.h"
@@ -26,7 +26,7 @@ void OnRefreshEquipment(Node data) {
 }
 
 void OnRefreshEquipmentTimer(Node data) {
-    if (!isEquipmentUpgradeInProgress || !Game::UpgradeEquipmentTimer) return;
+    if (!isEquipmentUpgradeInProgress()) return;
     UpgradeHeroEquipmentTimer &timer = *Game::UpgradeEquipmentTimer;
     timer.TakeTimes(UpgradeHeroEquipmentTimer(data));
     UpdateUserHelp(timer, timer.EquipmentId, timer.Level, data);
@@ -35,7 +35,6 @@ void OnRefreshEquipmentTimer(Node data) {
 
 // The first push after a login can be the end of an upgrade that this session never saw begin.
 void OnFinishEquipmentTimer(Node) {
-    isEquipmentUpgradeInProgress = false;
     const auto timer = std::exchange(Game::UpgradeEquipmentTimer, nullptr);
     if (!timer) return;
     timer->ExpireTimer();

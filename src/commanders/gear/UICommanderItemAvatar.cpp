@@ -1,6 +1,6 @@
 #include "commanders/gear/UICommanderItemAvatar.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/growth/TalentBonuses.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"

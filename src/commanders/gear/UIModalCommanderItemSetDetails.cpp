@@ -1,7 +1,7 @@
 #include "commanders/gear/UIModalCommanderItemSetDetails.h"
 #include "bonuses/Bonuses.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/gear/UIWindowCommanderItems.h"
-#include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"

@@ -1,11 +1,12 @@
 #include "commanders/gear/UIModalCommanderItemUpgrade.h"
 #include "city/construction/Requirements.h"
 #include "commanders/CommanderCommands.h"
+#include "commanders/CommanderEvents.h"
+#include "commanders/PlayerItems.h"
 #include "commanders/gear/SupplyCraft.h"
 #include "core/ChangeEvents.h"
-#include "core/GameManager.h"
+#include "items/ItemDoors.h"
 #include "items/Payment.h"
-#include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
@@ -196,8 +197,8 @@ void UIModalCommanderItemUpgrade::Upgrade() {
         return Ask(this, _upgradeButton,
                    GameManager::UpgradeSupply(itemId_, _selectedLevel, plan.silver, plan.consumed), tell);
     }
-    if (GameManager::isEquipmentUpgradeInProgress && Game::UpgradeEquipmentTimer) {
-        UIWindowGeneralPopup::ShowGeneral([] { UIWindowSpeedup::Open(Game::UpgradeEquipmentTimer); }, [] {},
+    if (GameManager::isEquipmentUpgradeInProgress()) {
+        UIWindowGeneralPopup::ShowGeneral([] { ItemDoors::OpenSpeedups(Game::UpgradeEquipmentTimer); }, [] {},
                                           ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),
                                           ScriptLocalization::EquipmentUpgradeInProgressPopupDescription());
         return;

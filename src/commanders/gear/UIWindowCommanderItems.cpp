@@ -1,10 +1,12 @@
 #include "commanders/gear/UIWindowCommanderItems.h"
 #include "bonuses/Bonuses.h"
 #include "commanders/CommanderCommands.h"
+#include "commanders/CommanderEvents.h"
+#include "commanders/PlayerItems.h"
 #include "commanders/gear/UIModalCommanderItemSetDetails.h"
 #include "commanders/gear/UIModalCommanderItemUpgrade.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
-#include "core/ChangeEvents.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -106,7 +108,7 @@ std::vector<int> UIWindowCommanderItems::PiecesFor(const CommanderPurpose *purpo
         int rarity;
     };
     std::vector<Entry> entries;
-    for (const CommanderEquipmentItem &piece : Game::CommanderEquipmentItems) {
+    for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems) {
         const EquipmentItem *definition = piece.GetItemDefinition();
         if (!definition || definition->ItemType != QLatin1String(slot_->SlotType)) continue;
         const int place = outfit_.PlaceOf(piece.ItemId);
@@ -187,7 +189,7 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
     data.equip = [this, id = piece.ItemId, isWorn = data.isWorn](Button &) {
         isWorn ? outfit_.TakeOff(id) : outfit_.PutOn(id, slot_->SlotID);
     };
-    const auto &timer = Game::UpgradeEquipmentTimer;
+    const auto &timer = Game::Commanders.UpgradeEquipmentTimer;
     if (!isPreset && timer && timer->EquipmentId == piece.ItemId && timer->TimeLeft() > 0) {
         data.job = timer;
     } else if (!isPreset && definition->AtLevel(piece.CurrentLevel + 1)) {

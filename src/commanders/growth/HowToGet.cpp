@@ -1,8 +1,12 @@
 #include "commanders/growth/HowToGet.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
-#include "items/BlackMarket.h"
+#include "events/EventDoors.h"
+#include "items/ItemDoors.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "quests/QuestDoors.h"
+#include "research/ResearchDoors.h"
+#include "store/StoreDoors.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace HowToGet {
@@ -13,30 +17,28 @@ const std::vector<ItemOrigin> experience{IAPShop, Tavern, Event, Supplies, Store
 
 namespace {
 struct Way {
-    const char *term, *about, *icon, *screen;
+    const char *term, *about, *icon;
+    void (*door)();
 };
 } // namespace
 
 static const Way &WayTo(ItemOrigin origin) {
     static const Way ways[] = {
         // by origin
-        {"HowToGetMedalsConvertTitle", "HowToGetMedalsConvertDescription", "commander_universal_talent_rare", ""},
-        {"ShopTabShop", "HowToGetMedalsShopDescription", "gold", "Window - Store"},
-        {"TavernBuildingName", "HowToGetMedalsTavernDescription", "tavern", "Tavern Window"},
-        {"EventsWindowTitle", "HowToGetMedalsEventDescription", "eventWelcomeBack", "Events"},
-        {"Quests", "HowToGetMedalsSuppliesDescription", "quests_icon", "Window - Missions"},
-        {"Store", "HowToGetMedalsStoreDescription", "chest", "Inventory"},
-        {"BlackMarketTitle", "HowToGetMedalsBlackMarketDescription", "black_market_indicator", "Black Market Items"},
+        {"HowToGetMedalsConvertTitle", "HowToGetMedalsConvertDescription", "commander_universal_talent_rare", nullptr},
+        {"ShopTabShop", "HowToGetMedalsShopDescription", "gold", StoreDoors::OpenStore},
+        {"TavernBuildingName", "HowToGetMedalsTavernDescription", "tavern", ResearchDoors::OpenTavern},
+        {"EventsWindowTitle", "HowToGetMedalsEventDescription", "eventWelcomeBack", EventDoors::OpenEvents},
+        {"Quests", "HowToGetMedalsSuppliesDescription", "quests_icon", QuestDoors::OpenMissions},
+        {"Store", "HowToGetMedalsStoreDescription", "chest", ItemDoors::OpenBag},
+        {"BlackMarketTitle", "HowToGetMedalsBlackMarketDescription", "black_market_indicator", ItemDoors::OpenBlackMarket},
     };
     return ways[static_cast<std::size_t>(origin)];
 }
 
 static void Go(ItemOrigin origin) {
-    if (origin == BlackMarket) return GameManager::ShowBlackMarket();
-    ScreenManager *screens = ScreenManager::Instance();
-    if (!screens->Exists(WayTo(origin).screen)) return; // which the player is told
-    screens->HideAll();
-    screens->OpenScreen(WayTo(origin).screen);
+    if (origin != BlackMarket) ScreenManager::Instance()->HideAll(); // which may be closed still
+    WayTo(origin).door();
 }
 
 void Fill(FilledRows &rows, std::vector<ItemOrigin> origins, std::function<void()> convert) {

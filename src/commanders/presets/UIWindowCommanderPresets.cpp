@@ -4,6 +4,7 @@
 #include "city/construction/Requirements.h"
 #include "city/scene/CityGuides.h"
 #include "commanders/CommanderCommands.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/gear/Outfit.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
@@ -11,11 +12,10 @@
 #include "commanders/gear/UIWindowCommanderItems.h"
 #include "commanders/presets/PresetDraft.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
-#include "core/ChangeEvents.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "research/university/UIWindowCollege.h"
+#include "research/ResearchDoors.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -207,7 +207,7 @@ void UIWindowCommanderPresets::OpenResearch() {
     if (!Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
         return UINotification::Show(ScriptLocalization::NoCollegeTitle(), ScriptLocalization::NoCollegeDescription(),
                                     "research_icon");
-    UIWindowCollege::Open(ResearchTypes::Combat_EquipmentSkillPreset);
+    ResearchDoors::OpenUniversity(ResearchTypes::Combat_EquipmentSkillPreset);
 }
 
 int UIWindowCommanderPresets::CountUnlocked() {

@@ -1,7 +1,9 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "city/City.h"
-#include "city/buildings/UIModalStats.h"
+#include "city/CityDoors.h"
 #include "commanders/CommanderCommands.h"
+#include "commanders/CommanderDoors.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/CommanderPopupButton.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
@@ -10,8 +12,8 @@
 #include "commanders/growth/UIWindowCommanderUpgrade.h"
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
-#include "core/ChangeEvents.h"
 #include "core/device/CountryDetectionHelper.h"
+#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -25,6 +27,8 @@
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 static const ScreenAsset asset("Commanders Fullscreen", "Client/Commanders/UIWindowCommandersFullscreen.qml");
+
+void CommanderDoors::OpenCommanders() { ScreenManager::Instance()->OpenScreen("Commanders Fullscreen"); }
 
 void UIWindowCommandersFullscreen::Awake() {
     connect(_portraits, &QQuickItemView::currentIndexChanged, this, [this] {
@@ -61,10 +65,7 @@ void UIWindowCommandersFullscreen::Awake() {
                                                                                              QString::number(level)));
         });
     infoButton->SetButtonActions([this] { UIWindowCommanderDescription::Open(selectedCommanderId); });
-    bonusesButton->SetButtonActions([] {
-        ScreenManager::Instance()->OpenScreen<UIModalStats>(
-            "Modal - Stats", [](UIModalStats &stats) { stats.SetForBonuses(); }, false);
-    });
+    bonusesButton->SetButtonActions(CityDoors::OpenCommanderStats);
     autoEquipButton->SetButtonActions([this] {
         if (!CanChangeEquipment()) return;
         if (Game::CommanderEquipmentItems.empty())

@@ -1,5 +1,4 @@
 #include "events/calendar/EventCalendar.h"
-#include "core/GameManager.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "events/EventLook.h"

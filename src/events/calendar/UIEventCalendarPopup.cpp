@@ -3,15 +3,16 @@
 #include "core/GameSwitcher.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
+#include "events/EventDoors.h"
 #include "events/EventLook.h"
 #include "events/EventRules.h"
-#include "events/window/UIWindowEvents.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
+#include "store/StoreDefinitions.h"
+#include "store/StoreDoors.h"
 #include "store/StoreRequests.h"
-#include "store/window/UIWindowStore.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -142,9 +143,9 @@ void UIEventCalendarPopup::OpenEvent(const CalendarEntry &entry) {
     UIWindow::ShowClean();
     ScreenManager::Instance()->HideAll();
     if (event.IsStoreEvent())
-        UIWindowStore::OpenEvent(event.Type == "chainPromo" ? StoreTab::ChainPromo : StoreTab::Event);
+        StoreDoors::OpenEvent(event.Type == "chainPromo" ? StoreTab::ChainPromo : StoreTab::Event);
     else
-        UIWindowEvents::OpenEventViewWithEventId(event.Id);
+        EventDoors::OpenListed(event.Id);
 }
 
 #include "moc_UIEventCalendarPopup.cpp"

@@ -1,6 +1,6 @@
 #include "events/calendar/UIWindowEventCalendar.h"
-#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
+#include "events/EventNews.h"
 #include "events/calendar/UIEventCalendarPopup.h"
 #include "localization/Localization.h"
 #include "ui/controls/ScrollList.h"

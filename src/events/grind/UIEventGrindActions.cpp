@@ -3,6 +3,7 @@
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "items/ItemCommands.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "items/Payment.h"
 #include "localization/Format.h"

@@ -4,7 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
 #include "map/MapCommands.h"
-#include "map/places/UIWindowMiniMap.h"
+#include "map/MapDoors.h"
 #include "net/RequestManager.h"
 #include "state/Kingdoms.h"
 #include "ui/controls/Button.h"
@@ -36,8 +36,7 @@ void GoToKingdom(int displayKingdomId) {
 }
 
 static void ShowOnMiniMap(int displayKingdomId) {
-    ScreenManager::Instance()->OpenScreen<UIWindowMiniMap>(
-        "MiniMap Window", [displayKingdomId](UIWindowMiniMap &window) { window.SetKingdomId(displayKingdomId); });
+    MapDoors::OpenMiniMap(displayKingdomId);
     RequestManager::LogMetric("tapMiniMapButton", {{"openMultiKvkModal", true}, {"kingdom", displayKingdomId}});
 }
 

@@ -12,7 +12,8 @@
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "state/User.h"
-#include "store/window/UIWindowStore.h"
+#include "store/StoreDoors.h"
+#include "store/StorePack.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -73,7 +74,7 @@ void UIModalImmigration::SetConditions(Node terms) {
     _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew);
     _immigrateButton->SetButtonActions([this, owned] {
         if (owned >= cost_) return Immigrate();
-        UIWindowGeneralPopup::ShowGeneral([] { UIWindowStore::Open(StoreSection::Promos); }, [] {},
+        UIWindowGeneralPopup::ShowGeneral([] { StoreDoors::OpenSection(StoreSection::Promos); }, [] {},
                                           Texts::notEnoughPassportsErrorTitle(), Texts::notEnoughPassportsErrorText());
     });
 }

@@ -1,7 +1,7 @@
 #include "events/rankings/Rankings.h"
 #include "account/AccountRequests.h"
 #include "alliances/AllianceMember.h"
-#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "events/EventRequests.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

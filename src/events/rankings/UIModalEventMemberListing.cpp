@@ -1,13 +1,12 @@
 #include "events/rankings/UIModalEventMemberListing.h"
 #include "alliances/UIComponentUserDisplay.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset(Constants::MODAL_EVENT_MEMBER_LISTING, "Client/Events/UIModalEventMemberListing.qml");
+static const ScreenAsset asset("Event - Member Listing", "Client/Events/UIModalEventMemberListing.qml");
 
 static UserDisplayData Describe(const EventMember &member, int place) {
     UserDisplayData row = UserDisplayData::Group(place, {}, member.Name, member.Points);

@@ -1,8 +1,8 @@
 #include "events/rankings/UIModalEventRankings.h"
 #include "alliances/AllianceCommands.h"
 #include "ava/AvAGameEvent.h"
-#include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
+#include "events/EventDoors.h"
+#include "events/EventNews.h"
 #include "events/EventType.h"
 #include "events/rankings/EventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
@@ -15,11 +15,11 @@
 namespace Texts = ScriptLocalization;
 using Scope = GameEvent::EventScope;
 
-static const ScreenAsset asset(Constants::MODAL_EVENT_RANKINGS, "Client/Events/UIModalEventRankings.qml");
+static const ScreenAsset asset("Event - Rankings", "Client/Events/UIModalEventRankings.qml");
 
-void UIModalEventRankings::Open(const GameEvent &event) {
+void EventDoors::OpenRankings(const GameEvent &event) {
     ScreenManager::Instance()->OpenScreen<UIModalEventRankings>(
-        Constants::MODAL_EVENT_RANKINGS, [event](UIModalEventRankings &modal) { modal.SetActiveEvent(event); });
+        "Event - Rankings", [event](UIModalEventRankings &modal) { modal.SetActiveEvent(event); });
 }
 
 void UIModalEventRankings::Awake() {

@@ -1,7 +1,7 @@
 // "Event - Rankings": who leads a timed event, and the way to its top prizes. One that is played in stages has rankings
 // of the whole and of each stage.
 //
-//     UIModalEventRankings::Open(event);
+//     EventDoors::OpenRankings(event);
 #pragma once
 #include "alliances/UIComponentUserDisplay.h"
 #include "alliances/membership/Alliance.h"
@@ -24,7 +24,6 @@ class UIModalEventRankings : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _redDot)
 
   public:
-    static void Open(const GameEvent &event);
     void SetActiveEvent(const GameEvent &event);
 
   protected:

@@ -1,6 +1,6 @@
 #include "events/rankings/UIModalEventRewards.h"
 #include "account/AccountDefinitions.h"
-#include "core/utils/Constants.h"
+#include "events/EventDoors.h"
 #include "events/rankings/EventRankings.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
@@ -11,7 +11,7 @@
 namespace Texts = ScriptLocalization;
 using Scope = GameEvent::EventScope;
 
-static const ScreenAsset asset(Constants::MODAL_EVENT_REWARDS, "Client/Events/UIModalEventRewards.qml");
+static const ScreenAsset asset("Modal - Event Rewards", "Client/Events/UIModalEventRewards.qml");
 
 void UIEventRewardListing::Set(const EventRewardData &data) {
     const bool isHeading = data.Items.empty();
@@ -25,13 +25,13 @@ void UIEventRewardListing::Set(const EventRewardData &data) {
 
 void UIModalEventRewards::OpenEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
     ScreenManager::Instance()->OpenScreen<UIModalEventRewards>(
-        Constants::MODAL_EVENT_REWARDS,
+        "Modal - Event Rewards",
         [=](UIModalEventRewards &modal) { modal.SetAsEvent(event, userPosition, alliancePosition); }, false);
 }
 
-void UIModalEventRewards::OpenReferral() {
+void EventDoors::OpenReferralRewards() {
     ScreenManager::Instance()->OpenScreen<UIModalEventRewards>(
-        Constants::MODAL_EVENT_REWARDS, [](UIModalEventRewards &modal) { modal.SetAsReferral(); }, false);
+        "Modal - Event Rewards", [](UIModalEventRewards &modal) { modal.SetAsReferral(); }, false);
 }
 
 // ---- What there is to win

@@ -39,7 +39,6 @@ class UIModalEventRewards : public SimpleTweenScreen {
   public:
     // The places are 0 for none.
     static void OpenEvent(const GameEvent &event, uint userPosition, uint alliancePosition);
-    static void OpenReferral();
     void SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition);
     void SetAsReferral();
 

@@ -1,13 +1,15 @@
 #include "events/rankings/UIModalRankings.h"
-#include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
+#include "events/EventDoors.h"
+#include "events/EventNews.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
 
-static const ScreenAsset asset(Constants::MODAL_RANKINGS, "Client/Events/UIModalRankings.qml");
-static const ScreenAsset listAsset(Constants::MODAL_RANKINGS_LIST, "Client/Events/UIModalRankingsList.qml");
+static const ScreenAsset asset("Modal - Rankings", "Client/Events/UIModalRankings.qml");
+static const ScreenAsset listAsset("Modal - Rankings List", "Client/Events/UIModalRankingsList.qml");
+
+void EventDoors::OpenPlayerRankings() { ScreenManager::Instance()->OpenScreen("Modal - Rankings", false); }
 
 void UIModalRankings::Awake() {
     _tabs->SetTabs({Texts::RankingsPlayers(), Texts::RankingAlliances()});
@@ -59,7 +61,7 @@ void UIModalRankings::HideUsersList() {
 
 void UIModalRankingsList::Open(RankingsScopeType scope, RankingsFilterType filter) {
     ScreenManager::Instance()->OpenScreen<UIModalRankingsList>(
-        Constants::MODAL_RANKINGS_LIST, [=](UIModalRankingsList &modal) { modal.Set(scope, filter); }, false);
+        "Modal - Rankings List", [=](UIModalRankingsList &modal) { modal.Set(scope, filter); }, false);
 }
 
 void UIModalRankingsList::Set(RankingsScopeType scope, RankingsFilterType filter) {

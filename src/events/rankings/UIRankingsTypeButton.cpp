@@ -1,5 +1,5 @@
 #include "events/rankings/UIRankingsTypeButton.h"
-#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "localization/ScriptLocalization.h"
 
 void UIRankingsTypeButton::SetButtonAction(std::function<void(RankingsFilterType)> action) {

@@ -1,6 +1,6 @@
 #include "events/rankings/UITabContentRankings.h"
 #include "account/profile/UIWindowPlayerProfile.h"
-#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "events/rankings/UIModalRankings.h"
 
 using Scope = RankingsScopeType;

@@ -1,8 +1,8 @@
 #include "events/shop/UIWindowShopEvent.h"
-#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
-#include "events/UIModalHowItWorks.h"
+#include "events/EventDoors.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -69,7 +69,7 @@ ShopEvent *UIWindowShopEvent::Shop() const {
 void UIWindowShopEvent::Awake() {
     SimpleTweenScreen::Awake();
     _howItWorksButton->SetButtonActions([this] {
-        if (const ShopEvent *shop = Shop()) OpenModalHowItWorks(*shop);
+        if (const ShopEvent *shop = Shop()) EventDoors::OpenHowItWorks(*shop);
     });
 }
 

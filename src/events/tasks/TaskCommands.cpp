@@ -1,17 +1,20 @@
 #include "events/tasks/TaskCommands.h"
 #include "account/Links.h"
 #include "alliances/AllianceCommands.h"
-#include "alliances/window/UIWindowAlliance.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/window/AllianceContent.h"
 #include "city/City.h"
-#include "core/GameManager.h"
 #include "core/utils/Constants.h"
+#include "events/EventNews.h"
 #include "events/EventRequests.h"
 #include "items/BlackMarket.h"
+#include "items/ItemDoors.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
+#include "quests/QuestDoors.h"
 #include "quests/QuestGuide.h"
-#include "quests/missions/UIWindowMissions.h"
+#include "research/ResearchDoors.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -64,17 +67,16 @@ static void OpenInCity(void (*open)()) {
     ScreenManager::Instance()->HideAll();
     if (open) open();
 }
-template<const char *screen> static void OpenScreen() { ScreenManager::Instance()->OpenScreen(screen); }
 template<AllianceWindowType type> static void OpenAlliance() {
     if (Game::m_User->IsInAlliance())
-        UIWindowAlliance::Open(type);
+        AllianceDoors::OpenAlliance(type);
     else
         GameManager::LaunchJoinAllianceOrAllianceWindow();
 }
 
 static void OpenAllianceResearch() {
     if (Game::m_User->IsInAlliance())
-        OpenScreen<Constants::WINDOW_ALLIANCE_RESEARCH>();
+        AllianceDoors::OpenResearch();
     else
         GameManager::LaunchJoinAllianceOrAllianceWindow();
 }
@@ -88,9 +90,9 @@ void GuideEventTask(const QuestRequirements &task) {
             return GuideQuest(task);
         }
     static const std::pair<const char *, void (*)()> ways[] = {
-        {"lootCrate", OpenScreen<Constants::WINDOW_TAVERN>},
-        {"blackMarket", GameManager::ShowBlackMarket},
-        {"dailyTask", [] { UIWindowMissions::Open(UIWindowMissions::MissionsTab::DailyTasks); }},
+        {"lootCrate", ResearchDoors::OpenTavern},
+        {"blackMarket", ItemDoors::OpenBlackMarket},
+        {"dailyTask", QuestDoors::OpenDailyTasks},
         {"collect", OpenAlliance<AllianceWindowType::AllianceGifts>},
         {"help", OpenAlliance<AllianceWindowType::HelpRequests>},
         {"donateAllianceResearch", OpenAllianceResearch},

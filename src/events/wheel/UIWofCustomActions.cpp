@@ -1,10 +1,10 @@
 #include "events/wheel/UIWofCustomActions.h"
-#include "core/ChangeEvents.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
+#include "events/EventDoors.h"
 #include "events/UIEventPrizeChests.h"
-#include "events/UIModalHowItWorks.h"
 #include "events/wheel/WheelCommands.h"
+#include "items/ItemDoors.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "items/UIWindowRewards.h"
@@ -36,7 +36,7 @@ void UIWofCustomActions::Awake() {
     _refreshWheelButton->SetButtonActions([this] { AskForOtherPrizes(); });
     _infoButton->SetButtonActions([this] {
         RequestManager::LogMetric("tapWheelOfFortuneWindowInfoButton");
-        if (const GameEvent *event = Event()) OpenModalHowItWorks(*event);
+        if (const GameEvent *event = Event()) EventDoors::OpenHowItWorks(*event);
     });
 }
 
@@ -158,13 +158,7 @@ Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
     _overlay->setVisible(false);
 }
 
-void UIWofCustomActions::ShowRewards() {
-    if (rewards_.empty()) return;
-    ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
-        "Modal - Rewards",
-        [rewards = std::exchange(rewards_, {})](UIWindowRewards &window) { window.SetupRewards(rewards, false, true); },
-        false);
-}
+void UIWofCustomActions::ShowRewards() { ItemDoors::ShowRewards(std::exchange(rewards_, {}), ItemDoors::Giver::Event); }
 
 // ---- Other prizes
 

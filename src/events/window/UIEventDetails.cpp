@@ -1,16 +1,18 @@
 #include "events/window/UIEventDetails.h"
 #include "city/City.h"
-#include "core/GameManager.h"
 #include "events/EventCommands.h"
 #include "events/EventLook.h"
+#include "events/EventNews.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDoors.h"
 #include "map/places/UISearchMapPopup.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/StoreNews.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -151,7 +153,7 @@ static Routine<> IOpenMap() {
     ScreenManager::Instance()->HideAll();
     co_await GameManager::GoToKingdomView();
     if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
-    UISearchMapPopup::ShowSearchMap();
+    MapDoors::OpenSearch();
 }
 
 void UIEventDetails::OpenMap() { ::StartRoutine(IOpenMap()); }

@@ -1,7 +1,7 @@
 #include "events/window/UIEventSelector.h"
-#include "core/ChangeEvents.h"
+#include "events/EventDoors.h"
 #include "events/EventLook.h"
-#include "events/UIModalHowItWorks.h"
+#include "events/EventNews.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -29,7 +29,7 @@ void UIEventSelector::Set(const GameEvent &event, int selectedStage, std::functi
     selected_ = selectedStage;
     onSelect_ = std::move(onSelect);
     _infoButton->SetButtonActions([id = eventId_] {
-        if (const GameEvent *staged = Game::FindEvent(id)) OpenModalHowItWorks(*staged);
+        if (const GameEvent *staged = Game::FindEvent(id)) EventDoors::OpenHowItWorks(*staged);
     });
     Fill();
     Describe(selected_);

@@ -6,8 +6,8 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
+#include "store/StoreDoors.h"
 #include "store/StoreOffers.h"
-#include "store/purchase/UIModalPurchaseBattlePass.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -75,12 +75,7 @@ static std::vector<ItemModel> GetHighestRewards(const GameEvent &event) {
 void UIUnlockEvent::ShowBattlePassModal() {
     const GameEvent *event = Game::FindEvent(eventId_);
     if (!event) return;
-    ScreenManager::Instance()->OpenScreen<UIModalPurchaseBattlePass>(
-        Constants::MODAL_BATTLE_PASS,
-        [rewards = GetHighestRewards(*event), pack = event->BattlePassPackId](UIModalPurchaseBattlePass &modal) {
-            modal.Setup(rewards, pack);
-        },
-        false);
+    StoreDoors::BuyEventPass(GetHighestRewards(*event), event->BattlePassPackId);
 }
 
 #include "moc_UIUnlockEvent.cpp"

@@ -1,14 +1,14 @@
 #include "events/window/UIWindowEvents.h"
-#include "core/ChangeEvents.h"
 #include "core/RemoteConfigManager.h"
-#include "core/utils/Constants.h"
+#include "events/EventDoors.h"
 #include "events/EventLook.h"
+#include "events/EventNews.h"
 #include "events/shop/ShopEvent.h"
-#include "events/window/EventDoors.h"
 #include "localization/ScriptLocalization.h"
+#include "store/StoreNews.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset(Constants::WINDOW_EVENTS, "Client/Events/UIWindowEvents.qml");
+static const ScreenAsset asset("Events", "Client/Events/UIWindowEvents.qml");
 
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;
@@ -47,11 +47,12 @@ static QString TitleOf(State state) {
 // ---- Ways in
 
 static void OpenWindow(std::function<void()> action) {
-    ScreenManager::Instance()->OpenScreen<UIWindowEvents>(Constants::WINDOW_EVENTS,
-                                                          [action](UIWindowEvents &) { action(); });
+    ScreenManager::Instance()->OpenScreen<UIWindowEvents>("Events", [action](UIWindowEvents &) { action(); });
 }
 
-void UIWindowEvents::OpenEventView(EventType type) {
+void EventDoors::OpenEvents() { ScreenManager::Instance()->OpenScreen("Events"); }
+
+void EventDoors::OpenFirst(EventType type) {
     OpenWindow([type] {
         const auto events = ListedEvents();
         const auto found = std::ranges::find(events, type, [](const GameEvent *event) { return TypeOf(*event); });
@@ -59,12 +60,12 @@ void UIWindowEvents::OpenEventView(EventType type) {
     });
 }
 
-void UIWindowEvents::OpenEventViewWithEventId(int eventId) {
+void EventDoors::OpenListed(int eventId) {
     OpenWindow([eventId] { EventDoors::Open(eventId); });
 }
 
 void UIWindowEvents::ShowEventDetails(int eventId) {
-    ScreenManager::Instance()->OpenScreen<UIWindowEvents>(Constants::WINDOW_EVENTS, [eventId](UIWindowEvents &window) {
+    ScreenManager::Instance()->OpenScreen<UIWindowEvents>("Events", [eventId](UIWindowEvents &window) {
         if (window.IsShown() && window.isVisible())
             window.SetDetails(eventId);
         else

@@ -22,8 +22,6 @@ class UIWindowEvents : public SimpleTweenScreen {
 
   public:
     // From anywhere in the game, at the event's details or whatever its card opens.
-    static void OpenEventView(EventType type); // the first of that kind
-    static void OpenEventViewWithEventId(int eventId);
     static void ShowEventDetails(int eventId);
 
   protected:

@@ -1,14 +1,18 @@
 #include "items/bag/UIInventoryBottomMenu.h"
+#include "account/AccountDoors.h"
 #include "account/profile/ProfileContent.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
-#include "events/window/EventDoors.h"
+#include "events/EventDoors.h"
 #include "items/ItemCommands.h"
+#include "items/ItemEvents.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "quests/missions/UIWindowMissions.h"
+#include "quests/QuestDoors.h"
+#include "research/ResearchDoors.h"
 #include "state/Game.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
@@ -26,16 +30,16 @@ struct Redirection {
     QString (*title)(), (*text)();
     void (*open)(const Item &item);
 };
-template<const char *screen> void Open(const Item &) { ScreenManager::Instance()->OpenScreen(screen); }
+template<void (*door)()> void Through(const Item &) { door(); }
 
 const Redirection redirections[] = {
     {"lootCrateKey", Texts::LootCrateKeyTavernRedirectPopupTitle, Texts::LootCrateKeyTavernRedirectPopupText,
-     Open<Constants::WINDOW_TAVERN>},
+     Through<ResearchDoors::OpenTavern>},
     {"changeName", Texts::changeNameRedirectPopupTitle, Texts::changeNameRedirectPopupText,
      [](const Item &) { GameManager::OpenProfile(PlayerProfileModal::PlayerName); }},
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
-     UIWindowMissions::OpenFor},
-    {"changeSide", nullptr, nullptr, Open<Constants::MODAL_CHOOSE_PLAYER_SIDE>}, // asks by itself
+     QuestDoors::OpenQuestsFor},
+    {"changeSide", nullptr, nullptr, Through<AccountDoors::ChooseSide>}, // asks by itself
     {"token", nullptr, nullptr, EventDoors::OpenFor},
 };
 
@@ -171,7 +175,7 @@ void UIInventoryBottomMenu::ShowCost() {
 
 void UIInventoryBottomMenu::OnUse() {
     const Item &item = data_.Item;
-    const bool isSeen = item.Is("refreshMissions") && UIWindowMissions::IsOpen();
+    const bool isSeen = item.Is("refreshMissions") && QuestDoors::AreMissionsOpen();
     const Redirection *redirection = FindRedirection(item);
     if (data_.IsTavern) {
         onOpenTavernChest();

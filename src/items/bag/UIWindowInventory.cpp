@@ -1,10 +1,13 @@
 #include "items/bag/UIWindowInventory.h"
-#include "core/ChangeEvents.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Inventory", "Client/Items/UIWindowInventory.qml");
+
+void ItemDoors::OpenBag() { ScreenManager::Instance()->OpenScreen("Inventory"); }
 
 namespace {
 

@@ -1,23 +1,23 @@
 #include "items/boosters/UIWindowBoosters.h"
 #include "alliances/AllianceDefinitions.h"
-#include "alliances/research/UIWindowAllianceResearch.h"
+#include "alliances/AllianceDoors.h"
 #include "bonuses/Bonuses.h"
 #include "city/ActiveSkin.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/buildings/UIWindowCastle.h"
-#include "city/scene/CityView.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/GlobalBuffs.h"
 #include "events/KingdomEvents.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
-#include "items/supplies/UIWindowSpecificInventory.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/MapDefinitions.h"
+#include "marches/MarchEvents.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -25,6 +25,8 @@
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Window - Boosters", "Client/Items/UIWindowBoosters.qml");
+
+void ItemDoors::OpenBoosters() { ScreenManager::Instance()->OpenScreen("Window - Boosters"); }
 
 namespace Texts = ScriptLocalization;
 using enum BoosterItemData::BoosterType;
@@ -91,21 +93,16 @@ QString TitleOf(const QString &name) {
 }
 
 void OpenCastleSkins() {
-    const auto tile =
-        CityView::Instance() ? CityView::Instance()->GetBuildingTileId(BuildingsTypes::CASTLE) : std::nullopt;
+    const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::CASTLE);
     if (!tile) return;
-    GameManager::activeTileId = *tile;
     ScreenManager::Instance()->HideAll();
-    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [](auto &details) {
-        if (auto *castle = details.template Content<UIWindowCastle>()) castle->ViewSkins();
-    });
+    CityDoors::OpenPanel<UIWindowCastle>(*tile, [](UIWindowCastle &castle) { castle.ViewSkins(); });
 }
 
 void OpenItems(const QString &booster) {
     RequestManager::LogMetric("tapGetBooster", {{"boosterName", RequestManager::ToWire(booster)}});
     if (booster == Booster::castleSkin) return OpenCastleSkins();
-    ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
-        "Specific Inventory", [=](UIWindowSpecificInventory &window) { window.SetAsBoosterItems(booster); }, false);
+    ItemDoors::OpenSupplies(booster);
 }
 
 } // namespace
@@ -151,7 +148,7 @@ void UIBoosterItem::SetData(const BoosterUiData &data, std::function<void()> atE
     if (!canGet)
         SetGetButton({});
     else if (data.Definition.Type == Expertise)
-        SetGetButton([] { UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::Expertise); });
+        SetGetButton(AllianceDoors::OpenExpertises);
     else
         SetGetButton([name] { OpenItems(name); });
 }

@@ -4,6 +4,8 @@
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "items/BlackMarket.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -14,9 +16,10 @@ static const ScreenAsset asset("Black Market Items", "Client/Items/UIWindowBlack
 
 bool GameManager::IsBlackMarketOpen() { return Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= marketLevel; }
 
-void GameManager::ShowBlackMarket() {
-    if (!IsBlackMarketOpen())
-        return ShowGeneralModal(ScriptLocalization::BlackMarketTitle(), ScriptLocalization::BlackMarketLocked());
+void ItemDoors::OpenBlackMarket() {
+    if (!GameManager::IsBlackMarketOpen())
+        return GameManager::ShowGeneralModal(ScriptLocalization::BlackMarketTitle(),
+                                             ScriptLocalization::BlackMarketLocked());
     ScreenManager::Instance()->OpenScreen("Black Market Items");
 }
 

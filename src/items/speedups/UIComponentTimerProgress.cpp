@@ -1,8 +1,8 @@
 #include "items/speedups/UIComponentTimerProgress.h"
 #include "alliances/AllianceState.h"
 #include "city/JobCommands.h"
+#include "items/ItemDoors.h"
 #include "items/speedups/JobLook.h"
-#include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchJobs.h"
@@ -14,7 +14,7 @@ void UIComponentTimerProgress::Awake() {
                 if (self) self->RefreshView();
             });
         else
-            UIWindowSpeedup::Open(_timer);
+            ItemDoors::OpenSpeedups(_timer);
     });
 }
 

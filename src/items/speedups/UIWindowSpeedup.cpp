@@ -6,6 +6,8 @@
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "items/ItemCommands.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/Payment.h"
 #include "marches/MarchTimers.h"
 #include "platform/Tween.h"
@@ -43,12 +45,11 @@ bool IsFreeNow(const QueueTimer &timer) {
 
 } // namespace
 
-void UIWindowSpeedup::Open(std::shared_ptr<QueueTimer> timer) {
-    TimerPressed = std::move(timer);
+void ItemDoors::OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {
+    UIWindowSpeedup::TimerPressed = std::move(timer);
+    isReinforcementMarch = isReinforcement;
     ScreenManager::Instance()->OpenScreen("SpeedUps");
 }
-
-void UIWindowSpeedup::SetAsReinforcement() { isReinforcementMarch = true; }
 
 void UIWindowSpeedup::OnEnable() {
     if (!TimerPressed) return;

@@ -1,7 +1,5 @@
 // Shortens a running job by items, owned or bought, or ends it: for gold, for a video, or for nothing in a
-// construction's last minutes. Callers say which job, and show "SpeedUps":
-//
-//     UIWindowSpeedup::Open(timer);
+// construction's last minutes.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/speedups/UISpeedUpItem.h"
@@ -18,9 +16,6 @@ class UIWindowSpeedup : public SimpleTweenScreen {
   public:
     bool IsUninterrupted() const override { return true; }
     static std::shared_ptr<QueueTimer> TimerPressed;
-
-    static void Open(std::shared_ptr<QueueTimer> timer);
-    static void SetAsReinforcement(); // the march that it opens for next is on its way to an ally
 
   protected:
     void OnEnable() override;

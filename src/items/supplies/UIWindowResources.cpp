@@ -2,6 +2,7 @@
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemCommands.h"
+#include "items/ItemEvents.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/RunningAmount.h"
@@ -10,7 +11,8 @@
 #include "map/PlayerMap.h"
 #include "state/Game.h"
 #include "state/Resource.h"
-#include "store/window/UIWindowStore.h"
+#include "store/StoreDoors.h"
+#include "store/StorePack.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Resources Modal", "Client/Items/UIWindowResources.qml");
@@ -63,7 +65,7 @@ void UIWindowResources::Awake() {
     _getAndUseButton->SetButtonActions([this] { Use(); });
     _storeButton->SetButtonActions([] {
         ScreenManager::Instance()->HideAll();
-        UIWindowStore::Open(StoreSection::GoldPacks);
+        StoreDoors::OpenSection(StoreSection::GoldPacks);
     });
 }
 

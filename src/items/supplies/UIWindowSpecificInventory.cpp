@@ -1,23 +1,40 @@
 #include "items/supplies/UIWindowSpecificInventory.h"
-#include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "items/BoostUse.h"
 #include "items/BoosterItems.h"
 #include "items/ItemCommands.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "quests/missions/UIWindowMissions.h"
+#include "quests/QuestDoors.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
+#include "store/StoreDoors.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
-#include "store/vip/UIWindowVipShopInventory.h"
-#include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 static const ScreenAsset asset("Specific Inventory", "Client/Items/UIWindowSpecificInventory.qml");
+
+static void Open(std::function<void(UIWindowSpecificInventory &)> prepare) {
+    ScreenManager::Instance()->OpenScreen("Specific Inventory", std::move(prepare), false);
+}
+void ItemDoors::OpenSupplies(const QString &booster) {
+    Open([=](UIWindowSpecificInventory &window) { window.SetAsBoosterItems(booster); });
+}
+void ItemDoors::OpenSpecialItems(int needed, const Item &item) {
+    Open([=](UIWindowSpecificInventory &window) { window.SetAsSpecialItems(needed, item); });
+}
+void ItemDoors::OpenVipItems(const QString &kind) {
+    Open([=](UIWindowSpecificInventory &window) { window.SetAsVipItems(kind); });
+}
+void ItemDoors::OpenQuestItems(const Item &item) {
+    Open([=](UIWindowSpecificInventory &window) { window.SetAsRefreshQuestsItem(item); });
+}
 
 namespace Texts = ScriptLocalization;
 
@@ -198,10 +215,8 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
     if (item.Amount > 0) return row.SetAction(Texts::Use(), Button::Green, [this, item] { OnUse(item); });
     if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
-    row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Purple, [id = item.IntegerId()] {
-        ScreenManager::Instance()->OpenScreen<UIWindowVipShopInventory>(
-            Constants::WINDOW_VIP_SHOP_INVENTORY, [id](UIWindowVipShopInventory &shop) { shop.SetDataAndScroll(id); });
-    });
+    row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Purple,
+                  [id = item.IntegerId()] { StoreDoors::OpenVipShop(id); });
 }
 
 void UIWindowSpecificInventory::ShowPack(UISpecificInventoryItem &row, const Item &item) {
@@ -213,7 +228,7 @@ void UIWindowSpecificInventory::ShowPack(UISpecificInventoryItem &row, const Ite
     row.SetAction(Texts::ItemGoToStoreButton(), Button::Purple, [item, id] {
         GameManager::HandleBoostIfPossible(item, [id] {
             ScreenManager::Instance()->HideAll();
-            UIWindowStore::OpenPack(QString::number(id));
+            StoreDoors::OpenPack(QString::number(id));
         });
     });
 }
@@ -249,12 +264,12 @@ void UIWindowSpecificInventory::Use(const Item &item) {
     if (item.As<BaseItemBoost>()) StartRoutine(IHandleUseButton());
     if (_itemType == "peaceShield") RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}});
     if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item);
-    if (UIWindowMissions::IsOpen()) {
+    if (QuestDoors::AreMissionsOpen()) {
         ScreenManager::Instance()->Hide(this);
         return GameManager::UseItem(item);
     }
     if (!GameManager::CanRefreshQuests(item)) return;
-    UIWindowGeneralPopup::ShowGeneral([item] { UIWindowMissions::OpenFor(item); }, [] {},
+    UIWindowGeneralPopup::ShowGeneral([item] { QuestDoors::OpenQuestsFor(item); }, [] {},
                                       Texts::refreshMissionsRedirectPopupTitle(),
                                       Texts::refreshMissionsRedirectPopupText());
 }

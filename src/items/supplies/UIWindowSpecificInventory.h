@@ -1,8 +1,5 @@
 // The items that serve one purpose, each with what the player can do about it: use, buy or find it. Opened for a boost,
-// for an item that something else asks for, for VIP points or time, or for new quests:
-//
-//     ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
-//         "Specific Inventory", [=](auto &window) { window.SetAsSpecialItems(needed, item); }, false);
+// for an item that something else asks for, for VIP points or time, or for new quests.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"

@@ -1,5 +1,6 @@
 #include "map/places/UIComponentGoToCoordinates.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDoors.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
@@ -13,6 +14,8 @@
 #include <QGuiApplication>
 
 static const ScreenAsset asset("Modal - Go to Coordinates", "Client/Map/UIModalGoToCoordinates.qml");
+
+void MapDoors::OpenCoordinates() { ScreenManager::Instance()->OpenScreen("Modal - Go to Coordinates"); }
 
 std::optional<std::array<int, 3>> UIComponentGoToCoordinates::IsCoords(QString text) {
     text = text.trimmed();

@@ -1,9 +1,10 @@
 #include "map/places/UIModalSavedBookmarks.h"
-#include "core/ChangeEvents.h"
 #include "core/utils/Enums.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/MapDefinitions.h"
+#include "map/MapDoors.h"
+#include "map/MapEvents.h"
 #include "map/places/UIModalBookmarks.h"
 #include "state/Kingdoms.h"
 #include "ui/framework/ScreenManager.h"
@@ -11,6 +12,8 @@
 #include "ui/widgets/ResourcesWindow.h"
 
 static const ScreenAsset asset("Modal - Saved Bookmarks", "Client/Map/UIModalSavedBookmarks.qml");
+
+void MapDoors::OpenBookmarks() { ScreenManager::Instance()->OpenScreen("Modal - Saved Bookmarks"); }
 
 using Kind = Bookmark::AvatarType;
 

@@ -7,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
 #include "map/MapCommands.h"
+#include "map/MapDoors.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -14,6 +15,8 @@
 namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Super Kingdom Teleport Error", "Client/Map/UIModalSuperKingdomError.qml");
+
+void MapDoors::TellSuperKingdomNeeds() { ScreenManager::Instance()->OpenScreen("Super Kingdom Teleport Error"); }
 
 void UIModalSuperKingdomError::OnShow() {
     const std::optional<Item> teleport = Game::m_Items.FindItem([](const BaseItem &item) {

@@ -7,6 +7,7 @@
 #include "map/CellSubscriptionManager.h"
 #include "map/MapCommands.h"
 #include "map/MapDefinitions.h"
+#include "map/MapDoors.h"
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
 #include "map/scene/KingdomGridHandler.h"
@@ -75,7 +76,9 @@ static Routine<> IShowSearchMap(Type type, int level) {
     });
 }
 
-void UISearchMapPopup::ShowSearchMap(ResourceType type, int level) { ::StartRoutine(IShowSearchMap(type, level)); }
+void MapDoors::OpenSearch(MapCacheResource::ResourceType type, int level) {
+    ::StartRoutine(IShowSearchMap(type, level));
+}
 
 void UISearchMapPopup::Select(ResourceType type, int level) {
     const bool isNew = type != selectedResourceType || level > 0;

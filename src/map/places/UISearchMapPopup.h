@@ -37,9 +37,6 @@ class UISearchMapPopup : public SimpleTweenScreen {
   public:
     using ResourceType = MapCacheResource::ResourceType;
 
-    // Opens over the map, wherever the player is, and proposes what to search for, or else the same as the last time.
-    // Level 0 proposes none.
-    static void ShowSearchMap(ResourceType type = ResourceType::Empty, int level = 0);
     void Select(ResourceType type, int level = 0);
     bool contains(const QPointF &point) const override;
 

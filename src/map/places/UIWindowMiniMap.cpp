@@ -2,6 +2,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
 #include "map/MapCommands.h"
+#include "map/MapDoors.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -9,6 +10,11 @@
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("MiniMap Window", "Client/Map/UIWindowMiniMap.qml");
+
+void MapDoors::OpenMiniMap(int displayKingdomId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowMiniMap>(
+        "MiniMap Window", [=](UIWindowMiniMap &window) { window.SetKingdomId(displayKingdomId); });
+}
 
 void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingdomId) {
     const int type = wonder.TypeId;

@@ -1,5 +1,7 @@
 #include "map/scene/TouchHandler.h"
 #include "core/device/SoundManager.h"
+#include "map/MapDoors.h"
+#include "marches/MarchDoors.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIModal.h"
@@ -21,12 +23,12 @@ void TouchHandler::OnTap(QPointF point) {
     if (const auto march = _grid->_scenery->MarchAt(ToWorld(point))) {
         SoundManager::PlayTapSound();
         GameManager::lastSelectedMarch = march;
-        ScreenManager::Instance()->OpenScreen("March Modal");
+        MarchDoors::OpenChosenMarch();
     } else if (const auto tile = _grid->TileAt(point)) {
         SoundManager::PlayTapSound();
         GameManager::activeKingdomTile = tile;
         _grid->HighlightTile(tile->Coordinates, 1);
-        ScreenManager::Instance()->OpenScreen(tile->ScreenName());
+        MapDoors::OpenTile();
     }
 }
 

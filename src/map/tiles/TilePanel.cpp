@@ -1,7 +1,7 @@
 #include "map/tiles/TilePanel.h"
-#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
+#include "map/MapEvents.h"
 #include "map/places/UIModalBookmarks.h"
 #include "state/Kingdoms.h"
 

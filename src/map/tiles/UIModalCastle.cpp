@@ -1,21 +1,20 @@
 #include "map/tiles/UIModalCastle.h"
-#include "account/UIModalUserMenu.h"
+#include "account/AccountDoors.h"
 #include "account/UIPlayerProfileTitle.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceMember.h"
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
-#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDoors.h"
 #include "map/wonders/UIWindowWonderInfo.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchDoors.h"
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
-#include "marches/garrison/UIModalReinforceStatus.h"
-#include "marches/trade/UIModalSendResources.h"
-#include "messaging/mail/window/UIModalComposeMail.h"
+#include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
@@ -36,7 +35,7 @@ void UIModalCastle::Awake() {
     _inviteToAlliance->SetButtonActions([this] { GameManager::AllianceMemberActions("invite", ownerId_); });
     _assignTitle->SetButtonActions([] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::AssignTitles); });
     _sendResources->SetButtonActions([this] { OnSendResources(); });
-    _reinforce->SetButtonActions([] { UIModalReinforceStatus::Open(GameManager::activeKingdomTile->Coordinates); });
+    _reinforce->SetButtonActions([] { MarchDoors::Reinforce(GameManager::activeKingdomTile->Coordinates); });
     const auto attack = [] { MilitaryManager::ShowAttackWindow(March::Type::Attack); };
     _scout->SetButtonActions(MilitaryManager::StartScout, MilitaryManager::StartScout);
     _attack->SetButtonActions(attack, attack);
@@ -60,7 +59,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
                                           .AllianceAcronym = castle->AllianceAcronym,
                                           .AllianceName = castle->AllianceName,
                                           .AllianceStatus = {},
-                                          .TextToCopy = {}}] { UIModalUserMenu::Open(owner); });
+                                          .TextToCopy = {}}] { AccountDoors::OpenUserMenu(owner); });
     _head->SetBookmark(castle->OwnerName, isFriend ? Bookmark::AvatarType::Friend : Bookmark::AvatarType::Enemy, true);
 
     _power->SetName(Texts::Power());
@@ -123,17 +122,15 @@ void UIModalCastle::OnSendResources() {
     member.RealK = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
     member.DisplayX = place.x(), member.DisplayY = place.y();
     member.Coordinates = tile.Coordinates;
-    UIModalSendResources::Open(member);
+    MarchDoors::SendResources(member);
 }
 
 void UIModalCastle::OnMessage() {
     const auto *castle = RecordOf<CastleCacheResource>(*GameManager::activeKingdomTile);
     if (!castle) return;
     const DestinationUser owner{ownerId_, WithAcronym(castle->AllianceAcronym, castle->OwnerName)};
-    ScreenManager::Instance()->OpenScreen<UIModalComposeMail>(Constants::MODAL_COMPOSE_MAIL, [owner](auto &mail) {
-        mail.Set(owner);
-        ScreenManager::Instance()->ExecuteAfterHideAll([] { ScreenManager::Instance()->OpenScreen("Map Modals"); });
-    });
+    ScreenManager::Instance()->HideAll();
+    GameManager::ComposeMessage(owner, MapDoors::ReopenTileAfterwards);
 }
 
 #include "moc_UIModalCastle.cpp"

@@ -1,8 +1,9 @@
 #include "map/tiles/UIModalGather.h"
+#include "alliances/AllianceDoors.h"
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
 #include "commanders/Hero.h"
-#include "events/UIModalHowItWorks.h"
+#include "events/EventDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
@@ -54,8 +55,8 @@ void UIModalGather::Awake() {
             if (own.Place == GameManager::activeKingdomTile->Coordinates) GameManager::StartGatheringRecall(own.Id);
         BaseScreen::CloseAround(*this);
     });
-    _info->SetButtonActions([] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::MonumentGather); });
-    _enter->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members", false); });
+    _info->SetButtonActions([] { EventDoors::OpenHowItWorks(EventDoors::HowItWorks::MonumentGather); });
+    _enter->SetButtonActions(AllianceDoors::OpenResourceCenter);
 }
 
 void UIModalGather::OccupyTile() {

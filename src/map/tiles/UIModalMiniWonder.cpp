@@ -2,8 +2,8 @@
 #include "ava/AvAGameEvent.h"
 #include "ava/Benefits.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "events/EventDoors.h"
 #include "events/GameEvent.h"
-#include "events/UIModalHowItWorks.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -41,12 +41,12 @@ static void TellWhyNot() {
 void UIModalMiniWonder::Awake() {
     WonderActions::BindActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, TellWhyNot);
     _infoButton->SetButtonActions([] {
-        using enum UIModalHowItWorks::ModalType;
+        using enum EventDoors::HowItWorks;
         if (const WonderCacheResource *wonder = ShownWonder())
-            OpenModalHowItWorks(wonder->IsNormalMiniWonder() ? NormalMiniWonder
-                                : wonder->IsAvABuilding()    ? AvABuilding
-                                                             : SuperMiniWonder,
-                                wonder->GetName());
+            EventDoors::OpenHowItWorks(wonder->IsNormalMiniWonder() ? NormalMiniWonder
+                                       : wonder->IsAvABuilding()    ? AvABuilding
+                                                                    : SuperMiniWonder,
+                                       wonder->GetName());
     });
 }
 

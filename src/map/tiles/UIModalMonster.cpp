@@ -2,12 +2,13 @@
 #include "alliances/AllianceDefinitions.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Extensions.h"
+#include "events/EventDoors.h"
 #include "events/KingdomEvents.h"
-#include "events/UIModalHowItWorks.h"
 #include "events/shop/ShopEvent.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDoors.h"
 #include "map/Monsters.h"
 #include "map/places/UISearchMapPopup.h"
 #include "marches/MarchRefusal.h"
@@ -67,7 +68,7 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
         _actionButton->setDimmed(false);
         _actionButton->SetButtonActions([this, reached] {
             BaseScreen::CloseAround(*this);
-            UISearchMapPopup::ShowSearchMap(MapCacheResource::ResourceType::Monster, reached);
+            MapDoors::OpenSearch(MapCacheResource::ResourceType::Monster, reached);
         });
     } else {
         void (*const attack)() = [] { MilitaryManager::ShowAttackWindow(March::Type::AttackMonster); };
@@ -94,7 +95,7 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
             .replace("{AMOUNT}", Utils::FormatNumber(details.RecommendedTroops.Amount))
             .replace("{TIER}", QString("%1 %2").arg(Texts::TroopTier()).arg(details.RecommendedTroops.Tier)));
     _infoButton->setVisible(fort.Type == Type::Guardian);
-    _infoButton->SetButtonActions([] { OpenModalHowItWorks(UIModalHowItWorks::ModalType::Monster); });
+    _infoButton->SetButtonActions([] { EventDoors::OpenHowItWorks(EventDoors::HowItWorks::Monster); });
     _actionButton->setText(Texts::Rally());
     _actionButton->setIcon("rally_icon");
     _actionButton->setDimmed(!isOpen || !March::IsAllowed(March::Type::RallyFortStart));

@@ -4,6 +4,7 @@
 #include "commanders/Hero.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDoors.h"
 #include "map/MapObjects.h"
 #include "map/tiles/TilePanel.h"
 #include "marches/MarchCommands.h"
@@ -16,6 +17,10 @@
 #include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Modal - Scout", "Client/Map/UIModalScout.qml");
+
+void MapDoors::OpenScouting() {
+    ScreenManager::Instance()->OpenScreen<BaseScreen>("Modal - Scout", [](BaseScreen &) { ReopenTileAfterwards(); });
+}
 
 namespace Texts = ScriptLocalization;
 

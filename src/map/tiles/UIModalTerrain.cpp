@@ -2,7 +2,7 @@
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
-#include "core/ChangeEvents.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

@@ -1,8 +1,8 @@
 #include "map/tiles/UIModalWonder.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/wonders/UIModalWonderInformation.h"
 #include "map/wonders/UIWindowWonderInfo.h"
+#include "marches/MarchDoors.h"
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "net/RequestManager.h"
@@ -38,7 +38,7 @@ void BindActions(Button &scout, Button &rally, Button &attack, Button &reinforce
     bind(scout, MilitaryManager::StartScout);
     bind(attack, [] { MilitaryManager::ShowAttackWindow(March::Type::Attack); });
     bind(rally, MilitaryManager::ShowRallyWindow);
-    reinforce.SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Wonder Reinforcements"); });
+    reinforce.SetButtonActions(MarchDoors::OpenWonderReinforcements);
 }
 
 void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WonderCacheResource &wonder) {

@@ -1,5 +1,6 @@
 #include "map/tiles/UIWindowMapModals.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDoors.h"
 #include "map/MapObjects.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -7,6 +8,12 @@
 #include <QQmlEngine>
 
 static const ScreenAsset asset("Map Modals", "Client/Map/UIWindowMapModals.qml");
+
+void MapDoors::OpenTile() {
+    const auto &tile = GameManager::activeKingdomTile;
+    if (tile) ScreenManager::Instance()->OpenScreen(tile->ScreenName());
+}
+void MapDoors::ReopenTileAfterwards() { ScreenManager::Instance()->ExecuteAfterHideAll(OpenTile); }
 
 using Content = UIWindowMapModals::ModalContentType;
 

@@ -1,11 +1,12 @@
 #include "map/wonders/UIWindowWonderInfo.h"
 #include "bonuses/Bonuses.h"
-#include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
 #include "map/MapCommands.h"
+#include "map/MapEvents.h"
 #include "map/PlayerMap.h"
+#include "marches/MarchDoors.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
@@ -88,7 +89,7 @@ void UIWindowWonderInfo::Awake() {
             GameManager::GoToMapCoordinates(wonder->KingX, wonder->KingY,
                                             Game::m_Kingdoms.GetDisplayKingdomId(wonder->KingK));
     });
-    _reinforcementsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Wonder Reinforcements"); });
+    _reinforcementsButton->SetButtonActions(MarchDoors::OpenWonderReinforcements);
 }
 
 void UIWindowWonderInfo::OnEnable() {

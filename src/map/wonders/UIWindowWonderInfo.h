@@ -2,6 +2,7 @@
 // city, the titles that this player can be given.
 #pragma once
 #include "map/MapDefinitions.h"
+#include "map/MapEvents.h"
 #include "map/MapObjects.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"

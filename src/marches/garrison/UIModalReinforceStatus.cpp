@@ -1,6 +1,7 @@
 #include "marches/garrison/UIModalReinforceStatus.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchDoors.h"
 #include "marches/MarchRequests.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
@@ -11,10 +12,9 @@
 
 static const ScreenAsset asset("Modal - Reinforce Status", "Client/Marches/UIModalReinforceStatus.qml");
 
-void UIModalReinforceStatus::Open(QPoint targetCoordinates) {
+void MarchDoors::Reinforce(QPoint city) {
     ScreenManager::Instance()->OpenScreen<UIModalReinforceStatus>(
-        "Modal - Reinforce Status",
-        [targetCoordinates](UIModalReinforceStatus &modal) { modal._coordinates = targetCoordinates; }, false);
+        "Modal - Reinforce Status", [city](UIModalReinforceStatus &modal) { modal.Set(city); }, false);
 }
 
 void UIModalReinforceStatus::Awake() {

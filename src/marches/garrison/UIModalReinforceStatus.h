@@ -14,7 +14,7 @@ class UIModalReinforceStatus : public SimpleTweenScreen {
     SCENE_REF(Button, _cancel)
 
   public:
-    static void Open(QPoint targetCoordinates); // an ally's city, in the world's grid
+    void Set(QPoint city) { _coordinates = city; } // an ally's city, in the world's grid
 
   protected:
     void Awake() override;

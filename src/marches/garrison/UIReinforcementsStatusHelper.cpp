@@ -1,6 +1,6 @@
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
 #include "city/Embassy.h"
-#include "items/speedups/UIWindowSpeedup.h"
+#include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
 #include "map/PlayerMap.h"
@@ -35,10 +35,7 @@ std::vector<IncomingMarch> Garrison::IncomingMarches() const {
 void SetMarch(ExpandableListItemData &row, const Army &march) {
     if (march.TimeLeft() <= 0) return;
     row.ArrivesAt = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
-    row.SpeedUp = [timer = march.Timer] {
-        UIWindowSpeedup::SetAsReinforcement();
-        UIWindowSpeedup::Open(timer);
-    };
+    row.SpeedUp = [timer = march.Timer] { ItemDoors::OpenSpeedups(timer, true); };
 }
 
 static QString NeedsNone(const Garrison &garrison) {

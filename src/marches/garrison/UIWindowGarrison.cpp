@@ -1,7 +1,7 @@
 #include "marches/garrison/UIWindowGarrison.h"
 #include "alliances/AllianceCommands.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
-#include "core/ChangeEvents.h"
+#include "city/buildings/BuildingContent.h"
+#include "marches/MarchEvents.h"
 #include "state/Game.h"
 #include "state/User.h"
 

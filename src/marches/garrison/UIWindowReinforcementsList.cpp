@@ -1,7 +1,7 @@
 #include "marches/garrison/UIWindowReinforcementsList.h"
-#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchEvents.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"

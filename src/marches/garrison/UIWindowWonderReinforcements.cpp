@@ -1,12 +1,13 @@
 #include "marches/garrison/UIWindowWonderReinforcements.h"
 #include "city/Embassy.h"
 #include "commanders/Commander.h"
-#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
+#include "marches/MarchDoors.h"
+#include "marches/MarchEvents.h"
 #include "marches/MarchRequests.h"
 #include "marches/Reinforcements.h"
 #include "state/Game.h"
@@ -19,6 +20,8 @@
 namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Wonder Reinforcements", "Client/Marches/UIWindowWonderReinforcements.qml");
+
+void MarchDoors::OpenWonderReinforcements() { ScreenManager::Instance()->OpenScreen("Wonder Reinforcements"); }
 
 // The chosen tile's, or else the one in the middle of the player's kingdom.
 void UIWindowWonderReinforcements::OnShow() {

@@ -1,12 +1,13 @@
 #include "marches/incoming/UIModalIncomingMarchDetails.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
-#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
+#include "marches/MarchDoors.h"
+#include "marches/MarchEvents.h"
 #include "marches/rallies/RallyLook.h"
 #include "research/ResearchTypes.h"
 #include "research/Troop.h"
@@ -61,12 +62,12 @@ const IncomingMarch *Find(std::uint64_t id) {
 
 } // namespace
 
-void UIModalIncomingMarchDetails::Open(const IncomingMarch &march) {
+void MarchDoors::OpenIncoming(const IncomingMarch &march) {
     ScreenManager::Instance()->OpenScreen<UIModalIncomingMarchDetails>(
         "Modal - Incoming March", [march](UIModalIncomingMarchDetails &details) { details.Set(march); }, false);
 }
 
-void UIModalIncomingMarchDetails::Open(const Rally &rally) {
+void MarchDoors::OpenIncoming(const Rally &rally) {
     ScreenManager::Instance()->OpenScreen<UIModalIncomingMarchDetails>(
         "Modal - Incoming March", [rally](UIModalIncomingMarchDetails &details) { details.SetPreparingRally(rally); },
         false);

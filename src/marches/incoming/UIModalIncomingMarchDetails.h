@@ -30,9 +30,6 @@ class UIModalIncomingMarchDetails : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _researches)
 
   public:
-    static void Open(const IncomingMarch &march);
-    static void Open(const Rally &rally);
-
     void Set(const IncomingMarch &march);
     void SetPreparingRally(const Rally &rally);
 

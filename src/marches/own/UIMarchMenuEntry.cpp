@@ -1,6 +1,6 @@
 #include "marches/own/UIMarchMenuEntry.h"
 #include "alliances/AllianceCommands.h"
-#include "items/speedups/UIWindowSpeedup.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
@@ -82,7 +82,7 @@ Entry Entry::Of(const Army &army) {
     entry.commander = army.CommanderId;
     entry.actions.push_back({Texts::SeeOnMapButton(), [army] { GameManager::GoToMapCoordinates(army.Place()); }});
     if (army.Type != Type::Rally)
-        entry.actions.push_back({Texts::SpeedUp(), [timer = army.Timer] { UIWindowSpeedup::Open(timer); }});
+        entry.actions.push_back({Texts::SpeedUp(), [timer = army.Timer] { ItemDoors::OpenSpeedups(timer); }});
     entry.progress = [army] {
         return Progress{army.Timer->PartDone(), Texts::TimeLeft() + ": " + Utils::FormatTime(army.TimeLeft()),
                         army.TimeLeft() == 0};

@@ -1,10 +1,11 @@
 #include "marches/own/UIModalMarchDetails.h"
 #include "commanders/Commander.h"
-#include "items/speedups/UIWindowSpeedup.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "map/scene/TouchHandler.h"
+#include "marches/MarchDoors.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "state/Kingdoms.h"
@@ -15,6 +16,8 @@ using March::Type;
 namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("March Modal", "Client/Marches/UIModalMarchDetails.qml");
+
+void MarchDoors::OpenChosenMarch() { ScreenManager::Instance()->OpenScreen("March Modal"); }
 
 void UIModalMarchDetails::Awake() {
     recallButton->SetButtonActions([this] { MilitaryManager::HandleMarchRecallModal(march_->Id, false); });
@@ -70,7 +73,7 @@ void UIModalMarchDetails::Follow() {
 }
 
 void UIModalMarchDetails::ShowMarchSpeedUps() {
-    if (const Army *army = Game::Marches.FindArmy(march_->Id)) UIWindowSpeedup::Open(army->Timer);
+    if (const Army *army = Game::Marches.FindArmy(march_->Id)) ItemDoors::OpenSpeedups(army->Timer);
 }
 
 #include "moc_UIModalMarchDetails.cpp"

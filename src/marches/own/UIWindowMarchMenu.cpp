@@ -1,6 +1,7 @@
 #include "marches/own/UIWindowMarchMenu.h"
-#include "core/ChangeEvents.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchDoors.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "state/Game.h"
@@ -8,6 +9,8 @@
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("March Menu", "Client/Marches/UIWindowMarchMenu.qml");
+
+void MarchDoors::OpenMarches() { ScreenManager::Instance()->OpenScreen("March Menu"); }
 
 void UIWindowMarchMenu::OnShow() {
     using namespace GameManager;

@@ -1,5 +1,5 @@
 #include "marches/rallies/UIRallyListItem.h"
-#include "account/UIModalUserMenu.h"
+#include "account/AccountDoors.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "events/EventTheme.h"
@@ -9,9 +9,8 @@
 #include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
-#include "marches/garrison/UIModalReinforceStatus.h"
+#include "marches/MarchDoors.h"
 #include "marches/rallies/RallyLook.h"
-#include "marches/rallies/UIWindowRallyDetails.h"
 #include "marches/selection/SelectTroops.h"
 #include "research/Troop.h"
 #include "state/Game.h"
@@ -64,7 +63,7 @@ void UIRallyListItemPlayer::Set(const QString &name, const QString &avatar, cons
     _name->setText(name);
     _avatar->setSprite(avatar);
     _playerButton->setEnabled(isPlayer);
-    _playerButton->SetButtonActions([id = static_cast<int>(leader.ID)] { UIModalUserMenu::Open(id); });
+    _playerButton->SetButtonActions([id = static_cast<int>(leader.ID)] { AccountDoors::OpenUserMenu(id); });
     _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(leader.Coordinates));
     const User &user = *Game::m_User;
     const QPointF way = leader.Coordinates - QPointF(user.X, user.Y + 4);
@@ -114,7 +113,7 @@ void UIRallyListItem::ShowButton(const Rally &rally) {
         _button->SetButtonActions(std::move(action));
     };
     if (!isInRallyDetails_)
-        show(Texts::ViewDetails(), Button::Blue, [id = rally.ID] { UIWindowRallyDetails::Open(id); });
+        show(Texts::ViewDetails(), Button::Blue, [id = rally.ID] { MarchDoors::OpenRally(id); });
     else if (rally.ID == player && !rally.IsMarching())
         show(Texts::Cancel(), Button::Red, GameManager::CancelRally);
     else if (rally.Target.ID != player && !rally.HasMember(player) && isPreparing_
@@ -137,7 +136,7 @@ void GameManager::JoinRally(const Rally &rally) {
     if (rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return refuse(Texts::OneRallyMarchMessage());
     if (!CheckMarchesLeft()) return;
     Game::SelectedRally = rally.ID;
-    if (!rally.IsOffensive) return UIModalReinforceStatus::Open(rally.Target.Coordinates.toPoint());
+    if (!rally.IsOffensive) return MarchDoors::Reinforce(rally.Target.Coordinates.toPoint());
     const auto choose = [id = rally.ID] {
         const Rally *now = Game::GetRally(id); // it may have filled up meanwhile
         const std::int64_t room = now ? now->TroopCapacity - now->GetTroopsRallied() : 0;

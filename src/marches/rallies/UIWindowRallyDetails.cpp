@@ -1,8 +1,9 @@
 #include "marches/rallies/UIWindowRallyDetails.h"
 #include "commanders/Commander.h"
-#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchDoors.h"
+#include "marches/MarchEvents.h"
 #include "marches/MilitaryManager.h"
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
 #include "state/Game.h"
@@ -14,7 +15,7 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Rally Details", "Client/Marches/UIWindowRallyDetails.qml");
 
-void UIWindowRallyDetails::Open(std::uint64_t rallyId) {
+void MarchDoors::OpenRally(std::uint64_t rallyId) {
     Game::SelectedRally = rallyId;
     ScreenManager::Instance()->OpenScreen("Rally Details");
 }

@@ -18,8 +18,6 @@ class UIWindowRallyDetails : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _noMembersContainer)
 
   public:
-    static void Open(std::uint64_t rallyId);
-
   protected:
     void OnShow() override;
 

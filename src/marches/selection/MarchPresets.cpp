@@ -1,11 +1,11 @@
 #include "marches/selection/MarchPresets.h"
 #include "city/construction/Requirements.h"
 #include "commanders/CommanderRequests.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemRequests.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/Commands.h"
+#include "marches/MarchEvents.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;

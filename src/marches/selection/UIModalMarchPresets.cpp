@@ -1,12 +1,12 @@
 #include "marches/selection/UIModalMarchPresets.h"
 #include "city/City.h"
-#include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchDoors.h"
+#include "marches/MarchEvents.h"
 #include "marches/selection/MarchPresets.h"
 #include "marches/selection/SelectTroops.h"
+#include "research/ResearchDoors.h"
 #include "research/ResearchTypes.h"
-#include "research/university/UIWindowCollege.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -14,13 +14,15 @@
 
 namespace Texts = ScriptLocalization;
 
-static const ScreenAsset asset(Constants::MODAL_MARCH_PRESETS, "Client/Marches/UIModalMarchPresets.qml");
+static const ScreenAsset asset("Modal - March Presets", "Client/Marches/UIModalMarchPresets.qml");
+
+void MarchDoors::OpenPresets() { ScreenManager::Instance()->OpenScreen("Modal - March Presets", false); }
 
 static void OfferResearch() {
     UIWindowGeneralPopup::ShowGeneral(
         [] {
             if (Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
-                return UIWindowCollege::Open(ResearchTypes::Combat_MarchPreset);
+                return ResearchDoors::OpenUniversity(ResearchTypes::Combat_MarchPreset);
             ScreenManager::Instance()->HideAll();
             UINotification::Show(Texts::NoCollegeTitle(), Texts::NoCollegeDescription(), "research_icon");
         },

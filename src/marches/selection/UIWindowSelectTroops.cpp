@@ -1,14 +1,15 @@
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "account/AccountEvents.h"
 #include "bonuses/Bonuses.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Hero.h"
 #include "commanders/UIWindowCommanderPopup.h"
-#include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/selection/CommanderChoice.h"
 #include "marches/selection/MarchPresets.h"
@@ -206,10 +207,9 @@ void UIWindowSelectTroops::OnPresetTapped(QQuickItem &button, int slot) {
 
 // Who has changed them goes on with the same army.
 void UIWindowSelectTroops::OnEditPresets() {
-    ScreenManager::Instance()->OpenScreen<BaseScreen>(
-        Constants::MODAL_MARCH_PRESETS, [order = plan_.Order](BaseScreen &) {
-            ScreenManager::Instance()->ExecuteAfterHideAll([order] { GameManager::OpenWindowSelectTroops(order); });
-        });
+    ScreenManager::Instance()->OpenScreen<BaseScreen>("Modal - March Presets", [order = plan_.Order](BaseScreen &) {
+        ScreenManager::Instance()->ExecuteAfterHideAll([order] { GameManager::OpenWindowSelectTroops(order); });
+    });
 }
 
 void UIWindowSelectTroops::OnSaveMarchPreset() {

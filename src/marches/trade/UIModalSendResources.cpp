@@ -7,6 +7,7 @@
 #include "map/MapDefinitions.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchDoors.h"
 #include "marches/MarchWay.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
@@ -39,7 +40,7 @@ void UIComponentResourceSlider::Show(int resourceType, std::int64_t owned, int a
     isShowing_ = false;
 }
 
-void UIModalSendResources::Open(const AllianceMember &member) {
+void MarchDoors::SendResources(const AllianceMember &member) {
     ScreenManager::Instance()->OpenScreen<UIModalSendResources>(
         "Modal - Send Resources", [member](UIModalSendResources &modal) { modal.Set(member); }, false);
 }

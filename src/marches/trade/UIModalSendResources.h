@@ -38,7 +38,6 @@ class UIModalSendResources : public SimpleTweenScreen {
     SCENE_REF(Button, _actionButton)
 
   public:
-    static void Open(const AllianceMember &member);
     void Set(const AllianceMember &member);
 
   protected:

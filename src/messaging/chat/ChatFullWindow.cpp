@@ -1,10 +1,12 @@
 #include "messaging/chat/ChatFullWindow.h"
-#include "account/UIDrawerChangeLanguage.h"
+#include "account/AccountDoors.h"
+#include "account/AccountEvents.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Text.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/PlayersWords.h"
 #include "messaging/chat/ChatLanguage.h"
 #include "messaging/chat/UITextChatMessage.h"
@@ -18,7 +20,7 @@ namespace Texts = ScriptLocalization;
 using Type = ChatChannel::Type;
 using Status = ChatChannel::Status;
 
-void ChatFullWindow::Open() {
+void MessagingDoors::OpenChat() {
     static QPointer<QQuickItem> window;
     if (!window) window = UIWindow::Load("Client/Messaging/ChatFullWindow.qml");
     UIWindow::ShowClean(window);
@@ -26,11 +28,8 @@ void ChatFullWindow::Open() {
 
 void ChatFullWindow::Awake() {
     _closeButton->SetButtonActions([this] { UIWindow::Hide(this); });
-    _personalizeButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Chat Settings", false); });
-    _changeLanguageButton->SetButtonActions([] {
-        ScreenManager::Instance()->OpenScreen<UIDrawerChangeLanguage>(
-            "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetChatLanguages(); }, false);
-    });
+    _personalizeButton->SetButtonActions(MessagingDoors::OpenChatSettings);
+    _changeLanguageButton->SetButtonActions(AccountDoors::ChooseChatLanguage);
     _retryButton->SetButtonActions([this] { Room().Connect(); });
     _chatArrow->SetButtonActions([this] { _messages->positionViewAtEnd(); });
     _sendButton->SetButtonActions([this] { SubmitTextChatMessage(); });
@@ -44,7 +43,7 @@ void ChatFullWindow::Awake() {
     // A new session begins behind closed windows. Whoever was talking goes on.
     WhileAlive(GameManager::OnResetData.Subscribe([this] { wasOpen_ |= isVisible(); }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] {
-        if (std::exchange(wasOpen_, false)) Open();
+        if (std::exchange(wasOpen_, false)) MessagingDoors::OpenChat();
     }));
 }
 

@@ -27,8 +27,6 @@ class ChatFullWindow : public Component {
     Q_PROPERTY(int unseen MEMBER unseen_ NOTIFY unseenChanged) // what has come below those in sight
 
   public:
-    static void Open();
-
   signals:
     void unseenChanged();
 

@@ -1,10 +1,11 @@
 #include "messaging/chat/ChatPreviewWindow.h"
+#include "account/AccountEvents.h"
 #include "account/AttributionManager.h"
 #include "alliances/AllianceCommands.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/chat/ChatFullWindow.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/chat/ChatLanguage.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
@@ -60,7 +61,7 @@ void ChatPreviewScreen::OnClick() {
     if (IsOutsideAlliance(static_cast<Type>(_room))) return GameManager::LaunchJoinAllianceOrAllianceWindow();
     RequestManager::LogMetric("tapCityChat", {{"chatType", names[_room]}});
     AttributionManager::TrackEvent(AttributionEvent::EventName::tapCityChat);
-    ChatFullWindow::Open();
+    MessagingDoors::OpenChat();
 }
 
 void ChatPreviewWindow::OnEnable() {

@@ -1,13 +1,17 @@
 #include "messaging/chat/UIModalChatSettings.h"
 #include "account/AccountRequests.h"
 #include "account/PlayerAccount.h"
-#include "core/ChangeEvents.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
+#include "messaging/MessagingEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
 static const ScreenAsset asset("Modal - Chat Settings", "Client/Messaging/UIModalChatSettings.qml");
+
+void MessagingDoors::OpenChatSettings() { ScreenManager::Instance()->OpenScreen("Modal - Chat Settings", false); }
 
 Routine<Response> GameManager::UseVanityChatBubble(int chatBubble) {
     Response response = co_await RequestManager::UseVanityChatBubble(chatBubble);

@@ -1,6 +1,6 @@
 #include "messaging/chat/UITextChatMessage.h"
+#include "account/AccountDoors.h"
 #include "account/PlayerAccount.h"
-#include "account/UIModalUserMenu.h"
 #include "core/utils/Text.h"
 #include "events/KingdomEvents.h"
 #include "localization/Format.h"
@@ -128,7 +128,7 @@ void UITextChatMessage::OnUserClickAvatar() {
     user.AllianceName = message_.AllianceName;
     user.AllianceStatus = message_.AllianceStatus;
     user.TextToCopy = message_.Body;
-    UIModalUserMenu::Open(user);
+    AccountDoors::OpenUserMenu(user);
 }
 
 #include "moc_UITextChatMessage.cpp"

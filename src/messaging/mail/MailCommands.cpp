@@ -1,10 +1,9 @@
 #include "messaging/mail/MailCommands.h"
+#include "account/AccountEvents.h"
 #include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
-#include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
-#include "messaging/mail/window/UIModalComposeMail.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -147,12 +146,6 @@ Routine<Response> UnblockUser(int userId) {
     blockedUsers.Remove(userId);
     UnblockUserEvent(userId);
     co_return response;
-}
-
-void ComposeMessage(const DestinationUser &destinationUser) {
-    ScreenManager::Instance()->OpenScreen<UIModalComposeMail>(
-        Constants::MODAL_COMPOSE_MAIL, [destinationUser](UIModalComposeMail &mail) { mail.Set(destinationUser); },
-        false);
 }
 
 } // namespace GameManager

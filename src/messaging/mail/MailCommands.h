@@ -29,7 +29,7 @@ Routine<Response> MailSendReplyToConversation(std::uint32_t conversationId, QStr
 Routine<Response> BlockUser(int userId, QString userName, QString allianceAcronym);
 Routine<Response> UnblockUser(int userId);
 
-// Opens the window in which the player writes it.
-void ComposeMessage(const DestinationUser &destinationUser);
+// Opens the window in which the player writes it, and runs the action once it is there.
+void ComposeMessage(const DestinationUser &destinationUser, std::function<void()> opened = {});
 
 } // namespace GameManager

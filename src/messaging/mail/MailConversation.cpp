@@ -1,5 +1,6 @@
 #include "messaging/mail/MailConversation.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingEvents.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"

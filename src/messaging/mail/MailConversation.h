@@ -1,6 +1,7 @@
 // What players write to each other or to their alliance, and the letters of alliances to players, which have texts of
 // our own.
 #pragma once
+#include "messaging/MessagingEvents.h"
 #include "messaging/mail/MailThread.h"
 #include "state/PlayerSide.h"
 

@@ -1,9 +1,10 @@
 // What the servers tell of mail, reports and chat.
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
-#include "core/GameManager.h"
 #include "core/device/SoundManager.h"
 #include "map/MapDefinitions.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/chat/ChatMessage.h"
 #include "messaging/mail/MailCommands.h"
 #include "net/PushHandlers.h"

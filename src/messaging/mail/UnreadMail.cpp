@@ -1,5 +1,5 @@
 #include "messaging/mail/UnreadMail.h"
-#include "core/ChangeEvents.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/mail/SystemMessages.h"
 
 namespace Game {

@@ -1,5 +1,4 @@
 #include "quests/chapters/UIModalChapterBook.h"
-#include "core/ChangeEvents.h"
 #include "core/utils/Enums.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
@@ -8,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestEvents.h"
 #include "quests/QuestGuide.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"

@@ -66,7 +66,7 @@ void UIComponentExpandableMission::SetDailyTask(const DailyTask &task) {
 }
 
 void UIComponentExpandableMission::SetTimeBased(const TimeBasedQuest &quest, TimeBasedQuestType type) {
-    const bool isBusy = Game::QuestsOf(type).isInProgress;
+    const bool isBusy = GameManager::IsRunning(Game::QuestsOf(type).timer);
     isHeader_ = isFoldable_ = isExpanded_ = false;
     isReady_ = quest.CanCollect(type);
     isRunning_ = quest.QuestStatus == TimeBasedQuest::Status::Started;

@@ -2,6 +2,8 @@
 #include "core/ChangeEvents.h"
 #include "net/RequestManager.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestDoors.h"
+#include "quests/QuestEvents.h"
 #include "quests/QuestGuide.h"
 #include "quests/missions/UIWindowMissions.h"
 #include "state/Game.h"
@@ -15,7 +17,7 @@ static void LogMetric(const char *name) {
 
 void UIComponentRecommendedQuest::Awake() {
     connect(_adviserButton, &Button::clicked, this, [] {
-        UIWindowMissions::Open(UIWindowMissions::MissionsTab::Town);
+        QuestDoors::OpenTownQuests();
         LogMetric("tapAdvisorAvatar");
     });
     connect(_titleButton, &Button::clicked, this, [] {

@@ -1,10 +1,10 @@
 #include "quests/missions/UIDailyTasksStatus.h"
-#include "core/ChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestEvents.h"
 #include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;

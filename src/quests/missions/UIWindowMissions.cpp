@@ -1,16 +1,18 @@
 #include "quests/missions/UIWindowMissions.h"
 #include "alliances/AllianceCommands.h"
-#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
-#include "items/supplies/UIWindowSpecificInventory.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
+#include "quests/QuestDoors.h"
+#include "quests/QuestEvents.h"
 #include "quests/missions/UIComponentExpandableMission.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreNews.h"
 #include "store/VipPrompt.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -43,18 +45,20 @@ DateTime NextMidnight() {
 
 } // namespace
 
-void UIWindowMissions::Open(MissionsTab tab) {
+static void Open(UIWindowMissions::MissionsTab tab) {
     ScreenManager::Instance()->OpenScreen<UIWindowMissions>(
         "Window - Missions", [tab](UIWindowMissions &window) { window.ForceAndSetTab(tab); });
 }
-
-void UIWindowMissions::OpenFor(const Item &item) {
-    static constexpr MissionsTab tabs[] = {Town, Commander, Alliance, Vip}; // by the item's type
+void QuestDoors::OpenMissions() { ScreenManager::Instance()->OpenScreen("Window - Missions"); }
+void QuestDoors::OpenTownQuests() { Open(Town); }
+void QuestDoors::OpenDailyTasks() { Open(DailyTasks); }
+void QuestDoors::OpenQuestsFor(const Item &item) {
+    static constexpr UIWindowMissions::MissionsTab tabs[] = {Town, Commander, Alliance, Vip}; // by the item's type
     const auto *quests = item.As<BaseItemRefreshQuests>();
     Open(tabs[quests ? static_cast<std::size_t>(quests->QuestType) : 0]);
 }
 
-bool UIWindowMissions::IsOpen() {
+bool QuestDoors::AreMissionsOpen() {
     return std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(),
                                [](BaseScreen *screen) { return qobject_cast<UIWindowMissions *>(screen); });
 }
@@ -85,7 +89,7 @@ void UIWindowMissions::OnEnable() {
 }
 
 void UIWindowMissions::OnHide() {
-    if (IsOpen()) return; // the player comes back
+    if (QuestDoors::AreMissionsOpen()) return; // the player comes back
     ForceAndSetTab(Town);
     expanded_.clear();
     wantsVip_ = false;
@@ -241,9 +245,7 @@ void UIWindowMissions::RefreshMissions() {
         return quests && quests->QuestType == type;
     });
     if (!item) return;
-    ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
-        "Specific Inventory", [item](UIWindowSpecificInventory &window) { window.SetAsRefreshQuestsItem(*item); },
-        false);
+    ItemDoors::OpenQuestItems(*item);
 }
 
 #include "moc_UIWindowMissions.cpp"

@@ -1,7 +1,5 @@
 // "Window - Missions": all there is to do for rewards, beside the chapter book. One leaf for the town's quests, one for
 // the tasks of the day, and one for each kind of quests that take time.
-//
-//     UIWindowMissions::Open(UIWindowMissions::MissionsTab::DailyTasks);
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/speedups/UIComponentTimerProgress.h"
@@ -28,9 +26,6 @@ class UIWindowMissions : public SimpleTweenScreen {
   public:
     enum class MissionsTab { Town, DailyTasks, Commander, Alliance, Vip };
 
-    static void Open(MissionsTab tab);
-    static void OpenFor(const Item &item); // that brings new quests: where it is used
-    static bool IsOpen();                  // perhaps behind another screen
     void ForceAndSetTab(MissionsTab tab);
     MissionsTab SelectedTab() const { return _selectedTab; }
 

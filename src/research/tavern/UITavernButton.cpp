@@ -1,6 +1,7 @@
 #include "research/tavern/UITavernButton.h"
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchDoors.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/OverlayActions.h"
@@ -9,7 +10,7 @@
 void UITavernButton::Awake() {
     connect(_button, &Button::clicked, this, [] {
         RequestManager::LogMetric("tapCityTavernButton");
-        ScreenManager::Instance()->OpenScreen("Tavern Window");
+        ResearchDoors::OpenTavern();
     });
 }
 

@@ -1,10 +1,12 @@
 #include "research/tavern/UIWindowTavern.h"
-#include "core/GameManager.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/ItemRequests.h"
 #include "items/UIWindowRewards.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "research/ResearchDoors.h"
 #include "store/StoreRequests.h"
 #include "tutorial/Guides.h"
 #include "ui/framework/OverlayActions.h"
@@ -16,12 +18,12 @@ using namespace ScriptLocalization;
 
 static const ScreenAsset asset("Tavern Window", "Client/Research/UIWindowTavern.qml");
 
+void ResearchDoors::OpenTavern() { ScreenManager::Instance()->OpenScreen("Tavern Window"); }
+
 static void ShowLoot(Node loot) {
     std::vector<ItemModel> rewards;
     for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
-    if (!rewards.empty())
-        ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
-            "Modal - Rewards", [=](UIWindowRewards &window) { window.SetupRewards(rewards, true, false); }, false);
+    ItemDoors::ShowRewards(rewards, ItemDoors::Giver::Tavern);
 }
 
 static Routine<Response> ICollect(TavernState::ChestKind kind) {

@@ -1,9 +1,16 @@
 #include "research/tavern/UIWindowTavernGifts.h"
 #include "items/ItemRewards.h"
 #include "items/UIWindowRewards.h"
+#include "research/ResearchDoors.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Tavern Gifts", "Client/Research/UIWindowTavernGifts.qml");
+
+void ResearchDoors::ShowTavernGifts(const std::vector<ItemModel> &rewards) {
+    if (rewards.empty()) return;
+    ScreenManager::Instance()->OpenScreen<UIWindowTavernGifts>(
+        "Modal - Tavern Gifts", [=](UIWindowTavernGifts &window) { window.SetupRewards(rewards, false); }, false);
+}
 
 void UIWindowTavernGifts::Awake() {
     _collectButton->SetButtonActions([this] { ScreenManager::Instance()->Hide(this); });

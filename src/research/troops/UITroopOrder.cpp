@@ -2,13 +2,15 @@
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
 #include "city/construction/Requirements.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/Payment.h"
-#include "items/speedups/UIWindowSpeedup.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "research/TroopCounts.h"
@@ -94,10 +96,10 @@ void UITroopOrder::Refresh() {
 
 void UITroopOrder::Train() {
     const std::shared_ptr<QueueTimer> job = Game::Jobs.m_TrainTimer;
-    if (GameManager::isTrainingTroopsInProgress && job) {
+    if (GameManager::isTrainingTroopsInProgress() && job) {
         const bool isUpgrade = Game::Jobs.m_TrainTimer->IsUpgrade;
         UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-            [job] { UIWindowSpeedup::Open(job); }, [] {}, isUpgrade ? UpgradeTroopInProgress() : TrainingInProgress(),
+            [job] { ItemDoors::OpenSpeedups(job); }, [] {}, isUpgrade ? UpgradeTroopInProgress() : TrainingInProgress(),
             isUpgrade ? UpgradeTroopInProgressSpeedUpCurrentTrain() : TrainInProgressSpeedUpCurrentTrain(), SpeedUp(),
             Wait());
         return;

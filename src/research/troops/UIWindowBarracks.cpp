@@ -1,12 +1,14 @@
 #include "research/troops/UIWindowBarracks.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
-#include "core/GameManager.h"
+#include "city/CityDoors.h"
+#include "city/buildings/BuildingContent.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchDoors.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/troops/UIModalTroopStats.h"
 #include "research/troops/UIModalUpgradeTroops.h"
-#include "research/university/UIWindowCollege.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -84,11 +86,8 @@ void UIWindowBarracks::LoadView() {
     });
 }
 
-void UIWindowBarracks::Guide(std::uint32_t type, std::uint32_t tier) {
-    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [=](auto &details) {
-        auto *barracks = details.template Content<UIWindowBarracks>();
-        if (barracks) barracks->StartRoutine(barracks->IPointAt(type, tier));
-    });
+void ResearchDoors::OpenBarracks(int tile, std::uint32_t type, std::uint32_t tier) {
+    CityDoors::OpenPanel<UIWindowBarracks>(tile, [=](UIWindowBarracks &barracks) { barracks.PointAt(type, tier); });
 }
 
 Routine<> UIWindowBarracks::IPointAt(std::uint32_t type, std::uint32_t tier) {
@@ -110,7 +109,7 @@ void UIWindowBarracks::Choose(const Troop &troop) {
         return _bottomPopup->Setup(&troop);
     }
     const int research = Troop::GetResearchTypeForTier(troop.Tier, troop.Type);
-    UIWindowGeneralPopup::ShowGeneral([research] { UIWindowCollege::Open(research); }, [] {}, CantTrainTroops(),
+    UIWindowGeneralPopup::ShowGeneral([research] { ResearchDoors::OpenUniversity(research); }, [] {}, CantTrainTroops(),
                                       TroopsNeedResearch());
 }
 

@@ -40,8 +40,7 @@ class UIWindowBarracks : public Component {
     SCENE_REF(UIBarracksBottomPopup, _bottomPopup)
 
   public:
-    // Opens the barracks on the active tile and points at such troops; 0 stands for any type and for the best tier.
-    static void Guide(std::uint32_t type, std::uint32_t tier);
+    void PointAt(std::uint32_t type, std::uint32_t tier) { StartRoutine(IPointAt(type, tier)); }
 
   protected:
     void Awake() override;

@@ -2,12 +2,13 @@
 #include "ava/AvARequests.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/buildings/BuildingContent.h"
 #include "city/construction/Requirements.h"
-#include "core/GameManager.h"
+#include "core/ChangeEvents.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "state/Game.h"
@@ -65,7 +66,7 @@ void UIWindowHospital::SetupHealCost() {
 
 void UIWindowHospital::UpdateHealButtons() {
     const bool isBusy =
-        _isAvAHospital ? GameManager::isAvAHealingTroopsInProgress : GameManager::isHealingTroopsInProgress;
+        _isAvAHospital ? GameManager::isAvAHealingTroopsInProgress() : GameManager::isHealingTroopsInProgress();
     const bool canPay = _troops->selection.Selected() > 0 && _resources->HasEnoughResources();
     _healButton->setEnabled(canPay && !isBusy);
     _instantHealButton->setVisible(_goldCost.has_value());

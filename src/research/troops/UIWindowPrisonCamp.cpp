@@ -1,13 +1,14 @@
 #include "research/troops/UIWindowPrisonCamp.h"
 #include "city/City.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/buildings/BuildingContent.h"
 #include "city/construction/Requirements.h"
-#include "core/GameManager.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
-#include "items/supplies/UIWindowSpecificInventory.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "ui/framework/ScreenManager.h"
@@ -73,7 +74,7 @@ void UIWindowPrisonCamp::CalculateLiberateItemCost() {
     };
     show(*_liberateButton, *_liberateButtonText, *_liberateItemsCount, false);
     show(*_instantLiberateButton, *_instantLiberateButtonText, *_instantLiberateItemsCount, true);
-    _liberateButton->setDimmed(GameManager::isLiberatingTroopsInProgress);
+    _liberateButton->setDimmed(GameManager::isLiberatingTroopsInProgress());
 
     // The building's own lines follow, once they are there to listen.
     tell_ = FrameLoop::OnNextFrame([selected] {
@@ -91,9 +92,7 @@ void UIWindowPrisonCamp::Liberate(bool isInstant) {
     using namespace ScriptLocalization;
     const std::optional<Item> pack = PassOf(isInstant ? "instantLiberationPassPack" : "liberationPassPack");
     const auto buy = [pack, needed = passesNeeded_] {
-        if (pack)
-            ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
-                "Specific Inventory", [=](auto &window) { window.SetAsSpecialItems(needed, *pack); }, false);
+        if (pack) ItemDoors::OpenSpecialItems(needed, *pack);
     };
     UIWindowGeneralPopup::ShowGeneral(
         buy, [] {}, isInstant ? NotEnoughInstantLiberationPassErrorTitle() : NotEnoughLiberationPassErrorTitle(),

@@ -1,8 +1,8 @@
 #include "research/university/ResearchTrees.h"
 #include "city/City.h"
 #include "city/construction/Requirements.h"
-#include "core/GameManager.h"
 #include "research/Research.h"
+#include "research/ResearchJobs.h"
 #include "state/Resource.h"
 
 using namespace ResearchTypes;
@@ -73,7 +73,7 @@ bool ResearchTrees::AreResearchTreeRequirementsMet(int research) {
 
 bool ResearchTrees::ResearchAvailable(int research) {
     const int next = Game::GetResearchLevel(research) + 1;
-    if (GameManager::isResearchInProgress || research <= None || research >= count
+    if (GameManager::isResearchInProgress() || research <= None || research >= count
         || next > Game::m_Researches[static_cast<std::size_t>(research)].MaxLevel)
         return false;
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;

@@ -1,13 +1,14 @@
 #include "research/university/UIWindowCollege.h"
-#include "city/buildings/UIModalStats.h"
-#include "city/buildings/UIWindowBuildingDetails.h"
-#include "city/construction/UIWindowUpgradeRequirements.h"
-#include "city/scene/CityView.h"
-#include "core/GameManager.h"
+#include "city/City.h"
+#include "city/CityDoors.h"
+#include "city/buildings/BuildingContent.h"
+#include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
+#include "research/ResearchDoors.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/university/ResearchTrees.h"
 #include "ui/framework/ScreenManager.h"
@@ -29,7 +30,7 @@ static TreeEntry LookOf(int type) {
     entry.maxLevel = research.MaxLevel;
     entry.isLocked = !ResearchTrees::AreResearchTreeRequirementsMet(type);
     entry.isInProgress =
-        GameManager::isResearchInProgress && Game::Jobs.m_ResearchTimer && Game::Jobs.m_ResearchTimer->TypeId == type;
+        GameManager::isResearchInProgress() && Game::Jobs.m_ResearchTimer && Game::Jobs.m_ResearchTimer->TypeId == type;
     entry.isNew = ResearchTrees::ResearchAvailable(type) && !IsSeen(type);
     return entry;
 }
@@ -75,32 +76,27 @@ void UIWindowCollege::Refresh() {
     _tree->Refresh();
 }
 
-void UIWindowCollege::Open(int research) {
-    const auto tile = CityView::Instance()->GetBuildingTileId(BuildingsTypes::UNIVERSITY);
+void ResearchDoors::OpenUniversity(int research) {
+    const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::UNIVERSITY);
     if (!tile)
         return UINotification::Show(ScriptLocalization::NoBuldingTitle(), ScriptLocalization::NoBuldingDescription(),
                                     "research_icon");
     ScreenManager::Instance()->HideAll();
-    GameManager::activeTileId = *tile;
-    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [research](auto &details) {
-        auto *college = details.template Content<UIWindowCollege>();
-        if (college && research) college->Show(research);
+    CityDoors::OpenPanel<UIWindowCollege>(*tile, [research](UIWindowCollege &college) {
+        if (research) college.Show(research);
     });
 }
 
 void UIWindowCollege::OnTap(int type) {
     const Research &research = Game::m_Researches.at(static_cast<std::size_t>(type));
-    if (research.CurrentLevel >= research.MaxLevel)
-        return ScreenManager::Instance()->OpenScreen<UIModalStats>(
-            "Modal - Stats", [type](UIModalStats &stats) { stats.SetForResearchStats(type); }, false);
+    if (research.CurrentLevel >= research.MaxLevel) return CityDoors::OpenResearchStats(type);
     if (ResearchTrees::ResearchAvailable(type) && !IsSeen(type)) {
         std::vector<int> seen = PrefsX::GetIntArray(Constants::RESEARCH_NEW_SEEN_ARRAY);
         seen.push_back(type);
         PrefsX::SetIntArray(Constants::RESEARCH_NEW_SEEN_ARRAY, seen);
         _tree->Refresh();
     }
-    ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
-        "Upgrade Requirements", [type](auto &window) { window.ShowResearchRequirements(type); }, false);
+    CityDoors::OpenResearch(type);
 }
 
 #include "moc_UIWindowCollege.cpp"

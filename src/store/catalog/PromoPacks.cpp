@@ -1,13 +1,14 @@
 #include "store/catalog/PromoPacks.h"
+#include "account/AccountEvents.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "marches/IncomingMarch.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 
@@ -57,7 +58,7 @@ void ShowWelcomePack(const Pack &pack) {
 // ---- After every change of the packs
 
 bool IsReady() {
-    return Game::GameLoaded && GameManager::isStoreLoaded && !Game::Store.IsStoreVisible
+    return Game::GameLoaded && Game::Store.isStoreLoaded && !Game::Store.IsStoreVisible
            && !GameTutorial::IsGameTutorialActive() && Game::m_User->GetPlayerSide() != PlayerSide::None;
 }
 

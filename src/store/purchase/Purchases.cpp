@@ -1,6 +1,5 @@
 #include "store/purchase/Purchases.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
+#include "events/EventNews.h"
 #include "events/GameEvent.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"

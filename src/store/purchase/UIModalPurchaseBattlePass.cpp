@@ -1,14 +1,14 @@
 #include "store/purchase/UIModalPurchaseBattlePass.h"
 #include "commanders/Commander.h"
-#include "core/utils/Constants.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
+#include "store/StoreDoors.h"
 #include "store/StoreOffers.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset(Constants::MODAL_BATTLE_PASS, "Client/Store/UIModalPurchaseBattlePass.qml");
+static const ScreenAsset asset("Battle Pass Modal", "Client/Store/UIModalPurchaseBattlePass.qml");
 
 namespace Texts = ScriptLocalization;
 
@@ -20,10 +20,9 @@ static const Commander *GetCommander(const ItemModel &reward) {
     return nullptr;
 }
 
-void UIModalPurchaseBattlePass::Open(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
+void StoreDoors::BuyEventPass(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
     ScreenManager::Instance()->OpenScreen<UIModalPurchaseBattlePass>(
-        Constants::MODAL_BATTLE_PASS, [=](UIModalPurchaseBattlePass &modal) { modal.Setup(rewards, promoPackId); },
-        false);
+        "Battle Pass Modal", [=](UIModalPurchaseBattlePass &modal) { modal.Setup(rewards, promoPackId); }, false);
 }
 
 void UIModalPurchaseBattlePass::Awake() {

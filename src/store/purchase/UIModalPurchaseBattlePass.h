@@ -22,7 +22,6 @@ class UIModalPurchaseBattlePass : public SimpleTweenScreen {
 
   public:
     // For an event's pass: the best that it brings, and the pack that is to be bought.
-    static void Open(const std::vector<ItemModel> &rewards, const QString &promoPackId);
     void Setup(const std::vector<ItemModel> &rewards, const QString &promoPackId);
     void SetupForVipRewards(const std::vector<ItemModel> &rewards,
                             const QString &promoPackId); // perhaps without a pack

@@ -1,17 +1,12 @@
 #include "store/vip/UIVipMyLevelHelper.h"
-#include "core/ChangeEvents.h"
-#include "items/supplies/UIWindowSpecificInventory.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "store/PlayerStore.h"
+#include "store/StoreNews.h"
 #include "ui/framework/ScreenManager.h"
 
-void OpenVipItems(const QString &kind) {
-    ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
-        "Specific Inventory", [kind](UIWindowSpecificInventory &window) { window.SetAsVipItems(kind); }, false);
-}
-
 void UIVipMyLevelHelper::Awake() {
-    _addPointsButton->SetButtonActions([] { OpenVipItems("vipPoints"); });
+    _addPointsButton->SetButtonActions([] { ItemDoors::OpenVipItems("vipPoints"); });
 }
 
 void UIVipMyLevelHelper::OnEnable() {

@@ -21,5 +21,3 @@ class UIVipMyLevelHelper : public Component {
     void Awake() override;
     void OnEnable() override;
 };
-
-void OpenVipItems(const QString &kind); // "vipPoints" or "vipTime", over the screen that is shown

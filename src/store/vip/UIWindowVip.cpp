@@ -1,15 +1,17 @@
 #include "store/vip/UIWindowVip.h"
 #include "account/AttributionManager.h"
 #include "bonuses/Bonuses.h"
-#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
+#include "items/ItemDoors.h"
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
@@ -19,7 +21,13 @@
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 
-static const ScreenAsset asset(Constants::WINDOW_VIP, "Client/Store/UIWindowVip.qml");
+static const ScreenAsset asset("VIP", "Client/Store/UIWindowVip.qml");
+
+void StoreDoors::OpenVip(std::optional<int> level) {
+    ScreenManager::Instance()->OpenScreen<UIWindowVip>("VIP", [level](UIWindowVip &window) {
+        if (level) window.SetSpecificLevel(*level);
+    });
+}
 
 namespace Texts = ScriptLocalization;
 
@@ -169,7 +177,7 @@ void UIWindowVip::Awake() {
     SimpleTweenScreen::Awake();
     _claimButton->SetButtonActions([this] { OnClaimTodaysPoints(); });
     _infoButton->SetButtonActions([this] { _todaysPointsModal->OpenWindow(); });
-    _activateVipButton->SetButtonActions([] { OpenVipItems("vipTime"); });
+    _activateVipButton->SetButtonActions([] { ItemDoors::OpenVipItems("vipTime"); });
     _nextVipButton->SetButtonActions([this] { SetLevel(CurrentVipLevelNo() + 1); });
     _prevVipButton->SetButtonActions([this] { SetLevel(CurrentVipLevelNo() - 1); });
 }

@@ -1,17 +1,26 @@
 #include "store/vip/UIWindowVipShopInventory.h"
-#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
-#include "core/utils/Constants.h"
+#include "items/ItemDoors.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
+#include "store/StoreNews.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
-static const ScreenAsset asset(Constants::WINDOW_VIP_SHOP_INVENTORY, "Client/Store/UIWindowVipShopInventory.qml");
+static const ScreenAsset asset("Vip Shop Inventory", "Client/Store/UIWindowVipShopInventory.qml");
+
+void StoreDoors::OpenVipShop(int itemId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowVipShopInventory>("Vip Shop Inventory",
+                                                                    [itemId](UIWindowVipShopInventory &shop) {
+                                                                        GameManager::SetVipPreferences();
+                                                                        if (itemId) shop.SetDataAndScroll(itemId);
+                                                                    });
+}
 
 namespace Texts = ScriptLocalization;
 
@@ -44,7 +53,7 @@ static void ExplainWhyNot(const VipShopDetails &offer) {
         return UINotification::Show(Texts::VipShopItemsLimitErrorTitle(), Texts::VipShopItemsLimitErrorText(),
                                     "_empty");
     UIWindowGeneralPopup::ShowGeneral(
-        [] { OpenVipItems("vipPoints"); }, [] {}, Texts::VipShopLevelTooSmallErrorTitle(),
+        [] { ItemDoors::OpenVipItems("vipPoints"); }, [] {}, Texts::VipShopLevelTooSmallErrorTitle(),
         Texts::VipShopLevelTooSmallErrorText().replace("{LEVEL}", Utils::FormatNumber(offer.VipLevel)));
 }
 

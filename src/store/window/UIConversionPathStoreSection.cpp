@@ -1,5 +1,4 @@
 #include "store/window/UIConversionPathStoreSection.h"
-#include "core/ChangeEvents.h"
 #include "core/utils/Enums.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -10,11 +9,11 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
-#include "store/vip/UIWindowVip.h"
 #include "store/window/UIComponentStoreProductListing.h"
-#include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -59,13 +58,13 @@ void ShowPacks() {
     LogMetric({{"action", "recharge"}});
     const auto featured = Game::FeaturedProduct();
     if (featured)
-        UIWindowStore::OpenPack(featured->ProductBackEndId);
+        StoreDoors::OpenPack(featured->ProductBackEndId);
     else
-        UIWindowStore::Open(GameManager::IsStoreTabFilled(StoreTab::Promos) ? StoreSection::Promos
-                                                                            : StoreSection::GoldPacks);
+        StoreDoors::OpenSection(GameManager::IsStoreTabFilled(StoreTab::Promos) ? StoreSection::Promos
+                                                                                : StoreSection::GoldPacks);
     if (Game::Store.CurrentConversionPathStep->Step != 1) return;
     // The first purchase may be a small one.
-    ScreenManager::Instance()->OpenScreen<UIWindowVip>("VIP", [](UIWindowVip &window) { window.SetSpecificLevel(1); });
+    StoreDoors::OpenVip(1);
 }
 
 } // namespace

@@ -1,10 +1,10 @@
 #include "store/window/UIDailyRewards.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "quests/DailyTasks.h"
 #include "quests/PlayerQuests.h"
+#include "store/StoreNews.h"
 #include "store/VideoAds.h"
 #include <QPointer>
 

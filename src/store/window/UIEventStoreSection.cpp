@@ -1,14 +1,15 @@
 #include "store/window/UIEventStoreSection.h"
-#include "core/ChangeEvents.h"
 #include "core/utils/Text.h"
+#include "events/EventNews.h"
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/catalog/StoreProductDisplay.h"
-#include "store/window/UIWindowStore.h"
 #include "ui/notices/UINotification.h"
 
 static const StoreSectionAsset asset(StoreTab::Event, 0, "GoldRush", "NewShopTabEventRecharge",
@@ -101,7 +102,7 @@ void UIComponentStoreEventRewardRow::Set(const GameEvent &rush, int day) {
 void UIEventStoreSection::Awake() {
     _buyButton->SetButtonActions([] {
         const bool hasOffers = GameManager::IsStoreTabFilled(StoreTab::Promos);
-        UIWindowStore::Open(hasOffers ? StoreSection::Promos : StoreSection::GoldPacks);
+        StoreDoors::OpenSection(hasOffers ? StoreSection::Promos : StoreSection::GoldPacks);
     });
 }
 

@@ -1,16 +1,16 @@
 #include "store/window/UIPermanentEventStoreSection.h"
-#include "events/EventTheme.h"
 #include "city/City.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
+#include "events/EventTheme.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapEvents.h"
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
@@ -46,13 +46,13 @@ struct Fund {
 
 const Fund funds[] = { // in the order of the sections
     {Texts::CityGrowthPack20Description1, Texts::CityGrowthPack20Description2, Game::GrowthFundLevelDefinition,
-     Game::GrowthFundPackId, GameManager::playerHasGrowthFundPack, Game::Store.ClaimedGrowthFundPrizes,
+     Game::GrowthFundPackId, Game::Store.playerHasGrowthFundPack, Game::Store.ClaimedGrowthFundPrizes,
      [] { return Game::GetBuildingLevel(BuildingsTypes::CASTLE); },
      [](Level level) { return Texts::UpgradeFortToLevel().replace("{LEVEL}", Utils::FormatNumber(level)); },
      [](Level level) { return QString("fort-pack-%1").arg(level); },
      [](Level level) -> Routine<Response> { return RequestManager::CollectGrowthFundPrize(level); }},
     {Texts::MonsterProgressPack20Description1, Texts::MonsterProgressPack20Description2,
-     Game::MonsterGrowthFundLevelDefinition, Game::MonsterGrowthFundPackId, GameManager::playerHasMonsterGrowthFundPack,
+     Game::MonsterGrowthFundLevelDefinition, Game::MonsterGrowthFundPackId, Game::Store.playerHasMonsterGrowthFundPack,
      Game::Store.ClaimedMonsterGrowthFundPrizes, [] { return Game::Monsters.DefaultMonsters.LastKilledMonsterLevel; },
      [](Level level) {
          return Texts::DefeatMonsterLevel()

@@ -1,5 +1,5 @@
 #include "store/window/UIStorePackSection.h"
-#include "core/ChangeEvents.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/window/UIComponentStorePack.h"
 

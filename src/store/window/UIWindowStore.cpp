@@ -1,11 +1,12 @@
 #include "store/window/UIWindowStore.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
+#include "events/EventNews.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
+#include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/window/StoreSeason.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
@@ -35,18 +36,19 @@ std::vector<StoreSectionAsset> SectionsOf(StoreTab tab) {
 
 } // namespace
 
-void UIWindowStore::Open(StoreSection section, const QString &packId) {
+void StoreDoors::OpenStore() { ScreenManager::Instance()->OpenScreen(screenName, false); }
+
+void StoreDoors::OpenSection(StoreSection section, const QString &packId) {
     ScreenManager::Instance()->OpenScreen<UIWindowStore>(
         screenName, [section, packId](UIWindowStore &store) { store.SetTab(section, packId); }, false);
 }
 
-void UIWindowStore::OpenPack(const QString &packId) {
+void StoreDoors::OpenPack(const QString &packId) {
     const IAPStoreProduct *pack = Game::FindStorePack(packId);
-    if (pack) return Open(pack->StoreSection, packId);
-    ScreenManager::Instance()->OpenScreen(screenName, false);
+    pack ? OpenSection(pack->StoreSection, packId) : OpenStore();
 }
 
-void UIWindowStore::OpenEvent(StoreTab storeTab) {
+void StoreDoors::OpenEvent(StoreTab storeTab) {
     ScreenManager::Instance()->OpenScreen<UIWindowStore>(
         screenName, [storeTab](UIWindowStore &store) { store.ForceEventTab(storeTab); }, false);
 }

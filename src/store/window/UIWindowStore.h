@@ -15,12 +15,7 @@ class UIWindowStore : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    // Opens it at a section, and there at a pack if one is named.
-    static void Open(StoreSection section, const QString &packId = {});
-    static void OpenPack(const QString &packId); // wherever it is sold
-    static void OpenEvent(StoreTab storeTab);    // the gold rush or the chain of deals
-
-    // The same for the window itself, also before it is shown.
+    // Where it opens, also before it is shown: at a section, and there at a pack if one is named.
     void SetTab(StoreSection section, const QString &packId);
     void SetTab(StoreTab tab) { Want({tab}); }
     void ForceEventTab(StoreTab storeTab);

@@ -1,5 +1,4 @@
 #include "ui/framework/OverlayActions.h"
-#include "core/GameManager.h"
 #include "localization/Format.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
@@ -20,24 +19,14 @@ void LogMetric(const QString &name, json::object parameters) {
     RequestManager::LogMetric(name, std::move(parameters));
 }
 
-static Routine<> IOpen(QPointer<Button> door, QString name) {
-    door->setLoading(true);
-    try {
-        co_await ScreenManager::Instance()->LoadAndShowScreen<BaseScreen>(name, false);
-    } catch (const std::exception &error) {
-        CrashLog::Record(error.what());
-    }
-    if (door) door->setLoading(false);
+static Routine<> IOpen(QPointer<Button> button, std::function<void()> door) {
+    button->setLoading(true);
+    door();
+    co_await NextFrame(); // in which the screen is made
+    if (button) button->setLoading(false);
 }
 
-void OpenScreen(Button *door, const QString &name) {
-    if (ScreenManager::Instance()->Exists(name)) StartRoutine(IOpen(door, name));
-}
-
-void OpenStore(Button *door) {
-    ScreenManager::Instance()->HideAll();
-    OpenScreen(door, "Window - Store");
-}
+void OpenFrom(Button *button, std::function<void()> door) { StartRoutine(IOpen(button, std::move(door))); }
 
 QString TimeOnPlate(double seconds) {
     constexpr int day = 24 * 60 * 60;

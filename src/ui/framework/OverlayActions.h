@@ -17,8 +17,7 @@ extern Event<> everySecond;        // while the overlay is in sight; one beat fo
 void LogMetric(const QString &name, json::object parameters = {}); // adds whether the player is in the city
 
 // The button shows that the screen is on its way.
-void OpenScreen(Button *door, const QString &name);
-void OpenStore(Button *door);
+void OpenFrom(Button *button, std::function<void()> door);
 
 // The overlay itself, and when its parts have come, gone or grown. None before the main scene.
 extern QPointer<QQuickItem> view;

@@ -1,5 +1,4 @@
 #include "ui/framework/ScreenManager.h"
-#include "core/GameManager.h"
 #include "core/MetricsManager.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"

@@ -1,5 +1,4 @@
 #include "ui/widgets/ResourceButton.h"
-#include "core/GameManager.h"
 #include "net/RequestManager.h"
 #include "state/Resource.h"
 #include "ui/framework/GameViews.h"

@@ -16,10 +16,10 @@ void SideButton::ShowButton(bool shown) {
     setImplicitHeight(shown ? _button->implicitHeight() : 0);
 }
 
-void SideButton::OnClick(const char *metric, const char *screen) {
-    connect(_button, &Button::clicked, this, [metric, screen] {
+void SideButton::OnClick(const char *metric, std::function<void()> open) {
+    connect(_button, &Button::clicked, this, [metric, open = std::move(open)] {
         if (metric) Overlay::LogMetric(metric);
-        ScreenManager::Instance()->OpenScreen(screen);
+        open();
     });
 }
 

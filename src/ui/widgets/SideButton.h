@@ -11,7 +11,7 @@ class SideButton : public Component {
 
   protected:
     // Opens a screen and measures the tap.
-    void OnClick(const char *metric, const char *screen);
+    void OnClick(const char *metric, std::function<void()> open);
     void ShowButton(bool shown);
     void componentComplete() override;
 

@@ -1,12 +1,11 @@
 #include "messaging/mail/window/UIMailConversationView.h"
+#include "account/AccountDoors.h"
 #include "account/PlayerAccount.h"
-#include "account/UIModalUserMenu.h"
 #include "alliances/AllianceCommands.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/PlayersWords.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
@@ -17,15 +16,15 @@
 constexpr std::size_t pageSize = 10;
 
 static void OpenSender(const MailConversationMessageSender &sender) {
-    UIModalUserMenu::Open({.AvatarId = sender.AvatarId,
-                           .UserId = sender.Id,
-                           .UserName = sender.Name,
-                           .PlayerSide = sender.PlayerSide,
-                           .AllianceId = sender.AllianceId,
-                           .AllianceAcronym = sender.AllianceAcronym,
-                           .AllianceName = sender.AllianceName,
-                           .AllianceStatus = {},
-                           .TextToCopy = {}});
+    AccountDoors::OpenUserMenu({.AvatarId = sender.AvatarId,
+                                .UserId = sender.Id,
+                                .UserName = sender.Name,
+                                .PlayerSide = sender.PlayerSide,
+                                .AllianceId = sender.AllianceId,
+                                .AllianceAcronym = sender.AllianceAcronym,
+                                .AllianceName = sender.AllianceName,
+                                .AllianceStatus = {},
+                                .TextToCopy = {}});
 }
 
 void UIMailConversationListing::SetData(const MailThreadConversation &conversation,

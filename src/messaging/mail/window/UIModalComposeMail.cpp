@@ -12,6 +12,16 @@ using namespace ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Compose Mail", "Client/Messaging/UIModalComposeMail.qml");
 
+void GameManager::ComposeMessage(const DestinationUser &destinationUser, std::function<void()> opened) {
+    ScreenManager::Instance()->OpenScreen<UIModalComposeMail>(
+        "Modal - Compose Mail",
+        [=](UIModalComposeMail &mail) {
+            mail.Set(destinationUser);
+            if (opened) opened();
+        },
+        false);
+}
+
 void UIModalComposeMail::Awake() {
     for (InputField *field : {_subjectField, _replyField})
         connect(field, &InputField::textChanged, this, [this] { CheckIfCanSendMessage(); });

@@ -1,13 +1,12 @@
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "account/PlayerAccount.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingRequests.h"
 #include "messaging/mail/window/UIWindowMail.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
+#include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -44,7 +43,7 @@ void UIModalWelcomeBack::OpenMailWindow() {
 static Routine<> IShowWelcomeBackModal(std::shared_ptr<MailThreadSystemMessage> letter) {
     const auto isHeld = [] {
         return GameTutorial::IsGameTutorialActive() || Game::m_User->PlayerSide == PlayerSide::None
-               || !GameManager::isStoreLoaded
+               || !Game::Store.isStoreLoaded
                || ScreenManager::Instance()->GetActiveWindows() > 0; // such as the day's offer
     };
     while (isHeld()) {

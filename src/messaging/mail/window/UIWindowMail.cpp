@@ -1,8 +1,8 @@
 #include "messaging/mail/window/UIWindowMail.h"
 #include "account/PlayerAccount.h"
-#include "core/ChangeEvents.h"
-#include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
 #include "messaging/mail/MailCommands.h"
 #include "ui/framework/ScreenManager.h"
@@ -13,6 +13,8 @@
 using namespace ScriptLocalization;
 
 static const ScreenAsset asset("Window - Mail", "Client/Messaging/UIWindowMail.qml");
+
+void MessagingDoors::OpenMail() { ScreenManager::Instance()->OpenScreen("Window - Mail", false); }
 
 namespace {
 

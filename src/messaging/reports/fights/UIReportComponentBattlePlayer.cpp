@@ -1,5 +1,5 @@
 #include "messaging/reports/fights/UIReportComponentBattlePlayer.h"
-#include "account/UIModalUserMenu.h"
+#include "account/AccountDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "state/Kingdoms.h"
@@ -13,7 +13,7 @@ void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattle
     _nameLabel->setText(isAttacker ? army.DisplayName() : report.BattleDefenderName());
     _nameLabel->setTone(hasWon ? Label::Ready : hasLost ? Label::Missing : Label::Ink);
     _playerButton->setEnabled(army.Id > 0 && !army.Name.isEmpty());
-    _playerButton->SetButtonActions([id = army.Id] { UIModalUserMenu::Open(id); });
+    _playerButton->SetButtonActions([id = army.Id] { AccountDoors::OpenUserMenu(id); });
     _commander->Set(army.Commander);
     SetPlace(*_coordinatesButton, army.Coordinates2D);
 }

@@ -1,6 +1,6 @@
 #include "messaging/reports/messages/UIMailReportSystemMessage.h"
-#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/mail/MailCommands.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"

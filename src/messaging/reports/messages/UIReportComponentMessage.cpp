@@ -12,8 +12,8 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "store/StoreDoors.h"
 #include "store/StoreRequests.h"
-#include "store/window/UIWindowStore.h"
 #include "ui/controls/Label.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
@@ -99,7 +99,7 @@ void UIReportComponentMessage::Set(std::shared_ptr<MailThreadSystemMessage> mess
     else
         _genericButton->SetButtonActions([pack = message_->PackId] {
             RequestManager::LogMetric("store", {{"systemMessage", 1}, {"pack id", pack}});
-            UIWindowStore::OpenPack(QString::number(pack));
+            StoreDoors::OpenPack(QString::number(pack));
         });
 }
 

@@ -1,17 +1,18 @@
-#include "events/window/EventDoors.h"
-#include "core/GameManager.h"
+#include "events/EventDoors.h"
+#include "ava/AvADoors.h"
 #include "core/utils/Constants.h"
 #include "core/utils/Enums.h"
 #include "events/EventCommands.h"
 #include "events/EventLook.h"
-#include "events/UIModalHowItWorks.h"
-#include "events/rankings/UIModalEventRankings.h"
+#include "events/GameEvent.h"
 #include "events/shop/UIWindowShopEvent.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "events/window/UIWindowEvents.h"
 #include "items/BlackMarket.h"
+#include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
+#include "store/StoreDoors.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -30,14 +31,12 @@ static void LogOpenEventDetails(const GameEvent &event) {
                                                    {"state", Extensions::NameOf(event.State()).toStdString()}});
 }
 
-static void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name); }
-
 // One that is still to come has no details: its rules take their place. False where there is nothing to tell.
 static bool OpenAnnounced(const GameEvent &event) {
     const EventType type = TypeOf(event);
     if (type == Login || type == SpecialFort || type == WelcomeBack) return false;
     if (type == Grind || type == MightyGeneral || type == Immigrate)
-        OpenModalHowItWorks(event);
+        EventDoors::OpenHowItWorks(event);
     else
         UIModalEventHowToScorePoints::Open(event.Id);
     return type != Immigrate;
@@ -52,7 +51,7 @@ static const GameEvent *TakerOf(const Item &token) {
 bool EventDoors::IsTaken(const Item &token) { return TakerOf(token); }
 
 void EventDoors::OpenFor(const Item &token) {
-    if (const GameEvent *event = TakerOf(token)) UIWindowEvents::OpenEventViewWithEventId(event->Id);
+    if (const GameEvent *event = TakerOf(token)) OpenListed(event->Id);
 }
 
 void EventDoors::Open(int eventId) {
@@ -63,15 +62,15 @@ void EventDoors::Open(int eventId) {
     if (type == PiggyBank) {
         RequestManager::LogMetric("tapCityPiggyBankButton", {{"location", "events"}});
         GameManager::MarkEventSeen(eventId);
-        OpenScreen(Constants::WINDOW_EVENT_PIGGYBANK);
+        ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
     } else if (type == VipShop) {
         GameManager::MarkEventSeen(eventId);
-        OpenScreen(Constants::WINDOW_VIP_SHOP_INVENTORY);
+        StoreDoors::OpenVipShop();
     } else if (type == BlackMarket) {
         GameManager::MarkEventSeen(eventId);
-        GameManager::ShowBlackMarket();
+        ItemDoors::OpenBlackMarket();
     } else if (type == AvA) {
-        OpenScreen(Constants::MODAL_AVA_EVENT_DETAILS);
+        AvADoors::OpenEvent();
     } else if (IsShop(type)) {
         GameManager::MarkEventSeen(eventId);
         UIWindowShopEvent::Open(eventId);
@@ -86,7 +85,7 @@ void EventDoors::Open(int eventId) {
 bool EventDoors::HasRankings(const GameEvent &event) { return KindOf(event).Has(EventKind::Rankings); }
 
 void EventDoors::OpenRankings(int eventId) {
-    if (const GameEvent *event = Game::FindEvent(eventId)) UIModalEventRankings::Open(*event);
+    if (const GameEvent *event = Game::FindEvent(eventId)) OpenRankings(*event);
 }
 
 bool EventDoors::HasInformation(const GameEvent &event) { return KindOf(event).Has(EventKind::Information); }
@@ -104,7 +103,7 @@ void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {
                          : type == VipShop                    ? Texts::VipShopEventInfo()
                                                               : QString();
     if (hint.isEmpty())
-        OpenModalHowItWorks(*event);
+        EventDoors::OpenHowItWorks(*event);
     else
         UITooltip::Show(pressed, EventLook::TitleOf(*event), hint);
 }

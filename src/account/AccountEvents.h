@@ -1,0 +1,19 @@
+// The events by which the account and its connections tell of changes. core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> OnRefreshPlayerSide, OnRefreshPlayerStamina, OnAccountUpdate, OnGooglePlaySignOut,
+    OnUpdateFacebookConnect, UpdateSocialLinks;
+CHANGE_EVENT Event<bool> UpdateUserName;
+CHANGE_EVENT Event<const QString &> UpdateUserCountry;
+CHANGE_EVENT Event<int> BlockUserEvent, UnblockUserEvent;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT

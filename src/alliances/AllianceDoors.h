@@ -1,0 +1,14 @@
+// The windows of alliances that other subsystems lead to.
+#pragma once
+
+enum class AllianceWindowType;
+
+namespace AllianceDoors {
+
+void OpenAlliance(); // for players without one, the way into it
+void OpenAlliance(AllianceWindowType type);
+void OpenResearch();
+void OpenExpertises();
+void OpenResourceCenter();
+
+} // namespace AllianceDoors

@@ -1,0 +1,29 @@
+// The events by which alliances tell of changes. core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+#include "platform/Json.h"
+
+class Alliance;
+class AllianceMember;
+class AllianceResearch;
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> UpdateAlliancePoints, UpdateHelpRequestsView, UpdateAllianceApplications, OnUpdateAllianceInvites,
+    UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateAllianceResearchCurrentResearch,
+    UpdateAllianceResearchDonations, OnRefreshAllianceResearch;
+CHANGE_EVENT Event<int> OnKickAllianceMember;
+CHANGE_EVENT Event<const QString &> UpdateAllianceCountry;
+CHANGE_EVENT Event<Node> UpdateAllianceInvites;
+CHANGE_EVENT Event<const std::vector<AllianceMember> &> UpdateAllianceMembers;
+CHANGE_EVENT Event<const Alliance *> UpdateAlliance; // the player's; none without one
+CHANGE_EVENT Event<const std::vector<Alliance> &> UpdateJoinAlliances;
+CHANGE_EVENT Event<AllianceResearch &> OnChangeAllianceResearch;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT

@@ -1,0 +1,18 @@
+// The events by which the battlefield of two alliances tells of changes. core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> OnAvAMatchmakingFinished, OnUpdateAvAPlayerStats, OnUpdateAvAAllianceStats, OnUpdateAvAOpponent,
+    OnUpdateAvARegistrationStatus, OnAvABattleEnd, OnUpdateAvAEventPoints, OnUpdateAvABattlefieldButton;
+CHANGE_EVENT Event<std::uint32_t> OnUpdateAvATimeSlot;
+CHANGE_EVENT Event<bool> OnUpdateAvAMembers;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT

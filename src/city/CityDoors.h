@@ -1,0 +1,31 @@
+// The windows of the city that other subsystems lead to.
+#pragma once
+#include "platform/Component.h"
+#include <functional>
+
+class AllianceResearch;
+
+namespace CityDoors {
+
+// The building on that tile, which becomes the active one. Its panel takes what it is to show before it is seen.
+void OpenBuilding(int tile, std::function<void(Component &panel)> prepare = {});
+template<class Panel> void OpenPanel(int tile, std::function<void(Panel &)> prepare) {
+    OpenBuilding(tile, [prepare = std::move(prepare)](Component &panel) {
+        if (auto *own = dynamic_cast<Panel *>(&panel)) prepare(*own);
+    });
+}
+
+void OpenBuildMenu(int tile); // what could stand there
+
+// What the next level costs, takes and brings.
+void OpenConstruction(int level); // of the building on the active tile; 0 for the new one that was chosen
+void OpenResearch(int research);
+
+// What each level gives, as a table.
+void OpenBuildingStats(int buildingType);
+void OpenResearchStats(int research);
+void OpenAllianceResearchStats(const AllianceResearch &research);
+void OpenExpertiseStats(const AllianceResearch &research);
+void OpenCommanderStats(); // what the selected one adds
+
+} // namespace CityDoors

@@ -1,0 +1,8 @@
+// The windows of commanders that other subsystems lead to.
+#pragma once
+
+namespace CommanderDoors {
+
+void OpenCommanders();
+
+} // namespace CommanderDoors

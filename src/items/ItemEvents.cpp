@@ -1,0 +1,2 @@
+#define CHANGE_EVENT
+#include "items/ItemEvents.h"

@@ -1,0 +1,20 @@
+// The events by which the player's items tell of changes. core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+
+class Item;
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> UpdatePlayerItemsViews, OnRefreshPlayerItems, OnRefreshActiveBoosts, OnBuyUseItemAmountAction,
+    OnBuyBlackMarketItem;
+CHANGE_EVENT Event<const std::vector<QString> &> OnRefreshPlayerItemsList;
+CHANGE_EVENT Event<Item &> OnUseItem;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT

@@ -1,0 +1,18 @@
+// The windows of the map that other subsystems lead to.
+#pragma once
+#include "map/MapCacheResource.h"
+
+namespace MapDoors {
+
+// Over the map, wherever the player is. Proposes what to search for, or else the same as the last time; level 0
+// proposes none.
+void OpenSearch(MapCacheResource::ResourceType type = MapCacheResource::ResourceType::Empty, int level = 0);
+void OpenCoordinates();
+void OpenBookmarks();
+void OpenMiniMap(int displayKingdomId);
+void OpenTile();             // the one that was tapped
+void ReopenTileAfterwards(); // for a player who turns back from what is open now
+void OpenScouting();         // of that tile
+void TellSuperKingdomNeeds();
+
+} // namespace MapDoors

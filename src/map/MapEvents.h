@@ -1,0 +1,15 @@
+// The events by which the map, its bookmarks and its wonders tell of changes. core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> OnRefreshLastKilledMonsterLevel, OnUpdateSavedBookmarks, OnSavedBookmarks, UpdateWonderTitles;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT

@@ -1,0 +1,26 @@
+// The events by which marches, rallies and reinforcements tell of changes. core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+
+class BaseIncomingMarch;
+class Rally;
+class RallyMember;
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> UpdateActiveMarchesViews, UpdateIncomingMarches, UpdateReinforcements, UpdateMarchMenu,
+    UpdateMarchCount, UpdateRally, OnUpdateDefensiveTroopsCount, OnUpdateReinforcements, OnUpdateRallyWindow,
+    OnUpdateMarchPresets;
+CHANGE_EVENT Event<std::uint32_t> UpdateRallyMember;
+CHANGE_EVENT Event<std::uint64_t> OnRefreshRallyDefender;
+CHANGE_EVENT Event<std::uint64_t, const RallyMember &> OnUpdateRallyMember, OnNewRallyMember;
+CHANGE_EVENT Event<const Rally &> OnRemoveRallyMember, OnRallyStarted, OnUpdateRally;
+CHANGE_EVENT Event<const BaseIncomingMarch &> OnUpdateIncomingReinforcements;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT

@@ -1,0 +1,24 @@
+// The events by which mail, reports and chat tell of changes. core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+#include "platform/Json.h"
+
+class ChatMessage;
+class MailThreadConversation;
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> UpdateInbox, UpdateGroupReports, UpdateUnreadThreads, UpdateSystemMessage,
+    OnRefreshChatPersonalize;
+CHANGE_EVENT Event<std::int64_t> UpdateUnreadMessages, UpdateUnreadArenaReports;
+CHANGE_EVENT Event<Node> OnNewReport, UpdateMessages, UpdateSystemMessages, UpdateFrequentlyAskedQuestions;
+CHANGE_EVENT Event<MailThreadConversation &> UpdateConversation;
+CHANGE_EVENT Event<const ChatMessage &> UpdateChatMessage;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT

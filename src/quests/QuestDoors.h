@@ -1,0 +1,14 @@
+// The windows of quests that other subsystems lead to.
+#pragma once
+
+class Item;
+
+namespace QuestDoors {
+
+void OpenMissions(); // at the leaf that was seen last
+void OpenTownQuests();
+void OpenDailyTasks();
+void OpenQuestsFor(const Item &item); // that brings new quests: where it is used
+bool AreMissionsOpen();               // perhaps behind another screen
+
+} // namespace QuestDoors

@@ -1,0 +1,18 @@
+// The events by which quests, missions and the chapter book tell of changes. core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> UpdateDailyQuests, UpdateAllianceQuests, UpdateVipQuests, UpdateDailyTasks,
+    UpdateDailyTaskThresholds, UpdateDailyTaskPoints, UpdateChapterBookData, OnUpdateTimeBasedMissions,
+    OnUpdateTownMissions;
+CHANGE_EVENT Event<int> UpdateCompletedQuests, UpdateAvailableQuests;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT

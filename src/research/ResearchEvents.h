@@ -1,0 +1,18 @@
+// The events by which university, barracks, hospital and prison camp tell of changes.
+// core/ChangeEvents.h says how to use them.
+#pragma once
+#include "platform/Event.h"
+
+#ifndef CHANGE_EVENT
+#define CHANGE_EVENT extern
+#endif
+
+namespace GameManager {
+
+CHANGE_EVENT Event<> UpdateResearchTree, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateImprisonedTroops,
+    UpdateLiberatedTroopsTimer, OnUpdateHospitalTroops, OnUpdatePrisonCampWindow, OnUpdateBarracksWindow;
+CHANGE_EVENT Event<std::uint32_t> OnUpdatePrisonCampTroops, OnUpdatePrisonCampCapacity;
+
+} // namespace GameManager
+
+#undef CHANGE_EVENT
