@@ -31,7 +31,7 @@ void MakeWorld() {
         item.ItemType = types[id % 6];
         item.Levels.resize(1);
         item.Levels[0].BonusesList = {{13, static_cast<float>(id % 17)}, {14, static_cast<float>(id % 5)}};
-        CommanderEquipmentItem &piece = Game::CommanderEquipmentItems.emplace_back();
+        CommanderEquipmentItem &piece = Game::Commanders.CommanderEquipmentItems.emplace_back();
         piece.ItemId = id;
         piece.CurrentLevel = 1;
     }

@@ -4,6 +4,7 @@
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
+#include "alliances/AllianceState.h"
 #include "alliances/membership/Alliance.h"
 #include "localization/Localization.h"
 #include "state/Game.h"
@@ -33,7 +34,7 @@ void AccountDoors::ChooseCountry(bool isAllianceFlag) {
 
 QString UIModalSetCountry::Current() const {
     if (!IsAllianceFlagSelector) return Game::m_User->CountryCode;
-    return Game::SelectedAlliance ? Game::SelectedAlliance->CountryCode : QString();
+    return Game::OwnAlliance.SelectedAlliance ? Game::OwnAlliance.SelectedAlliance->CountryCode : QString();
 }
 
 void UIModalSetCountry::OnShow() {

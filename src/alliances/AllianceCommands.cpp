@@ -97,8 +97,8 @@ Routine<> IGetAlliance() {
     const Response response = co_await RequestManager::RequestGetAlliance();
     if (!response.IsOk()) co_return TellFailure(response);
     const Node alliance = response.Message()["alliance"];
-    Game::SelectedAlliance = alliance ? std::optional<Alliance>(alliance) : std::nullopt;
-    GameManager::UpdateAlliance(alliance ? &*Game::SelectedAlliance : nullptr);
+    Game::OwnAlliance.SelectedAlliance = alliance ? std::optional<Alliance>(alliance) : std::nullopt;
+    GameManager::UpdateAlliance(alliance ? &*Game::OwnAlliance.SelectedAlliance : nullptr);
 }
 
 Routine<> IGetJoinAlliances(QString searchKey) {
@@ -107,12 +107,12 @@ Routine<> IGetJoinAlliances(QString searchKey) {
     const Response response = co_await (searchKey.isEmpty() ? RequestManager::RequestGetJoinAlliances()
                                                             : RequestManager::RequestGetJoinAlliancesByName(searchKey));
     if (search != searches) co_return; // the player looks for something else by now
-    Game::m_Alliances.clear();
+    Game::OwnAlliance.m_Alliances.clear();
     if (response.IsOk())
-        Fields{response.Message()}("alliances", Game::m_Alliances);
+        Fields{response.Message()}("alliances", Game::OwnAlliance.m_Alliances);
     else
         TellFailure(response);
-    GameManager::UpdateJoinAlliances(Game::m_Alliances);
+    GameManager::UpdateJoinAlliances(Game::OwnAlliance.m_Alliances);
 }
 
 Routine<> IGetAllianceMembers(int allianceId, int eventId) {
@@ -132,7 +132,7 @@ Routine<> IGetAllianceMembers(int allianceId, int eventId) {
 Routine<> IGetAllianceInvites() {
     const Response response = co_await RequestManager::GetAllianceInvites();
     if (!response.IsOk()) TellFailure(response);
-    Fields{response.Message()}("invites", Game::AllianceInvites);
+    Fields{response.Message()}("invites", Game::OwnAlliance.AllianceInvites);
     GameManager::OnUpdateAllianceInvites(); // also when nothing came: who waits can go on
 }
 
@@ -288,7 +288,7 @@ void UpdateAllianceDescription(const QString &text, std::function<void(bool)> an
 void AllianceMemberActions(const QString &action, int userId) { StartRoutine(IAllianceMemberActions(action, userId)); }
 
 void EndAllianceMembership() {
-    Game::ResetAlliance();
+    Game::LeaveAlliance();
     std::erase_if(Game::m_GameEvents,
                   [](const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AllianceEvent; });
     Game::Marches.OffensiveRallies.clear();

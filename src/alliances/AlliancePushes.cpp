@@ -52,7 +52,7 @@ void OnRefreshAlliancePoints(Node data) {
 }
 
 void OnRefreshAllianceGift(Node data) {
-    Game::PlayerAllianceGifts.emplace_back().Read(data);
+    Game::OwnAlliance.PlayerAllianceGifts.emplace_back().Read(data);
     UpdateAllianceGifts();
 }
 
@@ -62,7 +62,7 @@ void OnRefreshAllianceGiftLevel(Node data) {
 }
 
 void OnApplicationRefresh(Node data) {
-    auto &applications = Game::AllianceApplications;
+    auto &applications = Game::OwnAlliance.AllianceApplications;
     if (data["isRemoved"]) {
         std::erase_if(applications,
                       [id = ConvertJson::ToInt32(data["playerId"])](const auto &known) { return known.Id == id; });

@@ -60,19 +60,10 @@ void AllianceRecruitmentUser::Read(Node json) {
 
 namespace Game {
 
-std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
-int m_AlliancePoints = 0, m_HelpAlliancePoints = 0;
-std::uint32_t AllianceGiftLevel = 0, AllianceGiftPointsCurrent = 0, AllianceGiftPointsRequired = 0;
-OrderedMap<int, int> AllianceBonuses;
-OrderedMap<QString, std::uint32_t> AllianceResearchCurrentResources;
-::AllianceResearchDonated AllianceResearchDonated;
-std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
-std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
-RecommendedAllianceResearch RecommendedResearch;
-std::vector<int> ActiveAllianceExpertisesIds;
+PlayerAlliance OwnAlliance;
 
 float GetAllianceResearchBonus(int bonusType) {
-    return m_User && m_User->IsInAlliance() ? static_cast<float>(AllianceBonuses.Get(bonusType)) : 0;
+    return m_User && m_User->IsInAlliance() ? static_cast<float>(OwnAlliance.AllianceBonuses.Get(bonusType)) : 0;
 }
 
 QString RankNames(int rank) {
@@ -88,9 +79,9 @@ void ReadRecommended(Node json, int type, bool isExpertise) {
     if (!json["recommended"]) return;
     const RecommendedAllianceResearch research{static_cast<AllianceResearchType>(type), isExpertise};
     if (ConvertJson::ToBoolean(json["recommended"]))
-        RecommendedResearch = research;
-    else if (RecommendedResearch == research)
-        RecommendedResearch = {};
+        OwnAlliance.RecommendedResearch = research;
+    else if (OwnAlliance.RecommendedResearch == research)
+        OwnAlliance.RecommendedResearch = {};
 }
 
 // Calls with each research that is defined, the level named and what is said of it.
@@ -104,7 +95,7 @@ void ForEachResearch(Node json, const auto &call) {
 }
 
 void ReadInProgress(Node json) {
-    ::AllianceResearchInProgress &current = AllianceResearchInProgress.emplace();
+    ::AllianceResearchInProgress &current = OwnAlliance.AllianceResearchInProgress.emplace();
     Fields{json}("type", current.ResearchType)("level", current.ResearchLevel);
     if (json["time_left"]) {
         const int timeLeft = ConvertJson::ToInt32(json["time_left"]);
@@ -112,14 +103,14 @@ void ReadInProgress(Node json) {
         if (AllianceResearch *research = AllianceResearchDefinitions.Find(current.ResearchType))
             research->Player.ResearchInProgress = timeLeft > 0;
     }
-    AllianceResearchTimer = std::make_shared<::AllianceResearchTimer>(json);
+    OwnAlliance.AllianceResearchTimer = std::make_shared<::AllianceResearchTimer>(json);
 }
 
 } // namespace
 
 void SetAllianceResearchData(Node json) {
     if (json["todayDonated"]) {
-        AllianceResearchDonated.Read(json["todayDonated"]);
+        OwnAlliance.AllianceResearchDonated.Read(json["todayDonated"]);
         GameManager::UpdateAllianceResearchDonations();
     }
     if (json["allianceResearchTimer"]) ReadInProgress(json["allianceResearchTimer"]);
@@ -170,50 +161,46 @@ void SetAllianceExpertiseInfo(Node json) {
     });
 }
 
-void SetAllianceStorageResources(Node json) { Fields::ReadInto(json, AllianceResearchCurrentResources); }
+void SetAllianceStorageResources(Node json) { Fields::ReadInto(json, OwnAlliance.AllianceResearchCurrentResources); }
 
 void SetAllianceBonuses(Node json) {
-    AllianceBonuses.clear();
+    OwnAlliance.AllianceBonuses.clear();
     for (const auto &[type, bonus] : json.Members())
         if (const int percent = ConvertJson::ToInt32(bonus); percent > 0)
-            AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
+            OwnAlliance.AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
 }
 
 void EndAllianceResearchInProgress() {
-    if (!AllianceResearchInProgress) return;
-    if (AllianceResearch *research = AllianceResearchDefinitions.Find(AllianceResearchInProgress->ResearchType))
+    if (!OwnAlliance.AllianceResearchInProgress) return;
+    if (AllianceResearch *research =
+            AllianceResearchDefinitions.Find(OwnAlliance.AllianceResearchInProgress->ResearchType))
         research->Player.ResearchInProgress = false;
-    AllianceResearchInProgress.reset();
+    OwnAlliance.AllianceResearchInProgress.reset();
 }
 
 void SetAlliancePoints(Node json) {
-    m_AlliancePoints = ConvertJson::ToInt32(json["total"]);
-    m_HelpAlliancePoints = ConvertJson::ToInt32(json["pointsFromHelping"]);
+    OwnAlliance.m_AlliancePoints = ConvertJson::ToInt32(json["total"]);
+    OwnAlliance.m_HelpAlliancePoints = ConvertJson::ToInt32(json["pointsFromHelping"]);
 }
 
 void SetAllianceGiftLevel(Node json) {
-    AllianceGiftLevel = ConvertJson::ToUInt32(json["level"]);
-    AllianceGiftPointsCurrent = ConvertJson::ToUInt32(json["points"]);
-    AllianceGiftPointsRequired = ConvertJson::ToUInt32(json["pointsRequired"]);
+    OwnAlliance.AllianceGiftLevel = ConvertJson::ToUInt32(json["level"]);
+    OwnAlliance.AllianceGiftPointsCurrent = ConvertJson::ToUInt32(json["points"]);
+    OwnAlliance.AllianceGiftPointsRequired = ConvertJson::ToUInt32(json["pointsRequired"]);
 }
 
 void ResetAlliance() {
-    SelectedAlliance.reset();
-    m_Alliances.clear();
-    AllianceApplications.clear();
-    AllianceInvites.clear();
-    PlayerAllianceGifts.clear();
-    AllianceGiftLevel = AllianceGiftPointsCurrent = AllianceGiftPointsRequired = 0;
-    AllianceBonuses.clear();
-    AllianceResearchCurrentResources.clear();
-    AllianceResearchDonated = {};
-    AllianceResearchInProgress.reset();
-    AllianceResearchTimer.reset();
-    RecommendedResearch = {};
-    ActiveAllianceExpertisesIds.clear();
+    OwnAlliance = {};
     for (auto &[type, research] : AllianceResearchDefinitions) research.Player = {};
     for (const ExpertiseBoosterItemData &booster : AllianceExpertiseBoosterItemsData) RemoveActiveBooster(booster.Name);
     ResetAllianceHelp();
+}
+
+void LeaveAlliance() {
+    const int all = OwnAlliance.m_AlliancePoints, byHelping = OwnAlliance.m_HelpAlliancePoints;
+    ResetAlliance();
+    OwnAlliance.m_AlliancePoints = all;
+    OwnAlliance.m_HelpAlliancePoints = byHelping;
 }
 
 } // namespace Game

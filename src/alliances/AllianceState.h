@@ -3,6 +3,7 @@
 #pragma once
 #include "alliances/AllianceDefinitions.h"
 #include "alliances/gifts/AllianceGift.h"
+#include "alliances/membership/Alliance.h"
 #include "state/QueueTimer.h"
 
 class AllianceResearchTimer : public QueueTimer {
@@ -57,26 +58,34 @@ struct AllianceRecruitmentUser {
     bool IsInvitation() const { return !InvitedBy.isEmpty(); }
 };
 
+// What a session knows of the player's alliance. The next one begins with a new record.
+struct PlayerAlliance {
+    std::optional<Alliance> SelectedAlliance; // as it was last read; none before that or without one
+    std::vector<Alliance> m_Alliances;        // the last list of those to join
+    std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
+    int m_AlliancePoints = 0, m_HelpAlliancePoints = 0; // the player's own: all, and those earned by helping
+
+    std::vector<AllianceGift> PlayerAllianceGifts;
+    std::uint32_t AllianceGiftLevel = 0, AllianceGiftPointsCurrent = 0, AllianceGiftPointsRequired = 0;
+
+    OrderedMap<int, int> AllianceBonuses; // percent by type of bonus
+    // In the alliance's storage: "1" to "5" by resource, and "loyaltyPoints".
+    OrderedMap<QString, std::uint32_t> AllianceResearchCurrentResources;
+    ::AllianceResearchDonated AllianceResearchDonated;
+    std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
+    std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
+    RecommendedAllianceResearch RecommendedResearch; // by the alliance's officers
+    std::vector<int> ActiveAllianceExpertisesIds;
+};
+
 namespace Game {
 
-extern std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
-extern int m_AlliancePoints, m_HelpAlliancePoints; // all, and those earned by helping
-extern std::uint32_t AllianceGiftLevel, AllianceGiftPointsCurrent, AllianceGiftPointsRequired;
+extern PlayerAlliance OwnAlliance;
 
-extern OrderedMap<int, int> AllianceBonuses;   // percent by type of bonus
 float GetAllianceResearchBonus(int bonusType); // 0 outside of an alliance
-
-// In the alliance's storage: "1" to "5" by resource, and "loyaltyPoints".
-extern OrderedMap<QString, std::uint32_t> AllianceResearchCurrentResources;
-extern ::AllianceResearchDonated AllianceResearchDonated;
-extern std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
-extern std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
-extern RecommendedAllianceResearch RecommendedResearch; // by the alliance's officers
 inline bool IsEconomyRecommendedResearch(AllianceResearchType type) {
     return type < AllianceResearchType::InfantryAttack; // with none at all
 }
-
-extern std::vector<int> ActiveAllianceExpertisesIds;
 
 QString RankNames(int rank); // 1 to 5; empty for others
 
@@ -90,6 +99,7 @@ void SetAllianceBonuses(Node json);
 void SetAlliancePoints(Node json);
 void SetAllianceGiftLevel(Node json);
 
-void ResetAlliance(); // nothing of it stays with a player who has left
+void ResetAlliance();
+void LeaveAlliance(); // only the points stay with the player
 
 } // namespace Game

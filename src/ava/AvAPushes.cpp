@@ -71,7 +71,7 @@ void ReadStats(AvAParticipant &alliance, Node data) {
     if (data["wonderType"]) ShowBuildingTaken(data);
     for (const auto &[type, value] : data["bonuses"].Members())
         if (const int percent = ConvertJson::ToInt32(value); percent > 0)
-            Game::AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
+            Game::OwnAlliance.AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
 }
 
 // Prizes on the way become available.

@@ -187,7 +187,8 @@ void UIComponentDynamicValuesRow::SetForExpertiseResource(std::shared_ptr<Upgrad
     _icon->setSprite(_data->IconName);
     SetStatusImage(_data->Status);
     if (!_data->Resource) return;
-    SetStatus(ShowAmounts(Game::AllianceResearchCurrentResources.Get(QString::number(_data->Resource->ResourceId))));
+    SetStatus(ShowAmounts(
+        Game::OwnAlliance.AllianceResearchCurrentResources.Get(QString::number(_data->Resource->ResourceId))));
 }
 
 void UIComponentDynamicValuesRow::Follow(void (UIComponentDynamicValuesRow::*update)()) {

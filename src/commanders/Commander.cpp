@@ -1,5 +1,6 @@
 #include "commanders/Commander.h"
 #include "commanders/CommanderEvents.h"
+#include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
@@ -15,9 +16,13 @@ namespace Game {
 
 ::CommandersHandler CommandersHandler;
 bool MultipleHeroesEnabled = false;
-std::uint32_t MayorCommaderId = 0, DefenderCommanderId = 0;
 
-void ResetCommanders() { CommandersHandler.commanders.clear(); }
+void ResetCommanders() {
+    CommandersHandler = {};
+    Commanders = {};
+    HeroHandler.Hero = {};
+    HeroHandler.Stamina = {};
+}
 
 } // namespace Game
 
@@ -337,7 +342,7 @@ int Commander::GetAllSkillPoints() const {
 
 float Commander::GetSetBonusValue(int type) const {
     OrderedMap<int, int> worn; // pieces by set
-    for (const CommanderEquipmentItem &item : Game::CommanderEquipmentItems) {
+    for (const CommanderEquipmentItem &item : Game::Commanders.CommanderEquipmentItems) {
         const EquipmentItem *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
         if (definition && definition->Set != 0) ++worn[definition->Set];
     }
@@ -364,8 +369,8 @@ float Commander::GetBonusValue(int type) const {
                 sum += definition->Levels[item.CurrentLevel - 1].BonusesList.Get(type);
         }
     };
-    addItems(Game::CommanderEquipmentItems);
-    addItems(Game::CommanderSupplyItems);
+    addItems(Game::Commanders.CommanderEquipmentItems);
+    addItems(Game::Commanders.CommanderSupplyItems);
     return sum + GetSetBonusValue(type);
 }
 
@@ -420,11 +425,11 @@ void CommandersHandler::SetCommanderPresetIndex(std::uint32_t id, int slot) {
     GameManager::OnUpdateCommanderPresetSlot(slot);
 }
 
-const Commander *CommandersHandler::GetMayor() const { return GetCommander(Game::MayorCommaderId); }
+const Commander *CommandersHandler::GetMayor() const { return GetCommander(Game::Commanders.MayorCommaderId); }
 
 const Commander *CommandersHandler::GetDefender() const {
     const auto isHome = [](const Commander &c) { return c.playerData.CommanderStatus == Commander::Status::Resting; };
-    const Commander *defender = GetCommander(Game::DefenderCommanderId);
+    const Commander *defender = GetCommander(Game::Commanders.DefenderCommanderId);
     if (defender && isHome(*defender)) return defender;
     defender = nullptr;
     for (const Commander &commander : commanders) {

@@ -187,7 +187,6 @@ class CommandersHandler {
 namespace Game {
 extern ::CommandersHandler CommandersHandler;
 extern bool MultipleHeroesEnabled; // the document defines commanders
-extern std::uint32_t MayorCommaderId, DefenderCommanderId;
 
 void ResetCommanders();
 

@@ -22,7 +22,8 @@ bool IsBought(const Item &item) { return item.Amount < 1; }
 Routine<Response> SetCommanderRole(CommanderRole role, std::uint32_t commanderId) {
     const Response response = co_await RequestManager::SetCommanderRole(static_cast<std::uint8_t>(role), commanderId);
     if (response.IsOk())
-        (role == CommanderRole::Mayor ? Game::MayorCommaderId : Game::DefenderCommanderId) = commanderId;
+        (role == CommanderRole::Mayor ? Game::Commanders.MayorCommaderId : Game::Commanders.DefenderCommanderId) =
+            commanderId;
     co_return response;
 }
 
@@ -219,7 +220,7 @@ Routine<Response> UpgradeEquipment(int equipmentId, int level) {
         co_await RequestManager::UpgradeEquipment(equipmentId, piece ? piece->CurrentLevel : 0, level);
     const Node timer = response.Message()["upgradeEquipmentTimer"];
     if (!response.IsOk() || !timer) co_return response;
-    StartTimer(Game::UpgradeEquipmentTimer, std::make_shared<UpgradeHeroEquipmentTimer>(timer));
+    StartTimer(Game::Commanders.UpgradeEquipmentTimer, std::make_shared<UpgradeHeroEquipmentTimer>(timer));
     OnRefreshEquipmentOrSupply();
     co_return response;
 }

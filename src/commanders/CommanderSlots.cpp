@@ -36,14 +36,14 @@ static bool IsOfType(const CommanderEquipmentItem &piece, const char *type) {
 
 const CommanderEquipmentItem *CommanderExtraItemSlot::Equipment(std::uint32_t commanderId) const {
     if (IsSupply() || commanderId == 0) return nullptr;
-    for (const CommanderEquipmentItem &piece : Game::CommanderEquipmentItems)
+    for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems)
         if (piece.CommanderId == commanderId && piece.SlotId == SlotID && IsOfType(piece, SlotType)) return &piece;
     return nullptr;
 }
 
 const CommanderSupplyItem *CommanderExtraItemSlot::Supply(std::uint32_t commanderId) const {
     if (!IsSupply() || commanderId == 0) return nullptr;
-    for (const CommanderSupplyItem &supply : Game::CommanderSupplyItems)
+    for (const CommanderSupplyItem &supply : Game::Commanders.CommanderSupplyItems)
         if (supply.CommanderId == commanderId && supply.SlotId == SlotID) return &supply;
     return nullptr;
 }
@@ -51,9 +51,9 @@ const CommanderSupplyItem *CommanderExtraItemSlot::Supply(std::uint32_t commande
 int CommanderExtraItemSlot::CountForEmpty(std::uint32_t commanderId) const {
     if (!IsUnlocked() || !IsEmpty(commanderId)) return 0;
     const auto isFree = [](const CommanderOwnedItem &item) { return item.CommanderId == 0 && item.CurrentLevel > 0; };
-    if (IsSupply()) return static_cast<int>(std::ranges::count_if(Game::CommanderSupplyItems, isFree));
+    if (IsSupply()) return static_cast<int>(std::ranges::count_if(Game::Commanders.CommanderSupplyItems, isFree));
     return static_cast<int>(
-        std::ranges::count_if(Game::CommanderEquipmentItems, [&](const CommanderEquipmentItem &piece) {
+        std::ranges::count_if(Game::Commanders.CommanderEquipmentItems, [&](const CommanderEquipmentItem &piece) {
             return isFree(piece) && IsOfType(piece, SlotType);
         }));
 }

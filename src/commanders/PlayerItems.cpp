@@ -41,23 +41,21 @@ UpgradeHeroEquipmentTimer::UpgradeHeroEquipmentTimer(Node json) : HelpableTimer(
 }
 
 namespace Game {
-std::vector<CommanderEquipmentItem> CommanderEquipmentItems;
-std::vector<CommanderSupplyItem> CommanderSupplyItems;
-std::shared_ptr<::UpgradeHeroEquipmentTimer> UpgradeEquipmentTimer;
+PlayerCommanders Commanders;
 
 const EquipmentItem *GetEquipmentItemDefinition(int itemId) { return Find(EquipmentItemsDefinitions, itemId); }
 const SupplyItem *GetSupplyItemDefinition(int itemId) { return Find(SupplyItemsDefinitions, itemId); }
 
 CommanderEquipmentItem *GetEquipmentItemState(int itemId) {
-    const auto piece = std::ranges::find(CommanderEquipmentItems, itemId, &CommanderOwnedItem::ItemId);
-    return piece == CommanderEquipmentItems.end() ? nullptr : &*piece;
+    const auto piece = std::ranges::find(Commanders.CommanderEquipmentItems, itemId, &CommanderOwnedItem::ItemId);
+    return piece == Commanders.CommanderEquipmentItems.end() ? nullptr : &*piece;
 }
 
 // ---- Equipment
 
 WornEquipment GetWornEquipment() {
     WornEquipment worn;
-    for (const CommanderEquipmentItem &piece : CommanderEquipmentItems)
+    for (const CommanderEquipmentItem &piece : Commanders.CommanderEquipmentItems)
         worn[piece.ItemId] = {piece.CommanderId, piece.SlotId};
     return worn;
 }
@@ -77,7 +75,7 @@ void EquipEquipmentItem(int itemId, int slotId, std::uint32_t commanderId) {
     CommanderEquipmentItem *equipped = GetEquipmentItemState(itemId);
     const EquipmentItem *definition = equipped ? equipped->GetItemDefinition() : nullptr;
     if (!definition) return;
-    for (CommanderEquipmentItem &piece : CommanderEquipmentItems) {
+    for (CommanderEquipmentItem &piece : Commanders.CommanderEquipmentItems) {
         const EquipmentItem *other = piece.GetItemDefinition();
         if (piece.CommanderId == commanderId && piece.SlotId == slotId && other
             && other->ItemType == definition->ItemType)
@@ -93,8 +91,8 @@ void UnEquipEquipmentItem(int itemId) {
 // ---- Supplies
 
 static CommanderSupplyItem *FindSupply(const std::function<bool(const CommanderSupplyItem &)> &isWanted) {
-    const auto found = std::ranges::find_if(CommanderSupplyItems, isWanted);
-    return found == CommanderSupplyItems.end() ? nullptr : &*found;
+    const auto found = std::ranges::find_if(Commanders.CommanderSupplyItems, isWanted);
+    return found == Commanders.CommanderSupplyItems.end() ? nullptr : &*found;
 }
 
 static CommanderSupplyItem *FindStack(int supplyId, int level) {
@@ -104,7 +102,8 @@ static CommanderSupplyItem *FindStack(int supplyId, int level) {
 }
 
 static void Erase(const CommanderSupplyItem *item) {
-    CommanderSupplyItems.erase(CommanderSupplyItems.begin() + (item - CommanderSupplyItems.data()));
+    Commanders.CommanderSupplyItems.erase(Commanders.CommanderSupplyItems.begin()
+                                          + (item - Commanders.CommanderSupplyItems.data()));
 }
 
 static void Take(int supplyId, int level, int amount) {
@@ -119,7 +118,7 @@ void UpdateSupplyState(int supplyId, int amount, int level) {
         stack->ItemsOwned += amount;
         return;
     }
-    CommanderSupplyItem &stack = CommanderSupplyItems.emplace_back();
+    CommanderSupplyItem &stack = Commanders.CommanderSupplyItems.emplace_back();
     stack.ItemId = supplyId;
     stack.CurrentLevel = level;
     stack.ItemsOwned = amount;
@@ -151,7 +150,7 @@ void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t comma
     supply.CommanderId = commanderId;
     supply.SlotId = slotId;
     supply.FinishAt = finishAt;
-    CommanderSupplyItems.push_back(supply);
+    Commanders.CommanderSupplyItems.push_back(supply);
 }
 
 void UnEquipSupplyItem(CommanderSupplyItem supply) {
@@ -170,14 +169,14 @@ void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed) {
 }
 
 void ClearExpiredSupplies() {
-    std::erase_if(CommanderSupplyItems, [](const CommanderSupplyItem &item) {
+    std::erase_if(Commanders.CommanderSupplyItems, [](const CommanderSupplyItem &item) {
         return item.IsRunning() && Utils::GetRemainingTime(item.FinishAt) < 1;
     });
 }
 
 std::vector<CommanderSupplyItem> GetSortedSupplyItems() {
     std::vector<CommanderSupplyItem> free;
-    for (const CommanderSupplyItem &item : CommanderSupplyItems)
+    for (const CommanderSupplyItem &item : Commanders.CommanderSupplyItems)
         if (item.CommanderId == 0 && item.GetItemDefinition()) free.push_back(item);
     std::ranges::stable_sort(free, {}, [](const CommanderSupplyItem &item) {
         return std::tuple(-item.FinishAt, -static_cast<int>(item.GetItemDefinition()->Rarity), item.ItemId,

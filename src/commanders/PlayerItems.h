@@ -45,11 +45,18 @@ class UpgradeHeroEquipmentTimer : public HelpableTimer {
     QString GetVideoAdStringType() const override { return "equipment"; }
 };
 
+// What a session knows of the player's commanders, beside what each is like. The next one begins with a new record.
+struct PlayerCommanders {
+    std::uint32_t MayorCommaderId = 0, DefenderCommanderId = 0;
+    std::vector<CommanderEquipmentItem> CommanderEquipmentItems;
+    std::vector<CommanderSupplyItem> CommanderSupplyItems;
+    std::shared_ptr<UpgradeHeroEquipmentTimer> UpgradeEquipmentTimer;
+    bool IsSupplyUpgradeInProgress = false;
+};
+
 namespace Game {
 
-extern std::vector<CommanderEquipmentItem> CommanderEquipmentItems;
-extern std::vector<CommanderSupplyItem> CommanderSupplyItems;
-extern std::shared_ptr<::UpgradeHeroEquipmentTimer> UpgradeEquipmentTimer;
+extern PlayerCommanders Commanders;
 
 const EquipmentItem *GetEquipmentItemDefinition(int itemId);
 const SupplyItem *GetSupplyItemDefinition(int itemId);
@@ -80,5 +87,5 @@ std::vector<CommanderSupplyItem> GetSortedSupplyItems();
 } // namespace Game
 
 namespace GameManager {
-inline bool isEquipmentUpgradeInProgress() { return IsRunning(Game::UpgradeEquipmentTimer); }
+inline bool isEquipmentUpgradeInProgress() { return IsRunning(Game::Commanders.UpgradeEquipmentTimer); }
 } // namespace GameManager

@@ -19,9 +19,9 @@ static QString IconOf(const Booster &boost) {
     }
     if (boost.BoosterName.startsWith("suppliesSlot")) {
         const int slot = boost.BoosterName.mid(12).toInt();
-        const auto worn = std::ranges::find(Game::CommanderSupplyItems, slot, &CommanderSupplyItem::SlotId);
-        return worn == Game::CommanderSupplyItems.end() ? QString("suppliesActiveTime")
-                                                        : QString("commander_supplies_%1").arg(worn->ItemId);
+        const auto worn = std::ranges::find(Game::Commanders.CommanderSupplyItems, slot, &CommanderSupplyItem::SlotId);
+        return worn == Game::Commanders.CommanderSupplyItems.end() ? QString("suppliesActiveTime")
+                                                                   : QString("commander_supplies_%1").arg(worn->ItemId);
     }
     const bool hasPicture =
         boost.BoosterName.startsWith("expertise_")

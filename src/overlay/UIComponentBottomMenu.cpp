@@ -104,13 +104,13 @@ void UIComponentBottomMenu::UpdateVisual() {
     if (!Game::GameLoaded || !Game::m_User) return;
     if (!Game::m_User->IsInAlliance())
         return _menuButton5Notification->ToggleVisibility(1); // an invitation to join one
-    const auto &gifts = Game::PlayerAllianceGifts;
+    const auto &gifts = Game::OwnAlliance.PlayerAllianceGifts;
     const auto available =
         std::count_if(gifts.begin(), gifts.end(), [](const AllianceGift &gift) { return gift.IsAvailable; });
     _menuButton5Notification->ToggleVisibility(
         static_cast<int>(Game::Marches.OffensiveRallies.size() + Game::Marches.DefensiveRallies.size()
-                         + Game::AllianceApplications.size() + Game::AllianceHelpRequests.size())
-        + static_cast<int>(available) + Game::AllianceResearchDonated.ChanceAmount());
+                         + Game::OwnAlliance.AllianceApplications.size() + Game::AllianceHelpRequests.size())
+        + static_cast<int>(available) + Game::OwnAlliance.AllianceResearchDonated.ChanceAmount());
 }
 
 #include "moc_UIComponentBottomMenu.cpp"

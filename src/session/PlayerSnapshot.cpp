@@ -154,7 +154,7 @@ template<TimeBasedQuestType type> void ReadQuestTimer(Node value) { SetQuestTime
 void ReadEquipmentTimer(Node value) {
     if (!HasChildNodes(value)) return;
     const auto timer = std::make_shared<UpgradeHeroEquipmentTimer>(value);
-    StartTimer(Game::UpgradeEquipmentTimer, timer);
+    StartTimer(Game::Commanders.UpgradeEquipmentTimer, timer);
     UpdateUserHelp(*timer, timer->EquipmentId, timer->Level, value);
 }
 
@@ -244,7 +244,9 @@ void ReadCommanders(Node value) {
     CommandersRefreshed();
 }
 
-void ReadCommanderRoles(Node value) { Fields{value}("1", Game::MayorCommaderId)("2", Game::DefenderCommanderId); }
+void ReadCommanderRoles(Node value) {
+    Fields{value}("1", Game::Commanders.MayorCommaderId)("2", Game::Commanders.DefenderCommanderId);
+}
 
 void ReadPresets(Node value) {
     for (const auto &[id, presets] : value["commander"].Members())
@@ -387,7 +389,7 @@ const Step steps[] = {
     {"troopsKilled", ReadTroopsKilled},
     {"allianceKingdom", ReadAllianceKingdom},
     {"allianceGiftLevel", Game::SetAllianceGiftLevel},
-    {"allianceGifts", Into<&Game::PlayerAllianceGifts>},
+    {"allianceGifts", Into<&Game::OwnAlliance.PlayerAllianceGifts>},
     {"allianceResearch", Game::SetAllianceResearchData},
     {"allianceExpertises", Game::SetAllianceExpertiseInfo},
     {nullptr, ReadMonsterLevels},
@@ -408,8 +410,8 @@ const Step steps[] = {
     {"superWonderEvent", ReadSuperWonderEvent},
     {nullptr, RefreshEventPoints},
     {"ads", ReadAds, Always},
-    {"supplies", Into<&Game::CommanderSupplyItems>},
-    {"equipment", Into<&Game::CommanderEquipmentItems>},
+    {"supplies", Into<&Game::Commanders.CommanderSupplyItems>},
+    {"equipment", Into<&Game::Commanders.CommanderEquipmentItems>},
     {"upgradeEquipmentTimer", ReadEquipmentTimer, Always},
     {"shopEvents", ReadShopEvents},
     {"createdAt", ReadCreatedAt},
@@ -470,7 +472,7 @@ const Step laterSteps[] = {
     {"blackMarket", Game::SetBlackMarket},
     {"conversionPath", ReadConversionPath, NotNull},
     {"troopsImprisoned", ReadPrisoners},
-    {"allianceApplications", Into<&Game::AllianceApplications>},
+    {"allianceApplications", Into<&Game::OwnAlliance.AllianceApplications>},
 };
 
 bool IsDue(const Step &step, Node value) {

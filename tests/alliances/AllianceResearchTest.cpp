@@ -25,7 +25,7 @@ struct AllianceResearchTest : GameScene {
     static const AllianceResearchPlayer &Progress(AllianceResearchType type) {
         return Game::AllianceResearchDefinitions.Find(static_cast<int>(type))->Player;
     }
-    static int Chances() { return Game::AllianceResearchDonated.ChanceAmount(); }
+    static int Chances() { return Game::OwnAlliance.AllianceResearchDonated.ChanceAmount(); }
     static QString Notice() { return UINotification::Instance()->_notification->Title(); }
 };
 
@@ -64,7 +64,7 @@ TEST_F(AllianceResearchTest, MembersGiveUntilTheResearchCanBegin) {
     EXPECT_EQ(modal->_donate->_result->text(), "+10");
     time.Advance(1);
     EXPECT_EQ(Game::m_GoldAmount, gold - 10);
-    EXPECT_EQ(Game::AllianceResearchDonated.GoldAmount, 15) << "the next one costs more";
+    EXPECT_EQ(Game::OwnAlliance.AllianceResearchDonated.GoldAmount, 15) << "the next one costs more";
     Tap(modal->_donate->_allResourcesButton);
     EXPECT_EQ(Chances(), 0);
     EXPECT_FALSE(modal->_donate->isVisible()) << "there is enough";
@@ -87,16 +87,16 @@ TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
     ASSERT_TRUE(modal && modal->_start->isVisible());
     EXPECT_FALSE(modal->_donate->isVisible());
 
-    const std::uint32_t silver = Game::AllianceResearchCurrentResources.Get("5");
+    const std::uint32_t silver = Game::OwnAlliance.AllianceResearchCurrentResources.Get("5");
     Tap(modal->_start->_researchButton);
-    EXPECT_LT(Game::AllianceResearchCurrentResources.Get("5"), silver);
+    EXPECT_LT(Game::OwnAlliance.AllianceResearchCurrentResources.Get("5"), silver);
     EXPECT_FALSE(modal->_start->isVisible());
     EXPECT_TRUE(modal->_inProgress->isVisible());
     EXPECT_TRUE(item()->_statusInProgress->isVisible());
     EXPECT_TRUE(window->_timerProgress->isVisible());
 
     const float bonus = Game::GetAllianceResearchBonus(Bonuses::GatheringMarchSpeed);
-    time.Advance(Game::AllianceResearchTimer->TimeLeft() + 2);
+    time.Advance(Game::OwnAlliance.AllianceResearchTimer->TimeLeft() + 2);
     EXPECT_EQ(Progress(GatheringMarchSpeed).CurrentLevel, 1);
     EXPECT_EQ(Game::GetAllianceResearchBonus(Bonuses::GatheringMarchSpeed), bonus + 1);
     EXPECT_FALSE(window->_timerProgress->isVisible());

@@ -19,13 +19,13 @@ TEST_F(AllianceStateTest, AResearchIsAtTheLevelBelowTheOneWorkedOn) {
     EXPECT_EQ(Research(3).CurrentLevelBonus, 2);
     EXPECT_EQ(Research(3).CurrentResearchPoints, 7);
     EXPECT_TRUE(Research(3).ResearchInProgress);
-    EXPECT_EQ(Game::RecommendedResearch.Type, AllianceResearchType::Construction);
-    EXPECT_EQ(Game::AllianceResearchTimer->TimeLeft(), 60);
+    EXPECT_EQ(Game::OwnAlliance.RecommendedResearch.Type, AllianceResearchType::Construction);
+    EXPECT_EQ(Game::OwnAlliance.AllianceResearchTimer->TimeLeft(), 60);
 
     Game::SetAllianceResearchInfo(ParseJson(R"({"3":{"3":{"recommended":false}}})").get());
     EXPECT_TRUE(Research(3).ResearchAtMaxLevel);
     EXPECT_EQ(Research(3).CurrentLevelBonus, 5);
-    EXPECT_EQ(Game::RecommendedResearch.Type, AllianceResearchType::None);
+    EXPECT_EQ(Game::OwnAlliance.RecommendedResearch.Type, AllianceResearchType::None);
 
     Game::SetAllianceResearchInfo(ParseJson(R"({"3":{"1":{}}})").get());
     EXPECT_FALSE(Research(3).ResearchAtMaxLevel) << "another alliance";

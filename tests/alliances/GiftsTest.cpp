@@ -63,7 +63,7 @@ struct AllianceWindowsTest : GameScene {
 TEST_F(AllianceWindowsTest, GiftsAreOpenedAndClearedAway) {
     const auto gifts = [] {
         std::string text;
-        for (const AllianceGift &gift : Game::PlayerAllianceGifts)
+        for (const AllianceGift &gift : Game::OwnAlliance.PlayerAllianceGifts)
             text += std::to_string(gift.ID) + (gift.IsAvailable ? " " : gift.IsCollected ? "o " : "x ");
         return text;
     };
@@ -77,7 +77,7 @@ TEST_F(AllianceWindowsTest, GiftsAreOpenedAndClearedAway) {
     Tap(first->_actionButton);
     EXPECT_EQ(gifts(), "2 3 4 5 6x 7o 1o ");
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(103), owned + 1);
-    EXPECT_EQ(Game::PlayerAllianceGifts.back().GetGiftInfo(), buyer) << "the reply doesn't tell";
+    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().GetGiftInfo(), buyer) << "the reply doesn't tell";
 
     server.AnswerOnce("city.allianceHandler.collectGift", R"({"code":409})");
     Tap(RowAt<UIComponentAllianceGift>(panel._scroller, 0)->_actionButton);
@@ -120,10 +120,10 @@ TEST_F(AllianceWindowsTest, HelpGoesToOthersAndBringsPoints) {
     ASSERT_GT(own, 0u);
     EXPECT_FALSE(RowAt<UIComponentAllianceHelp>(panel._scroller, 0)->_helpButton->isVisible()) << "the player's own";
     const std::size_t others = Game::AllianceHelpRequests.size();
-    const int points = Game::m_AlliancePoints;
+    const int points = Game::OwnAlliance.m_AlliancePoints;
     Tap(RowAt<UIComponentAllianceHelp>(panel._scroller, static_cast<int>(own))->_helpButton);
     EXPECT_EQ(Game::AllianceHelpRequests.size(), others - 1);
-    EXPECT_GT(Game::m_AlliancePoints, points);
+    EXPECT_GT(Game::OwnAlliance.m_AlliancePoints, points);
     Tap(panel._helpAllButton);
     EXPECT_EQ(Game::AllianceHelpRequests.size(), 0u);
     EXPECT_EQ(Game::m_UserHelpRequests.size(), own);
@@ -136,10 +136,10 @@ TEST_F(AllianceWindowsTest, TheStoreTakesAlliancePoints) {
     time.Advance(2);
     auto &store = dynamic_cast<UIWindowAllianceStore &>(*ScreenManager::Instance()->Current);
     ASSERT_TRUE(store._bottomMenu->isVisible());
-    const int points = Game::m_AlliancePoints, owned = Game::m_Items.GetItemsNoOwned(speedUp);
+    const int points = Game::OwnAlliance.m_AlliancePoints, owned = Game::m_Items.GetItemsNoOwned(speedUp);
     store._bottomMenu->ForceSetSelectedAmount(3);
     Tap(store._bottomMenu->_buyButton);
-    EXPECT_EQ(Game::m_AlliancePoints, points - 600);
+    EXPECT_EQ(Game::OwnAlliance.m_AlliancePoints, points - 600);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(speedUp), owned + 3);
 
     const auto offersBookmarks = [&](std::uint32_t places, int items) {

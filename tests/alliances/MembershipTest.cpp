@@ -160,12 +160,12 @@ TEST_F(MembershipTest, TheLeadIsHandedOver) {
     Tap(Component::FindFirst<UIModalManageAllianceMember>()->_transferLeadershipButton);
     Confirm();
     EXPECT_EQ(Game::m_User->AllianceRank, 4);
-    EXPECT_EQ(Game::SelectedAlliance->Leader, "Bertram");
+    EXPECT_EQ(Game::OwnAlliance.SelectedAlliance->Leader, "Bertram");
 }
 
 TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     EnterGame();
-    Game::AllianceResearchCurrentResources["loyaltyPoints"] = 4;
+    Game::OwnAlliance.AllianceResearchCurrentResources["loyaltyPoints"] = 4;
     Game::AddActiveBoostExpertise(Booster("expertise_troop_attack", 45, Game::ServerNow() + std::chrono::hours(1)));
     Game::Marches.OffensiveRallies.Add(7);
     Open<UIModalManageAlliance>(ManageAlliance);
@@ -174,15 +174,15 @@ TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     Tap(Component::FindFirst<UIModalManageAlliance>()->_leaveAlliance);
     Confirm();
     EXPECT_TRUE(Game::m_User->IsInAlliance());
-    EXPECT_FALSE(Game::AllianceApplications.empty());
+    EXPECT_FALSE(Game::OwnAlliance.AllianceApplications.empty());
     Tap(Component::FindFirst<UIModalManageAlliance>()->_leaveAlliance);
     Confirm();
     time.Advance(1);
     EXPECT_FALSE(Game::m_User->IsInAlliance());
-    EXPECT_TRUE(Game::AllianceApplications.empty());
-    EXPECT_TRUE(Game::PlayerAllianceGifts.empty());
+    EXPECT_TRUE(Game::OwnAlliance.AllianceApplications.empty());
+    EXPECT_TRUE(Game::OwnAlliance.PlayerAllianceGifts.empty());
     EXPECT_TRUE(Game::AllianceHelpRequests.empty());
-    EXPECT_EQ(Game::AllianceResearchCurrentResources.size(), 0u);
+    EXPECT_EQ(Game::OwnAlliance.AllianceResearchCurrentResources.size(), 0u);
     EXPECT_EQ(Game::Marches.OffensiveRallies.size(), 0u);
     EXPECT_FALSE(std::ranges::any_of(Game::ActiveBoosts,
                                      [](const Booster &boost) { return boost.Is("expertise_troop_attack"); }));

@@ -7,7 +7,9 @@
 #include "city/buildings/UIWindowCastle.h"
 #include "city/buildings/UIWindowMarketplace.h"
 #include "city/buildings/UIWindowWatchtower.h"
+#include "commanders/PlayerItems.h"
 #include "commanders/UIWindowCommanderPopup.h"
+#include "core/GameManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -79,9 +81,23 @@ TEST_F(BuildingPanelsTest, AnotherCommanderBecomesMayor) {
     ASSERT_TRUE(picker);
     picker->onItemSelected(4);
     time.Advance(1);
-    EXPECT_EQ(Game::MayorCommaderId, 4u);
+    EXPECT_EQ(Game::Commanders.MayorCommaderId, 4u);
     EXPECT_EQ(mayor->_commanderName->text(), Game::CommandersHandler.GetCommander(4)->Name());
     EXPECT_FALSE(Component::FindFirst<UIWindowCommanderPopup>());
+}
+
+TEST_F(BuildingPanelsTest, ANewPlayersCastleHasNoMayorYet) {
+    EnterGame();
+    Open<UIWindowCastle>(BuildingsTypes::CASTLE);
+    auto *mayor = Component::FindFirst<UIComponentCastleLeader>();
+    ASSERT_FALSE(mayor->_commanderName->text().isEmpty());
+    server.world.player.erase("commanderRoles"); // another account
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_FALSE(Game::CommandersHandler.GetMayor());
+    Open<UIWindowCastle>(BuildingsTypes::CASTLE);
+    EXPECT_EQ(mayor->_commanderName->text(), "");
+    EXPECT_FALSE(mayor->_bonusesButton->isEnabled());
 }
 
 TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {

@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderSlots.h"
+#include "commanders/PlayerItems.h"
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/gear/SupplyCraft.h"
 #include "commanders/presets/PresetDraft.h"
@@ -87,9 +88,9 @@ TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
 
     // The two places for accessories get the best and the second best.
     Game::m_Researches[ResearchTypes::Combat_EquipmentSlot].CurrentLevel = 1;
-    Game::CommanderEquipmentItems.clear();
+    Game::Commanders.CommanderEquipmentItems.clear();
     for (const EquipmentItem &item : Game::EquipmentItemsDefinitions) {
-        CommanderEquipmentItem &piece = Game::CommanderEquipmentItems.emplace_back();
+        CommanderEquipmentItem &piece = Game::Commanders.CommanderEquipmentItems.emplace_back();
         piece.ItemId = item.ItemId;
         piece.CurrentLevel = 1;
     }
@@ -102,7 +103,7 @@ TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
 TEST_F(EquipmentTest, ASupplyIsMadeOfThoseBelowIt) {
     const SupplyItem &supply = *Game::GetSupplyItemDefinition(1); // three of a level make one of the next
     const auto own = [](int level, int amount) { Game::UpdateSupplyState(1, amount, level); };
-    Game::CommanderSupplyItems.clear();
+    Game::Commanders.CommanderSupplyItems.clear();
     own(1, 4);
     own(2, 2);
     const SupplyCraft plan = SupplyCraft::Plan(supply, 3);
@@ -113,42 +114,42 @@ TEST_F(EquipmentTest, ASupplyIsMadeOfThoseBelowIt) {
 }
 
 TEST_F(EquipmentTest, SuppliesOutOfTheirPlaceRunOnTogether) {
-    Game::CommanderSupplyItems.clear();
+    Game::Commanders.CommanderSupplyItems.clear();
     Game::UpdateSupplyState(1, 5);
     const int now = Utils::GetRemainingTime(0) * -1;
-    const auto stack = [] { return Game::CommanderSupplyItems.front(); };
+    const auto stack = [] { return Game::Commanders.CommanderSupplyItems.front(); };
     Game::EquipSupplyItem(stack(), 1, 1, now + 1000);
     Game::EquipSupplyItem(stack(), 2, 1, now + 500);
     EXPECT_EQ(stack().ItemsOwned, 3);
     for (const int slot : {1, 2}) {
-        const auto worn = std::ranges::find(Game::CommanderSupplyItems, slot, &CommanderOwnedItem::SlotId);
-        ASSERT_NE(worn, Game::CommanderSupplyItems.end());
+        const auto worn = std::ranges::find(Game::Commanders.CommanderSupplyItems, slot, &CommanderOwnedItem::SlotId);
+        ASSERT_NE(worn, Game::Commanders.CommanderSupplyItems.end());
         Game::UnEquipSupplyItem(*worn);
     }
-    ASSERT_EQ(Game::CommanderSupplyItems.size(), 2);
-    EXPECT_EQ(Game::CommanderSupplyItems.back().FinishAt, now + 1500);
+    ASSERT_EQ(Game::Commanders.CommanderSupplyItems.size(), 2);
+    EXPECT_EQ(Game::Commanders.CommanderSupplyItems.back().FinishAt, now + 1500);
     time.Advance(1501);
     Game::ClearExpiredSupplies();
-    EXPECT_EQ(Game::CommanderSupplyItems.size(), 1);
+    EXPECT_EQ(Game::Commanders.CommanderSupplyItems.size(), 1);
 }
 
 TEST_F(EquipmentTest, ARunningSupplyIsUsedBeforeANewOne) {
-    Game::CommanderSupplyItems.clear();
+    Game::Commanders.CommanderSupplyItems.clear();
     Game::UpdateSupplyState(1, 5);
     const int now = Utils::GetRemainingTime(0) * -1;
-    const CommanderSupplyItem unused = Game::CommanderSupplyItems.front();
+    const CommanderSupplyItem unused = Game::Commanders.CommanderSupplyItems.front();
     Game::EquipSupplyItem(unused, 1, 1, now + 1000);
-    Game::UnEquipSupplyItem(Game::CommanderSupplyItems.back());
+    Game::UnEquipSupplyItem(Game::Commanders.CommanderSupplyItems.back());
     Game::EquipSupplyItem(unused, 1, 1, now + 1000);
-    ASSERT_EQ(Game::CommanderSupplyItems.size(), 2);
-    EXPECT_EQ(Game::CommanderSupplyItems.front().ItemsOwned, 4) << "none was taken for it";
-    EXPECT_EQ(Game::CommanderSupplyItems.back().SlotId, 1);
+    ASSERT_EQ(Game::Commanders.CommanderSupplyItems.size(), 2);
+    EXPECT_EQ(Game::Commanders.CommanderSupplyItems.front().ItemsOwned, 4) << "none was taken for it";
+    EXPECT_EQ(Game::Commanders.CommanderSupplyItems.back().SlotId, 1);
 }
 
 TEST_F(EquipmentTest, SuppliesOfAChestAreThereAtOnce) {
     const auto own = [] {
         int all = 0;
-        for (const CommanderSupplyItem &supply : Game::CommanderSupplyItems) all += supply.ItemsOwned;
+        for (const CommanderSupplyItem &supply : Game::Commanders.CommanderSupplyItems) all += supply.ItemsOwned;
         return all;
     };
     const int before = own();

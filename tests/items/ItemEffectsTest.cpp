@@ -73,7 +73,7 @@ TEST_F(ItemEffectsTest, ANameIsGivenToOnePlayerOnly) {
 TEST_F(ItemEffectsTest, PiecesFromAChestAreThereForCommanders) {
     const auto pieces = [] {
         int count = 0;
-        for (const CommanderEquipmentItem &piece : Game::CommanderEquipmentItems) count += piece.ItemsOwned;
+        for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems) count += piece.ItemsOwned;
         return count;
     };
     const int before = pieces();

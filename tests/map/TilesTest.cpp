@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/Commander.h"
+#include "commanders/PlayerItems.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
@@ -171,7 +172,7 @@ TEST_F(TileTest, MonstersShowWhatAnEventAddsToTheirLoot) {
 }
 
 TEST_F(TileTest, WhoComesToAMonumentInTimeIsNotWarned) {
-    Game::DefenderCommanderId = 0;
+    Game::Commanders.DefenderCommanderId = 0;
     const auto end = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count() + 7200;
     Place("resource", QString(R"("type":11,"level":1,"id":5,"expireAt":%1)").arg(end));
     const auto *panel = qobject_cast<const UIModalGather *>(Open());

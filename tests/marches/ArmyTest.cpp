@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "commanders/Commander.h"
 #include "commanders/Hero.h"
+#include "commanders/PlayerItems.h"
 #include "items/ItemsHandler.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
@@ -38,7 +39,7 @@ namespace {
 struct ArmyTest : GameScene {
     ArmyTest() {
         EnterGame();
-        Game::DefenderCommanderId = 0; // whoever goes, nobody is missed
+        Game::Commanders.DefenderCommanderId = 0; // whoever goes, nobody is missed
     }
     ~ArmyTest() override { GameManager::activeKingdomTile.reset(); }
 

@@ -24,9 +24,9 @@ TEST_F(PushTest, TheAlliance) {
     const auto requests = [] {
         return Text(Game::AllianceHelpRequests.size(), Game::m_UserHelpRequests.size(), GameManager::onHelpRequest);
     };
-    const auto applications = [] { return Text(Game::AllianceApplications.size()); };
+    const auto applications = [] { return Text(Game::OwnAlliance.AllianceApplications.size()); };
     Game::m_UserHelpRequests.clear();
-    Game::AllianceApplications.clear();
+    Game::OwnAlliance.AllianceApplications.clear();
     Check({
         {"onRefreshHelpsRequested",
          R"({"helpsRequested":[{"userId":9,"type":"research"},{"userId":4711,"type":"research"}]})", requests, "1 0 0"},
@@ -45,13 +45,18 @@ TEST_F(PushTest, TheAlliance) {
         {"onHelpRequest", R"({"userId":4711,"type":"research","helps_received":5,"helps_requested":5})", requests,
          "0 0 1", "UpdateHelpRequestsView"},
         {"onRefreshAlliancePoints", R"({"total":10,"pointsFromHelping":4})",
-         [] { return Text(Game::m_AlliancePoints, Game::m_HelpAlliancePoints); }, "10 4", "UpdateAlliancePoints"},
+         [] { return Text(Game::OwnAlliance.m_AlliancePoints, Game::OwnAlliance.m_HelpAlliancePoints); }, "10 4",
+         "UpdateAlliancePoints"},
         {"onRefreshAllianceGift", R"({"id":31,"giftType":100,"status":"available"})",
-         [] { return Text(Game::PlayerAllianceGifts.back().ID, Game::PlayerAllianceGifts.back().IsAvailable); }, "31 1",
-         "UpdateAllianceGifts"},
+         [] {
+             return Text(Game::OwnAlliance.PlayerAllianceGifts.back().ID,
+                         Game::OwnAlliance.PlayerAllianceGifts.back().IsAvailable);
+         },
+         "31 1", "UpdateAllianceGifts"},
         {"onRefreshAllianceGiftLevel", R"({"level":2,"points":5,"pointsRequired":50})",
          [] {
-             return Text(Game::AllianceGiftLevel, Game::AllianceGiftPointsCurrent, Game::AllianceGiftPointsRequired);
+             return Text(Game::OwnAlliance.AllianceGiftLevel, Game::OwnAlliance.AllianceGiftPointsCurrent,
+                         Game::OwnAlliance.AllianceGiftPointsRequired);
          },
          "2 5 50", "UpdateAllianceGiftLevel"},
         {"onApplicationRefresh", R"({"id":7,"name":"Kim"})", applications, "1", "UpdateAllianceApplications"},
@@ -65,11 +70,12 @@ TEST_F(PushTest, TheAlliancesResearch) {
     LISTEN(OnRefreshAllianceResearch), LISTEN(UpdateAllianceResearchCurrentResearch);
     LISTEN(UpdateAllianceResearchDonations);
     const auto running = [] {
-        const auto &now = Game::AllianceResearchInProgress;
-        return now ? Text(now->ResearchType, now->ResearchLevel, Game::AllianceResearchTimer->TimeLeft()) : "none";
+        const auto &now = Game::OwnAlliance.AllianceResearchInProgress;
+        return now ? Text(now->ResearchType, now->ResearchLevel, Game::OwnAlliance.AllianceResearchTimer->TimeLeft())
+                   : "none";
     };
     const auto storage = [] {
-        const auto &stored = Game::AllianceResearchCurrentResources;
+        const auto &stored = Game::OwnAlliance.AllianceResearchCurrentResources;
         return Text(stored.Get("1"), stored.Get("loyaltyPoints"), stored.Get("2"));
     };
     const auto level = [] {
@@ -78,10 +84,12 @@ TEST_F(PushTest, TheAlliancesResearch) {
                     player.CurrentExpertiseResearchPoints);
     };
     const auto donated = [] {
-        const AllianceResearchDonated &today = Game::AllianceResearchDonated;
+        const AllianceResearchDonated &today = Game::OwnAlliance.AllianceResearchDonated;
         return Text(today.DonatedPoints, today.GoldAmount, today.ChanceAmount());
     };
-    const auto bonuses = [] { return Text(Game::AllianceBonuses.size(), Game::AllianceBonuses.Get(47)); };
+    const auto bonuses = [] {
+        return Text(Game::OwnAlliance.AllianceBonuses.size(), Game::OwnAlliance.AllianceBonuses.Get(47));
+    };
     constexpr char refreshed[] = "OnRefreshAllianceResearch";
     Check({
         {"onStartUnlockAllianceResearch", "{}", running, "none", refreshed},

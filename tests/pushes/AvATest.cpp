@@ -45,7 +45,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
         return Text(listed.SoloDetails->Points, battle.Rankings[0].Points, listed.GetClaimableRewardsCount());
     };
     const auto lost = [] { return Text(Game::Army.UserAvAInjuredTroops.Count(1, 2)); };
-    Game::AllianceBonuses = {{13, 4}};
+    Game::OwnAlliance.AllianceBonuses = {{13, 4}};
     Check({
         {"onRefreshRegisteredState", R"({"allianceRegistered":true})", flags, "1 0 0 0",
          "OnUpdateAvARegistrationStatus"},
@@ -71,8 +71,8 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
          "OnUpdateAvATimeSlot"},
         {"onBattleEnd", R"({"eventPass":true})", flags, "1 1 1 1", "OnAvABattleEnd"},
     });
-    EXPECT_EQ(Game::AllianceBonuses.Get(12), 5);
-    EXPECT_EQ(Game::AllianceBonuses.Get(13), 4);
+    EXPECT_EQ(Game::OwnAlliance.AllianceBonuses.Get(12), 5);
+    EXPECT_EQ(Game::OwnAlliance.AllianceBonuses.Get(13), 4);
     // The battle begins an hour from now and takes ten minutes.
     EXPECT_EQ(battle.CurrentStage(), AvAGameEvent::Stage::Preparation);
     time.Advance(3700);

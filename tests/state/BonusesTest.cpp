@@ -1,5 +1,5 @@
-#include "alliances/AllianceState.h"
 #include "bonuses/Bonuses.h"
+#include "alliances/AllianceState.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
 #include "events/GlobalBuffs.h"
@@ -13,18 +13,18 @@ struct BonusesTest : PlayerTest {
         Game::CommandersHandler.UpdateCommander(
             ParseJson(R"({"id":3,"level":1,"skills":{"3":2,"7":1,"44":1},"talents":{"1":1},"status":"resting"})")
                 .get());
-        Game::CommanderEquipmentItems.clear();
-        Game::MayorCommaderId = Game::DefenderCommanderId = 0;
-        Game::AllianceBonuses.clear();
+        Game::Commanders.CommanderEquipmentItems.clear();
+        Game::Commanders.MayorCommaderId = Game::Commanders.DefenderCommanderId = 0;
+        Game::OwnAlliance.AllianceBonuses.clear();
     }
     const Commander &commander = *Game::CommandersHandler.GetCommander(3);
 
     static void Wear(int pieces) {
-        Game::CommanderEquipmentItems.resize(pieces);
+        Game::Commanders.CommanderEquipmentItems.resize(pieces);
         for (int i = 0; i < pieces; ++i) {
-            Game::CommanderEquipmentItems[i].ItemId = i + 1;
-            Game::CommanderEquipmentItems[i].CurrentLevel = 1;
-            Game::CommanderEquipmentItems[i].CommanderId = 3;
+            Game::Commanders.CommanderEquipmentItems[i].ItemId = i + 1;
+            Game::Commanders.CommanderEquipmentItems[i].CurrentLevel = 1;
+            Game::Commanders.CommanderEquipmentItems[i].CommanderId = 3;
         }
     }
     const Bonuses &bonuses = Game::m_Bonuses;
@@ -32,9 +32,9 @@ struct BonusesTest : PlayerTest {
 
 TEST_F(BonusesTest, SumsWhatTheServersDoNotCount) {
     EXPECT_EQ(bonuses.GetBonusValue(Bonuses::Construction, true), 100);
-    Game::AllianceBonuses[Bonuses::Construction] = 4;
+    Game::OwnAlliance.AllianceBonuses[Bonuses::Construction] = 4;
     EXPECT_EQ(bonuses.GetBonusValue(Bonuses::Construction, true), 104);
-    Game::MayorCommaderId = 3;
+    Game::Commanders.MayorCommaderId = 3;
     EXPECT_EQ(bonuses.GetBonusValue(Bonuses::Construction, true), 124);
     EXPECT_EQ(bonuses.GetBonusValue(Bonuses::StoneProduction, true), 8) << "with the skill for all resources";
     Game::m_User->AllianceId = 0;

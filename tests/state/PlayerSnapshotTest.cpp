@@ -98,8 +98,8 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_EQ(Game::AllianceHelpRequests.size(), 1u);
     EXPECT_EQ(Game::HelpRequests, 1);
     EXPECT_EQ(Game::m_UserHelpRequests.size(), 2u) << "of the builder and the equipment";
-    EXPECT_EQ(Game::AllianceBonuses.size(), 1u);
-    EXPECT_EQ(Game::PlayerAllianceGifts.size(), 1u);
+    EXPECT_EQ(Game::OwnAlliance.AllianceBonuses.size(), 1u);
+    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.size(), 1u);
 
     EXPECT_TRUE(Game::ChapterBookDefinitions.Find(1)->IsChapterCompletedAndClaimed);
     EXPECT_EQ(Game::Quests.dailyQuests.at(0).Rewards.Items.Get(7), 3);
@@ -120,7 +120,7 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_EQ(Game::Monsters.DefaultMonsters.LastKilledMonsterLevel, 0);
     EXPECT_EQ(Game::HeroHandler.Stamina.Amount(), 50);
     EXPECT_EQ(Game::CommandersHandler.GetMayor()->Presets.at(0).Name, "War");
-    EXPECT_EQ(Game::CommanderSupplyItems.at(0).SlotId, 0) << "a slot of nobody";
+    EXPECT_EQ(Game::Commanders.CommanderSupplyItems.at(0).SlotId, 0) << "a slot of nobody";
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(61), 2);
     EXPECT_EQ(Game::NrOfBuilders(), 2);
     EXPECT_EQ(Game::ActiveGameEvents().size(), 1u);
@@ -195,7 +195,7 @@ TEST_F(PlayerSnapshotTest, ASecondSessionDoublesNothing) {
     EXPECT_THAT(ReportedErrors(), IsEmpty());
     EXPECT_THAT(Game::Account.m_FacebookInvitedTokens, ElementsAre("a"));
     EXPECT_EQ(GameManager::WonderIncomingMarches.size(), 1u);
-    EXPECT_EQ(Game::PlayerAllianceGifts.size(), 1u);
+    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.size(), 1u);
     EXPECT_EQ(Game::Marches.Armies.size(), 1u);
     EXPECT_EQ(Game::m_UserHelpRequests.size(), 2u);
     EXPECT_EQ(Game::CommandersHandler.GetCommander(3)->Presets.size(), 1u);
@@ -217,7 +217,7 @@ TEST_F(PlayerSnapshotTest, ReadsWhatFollowsIt) {
     EXPECT_FALSE(Game::BlackMarketItems[1].BlackMarketDetail.IsExclusive);
     EXPECT_TRUE(Game::Store.CurrentConversionPathStep->Completed);
     EXPECT_EQ(Game::CalculateImprisonedTroops(1, 1), 3);
-    EXPECT_FALSE(Game::AllianceApplications.at(0).IsInvitation());
+    EXPECT_FALSE(Game::OwnAlliance.AllianceApplications.at(0).IsInvitation());
 }
 
 } // namespace

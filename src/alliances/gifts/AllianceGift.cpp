@@ -7,8 +7,6 @@
 #include "state/Game.h"
 #include "store/StoreDefinitions.h"
 
-std::vector<AllianceGift> Game::PlayerAllianceGifts;
-
 void AllianceGift::Read(Node json) {
     *this = {};
     Fields{json}("id", ID)("giftType", Type)("playerName", PlayerName)("packId", PackId);

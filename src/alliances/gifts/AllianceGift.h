@@ -29,8 +29,6 @@ struct AllianceGift {
 
 namespace Game {
 
-extern std::vector<AllianceGift> PlayerAllianceGifts;
-
 // Takes the time that has passed into account, now and whenever the next one expires; UpdateAllianceGifts tells of it.
 void ExpireAllianceGifts();
 

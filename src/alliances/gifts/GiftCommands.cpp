@@ -2,6 +2,7 @@
 #include "account/AttributionManager.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
+#include "alliances/AllianceState.h"
 #include "localization/ScriptLocalization.h"
 #include "store/PlayerStore.h"
 #include "store/VipPrompt.h"
@@ -14,7 +15,7 @@ using enum AttributionEvent::EventName;
 
 namespace {
 
-std::vector<AllianceGift> &gifts = Game::PlayerAllianceGifts;
+std::vector<AllianceGift> &gifts = Game::OwnAlliance.PlayerAllianceGifts;
 
 void Remove(std::uint32_t id) {
     std::erase_if(gifts, [id](const AllianceGift &gift) { return gift.ID == id; });

@@ -69,7 +69,7 @@ void UIModalAllianceGifts::OnEnable() {
 }
 
 void UIModalAllianceGifts::Set() {
-    _data = Game::PlayerAllianceGifts;
+    _data = Game::OwnAlliance.PlayerAllianceGifts;
     std::ranges::stable_partition(_data, &AllianceGift::IsAvailable);
     _noGiftsText->setVisible(_data.empty());
     _collectAllButton->setEnabled(!_data.empty() && _data.front().IsAvailable);
@@ -79,8 +79,9 @@ void UIModalAllianceGifts::Set() {
 }
 
 void UIModalAllianceGifts::SetSlider() {
-    const std::uint32_t current = Game::AllianceGiftPointsCurrent, required = Game::AllianceGiftPointsRequired;
-    _giftLevelText->setText(Texts::GiftLevel() + ": " + Utils::FormatNumber(Game::AllianceGiftLevel));
+    const std::uint32_t current = Game::OwnAlliance.AllianceGiftPointsCurrent,
+                        required = Game::OwnAlliance.AllianceGiftPointsRequired;
+    _giftLevelText->setText(Texts::GiftLevel() + ": " + Utils::FormatNumber(Game::OwnAlliance.AllianceGiftLevel));
     _giftLevelSlider->setText(Utils::FormatNumberKilo(current) + " / " + Utils::FormatNumberKilo(required));
     _giftLevelSlider->setFillAmount(required ? double(current) / required : 1);
 }

@@ -61,7 +61,7 @@ void UIModalAllianceRecruitment::OnEnable() {
 
 void UIModalAllianceRecruitment::Show() {
     constexpr int most = 20; // at a time, on either list
-    _data = isInvites_ ? Game::AllianceInvites : Game::AllianceApplications;
+    _data = isInvites_ ? Game::OwnAlliance.AllianceInvites : Game::OwnAlliance.AllianceApplications;
     if (_data.empty())
         _usersCounter->setText(isInvites_ ? Texts::NoInvites() : Texts::NoApplications());
     else

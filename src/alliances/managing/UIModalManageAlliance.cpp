@@ -21,15 +21,15 @@ static const AllianceContent content(AllianceWindowType::ManageAlliance, "Client
 
 // Shown at once, and taken back when the servers refuse.
 static Routine<> IChangeStatus(Status status) {
-    if (!Game::SelectedAlliance || Game::SelectedAlliance->Is(status)) co_return;
-    const QString before = std::exchange(Game::SelectedAlliance->Status, Alliance::NameOf(status));
-    GameManager::UpdateAlliance(&*Game::SelectedAlliance);
+    if (!Game::OwnAlliance.SelectedAlliance || Game::OwnAlliance.SelectedAlliance->Is(status)) co_return;
+    const QString before = std::exchange(Game::OwnAlliance.SelectedAlliance->Status, Alliance::NameOf(status));
+    GameManager::UpdateAlliance(&*Game::OwnAlliance.SelectedAlliance);
     const Response response = co_await RequestManager::SetAllianceStatus(Alliance::NameOf(status));
     if (response.IsOk()) co_return;
     TellFailure(response);
-    if (!Game::SelectedAlliance) co_return;
-    Game::SelectedAlliance->Status = before;
-    GameManager::UpdateAlliance(&*Game::SelectedAlliance);
+    if (!Game::OwnAlliance.SelectedAlliance) co_return;
+    Game::OwnAlliance.SelectedAlliance->Status = before;
+    GameManager::UpdateAlliance(&*Game::OwnAlliance.SelectedAlliance);
 }
 
 void UIModalManageAlliance::Awake() {
@@ -43,7 +43,7 @@ void UIModalManageAlliance::OnEnable() {
     using namespace GameManager;
     _recruitment->setVisible(Game::m_User->AllianceRank >= Alliance::officerRank);
     KeepFresh([this] { SetToggles(); }, UpdateAlliance);
-    KeepFresh([this] { _applicationsRedDot->ToggleVisibility(std::ssize(Game::AllianceApplications)); },
+    KeepFresh([this] { _applicationsRedDot->ToggleVisibility(std::ssize(Game::OwnAlliance.AllianceApplications)); },
               UpdateAllianceApplications);
 }
 
@@ -54,7 +54,7 @@ void UIModalManageAlliance::SetToggles() {
     _togglesGroup->Fill<Toggle>(std::size(choices), [](Toggle &toggle, int i) {
         const Status status = choices[i].first;
         toggle.setText(choices[i].second());
-        toggle.setIsOn(Game::SelectedAlliance && Game::SelectedAlliance->Is(status));
+        toggle.setIsOn(Game::OwnAlliance.SelectedAlliance && Game::OwnAlliance.SelectedAlliance->Is(status));
         toggle.SetButtonActions([status] { ::StartRoutine(IChangeStatus(status)); });
     });
 }

@@ -30,9 +30,6 @@ AllianceMemberInfo::AllianceMemberInfo(Node json) {
 
 namespace Game {
 
-std::optional<Alliance> SelectedAlliance;
-std::vector<Alliance> m_Alliances;
-
 int AllianceCapacity() {
     constexpr int plain = 100;
     return plain + static_cast<int>(GetAllianceResearchBonus(SentBonuses::GreaterAlliance));

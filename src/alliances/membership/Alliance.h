@@ -48,9 +48,6 @@ struct AllianceMemberInfo {
 
 namespace Game {
 
-extern std::optional<Alliance> SelectedAlliance; // the player's, as it was last read; none before that or without one
-extern std::vector<Alliance> m_Alliances;        // the last list of those to join
-
 int AllianceCapacity(); // members, with what the player's own alliance has researched
 
 } // namespace Game

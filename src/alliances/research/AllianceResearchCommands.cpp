@@ -27,7 +27,7 @@ Routine<Response> DonateToAlliance(AllianceResearchType type, bool isExpertise, 
                                     : co_await RequestManager::DonateToAlliance(id, NextLevelOf(type), isGold, isAll);
     if (response.IsOk()) {
         const Node message = response.Message();
-        AllianceResearchDonated &donated = Game::AllianceResearchDonated;
+        AllianceResearchDonated &donated = Game::OwnAlliance.AllianceResearchDonated;
         if (const Node chance = message["chance"]) {
             donated.DonateChances.ServerUpdatedAt = Game::ServerNow();
             donated.DonateChances.Read(chance);

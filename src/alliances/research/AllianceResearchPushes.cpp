@@ -34,7 +34,7 @@ void OnResetAllianceResearch(Node data) {
 }
 
 void OnRefreshAllianceResearchDonations(Node data) {
-    if (const Node chances = data["chances"]) Game::AllianceResearchDonated.DonateChances.Read(chances);
+    if (const Node chances = data["chances"]) Game::OwnAlliance.AllianceResearchDonated.DonateChances.Read(chances);
     GameManager::UpdateAllianceResearchDonations();
 }
 

@@ -73,8 +73,9 @@ static TreeEntry LookOf(const AllianceResearch &research, bool isExpertise) {
     TreeEntry entry{.title = research.GetResearchTitle(), .icon = research.GetIconName()};
     entry.level = research.Player.CurrentLevel;
     entry.maxLevel = research.Config.MaxLevel;
-    entry.isRecommended = Game::RecommendedResearch == RecommendedAllianceResearch{research.Config.Type, isExpertise};
-    if (entry.isRecommended) entry.count = Game::AllianceResearchDonated.ChanceAmount();
+    entry.isRecommended =
+        Game::OwnAlliance.RecommendedResearch == RecommendedAllianceResearch{research.Config.Type, isExpertise};
+    if (entry.isRecommended) entry.count = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
     entry.isNew = entry.count == 0 && IsNew(research);
     return entry;
 }

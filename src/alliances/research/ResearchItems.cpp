@@ -36,7 +36,7 @@ void UIAllianceResearchItemListing::Set(const QString &resourceId, int neededAmo
     bool isResource = false;
     const int type = resourceId.toInt(&isResource);
     const auto needed = static_cast<std::uint32_t>(std::max(neededAmount, 0));
-    const std::uint32_t stored = Game::AllianceResearchCurrentResources.Get(resourceId);
+    const std::uint32_t stored = Game::OwnAlliance.AllianceResearchCurrentResources.Get(resourceId);
     const bool hasEnough = stored >= needed;
     _icon->setSprite(isResource ? GameManager::IconOf(static_cast<GameManager::Currency>(type))
                                 : "alliance_loyalty_points");
@@ -91,7 +91,7 @@ void UIComponentAllianceResearchResources::SetResources(const AllianceResearch &
         item.Set(resource, amount);
     });
     const bool hasEnough = std::ranges::all_of(costs, [](const auto &cost) {
-        return std::cmp_greater_equal(Game::AllianceResearchCurrentResources.Get(cost.first), cost.second);
+        return std::cmp_greater_equal(Game::OwnAlliance.AllianceResearchCurrentResources.Get(cost.first), cost.second);
     });
     const bool isOfficer = Game::m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH;
     _neededRank->setVisible(!isOfficer);

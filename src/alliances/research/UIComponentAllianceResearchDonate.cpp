@@ -26,7 +26,7 @@ void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bo
     type_ = research.Config.Type;
     isExpertise_ = isExpertise;
     goal_ = isExpertise ? research.GoalOfExpertise() : research.GoalOfLevel();
-    chances_ = Game::AllianceResearchDonated.ChanceAmount();
+    chances_ = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
     _slider->setFillAmount(goal_.Part());
     _slider->setText(Utils::FormatNumber(std::min(goal_.Points, goal_.Needed)) + " / "
                      + Utils::FormatNumber(goal_.Needed));
@@ -36,7 +36,8 @@ void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bo
     _chances->setTone(chances_ > 0 ? Label::Ink : Label::Missing);
     if (chances_ < most && !goal_.IsReached())
         _nextChance->CountTo(
-            Game::ServerNow() + std::chrono::seconds(Game::AllianceResearchDonated.DonateChances.RemainingSeconds()),
+            Game::ServerNow()
+                + std::chrono::seconds(Game::OwnAlliance.AllianceResearchDonated.DonateChances.RemainingSeconds()),
             [] { GameManager::UpdateAllianceResearchDonations(); },
             [](int seconds) {
                 return Texts::AllianceResearchDonationAvailableIn() + " " + Utils::FormatTime(seconds);
@@ -63,7 +64,7 @@ void UIComponentAllianceResearchDonate::SetButtons() {
         price.setText(amount);
         price.setTone(hasEnough ? Label::Light : Label::LightMissing);
     };
-    const int gold = Game::AllianceResearchDonated.GoldAmount;
+    const int gold = Game::OwnAlliance.AllianceResearchDonated.GoldAmount;
     const bool canGive = chances_ > 0 && !goal_.IsReached();
     const QString icon = GameManager::IconOf(static_cast<GameManager::Currency>(goal_.Price.ResourceId));
     _resourceIcon->setSprite(icon);
@@ -84,7 +85,7 @@ bool UIComponentAllianceResearchDonate::HasEnoughResources(int donations) const 
 
 void UIComponentAllianceResearchDonate::DonateGold() {
     GameManager::Pay(
-        GameManager::Currency::Gold, Game::AllianceResearchDonated.GoldAmount,
+        GameManager::Currency::Gold, Game::OwnAlliance.AllianceResearchDonated.GoldAmount,
         [self = QPointer(this), type = type_, isExpertise = isExpertise_] {
             if (!self) return;
             Ask(self, self->_goldButton, GameManager::DonateToAlliance(type, isExpertise, DonationKind::Gold),

@@ -68,7 +68,7 @@ void UIModalAllianceExpertiseDetails::Refresh() {
     look.count = 0;
     _icon->Set(look);
     _recommendButton->setVisible(!isLocked && !isReached && IsOfficer()
-                                 && Game::RecommendedResearch.Type != research->Config.Type
+                                 && Game::OwnAlliance.RecommendedResearch.Type != research->Config.Type
                                  && Game::FindAllianceResearchInProgress() != research);
 
     const AllianceExpertise &expertise = research->GetCurrentExpertiseLevel();
@@ -104,8 +104,8 @@ void UIModalAllianceExpertiseDetails::RefreshActiveState(const AllianceResearch 
     if (!canActivate) return;
     const OrderedMap<int, int> &costs = research.GetCurrentExpertiseLevel().ActivateData.ResourceRequirements;
     hasEnoughResources_ = std::ranges::all_of(costs, [](const auto &cost) {
-        return std::cmp_greater_equal(Game::AllianceResearchCurrentResources.Get(QString::number(cost.first)),
-                                      cost.second);
+        return std::cmp_greater_equal(
+            Game::OwnAlliance.AllianceResearchCurrentResources.Get(QString::number(cost.first)), cost.second);
     });
     _costs->Fill<UIAllianceResearchItemListing>(costs.size(), [costs](UIAllianceResearchItemListing &item, int i) {
         const auto &[resource, amount] = costs.begin()[i];

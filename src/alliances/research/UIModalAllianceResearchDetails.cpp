@@ -54,7 +54,7 @@ void UIModalAllianceResearchDetails::RefreshView() {
     _icon->Set(look);
     _recommendButton->setVisible(!isLocked && !isMaxed && !canStart && running != research
                                  && Game::m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH
-                                 && Game::RecommendedResearch.Type != research->Config.Type);
+                                 && Game::OwnAlliance.RecommendedResearch.Type != research->Config.Type);
 
     const bool canDonate = !isLocked && !isMaxed && !canStart, isReady = !isLocked && canStart && running != research;
     _requirementsPanel->setVisible(isLocked);
@@ -85,10 +85,10 @@ void UIModalAllianceResearchDetails::SetRequirements(const AllianceResearch &res
 }
 
 void UIModalAllianceResearchDetails::SetProgress(bool isMaxed) {
-    if (isMaxed || !Game::AllianceResearchInProgress)
+    if (isMaxed || !Game::OwnAlliance.AllianceResearchInProgress)
         return _inProgress->Stop(ScriptLocalization::AllianceResearchMaxLevel());
-    const auto running = static_cast<AllianceResearchType>(Game::AllianceResearchInProgress->ResearchType);
-    _inProgress->CountTo(Game::AllianceResearchInProgress->ResearchExpireAt, {},
+    const auto running = static_cast<AllianceResearchType>(Game::OwnAlliance.AllianceResearchInProgress->ResearchType);
+    _inProgress->CountTo(Game::OwnAlliance.AllianceResearchInProgress->ResearchExpireAt, {},
                          [title = AllianceResearch::GetResearchTitle(running)](int seconds) {
                              return ScriptLocalization::AllianceResearchInProgress() + ": " + title + "\n"
                                     + Utils::FormatTime(seconds);

@@ -63,16 +63,17 @@ void UIWindowAllianceResearch::Plant() {
 }
 
 void UIWindowAllianceResearch::SetView() {
-    const int chances = Game::AllianceResearchDonated.ChanceAmount();
-    const RecommendedAllianceResearch &recommended = Game::RecommendedResearch;
+    const int chances = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
+    const RecommendedAllianceResearch &recommended = Game::OwnAlliance.RecommendedResearch;
     const Tree tree = recommended.IsExpertise                                ? Tree::Expertise
                       : Game::IsEconomyRecommendedResearch(recommended.Type) ? Tree::Economy
                                                                              : Tree::Military;
     for (const Tree tab : {Tree::Economy, Tree::Military, Tree::Expertise})
         _tabs->SetBadge(static_cast<int>(tab) - 1, tab == tree && chances > 0 ? QString::number(chances) : QString());
     _todayPoints->setText(ScriptLocalization::AllianceResearchTodayDonation() + ": "
-                          + Utils::FormatNumber(Game::AllianceResearchDonated.DonatedPoints));
-    _timerProgress->Set(Game::AllianceResearchInProgress ? Game::AllianceResearchTimer : nullptr);
+                          + Utils::FormatNumber(Game::OwnAlliance.AllianceResearchDonated.DonatedPoints));
+    _timerProgress->Set(Game::OwnAlliance.AllianceResearchInProgress ? Game::OwnAlliance.AllianceResearchTimer
+                                                                     : nullptr);
     _tree->Refresh();
 }
 

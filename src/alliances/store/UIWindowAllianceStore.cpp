@@ -46,8 +46,9 @@ void UIWindowAllianceStore::LoadData() {
 }
 
 void UIWindowAllianceStore::RefreshAlliancePoints() {
-    _alliancePoints->setText(Label::Marked(ScriptLocalization::AlliancePoints() + ": {POINTS}",
-                                           {{"{POINTS}", Utils::FormatNumber(Game::m_AlliancePoints), "b"}}));
+    _alliancePoints->setText(
+        Label::Marked(ScriptLocalization::AlliancePoints() + ": {POINTS}",
+                      {{"{POINTS}", Utils::FormatNumber(Game::OwnAlliance.m_AlliancePoints), "b"}}));
 }
 
 void UIWindowAllianceStore::OnSelectItem(int itemId) {

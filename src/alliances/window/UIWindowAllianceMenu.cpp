@@ -40,7 +40,7 @@ template<UIWindowRally::Tab tab> void OpenRallies() {
 }
 
 void OpenProfile() {
-    if (Game::SelectedAlliance) UIWindowAllianceProfile::Open(*Game::SelectedAlliance);
+    if (Game::OwnAlliance.SelectedAlliance) UIWindowAllianceProfile::Open(*Game::OwnAlliance.SelectedAlliance);
 }
 
 void SendResources() {
@@ -53,10 +53,12 @@ std::int64_t CountOf(const auto &list) { return std::ssize(list); }
 std::int64_t OffensiveRallies() { return CountOf(Game::Marches.OffensiveRallies); }
 std::int64_t DefensiveRallies() { return CountOf(Game::Marches.DefensiveRallies); }
 std::int64_t AllRallies() { return OffensiveRallies() + DefensiveRallies(); }
-std::int64_t Donations() { return Game::AllianceResearchDonated.ChanceAmount(); }
-std::int64_t Applications() { return CountOf(Game::AllianceApplications); }
+std::int64_t Donations() { return Game::OwnAlliance.AllianceResearchDonated.ChanceAmount(); }
+std::int64_t Applications() { return CountOf(Game::OwnAlliance.AllianceApplications); }
 std::int64_t Requests() { return CountOf(Game::AllianceHelpRequests); }
-std::int64_t ClosedGifts() { return std::ranges::count_if(Game::PlayerAllianceGifts, &AllianceGift::IsAvailable); }
+std::int64_t ClosedGifts() {
+    return std::ranges::count_if(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable);
+}
 
 bool HasHallOfWar() { return Game::City.hasHallOfWarBuilding; }
 
@@ -86,7 +88,7 @@ const MenuDoor doors[] = {
 
 void UIWindowAllianceMenu::Awake() {
     _allianceFlagButton->SetButtonActions([] {
-        const auto &alliance = Game::SelectedAlliance;
+        const auto &alliance = Game::OwnAlliance.SelectedAlliance;
         if (alliance && alliance->IsMyAlliance && Game::m_User->AllianceRank == Alliance::leaderRank)
             AccountDoors::ChooseCountry(true);
     });
@@ -103,7 +105,7 @@ void UIWindowAllianceMenu::OnEnable() {
 
 void UIWindowAllianceMenu::SetAlliance() {
     const User &user = *Game::m_User;
-    const auto &alliance = Game::SelectedAlliance;
+    const auto &alliance = Game::OwnAlliance.SelectedAlliance;
     // The player's own record tells the name before the alliance's has come.
     _nameLabel->setText(alliance ? alliance->FullName() : WithAcronym(user.AllianceAcronym, user.AllianceName));
     _allianceFlagButton->setIcon(
@@ -113,7 +115,7 @@ void UIWindowAllianceMenu::SetAlliance() {
     _membersLabel->setText(alliance ? Utils::FormatNumber(alliance->Members) + "/"
                                           + Utils::FormatNumber(Game::AllianceCapacity())
                                     : QString());
-    _giftsLevelLabel->setText(Utils::FormatNumber(Game::AllianceGiftLevel));
+    _giftsLevelLabel->setText(Utils::FormatNumber(Game::OwnAlliance.AllianceGiftLevel));
 }
 
 #include "moc_UIWindowAllianceMenu.cpp"

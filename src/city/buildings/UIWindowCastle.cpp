@@ -39,16 +39,17 @@ void UIComponentCastleLeader::Set() {
     _commanderRole->setText(isMayor_ ? ScriptLocalization::Mayor() : ScriptLocalization::Sherrif());
     _bonusesButton->setEnabled(commander != nullptr);
     commander_ = commander ? commander->CommanderID : 0;
-    if (!commander) return;
-    const QString &specialization = commander->staticData.Specialization;
-    _portrait->SetupForceEnabled(*commander, {});
-    _talents->Fill<UICommanderItemAvatar>(Commander::MAX_TALENT_SLOTS, [this](UICommanderItemAvatar &tile, int i) {
-        if (const Commander *leader = Game::CommandersHandler.GetCommander(commander_))
-            tile.SetAsTalent(*leader, i, false);
-    });
-    _commanderName->setText(commander->Name());
-    _specializationItem->setSprite("specialization-" + specialization.toLower());
-    _specializationName->setText(Localization::Text("CommanderSpec" + specialization));
+    _portrait->setVisible(commander);
+    if (commander) _portrait->SetupForceEnabled(*commander, {});
+    _talents->Fill<UICommanderItemAvatar>(
+        commander ? Commander::MAX_TALENT_SLOTS : 0, [this](UICommanderItemAvatar &tile, int i) {
+            if (const Commander *leader = Game::CommandersHandler.GetCommander(commander_))
+                tile.SetAsTalent(*leader, i, false);
+        });
+    const QString specialization = commander ? commander->staticData.Specialization : QString();
+    _commanderName->setText(commander ? commander->Name() : QString());
+    _specializationItem->setSprite(commander ? "specialization-" + specialization.toLower() : QString());
+    _specializationName->setText(commander ? Localization::Text("CommanderSpec" + specialization) : QString());
 }
 
 void UIComponentCastleLeader::OpenPicker() {

@@ -1,5 +1,6 @@
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/CommanderSlots.h"
+#include "commanders/PlayerItems.h"
 #include "localization/Localization.h"
 
 namespace AutoEquip {
@@ -16,7 +17,7 @@ OrderedMap<int, int> ChooseEquipment(const Commander &commander, const Commander
         float weight;
     };
     std::vector<Candidate> candidates;
-    for (const CommanderEquipmentItem &piece : Game::CommanderEquipmentItems) {
+    for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems) {
         const EquipmentItem *definition = isToBeHad(piece) ? piece.GetItemDefinition() : nullptr;
         if (definition) candidates.push_back({&piece, definition, definition->WeightAt(piece.CurrentLevel, purpose)});
     }

@@ -20,14 +20,14 @@ void OnRefreshEquipment(Node data) {
         piece->CurrentLevel = next.CurrentLevel;
         piece->ItemsOwned = next.ItemsOwned;
     } else {
-        Game::CommanderEquipmentItems.push_back(next);
+        Game::Commanders.CommanderEquipmentItems.push_back(next);
     }
     OnRefreshEquipmentOrSupply();
 }
 
 void OnRefreshEquipmentTimer(Node data) {
     if (!isEquipmentUpgradeInProgress()) return;
-    UpgradeHeroEquipmentTimer &timer = *Game::UpgradeEquipmentTimer;
+    UpgradeHeroEquipmentTimer &timer = *Game::Commanders.UpgradeEquipmentTimer;
     timer.TakeTimes(UpgradeHeroEquipmentTimer(data));
     UpdateUserHelp(timer, timer.EquipmentId, timer.Level, data);
     UpdateSpeedupWindow();
@@ -35,7 +35,7 @@ void OnRefreshEquipmentTimer(Node data) {
 
 // The first push after a login can be the end of an upgrade that this session never saw begin.
 void OnFinishEquipmentTimer(Node) {
-    const auto timer = std::exchange(Game::UpgradeEquipmentTimer, nullptr);
+    const auto timer = std::exchange(Game::Commanders.UpgradeEquipmentTimer, nullptr);
     if (!timer) return;
     timer->ExpireTimer();
     const EquipmentItem *definition = Game::GetEquipmentItemDefinition(timer->EquipmentId);
@@ -54,7 +54,7 @@ void OnRefreshSupply(Node data) {
     next.Read(data);
     if (next.ItemsOwned == 0 || !next.GetItemDefinition()) return;
     int known = 0;
-    for (const CommanderSupplyItem &item : Game::CommanderSupplyItems)
+    for (const CommanderSupplyItem &item : Game::Commanders.CommanderSupplyItems)
         if (item.ItemId == next.ItemId && item.CurrentLevel == next.CurrentLevel && item.CommanderId == 0
             && !item.IsRunning())
             known = item.ItemsOwned;

@@ -10,7 +10,7 @@ SupplyCraft SupplyCraft::Plan(const SupplyItem &supply, int level) {
         plan.silver += static_cast<int>(std::min<std::int64_t>(wanted * step->SilverCost, 1'000'000'000));
         const std::int64_t needed = wanted * step->QuantityRequired;
         int owned = 0;
-        for (const CommanderSupplyItem &item : Game::CommanderSupplyItems)
+        for (const CommanderSupplyItem &item : Game::Commanders.CommanderSupplyItems)
             if (item.ItemId == supply.ItemId && item.CurrentLevel == target - 1 && item.CommanderId == 0
                 && !item.IsRunning())
                 owned = item.ItemsOwned;

@@ -198,8 +198,8 @@ void UIModalCommanderItemUpgrade::Upgrade() {
                    GameManager::UpgradeSupply(itemId_, _selectedLevel, plan.silver, plan.consumed), tell);
     }
     if (GameManager::isEquipmentUpgradeInProgress()) {
-        UIWindowGeneralPopup::ShowGeneral([] { ItemDoors::OpenSpeedups(Game::UpgradeEquipmentTimer); }, [] {},
-                                          ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),
+        UIWindowGeneralPopup::ShowGeneral([] { ItemDoors::OpenSpeedups(Game::Commanders.UpgradeEquipmentTimer); },
+                                          [] {}, ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),
                                           ScriptLocalization::EquipmentUpgradeInProgressPopupDescription());
         return;
     }

@@ -5,6 +5,7 @@
 #include "commanders/CommanderDoors.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderPopupButton.h"
+#include "commanders/PlayerItems.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/gear/UIWindowCommanderItems.h"
@@ -68,7 +69,7 @@ void UIWindowCommandersFullscreen::Awake() {
     bonusesButton->SetButtonActions(CityDoors::OpenCommanderStats);
     autoEquipButton->SetButtonActions([this] {
         if (!CanChangeEquipment()) return;
-        if (Game::CommanderEquipmentItems.empty())
+        if (Game::Commanders.CommanderEquipmentItems.empty())
             return UINotification::Show(ScriptLocalization::Error(),
                                         ScriptLocalization::AutoequipNoEquipmentFoundTooltip(), "_empty");
         UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);

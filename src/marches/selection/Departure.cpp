@@ -1,5 +1,6 @@
 // The last part of the choice of troops: from the tap on its button to the army on its way.
 #include "commanders/Commander.h"
+#include "commanders/PlayerItems.h"
 #include "core/device/SoundManager.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -32,7 +33,7 @@ void Window::OnMarchButtonPressed() {
                                     Texts::NotEnoughStaminaNotificationText(), "error_icon");
     isLeaving_ = true;
     const auto confirm = [this] { Component::StartRoutine(ConfirmStartMarch()); };
-    if (!GameTutorial::IsGameTutorialActive() && plan_.CommanderId == Game::DefenderCommanderId)
+    if (!GameTutorial::IsGameTutorialActive() && plan_.CommanderId == Game::Commanders.DefenderCommanderId)
         ::Ask(Texts::SendSherrifAwayTitle(), Texts::SendSherrifAwayText().replace("{SHERIFF_NAME}", commander->Name()),
               confirm);
     else
