@@ -91,17 +91,26 @@ void TellFreeGold(const QString &title) {
     GameManager::ShowGeneralModal(title, Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
 }
 
+} // namespace
+
+namespace GameManager {
+
+void LaunchJoinAllianceOrAllianceWindow() {
+    UIWindow::ShowClean();
+    AllianceDoors::OpenAlliance();
+}
+
 // ---- Reading
 
-Routine<> IGetAlliance() {
+Command GetAlliance() {
     const Response response = co_await RequestManager::RequestGetAlliance();
     if (!response.IsOk()) co_return TellFailure(response);
     const Node alliance = response.Message()["alliance"];
     Game::OwnAlliance.SelectedAlliance = alliance ? std::optional<Alliance>(alliance) : std::nullopt;
-    GameManager::UpdateAlliance(alliance ? &*Game::OwnAlliance.SelectedAlliance : nullptr);
+    UpdateAlliance(alliance ? &*Game::OwnAlliance.SelectedAlliance : nullptr);
 }
 
-Routine<> IGetJoinAlliances(QString searchKey) {
+Command GetJoinAlliances(QString searchKey) {
     static int searches = 0;
     const int search = ++searches;
     const Response response = co_await (searchKey.isEmpty() ? RequestManager::RequestGetJoinAlliances()
@@ -112,10 +121,10 @@ Routine<> IGetJoinAlliances(QString searchKey) {
         Fields{response.Message()}("alliances", Game::OwnAlliance.m_Alliances);
     else
         TellFailure(response);
-    GameManager::UpdateJoinAlliances(Game::OwnAlliance.m_Alliances);
+    UpdateJoinAlliances(Game::OwnAlliance.m_Alliances);
 }
 
-Routine<> IGetAllianceMembers(int allianceId, int eventId) {
+Command GetAllianceMembers(int allianceId, int eventId) {
     const Response response = co_await RequestManager::RequestAllianceMembers(allianceId, eventId);
     if (!response.IsOk()) co_return TellFailure(response);
     std::vector<int> online;
@@ -126,18 +135,18 @@ Routine<> IGetAllianceMembers(int allianceId, int eventId) {
         member.IsOnline = isOnline.contains(member.UserId);
         member.IsHighlighted |= member.UserId == Game::m_User->Id;
     }
-    GameManager::UpdateAllianceMembers(members);
+    UpdateAllianceMembers(members);
 }
 
-Routine<> IGetAllianceInvites() {
+Command GetAllianceInvites() {
     const Response response = co_await RequestManager::GetAllianceInvites();
     if (!response.IsOk()) TellFailure(response);
     Fields{response.Message()}("invites", Game::OwnAlliance.AllianceInvites);
-    GameManager::OnUpdateAllianceInvites(); // also when nothing came: who waits can go on
+    OnUpdateAllianceInvites(); // also when nothing came: who waits can go on
 }
 
-Routine<> IOpenAllianceProfile(int allianceId, bool openMembers) {
-    const Response response = co_await GameManager::Covered(RequestManager::GetAllianceProfileDetails(allianceId));
+Command OpenAllianceProfile(int allianceId, bool openMembers) {
+    const Response response = co_await Covered(RequestManager::GetAllianceProfileDetails(allianceId));
     if (!response.IsOk()) co_return TellFailure(response);
     const Alliance alliance(response.Message());
     UIWindowAllianceProfile::Open(alliance);
@@ -147,26 +156,32 @@ Routine<> IOpenAllianceProfile(int allianceId, bool openMembers) {
 
 // ---- Joining and leaving
 
-Routine<> ICheck(Routine<Response> command, const char *key, std::function<void(bool)> answer) {
+static Routine<> ICheck(Routine<Response> command, const char *key, std::function<void(bool)> answer) {
     const Response response = co_await command;
     const Node isTaken = response.Message()[key];
     answer(!response.IsOk() || !isTaken || ConvertJson::ToBoolean(isTaken));
 }
+void CheckAllianceName(const QString &allianceName, std::function<void(bool)> answer) {
+    StartRoutine(ICheck(RequestManager::CheckAllianceName(allianceName), "nameTaken", std::move(answer)));
+}
+void CheckAllianceAcronym(const QString &acronym, std::function<void(bool)> answer) {
+    StartRoutine(ICheck(RequestManager::CheckAllianceAcronym(acronym), "acronymTaken", std::move(answer)));
+}
 
-Routine<> ICreateAlliance(QString name, QString acronym, std::function<void(bool, bool)> answer) {
+Command CreateAlliance(QString name, QString acronym, std::function<void(bool, bool)> answer) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await GameManager::Covered(RequestManager::CreateAlliance(name, acronym));
+    const Response response = co_await Covered(RequestManager::CreateAlliance(name, acronym));
     answer(response.IsOk(), isFirst);
 }
 
-void LogJoining(const QString &alliance) {
+static void LogJoining(const QString &alliance) {
     MetricsManager::LogEvent("joinAlliance", {{"Alliance ID/Acronym", alliance}});
 }
 
-Routine<> IJoinAlliance(int id) {
+Command JoinAlliance(int id) {
     LogJoining(QString::number(id));
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await GameManager::Covered(RequestManager::RequestJoinAlliance(id));
+    const Response response = co_await Covered(RequestManager::RequestJoinAlliance(id));
     UIWindow::ShowClean();
     if (!response.IsOk())
         Tell(response, joining);
@@ -176,30 +191,29 @@ Routine<> IJoinAlliance(int id) {
         UINotification::Show(Texts::JoinAlliance(), Texts::JoinAllianceSuccess(), "alliance_icon");
 }
 
-Routine<> IJoinAlliance(QString acronym) {
+Command JoinAlliance(QString acronym) {
     LogJoining(acronym);
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await GameManager::Covered(RequestManager::RequestJoinAlliance(acronym));
+    const Response response = co_await Covered(RequestManager::RequestJoinAlliance(acronym));
     const QString reason = ReasonOf(response);
     if (response.IsOk() && isFirst)
         TellFreeGold(Texts::JoinAlliance());
     else if (response.IsOk())
-        GameManager::ShowGeneralModal(Texts::JoinAlliance(), Texts::JoinAllianceSuccess());
+        ShowGeneralModal(Texts::JoinAlliance(), Texts::JoinAllianceSuccess());
     else
-        GameManager::ShowGeneralModal(Texts::JoinAlliance(),
-                                      Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
+        ShowGeneralModal(Texts::JoinAlliance(),
+                         Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
 }
 
-Routine<> ILeaveAlliance() {
-    const Response response = co_await GameManager::Covered(RequestManager::LeaveAlliance());
+Command LeaveAlliance() {
+    const Response response = co_await Covered(RequestManager::LeaveAlliance());
     if (!response.IsOk()) co_return Tell(response, leaving);
     UINotification::Show(Texts::LeaveAlliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
-Routine<> IPlayerAllianceActions(QString action, int allianceId) {
+Command PlayerAllianceActions(QString action, int allianceId) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response =
-        co_await GameManager::Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
+    const Response response = co_await Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
     if (!response.IsOk()) co_return Tell(response, action == "apply" ? Refusals(applying) : Refusals(answering));
     ScreenManager::Instance()->HideAll();
     if (action == "apply")
@@ -211,81 +225,38 @@ Routine<> IPlayerAllianceActions(QString action, int allianceId) {
 
 // ---- Leading
 
-Routine<> IKickAllianceUser(int userId) {
-    const Response response = co_await GameManager::Covered(RequestManager::KickAllianceMember(userId));
+Command KickAllianceUser(int userId) {
+    const Response response = co_await Covered(RequestManager::KickAllianceMember(userId));
     if (!response.IsOk()) co_return Tell(response, kicking);
-    GameManager::OnKickAllianceMember(userId);
-    GameManager::GetAlliance();
+    OnKickAllianceMember(userId);
+    GetAlliance();
     UINotification::Show(Texts::Kick(), Texts::KickSuccess(), "_empty");
 }
 
-Routine<> ISetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
-    const Response response = co_await GameManager::Covered(RequestManager::SetAllianceUserRank(userId, newRank));
+Command SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
+    const Response response = co_await Covered(RequestManager::SetAllianceUserRank(userId, newRank));
     answer(response.IsOk());
 }
 
-Routine<> IUpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
-    const Response response = co_await GameManager::Covered(RequestManager::UpdateAllianceDescription(text));
+Command UpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
+    const Response response = co_await Covered(RequestManager::UpdateAllianceDescription(text));
     if (!response.IsOk()) TellFailure(response);
     answer(response.IsOk());
 }
 
-Routine<> IAllianceMemberActions(QString action, int userId) {
+Command AllianceMemberActions(QString action, int userId) {
     const bool isInvitation = action == "invite";
-    const Response response = co_await GameManager::Covered(RequestManager::AllianceMemberManagement(action, userId));
+    const Response response = co_await Covered(RequestManager::AllianceMemberManagement(action, userId));
     if (!response.IsOk())
         Tell(response, isInvitation ? Refusals(inviting) : Refusals(recruiting));
     else if (isInvitation)
         UINotification::Show(Texts::AllianceInviteSuccessfulTitle(), Texts::AllianceInviteSuccessfulText(),
                              "alliance_icon");
     if (isInvitation || action == "cancel")
-        GameManager::GetAllianceInvites();
+        GetAllianceInvites();
     else if (!response.IsOk())
-        GameManager::UpdateAllianceApplications();
+        UpdateAllianceApplications();
 }
-
-} // namespace
-
-namespace GameManager {
-
-void LaunchJoinAllianceOrAllianceWindow() {
-    UIWindow::ShowClean();
-    AllianceDoors::OpenAlliance();
-}
-
-void GetAlliance() { StartRoutine(IGetAlliance()); }
-void GetJoinAlliances(const QString &searchKey) { StartRoutine(IGetJoinAlliances(searchKey)); }
-void GetAllianceMembers(int allianceId, int eventId) { StartRoutine(IGetAllianceMembers(allianceId, eventId)); }
-void GetAllianceInvites() { StartRoutine(IGetAllianceInvites()); }
-void OpenAllianceProfile(int allianceId, bool openMembers) {
-    StartRoutine(IOpenAllianceProfile(allianceId, openMembers));
-}
-
-void CheckAllianceName(const QString &allianceName, std::function<void(bool)> answer) {
-    StartRoutine(ICheck(RequestManager::CheckAllianceName(allianceName), "nameTaken", std::move(answer)));
-}
-void CheckAllianceAcronym(const QString &acronym, std::function<void(bool)> answer) {
-    StartRoutine(ICheck(RequestManager::CheckAllianceAcronym(acronym), "acronymTaken", std::move(answer)));
-}
-void CreateAlliance(const QString &allianceName, const QString &allianceAcronym,
-                    std::function<void(bool, bool)> answer) {
-    StartRoutine(ICreateAlliance(allianceName, allianceAcronym, std::move(answer)));
-}
-void JoinAlliance(int id) { StartRoutine(IJoinAlliance(id)); }
-void JoinAlliance(const QString &acronym) { StartRoutine(IJoinAlliance(acronym)); }
-void LeaveAlliance() { StartRoutine(ILeaveAlliance()); }
-void PlayerAllianceActions(const QString &action, int allianceId) {
-    StartRoutine(IPlayerAllianceActions(action, allianceId));
-}
-
-void KickAllianceUser(int userId) { StartRoutine(IKickAllianceUser(userId)); }
-void SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
-    StartRoutine(ISetAllianceUserRank(userId, newRank, std::move(answer)));
-}
-void UpdateAllianceDescription(const QString &text, std::function<void(bool)> answer) {
-    StartRoutine(IUpdateAllianceDescription(text, std::move(answer)));
-}
-void AllianceMemberActions(const QString &action, int userId) { StartRoutine(IAllianceMemberActions(action, userId)); }
 
 void EndAllianceMembership() {
     Game::LeaveAlliance();

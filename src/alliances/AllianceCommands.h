@@ -1,6 +1,7 @@
 // What the player asks of the own alliance and of others. What comes of a command is told to the player; the changes
 // themselves come by pushes.
 #pragma once
+#include "platform/Command.h"
 #include "platform/Json.h"
 
 namespace GameManager {
@@ -10,33 +11,34 @@ void LaunchJoinAllianceOrAllianceWindow();
 
 // ---- Reading
 
-void GetAlliance(); // the player's; the reply raises UpdateAlliance
+Command GetAlliance(); // the player's; the reply raises UpdateAlliance
 // UpdateJoinAlliances. Without a key those that the servers propose.
-void GetJoinAlliances(const QString &searchKey);
+Command GetJoinAlliances(QString searchKey);
 // UpdateAllianceMembers. 0 stands for the player's own alliance and for no event.
-void GetAllianceMembers(int allianceId, int eventId);
-void GetAllianceInvites(); // OnUpdateAllianceInvites
+Command GetAllianceMembers(int allianceId, int eventId);
+Command GetAllianceInvites(); // OnUpdateAllianceInvites
 
-void OpenAllianceProfile(int allianceId, bool openMembers = false);
+Command OpenAllianceProfile(int allianceId, bool openMembers = false);
 
 // ---- Joining and leaving
 
 // Whether another alliance has it already. What could not be checked counts as taken.
 void CheckAllianceName(const QString &allianceName, std::function<void(bool isTaken)> answer);
 void CheckAllianceAcronym(const QString &acronym, std::function<void(bool isTaken)> answer);
-void CreateAlliance(const QString &allianceName, const QString &allianceAcronym,
-                    std::function<void(bool isFounded, bool isFirst)> answer);
-void JoinAlliance(int id);
-void JoinAlliance(const QString &acronym);
-void LeaveAlliance();
-void PlayerAllianceActions(const QString &action, int allianceId); // "apply", "accept", "reject"
+Command CreateAlliance(QString allianceName, QString allianceAcronym,
+                       std::function<void(bool isFounded, bool isFirst)> answer);
+Command JoinAlliance(int id);
+Command JoinAlliance(QString acronym);
+Command LeaveAlliance();
+Command PlayerAllianceActions(QString action, int allianceId); // "apply", "accept", "reject"
 
 // ---- Leading
 
-void KickAllianceUser(int userId); // raises OnKickAllianceMember
-void SetAllianceUserRank(int userId, int newRank, std::function<void(bool isChanged)> answer); // 5 hands the lead over
-void UpdateAllianceDescription(const QString &text, std::function<void(bool isSaved)> answer);
-void AllianceMemberActions(const QString &action, int userId); // "invite", "accept", "reject", "cancel"
+Command KickAllianceUser(int userId); // raises OnKickAllianceMember
+Command SetAllianceUserRank(int userId, int newRank,
+                            std::function<void(bool isChanged)> answer); // 5 hands the lead over
+Command UpdateAllianceDescription(QString text, std::function<void(bool isSaved)> answer);
+Command AllianceMemberActions(QString action, int userId); // "invite", "accept", "reject", "cancel"
 
 // All that belongs to an alliance goes with it.
 void EndAllianceMembership();
