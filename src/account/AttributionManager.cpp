@@ -1,6 +1,7 @@
 #include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
 #include "core/MetricsManager.h"
+#include "core/utils/Enums.h"
 #include "platform/Numbers.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
@@ -8,76 +9,7 @@
 
 std::vector<AttributionEvent> Game::m_AttributionEvents;
 
-// In the order of AttributionEvent::EventName. The counts are stored under these names.
-static constexpr const char *names[] = {"None",
-                                        "collectQuest",
-                                        "startResearch",
-                                        "startTrain",
-                                        "readConversation",
-                                        "readReport",
-                                        "readSystemMessage",
-                                        "useHeroSkillPoints",
-                                        "requestHelp",
-                                        "helpAll",
-                                        "freeTeleport",
-                                        "changeName",
-                                        "connectFacebook",
-                                        "sendChatMessage",
-                                        "activateVip",
-                                        "purchaseStoreItem",
-                                        "connectEmail",
-                                        "replyConversation",
-                                        "startConversation",
-                                        "collectDailyTask",
-                                        "startUpgrade",
-                                        "collectDailyTaskChest",
-                                        "tapCommandersButton",
-                                        "collectDailyQuest",
-                                        "startMarch",
-                                        "collectTavernChest",
-                                        "readThreads",
-                                        "collectVipPoints",
-                                        "instantBuild",
-                                        "collectAllianceQuest",
-                                        "claimEventPrize",
-                                        "collectGift",
-                                        "collectVipQuest",
-                                        "tapCityChat",
-                                        "donateToResearch",
-                                        "videoAd",
-                                        "allianceClearGift",
-                                        "commanderEquip",
-                                        "chapterCollectTask",
-                                        "startHeal",
-                                        "collectChapter",
-                                        "useItems",
-                                        "getAllianceDetails",
-                                        "blackMarketRefresh",
-                                        "vipShopBuy",
-                                        "instantTrain",
-                                        "blackMarketPurchaseItem",
-                                        "changePlayerAvatar",
-                                        "instantResearch",
-                                        "commanderAutoEquip",
-                                        "commanderUpgradeEquipment",
-                                        "bookmarkSave",
-                                        "changeCountryFlag",
-                                        "chatTranslateMessage",
-                                        "commanderUpgradeTalent",
-                                        "commanderInstantUpgradeEquipment",
-                                        "startRally",
-                                        "startLiberate",
-                                        "commanderEquipSupply",
-                                        "validateTransaction",
-                                        "claimGoldSocialLink",
-                                        "collectDailySubscription",
-                                        "tapStoreButton",
-                                        "signIn"};
-
-AttributionEvent::EventName AttributionEvent::ParseName(std::string_view name) {
-    const auto found = std::find(std::begin(names), std::end(names), name);
-    return found == std::end(names) ? EventName::None : static_cast<EventName>(found - std::begin(names));
-}
+using EventName = AttributionEvent::EventName;
 
 namespace AttributionManager {
 
@@ -91,18 +23,19 @@ static void AddPoints(int points) {
     preferences.Set(totalKey, total);
     if (total < ThresholdValue) return;
     MetricsManager::Parameters counts{{"Points", QString::number(total)}};
-    for (std::size_t event = 0; event < std::size(names); ++event)
-        if (preferences.Has(names[event])) counts[QString::number(event)] = preferences.GetText(names[event]);
+    for (int event = 0; event <= static_cast<int>(EventName::signIn); ++event)
+        if (const QString key = Extensions::NameOf(static_cast<EventName>(event)); preferences.Has(key))
+            counts[QString::number(event)] = preferences.GetText(key);
     MetricsManager::LogEvent(totalKey, counts);
 }
 
-void TrackEvent(AttributionEvent::EventName event) {
+void TrackEvent(EventName event) {
     Preferences &preferences = Preferences::Plain();
     const auto rule = std::ranges::find(Game::m_AttributionEvents, event, &AttributionEvent::Name);
     if (!Game::Account.IsDay0 || rule == Game::m_AttributionEvents.end()
         || preferences.GetInt(totalKey) >= ThresholdValue)
         return;
-    const char *key = names[static_cast<std::size_t>(event)];
+    const QString key = Extensions::NameOf(event); // the counts are stored under these names
     const int count = preferences.GetInt(key) + 1;
     if (count > rule->Count) return;
     preferences.Set(key, count);

@@ -71,7 +71,6 @@ struct AttributionEvent {
         tapStoreButton,
         signIn
     };
-    static EventName ParseName(std::string_view name); // None when there is none
 
     EventName Name = EventName::None;
     int Count = 0;  // how often it must happen

@@ -182,7 +182,7 @@ void ReadReferralRewards(Node value) {
 
 void ReadAttributionEvents(Node value) {
     for (const auto &[name, event] : value["actions"].Members()) {
-        AttributionEvent entry{AttributionEvent::ParseName(name)};
+        AttributionEvent entry{Extensions::ToEnum(ToShared(name), AttributionEvent::EventName::None)};
         Fields{event}("count", entry.Count)("points", entry.Points);
         if (entry.Name != AttributionEvent::EventName::None) Game::m_AttributionEvents.push_back(entry);
     }
