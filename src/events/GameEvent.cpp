@@ -109,6 +109,16 @@ void GameEvent::ReadSpending(Node sources) {
     }
 }
 
+std::optional<GameEvent::EventScope> GameEvent::ScopeNamed(std::string_view wire) {
+    using enum EventScope;
+    static constexpr std::pair<std::string_view, EventScope> scopes[] = {
+        {"solo", UserEvent},          {"alliance", AllianceEvent}, {"kvk", KVKEvent},
+        {"superwonder", SuperWonder}, {"immigrate", Immigrate},    {"ava", AvA}};
+    for (const auto &[name, scope] : scopes)
+        if (name == wire) return scope;
+    return {};
+}
+
 GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     const auto date = [json](const char *key) { return Utils::GetDateValue(json[key]).value_or(DateTime()); };
     AnnouncedAtDate = date("announceAt");

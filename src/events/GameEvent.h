@@ -70,6 +70,7 @@ class GameEvent {
         AvA
     };
 
+    static std::optional<EventScope> ScopeNamed(std::string_view wire); // none for one that this version doesn't know
     GameEvent(Node json, EventScope scope);
 
     EventScope GameEventScope;

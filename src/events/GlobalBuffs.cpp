@@ -75,18 +75,13 @@ bool UserIsLocatedInSuperWonderKingdom() { return m_User && m_User->KingdomId ==
 
 void GameManager::SetGameEvents(Node events) {
     using Scope = GameEvent::EventScope;
-    constexpr std::pair<std::string_view, Scope> scopes[] = {
-        {"solo", Scope::UserEvent},          {"alliance", Scope::AllianceEvent}, {"kvk", Scope::KVKEvent},
-        {"superwonder", Scope::SuperWonder}, {"immigrate", Scope::Immigrate},    {"ava", Scope::AvA}};
     if (!events || events->is_null()) return;
     Game::m_GameEvents.clear();
     Game::ClearGlobalBuffs();
-    const auto add = [&scopes](Node element) {
-        const std::string name = ConvertJson::ToUtf8(element["scope"]);
-        const auto scope = std::find_if(std::begin(scopes), std::end(scopes),
-                                        [&name](const auto &known) { return known.first == name; });
-        if (scope == std::end(scopes)) return;
-        GameEvent &event = Game::m_GameEvents.emplace_back(element, scope->second);
+    const auto add = [](Node element) {
+        const auto scope = GameEvent::ScopeNamed(ConvertJson::ToUtf8(element["scope"]));
+        if (!scope) return;
+        GameEvent &event = Game::m_GameEvents.emplace_back(element, *scope);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
         if (event.GameEventScope == Scope::AvA) {
             Game::AvAEvent.emplace(event, element);

@@ -96,19 +96,14 @@ std::vector<CalendarEntry> ListCalendar() {
 namespace GameManager {
 
 static void ReadCalendar(Node plan) {
-    using Scope = GameEvent::EventScope;
-    constexpr std::pair<std::string_view, Scope> scopes[] = {
-        {"solo", Scope::UserEvent},          {"alliance", Scope::AllianceEvent}, {"kvk", Scope::KVKEvent},
-        {"superwonder", Scope::SuperWonder}, {"immigrate", Scope::Immigrate},    {"ava", Scope::AvA}};
     Game::CalendarEvents.clear();
     for (const json::value &element : plan.Elements())
         CrashLog::Guarded([&] { // one that cannot be read is left out
             const std::string name = ConvertJson::ToUtf8(Node(element)["scope"]);
-            const auto scope = std::ranges::find(scopes, name, &std::pair<std::string_view, Scope>::first);
             if (name == "shop")
                 Game::CalendarEvents.emplace_back(ShopEvent(element));
-            else if (scope != std::end(scopes))
-                Game::CalendarEvents.emplace_back(GameEvent(element, scope->second));
+            else if (const auto scope = GameEvent::ScopeNamed(name))
+                Game::CalendarEvents.emplace_back(GameEvent(element, *scope));
         });
     for (CalendarEntry &entry : Game::CalendarEvents) entry.IsPlanned = true;
 }

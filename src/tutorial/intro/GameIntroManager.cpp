@@ -4,6 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "platform/Tween.h"
+#include "tutorial/intro/Random.h"
 #include <QRandomGenerator>
 
 using Qorn::Map::MapObjectProjectileHelper, Qorn::Map::MapObjectsData, Qorn::Marches::MarchData;
@@ -169,17 +170,13 @@ void GameIntroManager::ContinueTutorial() {
     SoundManagerIntro::PlayMarchSound();
 }
 
-static double Anywhere(double from, double to) {
-    return Between(from, to, QRandomGenerator::global()->generateDouble());
-}
-
 void GameIntroManager::OnProjectileStarted(const MapObjectProjectileHelper &weapon) {
     const double lifetime = weapon.Lifetime();
     const bool isCannon = lifetime > 0.5;
     const QPointF from = IntroGround::ToPicture(weapon.Figure().GetPositionInMapSpace()) - QPointF(0, 30),
                   // Stones fly at walls and towers, arrows over the wall.
-        to = isCannon ? QPointF(Anywhere(-190, 190), Anywhere(-110, 90))
-                      : QPointF(from.x() + Anywhere(-60, 60), Anywhere(-20, 84));
+        to = isCannon ? QPointF(RandomBetween(-190, 190), RandomBetween(-110, 90))
+                      : QPointF(from.x() + RandomBetween(-60, 60), RandomBetween(-20, 84));
     _effects->Shoot(from, to, lifetime, isCannon);
     if (health_ > 0) StartRoutine(IDamage(isCannon ? 8 : 0.5, lifetime));
     if (QRandomGenerator::global()->bounded(10) < 6) return;

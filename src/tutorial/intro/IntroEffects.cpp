@@ -1,10 +1,6 @@
 #include "tutorial/intro/IntroEffects.h"
-#include <QRandomGenerator>
+#include "tutorial/intro/Random.h"
 #include <cmath>
-
-static double Between(double least, double most) {
-    return least + (most - least) * QRandomGenerator::global()->generateDouble();
-}
 
 void IntroEffects::Shoot(QPointF from, QPointF to, double seconds, bool isStone) {
     shots_.push_back({from, to, FrameLoop::Now(), seconds, isStone});
@@ -13,11 +9,11 @@ void IntroEffects::Shoot(QPointF from, QPointF to, double seconds, bool isStone)
 void IntroEffects::Strike(QPointF place, double size) {
     const double now = FrameLoop::Now();
     for (int i = 0; i < 9; ++i)
-        puffs_.push_back({place + QPointF(Between(-1, 1), Between(-0.4, 0.6)) * size / 2,
-                          {Between(-26, 26), Between(-34, 4)},
-                          now + Between(0, 0.25),
-                          Between(1, 2.2),
-                          size * Between(0.5, 0.9),
+        puffs_.push_back({place + QPointF(RandomBetween(-1, 1), RandomBetween(-0.4, 0.6)) * size / 2,
+                          {RandomBetween(-26, 26), RandomBetween(-34, 4)},
+                          now + RandomBetween(0, 0.25),
+                          RandomBetween(1, 2.2),
+                          size * RandomBetween(0.5, 0.9),
                           size * 0.5,
                           "smoke"});
     fires_.push_back(place);
@@ -32,7 +28,8 @@ void IntroEffects::Land(const Shot &shot) {
     if (!shot.isStone) return;
     puffs_.push_back({shot.to, {}, now, 0.22, 34, 190, "fire"});
     for (int i = 0; i < 5; ++i)
-        puffs_.push_back({shot.to, {Between(-40, 40), Between(-50, 6)}, now, Between(0.5, 1.1), 22, 36, "smoke"});
+        puffs_.push_back(
+            {shot.to, {RandomBetween(-40, 40), RandomBetween(-50, 6)}, now, RandomBetween(0.5, 1.1), 22, 36, "smoke"});
 }
 
 void IntroEffects::Step() {

@@ -1,11 +1,7 @@
 #include "tutorial/intro/MapObjectProjectileHelper.h"
-#include <QRandomGenerator>
+#include "tutorial/intro/Random.h"
 
 namespace Qorn::Map {
-
-static double Between(double least, double most) {
-    return least + (most - least) * QRandomGenerator::global()->generateDouble();
-}
 
 MapObjectProjectileHelper::MapObjectProjectileHelper(MapObject &figure, Started started)
     : figure_(figure)
@@ -18,11 +14,11 @@ void MapObjectProjectileHelper::StartProjectile() {
 }
 
 Routine<> MapObjectProjectileHelper::IShoot() {
-    co_await Seconds(Between(0, maxDuration));
+    co_await Seconds(RandomBetween(0, maxDuration));
     for (;;) {
         last_ = FrameLoop::Now();
         started_(*this);
-        co_await Seconds(Between(minDuration, maxDuration));
+        co_await Seconds(RandomBetween(minDuration, maxDuration));
     }
 }
 

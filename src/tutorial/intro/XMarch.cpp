@@ -1,12 +1,10 @@
 #include "tutorial/intro/XMarch.h"
 #include "platform/Tween.h"
-#include <QRandomGenerator>
+#include "tutorial/intro/Random.h"
 
 namespace Qorn::Marches {
 
 using Map::MapObject, Map::MapObjectProjectileHelper;
-
-static double UpTo(double most) { return most * QRandomGenerator::global()->generateDouble(); }
 
 namespace {
 
@@ -21,8 +19,8 @@ class MarchCreator : public Map::MapObjectsGroupCreator {
         MapObjectsGroupCreator::SetupTroopsPositions();
         for (const auto &[row, figures] : troopsGrid)
             for (MapObject *figure : figures) {
-                figure->localPosition +=
-                    QVector3D(static_cast<float>(UpTo(2 * most) - most), 0, static_cast<float>(UpTo(2 * most) - most));
+                figure->localPosition += QVector3D(static_cast<float>(RandomBetween(-most, most)), 0,
+                                                   static_cast<float>(RandomBetween(-most, most)));
                 figure->RegisterPosition();
             }
     }
@@ -75,7 +73,7 @@ void XMarchManager::Update(double seconds) {
 }
 
 static Routine<> IPause(XMarch &march, const Event<> &stands) {
-    co_await march.IChangeSpeed(0, march.marchData.IsLongRanger ? 8.7 : UpTo(2));
+    co_await march.IChangeSpeed(0, march.marchData.IsLongRanger ? 8.7 : RandomBetween(0, 2));
     if (march.marchData.IsLongRanger) stands();
 }
 
@@ -90,7 +88,7 @@ void XMarchManager::PauseTroops() {
 void XMarchManager::UnPauseTroops() {
     for (const auto &march : m_Marches) {
         march->change.StopAll();
-        march->change.Start(march->IChangeSpeed(1, UpTo(2)));
+        march->change.Start(march->IChangeSpeed(1, RandomBetween(0, 2)));
     }
 }
 
