@@ -26,7 +26,7 @@ static void AddPoints(int points) {
     for (int event = 0; event <= static_cast<int>(EventName::signIn); ++event)
         if (const QString key = Extensions::NameOf(static_cast<EventName>(event)); preferences.Has(key))
             counts[QString::number(event)] = preferences.GetText(key);
-    MetricsManager::LogEvent(totalKey, counts);
+    MetricsManager::LogOnDevice(totalKey, counts);
 }
 
 void TrackEvent(EventName event) {
@@ -53,7 +53,7 @@ void CheckDay() {
         if (age < days(day) || age > days(day + 1) || preferences.Has(name)) continue;
         preferences.Set(name, day);
         preferences.Save();
-        MetricsManager::LogEvent(name);
+        MetricsManager::LogOnDevice(name);
     }
 }
 

@@ -175,7 +175,7 @@ Command CreateAlliance(QString name, QString acronym, std::function<void(bool, b
 }
 
 static void LogJoining(const QString &alliance) {
-    MetricsManager::LogEvent("joinAlliance", {{"Alliance ID/Acronym", alliance}});
+    MetricsManager::LogOnDevice("joinAlliance", {{"Alliance ID/Acronym", alliance}});
 }
 
 Command JoinAlliance(int id) {

@@ -10,7 +10,7 @@ static std::map<QString, double> running;
 
 void SetUser(int userId) { CrashLog::SetCustomKey("user", QString::number(userId)); }
 
-void LogEvent(const QString &name, const Parameters &parameters) {
+void LogOnDevice(const QString &name, const Parameters &parameters) {
     QStringList texts;
     for (const auto &[key, value] : parameters) texts.append(key + "=" + value);
     CrashLog::Log(texts.isEmpty() ? name : name + ": " + texts.join(", "));

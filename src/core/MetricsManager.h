@@ -1,5 +1,5 @@
-// What the developers measure of a player's way through the game. Entries go to the crash log until an analytics
-// service is connected.
+// What the developers measure of a player's way through the game. Entries stay on the device, in the crash log, until
+// an analytics service is connected; RequestManager::LogMetric also tells the servers.
 #pragma once
 #include <QString>
 #include <map>
@@ -9,7 +9,7 @@ namespace MetricsManager {
 using Parameters = std::map<QString, QString>;
 
 void SetUser(int userId);
-void LogEvent(const QString &name, const Parameters &parameters = {});
+void LogOnDevice(const QString &name, const Parameters &parameters = {});
 void LogScreen(const QString &screenName);
 // Measures how long something takes; the time goes to the crash log under the name.
 void StartTrackEvent(const QString &name);

@@ -57,7 +57,7 @@ Routine<bool> LocalizationHelper::CheckLocalizationVersion() {
     const Http::Reply reply = co_await Http::Head(_i18NFile);
     if (!reply.IsOk()) {
         CrashLog::Log("Error getting localization file headers: " + reply.error);
-        MetricsManager::LogEvent("error_getting_localization_file_headers", {{"error", reply.error}});
+        MetricsManager::LogOnDevice("error_getting_localization_file_headers", {{"error", reply.error}});
         co_return false;
     }
     _remoteETag = reply.headers["etag"];
@@ -72,14 +72,14 @@ Routine<bool> LocalizationHelper::CheckLocalizationVersion() {
 
 Routine<> LocalizationHelper::DownloadAndUpdateLocalizations() {
     MetricsManager::StartTrackEvent("DownloadAndUpdateLocalizations");
-    MetricsManager::LogEvent("downloading_localization_file");
+    MetricsManager::LogOnDevice("downloading_localization_file");
     const Http::Reply reply = co_await Http::Get(_i18NFile);
     if (!reply.IsOk()) {
         CrashLog::Log("Error getting localization file: " + reply.error);
-        MetricsManager::LogEvent("error_getting_localization_file", {{"error", reply.error}});
+        MetricsManager::LogOnDevice("error_getting_localization_file", {{"error", reply.error}});
         co_return;
     }
-    MetricsManager::LogEvent("downloaded_localization_file");
+    MetricsManager::LogOnDevice("downloaded_localization_file");
     // The stored copy gives way only to a file that could be read; another one is fetched again at the next start.
     if (Localize(reply.body, true) && Files::Write(StoredFile(), reply.body)) {
         Preferences::Plain().Set(tagKey, _remoteETag);
@@ -94,7 +94,7 @@ bool LocalizationHelper::Localize(const QByteArray &content, bool callLocalize) 
     const bool accepted = Localization::Import(content);
     if (callLocalize) {
         Localization::RefreshTexts();
-        MetricsManager::LogEvent("localize_all");
+        MetricsManager::LogOnDevice("localize_all");
     }
     MetricsManager::StopTrackEvent(step);
     return accepted;

@@ -125,7 +125,7 @@ static Routine<> ILogMetric(QString name, json::object parameters) {
     MetricsManager::Parameters texts;
     for (const auto &parameter : parameters)
         texts[QString::fromStdString(parameter.key())] = ConvertJson::ToString(parameter.value());
-    MetricsManager::LogEvent(name, texts);
+    MetricsManager::LogOnDevice(name, texts);
     if (ProtocolClient::HasConnection()) co_await Request("city.trackingHandler." + name.toStdString(), parameters);
 }
 

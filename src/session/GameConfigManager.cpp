@@ -68,7 +68,7 @@ JsonPtr Parse(const QByteArray &text) {
 
 Routine<JsonPtr> DownloadAndUpdateConfig(QString address, QString tag) {
     const Stopwatch stopwatch("DownloadAndUpdateConfig");
-    MetricsManager::LogEvent("start_download_config");
+    MetricsManager::LogOnDevice("start_download_config");
     SetProgressText(ScriptLocalization::Downloading());
     const Http::Reply reply = co_await Http::Get(address, AuthorizationHeaders(address, "GET"), [](double progress) {
         const int percent = static_cast<int>(std::nearbyint(static_cast<float>(progress) * 100));
@@ -77,11 +77,11 @@ Routine<JsonPtr> DownloadAndUpdateConfig(QString address, QString tag) {
     if (!reply.IsOk()) {
         SetProgressText(ScriptLocalization::TryAgain());
         CrashLog::Log("Error getting config file: " + reply.error);
-        MetricsManager::LogEvent("error_download_config", {{"error", reply.error}});
+        MetricsManager::LogOnDevice("error_download_config", {{"error", reply.error}});
         throw std::runtime_error("The configuration file could not be downloaded.");
     }
     SetProgressText(ScriptLocalization::LoadingGame());
-    MetricsManager::LogEvent("end_download_config");
+    MetricsManager::LogOnDevice("end_download_config");
 
     // A file that is damaged on its way must not take the place of a good one.
     JsonPtr document = Parse(reply.body);
@@ -116,7 +116,7 @@ Routine<JsonPtr> CheckGameConfigVersion(QString fileName) {
         if (!reply.IsOk()) {
             qWarning().noquote() << "[configS3] Error getting config file headers: " + reply.error;
             CrashLog::Log("Error getting config file headers: " + reply.error);
-            MetricsManager::LogEvent("error_config_file_headers", {{"error", reply.error}});
+            MetricsManager::LogOnDevice("error_config_file_headers", {{"error", reply.error}});
             throw std::runtime_error("The configuration file could not be found.");
         }
         tag = reply.headers["etag"];

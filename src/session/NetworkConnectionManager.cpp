@@ -9,7 +9,7 @@
 
 using Reachability::Status;
 
-static void LogGameState(const char *text) { MetricsManager::LogEvent("game_state", {{"state", text}}); }
+static void LogGameState(const char *text) { MetricsManager::LogOnDevice("game_state", {{"state", text}}); }
 
 void NetworkConnectionManager::Awake() {
     if (!BecomeInstance()) return;
@@ -22,7 +22,7 @@ void NetworkConnectionManager::Awake() {
 }
 
 void NetworkConnectionManager::OnNetworkStatusChange(Status status) {
-    MetricsManager::LogEvent("network_state_change", {{"status", Reachability::NameOf(status)}});
+    MetricsManager::LogOnDevice("network_state_change", {{"status", Reachability::NameOf(status)}});
     switch (status) {
     case Status::PendingVerification:
         ChangeState(GameStates::WaitingForNetwork);

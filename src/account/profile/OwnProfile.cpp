@@ -2,22 +2,22 @@
 #include "account/AccountDoors.h"
 #include "account/AttributionManager.h"
 #include "account/profile/ProfileContent.h"
-#include "core/MetricsManager.h"
 #include "core/utils/Constants.h"
+#include "net/RequestManager.h"
 #include "ui/framework/ScreenManager.h"
 
 void OwnProfile::ChangeName() {
-    MetricsManager::LogEvent("changePlayerName");
+    RequestManager::LogMetric("changePlayerName");
     GameManager::OpenProfile(PlayerProfileModal::PlayerName);
 }
 
 void OwnProfile::ChangeAvatar() {
-    MetricsManager::LogEvent("changePlayerAvatar");
+    RequestManager::LogMetric("changePlayerAvatar");
     GameManager::OpenProfile(PlayerProfileModal::PlayerAvatar);
 }
 
 void OwnProfile::ChangeCountry() {
-    MetricsManager::LogEvent("changeCountryFlag");
+    RequestManager::LogMetric("changeCountryFlag");
     AttributionManager::TrackEvent(AttributionEvent::EventName::changeCountryFlag);
     AccountDoors::ChooseCountry(false);
 }

@@ -1,13 +1,13 @@
 #include "account/profile/UIPlayerHeader.h"
-#include "core/MetricsManager.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/notices/Clipboard.h"
 
 void UIPlayerHeader::Awake() {
     _copyButton->SetButtonActions([this] {
-        MetricsManager::LogEvent("_copyNameOnButton");
+        RequestManager::LogMetric("_copyNameOnButton");
         StringExtensions::CopyToClipboard(_name->text());
     });
 }

@@ -7,12 +7,12 @@
 #include "account/profile/ProfileContent.h"
 #include "account/services/RateApp.h"
 #include "account/settings/UIModalSocialLinks.h"
-#include "core/MetricsManager.h"
 #include "core/RemoteConfigManager.h"
 #include "core/utils/Constants.h"
 #include "events/EventDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
+#include "net/RequestManager.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
@@ -23,7 +23,7 @@ namespace {
 
 template<PlayerProfileModal view> void Open() { GameManager::OpenProfile(view); }
 template<PlayerProfileModal view, const char *metric> void OpenModal() {
-    MetricsManager::LogEvent(metric);
+    RequestManager::LogMetric(metric);
     GameManager::OpenProfile(view);
 }
 
@@ -33,7 +33,7 @@ constexpr char optionsButton[] = "optionsButton", aboutButton[] = "aboutButton",
                socialLinksButton[] = "socialLinksButton", redeemCoupon[] = "redeemCoupon";
 
 template<void (*door)(), const char *metric> void Through() {
-    MetricsManager::LogEvent(metric);
+    RequestManager::LogMetric(metric);
     door();
 }
 void OpenSupport() { ScreenManager::Instance()->OpenScreen("Modal - Support", false); }

@@ -85,7 +85,7 @@ void UIModalRateApp::OnShow() {
 }
 
 void UIModalRateApp::Answer(const char *event, const char *rated) {
-    MetricsManager::LogEvent(event);
+    MetricsManager::LogOnDevice(event);
     RequestManager::LogMetric("rateMyApp", {{"rated", rated}, {"trigger", trigger}});
     Close();
 }

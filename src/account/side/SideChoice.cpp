@@ -3,10 +3,10 @@
 #include "account/AccountEvents.h"
 #include "account/AccountRequests.h"
 #include "core/ChangeEvents.h"
-#include "core/MetricsManager.h"
 #include "core/device/HapticsManager.h"
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -74,7 +74,7 @@ void UIModalChoosePlayerSideFullscreen::Awake() {
         GameTutorial::StartGameTutorial();
     };
     outsideButton->SetButtonActions([this] {
-        MetricsManager::LogEvent("chooseSideAction", {{"location", "city"}, {"action", "outside"}});
+        RequestManager::LogMetric("chooseSideAction", {{"location", "city"}, {"action", "outside"}});
         sides->PointOut();
     });
 }
@@ -85,7 +85,7 @@ static void LogStep(bool isStart) {
 }
 
 void UIModalChoosePlayerSideFullscreen::OnShow() {
-    MetricsManager::LogEvent("showChooseSide", {{"location", "city"}});
+    RequestManager::LogMetric("showChooseSide", {{"location", "city"}});
     LogStep(true);
 }
 
@@ -98,7 +98,7 @@ void UIModalChoosePlayerSide::Awake() {
 }
 
 void UIModalChoosePlayerSide::OnEnable() {
-    MetricsManager::LogEvent("showChooseSide", {{"location", "city"}});
+    RequestManager::LogMetric("showChooseSide", {{"location", "city"}});
     KeepFresh([this] { SetSide(); }, GameManager::OnRefreshPlayerItems);
     WhileActive(GameManager::OnRefreshPlayerSide.Subscribe([this] { Close(); })); // the servers have done it
 }

@@ -87,8 +87,8 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
     const bool isCastle = _selectedType == BuildingsTypes::CASTLE;
     const auto go = [isCastle, level = QString::number(_selectedTypeLevel), build = std::move(build)] {
         if (isCastle) {
-            MetricsManager::LogEvent("castleLevelUp", {{"Level", level}});
-            MetricsManager::LogEvent("castleLevelUp" + level);
+            MetricsManager::LogOnDevice("castleLevelUp", {{"Level", level}});
+            MetricsManager::LogOnDevice("castleLevelUp" + level);
         }
         build();
     };

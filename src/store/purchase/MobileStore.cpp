@@ -88,12 +88,12 @@ void TellAttribution(const QString &productId, Node message) {
     QString transaction;
     for (const json::value &detail : message["details"].Elements())
         if (transaction.isEmpty()) transaction = ToString(Node(detail)["transactionId"]);
-    MetricsManager::LogEvent("af_purchase", {{"af_content_type", product->title},
-                                             {"af_customer_user_id", QString::number(Game::m_User->Id)},
-                                             {"af_revenue", MobileStore::GetProductPrice(productId)},
-                                             {"af_content_id", productId},
-                                             {"af_currency", product->currencyCode},
-                                             {"transaction_id", transaction}});
+    MetricsManager::LogOnDevice("af_purchase", {{"af_content_type", product->title},
+                                                {"af_customer_user_id", QString::number(Game::m_User->Id)},
+                                                {"af_revenue", MobileStore::GetProductPrice(productId)},
+                                                {"af_content_id", productId},
+                                                {"af_currency", product->currencyCode},
+                                                {"transaction_id", transaction}});
 }
 
 Routine<> CheckPurchase(QString productId, QString text) {

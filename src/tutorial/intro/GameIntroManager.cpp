@@ -1,7 +1,7 @@
 #include "tutorial/intro/GameIntroManager.h"
-#include "core/MetricsManager.h"
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "platform/Preferences.h"
 #include "platform/Tween.h"
 #include "tutorial/intro/Random.h"
@@ -90,7 +90,7 @@ void GameIntroManager::ShowSelectSide() {
 
 void GameIntroManager::PlayIntro() {
     const PlayerSide side = GameManager::IntroPlayerSide;
-    MetricsManager::LogEvent("tutorialAnimation", {{"state", "start"}});
+    RequestManager::LogMetric("tutorialAnimation", {{"state", "start"}});
     Preferences::Plain().Delete("tutorial_intro_completedModule"); // from the beginning each time
     tutorial_.PlayTutorial();
     marches_.GenerateMarches(side);

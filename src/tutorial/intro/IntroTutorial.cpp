@@ -1,6 +1,6 @@
 #include "tutorial/intro/IntroTutorial.h"
-#include "core/MetricsManager.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "tutorial/intro/GameIntroManager.h"
 
 namespace {
@@ -41,5 +41,5 @@ void IntroTutorial::OnFinish(bool safeMode) {
         MarkAsFinished();
         Scene().ShowMainScene();
     }
-    MetricsManager::LogEvent("tutorialAnimation", {{"state", "finish"}});
+    RequestManager::LogMetric("tutorialAnimation", {{"state", "finish"}});
 }

@@ -1,12 +1,14 @@
 #include "tutorial/intro/UIModalChoosePlayerSideFullscreenIntro.h"
-#include "core/MetricsManager.h"
 #include "core/utils/Enums.h"
+#include "net/RequestManager.h"
 #include "tutorial/TutorialHandler.h"
 #include "tutorial/TutorialLessons.h"
 #include "tutorial/intro/GameIntroManager.h"
 
 void UIModalChoosePlayerSideFullscreenIntro::Awake() {
-    const auto log = [](const QString &state) { MetricsManager::LogEvent("showChooseSide", {{"state", state}}); };
+    const auto log = [](const QString &state) {
+        RequestManager::LogMetric("showChooseSide", {{"state", state.toStdString()}});
+    };
     sides->OnTap = [log](PlayerSide side) { log("TapOnSetPlayerSide" + Extensions::NameOf(side)); };
     sides->OnChosen = [this, log](PlayerSide side) {
         GameManager::IntroPlayerSide = side;
@@ -15,13 +17,13 @@ void UIModalChoosePlayerSideFullscreenIntro::Awake() {
         log(QString("Successfully changed player side to: %1").arg(static_cast<int>(side)));
     };
     outsideButton->SetButtonActions([this] {
-        MetricsManager::LogEvent("chooseSideAction", {{"location", "tutorialAnimation"}, {"action", "outside"}});
+        RequestManager::LogMetric("chooseSideAction", {{"location", "tutorialAnimation"}, {"action", "outside"}});
         sides->PointOut();
     });
 }
 
 void UIModalChoosePlayerSideFullscreenIntro::OnEnable() {
-    MetricsManager::LogEvent("showChooseSide", {{"location", "tutorialAnimation"}});
+    RequestManager::LogMetric("showChooseSide", {{"location", "tutorialAnimation"}});
     TutorialLog::Step(GameTutorial::FullscreenChooseSide, true);
 }
 
