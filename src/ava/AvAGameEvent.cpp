@@ -44,9 +44,6 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
     ScheduleBattleEndNotification(); // also without another start
     ReadParticipation(event, json["allianceParticipation"]);
-    for (std::size_t type = 0; const char *track : {"alliance", "solo", "allianceParticipation"})
-        for (auto &items = PrizeItems[type++]; const auto &prize : json[track]["prizes"].Members())
-            items.emplace_back().Read(prize.value());
 
     Game::Army.UserAvAInjuredTroops.Reset();
     Fields{json}("lostTroops", Game::Army.UserAvAInjuredTroops);

@@ -18,12 +18,6 @@ struct AvAParticipant {
 
 enum class AvARewardType : std::int32_t { Alliance, User, Participation };
 
-struct AvAPrizeItems {
-    std::vector<ItemModel> OfAll, OfWinners; // who get both
-
-    void Read(Node json) { Fields{json}("items", OfAll)("winnerTrack", OfWinners); }
-};
-
 // What only this event has. Its dates, points, prizes and pass are those of its entry in the list of events.
 class AvAGameEvent {
   public:
@@ -41,7 +35,6 @@ class AvAGameEvent {
     TimeSpan BattleDuration{0};
     std::vector<DateTime> Slots;                           // when battles begin; alliances choose one
     std::optional<GameEventComponent> ParticipationPrizes; // can be claimed once the battle is over
-    std::array<std::vector<AvAPrizeItems>, 3> PrizeItems;  // by AvARewardType, in the order of the prizes
     AvAParticipant UserAlliance, OpponentAlliance;         // the opponent has id 0 until there is one
     std::uint32_t KingdomId = 0;                           // the battlefield's real id
     std::uint8_t ZonePosition = 0;                         // where the alliance begins: 1 at the bottom, 2 at the top

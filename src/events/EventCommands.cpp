@@ -15,7 +15,7 @@ static GameEventComponent *FindProgress(int eventId, const QString &kvkType) {
     GameEvent *event = Game::FindEvent(eventId);
     if (!event) return nullptr;
     const Scope scope = event->GameEventScope;
-    const bool isDivided = scope == Scope::KVKEvent || scope == Scope::SuperWonder;
+    const bool isDivided = scope == Scope::KVKEvent || scope == Scope::SuperWonder || scope == Scope::AvA;
     auto &details =
         scope == Scope::AllianceEvent || (isDivided && kvkType != "user") ? event->AllianceDetails : event->SoloDetails;
     return details ? &*details : nullptr;

@@ -1,8 +1,9 @@
 #include "ava/details/UIAvARewardsTabContent.h"
-#include "account/AttributionManager.h"
 #include "ava/AvAEvents.h"
+#include "events/EventCommands.h"
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
@@ -37,21 +38,15 @@ static void ShowItems(RowRepeater &tiles, const std::vector<ItemModel> &items, b
     });
 }
 
-void UIComponentAvAPrize::Set(const GameEventPrize &prize, const AvAPrizeItems &items, AvARewardType type) {
+void UIComponentAvAPrize::Set(const GameEventPrize &prize, AvARewardType type) {
     prize_ = prize;
-    hasMoreForWinners_ = !items.OfWinners.empty();
     type_ = type;
     _points->setText(prize.PointsNeeded ? Utils::FormatNumber(prize.PointsNeeded) : "-");
-    ShowItems(*_participationPrizes, items.OfAll, false,
+    ShowItems(*_participationPrizes, prize.Items, false,
               prize.Claimed == Status::Claimed || prize.Claimed == Status::PartiallyClaimed);
-    _victory->setVisible(hasMoreForWinners_);
-    ShowItems(*_victoryPrizes, items.OfWinners, !HasWon(), prize.Claimed == Status::Claimed);
+    _victory->setVisible(!prize.WinnerItems.empty());
+    ShowItems(*_victoryPrizes, prize.WinnerItems, !HasWon(), prize.Claimed == Status::Claimed);
     ChangePrizeClaimedStatus();
-}
-
-// The losers have claimed their part of it.
-bool UIComponentAvAPrize::CanClaim() const {
-    return prize_.Claimed == Status::Available || (prize_.Claimed == Status::PartiallyClaimed && HasWon());
 }
 
 void UIComponentAvAPrize::ChangePrizeClaimedStatus() {
@@ -62,33 +57,29 @@ void UIComponentAvAPrize::ChangePrizeClaimedStatus() {
                     && Game::AvAEvent->ParticipationPrizes->Points != 0;
     _pointsParent->setVisible(!isReached);
     _claimButton->setVisible(isReached);
-    _claimButton->setEnabled(CanClaim());
+    _claimButton->setEnabled(prize_.CanClaim(HasWon()));
     _claimButton->setText(prize_.Claimed == Status::Claimed ? Texts::EventClaimedButton() : Texts::EventClaimButton());
-    _claimButton->SetButtonActions([this] { StartRoutine(IClaim()); });
+    _claimButton->SetButtonActions([this] { Claim(); });
 }
 
-// The record may have been replaced by a new list when the reply comes.
-Routine<> UIComponentAvAPrize::IClaim() {
-    const GameEvent *event = AvAGameEvent::Listed();
-    if (!event) co_return;
-    const AvARewardType type = type_;
-    const int id = prize_.Id;
-    const bool hasMore = hasMoreForWinners_;
-    const QString scope = type == AvARewardType::User ? "user" : "alliance";
-    Response response;
-    {
-        const Waiting waiting(_claimButton);
-        response = co_await (type == AvARewardType::Participation
-                                 ? RequestManager::ClaimEventLeaderboard(event->Id, scope)
-                                 : RequestManager::ClaimEventReward(RequestManager::PrizeId(id), event->Id, scope));
-    }
-    if (!response.IsOk()) co_return TellFailure(response);
-    if (type != AvARewardType::Participation)
-        AttributionManager::TrackEvent(AttributionEvent::EventName::claimEventPrize);
-    if (auto *progress = ProgressOf(type); progress && *progress)
-        for (GameEventPrize &prize : (*progress)->Rewards)
-            if (prize.Id == id) prize.Claimed = hasMore && !HasWon() ? Status::PartiallyClaimed : Status::Claimed;
+// For having taken part, when all is over.
+static Routine<Response> IClaimParticipation(int eventId, int prizeId) {
+    const Response response = co_await RequestManager::ClaimEventLeaderboard(eventId, "alliance");
+    if (!response.IsOk()) co_return response;
+    if (Game::AvAEvent && Game::AvAEvent->ParticipationPrizes)
+        for (GameEventPrize &prize : Game::AvAEvent->ParticipationPrizes->Rewards)
+            if (prize.Id == prizeId) ItemRewards::Tell(prize.Claim(HasWon()));
     GameManager::OnClaimedGameEventRewardsAction();
+    co_return response;
+}
+
+void UIComponentAvAPrize::Claim() {
+    const GameEvent *event = AvAGameEvent::Listed();
+    if (!event) return;
+    Ask(nullptr, _claimButton,
+        type_ == AvARewardType::Participation
+            ? IClaimParticipation(event->Id, prize_.Id)
+            : GameManager::ClaimEventReward(event->Id, prize_.Id, type_ == AvARewardType::User ? "user" : "alliance"));
 }
 
 // ---- A way
@@ -107,8 +98,7 @@ void UIComponentAvAReward::Set(const std::optional<GameEventComponent> &progress
         const auto *known = ProgressOf(type);
         const auto place = static_cast<std::size_t>(i);
         if (!known || !*known || place >= (*known)->Rewards.size()) return;
-        const auto &items = Game::AvAEvent->PrizeItems[static_cast<std::size_t>(type)];
-        row.Set((*known)->Rewards[place], place < items.size() ? items[place] : AvAPrizeItems(), type);
+        row.Set((*known)->Rewards[place], type);
     });
 }
 

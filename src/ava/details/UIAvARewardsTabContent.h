@@ -21,15 +21,13 @@ class UIComponentAvAPrize : public Component {
     SCENE_REF(RowRepeater, _victoryPrizes)
 
   public:
-    void Set(const GameEventPrize &prize, const AvAPrizeItems &items, AvARewardType type);
+    void Set(const GameEventPrize &prize, AvARewardType type);
 
   private:
     void ChangePrizeClaimedStatus();
-    bool CanClaim() const;
-    Routine<> IClaim();
+    void Claim();
 
     GameEventPrize prize_;
-    bool hasMoreForWinners_ = false;
     AvARewardType type_ = AvARewardType::Alliance;
 };
 
