@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "city/scene/CityGuides.h"
 #include "map/KingdomTile.h"
+#include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -14,7 +15,7 @@
 namespace {
 
 void FindButtons(QQuickItem *root, std::vector<Button *> &found) {
-    if (!root->isVisible() || !root->isEnabled()) return;
+    if (!root->isVisible() || !root->isEnabled() || SceneItems::IsCulled(*root)) return; // a list keeps rows in reserve
     if (auto *button = qobject_cast<Button *>(root)) found.push_back(button);
     for (QQuickItem *child : root->childItems()) FindButtons(child, found);
 }
