@@ -2,7 +2,7 @@
 // cost and bring, the gifts, the resource centres.
 #pragma once
 #include "alliances/research/AllianceResearch.h"
-#include "items/BaseItem.h"
+#include "items/ItemRarity.h"
 
 struct AllianceResearchSettings {
     struct Gold {

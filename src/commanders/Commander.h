@@ -1,7 +1,7 @@
 // The commanders, who lead marches and hold the city's offices. There is one record for each that the configuration
 // document defines, recruited or not: what it can become, and how far the player has brought it.
 #pragma once
-#include "items/BaseItem.h"
+#include "items/ItemRarity.h"
 #include "research/ResearchTypes.h"
 #include "state/PlayerSide.h"
 

@@ -1,7 +1,7 @@
 // What commanders wear and carry: the definitions of equipment and supplies, of their sets, and of the purposes for
 // which the game can choose equipment or skills by itself.
 #pragma once
-#include "items/BaseItem.h"
+#include "items/ItemRarity.h"
 
 // What reaching a level takes and what it gives.
 struct CommanderItemLevel {

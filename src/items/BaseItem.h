@@ -2,14 +2,10 @@
 // needs fields of its own has a record of its own.
 #pragma once
 #include "events/EventTheme.h"
+#include "items/ItemRarity.h"
 #include "platform/Json.h"
 #include "research/ResearchTypes.h"
 #include "state/Forts.h"
-
-enum class ItemRarity : std::int32_t { Unset = 0, Common = 1, Rare = 2, Epic = 3, Legendary = 4, None = 99 };
-
-// Keeps the rarity when the value is none.
-void ReadRarity(Node json, ItemRarity &rarity);
 
 enum class TokenType : std::int32_t { None, Common, Rare, Immigrate, Grind, Shop };
 enum class TokenRarity : std::int32_t { None, Common, Rare };

@@ -6,7 +6,7 @@
 //
 // Rows are recycled: every set-up forgets all that the cell showed before, its marks and actions too.
 #pragma once
-#include "items/BaseItem.h"
+#include "items/ItemRarity.h"
 #include "platform/FrameLoop.h"
 #include "ui/controls/Button.h"
 

@@ -14,7 +14,6 @@ struct OperationCancelled : std::runtime_error {
 class CancellationSource {
   public:
     void Cancel() { cancelled_.Complete(true); }
-    bool IsCancelled() const { return cancelled_.IsDone(); }
 
   private:
     template<class T> friend Routine<T> WithCancellation(Routine<T>, CancellationSource);

@@ -15,7 +15,6 @@ namespace {
 QPointer<QQmlEngine> engine;
 QPointer<QQuickItem> stage;
 QPointer<QQuickItem> active;
-QString activeName;
 
 // Who loses a hidden parent would be seen, and begin, for a moment.
 void HideAll(QQuickItem &item) {
@@ -68,7 +67,6 @@ class SceneLoad : public Load, QQmlIncubator {
         auto *scene = qobject_cast<QQuickItem *>(object());
         QQuickItem *previous = active;
         active = scene;
-        activeName = name_;
         scene->setParent(stage);
         scene->setParentItem(stage);
         scene->setSize(stage->size());
@@ -87,7 +85,6 @@ void SetStage(QQmlEngine *newEngine, QQuickItem *newStage) {
     engine = newEngine;
     stage = newStage;
     active = nullptr;
-    activeName.clear();
 }
 
 QQmlEngine *Engine() { return engine; }
@@ -97,8 +94,6 @@ std::shared_ptr<Load> LoadAsync(const QString &name) {
     if (!engine || !stage) throw std::runtime_error("No stage for scene " + name.toStdString());
     return std::make_shared<SceneLoad>(name);
 }
-
-const QString &ActiveName() { return activeName; }
 
 void KeepWhenSceneChanges(QQuickItem *item) {
     item->setZ(1);

@@ -29,7 +29,6 @@ class Load {
 // Throws std::runtime_error when the scene cannot be made.
 std::shared_ptr<Load> LoadAsync(const QString &name);
 
-const QString &ActiveName();
 // A scene whose root is kept stays, above the scenes that follow.
 void KeepWhenSceneChanges(QQuickItem *item);
 

@@ -1,7 +1,7 @@
 // One purchasable offer of the store: what it gives, where and how long it is shown. Its price is the platform store's.
 #pragma once
-#include "items/BaseItem.h"
 #include "items/ItemModel.h"
+#include "items/ItemRarity.h"
 #include "platform/Event.h"
 
 enum class PackTypeEnum : std::int32_t { None, Normal, Special, SpecialCustom, Subscription };

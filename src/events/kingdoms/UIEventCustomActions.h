@@ -32,7 +32,6 @@ class UIEventCustomActions : public EventPanel {
 
   private:
     void SetKingdoms(const GameEvent &event);
-    void SetSuperWonder(const GameEvent &event);
     void GetEventsMembers(const GameEvent &event);
 
     std::pair<int, std::int64_t> askedFor_; // the event, and the alliance's points in it

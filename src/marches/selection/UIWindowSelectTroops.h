@@ -50,7 +50,6 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void Setup();
     void ChooseCommander();
     void SetInitialValues();
-    void ApplyPreset(int slot);
     void ShowPresets();
     void OnPresetTapped(QQuickItem &button, int slot);
     void OnEditPresets();
