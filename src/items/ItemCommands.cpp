@@ -14,6 +14,7 @@
 #include "events/KingdomEvents.h"
 #include "items/BoostUse.h"
 #include "items/ItemEvents.h"
+#include "items/ItemRewards.h"
 #include "items/UIModalItemsReceived.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -113,15 +114,9 @@ void GoToFort(Node place) {
                            Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
 }
 
-std::vector<ItemModel> ReadLoot(Node loot) {
-    std::vector<ItemModel> rewards;
-    for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
-    return rewards;
-}
-
 // Pieces for commanders have numbers of their own; the item that stands for one shows it.
 std::vector<ItemModel> ReadPieces(Node loot, QLatin1StringView kind) {
-    std::vector<ItemModel> pieces = ReadLoot(loot);
+    std::vector<ItemModel> pieces = ItemRewards::Read(loot);
     for (ItemModel &reward : pieces)
         for (const auto &[id, data] : Game::m_Items.allItemsDict)
             if (const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
@@ -132,16 +127,11 @@ std::vector<ItemModel> ReadPieces(Node loot, QLatin1StringView kind) {
     return pieces;
 }
 
-void ShowLoot(Node loot) {
-    const std::vector<ItemModel> rewards = ReadLoot(loot);
-    ResearchDoors::ShowTavernGifts(rewards);
-}
-
 void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node message) {
     if (item.As<BaseItemBoost>()) StartBoost(item);
     if (item.As<BaseItemSummonMapFort>()) GoToFort(message["fortLocation"]);
-    if (item.As<BaseItemLootChest>()) ShowLoot(message["lootItems"]);
-    if (item.As<BaseItemLootCrateKey>()) ShowLoot(message["loot"]);
+    if (item.As<BaseItemLootChest>()) ResearchDoors::ShowTavernGifts(ItemRewards::Read(message["lootItems"]));
+    if (item.As<BaseItemLootCrateKey>()) ResearchDoors::ShowTavernGifts(ItemRewards::Read(message["loot"]));
     if (const auto *pack = item.As<BaseItemResourcePack>()) {
         using enum BaseItemResourcePack::Type;
         if (pack->ChestType == HeroEquipment)
@@ -149,7 +139,7 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
                 ReadPieces(message["chestEquipment"], QLatin1StringView("equipmentPart")));
         if (pack->ChestType == HeroSupplies) {
             // No push counts them.
-            for (const ItemModel &supply : ReadLoot(message["supplies"]))
+            for (const ItemModel &supply : ItemRewards::Read(message["supplies"]))
                 if (const int id = supply.Id.toInt(); Game::GetSupplyItemDefinition(id))
                     Game::UpdateSupplyState(id, static_cast<int>(supply.Amount));
             OnRefreshEquipmentOrSupply();

@@ -2,6 +2,7 @@
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
 #include "items/ItemRequests.h"
+#include "items/ItemRewards.h"
 #include "items/UIWindowRewards.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Format.h"
@@ -19,12 +20,6 @@ using namespace ScriptLocalization;
 static const ScreenAsset asset("Tavern Window", "Client/Research/UIWindowTavern.qml");
 
 void ResearchDoors::OpenTavern() { ScreenManager::Instance()->OpenScreen("Tavern Window"); }
-
-static void ShowLoot(Node loot) {
-    std::vector<ItemModel> rewards;
-    for (const json::value &entry : loot.Elements()) rewards.emplace_back().Read(entry);
-    ItemDoors::ShowRewards(rewards, ItemDoors::Giver::Tavern);
-}
 
 static Routine<Response> ICollect(TavernState::ChestKind kind) {
     const Response response = co_await RequestManager::CollectTavernChest(static_cast<int>(kind));
@@ -90,7 +85,7 @@ void UITavernChest::Open(Button *button, Routine<Response> command) {
     StartRoutine(Overlay::Wiggle(_chest));
     Ask(this, button, std::move(command), [this](Node message) {
         StartRoutine(LiftLid());
-        ShowLoot(message["loot"]);
+        ItemDoors::ShowRewards(ItemRewards::Read(message["loot"]), ItemDoors::Giver::Tavern);
         Refresh();
     });
 }
