@@ -1,2 +1,2 @@
-#define CHANGE_EVENT
+#define CHANGE_EVENT [[gnu::init_priority(200)]] // some subscribe as the program starts
 #include "account/AccountEvents.h"

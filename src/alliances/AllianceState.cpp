@@ -4,6 +4,7 @@
 #include "alliances/membership/Alliance.h"
 #include "bonuses/Booster.h"
 #include "bonuses/SentBonuses.h"
+#include "core/ChangeEvents.h"
 #include "items/BoosterItems.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
@@ -204,3 +205,24 @@ void LeaveAlliance() {
 }
 
 } // namespace Game
+
+void Game::ExpireAllianceGifts() {
+    static FrameLoop::Pending next;
+    bool isAny = false;
+    std::optional<DateTime> first;
+    for (AllianceGift &gift : Game::OwnAlliance.PlayerAllianceGifts) {
+        if (!gift.IsAvailable || gift.ExpireDate == DateTime()) continue;
+        if (ServerNow() >= gift.ExpireDate) {
+            gift.IsAvailable = false;
+            gift.IsExpired = isAny = true;
+        } else if (!first || gift.ExpireDate < *first) {
+            first = gift.ExpireDate;
+        }
+    }
+    next = first ? FrameLoop::After(ToSeconds(*first - ServerNow()) + 0.01, ExpireAllianceGifts) : FrameLoop::Pending();
+    if (isAny) GameManager::UpdateAllianceGifts();
+}
+
+// Gifts come with the session and by pushes.
+static const Subscription changes[] = {GameManager::GameLoadingHasFinished.Subscribe(Game::ExpireAllianceGifts),
+                                       GameManager::UpdateAllianceGifts.Subscribe(Game::ExpireAllianceGifts)};

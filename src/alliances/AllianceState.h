@@ -99,6 +99,9 @@ void SetAllianceBonuses(Node json);
 void SetAlliancePoints(Node json);
 void SetAllianceGiftLevel(Node json);
 
+// Takes the time that has passed into account, now and whenever the next one expires; UpdateAllianceGifts tells of it.
+void ExpireAllianceGifts();
+
 void ResetAlliance();
 void LeaveAlliance(); // only the points stay with the player
 

@@ -88,9 +88,6 @@ Routine<> ILeave() {
 
 namespace Game {
 
-std::vector<int> RegisteredUsers;
-std::int64_t MembersPower = 0;
-
 static bool IsChosen(int userId) { return std::ranges::count(RegisteredUsers, userId) > 0; }
 
 void AddRegisteredMember(int userId, std::int64_t power) {

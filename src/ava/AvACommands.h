@@ -6,10 +6,7 @@
 
 namespace Game {
 
-// The members that a leader has chosen for the battle, and their power together.
-extern std::vector<int> RegisteredUsers;
-extern std::int64_t MembersPower;
-
+// Who has been chosen for the battle, in Game::RegisteredUsers.
 void RegisterUserToAvA(int userId, std::int64_t power); // these two raise OnUpdateAvAMembers
 void UnRegisterUserFromAva(int userId, std::int64_t power);
 void AddRegisteredMember(int userId, std::int64_t power); // one whom the servers know already

@@ -1,5 +1,4 @@
 #include "ava/AvAGameEvent.h"
-#include "ava/AvACommands.h"
 #include "ava/UIAvANotification.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
@@ -158,6 +157,8 @@ void AvAGameEvent::UpdateBattleStartAt(Node date) {
 namespace Game {
 
 std::optional<AvAGameEvent> AvAEvent;
+std::vector<int> RegisteredUsers;
+std::int64_t MembersPower = 0;
 
 double GetGathered(TimeSpan duration, double speed, bool isWagon) {
     const double seconds = std::max(0., ToSeconds(duration));

@@ -72,6 +72,9 @@ class AvAGameEvent {
 namespace Game {
 
 extern std::optional<AvAGameEvent> AvAEvent;
+// The members that a leader has chosen for the battle, and their power together.
+extern std::vector<int> RegisteredUsers;
+extern std::int64_t MembersPower;
 
 // How much who gathers at that speed a second has collected meanwhile. The battlefield's wagon gives points instead, by
 // the full minute.

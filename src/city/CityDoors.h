@@ -26,6 +26,7 @@ void OpenBuildingStats(int buildingType);
 void OpenResearchStats(int research);
 void OpenAllianceResearchStats(const AllianceResearch &research);
 void OpenExpertiseStats(const AllianceResearch &research);
-void OpenCommanderStats(); // what the selected one adds
+void OpenCommanderStats();      // what the selected one adds
+void OpenPresetStats(int slot); // what that preset of the same would add
 
 } // namespace CityDoors

@@ -4,6 +4,7 @@
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/notices/UITooltip.h"
 
 void CommanderPopupButton::Show(const Commander &commander, PlayerSide side, Look look) {
     setText(commander.NameWithSide(side));
@@ -44,6 +45,14 @@ void CommanderPopupButton::SetupForceEnabled(const Commander &commander, Shown s
 }
 
 void CommanderPopupButton::SetupCommanderAvatar(const Commander &commander) { Show(commander, PlayerSide::None, {}); }
+
+void CommanderPopupButton::SetupAsPrize(const Commander &commander) {
+    SetupCommanderAvatar(commander);
+    const bool isForEvents = commander.CommanderID == 10; // who can't be recruited
+    const QString about =
+        isForEvents ? ScriptLocalization::CommanderFullName10ShortDescription() : commander.Description();
+    SetButtonActions([this, name = commander.Name(), about] { UITooltip::Show(*this, name, about); });
+}
 
 void CommanderPopupButton::SetAsSelected(bool selected) {
     if (selected == isChosen_) return;

@@ -32,6 +32,7 @@ class CommanderPopupButton : public Button {
     };
     void SetupForceEnabled(const Commander &commander, Shown shown);
     void SetupCommanderAvatar(const Commander &commander); // the portrait alone
+    void SetupAsPrize(const Commander &commander);         // of an event: a tap tells who it is
     void SetAsSelected(bool selected);
 
     // Things that the player can do for the commander.

@@ -5,8 +5,8 @@
 #include <cstdint>
 
 class AllianceMember;
-class IncomingMarch;
 class Rally;
+struct IncomingMarch;
 
 namespace MarchDoors {
 

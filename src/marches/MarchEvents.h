@@ -2,9 +2,9 @@
 #pragma once
 #include "platform/Event.h"
 
-class BaseIncomingMarch;
 class Rally;
 class RallyMember;
+struct Army;
 
 #ifndef CHANGE_EVENT
 #define CHANGE_EVENT extern
@@ -19,7 +19,7 @@ CHANGE_EVENT Event<std::uint32_t> UpdateRallyMember;
 CHANGE_EVENT Event<std::uint64_t> OnRefreshRallyDefender;
 CHANGE_EVENT Event<std::uint64_t, const RallyMember &> OnUpdateRallyMember, OnNewRallyMember;
 CHANGE_EVENT Event<const Rally &> OnRemoveRallyMember, OnRallyStarted, OnUpdateRally;
-CHANGE_EVENT Event<const BaseIncomingMarch &> OnUpdateIncomingReinforcements;
+CHANGE_EVENT Event<const Army &> OnUpdateIncomingReinforcements;
 
 } // namespace GameManager
 

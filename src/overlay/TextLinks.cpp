@@ -6,6 +6,7 @@
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/StoreDoors.h"
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -64,10 +65,11 @@ void OpenStore(const Link &link) {
     link.LogMetric("OpenStore");
     ScreenManager::Instance()->HideAll();
     const QString place = link.parameters.value("location");
-    if (place.contains("welcomeBackLetter")) return UIWindowStore::Open(StoreSection::Subscriptions);
+    if (place.contains("welcomeBackLetter")) return StoreDoors::OpenSection(StoreSection::Subscriptions);
     for (auto section = StoreSection::Promos; section <= StoreSection::WelcomeBackPacks;
          section = static_cast<StoreSection>(static_cast<int>(section) + 1))
-        if (Extensions::NameOf(section).compare(place, Qt::CaseInsensitive) == 0) return UIWindowStore::Open(section);
+        if (Extensions::NameOf(section).compare(place, Qt::CaseInsensitive) == 0)
+            return StoreDoors::OpenSection(section);
     OpenScreen("Window - Store");
 }
 

@@ -5,6 +5,7 @@
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
+#include "core/utils/Enums.h"
 #include "events/EventTheme.h"
 #include "items/ItemsHandler.h"
 #include "map/MapDefinitions.h"
@@ -182,7 +183,7 @@ void ReadReferralRewards(Node value) {
 
 void ReadAttributionEvents(Node value) {
     for (const auto &[name, event] : value["actions"].Members()) {
-        AttributionEvent entry{Extensions::ToEnum(ToShared(name), AttributionEvent::EventName::None)};
+        AttributionEvent entry{Extensions::ToEnum(ConvertJson::ToShared(name), AttributionEvent::EventName::None)};
         Fields{event}("count", entry.Count)("points", entry.Points);
         if (entry.Name != AttributionEvent::EventName::None) Game::m_AttributionEvents.push_back(entry);
     }

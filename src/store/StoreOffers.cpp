@@ -1,6 +1,7 @@
 #include "store/StoreOffers.h"
 #include "city/City.h"
 #include "core/utils/Extensions.h"
+#include "items/BaseItem.h"
 #include "items/BoosterItems.h"
 #include "map/Monsters.h"
 #include "platform/CrashLog.h"

@@ -3,6 +3,8 @@
 #include "platform/Observable.h"
 #include "store/StoreDefinitions.h"
 
+struct BaseItem;
+
 namespace Game {
 
 // That brings a boost which comes with packs only; none for other items.

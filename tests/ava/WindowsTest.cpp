@@ -1,3 +1,4 @@
+#include "ava/AvAGameEvent.h"
 #include "GameScene.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "ava/AvACommands.h"

@@ -144,7 +144,7 @@ TEST_F(ArmyTest, TheChoiceKnowsWhoIsAtHomeAndSparesTheDefender) {
     Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
     const Commander *strongest = FindFreeCommander();
     ASSERT_TRUE(strongest);
-    Game::DefenderCommanderId = strongest->CommanderID;
+    Game::Commanders.DefenderCommanderId = strongest->CommanderID;
     EXPECT_NE(FindFreeCommander(), strongest);
     MilitaryManager::ShowAttackWindow(March::Type::Attack);
     auto *window = Shown<UIWindowSelectTroops>();

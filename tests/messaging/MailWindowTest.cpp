@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"

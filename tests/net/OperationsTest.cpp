@@ -24,8 +24,8 @@
 #include "store/StoreRequests.h"
 #include "tutorial/TutorialRequests.h"
 #include "ui/framework/InputBlocker.h"
-#include <numeric>
 #include <QRegularExpression>
+#include <numeric>
 
 using namespace RequestManager;
 

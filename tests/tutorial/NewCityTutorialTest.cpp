@@ -5,6 +5,7 @@
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -87,7 +88,7 @@ TEST_F(NewCityTutorialTest, BeginsAnewForTheNextPlayerOnTheDevice) {
 
 TEST_F(NewCityTutorialTest, GoesOnInTheBarracksWhenTheFirstTroopsAreStillTraining) {
     EnterAsBeginner();
-    FollowUntil([] { return GameManager::isTrainingTroopsInProgress; });
+    FollowUntil([] { return GameManager::isTrainingTroopsInProgress(); });
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return GameTutorial::IsActive.Value(); }));
     FollowUntil([&] { return Told("start").back() == GameTutorial::AttackMonsterMessage; });

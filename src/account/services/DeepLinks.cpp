@@ -1,7 +1,6 @@
 // Where a link from outside leads: to a tab of the store, to an event, to one of some windows. Nothing is ever done
 // there.
 #include "core/GameSwitcher.h"
-#include "core/utils/Constants.h"
 #include "events/EventDoors.h"
 #include "events/EventType.h"
 #include "net/RequestManager.h"
@@ -42,9 +41,8 @@ void OpenStore(const QString &name) {
 
 // Those that need nothing chosen before, and that a player may find open without having asked for it.
 const QStringList windows = {
-    Constants::WINDOW_BOOSTERS, Constants::WINDOW_EVENTS, Constants::WINDOW_EVENT_CALENDAR,
-    Constants::WINDOW_INVENTORY, Constants::WINDOW_MAIL, Constants::WINDOW_MISSIONS,
-    Constants::WINDOW_SHOP, Constants::WINDOW_VIP, Constants::MODAL_RANKINGS_LIST, "Modal - Support"};
+    "Window - Boosters", "Events", "Window - Event Calendar", "Inventory",      "Window - Mail", "Window - Missions",
+    "Window - Store",    "VIP",    "Modal - Rankings List",   "Modal - Support"};
 
 void OpenWindow(const QString &name) {
     if (!windows.contains(name)) return;

@@ -3,6 +3,7 @@
 #include "account/AccountManager.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "account/signin/LinkedAccounts.h"
+#include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -96,7 +97,7 @@ void UIModalFacebookConnect::ShowSelection(Node other) {
         if (AccountManager::IsFbAuthenticated) return;
         comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this, asked] {
             ScreenManager::Instance()->OpenScreen<UIModalFacebookConnect>(
-                Constants::MODAL_FACEBOOK_CONNECT, [asked](auto &screen) { screen.ShowSelection(asked); });
+                "Modal - Facebook Connect", [asked](auto &screen) { screen.ShowSelection(asked); });
             comesAgain_.reset();
         });
     }));

@@ -1,5 +1,4 @@
 #include "alliances/gifts/AllianceGift.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -57,24 +56,3 @@ QString AllianceGift::GetGiftInfo() const {
                             : ScriptLocalization::AllianceGiftShowCustomer().replace("{PACK_NAME}", title))
         .replace("{CUSTOMER_NAME}", PlayerName);
 }
-
-void Game::ExpireAllianceGifts() {
-    static FrameLoop::Pending next;
-    bool isAny = false;
-    std::optional<DateTime> first;
-    for (AllianceGift &gift : PlayerAllianceGifts) {
-        if (!gift.IsAvailable || gift.ExpireDate == DateTime()) continue;
-        if (ServerNow() >= gift.ExpireDate) {
-            gift.IsAvailable = false;
-            gift.IsExpired = isAny = true;
-        } else if (!first || gift.ExpireDate < *first) {
-            first = gift.ExpireDate;
-        }
-    }
-    next = first ? FrameLoop::After(ToSeconds(*first - ServerNow()) + 0.01, ExpireAllianceGifts) : FrameLoop::Pending();
-    if (isAny) GameManager::UpdateAllianceGifts();
-}
-
-// Gifts come with the session and by pushes.
-static const Subscription changes[] = {GameManager::GameLoadingHasFinished.Subscribe(Game::ExpireAllianceGifts),
-                                       GameManager::UpdateAllianceGifts.Subscribe(Game::ExpireAllianceGifts)};

@@ -26,10 +26,3 @@ struct AllianceGift {
     std::optional<Item> RewardItem() const;
     QString GetGiftInfo() const; // who brought it, and by what; empty when nobody is known
 };
-
-namespace Game {
-
-// Takes the time that has passed into account, now and whenever the next one expires; UpdateAllianceGifts tells of it.
-void ExpireAllianceGifts();
-
-} // namespace Game

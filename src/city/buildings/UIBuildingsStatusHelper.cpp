@@ -2,6 +2,7 @@
 #include "city/CityDoors.h"
 #include "city/Embassy.h"
 #include "city/JobCommands.h"
+#include "city/buildings/StatTables.h"
 #include "city/construction/Requirements.h"
 #include "items/ItemDoors.h"
 #include "items/speedups/JobLook.h"

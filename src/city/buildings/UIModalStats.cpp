@@ -23,6 +23,9 @@ void CityDoors::OpenAllianceResearchStats(const AllianceResearch &research) {
 void CityDoors::OpenExpertiseStats(const AllianceResearch &research) {
     Open([research](UIModalStats &stats) { stats.SetForAllianceExpertise(research); });
 }
+void CityDoors::OpenPresetStats(int slot) {
+    Open([=](UIModalStats &stats) { stats.SetForPresetBonuses(slot); });
+}
 void CityDoors::OpenCommanderStats() {
     Open([](UIModalStats &stats) { stats.SetForBonuses(); });
 }

@@ -1,4 +1,5 @@
 #include "commanders/gear/Outfit.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/presets/PresetDraft.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"

@@ -1,6 +1,6 @@
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "city/City.h"
-#include "city/buildings/UIModalStats.h"
+#include "city/CityDoors.h"
 #include "city/construction/Requirements.h"
 #include "city/scene/CityGuides.h"
 #include "commanders/CommanderCommands.h"
@@ -97,10 +97,7 @@ void UICommanderPresetListing::ShowSaved(const Commander &commander, const Comma
     Show(_secondButton, Localization::Text("preset-edit"),
          PresetDraft::IsComplete(preset, commander) ? std::function<void()>() : edit);
     Show(_clearButton, ClearButton(), [this] { Clear(); });
-    Show(_bonusesButton, Localization::Text("Bonuses"), [this] {
-        ScreenManager::Instance()->OpenScreen<UIModalStats>(
-            "Modal - Stats", [slot = slot_](UIModalStats &stats) { stats.SetForPresetBonuses(slot); }, false);
-    });
+    Show(_bonusesButton, Localization::Text("Bonuses"), [this] { CityDoors::OpenPresetStats(slot_); });
     Show(_skillsButton, {}, {});
     Show(_autoEquipButton, {}, {});
 }

@@ -1,4 +1,5 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
+#include "research/ResearchDoors.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "commanders/CommanderCommands.h"
@@ -302,7 +303,7 @@ void UIWindowCommandersFullscreen::OpenSlot(const CommanderExtraItemSlot &slot) 
         CanChangeEquipment();
     } else if (!slot.IsUnlocked()) {
         UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-            [research = slot.ResearchID] { UIWindowCollege::Open(research); }, [] {}, ScriptLocalization::Warning(),
+            [research = slot.ResearchID] { ResearchDoors::OpenUniversity(research); }, [] {}, ScriptLocalization::Warning(),
             slot.GetLockedText(), ScriptLocalization::Continue(), ScriptLocalization::Cancel());
     } else {
         UIWindowCommanderItems::Open(slot, commander->CommanderID);

@@ -1,6 +1,7 @@
 #include "marches/selection/CommanderChoice.h"
 #include "bonuses/Bonuses.h"
 #include "commanders/Commander.h"
+#include "commanders/PlayerItems.h"
 #include "state/Resource.h"
 #include <cmath>
 
@@ -11,7 +12,7 @@ bool IsFree(const Commander &commander) {
 // The first of the free commanders with the highest value. Who defends the city goes last.
 template<class Value> static const Commander *Best(const Value &valueOf) {
     const auto rank = [&valueOf](const Commander &commander) {
-        return std::pair(commander.CommanderID != Game::DefenderCommanderId, valueOf(commander));
+        return std::pair(commander.CommanderID != Game::Commanders.DefenderCommanderId, valueOf(commander));
     };
     const Commander *best = nullptr;
     for (const Commander &commander : Game::CommandersHandler.commanders)
