@@ -16,6 +16,7 @@ struct HeroSkillDetail {
     SkillKind Kind;
     int BonusEquivalent;           // the type of bonus that the skill adds to
     const char *Name;              // text term; with "ToolTip" at its end that of its description
+    const char *Icon;              // sprite, behind "research_"
     const char *Details = nullptr; // which some spell otherwise
 };
 std::span<const HeroSkillDetail> HeroSkillDetails(); // the first is skill 1

@@ -1,6 +1,6 @@
 #include "commanders/skills/UIWindowCommanderSkills.h"
-#include "commanders/CommanderEvents.h"
 #include "commanders/CommanderCommands.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/HeroSkillTypes.h"
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
@@ -51,62 +51,25 @@ void SkillOwner::Raise(Commander::Levels levels) const {
 
 namespace {
 
-QString NameOf(int skillId) {
+const HeroSkillTypes::HeroSkillDetail *Find(int skillId) { // none for one that this version doesn't know
     const auto details = HeroSkillTypes::HeroSkillDetails();
-    const bool exists = skillId >= 1 && skillId <= std::ssize(details);
-    return exists ? Localization::Text(details[static_cast<std::size_t>(skillId - 1)].Name) : QString();
+    return skillId >= 1 && skillId <= std::ssize(details) ? &details[static_cast<std::size_t>(skillId - 1)] : nullptr;
+}
+
+QString NameOf(int skillId) {
+    const auto *skill = Find(skillId);
+    return skill ? Localization::Text(skill->Name) : QString();
 }
 
 QString DescriptionOf(int skillId) {
-    const auto details = HeroSkillTypes::HeroSkillDetails();
-    if (skillId < 1 || skillId > std::ssize(details)) return {};
-    const HeroSkillTypes::HeroSkillDetail &skill = details[static_cast<std::size_t>(skillId - 1)];
-    return Localization::Text(skill.Details ? QString(skill.Details) : QString(skill.Name) + "ToolTip");
+    const auto *skill = Find(skillId);
+    if (!skill) return {};
+    return Localization::Text(skill->Details ? QString(skill->Details) : QString(skill->Name) + "ToolTip");
 }
 
 QString IconOf(int skillId) {
-    constexpr const char *icons[] = {
-        // by group
-        "",
-        "food_production",
-        "troop_attack",
-        "construction_speed",
-        "research_speed",
-        "military_training_speed",
-        "wood_production",
-        "cotton_production",
-        "iron_production",
-        "greenbacks_production",
-        "field_artillery_attack",
-        "siege_attack",
-        "cavalry_attack",
-        "infantry_attack",
-        "gathering_speed",
-        "troop_defense",
-        "troop_health",
-        "troop_defense",
-        "troop_attack",
-        "infantry_defense",
-        "cavalry_defense",
-        "field_artillery_defense",
-        "resource_production",
-        "troop_load",
-        "march_speed",
-        "monster_march_speed",
-        "resource_capacity",
-        "enemy_health_debuff",
-        "enemy_defense_debuff",
-        "enemy_attack_debuff",
-        "infantry_health",
-        "cavalry_health",
-        "field_artillery_health",
-        "attack_rally_capacity",
-        "rally_march_speed_debuff",
-    };
-    const auto details = HeroSkillTypes::HeroSkillDetails();
-    if (skillId < 1 || skillId > std::ssize(details)) return {};
-    const int group = details[static_cast<std::size_t>(skillId - 1)].Group;
-    return group >= 1 && group < std::ssize(icons) ? QString("research_") + icons[group] : QString();
+    const auto *skill = Find(skillId);
+    return skill ? QString("research_") + skill->Icon : QString();
 }
 
 // Each skill stands below all that it needs, as near to them as there is room.
