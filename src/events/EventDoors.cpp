@@ -10,14 +10,11 @@
 #include "events/window/UIWindowEvents.h"
 #include "items/BlackMarket.h"
 #include "items/ItemDoors.h"
-#include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "store/StoreDoors.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UITooltip.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
-namespace Texts = ScriptLocalization;
 using enum EventType;
 
 static const GameEvent *Find(int eventId) {
@@ -33,13 +30,29 @@ static void LogOpenEventDetails(const GameEvent &event) {
 
 // One that is still to come has no details: its rules take their place. False where there is nothing to tell.
 static bool OpenAnnounced(const GameEvent &event) {
-    const EventType type = TypeOf(event);
-    if (type == Login || type == SpecialFort || type == WelcomeBack) return false;
-    if (type == Grind || type == MightyGeneral || type == Immigrate)
+    const EventKind &kind = KindOf(event);
+    if (kind.Has(EventKind::TellsNothing)) return false;
+    if (kind.Has(EventKind::TellsRules))
         EventDoors::OpenHowItWorks(event);
     else
         UIModalEventHowToScorePoints::Open(event.Id);
-    return type != Immigrate;
+    return kind.type != Immigrate;
+}
+
+static void OpenPiggyBank(int) {
+    RequestManager::LogMetric("tapCityPiggyBankButton", {{"location", "events"}});
+    ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
+}
+
+// Kinds that have a window of their own, in place of the details.
+static void (*WindowOf(EventType type))(int eventId) {
+    constexpr std::pair<EventType, void (*)(int)> windows[] = {{PiggyBank, OpenPiggyBank},
+                                                               {VipShop, [](int) { StoreDoors::OpenVipShop(); }},
+                                                               {BlackMarket, [](int) { ItemDoors::OpenBlackMarket(); }},
+                                                               {AvA, [](int) { AvADoors::OpenEvent(); }}};
+    for (const auto &[kind, open] : windows)
+        if (kind == type) return open;
+    return IsShop(type) ? UIWindowShopEvent::Open : nullptr;
 }
 
 static const GameEvent *TakerOf(const Item &token) {
@@ -57,24 +70,11 @@ void EventDoors::OpenFor(const Item &token) {
 void EventDoors::Open(int eventId) {
     const GameEvent *event = Find(eventId);
     if (!event) return; // gone meanwhile
-    const EventType type = TypeOf(*event);
-    const bool hasDetails = type == Tasks || event->State() != GameEvent::EventState::Announced;
-    if (type == PiggyBank) {
-        RequestManager::LogMetric("tapCityPiggyBankButton", {{"location", "events"}});
-        GameManager::MarkEventSeen(eventId);
-        ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
-    } else if (type == VipShop) {
-        GameManager::MarkEventSeen(eventId);
-        StoreDoors::OpenVipShop();
-    } else if (type == BlackMarket) {
-        GameManager::MarkEventSeen(eventId);
-        ItemDoors::OpenBlackMarket();
-    } else if (type == AvA) {
-        AvADoors::OpenEvent();
-    } else if (IsShop(type)) {
-        GameManager::MarkEventSeen(eventId);
-        UIWindowShopEvent::Open(eventId);
-    } else if (hasDetails) {
+    const EventKind &kind = KindOf(*event);
+    if (const auto open = WindowOf(kind.type)) {
+        if (kind.type != AvA) GameManager::MarkEventSeen(eventId);
+        open(eventId);
+    } else if (kind.Has(EventKind::OpenAtOnce) || event->State() != GameEvent::EventState::Announced) {
         UIWindowEvents::ShowEventDetails(eventId);
     } else if (!OpenAnnounced(*event)) {
         return;
@@ -94,16 +94,10 @@ bool EventDoors::HasInformation(const GameEvent &event) { return KindOf(event).H
 void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {
     const GameEvent *event = Find(eventId);
     if (!event) return;
-    const EventType type = TypeOf(*event);
-    if (type == WheelOfFortune) RequestManager::LogMetric("tapWheelOfFortuneListingInfoButton");
-    const QString hint = type == Login || type == WelcomeBack ? Texts::LoginEventDescription()
-                         : type == Permanent                  ? Texts::PermanentEventInfoDescription()
-                         : type == MonsterProgress            ? Texts::MonsterProgressEventInfoDescription()
-                         : type == BlackMarket                ? Texts::BlackMarketGenericEventInfo()
-                         : type == VipShop                    ? Texts::VipShopEventInfo()
-                                                              : QString();
-    if (hint.isEmpty())
-        EventDoors::OpenHowItWorks(*event);
+    const EventKind &kind = KindOf(*event);
+    if (kind.type == WheelOfFortune) RequestManager::LogMetric("tapWheelOfFortuneListingInfoButton");
+    if (kind.hint)
+        UITooltip::Show(pressed, EventLook::TitleOf(*event), kind.hint());
     else
-        UITooltip::Show(pressed, EventLook::TitleOf(*event), hint);
+        OpenHowItWorks(*event);
 }

@@ -1,6 +1,8 @@
 #include "events/EventType.h"
 #include "events/GameEvent.h"
+#include "localization/ScriptLocalization.h"
 
+namespace Texts = ScriptLocalization;
 using enum EventType;
 using enum EventKind::Trait;
 
@@ -15,7 +17,7 @@ static constexpr EventKind kinds[] = {
     {Forts, "Forts", "rallyMonsters", "fort", Rankings},
     {SuperWonder, "SuperWonder", "superwonder", "wonder", Rankings},
     {Misc, "Misc", "", "victory", Rankings},
-    {SpecialFort, "SpecialFort", "specialFort", "fort", NoPoints},
+    {SpecialFort, "SpecialFort", "specialFort", "fort", NoPoints | TellsNothing},
     {MultiPeaceful, "MultiPeaceful", "multiPeaceful", "victory", Rankings},
     {MonstersAndForts, "MonstersAndForts", "monstersAndForts", "monsters", Rankings},
     {BuildResearch, "BuildResearch", "buildResearch", "building", Rankings},
@@ -24,22 +26,25 @@ static constexpr EventKind kinds[] = {
     {GenericShop, "GenericShop", "", "market", Shop},
     {StPatrickShop, "StPatrickShop", "", "market", Shop},
     {MultiAction, "MultiAction", "", "victory", Rankings},
-    {Grind, "Grind", "grind", "training", Information | NoPoints},
+    {Grind, "Grind", "grind", "training", Information | NoPoints | TellsRules},
     {BattlePass, "BattlePass", "battlePass", "tasks", Information},
-    {MightyGeneral, "MightyGeneral", "mightyGeneral", "victory", Rankings},
-    {Permanent, "Permanent", "permanent", "castle", Information | NoPoints},
-    {Login, "Login", "login", "calendar", Information | NoPoints},
-    {Immigrate, "Immigrate", "immigrate", "journey", Information | NoPoints},
+    {MightyGeneral, "MightyGeneral", "mightyGeneral", "victory", Rankings | TellsRules},
+    {Permanent, "Permanent", "permanent", "castle", Information | NoPoints, Texts::PermanentEventInfoDescription},
+    {Login, "Login", "login", "calendar", Information | NoPoints | TellsNothing, Texts::LoginEventDescription},
+    {Immigrate, "Immigrate", "immigrate", "journey", Information | NoPoints | TellsRules},
     {PiggyBank, "PiggyBank", "piggyBank", "savings", KnownByPicture},
-    {BlackMarket, "BlackMarket", "blackMarket", "black-market", Information | KnownByPicture},
-    {VipShop, "VipShop", "vipShop", "royal-market", Information | KnownByPicture},
+    {BlackMarket, "BlackMarket", "blackMarket", "black-market", Information | KnownByPicture,
+     Texts::BlackMarketGenericEventInfo},
+    {VipShop, "VipShop", "vipShop", "royal-market", Information | KnownByPicture, Texts::VipShopEventInfo},
     {MiniWonders, "MiniWonders", "miniWonders", "wonders", Rankings},
     {ChristmasShop, "ChristmasShop", "", "market", Shop},
     {EasterShop, "EasterShop", "", "market", Shop},
-    {MonsterProgress, "MonsterProgress", "monsterProgress", "monsters", Information | NoPoints},
+    {MonsterProgress, "MonsterProgress", "monsterProgress", "monsters", Information | NoPoints,
+     Texts::MonsterProgressEventInfoDescription},
     {AvA, "AvA", "ava", "war", Information},
-    {WelcomeBack, "WelcomeBack", "welcomeBack", "welcome", Information | NoPoints},
-    {Tasks, "Tasks", "tasks", "tasks", Information | NoPoints},
+    {WelcomeBack, "WelcomeBack", "welcomeBack", "welcome", Information | NoPoints | TellsNothing,
+     Texts::LoginEventDescription},
+    {Tasks, "Tasks", "tasks", "tasks", Information | NoPoints | OpenAtOnce},
     {FathersDayShop, "FathersDayShop", "", "market", Shop},
     {WheelOfFortune, "WheelOfFortune", "wheelOfFortune", "wheel", Information | KnownByPicture},
     {CrossPromo, "CrossPromo", "cross-promo", "tasks", Information | NoPoints},

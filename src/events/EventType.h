@@ -48,12 +48,22 @@ enum class EventType : std::int32_t {
 
 // What all that shows events asks of a kind: one row of the table in EventType.cpp.
 struct EventKind {
-    enum Trait { Shop = 1, Rankings = 2, Information = 4, NoPoints = 8, KnownByPicture = 16 }; // rather than by its season
+    enum Trait {
+        Shop = 1,
+        Rankings = 2,
+        Information = 4,
+        NoPoints = 8,
+        KnownByPicture = 16, // rather than by its season
+        OpenAtOnce = 32,     // its details are there before it begins; before that the others show:
+        TellsRules = 64,     // how it works, rather than how to score points
+        TellsNothing = 128
+    };
     EventType type;
     const char *name;    // in metrics, links and sprites
     const char *wire;    // as the servers name it; none for those that a season makes
     const char *picture; // assets/pictures/headers
     int traits = 0;
+    QString (*hint)() = nullptr; // its rules, where they are so short that a tooltip tells them
     bool Has(Trait trait) const { return traits & trait; }
 };
 const EventKind &KindOf(const GameEvent &event);
