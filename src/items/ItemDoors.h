@@ -7,6 +7,7 @@
 #include <vector>
 
 class Item;
+class ItemFilter;
 class QueueTimer;
 struct ItemModel;
 
@@ -23,6 +24,17 @@ void OpenSupplies(const QString &booster);
 void OpenSpecialItems(int needed, const Item &item); // something else asks for them
 void OpenVipItems(const QString &kind);              // "vipPoints", "vipTime"
 void OpenQuestItems(const Item &item);               // that bring new quests
+
+// What the player wants to do takes an item. One that is owned is used without a word; otherwise this tells what is
+// missing and sells it:
+//
+//     ItemDoors::UseOrGet("marchRecall", ScriptLocalization::MarchRecallStatement(),
+//                         [=](const Item &item, bool isBought) { … });
+void UseOrGet(const ItemFilter &needed, const QString &statement,
+              std::function<void(const Item &item, bool isBought)> use);
+// The action buys and uses the item; it runs once the player has agreed to its price. Without an item, which the store
+// need not have, the player is told so. All else closes.
+void OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item);
 
 // What the player has just received.
 enum class Giver { Game, Tavern, Event };

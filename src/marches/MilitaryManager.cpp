@@ -2,8 +2,8 @@
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "events/KingdomEvents.h"
+#include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
-#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTile.h"
@@ -178,8 +178,8 @@ void ConfirmLimitTeleport(int destination, const Item &item, bool buyAndUse) {
 
 void ConfirmStartTeleport(int destination, const std::optional<Item> &item) {
     if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(destination, *item, false);
-    UIModalGetUseItemNeeded::ShowModal([=] { ConfirmLimitTeleport(destination, *item, true); },
-                                       Texts::YouDoNotHaveATeleportItem(), item);
+    ItemDoors::OfferItem([=] { ConfirmLimitTeleport(destination, *item, true); }, Texts::YouDoNotHaveATeleportItem(),
+                         item);
 }
 
 } // namespace
@@ -215,10 +215,9 @@ void StartTeleport() {
 
 void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch) {
     const auto recall = [=] {
-        UIModalGetUseItemNeeded::UseOrGet("marchRecall", Texts::YouDoNotHaveAMarchRecallItem(),
-                                          [=](const Item &item, bool isBought) {
-                                              GameManager::StartMarchRecall(item, marchId, isBought, isAllianceMarch);
-                                          });
+        ItemDoors::UseOrGet("marchRecall", Texts::YouDoNotHaveAMarchRecallItem(), [=](const Item &item, bool isBought) {
+            GameManager::StartMarchRecall(item, marchId, isBought, isAllianceMarch);
+        });
     };
     Ask(Texts::MarchRecall(),
         isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp(), recall);

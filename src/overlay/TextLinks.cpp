@@ -7,7 +7,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/StoreDoors.h"
-#include "store/window/UIWindowStore.h"
+#include "store/StorePack.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QRegularExpression>

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "items/ItemDoors.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "items/bag/UIWindowInventory.h"
 #include "localization/ScriptLocalization.h"
@@ -88,7 +89,7 @@ TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {
 TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
     std::string log;
     const auto need = [&](const char *kind) {
-        UIModalGetUseItemNeeded::UseOrGet(kind, "It takes an item.", [&](const Item &item, bool isBought) {
+        ItemDoors::UseOrGet(kind, "It takes an item.", [&](const Item &item, bool isBought) {
             log += item.itemData->ServerCategory.toStdString() + (isBought ? " bought " : " used ");
         });
         time.Advance(1);

@@ -1,7 +1,6 @@
 #include "account/settings/UIModalRedeemCoupon.h"
 #include "account/profile/ProfileContent.h"
 #include "items/ItemDoors.h"
-#include "items/UIWindowRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "store/purchase/Coupons.h"
 #include "ui/framework/ScreenManager.h"

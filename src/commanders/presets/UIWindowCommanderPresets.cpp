@@ -12,7 +12,8 @@
 #include "commanders/gear/UIWindowCommanderItems.h"
 #include "commanders/presets/PresetDraft.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
-#include "items/bag/UIModalGetUseItemNeeded.h"
+#include "items/ItemDoors.h"
+#include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchDoors.h"
@@ -154,7 +155,7 @@ void UICommanderPresetListing::Save() {
 void UICommanderPresetListing::Clear() {
     UIWindowGeneralPopup::ShowGeneral(
         [id = commanderId_, slot = slot_] {
-            UIModalGetUseItemNeeded::UseOrGet(
+            ItemDoors::UseOrGet(
                 "resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(), [=](const Item &item, bool) {
                     Ask(ScreenManager::Instance(), nullptr, GameManager::ResetHeroPreset(id, slot, item));
                 });
@@ -192,7 +193,7 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
         question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
     UIWindowGeneralPopup::ShowGeneral(
         [=] {
-            UIModalGetUseItemNeeded::UseOrGet(
+            ItemDoors::UseOrGet(
                 "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {
                     Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(commanderId, slot, item));
                 });

@@ -6,7 +6,8 @@
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/presets/PresetDraft.h"
 #include "core/ChangeEvents.h"
-#include "items/bag/UIModalGetUseItemNeeded.h"
+#include "items/ItemDoors.h"
+#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -194,11 +195,11 @@ void UIWindowCommanderSkills::Refresh() {
 void UIWindowCommanderSkills::ResetSkillPoints() {
     UIWindowGeneralPopup::ShowGeneral(
         [self = QPointer(this), id = owner_.commanderId] {
-            UIModalGetUseItemNeeded::UseOrGet("resetHeroSkills", ScriptLocalization::YouDoNotHaveAResetSkillItem(),
-                                              [=](const Item &item, bool) {
-                                                  Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
-                                                      GameManager::ResetSkillPoints(id, item));
-                                              });
+            ItemDoors::UseOrGet("resetHeroSkills", ScriptLocalization::YouDoNotHaveAResetSkillItem(),
+                                [=](const Item &item, bool) {
+                                    Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
+                                        GameManager::ResetSkillPoints(id, item));
+                                });
         },
         [] {}, ScriptLocalization::ResetHeroSkillTreeItem(), ScriptLocalization::ResetHeroSkillTreeItemDescription());
 }

@@ -7,7 +7,6 @@
 #include "items/ItemDoors.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
-#include "items/UIWindowRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"

@@ -8,7 +8,6 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
-#include "map/places/UISearchMapPopup.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "state/Game.h"
 #include "state/User.h"

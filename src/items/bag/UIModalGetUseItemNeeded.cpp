@@ -1,4 +1,5 @@
 #include "items/bag/UIModalGetUseItemNeeded.h"
+#include "items/ItemDoors.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -8,35 +9,35 @@
 
 static const ScreenAsset asset("Modal - Get Use Item Needed", "Client/Items/UIModalGetUseItemNeeded.qml");
 
-void UIModalGetUseItemNeeded::UseOrGet(const ItemFilter &needed, const QString &statement,
-                                       std::function<void(const Item &, bool)> use) {
+static void Offer(std::function<void()> buy, const QString &statement, const std::optional<Item> &item) {
+    if (!item) return UINotification::Show(ScriptLocalization::ActionNotCompleted(), statement, "error_icon");
+    ScreenManager::Instance()->OpenScreen<UIModalGetUseItemNeeded>(
+        "Modal - Get Use Item Needed", [=](UIModalGetUseItemNeeded &modal) { modal.SetValues(buy, statement, *item); },
+        false);
+}
+
+void ItemDoors::UseOrGet(const ItemFilter &needed, const QString &statement,
+                         std::function<void(const Item &, bool)> use) {
     const std::optional<Item> item = Game::m_Items.FindItem(needed);
     if (item && item->ItemKind == ItemKind::MyItem) return use(*item, false);
-    ShowModalOnTop([=] { use(*item, true); }, statement, item);
+    Offer([=] { use(*item, true); }, statement, item);
 }
 
-void UIModalGetUseItemNeeded::ShowModalOnTop(Action okAction, const QString &contentText,
-                                             const std::optional<Item> &item) {
-    if (!item) return UINotification::Show(ScriptLocalization::ActionNotCompleted(), contentText, "error_icon");
-    ScreenManager::Instance()->OpenScreen<UIModalGetUseItemNeeded>(
-        "Modal - Get Use Item Needed",
-        [=](UIModalGetUseItemNeeded &modal) { modal.SetValues(okAction, contentText, *item); }, false);
-}
-
-void UIModalGetUseItemNeeded::ShowModal(Action okAction, const QString &contentText, const std::optional<Item> &item) {
+void ItemDoors::OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item) {
     ScreenManager::Instance()->HideAll();
     UIModal::HideAll();
-    ShowModalOnTop(std::move(okAction), contentText, item);
+    Offer(std::move(buy), statement, item);
 }
 
-void UIModalGetUseItemNeeded::SetValues(const Action &okAction, const QString &statementText, const Item &item) {
+void UIModalGetUseItemNeeded::SetValues(const std::function<void()> &buy, const QString &statementText,
+                                        const Item &item) {
     _headerLabel->setText(item.GetTitle());
     _statementLabel->setText(statementText);
     _okButtonIcon->SetData(item, 0);
     _okCostLabel->setText(Utils::FormatNumber(item.GoldCost));
     _okButton->SetButtonActions([=, this] {
         GameManager::Pay(GameManager::Currency::Gold, item.GoldCost, [=, window = QPointer(this)] {
-            okAction();
+            buy();
             if (window) ScreenManager::Instance()->Hide(window);
         });
     });

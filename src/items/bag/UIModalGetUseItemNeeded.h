@@ -1,8 +1,4 @@
-// What the player wants to do takes an item. One that is owned is used without a word; otherwise this tells what is
-// missing and sells it:
-//
-//     UIModalGetUseItemNeeded::UseOrGet("marchRecall", ScriptLocalization::MarchRecallStatement(),
-//                                       [=](const Item &item, bool isBought) { … });
+// Tells which item is missing for what the player wants to do, and sells it. ItemDoors::UseOrGet opens it.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
@@ -19,17 +15,5 @@ class UIModalGetUseItemNeeded : public SimpleTweenScreen {
     SCENE_REF(Label, _okCostLabel)
 
   public:
-    using Action = std::function<void()>;
-
-    static void UseOrGet(const ItemFilter &needed, const QString &statement,
-                         std::function<void(const Item &item, bool isBought)> use);
-
-    // The action buys and uses the item; it runs once the player has agreed to its price. Without an item, which the
-    // store need not have, the player is told so and nothing opens.
-    static void ShowModalOnTop(Action okAction, const QString &contentText, const std::optional<Item> &item);
-    static void ShowModal(Action okAction, const QString &contentText,
-                          const std::optional<Item> &item); // closes all else
-
-  private:
-    void SetValues(const Action &okAction, const QString &statementText, const Item &item);
+    void SetValues(const std::function<void()> &buy, const QString &statementText, const Item &item);
 };

@@ -1,8 +1,9 @@
 #include "marches/selection/MarchPresets.h"
 #include "city/construction/Requirements.h"
 #include "commanders/CommanderRequests.h"
+#include "items/ItemDoors.h"
 #include "items/ItemRequests.h"
-#include "items/bag/UIModalGetUseItemNeeded.h"
+#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/Commands.h"
 #include "marches/MarchEvents.h"
@@ -52,7 +53,7 @@ void SaveMarchPreset(int slot, const QString &name, json::object troops, std::ui
 }
 
 void AskToResetMarchPreset(int slot) {
-    UIModalGetUseItemNeeded::UseOrGet(
+    ItemDoors::UseOrGet(
         "resetMarchPreset", Texts::YouDoNotHaveAResetMarchPresetItem(), [slot](const Item &item, bool isBought) {
             const auto reset = [=, id = item.Id()] { StartRoutine(IResetMarchPreset(id, slot, isBought)); };
             if (isBought) return reset(); // the player has just agreed to the price

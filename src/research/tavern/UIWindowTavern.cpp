@@ -3,8 +3,8 @@
 #include "items/ItemEvents.h"
 #include "items/ItemRequests.h"
 #include "items/ItemRewards.h"
+#include "items/ItemsHandler.h"
 #include "items/UIWindowRewards.h"
-#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchDoors.h"
@@ -103,10 +103,9 @@ void UITavernChest::OpenWithKeys(int count) {
 }
 
 void UITavernChest::OpenWithKey() {
-    UIModalGetUseItemNeeded::UseOrGet(
-        ItsKeys(), LootCrateKeyPopupText(), [self = QPointer(this)](const Item &key, bool isBought) {
-            if (self) self->Open(self->_openButtonKey, RequestManager::UseItem(key, 1, nullptr, isBought));
-        });
+    ItemDoors::UseOrGet(ItsKeys(), LootCrateKeyPopupText(), [self = QPointer(this)](const Item &key, bool isBought) {
+        if (self) self->Open(self->_openButtonKey, RequestManager::UseItem(key, 1, nullptr, isBought));
+    });
 }
 
 // ---- The window
