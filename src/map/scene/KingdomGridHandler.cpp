@@ -203,7 +203,10 @@ void KingdomGridHandler::Redraw() {
     }
     if (beat == beat_) return;
     beat_ = beat;
-    stirring_ = beat > 0 ? FrameLoop::Ticker(beat, [this] { update(); }) : FrameLoop::Ticker();
+    const auto stir = [this, count = 0]() mutable {
+        if (GameManager::IsStepSeen(++count)) update();
+    };
+    stirring_ = beat > 0 ? FrameLoop::Ticker(beat, stir) : FrameLoop::Ticker();
 }
 
 // In tiles.
