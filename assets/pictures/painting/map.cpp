@@ -1,7 +1,7 @@
 // What stands on the tiles of the kingdom map, and the land below them, in the light of the city's picture. map.py
 // builds and runs this and finishes the pictures.
 #include "afternoon.h"
-#include "figures.h"
+#include "wonders.h"
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -19,6 +19,7 @@ struct Ground {
 };
 Ground (*ground)(float x, float z); // of the picture that is painted
 float size;                         // how much larger than life it is
+int which;                          // of several that look alike
 
 float Soft(float x, float z, float wide, float deep, float soft = .3f) {
     x *= size, z *= size;
@@ -58,9 +59,15 @@ Ground DarkYard(float x, float z) {
     return {Mix(Rgb(0x4a5048), Rgb(0x6a6a5c), Fbm(x, z, 4)) * (.75f + .4f * Fbm(x * 3, z * 3, 2)),
             Soft(x, z, 18, 14, .45f)};
 }
-int pond; // which one is painted
+Ground LakeGround(float x, float z) { // below the sunken bridge
+    const float shore = Smooth(1.02f, .8f, std::hypot(x / 10.4f, z / 9.5f) + .25f * (Fbm(x / 4, z / 3, 3) - .45f));
+    const Ground land = TownGround(x, z);
+    if (shore < .3f) return {Mix(land.colour, Rgb(0xcdbb86), Smooth(0, .25f, shore)), land.cover};
+    const V water = Mix(Rgb(0x7cbcb0), Rgb(0x2c7290), Smooth(.3f, 1, shore)) * (.85f + .3f * Fbm(x * 1.5f, z * 3, 3));
+    return {water, 1, true};
+}
 float Shore(float x, float z) {
-    const float s = pond * 17.f;
+    const float s = which * 17.f;
     return Smooth(1, -.3f, std::hypot(x / 23, z / 17) + .85f * (Fbm(x / 10 + s, z / 8 + s, 3) - .44f));
 }
 Ground PondGround(float x, float z) {
@@ -79,12 +86,18 @@ Ground MarshGround(float x, float z) {
     return {Mix(Rgb(0x5a7a4c), Rgb(0x2a4a48), Smooth(.47f, .6f, pool)) * (.8f + .4f * Fbm(x, z * 2, 3)), land.cover,
             true};
 }
-Ground LavaGround(float x, float z) {
-    const float crack = Ridged(x / 9 + 2, z / 7.5f, 3), cover = Soft(x, z, 27, 21, .3f);
-    const V rock = Mix(Rgb(0x3a3030), Rgb(0x62524a), Fbm(x / 2, z / 2, 4)) * (.65f + .6f * Fbm(x * 1.5f, z * 1.5f, 3));
-    const float hot = Smooth(.52f, .66f, crack);
-    return {Mix(rock, Mix(V{1.6f, .25f, .04f}, V{2.4f, 1.1f, .2f}, Smooth(.62f, .76f, crack)), hot), cover,
+// Burnt rock, and what runs between its floes: heat is 1 in the middle of a stream.
+Ground Burning(float x, float z, float heat, float cover) {
+    const V rock = Mix(Rgb(0x3c3230), Rgb(0x6a5850), Fbm(x / 2, z / 2, 4)) * (.62f + .6f * Fbm(x * 1.5f, z * 1.5f, 3));
+    const float hot = Smooth(.42f, .5f, heat);
+    const V stream =
+        Mix(V{1.5f, .2f, .03f}, V{2.5f, 1.15f, .2f}, Smooth(.5f, .9f, heat + .25f * (Fbm(x, z * 2, 3) - .45f)));
+    return {Mix(rock + V{.5f, .07f, .01f} * Smooth(.22f, .44f, heat), stream, hot), cover,
             hot > .5f}; // shines of itself, like water
+}
+Ground ShoreGround(float x, float z) { // where it ends in the grass
+    const float cover = Soft(x, z, 29, 22, .45f), crack = Ridged(x / 12 + which * 5.3f, z / 10.f, 2);
+    return Burning(x, z, (crack - .42f) * 2.4f * Smooth(.75f, 1, cover), cover);
 }
 Ground FlowerGround(float x, float z) {
     V c = Meadow(x, z) * 1.08f;
@@ -186,7 +199,7 @@ void Mountain(const Place &, int look, Random &r) {
     }
 }
 void Pond(const Place &p, int look, Random &r) {
-    pond = look;
+    which = look;
     for (int i = 0; i < 1500; ++i) { // reeds and bushes along the shore
         const float x = r(-23, 23), z = r(-17, 17), shore = Shore(x, z);
         if (shore < .14f || shore > .34f || Fbm(x / 3, z / 3, 2) < .36f) continue;
@@ -234,15 +247,39 @@ void Marsh(const Place &, int, Random &r) {
         r() < .6f ? DeadTree({x, 0, z}, r(1, 1.8f), r) : Bush({{x, 0, z}, 0}, 0, 0, r(.8f, 1.4f), r, Rgb(0x5a6a34));
     }
 }
-void Lava(const Place &, int look, Random &r) {
-    rise = Rise::Crag;
-    const float s = look * 3.7f;
-    Raise(24, [s](float x, float z) {
-        const float edge = Smooth(1, .4f, std::hypot(x / 22, z / 17));
-        return edge * 9 * (Fbm(x / 6 + s, z / 5 + s, 4) - .5f);
-    });
-    for (int i = 0; i < 9; ++i)
-        Cone({}, r(-17, 17), r(-12, 12), -.5f, r(.8f, 1.8f), r(2, 5), Rgb(0x4a4044), Plaster, 6);
+// What grows on a meadow, densest in its middle: flowers, dry grass or heather.
+void Growth(const Place &p, int look, Random &r) {
+    const V heads[] = {Rgb(0xfaf4e4), Rgb(0xf6c83a), Rgb(0xe85a3a), Rgb(0x8a6ad8)},
+            greens[] = {Rgb(0x5f8a2e), Rgb(0x86a03e)}, straws[] = {Rgb(0xc0aa54), Rgb(0xa89a48)},
+            heather[] = {Rgb(0x9c7294), Rgb(0x86688c)};
+    const auto &blades = look == 2 ? straws : greens;
+    for (int i = 0; i < 1500; ++i) {
+        const float a = r() * 2 * pi, d = std::pow(r(), .7f), x = 25 * d * std::cos(a), z = 19 * d * std::sin(a);
+        const float patch = Fbm(x / 4 + look * 9, z / 4, 3);
+        if (patch < (look == 2 ? .46f : .4f)) continue;
+        const float high = r(.5f, 1.1f) * (look == 2 ? 1.5f : 1);
+        for (int k = 0; k < 4; ++k) {
+            const V foot = p(x + r(-.4f, .4f), 0, z + r(-.3f, .3f));
+            Tri(foot, foot + V{.17f, 0, 0}, foot + V{r(-.35f, .35f), high * r(.7f, 1.1f), 0},
+                Mix(blades[0], blades[1], r()), Leaf);
+        }
+        if (look == 1 && patch > .47f && i % 3 == 0) { // flowers keep to their own
+            const V &head = heads[int(Fbm(x / 7 + 50, z / 7, 2) * 9) % 4];
+            for (int k = 0; k < 3; ++k)
+                Ball(p, {x + r(-.7f, .7f), high + .1f, z + r(-.6f, .6f)}, V{.26f, .16f, .26f}, 0, head, Plaster, 6);
+        }
+        if (look == 3 && patch > .5f && i % 4 == 0)
+            Ball(p, {x, .25f, z}, V{.5f, .35f, .45f} * r(.6f, 1.2f), 0, heather[i / 4 % 2] * r(.75f, 1.1f), Leaf, 6);
+    }
+}
+template<int look> void Meadowed(const Place &p, int, Random &r) { Growth(p, look, r); }
+void Shore(const Place &p, int look, Random &r) {
+    which = look;
+    for (int i = 0; i < 26 + look; ++i) {
+        const float a = r() * 2 * pi, d = std::sqrt(r()), x = 19 * d * std::cos(a), z = 14 * d * std::sin(a);
+        if (!ShoreGround(x, z).water) Rocks(p, x, z, V{r(.5f, 1.7f), r(.5f, 1.9f), r(.5f, 1.5f)}, r, Rgb(0x5a4c48));
+    }
+    if (look == 2) DeadTree({9, 0, 5}, 1.6f, r), DeadTree({-11, 0, -4}, 1.3f, r);
 }
 
 // The houses of a city's people around its castle, more of them and of better make at every look.
@@ -285,6 +322,16 @@ template<void build(const Place &, int, Random &), int look> void Works(const Pl
     for (const auto &[x, z] : {std::pair(-7.6f, 2.f), {7.8f, 1.2f}, {-6.6f, 5.f}, {6.9f, 4.6f}})
         SmallTree(p, x, z, r(.8f, 1.2f), r);
 }
+template<uint32_t colour> void Border(const Place &p, int, Random &) { // a post with an alliance's cloth
+    const V cloth = Rgb(colour);
+    Drum(p, 0, 0, 0, .35f, .42f, stone, Stone, 10), Drum(p, 0, 0, .2f, 4.1f, .13f, darkWood, Wood, 8);
+    Ball(p, {0, 4.3f, 0}, {.2f, .26f, .2f}, 0, gold, Metal),
+        Rod(p(-.75f, 3.85f, 0), p(.75f, 3.85f, 0), .07f, wood, Wood, 6);
+    Quad(p(-.66f, 1.9f, -.1f), p(.66f, 1.9f, -.1f), p(.66f, 3.8f, -.1f), p(-.66f, 3.8f, -.1f), cloth, Metal);
+    Tri(p(-.66f, 1.9f, -.1f), p(.66f, 1.9f, -.1f), p(0, 1.3f, -.1f), cloth, Metal);
+    Quad(p(-.66f, 3.5f, -.12f), p(.66f, 3.5f, -.12f), p(.66f, 3.8f, -.12f), p(-.66f, 3.8f, -.12f), gold, Metal);
+    Ball(p, {0, 2.75f, -.12f}, {.3f, .3f, .05f}, 0, gold, Metal);
+}
 void Flames(const Place &p, int, Random &) { Fire(p, 0, 0, 0, 2.2f); }
 void SilverMine(const Place &p, int look, Random &r) {
     Mine(p, look, r, Rgb(0x76808c), Rgb(0xe8f0f8) * 1.3f, Metal, Rgb(0x4a6a9a));
@@ -304,9 +351,9 @@ template<void build(const Place &, int, Random &), int look> void Fixed(const Pl
     build(p, look, r);
 }
 const Tile tiles[] = {
-    {"map_grass_001", Nobody, 1, FlowerGround, 1, 0, 32, 24, 32, 20},
-    {"map_grass_002", Nobody, 1, DryGround, 1, 0, 32, 24, 32, 20},
-    {"map_grass_003", Nobody, 1, HeathGround, 1, 0, 32, 24, 32, 20},
+    {"map_grass_001", Meadowed<1>, 1, FlowerGround, 1, 0, 32, 24, 32, 20},
+    {"map_grass_002", Meadowed<2>, 1, DryGround, 1, 0, 32, 24, 32, 20},
+    {"map_grass_003", Meadowed<3>, 1, HeathGround, 1, 0, 32, 24, 32, 20},
     {"map_copse#", Copse, 4, Nothing, 1, 0, 8, 12, 14, 6},
     {"map_forest#", Forest, 4, WoodGround, 1, 0},
     {"map_hills#", Hills, 4, Nothing, 1, 0},
@@ -314,7 +361,9 @@ const Tile tiles[] = {
     {"map_pond#", Pond, 3, PondGround, 1, 0},
     {"map_wonderforest#", WarForest, 3, DarkGround, 1, 0},
     {"map_swamp#", Marsh, 2, MarshGround, 1, 0},
-    {"map_lava#", Lava, 3, LavaGround, 1, 0},
+    {"map_lava#", Shore, 3, ShoreGround, 1, 0, 34, 26, 34, 22},
+    {"map_border_own", Border<0x2f62b0>, 1, Nothing, 3.2f, .2f, 10, 18, 18, 6},
+    {"map_border_enemy", Border<0xc02c22>, 1, Nothing, 3.2f, .2f, 10, 18, 18, 6},
     {"map_castle#", Town, 6, TownGround, 1.04f, .34f},
     {"map_castle_winter", SkinnedTown<WinterCastle>, 1, TownGround, 1.04f, .34f},
     {"map_castle_spring", SkinnedTown<SpringCastle>, 1, TownGround, 1.04f, .34f},
@@ -344,7 +393,14 @@ const Tile tiles[] = {
     {"map_flames", Flames, 1, Nothing, 2.2f, 0, 10, 14, 10, 6},
     {"wonder", Wonder, 1, TownGround, 3, .34f, 80, 90, 96, 56, .6f},
     {"superWonder", SuperWonder, 1, TownGround, 3, .34f, 80, 90, 96, 56, .6f},
-    {"miniWonder", MiniWonder, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniWonder_19", HangingGardens, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniWonder_20", Lighthouse, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniWonder_21", SingingStatue, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniWonder_22", CrystalSpring, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniWonder_23", GreatLibrary, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniWonder_24", GiantOak, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniWonder_25", HallOfHeroes, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
+    {"miniWonder_26", SunkenBridge, 1, LakeGround, 2.4f, .2f, 46, 60, 56, 36, .7f},
     {"miniSuperWonder", MiniSuperWonder, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
     {"ava-TownHall", Fixed<HallOfWar, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
     {"ava-Stables", Fixed<Barracks, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
@@ -378,6 +434,29 @@ Ground LandGround(float x, float z) {
     V c = Mix(Rgb(0x5f8533), Rgb(0x80993c), Smooth(.25f, .7f, Wave(x, z, 12, 4)));
     c = Mix(c, Rgb(0xb8a355), Smooth(.5f, .8f, Wave(x + 40, z, 17, 3)) * .3f);
     return {c * (.8f + .4f * Wave(x + 9, z, 160, 3)), 1};
+}
+Ground LavaLand(float x, float z) { // streams that part and meet again, and a few lakes
+    const float u = x + 9 * (Wave(x, z, 8, 2) - .37f), v = z + 9 * (Wave(x + 31, z, 8, 2) - .37f);
+    const auto streams = [&](int waves, float wide) { return 1 - std::abs(Wave(u, v, waves, 2) - .375f) / wide; };
+    const float lake = (Wave(x, z + 17, 7, 2) - .5f) * 6;
+    return Burning(x, z, std::max({streams(7, .05f), .8f * streams(15, .035f), lake}), 1);
+}
+void Cinders() {
+    Random r{11};
+    for (int i = 0; i < 420; ++i) {
+        const float x = r(0, landWide), z = r(0, landDeep);
+        const V size = V{r(.5f, 1.5f), r(.4f, 1.5f), r(.5f, 1.3f)} * (i % 9 ? 1 : 1.9f);
+        if (LavaLand(x, z).water || LavaLand(x + 1, z).water || LavaLand(x, z + 1).water) continue;
+        const Random same = r;
+        for (const float i2 : {-1.f, 0.f, 1.f}) // as the tufts below
+            for (const float j : {-1.f, 0.f, 1.f}) {
+                if (std::abs(x + i2 * landWide - landWide / 2) > landWide / 2 + 4
+                    || std::abs(z + j * landDeep - landDeep / 2) > landDeep / 2 + 6)
+                    continue;
+                r = same;
+                Rocks({}, x + i2 * landWide, z + j * landDeep, size, r, Rgb(0x5a4c48));
+            }
+    }
 }
 void Tufts() {
     Random r{5};
@@ -483,9 +562,12 @@ int main(int count, char **words) {
             Tile t{nullptr, nullptr, 1, Nothing, 3.2f, 0, 6, 18, 18, 5};
             if (wanted(name)) paint(name + ("@" + std::to_string(i)), t, [&] { Waving({{}, .25f}, i + 1, colour); });
         }
-    if (!wanted("land")) return 0;
-    scene.clear(), ground = LandGround, size = 1;
-    Tufts(), Sort3d();
-    Draw(folder + "land", 0, landDeep * std::sin(tilt), landWide, 0, scale, samples, Light);
+    size = 1;
+    for (const auto &[name, look, things] : {std::tuple("land", &LandGround, &Tufts), {"lava", &LavaLand, &Cinders}}) {
+        if (!wanted(name)) continue;
+        scene.clear(), ground = look;
+        things(), Sort3d();
+        Draw(folder + name, 0, landDeep * std::sin(tilt), landWide, 0, scale, samples, Light);
+    }
     return 0;
 }

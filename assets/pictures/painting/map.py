@@ -102,12 +102,14 @@ def main(words):
                 sprites[name] = save_sprite(cut_out(read(folder / name), not draft), target / (name + ".png"), x, y) + f" {fine}"
         for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke), ("map_fireworks", fireworks)):
             sprites[name] = paint(target / (name + ".png"))
-        if (folder / "land").exists():
-            land = develop(read(folder / "land")[..., :3])
+        for name in "land", "lava":
+            if not (folder / name).exists():
+                continue
+            land = develop(read(folder / name)[..., :3])
             if not draft:
                 around = np.pad(land, [(4, 4), (4, 4), (0, 0)], mode="wrap")
                 land = brush(around, 2)[4:-4, 4:-4]
-            Image.fromarray((np.clip(land, 0, 1) * 255 + .5).astype(np.uint8)).save(target / "land.jpg", quality=82, optimize=True)
+            Image.fromarray((np.clip(land, 0, 1) * 255 + .5).astype(np.uint8)).save(target / (name + ".jpg"), quality=82, optimize=True)
         table.write_text("\n".join(["# The left and top edge of each picture from the middle of its tile, in its own pixels, and how many of those a unit "
                                      "of the map takes; written by painting/map.py.", *(sprites[name] for name in sorted(sprites))]) + "\n")
 

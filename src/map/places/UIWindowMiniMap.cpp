@@ -18,7 +18,10 @@ void MapDoors::OpenMiniMap(int displayKingdomId) {
 
 void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingdomId) {
     const int type = wonder.TypeId;
-    _icon->setSprite(type == 1 ? "wonder" : type == 10 ? "superWonder" : type < 19 ? "miniSuperWonder" : "miniWonder");
+    _icon->setSprite(type == 1    ? "wonder"
+                     : type == 10 ? "superWonder"
+                     : type < 19  ? "miniSuperWonder"
+                                  : QString("miniWonder_%1").arg(type));
     _name->setText(wonder.BuildingName());
     _description->setText(!wonder.IsOccupied()               ? "-"
                           : wonder.AllianceAcronym.isEmpty() ? wonder.AllianceName

@@ -55,7 +55,7 @@ Collection::Collection() {
         if (name.isEmpty() || name == "#") continue;
         const QSize size = QImageReader(folder + name + ".png").size();
         pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
-        static const QStringList rare{"map_lava", "map_swamp", "map_resource", "super", "miniSuper", "ava"};
+        static const QStringList rare{"map_lava", "map_swamp", "map_resource", "super", "mini", "ava"};
         const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
         const bool isRare =
             isSkin || std::any_of(rare.begin(), rare.end(), [&](const auto &kind) { return name.startsWith(kind); });
@@ -154,10 +154,8 @@ Picture Picture::Cell(int column, int row, int rows) const {
 
 static QString KnownName(const QString &name) {
     const auto &pictures = All().pictures;
-    for (QString known = name; !known.isEmpty(); known = known.section('_', 0, -2)) {
+    for (QString known = name; !known.isEmpty(); known = known.section('_', 0, -2))
         if (pictures.contains(known)) return known;
-        if (known.count('_') < 2) break;
-    }
     return {};
 }
 
