@@ -75,7 +75,7 @@ QString IAPStoreProduct::PackName() const {
 
 QString IAPStoreProduct::Picture() const {
     if (StoreSection == ::StoreSection::GoldPacks)
-        return QString("pack_gold_%1").arg(GoldAmount < 1000 ? 1 : GoldAmount < 5000 ? 2 : 3);
+        return QString("pack_gold_%1").arg(1 + (GoldAmount >= 1000) + (GoldAmount >= 5000) + (GoldAmount >= 10000));
     return "pack_" + SpecialTitle;
 }
 

@@ -64,6 +64,28 @@ Clay Chest(V at, const Trunk &t) {
     if (c.what == &t.wood) c.tint = V{1, 1, 1} * (.72f + .56f * Fbm(p.x * 3, p.y * 22 + p.z * 18, 4));
     return c;
 }
+Clay Hoard(V p, const Trunk &trunk) { // a chest that nobody could close, among heaps of gold
+    Clay c = Chest((p - V{0, -.02f, .3f}) * .86f, trunk);
+    c.d /= .86f;
+    const struct {
+        V at;
+        float size;
+        const Stuff &jewel;
+    } heaps[] = {{{-.92f, -.36f, .1f}, .66f, sapphire},
+                 {{.92f, -.38f, -.05f}, .62f, ruby},
+                 {{-.38f, -.5f, -.72f}, .46f, ruby},
+                 {{.42f, -.52f, -.76f}, .42f, sapphire}};
+    for (const auto &[at, size, jewel] : heaps) {
+        const V q = (p - at) * (1 / size);
+        if (const float far = (Length(q) - 1.35f) * size; far > .12f) {
+            c.Add(far, coin);
+            continue;
+        }
+        Clay heap = Heap(q, coin, jewel);
+        if ((heap.d *= size) < c.d) c = heap;
+    }
+    return c;
+}
 Clay Crate(V at, const Stuff &trim) {
     Clay c;
     const V p = Yaw(at, -.6f), m{std::abs(p.x), std::abs(p.y), std::abs(p.z)};
@@ -224,6 +246,11 @@ int main(int count, char **words) {
     };
     const std::vector<Good> goods{
         chest("chest", oak, gold, "padlock", true),
+        {"gold-hoard",
+         [trunk = Trunk{scarlet, gold, Emblem("crown"), true}](V p) { return Hoard(p, trunk); },
+         {0, -.15f, 0},
+         1.6f,
+         .42f},
         chest("chest-common", oak, iron),
         chest("chest-rare", blueOak, silver),
         chest("chest-epic", violet, gold),

@@ -12,6 +12,7 @@ import functools, pathlib, subprocess, sys, tempfile
 import numpy as np
 from PIL import Image, ImageFilter
 from city import build, develop, read
+from figures import finish
 from paint import brush
 
 PICTURES = pathlib.Path(__file__).resolve().parent.parent
@@ -42,16 +43,20 @@ KINGDOM = { # what stands on the kingdom's land: picture, the middle of its foot
                  ("map_wraith", 490, 384, 95), ("map_lava_003", 330, 392, 50)),
     "wonder": (("superWonder", 660, 388, 205), ("map_hills_003", 420, 280, 90), ("map_forest_004", 310, 330, 80), ("map_copse_003", 840, 320, 50),
                ("map_pond_001", 430, 388, 60)),
-    "wonders": (("miniWonder", 660, 386, 195), ("map_hills_003", 420, 280, 90), ("map_forest_003", 300, 320, 80), ("map_copse_003", 840, 320, 50),
+    "wonders": (("miniWonder_24", 690, 386, 195), ("miniWonder_22", 480, 372, 140), ("miniWonder_20", 560, 270, 120), ("map_hills_003", 420, 280, 90), ("map_forest_003", 300, 320, 80), ("map_copse_003", 840, 320, 50),
                 ("map_pond_002", 430, 388, 60)),
     "war": (("map_castle_006", 700, 386, 195), ("map_castle_004", 470, 372, 150), ("map_forest_001", 560, 240, 70), ("map_hills_001", 320, 300, 90)),
     "alliance": (("map_castle_006", 680, 372, 180), ("map_castle_005", 500, 340, 150), ("map_castle_004", 370, 388, 120), ("map_castle_003", 830, 300, 100),
                  ("map_castle_003", 600, 240, 90), ("map_forest_001", 420, 250, 70), ("map_copse_003", 560, 392, 40), ("map_hills_003", 290, 280, 90)),
+    "gathering": (("map_farm", 700, 330, 150), ("map_farm", 440, 300, 120), ("map_lumber_camp", 850, 290, 100), ("march_gather_north:6", 600, 388, 108),
+                  ("march_gather_north:7", 400, 380, 88), ("map_forest_001", 560, 235, 70), ("map_hills_003", 300, 290, 90)),
+    "scouting": (("map_hills_002", 560, 384, 190), ("march_scout_north:2", 540, 272, 84), ("map_castle_004", 330, 290, 110), ("map_forest_002", 400, 392, 70),
+                 ("map_copse_004", 820, 300, 50), ("map_mountain_004", 800, 260, 110)),
     "journey": (("map_wagon", 690, 384, 150), ("map_castle_003", 500, 310, 120), ("map_mountain_002", 330, 290, 120), ("map_forest_003", 830, 280, 80),
                 ("map_forest_001", 340, 390, 70)),
 }
 ROOMS = "study",
-HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies before it
+HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies or who stands before it
     "castle": ("city", 600, 400, 640, "day", ""),
     "victory": ("city", 600, 380, 560, "gold", "cup-gold"),
     "defeat": ("city", 600, 380, 560, "ruin", "skull"),
@@ -74,7 +79,10 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
     "luck": ("city", 640, 1040, 600, "spring", "pot-of-gold"),
     "hearts": ("city", 610, 850, 560, "dusk", "heart"),
     "fireworks": ("city", 600, 400, 640, "night", "rocket"),
-    "gathering": ("city", 470, 960, 620, "day", "gather-wood"),
+    "gathering": ("gathering", 560, 284, 600, "day", ""),
+    "scouting": ("scouting", 560, 284, 600, "evening", "spyglass"),
+    "trade": ("city", 440, 520, 420, "day", "herder_north architect_south"),
+    "commanders": ("war", 560, 284, 600, "gold", "isolde_north matilda_north roland_north"),
     "building": ("city", 440, 520, 520, "gold", "more-construction"),
     "research": ("city", 500, 420, 460, "evening", "more-research"),
     "north": ("city", 600, 330, 700, "day", "banner-north"),
@@ -92,23 +100,53 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
 
 def kingdom(things):
     ground = Image.open(PICTURES / "map/land.jpg").convert("RGB")
-    for name, x, y, high in sorted(things, key=lambda thing: thing[2]):
-        sprite = Image.open(PICTURES / "map" / (name + ".png")).convert("RGBA").convert("RGBa")
+    for name, x, y, high in sorted(things, key=lambda thing: (":" in thing[0], thing[2])):
+        name, _, way = name.partition(":") # of who marches: a row of its own
+        sprite = Image.open(PICTURES / "map" / (name + ".png")).convert("RGBA")
+        if way:
+            step = sprite.width // 4, sprite.height // 8
+            sprite = sprite.crop((0, int(way) * step[1], step[0], (int(way) + 1) * step[1]))
+            sprite = sprite.crop(sprite.getbbox())
+        sprite = sprite.convert("RGBa")
         sprite = sprite.resize((round(sprite.width * high / sprite.height), high), Image.Resampling.LANCZOS).convert("RGBA")
         ground.paste(sprite, (x - sprite.width // 2, y - high), sprite)
     return ground
 
 
-def before(image, thing):
-    """A thing stands large at the right, in front of a scene that is out of focus."""
-    image = image.filter(ImageFilter.GaussianBlur(1.6))
-    sprite = Image.open(PICTURES / "goods" / (thing + ".png")).convert("RGBA")
-    at = SIZE[0] - sprite.width - 24, SIZE[1] - sprite.height - 4
-    shade = Image.new("RGBA", image.size)
-    shade.paste((20, 10, 20, 130), (at[0] - 6, at[1] + 8), sprite)
-    shade = shade.filter(ImageFilter.GaussianBlur(9))
-    image.paste(shade, (0, 0), shade)
-    image.paste(sprite, at, sprite)
+@functools.cache
+def person(name):
+    with tempfile.TemporaryDirectory() as folder:
+        build("people.cpp", folder + "/program")
+        subprocess.run(["nice", folder + "/program", folder, "768", "1", name.partition("_")[0]], check=True)
+        light = read(pathlib.Path(folder, name))
+    figure = finish(light, 384, len(light) / 100)
+    return figure.crop(figure.getbbox())
+
+
+def before(image, things):
+    """A thing stands large at the right, in front of a scene that is a little out of focus; people stand side by side."""
+    image = image.filter(ImageFilter.GaussianBlur(.8))
+    sprites = []
+    if "_" in things:
+        names = things.split()
+        apart = 390 if len(names) == 2 else 160 # a pair leaves room for words
+        for i, name in enumerate(names):
+            figure = person(name)
+            high = 274 if i == len(names) // 2 else 236
+            figure = figure.resize((round(figure.width * high / figure.height), high), Image.Resampling.LANCZOS)
+            if i < len(names) / 2 - .5: # they look at each other
+                figure = figure.transpose(Image.Transpose.FLIP_LEFT_RIGHT)
+            sprites.append((high, figure, (round(SIZE[0] / 2 + (i - (len(names) - 1) / 2) * apart) - figure.width // 2, SIZE[1] - high + 4)))
+        sprites.sort(key=lambda sprite: sprite[0]) # the tallest last, before the others
+    else:
+        sprite = Image.open(PICTURES / "goods" / (things + ".png")).convert("RGBA")
+        sprites.append((0, sprite, (SIZE[0] - sprite.width - 24, SIZE[1] - sprite.height - 4)))
+    for _, sprite, at in sprites:
+        shade = Image.new("RGBA", image.size)
+        shade.paste((20, 10, 20, 130), (at[0] - 6, at[1] + 8), sprite)
+        shade = shade.filter(ImageFilter.GaussianBlur(9))
+        image.paste(shade, (0, 0), shade)
+        image.paste(sprite, at, sprite)
     return image
 
 
@@ -143,6 +181,34 @@ def city(side="north"):
     return ground
 
 
+def battlefield():
+    """Where alliances fight, from afar and between streams of lava: the ground of its small map."""
+    size = wide, high = 640, 1024
+    random, picture, lava = np.random.default_rng(8), Image.new("RGB", size), Image.new("RGB", size)
+    for name, ground in (("land", picture), ("lava", lava)):
+        tile = Image.open(PICTURES / "map" / (name + ".jpg")).resize((480, 360), Image.Resampling.LANCZOS)
+        for x in range(0, wide, tile.width):
+            for y in range(0, high, tile.height):
+                ground.paste(tile, (x, y))
+    places = []
+    for place in random.uniform((30, 60), (wide - 30, high - 10), (900, 2)):
+        if all(np.hypot(*(place - other)) > 92 for other in places):
+            places.append(place)
+    kinds = "forest_001", "forest_002", "forest_004", "copse_001", "copse_002", "hills_001", "hills_003", "mountain_001", "mountain_003", "pond_002"
+    for x, y in sorted(places, key=lambda place: place[1]):
+        sprite = Image.open(PICTURES / f"map/map_{random.choice(kinds)}.png").convert("RGBA").convert("RGBa")
+        scale = random.uniform(.26, .34)
+        sprite = sprite.resize([round(side * scale) for side in sprite.size], Image.Resampling.LANCZOS).convert("RGBA")
+        picture.paste(sprite, (round(x) - sprite.width // 2, round(y) - sprite.height), sprite)
+    y, x = np.mgrid[0:high, 0:wide]
+    edge = np.minimum(np.minimum(x, wide - 1 - x), np.minimum(y, high - 1 - y))
+    rough = Image.fromarray(random.random((26, 16)).astype(np.float32)).resize(size, Image.Resampling.BICUBIC)
+    edge = (edge - 18 - 22 * np.asarray(rough))[..., None]
+    green, burnt = np.clip(edge / 5, 0, 1), .45 + .55 * np.clip(np.abs(edge) / 14, 0, 1)
+    image = (np.asarray(picture) * green + np.asarray(lava) * (1 - green)) * burnt
+    return Image.fromarray((image + .5).astype(np.uint8))
+
+
 def lit(image, light):
     above, below, colour = LIGHTS[light]
     picture = np.asarray(image, np.float32) / 255
@@ -165,7 +231,10 @@ def main(words):
         return
     target = PICTURES / "headers"
     target.mkdir(exist_ok=True)
-    for name in words or HEADERS:
+    for name in words or [*HEADERS, "battlefield"]:
+        if name == "battlefield":
+            battlefield().save(PICTURES / "map/battlefield.jpg", quality=80, optimize=True)
+            continue
         place, x, y, wide, light, thing = HEADERS[name]
         scale = 1 if place in KINGDOM else 2
         half = wide * scale / 2, wide * scale / 2 * SIZE[1] / SIZE[0]

@@ -24,7 +24,9 @@ void UIMailReportHeader::Set(const Heading &heading, const QString &date) {
 }
 
 void UIMailReportsView::SetGroup(const std::shared_ptr<MailThreadGroup> &group) {
-    _header->Set({group->GetTitle(), group->GetSubtitle()}, group->UpdatedAtString());
+    const bool isGathering = group->GroupType == MailThreadGroup::GroupTypeDefinition::Gather;
+    _header->Set({group->GetTitle(), group->GetSubtitle(), isGathering ? "header_gathering" : "header_trade"},
+                 group->UpdatedAtString());
     if (auto *view = _views.Show<UIMailGroupView>(*_viewHolder, "Client/Messaging/MailGroup.qml")) view->Show(group);
 }
 

@@ -65,6 +65,7 @@ class ReportScout : public MailThreadReport {
     QString GetDescription() const override;
     QString GetIconSprite() const override { return IScouted ? "" : "scout_icon"; }
     QString GetListIcon() const override { return "scout_icon"; }
+    Heading GetHeading() const override { return {GetTitle(), GetSubtitle(), "header_scouting"}; }
 
   private:
     void ReadDefender(Node defender);
