@@ -31,21 +31,21 @@ UIMiniMapBuilding {
         id: building
         anchors.fill: parent
 
-        Rectangle {
+        Rectangle { // what the building stands on
             x: (parent.width - width) / 2
-            y: 36 - height / 2
-            width: marker.isMain ? 54 : 42
-            height: width
-            radius: width / 2
-            color: "#d9241a10"
+            y: 46 - height / 2
+            width: marker.isMain ? 66 : marker.isWagon ? 36 : 50
+            height: width * 0.56
+            radius: height / 2
+            color: "#8c241a10"
             border.width: marker.isMain ? 4 : 3
             border.color: marker.ownerColour
         }
         SpriteImage {
             id: icon
             x: (parent.width - width) / 2
-            y: 36 - height / 2
-            width: marker.isMain ? 34 : 26
+            y: (marker.isMain ? 58 : 55) - height
+            width: marker.isMain ? 58 : marker.isWagon ? 30 : 44
             height: width
         }
         Frame {
@@ -65,7 +65,7 @@ UIMiniMapBuilding {
         }
         Label {
             id: name
-            y: marker.isMain ? 64 : 58
+            y: marker.isMain ? 66 : 60
             width: parent.width
             tone: Label.Light
             edged: true

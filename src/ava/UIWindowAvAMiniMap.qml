@@ -46,7 +46,7 @@ UIWindowAvAMiniMap {
 
                 SpriteImage {
                     anchors.fill: parent
-                    sprite: "land"
+                    sprite: "battlefield"
                     fit: SpriteImage.Cover
                 }
                 Frame {

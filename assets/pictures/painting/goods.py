@@ -96,12 +96,12 @@ BADGED = {
     "safe-storage": ("crate-large", "padlock"),
     "slow-rally": ("banner", "badge-down"),
     "rally-attack": ("banner", "swords"),
-    "rally-wonder": ("map/miniWonder", "banner"),
+    "rally-wonder": ("map/miniWonder_23", "banner"),
     "list-marches": ("tasks", "banner"),
     "list-equipment": ("tasks", "knight-helmet"),
     "time-supplies": ("backpack", "hourglass"),
     "speed-home": ("boots", "badge-back"),
-    "speed-wonder": ("boots", "map/miniWonder"),
+    "speed-wonder": ("boots", "map/miniWonder_23"),
     "centre": ("map/map_resource_center_food",),
     "infantry-attack": ("troops/infantry_3", "swords"),
     "infantry-defence": ("troops/infantry_3", "shield"),
@@ -128,12 +128,19 @@ BADGED = {
     "castle-spring": ("city/castle_spring",),
     "castle-winter": ("city/castle_winter",),
     "castle": ("city/castle_4",),
-    "wonder-small": ("map/miniWonder",),
+    "wonder-small": ("map/miniWonder_23",),
+    "battle-town-hall": ("map/ava-TownHall",),
+    "battle-stables": ("map/ava-Stables",),
+    "battle-inn": ("map/ava-Saloon",),
+    "battle-blockhouse": ("map/ava-BlockHouse",),
+    "battle-treasury": ("map/ava-Bank-blue",),
+    "battle-trading-post": ("map/ava-GeneralStore",),
+    "battle-gatehouse": ("map/ava-TrainStation",),
     "fort": ("map/map_fort", "map"),
     "fort-large": ("map/map_fort_super", "map"),
 }
 # What is only ever a part of these.
-PARTS = "backpack", "book-research", "crane", "ham", "hammer", "map", "medicine", "padlock", "shackles", "shield", "sickle"
+PARTS = "backpack", "book-research", "crane", "ham", "hammer", "map", "medicine", "shackles", "shield", "sickle"
 # What stands where something is missing.
 EMPTY = {
     "empty-helmet": "knight-helmet",

@@ -94,6 +94,22 @@ Clay Book(V w, const Stuff &cover, const Emblem &emblem) {
     hull.Add(Cast(p - V{.02f, 0, -.27f}, emblem, .46f, .06f, .03f), gold);
     return hull.d < c.d ? hull : c;
 }
+Clay Passport(V w, const Emblem &emblem) { // with a letter in it
+    Clay c;
+    const V p = Yaw(Roll(w, .14f), -.35f), letter = Roll(p - V{.12f, .42f, 0}, -.12f);
+    static const Stuff cover = Enamel(0x1c58b8);
+    c.Add(Slab(p, {0, 0, 0}, {.64f, .84f, .11f}, .02f), parchment);
+    c.Add(Slab(letter, {}, {.5f, .62f, .03f}, .02f), ivory);
+    for (const float s : {-1.f, 1.f}) c.Add(Slab(p, {-.02f, 0, s * .13f}, {.7f, .9f, .035f}, .03f), cover);
+    c.Add(SmoothMax(std::hypot(p.x + .68f, p.z) - .165f, std::abs(p.y) - .9f, .03f), cover);
+    const float frame = std::abs(Slab({p.x - .03f, p.y, 0}, {}, {.56f, .78f, 1}, .05f)) - .025f;
+    c.Add(std::max(frame, std::abs(p.z + .15f) - .04f) * .8f, gold);
+    c.Add(Cast(p - V{.03f, .16f, -.16f}, emblem, .42f, .06f, .03f), gold);
+    for (const float y : {-.42f, -.56f})
+        c.Add(Slab(p, {.03f, y, -.16f}, {y < -.5f ? .22f : .34f, .03f, .03f}, .015f), gold);
+    c.Add(Disc(letter, {.26f, .42f, -.04f}, .11f, .03f, .02f), wax);
+    return c;
+}
 Clay Gate(V w, const Stuff &light) { // a ring of stones, and what whirls in it
     Clay c;
     const V p = Yaw(w, -.35f);
@@ -254,6 +270,7 @@ int main(int count, char **words) {
         {"boots-special", [](V p) { return Winged(p, purple, gold); }, {.1f, -.1f, 0}, 1.2f},
         {"horn", Horn, {0, .1f, 0}, 1.3f},
         {"ticket", [emblem = Emblem("crossed-swords")](V p) { return Ticket(p, wax, emblem); }, {}, 1.3f},
+        {"passport", [emblem = Emblem("compass")](V p) { return Passport(p, emblem); }, {0, .05f, 0}, 1.2f, .1f},
         {"padlock", Padlock, {0, -.05f, 0}, 1.2f, .1f},
         {"shackles", Shackles, {0, .1f, 0}, 1.2f},
     };

@@ -37,6 +37,15 @@ UIAllianceBuildingListItem {
             id: icon
             width: parent.width
             height: 140
+
+            SpriteImage { // until the alliance opens it
+                x: parent.width / 2 + 36
+                y: parent.height - height - 6
+                width: 56
+                height: 56
+                visible: !active.visible
+                sprite: "locked_building_indicator"
+            }
         }
         Paragraph {
             id: description

@@ -21,7 +21,6 @@ void UIAllianceBuildingListItem::Set(const AllianceBuilding &building) {
     using enum AllianceBuildingUserStatus;
     _title->setText(AllianceResearch::GetResearchTitle(research));
     _icon->setSprite(ResourceCenterCacheResource::GetMapSpriteName(building.IsActive ? building.ResourceType : 4));
-    _icon->setGray(!building.IsActive);
     _description->setVisible(!building.IsActive);
     _description->setText(AllianceResearch::GetResearchDescription(research));
     _activeState->setVisible(building.IsActive);

@@ -46,7 +46,7 @@ void UIMiniMapBuilding::Set(const MiniMapBuilding &building, int kingdomId) {
     _building->setVisible(!isMember);
     _allianceMember->setVisible(isMember);
     owner_ = building.OwnedByUserAlliance() ? Own : building.IsOccupied() ? Enemy : Nobody;
-    isMain_ = type == AvABuildingType::TownHall;
+    isMain_ = type == AvABuildingType::TownHall, isWagon_ = type == AvABuildingType::BlacksmithWagon;
     emit ownerChanged();
     _icon->setSprite(isMember ? QString() : BuildingSprite(static_cast<int>(type), owner_));
     _name->setText(isWonder && MiniMapSettings::NamesVisible ? building.BuildingName() : QString());
@@ -110,10 +110,11 @@ QPointF UIWindowAvAMiniMap::PlaceOf(QPointF coordinates) const {
             _mapZone->height() * (0.5 - way.y() / (2 * arena.Height))};
 }
 
-// Allies stand in front of the buildings.
+// Allies stand in front of the buildings, and nothing without a name covers one.
 void UIWindowAvAMiniMap::PlaceMarkers() {
-    std::ranges::stable_partition(Game::MiniMapBuildings, [](const MiniMapBuilding &building) {
-        return building.Type != MiniMapBuilding::BuildingType::AllianceMember;
+    std::ranges::stable_sort(Game::MiniMapBuildings, {}, [](const MiniMapBuilding &building) {
+        using enum MiniMapBuilding::BuildingType;
+        return building.Type == AllianceMember ? 2 : building.Type == Wonder ? 1 : 0;
     });
     _markers->Fill<UIMiniMapBuilding>(Game::MiniMapBuildings.size(), [this](UIMiniMapBuilding &marker, int i) {
         if (!Game::AvAEvent || std::cmp_greater_equal(i, Game::MiniMapBuildings.size())) return;

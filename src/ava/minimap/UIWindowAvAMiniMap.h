@@ -23,6 +23,7 @@ class UIMiniMapBuilding : public Component {
     SCENE_REF(Button, _button)
     Q_PROPERTY(Owner owner MEMBER owner_ NOTIFY ownerChanged)
     Q_PROPERTY(bool isMain MEMBER isMain_ NOTIFY ownerChanged) // the town hall, which is worth most
+    Q_PROPERTY(bool isWagon MEMBER isWagon_ NOTIFY ownerChanged)
 
   public:
     enum Owner { Nobody, Own, Enemy };
@@ -38,7 +39,7 @@ class UIMiniMapBuilding : public Component {
 
   private:
     Owner owner_ = Nobody;
-    bool isMain_ = false;
+    bool isMain_ = false, isWagon_ = false;
 };
 
 class UIWindowAvAMiniMap : public SimpleTweenScreen {

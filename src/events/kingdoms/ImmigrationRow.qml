@@ -22,6 +22,11 @@ UIEventImmigrationListing {
         height: 44
         sprite: "VIP_market_indicator"
     }
+    SpriteImage {
+        anchors.fill: crown
+        visible: !crown.visible
+        sprite: "castleSkin"
+    }
     Label {
         id: name
         x: 64
