@@ -54,18 +54,27 @@ WorldTile::WorldTile(QPoint gridPosition)
 static int Look(QPoint tile, int looks) { return GridHelperClass::ChanceOf(tile) / 7 % looks + 1; }
 static QString Picture(const char *kind, int look) { return QString("map_%1_00%2").arg(kind).arg(look); }
 
+bool WorldTile::IsBurning(QPoint gridPosition) {
+    switch (GetKingdomType(gridPosition)) {
+    case KingdomType::Super:
+        return !SuperKingdomHelper::TileInsideArena(gridPosition);
+    case KingdomType::AvA:
+        return !Game::AvAEvent || !Game::AvAEvent->TileInsideAvAArena(gridPosition);
+    default:
+        return false;
+    }
+}
+
 void WorldTile::SetTerrain(::TileSpriteType type) {
     TileSpriteType = type;
     const bool isForest = type == WarZoneForest1 || type == WarZoneForest2;
-    const KingdomType kingdom = GetKingdomType(Coordinates);
     if (isForest) {
+        const bool isSuper = GetKingdomType(Coordinates) == KingdomType::Super;
         TileType = TileType::WonderForest;
-        SpriteName = Picture(kingdom == KingdomType::Super ? "swamp" : "wonderforest",
-                             Look(Coordinates, kingdom == KingdomType::Super ? 2 : 3));
+        SpriteName = Picture(isSuper ? "swamp" : "wonderforest", Look(Coordinates, isSuper ? 2 : 3));
         return;
     }
-    if ((kingdom == KingdomType::Super && !SuperKingdomHelper::TileInsideArena(Coordinates))
-        || (kingdom == KingdomType::AvA && !(Game::AvAEvent && Game::AvAEvent->TileInsideAvAArena(Coordinates)))) {
+    if (IsBurning(Coordinates)) {
         IsClickable = false;
         SpriteName = Picture("lava", Look(Coordinates, 3));
         return;

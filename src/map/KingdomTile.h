@@ -43,6 +43,7 @@ class WorldTile {
     bool HasShield = false, HasFire = false, HasSmoke = false, HasFireworks = false;
     Gathering Gatherer = Gathering::None;
 
+    static bool IsBurning(QPoint gridPosition); // beyond the arena of a battlefield or of the super kingdom
     QString GetTileDisplayLocalizedNameString() const;
     QString PictureName() const; // a sprite of what stands here, for windows; of the land where nothing does
     QString ScreenName() const;  // what a tap opens

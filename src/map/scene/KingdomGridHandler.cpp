@@ -215,6 +215,12 @@ static qreal SizeOf(const WorldTile &tile) {
     return !wonder ? 1 : wonder->IsMainWonder() ? 3 : 1.8;
 }
 
+// The others are its shore.
+static bool IsAmidLava(QPoint tile) {
+    constexpr QPoint around[] = {{-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}, {0, -2}, {0, 2}};
+    return std::ranges::all_of(around, [tile](QPoint way) { return WorldTile::IsBurning(tile + way); });
+}
+
 void KingdomGridHandler::Add(QPoint position) {
     Tile &shown = tiles_.insert_or_assign({-position.y(), position.x()}, Tile{WorldTile(position), ++version_, {}, {}})
                       .first->second;
@@ -236,6 +242,8 @@ void KingdomGridHandler::Add(QPoint position) {
             shown.things.push_back({KingdomPictures::Find(QString("map_copse_00%1").arg(1 + other % 4)),
                                     middle + QPointF(other / 4 % 240 - 120, other / 960 % 90 - 45)});
         }
+    } else if (tile.SpriteName.startsWith("map_lava") && IsAmidLava(position)) {
+        shown.ground.push_back({KingdomPictures::Lava(position), middle});
     } else if (picture) {
         (tile.SpriteName.startsWith("map_pond") ? shown.ground : shown.things)
             .push_back({picture, middle + stray * 0.7});
@@ -485,16 +493,23 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
                 rectangle({part.left(), part.bottom() - line / 2, part.width(), line}, QColor(255, 214, 110, 220));
         }
 
-    // On the battlefield each alliance begins behind lines of its own.
+    // On the battlefield each alliance begins behind a row of its banners.
     if (Game::AvAEvent && GetKingdomType(currentGridRefferencePoint.toPoint()) == KingdomType::AvA)
         for (const auto &[corner, opposite, isOwn] : Game::AvAEvent->StartingZones()) {
             const QRectF zone = QRectF(InView(corner), InView(opposite)).normalized();
-            const QColor colour = isOwn ? QColor(0x35, 0x9f, 0xf9) : QColor(0xff, 0x48, 0x48);
-            constexpr qreal line = 12;
-            for (const qreal x : {zone.left(), zone.right()})
-                rectangle({x - line / 2, zone.top() - line / 2, line, zone.height() + line}, colour);
-            for (const qreal y : {zone.top(), zone.bottom()})
-                rectangle({zone.left() - line / 2, y - line / 2, zone.width() + line, line}, colour);
+            const auto &picture = *KingdomPictures::Find(isOwn ? "map_border_own" : "map_border_enemy");
+            const auto row = [&](QPointF from, QPointF step, qreal length) {
+                const int count = std::max(1, qRound(length / (step.x() + step.y())));
+                for (int i = 0; i <= count; ++i) {
+                    constexpr qreal size = 1.7;
+                    const QPointF foot = from + step * (length / (step.x() + step.y()) * i / count);
+                    const QRectF place(picture.place.topLeft() * size + foot, picture.place.size() * size);
+                    if (place.intersects(sight))
+                        image(map->shades, keep(KingdomPictures::Sheet(canvas, picture.sheet)), place, picture.source);
+                }
+            };
+            for (const QPointF &from : {zone.topLeft(), zone.bottomLeft()}) row(from, {160, 0}, zone.width());
+            for (const QPointF &from : {zone.topLeft(), zone.topRight()}) row(from, {0, 200}, zone.height());
         }
     return map;
 }

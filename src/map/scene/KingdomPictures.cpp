@@ -26,6 +26,11 @@ struct Entry {
 
 constexpr QRgb foreign = 0xc8332a; // cities of other kingdoms
 
+// The burning land repeats itself as the green one does. In its sheet it goes on a little at every side, and at the
+// right by as much as a tile that begins there needs.
+constexpr QSize lavaSize(960, 720), lavaPiece(320, 80); // a row of tiles is half as high as they are
+constexpr int lavaColumns = 6, lavaRows = 9, lavaEdge = 8;
+
 struct Page {
     std::vector<Entry> entries;
     QImage image;           // until it is a texture
@@ -64,6 +69,8 @@ Collection::Collection() {
         pictures[name + "KVK"].place = pictures[name].place;
         entries.push_back({name + "KVK", name, {{}, size}, true, QColor(foreign)});
     }
+    entries.push_back(
+        {"lava", "lava", {{}, lavaSize + QSize(lavaPiece.width() / 2 + 2 * lavaEdge, 2 * lavaEdge)}, true});
     std::stable_sort(entries.begin(), entries.end(), [](const Entry &a, const Entry &b) {
         return std::pair(a.isRare, -a.place.height()) < std::pair(b.isRare, -b.place.height());
     });
@@ -112,6 +119,12 @@ bool Page::LoadNext() {
     }
     if (loaded == entries.size()) return false;
     const Entry &entry = entries[loaded++];
+    if (entry.name == "lava") {
+        QPainter painter(&image);
+        painter.setBrushOrigin(entry.place.topLeft() + QPoint(lavaEdge, lavaEdge));
+        painter.fillRect(entry.place, QBrush(QImage(folder + "lava.jpg")));
+        return true;
+    }
     const QImage picture(folder + entry.file + ".png");
     QPainter(&image).drawImage(entry.place.topLeft(),
                                entry.roofs.isValid() ? WithRoofs(picture, entry.roofs) : picture);
@@ -169,6 +182,22 @@ const Picture *FindMoving(const QString &name) {
     const auto &pictures = All().pictures;
     const auto found = pictures.constFind(KnownName(name) + "_moves");
     return found == pictures.cend() ? nullptr : &*found;
+}
+
+const Picture *Lava(QPoint tile) {
+    static const auto pieces = [] {
+        const Picture &whole = All().pictures["lava"];
+        std::array<Picture, lavaColumns * lavaRows> all;
+        for (int i = 0; i < lavaColumns * lavaRows; ++i) {
+            const QPoint at(i % lavaColumns * lavaPiece.width() / 2, i / lavaColumns * lavaPiece.height());
+            all[static_cast<std::size_t>(i)] = {{-192, -48, 384.5, 96.5},
+                                                {whole.source.topLeft() + at + QPoint(lavaEdge, lavaEdge), lavaPiece},
+                                                whole.sheet};
+        }
+        return all;
+    }();
+    const auto part = [](int value, int parts) { return (value % parts + parts) % parts; };
+    return &pieces[static_cast<std::size_t>(part(tile.x(), lavaColumns) + lavaColumns * part(-tile.y(), lavaRows))];
 }
 
 QString FileOf(const QString &name) { return All().files.value(KnownName(name)); }

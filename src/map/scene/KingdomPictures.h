@@ -23,6 +23,7 @@ struct Picture {
 // None when there is no such picture. A name that ends in _… may stand for a variant of its own or for the plain one.
 const Picture *Find(const QString &name);
 const Picture *FindMoving(const QString &name); // the same in four steps, for what lives or shines
+const Picture *Lava(QPoint tile);               // what burns there; it runs on below the neighbours
 QString FileOf(const QString &name);            // which is also a sprite's name; empty when there is none
 
 bool LoadAhead(); // one picture more; false when all are there
