@@ -49,6 +49,21 @@ inline void Shield(Clay &c, V p, const Stuff &face, const Stuff &rim, const Embl
     c.Add(SmoothMax(std::abs(flat + .05f) - .085f, std::abs(z + .03f) - .13f, .05f) * .8f, rim);
     c.Add(Cast({p.x, p.y - .05f, z + .09f}, emblem, .52f, .09f, .04f) * .9f, sign);
 }
+inline Clay Crown(V w, const Stuff &metal, const Stuff &velvet, const Stuff &gem) {
+    Clay c;
+    const V p = Yaw(w, .25f);
+    const float r = std::hypot(p.x, p.z), turn = std::atan2(p.x, -p.z) / pi * 4, part = turn - std::round(turn);
+    const float out = .74f + .16f * p.y, peak = .62f - 1.15f * std::abs(part);
+    c.Add(SmoothMax(std::abs(r - out) - .05f, std::max(p.y - peak, -.55f - p.y) * .55f, .03f) * .7f, metal);
+    for (const float y : {-.52f, -.16f}) c.Add(Hoop(p, {0, y, 0}, .74f + .16f * y + .02f, .065f), metal);
+    c.Add(Egg(p, {0, -.2f, 0}, {.66f, .5f, .66f}), velvet);
+    const float a = std::round(turn) * pi / 4;
+    const V way{std::sin(a), 0, -std::cos(a)}, q = p - way * .84f;
+    c.Add(Orb(p, way * .85f + V{0, .68f, 0}, .11f), metal);
+    c.Add(Brilliant(Yaw(q + V{0, .34f, 0} + way * .12f, -a), {}, .15f), gem);
+    c.Add(Orb(p, way * .8f + V{0, .14f, 0}, .06f), gem);
+    return c;
+}
 inline void Boot(Clay &c, V p, const Stuff &hide, const Stuff &trim, const Stuff &sole) {
     float d = Stick(p, {.12f, .55f, 0}, {.16f, -.45f, 0}, .32f, .24f);
     d = SmoothMin(d, Egg(p, {-.18f, -.62f, 0}, {.55f, .25f, .25f}), .18f);

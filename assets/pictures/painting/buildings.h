@@ -255,7 +255,8 @@ inline void Dome(const Place &p, float x, float y, float z, float r, V colour) {
         for (int j = 0; j < 10; ++j) {
             const auto on = [&](int step) {
                 const float a = i * pi / 8, b = step * pi / 20;
-                return p(x + r * std::cos(b) * std::cos(a), y + r * .95f * std::sin(b), z + r * std::cos(b) * std::sin(a));
+                return p(x + r * std::cos(b) * std::cos(a), y + r * .95f * std::sin(b),
+                         z + r * std::cos(b) * std::sin(a));
             };
             Rod(on(j), on(j + 1), .09f, colour * .62f, Metal, 5);
         }
@@ -417,8 +418,8 @@ inline void HauntedCastle(const Place &p, int, Random &r) {
             const float s = r(.55f, .95f), z = -11.6f - r(0, 1);
             for (int i = 0; i < 7; ++i) { // a pumpkin and its light
                 const float a = i * 2 * pi / 7;
-                Ball(p, {k * x + .4f * s * std::cos(a), .75f * s, z + .4f * s * std::sin(a)}, V{.55f, .75f, .55f} * s, 0,
-                     Rgb(0xe8801c), Plaster);
+                Ball(p, {k * x + .4f * s * std::cos(a), .75f * s, z + .4f * s * std::sin(a)}, V{.55f, .75f, .55f} * s,
+                     0, Rgb(0xe8801c), Plaster);
             }
             Drum(p, k * x, z, 1.35f * s, 1.8f * s, .12f, Rgb(0x4f6a2a), Wood, 6);
             for (const float e : {-.3f, .3f})
@@ -453,7 +454,8 @@ inline void DragonCastle(const Place &p, int, Random &r) {
     body({4, 7.2f, -9.8f}, {.6f, 7.6f, -10.2f}, {1.6f, 12.6f, -10.6f}, 1.2f, .5f);
     body({8, 7, -9.8f}, {12.6f, 7, -10.4f}, {10.6f, 1.6f, -11.4f}, 1.1f, .18f);
     const Place head = At(p, 1.2f, -10.8f, 0, 12.9f);
-    Ball(head, {-.3f, .1f, 0}, {1.15f, .72f, .8f}, 0, scale, Metal), Ball(head, {-1.5f, -.15f, -.1f}, {.85f, .42f, .5f}, 0, scale * 1.2f, Metal);
+    Ball(head, {-.3f, .1f, 0}, {1.15f, .72f, .8f}, 0, scale, Metal),
+        Ball(head, {-1.5f, -.15f, -.1f}, {.85f, .42f, .5f}, 0, scale * 1.2f, Metal);
     for (const float e : {-.4f, .4f}) {
         Rod(head(.3f, .5f, e), head(1.5f, 1.3f, e * 1.6f), .13f, belly, Metal, 6);
         Ball(head, {-.8f, .4f, e - .35f}, {.17f, .17f, .17f}, 0, {3.6f, 1.5f, .2f}, Glow);
@@ -466,7 +468,8 @@ inline void DragonCastle(const Place &p, int, Random &r) {
             const V tip = p(5.6f + k * far * std::sin(a), 8.2f + far * std::cos(a), -9.2f + .5f * i);
             if (i) { // the skin between two fingers hangs
                 const V middle = Mix(Mix(before, tip, .5f), root, .22f);
-                Tri(root, before, middle, skin * (1 - .07f * i), Cloth), Tri(root, middle, tip, skin * (.95f - .07f * i), Cloth);
+                Tri(root, before, middle, skin * (1 - .07f * i), Cloth),
+                    Tri(root, middle, tip, skin * (.95f - .07f * i), Cloth);
             }
             Rod(root, tip, .13f, scale, Metal, 5);
             before = tip;
@@ -486,7 +489,7 @@ inline void Walls(const Place &p, int look, Random &r) {
         if (look == 1) {
             const Place t = At(p, k * gate, 0);
             Box(t, -2, 0, -2, 2, 7.2f, 2, wall, Stone);
-            Merlons(t, -2, 2, 7.2f, -2, -1.5f, wall);
+            Merlons(t, -2, 2, 7.2f, -2, -1.5f, wall), Merlons(t, -2, 2, 7.2f, 1.5f, 2, wall);
         } else
             Turret(p, k * gate, -.4f, q, h + 1, look > 2 ? 3.4f + look * .4f : 0, wall, tiles, look == 6);
         if (look > 3) Turret(p, k * 9.5f, 0, q * .75f, h - .4f, 3 + look * .3f, wall, tiles, look == 6);
@@ -494,9 +497,18 @@ inline void Walls(const Place &p, int look, Random &r) {
     }
     Box(p, -gate, 4.3f, -1.5f, gate, 6.2f + look * .35f, 1.5f, wall, Stone);
     Merlons(p, -gate + q, gate - q, 6.2f + look * .35f, -1.5f, -1, wall);
-    Box(p, -gate + q * .6f, 0, .2f, gate - q * .6f, 4.3f, .5f, Rgb(0x2a1c12), Wood);
-    for (int i = -3; i <= 3; ++i)
-        Box(p, i * .55f - .07f, 1.4f, -.9f, i * .55f + .07f, 4.4f, -.75f, look < 4 ? wood : iron, Metal);
+    if (look < 3) { // two wings of oak, banded with iron
+        const float wide = gate - q * .6f;
+        for (int i = 0; i < 10; ++i)
+            Box(p, Mix(-wide, wide, i / 10.f), 0, -1.35f, Mix(-wide, wide, (i + .9f) / 10), 4.3f, -1,
+                Rgb(0xa87444) * (i % 2 ? 1 : .88f), Plaster);
+        for (const float y : {.9f, 3.1f}) Box(p, -wide, y, -1.45f, wide, y + .28f, -1.3f, iron * 1.3f, Metal);
+        for (const float s : {-1.f, 1.f}) Ball(p, {s * .5f, 2, -1.5f}, {.16f, .2f, .1f}, 0, gold, Metal);
+    } else {
+        Box(p, -gate + q * .6f, 0, .2f, gate - q * .6f, 4.3f, .5f, Rgb(0x2a1c12), Wood);
+        for (int i = -3; i <= 3; ++i)
+            Box(p, i * .55f - .07f, 1.4f, -.9f, i * .55f + .07f, 4.4f, -.75f, look < 4 ? wood : iron, Metal);
+    }
     if (look > 4)
         Hall(At(p, 0, .2f, pi / 2, 6), 1.4f, 2.4f, 3 + look * .2f, 2, {wall, tiles, darkWood, Stone, false, look == 6},
              r, 1, false);
@@ -794,7 +806,8 @@ inline void University(const Place &p, int look, Random &r) {
     if (look > 4) Turret(p, -4, 3, 1.2f, h + 3, 3.6f, wall, blue, s.gold);
     SmallTree(p, 3.9f, -2.3f, 1, r), Bush(p, -4.2f, -2.4f, .7f, r), Bush(p, 2.2f, -3.8f, .5f, r);
     Box(p, -4, 0, -4.3f, -2.6f, .6f, -3.8f, wood, Wood);
-    Person(p, -1.6f, -3.6f, Rgb(0x2f4a8a)), Person(p, .6f, -3.9f, Rgb(0x7a3a8a)), Walks("porter", p, -3.4f, 3.4f, -5.3f);
+    Person(p, -1.6f, -3.6f, Rgb(0x2f4a8a)), Person(p, .6f, -3.9f, Rgb(0x7a3a8a)),
+        Walks("porter", p, -3.4f, 3.4f, -5.3f);
 }
 
 inline void Hospital(const Place &p, int look, Random &r) {
@@ -1109,8 +1122,10 @@ inline const std::vector<Sort> sorts{
     {"plot_urban", UrbanPlot, 1},
     {"plot_rural", RuralPlot, 1},
     {"cart", Wagon, 8, 0},
-    {"worker", [](const Place &p, int look, Random &) { Swinging(p, look, Rgb(0x3f86c4), Rgb(0xe8d8a0), .85f, wood); }, 6},
-    {"soldier", [](const Place &p, int look, Random &) { Swinging(p, look, Rgb(0xa8302a), iron * 2, 1.3f, Rgb(0xe8eef2)); }, 6},
+    {"worker", [](const Place &p, int look, Random &) { Swinging(p, look, Rgb(0x3f86c4), Rgb(0xe8d8a0), .85f, wood); },
+     6},
+    {"soldier",
+     [](const Place &p, int look, Random &) { Swinging(p, look, Rgb(0xa8302a), iron * 2, 1.3f, Rgb(0xe8eef2)); }, 6},
     {"porter", [](const Place &p, int look, Random &) { Walking(p, look, Rgb(0x3f6aa0), false); }, 2},
     {"guard", [](const Place &p, int look, Random &) { Walking(p, look, Rgb(0xa8302a), true); }, 2},
     {"load", [](const Place &p, int, Random &) { Crate(p, 0, 0, .5f); }, 1, .5f, false},

@@ -22,7 +22,7 @@ from paint import HERE, brush
 SIZE = 256
 SOURCES = "resources", "treasures", "chests", "tools", "equipment", "occasions", "badges"
 # What fills a window, and its size there.
-LARGE = {"wheel-fields": 640, "wheel-rim": 640}
+LARGE = {"crest": 440, "wheel-fields": 640, "wheel-rim": 640}
 # What is put together: the thing, and what stands in its corner, if anything. "city/castle_2" is a picture that is there
 # already.
 BADGED = {

@@ -344,12 +344,12 @@ V Sky(V d, bool clouds) {
         const float w = Fbm(u * 9 + 11, v * 11 + 2, 3) - .45f;
         const float heap = Fbm(u * 8.5f + w * 1.1f + 3.1f, v * 15 + w * 1.3f + 1.3f, 8);
         const float top = .17f + .10f * std::sin(u * 9.5f + .9f) + .05f * std::sin(u * 23 + 2); // how high they tower
-        return heap + .30f * Smooth(top + .05f, top - .12f, v) - .17f;
+        return heap + .42f * Smooth(top + .05f, top - .1f, v) - .19f;
     };
     const float t = cover(side, up), body = Smooth(.44f, .53f, t);
     if (body > 0) {
-        const float lit = Clamp(.36f + 4.2f * (t - cover(side - .016f, up + .007f)) + .8f * (.56f - t));
-        V cloud = Mix(Rgb(0x66597f), Rgb(0xdf9284), Smooth(.12f, .5f, lit));
+        const float lit = Clamp(.5f + 3.6f * (t - cover(side - .016f, up + .007f)) + .25f * (.56f - t));
+        V cloud = Mix(Rgb(0x8a6e88), Rgb(0xdf9284), Smooth(.1f, .5f, lit));
         cloud = Mix(cloud, Rgb(0xffd59c) * 1.25f, Smooth(.45f, 1, lit));
         cloud = Mix(cloud, V{1.6f, .85f, .4f}, .5f * std::pow(glow, 5.f) * lit);
         c = Mix(c, cloud, body * .95f * Smooth(.0f, .05f, up));

@@ -415,6 +415,30 @@ Clay Crane(V w) { // lifts a stone
     c.Add(std::max(Slab(stone, {}, {.39f, .31f, .33f}, .04f), std::abs(stone.x) - .05f), rope);
     return c;
 }
+// The game's own: what both sides fight for.
+Clay Crest(V w, const Emblem &tower) {
+    Clay c;
+    for (const float s : {-1.f, 1.f})
+        Sword(c, (Roll(w - V{0, -.12f, .3f + .05f * s}, s * .82f)) * .74f, silver, gold, s < 0 ? red : blue, ruby,
+              .17f);
+    c.d /= .74f;
+    const V p = w * 1.12f + V{0, .12f, 0};
+    Clay shield;
+    Shield(shield, p, p.x < 0 ? blue : red, gold, tower, gold);
+    shield.d /= 1.12f;
+    if (shield.d < c.d) c = shield;
+    const Clay crown = Crown((w - V{0, 1.02f, .02f}) * 1.75f, gold, red, ruby);
+    if (crown.d / 1.75f < c.d) c = crown, c.d /= 1.75f;
+    // A ribbon before its foot, with folded ends
+    const float y = w.y + .92f - .22f * w.x * w.x, x = std::abs(w.x);
+    Clay ribbon;
+    ribbon.Add(Slab({x, y, w.z + .42f - .12f * w.x * w.x}, {}, {.92f, .16f, .035f}, .02f) * .8f, white);
+    ribbon.Add(Slab({x, y - .1f, w.z + .2f}, {1.02f, 0, 0}, {.26f, .15f, .03f}, .02f) * .8f, parchment);
+    ribbon.Add(std::max(Slab({x, y, w.z + .42f - .12f * w.x * w.x}, {}, {.92f, .165f, .045f}, .02f), .12f - std::abs(y))
+                   * .8f,
+               gold);
+    return ribbon.d < c.d ? ribbon : c;
+}
 } // namespace
 
 // A gloved hand that points upwards.
@@ -499,6 +523,7 @@ int main(int count, char **words) {
         {"quill", Quill, {}, 1.5f, .15f},
         {"medicine", [=](V p) { return Medicine(p, cross); }, {}, 1.2f},
         {"cart", Cart, {}, 1.5f, .35f},
+        {"crest", [tower = Emblem("castle")](V p) { return Crest(p, tower); }, {0, .2f, 0}, 1.75f, .08f},
         {"tent", Tent, {0, .05f, 0}, 1.65f, .25f},
         {"crane", Crane, {.1f, 0, 0}, 1.4f, .15f},
         medal("medal-common", steel, 0x5a6a80, silver),

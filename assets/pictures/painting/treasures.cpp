@@ -132,21 +132,6 @@ Clay Gate(V w, const Stuff &light) { // a ring of stones, and what whirls in it
     foot.Add(Slab(p, {0, -.98f, 0}, {.72f, .12f, .36f}, .05f), rock);
     return foot.d < c.d ? foot : c;
 }
-Clay Crown(V w, const Stuff &metal, const Stuff &velvet, const Stuff &gem) {
-    Clay c;
-    const V p = Yaw(w, .25f);
-    const float r = std::hypot(p.x, p.z), turn = std::atan2(p.x, -p.z) / pi * 4, part = turn - std::round(turn);
-    const float out = .74f + .16f * p.y, peak = .62f - 1.15f * std::abs(part);
-    c.Add(SmoothMax(std::abs(r - out) - .05f, std::max(p.y - peak, -.55f - p.y) * .55f, .03f) * .7f, metal);
-    for (const float y : {-.52f, -.16f}) c.Add(Hoop(p, {0, y, 0}, .74f + .16f * y + .02f, .065f), metal);
-    c.Add(Egg(p, {0, -.2f, 0}, {.66f, .5f, .66f}), velvet);
-    const float a = std::round(turn) * pi / 4;
-    const V way{std::sin(a), 0, -std::cos(a)}, q = p - way * .84f;
-    c.Add(Orb(p, way * .85f + V{0, .68f, 0}, .11f), metal);
-    c.Add(Brilliant(Yaw(q + V{0, .34f, 0} + way * .12f, -a), {}, .15f), gem);
-    c.Add(Orb(p, way * .8f + V{0, .14f, 0}, .06f), gem);
-    return c;
-}
 Clay Winged(V w, const Stuff &hide, const Stuff &trim) { // with a wing at its heel
     Clay c;
     const V p = Yaw(w, .3f);

@@ -62,6 +62,13 @@ StartSceneManager {
             fit: SpriteImage.Cover
         }
         SafeArea {
+            SpriteImage {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 8
+                width: 122
+                height: 122
+                sprite: "crest"
+            }
             ProgressBar {
                 id: progress
                 width: parent.width - 96
