@@ -286,9 +286,6 @@ inline void Shrine(const Place &p, Random &r, V wall, V roof, V light) {
     for (const float s : {-1.f, 1.f})
         Turret(p, s * 9.2f, -1.5f, 1.5f, 6, 3.8f, wall, roof, true), SmallTree(p, s * 7.5f, -7, 1.3f, r);
 }
-inline void MiniSuperWonder(const Place &p, int, Random &r) {
-    Shrine(p, r, Rgb(0xb0a8bc), Rgb(0x6a3a9a), {1.6f, .7f, 2.8f});
-}
 
 // --- Armies. Their steps are 0 to 3.
 

@@ -280,3 +280,113 @@ inline void SunkenBridge(const Place &p, int, Random &r) { // its lake is the pi
         SmallTree(p, s * 12.6f, -3.6f, 1.3f, r), SmallTree(p, s * 12.8f, 3.4f, 1.5f, r), Bush(p, s * 11.8f, -5, .8f, r);
     }
 }
+
+// --- Those of the super kingdom: four towers and four temples
+
+inline Place ElementTower(const Place &p, Random &r, V wall, V trim) { // and the place on top of it
+    Terrace(p, r);
+    Drum(p, 0, 0, 1.3f, 3, 4.3f, wall * .85f, Stone, 24), Drum(p, 0, 0, 2.8f, 13, 3, wall, Stone, 24);
+    for (const float y : {3.f, 7.6f, 12.2f}) Drum(p, 0, 0, y, y + .5f, 3.25f, trim, Metal, 24);
+    Drum(p, 0, 0, 12.6f, 14.4f, 3.9f, wall * 1.06f, Stone, 24);
+    for (int i = 0; i < 9; ++i) {
+        const Place side{p(0, 0, 0), i * 2 * pi / 9};
+        Box(side, -.7f, 14.3f, 3.3f, .7f, 15.5f, 3.9f, wall * 1.06f, Stone);
+        Window(side, 0, 5 + i % 3 * 2.3f, 3.08f, .3f, 1.3f, false, i % 2 == 0);
+    }
+    for (const float s : {-1.f, 1.f}) Turret(p, s * 6.6f, 2, 1.1f, 6.5f, 3, wall, trim, true);
+    return At(p, 0, 0, 0, 14.4f);
+}
+inline void TowerOfFire(const Place &p, int, Random &r) {
+    const Place top = ElementTower(p, r, Rgb(0x9a7468), Rgb(0xc8642a));
+    Drum(top, 0, 0, 0, 1.2f, 2.2f, iron, Metal, 18);
+    Fire(top, 0, 1, 0, 2.6f), Fire(top, .9f, .9f, -.6f, 1.6f), Fire(top, -.9f, .9f, -.3f, 1.7f);
+    for (const float s : {-1.f, 1.f})
+        Drum(p, s * 3.4f, -6.4f, 1.3f, 2.8f, .5f, iron, Metal, 10), Fire(p, s * 3.4f, 2.6f, -6.4f, .9f);
+}
+inline void TowerOfIce(const Place &p, int, Random &r) {
+    const Place top = ElementTower(p, r, Rgb(0xc4d4e4), Rgb(0x6fa8d8));
+    const V ice{.9f, 1.7f, 2.3f};
+    Crystal(top, 0, 0, 7, ice);
+    for (int i = 0; i < 7; ++i) {
+        const float a = i * 2 * pi / 7 + .3f;
+        Crystal(At(p, 0, 0, 0, 1.3f), 5.4f * std::sin(a), 5.4f * std::cos(a), r(1.8f, 3.4f), ice);
+        Cone(top, 3.7f * std::sin(a), 3.7f * std::cos(a), -1.6f, .28f, -r(1, 2), Rgb(0xd8eefa), Metal, 6);
+    }
+}
+inline void TowerOfStorms(const Place &p, int, Random &r) {
+    const Place top = ElementTower(p, r, Rgb(0x8a86a4), Rgb(0xe0b840));
+    for (int i = 0; i < 26; ++i) { // a cloud that stays
+        const float a = r() * 2 * pi, d = 3.6f * std::sqrt(r());
+        Ball(top, {d * std::cos(a), 4.6f + r(-.5f, .7f), .8f * d * std::sin(a)}, V{1.5f, .95f, 1.4f} * r(.7f, 1.15f), 0,
+             Mix(Rgb(0x8c90b0), Rgb(0xe8ecf8), r()), Plaster, 11);
+    }
+    for (const float s : {-1.f, 1.f}) { // and what strikes out of it
+        const V bolt[] = {
+            {s * 1.2f, 4, -2.6f}, {s * 2.6f, 1.6f, -3.2f}, {s * 1.9f, 1.4f, -3.3f}, {s * 3.8f, -2.6f, -3.6f}};
+        for (int i = 0; i < 3; ++i)
+            Rod(top(bolt[i].x, bolt[i].y, bolt[i].z), top(bolt[i + 1].x, bolt[i + 1].y, bolt[i + 1].z), .2f - .04f * i,
+                V{3.4f, 2.9f, 1.2f}, Glow, 5);
+    }
+    Rod(top(0, 0, 0), top(0, 4, 0), .2f, gold, Metal, 8);
+}
+inline void TowerOfStone(const Place &p, int, Random &r) {
+    const Place top = ElementTower(p, r, Rgb(0xa89a84), Rgb(0x7a7064));
+    for (int i = 0; i < 13; ++i) { // grown out of the rock
+        const float a = r() * 2 * pi;
+        Rocks(At(p, 0, 0, 0, 1.2f), 4.4f * std::sin(a), 4.4f * std::cos(a), V{r(1.1f, 2.1f), r(2, 5.5f), r(1, 1.9f)}, r,
+              Rgb(0x9c9080));
+    }
+    Rocks(top, 0, 0, {2.3f, 4.4f, 2.1f}, r, Rgb(0xb4a894)),
+        Rocks(top, 1.4f, -.8f, {1.2f, 2.4f, 1.1f}, r, Rgb(0xa49884));
+}
+
+inline void TempleOfSun(const Place &p, int, Random &r) {
+    Shrine(p, r, Rgb(0xe8d8b4), Rgb(0xd88a24), {3.2f, 2, .5f});
+    const Place s = At(p, 0, 0, 0, 15.6f);
+    Rod(s(0, -3, 0), s(0, -1.6f, 0), .25f, gold, Metal, 8),
+        Rod(s(0, 0, -.2f), s(0, 0, .2f), 1.5f, gold * 1.15f, Metal, 26);
+    for (int i = 0; i < 14; ++i) {
+        const float a = i * pi / 7, long_ = i % 2 ? 2.3f : 2.9f;
+        const auto at = [&](float far, float turn) { return s(far * std::sin(turn), far * std::cos(turn), -.05f); };
+        Tri(at(1.55f, a - .17f), at(1.55f, a + .17f), at(long_, a), gold * 1.2f, Metal);
+    }
+}
+inline void TempleOfMoon(const Place &p, int, Random &r) {
+    Shrine(p, r, Rgb(0xb8bcd4), Rgb(0x3a4a8e), {1.4f, 1.8f, 2.8f});
+    const Place s = At(p, 0, 0, 0, 15.4f);
+    Rod(s(0, -3, 0), s(0, -1.6f, 0), .22f, gold, Metal, 8);
+    for (int i = -16; i <= 16; ++i) { // a crescent
+        const float a = i * .135f + pi, w = .12f + .52f * std::cos(i * .094f);
+        Ball(s, {1.7f * std::sin(a), 1.7f * std::cos(a), 0}, {w, w, w * .6f}, 0, Rgb(0xf0f2fa) * 1.25f, Metal, 9);
+    }
+}
+inline void TempleOfStars(const Place &p, int, Random &r) {
+    Shrine(p, r, Rgb(0xc4b4d0), Rgb(0x6a3a9a), {2.2f, 1, 2.8f});
+    for (const auto &[x, y, size] : {std::array{0.f, 15.4f, 1.7f}, {-3.1f, 13.2f, 1.05f}, {3.1f, 13.4f, 1.05f}}) {
+        const Place s = At(p, x, -.6f, 0, y);
+        Rod(s(0, -2.6f, 0), s(0, 0, 0), .14f, gold, Metal, 7);
+        for (int i = 0; i < 5; ++i) {
+            const float a = i * 2 * pi / 5;
+            const auto at = [&, size = size](float far, float turn, float z) {
+                return s(size * far * std::sin(turn), size * far * std::cos(turn), z);
+            };
+            for (const float side : {-1.f, 1.f})
+                Tri(at(1, a, 0), at(.45f, a + side * pi / 5, 0), s(0, 0, -.4f * size), gold * (side < 0 ? 1.3f : 1),
+                    Metal);
+        }
+    }
+}
+inline void TempleOfDeep(const Place &p, int, Random &r) {
+    Shrine(p, r, Rgb(0xa8c4c0), Rgb(0x1f6a86), {.4f, 1.9f, 2.2f});
+    const Place s = At(p, 0, 0, 0, 12.6f);
+    Limb(s, {0, 0, 0}, {0, 5.4f, 0}, .24f, .2f, gold); // a trident
+    for (const float k : {-1.f, 0.f, 1.f}) {
+        if (k != 0)
+            Limb(s, {0, 2.4f, 0}, {k * 1.4f, 3, 0}, .2f, .2f, gold),
+                Limb(s, {k * 1.4f, 3, 0}, {k * 1.4f, 4.8f, 0}, .2f, .17f, gold);
+        Cone(s, k * 1.4f, 0, k == 0 ? 5.3f : 4.7f, .42f, 1.1f, gold, Metal, 8);
+    }
+    for (const float k : {-1.f, 1.f}) // a pool at each side
+        Drum(p, k * 4.4f, -7.6f, 0, .8f, 1.7f, Rgb(0xa8c4c0), Stone, 18),
+            Drum(p, k * 4.4f, -7.6f, .7f, .84f, 1.4f, Rgb(0x3fa4c8), Metal, 18);
+}

@@ -20,7 +20,7 @@ void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingd
     const int type = wonder.TypeId;
     _icon->setSprite(type == 1    ? "wonder"
                      : type == 10 ? "superWonder"
-                     : type < 19  ? "miniSuperWonder"
+                     : type < 19  ? QString("miniSuperWonder_%1").arg(type)
                                   : QString("miniWonder_%1").arg(type));
     _name->setText(wonder.BuildingName());
     _description->setText(!wonder.IsOccupied()               ? "-"
