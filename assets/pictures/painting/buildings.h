@@ -1046,14 +1046,32 @@ inline void Waving(const Place &p, int look, V colour) {
         last0 = a, last1 = b;
     }
 }
+inline void Limb(const Place &p, V a, V b, float r0, float r1, V colour, Kind kind = Metal) {
+    constexpr int parts = 7;
+    for (int i = 0; i <= parts; ++i) {
+        const float t = i / float(parts), r = Mix(r0, r1, t);
+        Ball(p, Mix(a, b, t), {r, r, r}, 0, colour, kind);
+    }
+}
+inline void Horse(const Place &p, V coat, float step) { // looks along z
+    const V mane = coat * .35f;
+    const auto part = [&](V at, V radius) { Ball(p, at, radius, 0, coat, Metal); };
+    part({0, 1.3f, -.05f}, {.38f, .4f, .74f}), part({0, 1.36f, .55f}, {.35f, .42f, .38f}),
+        part({0, 1.38f, -.6f}, {.39f, .42f, .42f});
+    Limb(p, {0, 1.5f, .68f}, {0, 2.08f, 1.12f}, .33f, .2f, coat),
+        Limb(p, {0, 2.14f, 1.16f}, {0, 1.8f, 1.62f}, .2f, .12f, coat);
+    Limb(p, {0, 1.8f, .52f}, {0, 2.32f, 1.f}, .1f, .1f, mane),
+        Limb(p, {0, 1.55f, -.95f}, {0, .75f, -1.2f}, .13f, .07f, mane);
+    for (int i = 0; i < 4; ++i) {
+        const float s = i % 2 ? 1 : -1, f = i < 2 ? .58f : -.62f, swing = .42f * std::sin(step + i * 1.9f);
+        Limb(p, {s * .22f, 1.15f, f}, {s * .22f, .14f, f + swing}, .18f, .09f, coat * .88f);
+        Ball(p, {s * .09f, 2.36f, 1.1f}, {.05f, .13f, .05f}, 0, coat, Metal, 6); // its ears
+    }
+}
 inline void Wagon(const Place &q, int look, Random &r) { // eight directions
     const Place p{q.at, (look - 1) * pi / 4};
     const V coat = Rgb(0x7a5030);
-    Ball(p, {0, 1.2f, 1.9f}, {.36f, .4f, .85f}, 0, coat, Metal),
-        Ball(p, {0, 1.75f, 2.75f}, {.18f, .55f, .24f}, .55f, coat, Metal);
-    Ball(p, {0, 2.15f, 3.1f}, {.14f, .17f, .36f}, .5f, coat, Metal);
-    for (const float a : {-.2f, .2f})
-        for (const float b : {1.3f, 2.5f}) Rod(p(a, 0, b), p(a, 1, b), .09f, coat * .7f, Metal, 6);
+    Horse(At(p, 0, 2), coat, 0);
     Box(p, -.8f, .7f, -2.1f, .8f, 1.15f, .5f, wood, Wood);
     for (const float a : {-.85f, .85f})
         for (const float b : {-1.5f, 0.f}) Rod(p(a - .08f, .5f, b), p(a + .08f, .5f, b), .5f, darkWood, Wood, 12);

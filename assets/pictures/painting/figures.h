@@ -4,13 +4,6 @@
 
 inline const V bone = Rgb(0xe8dcc0);
 
-inline void Limb(const Place &p, V a, V b, float r0, float r1, V colour, Kind kind = Metal) {
-    constexpr int parts = 7;
-    for (int i = 0; i <= parts; ++i) {
-        const float t = i / float(parts), r = Mix(r0, r1, t);
-        Ball(p, Mix(a, b, t), {r, r, r}, 0, colour, kind);
-    }
-}
 inline void Bones(const Place &p, Random &r, int count) {
     for (int i = 0; i < count; ++i) {
         const float x = r(-4.6f, 4.6f), z = r(-3.6f, -.6f), a = r() * 6;
@@ -58,12 +51,14 @@ inline void Wraith(const Place &ground, int look, Random &r) {
     const V robe = Rgb(0x4a3a78), light{.5f, 2.6f, 2.9f};
     const float breath = Breath(look);
     const Place p = At(ground, 0, 0, 0, .28f * breath + .1f); // it floats
-    for (int i = 0; i < 16; ++i) { // a torn robe that does not touch the ground
+    for (int i = 0; i < 16; ++i) {                            // a torn robe that does not touch the ground
         const float a = i * pi / 8, b = a + pi / 8;
-        const auto hem = [look](int at) { return .5f + .8f * Hash(at, 3) + .16f * std::sin(at * pi / 2 + look * pi / 2); };
+        const auto hem = [look](int at) {
+            return .5f + .8f * Hash(at, 3) + .16f * std::sin(at * pi / 2 + look * pi / 2);
+        };
         const auto on = [&](float y, float w, float t) { return p(w * std::cos(t), y, w * .8f * std::sin(t)); };
-        Quad(on(hem(i), 1.5f, a), on(hem(i + 1), 1.5f, b), on(2.6f, 1, b), on(2.6f, 1, a),
-             robe * (i % 2 ? 1 : .78f), Cloth);
+        Quad(on(hem(i), 1.5f, a), on(hem(i + 1), 1.5f, b), on(2.6f, 1, b), on(2.6f, 1, a), robe * (i % 2 ? 1 : .78f),
+             Cloth);
         Quad(on(2.6f, 1, a), on(2.6f, 1, b), on(4.2f, .95f, b), on(4.2f, .95f, a), robe * (i % 2 ? 1.1f : .9f), Cloth);
     }
     Ball(p, {0, 4.2f, .1f}, {1.15f, .62f, .9f}, 0, robe * 1.2f, Cloth);
@@ -89,8 +84,8 @@ inline void Wraith(const Place &ground, int look, Random &r) {
         Rod(g(0, 1.3f, -.16f), g(0, 1.3f, .16f), .55f, rock * 1.2f, Stone, 14);
     }
     for (int i = 0; i < 5; ++i)
-        Ball(ground, {r(-4.4f, 4.4f), r(.5f, 3) + .45f * Breath(1 + (look + i) % 4), r(-3, 2)}, V{1, 1, 1} * r(.1f, .2f), 0,
-             light, Glow);
+        Ball(ground, {r(-4.4f, 4.4f), r(.5f, 3) + .45f * Breath(1 + (look + i) % 4), r(-3, 2)},
+             V{1, 1, 1} * r(.1f, .2f), 0, light, Glow);
 }
 
 inline void Dragon(const Place &p, int look, Random &r) {
@@ -186,7 +181,8 @@ inline void Guardian(const Place &p, int look, Random &r) {
         Ball(k, {s * 1.05f, 3.5f, 0}, {.55f, .45f, .5f}, 0, gold, Metal),
             Limb(k, {s * 1.1f, 3.3f, 0}, {s * .85f, 2.3f, -.8f}, .32f, .26f, steel);
     }
-    Ball(k, {0, 2.8f, 0}, {.95f + .06f * breath, 1.1f, .7f + .08f * breath}, 0, steel, Metal), Drum(k, 0, 0, 1.4f, 2, .75f, Rgb(0x9c3026), Cloth, 12);
+    Ball(k, {0, 2.8f, 0}, {.95f + .06f * breath, 1.1f, .7f + .08f * breath}, 0, steel, Metal),
+        Drum(k, 0, 0, 1.4f, 2, .75f, Rgb(0x9c3026), Cloth, 12);
     Ball(k, {0, 4.2f, 0}, {.45f, .52f, .48f}, 0, steel * 1.1f, Metal),
         Box(k, -.3f, 4.15f, -.52f, .3f, 4.28f, -.4f, {.01f, .01f, .01f}, Metal);
     Ball(k, {.14f * breath, 4.9f, .1f}, {.12f, .5f, .4f}, .2f * breath, Rgb(0xb02820), Metal);
@@ -289,15 +285,6 @@ inline void Shrine(const Place &p, Random &r, V wall, V roof, V light) {
 
 // --- Armies. Their steps are 0 to 3.
 
-inline void Horse(const Place &p, V coat, float step) {
-    const auto part = [&](V at, V radius, float lean, V colour) { Ball(p, at, radius, lean, colour, Metal); };
-    part({0, 1.3f, 0}, {.36f, .4f, .85f}, 0, coat), part({0, 1.8f, .9f}, {.19f, .6f, .26f}, .55f, coat);
-    part({0, 2.2f, 1.25f}, {.15f, .18f, .38f}, .5f, coat), part({0, 1, -1}, {.12f, .5f, .14f}, -.25f, coat * .35f);
-    for (int i = 0; i < 4; ++i) {
-        const float s = i % 2 ? 1 : -1, f = i < 2 ? .6f : -.6f, swing = .5f * std::sin(step + i * 1.9f);
-        Limb(p, {s * .22f, 1.1f, f}, {s * .22f, .15f, f + swing}, .15f, .09f, coat * .85f);
-    }
-}
 inline void Rider(const Place &p, V coat, V cloth, float step) {
     Horse(p, coat, step);
     const float bob = .1f * std::sin(step * 2);

@@ -227,7 +227,6 @@ int main(int count, char **words) {
         token("token-common", bronze, Enamel(0x7a4424), ivory, "swap-bag"),
         token("token-rare", gold, Enamel(0x2068d0), gold, "swap-bag"),
         token("token-deeds", gold, Enamel(0x2a8a28), gold, "crossed-swords"),
-        token("token-journey", silver, Enamel(0x2878b8), ivory, "old-wagon"),
         token("token-game", gold, Enamel(0x8030c0), gold, "crown"),
         token("token-alliance", gold, Enamel(0x108088), ivory, "shaking-hands"),
         token("token-loyalty", silver, Enamel(0xa02860), ivory, "three-friends"),
