@@ -645,6 +645,7 @@ bool BeginBattleStage(Server &server, std::string_view name) {
             sum += std::exchange(points, points - 15);
         }
         battle["alliance"].as_object()["points"] = sum;
+        battle["opponent"].as_object()["alliancePoints"] = sum * 2 / 3;
     }
     for (const char *track : {"alliance", "solo"}) Reward(battle[track].as_object(), "claimablePrizes");
     TellEvents(server);

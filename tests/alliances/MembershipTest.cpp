@@ -17,6 +17,7 @@
 #include "city/City.h"
 #include "events/GameEvent.h"
 #include "marches/OwnMarches.h"
+#include "practice/Routes.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Toggle.h"
@@ -230,6 +231,22 @@ TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
     Tap(view->_submitButton);
     EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), R"({"name":"Pines","acronym":"PINE"})");
     EXPECT_EQ(Game::m_User->AllianceRank, Alliance::leaderRank);
+}
+
+TEST_F(MembershipTest, TheFirstAllianceBringsGoldAndTheCompanyOfItsMembers) {
+    constexpr int elmguard = 20;
+    server.world.LeaveAlliance();
+    EnterGame();
+    const std::uint32_t gold = Game::m_GoldAmount;
+    GameManager::JoinAlliance(elmguard);
+    time.Advance(2);
+    EXPECT_EQ(Game::m_User->AllianceId, elmguard);
+    EXPECT_EQ(Game::m_GoldAmount, gold + 100);
+    practice::BringGift(server, 3);
+    time.Advance(1);
+    EXPECT_EQ(ConvertJson::ToInt32(Node(practice::Member(server, 3).at("allianceId"))), elmguard);
+    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().PlayerName.toStdString(),
+              ConvertJson::ToUtf8(Node(practice::Member(server, 3).at("name"))));
 }
 
 TEST_F(MembershipTest, ASmallCastleFoundsNoAlliance) {

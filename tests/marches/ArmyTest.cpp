@@ -25,7 +25,9 @@
 #include "messaging/mail/UnreadMail.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
+#include "practice/FightReports.h"
 #include "practice/Land.h"
+#include "practice/Routes.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
 #include "state/Resource.h"
@@ -296,6 +298,53 @@ TEST_F(ArmyTest, TroopsAtAnAllysAreCalledBack) {
     EXPECT_TRUE(Game::Reinforcements.ReinforcementsSent.empty());
     ASSERT_TRUE(TypeOfMarch());
     EXPECT_EQ(*TypeOfMarch(), March::Type::ReturningReinforce);
+}
+
+TEST_F(ArmyTest, ScoutsSeeWhomAnArmyMeets) {
+    const QPoint place = Home() + QPoint(8, 0);
+    Choose<CastleCacheResource>("castles", place, {{"id", 77}, {"name", "Kim"}, {"level", 10}});
+    const auto latest = [this](const char *type) {
+        const json::value &thread = server.world.mail["threads"].as_array().back();
+        EXPECT_EQ(ConvertJson::ToUtf8(Node(thread)["type"]), type);
+        return Node(thread)["details"];
+    };
+    practice::ReportScouting(server, place);
+    const json::value seen = *latest("scout")["defender"]["troops"]["details"]["total"]["tiers"];
+
+    GameManager::IsWarFrenzyOn = false;
+    const auto power = Game::m_User->Power;
+    MilitaryManager::ShowAttackWindow(March::Type::Attack);
+    Tap(Shown<UIWindowSelectTroops>()->marchButton);
+    ASSERT_TRUE(PassUntil([] { return TypeOfMarch() && *TypeOfMarch() == March::Type::ReturningAttack; }, 60));
+    const Node fight = latest("attack"), attacker = fight["attacker"];
+    EXPECT_EQ(*fight["defender"]["members"].At(0)["troops"], seen);
+    EXPECT_EQ(ConvertJson::ToUtf8(fight["winner"]), "attacker") << "more and better troops win";
+    const auto count = [&](const char *key) { return ConvertJson::ToInt32(attacker[key]); };
+    EXPECT_EQ(count("troopsLostAmount"), count("troopsKilledAmount") + count("troopsInjuredAmount"));
+    EXPECT_GT(count("powerLost"), 0);
+    EXPECT_EQ(Game::m_User->Power, power - static_cast<unsigned>(count("powerLost")));
+}
+
+TEST_F(ArmyTest, AShieldKeepsEnemiesAwayUntilItEnds) {
+    CellSubscriptionManager::FollowView(Home(), {8, 8});
+    server.world.player["boosts"].as_object()["peaceShield"] = {{"finishAt", practice::ServerTime(270)}};
+    practice::RaiseShield(server, 270);
+    const auto isShown = [this] {
+        const auto castle = CellSubscriptionManager::GetMapCachedResourceForGridPosition(Home());
+        return castle && dynamic_cast<const CastleCacheResource &>(*castle).HasShield;
+    };
+    time.Advance(1);
+    EXPECT_TRUE(isShown());
+    practice::WageWar(server); // a spy after two minutes, a raid after four, and all over again after five
+    for (int minute = 1; minute <= 5; ++minute) {
+        time.Advance(60);
+        for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches)
+            EXPECT_EQ(march.Type, March::Type::Reinforce) << minute;
+    }
+    EXPECT_FALSE(isShown());
+    time.Advance(122);
+    ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
+    EXPECT_EQ(GameManager::m_PlayerIncomingMarches.front().Type, March::Type::Scout);
 }
 
 TEST_F(ArmyTest, TheNeighboursRallySpyHelpAndRaid) {

@@ -34,7 +34,8 @@ TEST_F(NewCityTutorialTest, LeadsANewPlayerFromTheFirstFarmToTheChapterBook) {
     EXPECT_TRUE(Game::HasBuildingBuilt(BuildingsTypes::FARM));
     EXPECT_TRUE(Game::HasBuildingBuilt(BuildingsTypes::BARRACKS));
     EXPECT_GE(Game::CalculateTotalTroops(false), 10);
-    EXPECT_NE(Sent("city.cityHandler.startMarch"), "nothing");
+    const json::value &fight = server.world.mail["threads"].at(0);
+    EXPECT_EQ(ConvertJson::ToUtf8(Node(fight)["details"]["result"]), "victory") << "the first troops are enough";
     std::vector<int> all(25);
     std::iota(all.begin(), all.end(), 0);
     EXPECT_EQ(Told("start"), all);
