@@ -17,10 +17,12 @@ namespace {
 const QString folder = ":/assets/pictures/map/";
 constexpr int side = 2048, gap = 2; // of a sheet, which every phone takes, and between its pictures
 
+enum class Where { Everywhere, HereAndThere, OtherKingdoms }; // each has sheets of its own
+
 struct Entry {
     QString name, file;
     QRect place;
-    bool isRare;       // only in some kingdoms
+    Where where;
     QColor roofs = {}; // in place of the blue ones
 };
 
@@ -33,6 +35,7 @@ constexpr int lavaColumns = 6, lavaRows = 9, lavaEdge = 8;
 
 struct Page {
     std::vector<Entry> entries;
+    int height = 0;
     QImage image;           // until it is a texture
     std::size_t loaded = 0; // of the entries
     bool isShown = false;
@@ -60,32 +63,37 @@ Collection::Collection() {
         if (name.isEmpty() || name == "#") continue;
         const QSize size = QImageReader(folder + name + ".png").size();
         pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
-        static const QStringList rare{"map_lava", "map_swamp", "map_resource", "super", "mini", "ava"};
+        static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"};
         const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
-        const bool isRare =
-            isSkin || std::any_of(rare.begin(), rare.end(), [&](const auto &kind) { return name.startsWith(kind); });
-        entries.push_back({name, name, {{}, size}, isRare});
+        const auto begins = [&name](const QString &kind) { return name.startsWith(kind); };
+        const Where where = std::ranges::any_of(special, begins)                       ? Where::OtherKingdoms
+                            : isSkin || begins("map_resource") || begins("miniWonder") ? Where::HereAndThere
+                                                                                       : Where::Everywhere;
+        entries.push_back({name, name, {{}, size}, where});
         if (!isCastle) continue;
         pictures[name + "KVK"].place = pictures[name].place;
-        entries.push_back({name + "KVK", name, {{}, size}, true, QColor(foreign)});
+        entries.push_back({name + "KVK", name, {{}, size}, Where::OtherKingdoms, QColor(foreign)});
     }
-    entries.push_back(
-        {"lava", "lava", {{}, lavaSize + QSize(lavaPiece.width() / 2 + 2 * lavaEdge, 2 * lavaEdge)}, true});
+    entries.push_back({"lava",
+                       "lava",
+                       {{}, lavaSize + QSize(lavaPiece.width() / 2 + 2 * lavaEdge, 2 * lavaEdge)},
+                       Where::OtherKingdoms});
     std::stable_sort(entries.begin(), entries.end(), [](const Entry &a, const Entry &b) {
-        return std::pair(a.isRare, -a.place.height()) < std::pair(b.isRare, -b.place.height());
+        return std::pair(a.where, -a.place.height()) < std::pair(b.where, -b.place.height());
     });
     QPoint at;
     int row = 0;
     for (Entry &entry : entries) {
         const QSize size = entry.place.size() + QSize(gap, gap);
         if (at.x() + size.width() > side) at = {0, at.y() + std::exchange(row, 0)};
-        if (sheets.empty() || at.y() + size.height() > side) {
+        if (sheets.empty() || at.y() + size.height() > side || sheets.back().entries.front().where != entry.where) {
             sheets.emplace_back();
             at = {}, row = 0;
         }
         entry.place.moveTopLeft(at);
         at.rx() += size.width();
         row = std::max(row, size.height());
+        sheets.back().height = at.y() + row;
         files[entry.name] = entry.file;
         pictures[entry.name].source = entry.place;
         pictures[entry.name].sheet = static_cast<int>(sheets.size()) - 1;
@@ -113,7 +121,7 @@ QImage WithRoofs(QImage image, QColor colour) {
 
 bool Page::LoadNext() {
     if (image.isNull()) {
-        image = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
+        image = QImage(side, height, QImage::Format_ARGB32_Premultiplied);
         image.fill(0);
         loaded = 0;
     }
