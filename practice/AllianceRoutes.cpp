@@ -77,7 +77,7 @@ void LiveOn(Server &server, std::size_t turn) {
             deeds[turn % std::size(deeds)](server, 1 + turn % members);
         else if (ToInt32(Node(server.world.user.if_contains("allianceId"))))
             Apply(server, turn); // to the one that the player has founded
-        else
+        else if (turn == 0)      // once is enough
             Invite(server);
         LiveOn(server, turn + 1);
     });

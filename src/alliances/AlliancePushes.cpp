@@ -8,6 +8,7 @@
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -76,14 +77,24 @@ void OnApplicationRefresh(Node data) {
     UpdateAllianceApplications();
 }
 
-// The servers look for an alliance on their own for players without one.
+Routine<> IInvite(UIModalJoinAlliance::Invitation invitation) {
+    co_await UntilAtLeisure();
+    if (Game::m_User->IsInAlliance()) co_return;
+    ScreenManager::Instance()->OpenScreen<UIModalJoinAlliance>(
+        "Modal - Join Alliance", [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); }, false);
+}
+
+// The servers look for an alliance on their own for players without one. Of several invitations the last one counts.
 void OnAutoInviteAlliance(Node data) {
+    static routine::Owner latest;
+    static Subscription reset;
     UIModalJoinAlliance::Invitation invitation;
     Fields{data}("leaderAvatarId", invitation.leaderAvatarId)("leaderSide", invitation.leaderSide)(
         "leaderName", invitation.leaderName)("allianceAcronym", invitation.allianceAcronym)("allianceName",
                                                                                             invitation.allianceName);
-    ScreenManager::Instance()->OpenScreen<UIModalJoinAlliance>(
-        "Modal - Join Alliance", [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); }, false);
+    reset = OnResetData.Subscribe([] { latest.StopAll(); });
+    latest.StopAll();
+    latest.Start(IInvite(std::move(invitation)));
 }
 
 const PushHandlers pushes{{"onHelpRequest", OnHelpRequest},

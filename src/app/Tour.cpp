@@ -135,9 +135,16 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         DeepLink::Activated(rest);
         co_await Seconds(1.5);
     } else if (verb == "follow") {
-        for (int taps = rest.toInt(); taps > 0 && GameTutorial::IsActive; --taps) {
+        // Each scene has a tutorial of its own, and the last one waits for the next.
+        const auto canTap = [] {
             const auto *tutorial = TutorialManager::Instance();
-            co_await Until([tutorial] { return tutorial->CanTap() || !GameTutorial::IsActive; });
+            return tutorial && tutorial->CanTap();
+        };
+        const auto isOver = [] { return Game::GameLoaded && !GameTutorial::IsActive; };
+        for (int taps = rest.toInt(); taps > 0; --taps) {
+            co_await Until([=] { return canTap() || isOver(); });
+            if (!canTap()) break;
+            const auto *tutorial = TutorialManager::Instance();
             const QPointF place = tutorial->mapToItem(window_.Stage(), tutorial->Target().center());
             co_await IDrag(place, place);
             co_await Seconds(0.7);

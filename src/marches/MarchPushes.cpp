@@ -1,10 +1,15 @@
 // What the servers tell of the player's own marches and gatherings, and of the marches that head for the player.
+#include "city/City.h"
+#include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
+#include "localization/ScriptLocalization.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "net/PushHandlers.h"
+#include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 
@@ -70,6 +75,21 @@ template<bool isForAlliance> void OnFinishGathering(Node data) {
     if (ended) EndGathering(id);
     UpdateActiveMarchesViews();
 }
+
+// From a watchtower every march is seen that comes. Whoever has none at least hears of enemies.
+void SoundAlarm() {
+    static bool isAlarmed = false;
+    const bool wasAlarmed = std::exchange(isAlarmed, Game::GameLoaded && IsUnderAttack());
+    if (!Game::GameLoaded || Game::City.hasWatchtowerBuilding || isAlarmed == wasAlarmed) return;
+    if (isAlarmed)
+        UINotification::Show(ScriptLocalization::CityThreatenedTitle(), ScriptLocalization::CityThreatenedText(),
+                             "watchtower_attack_icon");
+    else
+        UINotification::Show(ScriptLocalization::CityThreatOverTitle(), ScriptLocalization::CityThreatOverText(),
+                             "mail");
+}
+const Subscription alarm[] = {UpdateIncomingMarches.Subscribe(SoundAlarm),
+                              GameLoadingHasFinished.Subscribe(SoundAlarm)};
 
 const PushHandlers pushes{{"onRefreshMarch", OnRefreshMarch},
                           {"onRefreshIncomingMarch", OnRefreshIncomingMarch},

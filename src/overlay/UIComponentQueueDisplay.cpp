@@ -87,8 +87,8 @@ void UIComponentQueueDisplay::AddIdleRows() {
                            [=](const Row *row) { return ((row->timer && QueueOf(*row->timer) == queues) || ...); });
     };
     const auto add = [this](Idle queue) {
-        const auto isShown = [queue](const Row *row) { return row->idle == queue; };
-        if (std::none_of(rows_.begin(), rows_.end(), isShown)) TakeRow()->SetupDummyTimer(queue);
+        const auto shown = std::ranges::find(rows_, queue, &Row::idle);
+        (shown == rows_.end() ? TakeRow() : *shown)->SetupDummyTimer(queue); // its building may stand by now
     };
     if (!has(Idle::Train)) add(Idle::Train);
     if (!has(Idle::Research) && !GameManager::ResearchesMaxLevelReached()) add(Idle::Research);

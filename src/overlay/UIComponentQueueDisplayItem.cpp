@@ -34,13 +34,32 @@ struct IdleLook {
     int order; // behind everything that ends within a year
 };
 
+// Where the work is done; none for the builders.
+int BuildingOf(UIComponentQueueDisplayItem::Idle queue) {
+    using Idle = UIComponentQueueDisplayItem::Idle;
+    return queue == Idle::Train      ? BuildingsTypes::BARRACKS
+           : queue == Idle::Research ? BuildingsTypes::UNIVERSITY
+                                     : BuildingsTypes::NONE;
+}
+
 IdleLook LookOf(UIComponentQueueDisplayItem::Idle queue) {
     using namespace ScriptLocalization;
     using Idle = UIComponentQueueDisplayItem::Idle;
+    const bool isBuilt = Game::HasBuildingBuilt(BuildingOf(queue));
     if (queue == Idle::Train)
-        return {TrainingQueueIdle(), ScriptLocalization::Train(), "train_icon", "train", "train", 31557602};
+        return {isBuilt ? TrainingQueueIdle() : NoBarracksTitle(),
+                isBuilt ? ScriptLocalization::Train() : Build(),
+                "train_icon",
+                "train",
+                "train",
+                31557602};
     if (queue == Idle::Research)
-        return {ResearchQueueIdle(), ScriptLocalization::Research(), "research_icon", "research", "research", 31557601};
+        return {isBuilt ? ResearchQueueIdle() : NoCollegeTitle(),
+                isBuilt ? ScriptLocalization::Research() : Build(),
+                "research_icon",
+                "research",
+                "research",
+                31557601};
     return {BuildingQueueIdle(), Build(), "construction_icon", "build", "upgrade", 31557600};
 }
 
@@ -163,17 +182,15 @@ void UIComponentQueueDisplayItem::LogActionButton(const char *buttonType, std::o
 }
 
 void UIComponentQueueDisplayItem::BeginWork() {
-    using namespace ScriptLocalization;
-    const int type = idle == Idle::Train      ? BuildingsTypes::BARRACKS
-                     : idle == Idle::Research ? BuildingsTypes::UNIVERSITY
-                                              : BuildingsTypes::NONE;
-    LogActionButton(LookOf(idle).metric, Game::HasBuildingBuilt(type));
-    if (idle == Idle::Train)
-        GameManager::OpenBuilding(type, NoBarracksTitle(), NoBarracksDescription());
-    else if (idle == Idle::Research)
-        GameManager::OpenBuilding(type, NoCollegeTitle(), NoCollegeDescription());
-    else
+    const int type = BuildingOf(idle);
+    const bool isBuilt = Game::HasBuildingBuilt(type);
+    LogActionButton(LookOf(idle).metric, isBuilt);
+    if (type == BuildingsTypes::NONE)
         GameManager::GuideNextBuilding();
+    else if (isBuilt)
+        GameManager::OpenBuilding(type);
+    else
+        GameManager::GuideConstruction(type);
 }
 
 void UIComponentQueueDisplayItem::HelpAlong() {

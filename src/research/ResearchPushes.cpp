@@ -3,11 +3,14 @@
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "research/PlayerResearch.h"
+#include "research/Research.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
+#include "research/Troop.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;
@@ -20,6 +23,11 @@ template<class T> void Finish(const std::shared_ptr<T> &timer) {
     if (timer) timer->ExpireTimer();
 }
 
+// What has come of it stands below the words, as far as this session knows.
+void TellDone(const QString &title, const QString &words, const QString &result, const char *icon) {
+    UINotification::Show(title, result.isEmpty() ? words : words + '\n' + result, icon);
+}
+
 void OnRefreshResearchTimer(Node data) {
     SetResearchTimer(std::make_shared<ResearchTimer>(data));
     const ResearchTimer &timer = *Game::Jobs.m_ResearchTimer;
@@ -29,8 +37,10 @@ void OnRefreshResearchTimer(Node data) {
 
 void OnFinishResearchTimer(Node) {
     Finish(Game::Jobs.m_ResearchTimer);
-    UINotification::Show(ScriptLocalization::ResearchCompleted(),
-                         ScriptLocalization::ResearchCompletedNotificationDescription(), "research_icon");
+    const ResearchTimer *job = Game::Jobs.m_ResearchTimer.get();
+    const QString level = job ? ScriptLocalization::Level() + ' ' + QString::number(job->Level) : QString();
+    TellDone(ScriptLocalization::ResearchCompleted(), ScriptLocalization::ResearchCompletedNotificationDescription(),
+             job ? ResearchTypes::names(job->TypeId) + ", " + level : QString(), "research_icon");
     UnlockAchievement("Researches");
     UpdateSpeedupWindow();
     UpdateResearchTree();
@@ -45,11 +55,14 @@ void OnRefreshTrainTimer(Node data) {
 
 void OnFinishTrainTimer(Node) {
     Finish(Game::Jobs.m_TrainTimer);
-    if (Game::Jobs.m_TrainTimer && Game::Jobs.m_TrainTimer->IsUpgrade)
-        UINotification::Show(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(),
-                             "upgrade_troops_icon");
+    const TrainTroopsTimer *job = Game::Jobs.m_TrainTimer.get();
+    const QString troops =
+        job && job->Amount ? Utils::FormatNumber(job->Amount) + ' ' + TroopTypes::names(job->Type) : QString();
+    if (job && job->IsUpgrade)
+        TellDone(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(), troops,
+                 "upgrade_troops_icon");
     else
-        UINotification::Show(ScriptLocalization::Train(), ScriptLocalization::TrainCompleted(), "train_icon");
+        TellDone(ScriptLocalization::Train(), ScriptLocalization::TrainCompleted(), troops, "train_icon");
     UpdateSpeedupWindow();
 }
 

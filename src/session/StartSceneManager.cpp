@@ -27,6 +27,7 @@
 using RequestManager::ResponseCode;
 
 static const char mainScene[] = "Main", introScene[] = "Intro";
+constexpr double fadeTime = 0.6;
 
 bool StartSceneManager::IsIntroTutorialActive() {
     const Preferences &preferences = Preferences::Plain();
@@ -61,11 +62,15 @@ void StartSceneManager::FollowIntro() {
         HideLoadingScene();
     }));
     WhileAlive(GameManager::OnIntroNeedsGame.Subscribe([this] { StartNextSceneLoading(); }));
-    WhileAlive(GameManager::OnIntroEnds.Subscribe([this] {
-        IsIntroPlaying = false;
-        ShowLoadingScene();
-        StartNextScene();
-    }));
+    WhileAlive(GameManager::OnIntroEnds.Subscribe([this] { StartRoutine(IEndIntro()); }));
+}
+
+// The battle fades into the loading picture, and that into the city.
+Routine<> StartSceneManager::IEndIntro() {
+    IsIntroPlaying = false;
+    _splashScreen->setVisible(true);
+    co_await Tween(fadeTime, QEasingCurve::Linear, [this](double t) { _splashScreen->setOpacity(t); });
+    StartNextScene();
 }
 
 void StartSceneManager::Start() {
@@ -85,8 +90,7 @@ Routine<> StartSceneManager::IStart() {
     RemoteConfigManager::Start();
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
     const bool isThisGame = GameSwitcherSettings::Instance().ActiveGame == Qorn::GameSwitcher::Game::Zephyrant;
-    if (!isDevelopmentBuild && isThisGame && RemoteConfigManager::CrashReportingEnabled)
-        CrashReporting::Wanted();
+    if (!isDevelopmentBuild && isThisGame && RemoteConfigManager::CrashReportingEnabled) CrashReporting::Wanted();
     ::StartRoutine(NTPTime::GetOffset());
 }
 
@@ -173,18 +177,13 @@ Routine<> StartSceneManager::ILoadScene(QString sceneName) {
     MetricsManager::StopTrackEvent("LoadingScene" + sceneName);
 }
 
-void StartSceneManager::ShowLoadingScene() {
-    _splashScreen->setOpacity(1);
-    _splashScreen->setVisible(true);
-}
-
 void StartSceneManager::HideLoadingScene() { StartRoutine(IHideLoadingScene()); }
 
 Routine<> StartSceneManager::IHideLoadingScene() {
     loadingMusic_.Cancel();
     co_await NextFrame();
     if (!_splashScreen->isVisible()) co_return;
-    co_await Tween(0.6, QEasingCurve::Linear, [this](double t) { _splashScreen->setOpacity(1 - t); });
+    co_await Tween(fadeTime, QEasingCurve::Linear, [this](double t) { _splashScreen->setOpacity(1 - t); });
     _splashScreen->setVisible(false);
     LogMetric("loadingScreen", {{"state", "SplashScreenDisabled"}});
 }

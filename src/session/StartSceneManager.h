@@ -39,7 +39,6 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     void StartNextSceneLoading();
     void StartNextScene(); // lets the loaded scene begin
     void ChangeScene(const QString &sceneName);
-    void ShowLoadingScene();
     void HideLoadingScene();
     void SetProgressBarText(const QString &text);
 
@@ -62,6 +61,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     Routine<> IStartNextSceneLoading();
     Routine<> ILoadScene(QString sceneName);
     Routine<> IHideLoadingScene();
+    Routine<> IEndIntro();
     Routine<> ILogMetric(QString route, json::object parameters);
     void OnLoginReply(const JsonPtr &reply);
     void FollowIntro();

@@ -36,19 +36,17 @@ TutorialManager {
             NumberAnimation { target: shade; property: "opacity"; to: 0.45; duration: 400 }
         }
 
-        Repeater {
-            model: 4 // above, below, left, right
+        // One border around the hole: several pieces would leave seams between them.
+        Rectangle {
+            readonly property real thickness: shade.width + shade.height + shade.beyond
 
-            Rectangle {
-                required property int index
-                readonly property rect hole: shade.hole
-
-                x: index === 3 ? hole.x + hole.width : -shade.beyond
-                y: index === 0 ? -shade.beyond : index === 1 ? hole.y + hole.height : hole.y
-                width: index < 2 ? shade.width + 2 * shade.beyond : index === 2 ? hole.x + shade.beyond : shade.width + shade.beyond - x
-                height: index === 0 ? hole.y + shade.beyond : index === 1 ? shade.height + shade.beyond - y : hole.height
-                color: "#140a04"
-            }
+            x: shade.hole.x - thickness
+            y: shade.hole.y - thickness
+            width: shade.hole.width + 2 * thickness
+            height: shade.hole.height + 2 * thickness
+            color: "transparent"
+            border.width: thickness
+            border.color: "#140a04"
         }
     }
 
@@ -74,9 +72,11 @@ TutorialManager {
     SpriteImage {
         id: hand
 
-        // Its finger is at the upper left; below a target that lies low there is no room for it.
+        // Its finger is at the upper left; below a target that lies low there is no room for it. What is written on a
+        // button stays readable.
         readonly property bool isAbove: layer.middle.y > layer.height - 110
-        readonly property point tip: Qt.point(layer.middle.x + Math.min(layer.target.width * 0.15, 24), layer.target.y + layer.target.height * (isAbove ? 0.35 : 0.65))
+        readonly property bool isButton: layer.target.width > 2 * layer.target.height
+        readonly property point tip: Qt.point(layer.middle.x + (isButton ? layer.target.width * 0.36 : Math.min(layer.target.width * 0.15, 24)), layer.target.y + layer.target.height * (isAbove ? 0.35 : 0.65))
         property real away
 
         x: tip.x - width * (isAbove ? 0.84 : 0.16) + (isAbove ? -away : away) / 3

@@ -5,6 +5,7 @@
 #include "items/speedups/UIWindowSpeedup.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
+#include "map/MapMarches.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomGridHandler.h"
@@ -23,6 +24,7 @@
 #include "research/university/ResearchTrees.h"
 #include "research/university/UIWindowCollege.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/User.h"
 #include "tutorial/TutorialType.h"
 #include "ui/framework/GameViews.h"
@@ -182,6 +184,19 @@ TutorialTarget MarchButton() {
     const auto *selection = Component::FindFirst<UIWindowSelectTroops>();
     return selection ? Seen(selection->marchButton) : TutorialTarget();
 }
+// It stays in sight until it is there.
+void FollowArmy() {
+    static FrameLoop::Ticker follow;
+    follow = FrameLoop::Ticker(1. / 30, [] {
+        const auto &marches = MarchManager::Marches();
+        const auto own =
+            std::ranges::find(marches, March::MarchOwner::User, [](const auto &march) { return march->Owner; });
+        auto *map = Component::FindFirst<KingdomGridHandler>();
+        if (!map || !GameTutorial::IsActive || IsFightOver()) return follow.Stop();
+        if (own != marches.end()) map->CenterGridPosition((*own)->Place());
+    });
+}
+QString TellHowItWent() { return IsMonsterGone() ? OnboardingBackToCity() : OnboardingFightLost(); }
 bool HasMarched() { return !Game::Marches.Armies.empty() && !IsShown<UIWindowSelectTroops>(); }
 
 // ---- The chapter book
@@ -274,9 +289,13 @@ TutorialModule AttackMonster() {
               .begin = ShowMonster},
              {.id = TapOnAttackButton, .target = AttackButton, .isDone = OrMonsterGone<IsShown<UIWindowSelectTroops>>},
              {.id = TapOnMarchButton, .target = MarchButton, .isDone = OrMonsterGone<HasMarched>},
-             {.id = WaitForAttackToFinish, .text = OnboardingWaitForAttack, .isDone = IsFightOver},
+             {.id = WaitForAttackToFinish,
+              .text = OnboardingWaitForAttack,
+              .isDone = IsFightOver,
+              .begin = FollowArmy,
+              .savour = 2},
              {.id = TapOnTownButton,
-              .text = OnboardingBackToCity,
+              .text = TellHowItWent,
               .target = ViewSwitch,
               .isDone = GameManager::IsCityViewActive,
               .begin = ShowView}},

@@ -62,7 +62,10 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     TutorialTarget target;
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
          missed += look) {
-        if (step.isDone ? step.isDone() : self->wasTapped_) co_return true;
+        if (step.isDone ? step.isDone() : self->wasTapped_) {
+            if (step.savour > 0) co_await Seconds(step.savour);
+            co_return true;
+        }
         const bool wasComing = target.isComing;
         target = step.target ? step.target() : TutorialTarget();
         if (wasComing && target.item && step.begin) step.begin(); // it can be brought into sight only now

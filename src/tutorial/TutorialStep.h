@@ -21,6 +21,7 @@ struct TutorialStep {
     bool (*isDone)() = nullptr;
     void (*begin)() = nullptr;  // brings the target into sight
     bool spawnsMonster = false; // the servers are to put one near the player's city
+    double savour = 0;          // seconds that the player looks on once it is done
 };
 
 struct TutorialModule {

@@ -12,6 +12,7 @@
 #include "messaging/MessagingEvents.h"
 #include "messaging/mail/UnreadMail.h"
 #include "state/Game.h"
+#include "state/User.h"
 #include "store/StoreNews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -160,10 +161,13 @@ TEST_F(PushTest, Rallies) {
 }
 
 TEST_F(PushTest, AnAllianceThatTheServersHaveFoundIsJoinedWithOneTap) {
+    Game::m_User->AllianceId = 0;
     server.Push("onAutoInviteAlliance",
                 R"({"leaderAvatarId":3,"leaderSide":2,"leaderName":"K&m","allianceAcronym":"ABC",
         "allianceName":"{ALLANCE_LEADER_NAME}"})");
     time.Advance(1);
+    EXPECT_FALSE(ScreenManager::Instance()->Current) << "whoever plays is not interrupted";
+    time.Advance(6);
     const auto *modal = dynamic_cast<UIModalJoinAlliance *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(modal);
     EXPECT_EQ(modal->avatarImage->sprite(), "2_avatar_3");

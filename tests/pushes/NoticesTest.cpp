@@ -1,4 +1,5 @@
 #include "PushTest.h"
+#include "city/City.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 
@@ -10,8 +11,8 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         const char *event, *payload, *notice;
     } rows[] = {
         {"onFinishTrainTimer", "{}", "Train | Your new troops are ready."},
-        {"onRefreshTrainTimer", R"({"time_left":60,"upgradeFrom":1})", "none"},
-        {"onFinishTrainTimer", "{}", "Upgrade troops | Your troops have reached a higher tier."},
+        {"onRefreshTrainTimer", R"({"time_left":60,"upgradeFrom":1,"type":1,"amount":1200})", "none"},
+        {"onFinishTrainTimer", "{}", "Upgrade troops | Your troops have reached a higher tier.\n1,200 Infantry"},
         {"onFinishBattlefieldHealTimer", "{}", "none"}, // nothing was healed there
         {"onUpgradeTimerFinished", "{}", "Building complete | House Level 4"},
         {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},
@@ -35,6 +36,15 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
     };
     for (const auto &[event, payload, notice] : rows)
         EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
+}
+
+TEST_F(PushTest, WhoHasNoWatchtowerHearsOfEnemiesAllTheSame) {
+    for (const bool hasWatchtower : {false, true}) {
+        Game::City.hasWatchtowerBuilding = hasWatchtower;
+        EXPECT_EQ(NoticeOf("onRefreshIncomingMarch", R"({"id":5,"type":1,"time_left":60})").starts_with("Enemies"),
+                  !hasWatchtower);
+        EXPECT_EQ(NoticeOf("onFinishIncomingMarch", R"({"id":5,"type":1})").starts_with("The danger"), !hasWatchtower);
+    }
 }
 
 } // namespace

@@ -6,6 +6,7 @@ ButtonControl {
     id: card
 
     property alias picture: picture.sprite
+    property alias look: look.text
 
     implicitWidth: 386
     implicitHeight: 158
@@ -22,16 +23,27 @@ ButtonControl {
         x: 6
         y: parent.height - height - 6
         width: parent.width - 12
-        height: 44
+        height: 56
         frame: "plate"
 
         Title {
-            anchors.fill: parent
+            width: parent.width
+            height: 32
             text: card.text
             tone: Label.Gold
             edged: true
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
+        }
+        Caption {
+            id: look
+            x: 12
+            y: 30
+            width: parent.width - 24
+            tone: Label.Light
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 10
+            horizontalAlignment: Text.AlignHCenter
         }
     }
     Spinner {

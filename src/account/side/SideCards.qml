@@ -40,12 +40,20 @@ UISideCards {
             width: parent.width
             picture: "header_north"
             text: qsTrId("PlayerSideNorth")
+            look: qsTrId("ChooseSideNorth")
         }
         SideCard {
             id: south
             width: parent.width
             picture: "header_south"
             text: qsTrId("PlayerSideSouth")
+            look: qsTrId("ChooseSideSouth")
+        }
+        Paragraph {
+            width: parent.width
+            text: qsTrId("ChooseSideMeaning")
+            tone: Label.Light
+            horizontalAlignment: Text.AlignHCenter
         }
     }
 }

@@ -107,7 +107,10 @@ void UIModalAccount::Set() {
     const QString &email = AccountManager::AccountEmail;
     const bool isSecured = AccountManager::IsLoggedIn();
     _username->setText(Game::m_User->Name);
-    _userEmail->setText(email.isEmpty() ? Texts::AccountNotSecuredEmail() : email);
+    const auto linked = std::ranges::find_if(services, [](const auto &service) { return service.isLinked(); });
+    _userEmail->setText(!email.isEmpty()               ? email
+                        : linked != std::end(services) ? linked->connected()
+                                                       : Texts::AccountNotSecuredEmail());
     _userEmail->setTone(isSecured ? Label::SoftInk : Label::Missing);
     _secureAccount->setVisible(email.isEmpty());
     _passwordButton->setVisible(!email.isEmpty());

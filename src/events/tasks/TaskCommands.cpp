@@ -5,6 +5,7 @@
 #include "alliances/window/AllianceContent.h"
 #include "city/City.h"
 #include "core/utils/Constants.h"
+#include "events/EventLook.h"
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
 #include "items/BlackMarket.h"
@@ -52,7 +53,7 @@ static void OnUpdatedEventTask(Node data) {
         Fields{state}("progress", task->Progress);
         if (task->CurrentStatus >= TasksEventTask::Status::Completed || task->Progress < task->Target()) continue;
         task->CurrentStatus = TasksEventTask::Status::Completed;
-        UINotification::Show(Texts::DailyTasksFinishedNotificationTitle(),
+        UINotification::Show(EventLook::TitleOf(*event), // else it might be one of the day's
                              Texts::FiveDayTasksEventCompletedTask() + " " + task->GetShortDescription(), "quest_icon");
     }
     OrderTasksList(event->TasksEventTasks);

@@ -42,8 +42,8 @@ static int RowOf(int heading) {
 static int ColumnOf(const MapObject &figure, const MapObjectProjectileHelper &weapon, double phase) {
     const double time = FrameLoop::Now();
     switch (figure.CurrentState()) {
-    case MapObject::State::Idle:
-        return atEase;
+    case MapObject::State::Idle: // now and then somebody lifts his weapon
+        return std::fmod(time + phase, 4.2) < 0.5 ? inFight : atEase;
     case MapObject::State::Moving:
         return static_cast<int>(time * 7 + phase) % 4;
     case MapObject::State::Battle:

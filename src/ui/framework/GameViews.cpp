@@ -1,9 +1,12 @@
 #include "ui/framework/GameViews.h"
 #include "core/GameManager.h"
 #include "net/RequestManager.h"
+#include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "ui/controls/Control.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 #include "ui/framework/UIWindow.h"
 #include <QQuickItem>
 
@@ -37,6 +40,16 @@ bool IsStepSeen(int step) {
     constexpr int behindScreens = 4; // one of so many
     if (!IsViewCovered()) return true;
     return UIWindow::current() == ActiveView() && step % behindScreens == 0 && !IsBehindLargeScreen();
+}
+
+Routine<> UntilAtLeisure() {
+    constexpr int calm = 5; // seconds; whoever has just closed something is about to do something else
+    for (int idle = 0; idle < calm; ++idle) {
+        const bool isLed =
+            GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive || UIManager::IsGuideArrowVisible();
+        if (!Game::GameLoaded || isLed || IsViewCovered()) idle = -1;
+        co_await Seconds(1);
+    }
 }
 
 static Routine<> IOpenView(bool city) {

@@ -12,12 +12,13 @@ void SetViews(QQuickItem *city, QQuickItem *kingdom); // for the main scene
 
 inline bool IsCityViewActive() { return inCityView; }
 inline bool isKingdomViewActive() { return !inCityView; }
-QQuickItem *ActiveView(); // none before the main scene
-bool IsViewCovered();     // by a screen or another window
+QQuickItem *ActiveView();   // none before the main scene
+bool IsViewCovered();       // by a screen or another window
 bool IsBehindLargeScreen(); // which leaves little of the view in sight
-// Whether that step of what moves in the view is worth drawing the whole screen anew: each one while nothing lies before
-// it, few behind a screen that leaves most of it in sight, else none.
+// Whether that step of what moves in the view is worth drawing the whole screen anew: each one while nothing lies
+// before it, few behind a screen that leaves most of it in sight, else none.
 bool IsStepSeen(int step);
+Routine<> UntilAtLeisure(); // for what opens by itself: nothing leads the player, and nothing is open
 
 // For the player's button: closes what covers the view; only an uncovered view gives way to the other.
 void SwitchGameView();
