@@ -35,7 +35,7 @@ TEST_F(NeighboursTest, WhoLeavesTheAllianceIsInvitedAgain) {
     StartRoutine(Send(RequestManager::LeaveAlliance()));
     time.Advance(1);
     EXPECT_FALSE(Game::m_User->IsInAlliance());
-    time.Advance(20);
+    time.Advance(30);
     const auto *invitation = dynamic_cast<UIModalJoinAlliance *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(invitation);
     emit invitation->joinAllianceButton->clicked();
