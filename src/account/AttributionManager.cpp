@@ -1,7 +1,8 @@
 #include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
-#include "core/MetricsManager.h"
+#include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
+#include "platform/Attribution.h"
 #include "platform/Numbers.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
@@ -15,6 +16,12 @@ namespace AttributionManager {
 
 int ThresholdValue = 0;
 
+void Start(const QString &userId) {
+    if (userId.isEmpty()) return;
+    Attribution::StartRequested(userId, GameSwitcherSettings::Instance().ActiveGameData().AttributionServiceId);
+    Attribution::Tell("opens");
+}
+
 static const char totalKey[] = "ValuePlayer";
 
 static void AddPoints(int points) {
@@ -22,11 +29,11 @@ static void AddPoints(int points) {
     const int total = Truncate<int>(0.0 + preferences.GetInt(totalKey) + points);
     preferences.Set(totalKey, total);
     if (total < ThresholdValue) return;
-    MetricsManager::Parameters counts{{"Points", QString::number(total)}};
+    Attribution::Values counts{{"Points", QString::number(total)}};
     for (int event = 0; event <= static_cast<int>(EventName::signIn); ++event)
         if (const QString key = Extensions::NameOf(static_cast<EventName>(event)); preferences.Has(key))
             counts[QString::number(event)] = preferences.GetText(key);
-    MetricsManager::LogOnDevice(totalKey, counts);
+    Attribution::Tell(totalKey, counts);
 }
 
 void TrackEvent(EventName event) {
@@ -53,7 +60,7 @@ void CheckDay() {
         if (age < days(day) || age > days(day + 1) || preferences.Has(name)) continue;
         preferences.Set(name, day);
         preferences.Save();
-        MetricsManager::LogOnDevice(name);
+        Attribution::Tell(name);
     }
 }
 

@@ -1,5 +1,5 @@
-// What an advertising service learns of new players: which days they come back, and whether their first day made them
-// valuable, which the servers' rules decide.
+// What the attribution service (platform/Attribution.h) learns of new players: which days they come back, and whether
+// their first day made them valuable, which the servers' rules decide.
 #pragma once
 #include "platform/Json.h"
 
@@ -81,6 +81,7 @@ namespace AttributionManager {
 
 extern int ThresholdValue; // points that make a valuable player
 
+void Start(const QString &userId);                  // at each login
 void TrackEvent(AttributionEvent::EventName event); // the player has done it; counts on the first day only
 void CheckDay();                                    // once the player's record has been read
 

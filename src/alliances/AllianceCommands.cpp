@@ -9,13 +9,13 @@
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/membership/Alliance.h"
 #include "alliances/window/AllianceContent.h"
-#include "core/MetricsManager.h"
 #include "events/EventNews.h"
 #include "events/GameEvent.h"
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
+#include "platform/Attribution.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
@@ -175,7 +175,7 @@ Command CreateAlliance(QString name, QString acronym, std::function<void(bool, b
 }
 
 static void LogJoining(const QString &alliance) {
-    MetricsManager::LogOnDevice("joinAlliance", {{"Alliance ID/Acronym", alliance}});
+    Attribution::Tell("joinAlliance", {{"Alliance ID/Acronym", alliance}});
 }
 
 Command JoinAlliance(int id) {

@@ -1,4 +1,5 @@
 #include "core/MetricsManager.h"
+#include "platform/Analytics.h"
 #include "platform/CrashLog.h"
 #include "platform/FrameLoop.h"
 #include <QStringList>
@@ -8,15 +9,22 @@ namespace MetricsManager {
 
 static std::map<QString, double> running;
 
-void SetUser(int userId) { CrashLog::SetCustomKey("user", QString::number(userId)); }
+void SetUser(int userId) {
+    CrashLog::SetCustomKey("user", QString::number(userId));
+    Analytics::UserKnown(userId);
+}
 
 void LogOnDevice(const QString &name, const Parameters &parameters) {
     QStringList texts;
     for (const auto &[key, value] : parameters) texts.append(key + "=" + value);
     CrashLog::Log(texts.isEmpty() ? name : name + ": " + texts.join(", "));
+    Analytics::Logged(name, parameters);
 }
 
-void LogScreen(const QString &screenName) { CrashLog::Log("Screen: " + screenName); }
+void LogScreen(const QString &screenName) {
+    CrashLog::Log("Screen: " + screenName);
+    Analytics::ScreenShown(screenName);
+}
 
 void StartTrackEvent(const QString &name) { running[name] = FrameLoop::Now(); }
 

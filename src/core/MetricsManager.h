@@ -1,5 +1,5 @@
-// What the developers measure of a player's way through the game. Entries stay on the device, in the crash log, until
-// an analytics service is connected; RequestManager::LogMetric also tells the servers.
+// What the developers measure of a player's way through the game. Entries stay on the device, in the crash log and with
+// its analytics service (platform/Analytics.h); RequestManager::LogMetric also tells the servers.
 #pragma once
 #include <QString>
 #include <map>

@@ -1,5 +1,6 @@
 #include "session/PomeloManager.h"
 #include "account/AccountManager.h"
+#include "account/AttributionManager.h"
 #include "account/services/PushServiceManager.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
@@ -10,6 +11,7 @@
 #include "localization/ScriptLocalization.h"
 #include "net/ConfigCache.h"
 #include "net/RequestManager.h"
+#include "platform/Attribution.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
 #include "platform/Device.h"
@@ -224,6 +226,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     const Node user = Node(reply)["msg"]["user"];
     if (code == ResponseCode::Success && !user.IsObject()) throw BadReply("ConnectorEntry", reply);
     UserId = ConvertJson::ToString(user["id"]);
+    AttributionManager::Start(UserId);
     UserPlayerSide = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
     if (code == ResponseCode::Success) {
         RequestManager::loginType = loginType_;
@@ -288,6 +291,7 @@ json::object PomeloManager::EntryBody() {
     const std::optional<LoginParams> login = std::exchange(_loginParams, std::nullopt);
     const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };
     loginType_ = LoginType::None;
+    if (!Attribution::deviceId.isEmpty()) add("appsFlyerUid", Attribution::deviceId);
     if (PurchasingService::isDistributionStore) add("specialStore", "udp");
     if (const QString token = PushServiceManager::Token(); !token.isEmpty()) add("pushNotificationId", token);
     if (!PushServiceManager::PushMessage().isEmpty()) add("windowLocationHref", PushServiceManager::PushMessage());

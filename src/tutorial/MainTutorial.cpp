@@ -1,7 +1,7 @@
 #include "tutorial/MainTutorial.h"
-#include "core/MetricsManager.h"
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Attribution.h"
 #include "platform/Preferences.h"
 #include "quests/chapters/ChapterBook.h"
 #include "tutorial/TutorialLessons.h"
@@ -32,7 +32,7 @@ void MainTutorial::OnFinish(bool safeMode) {
     if (!safeMode) {
         Preferences::Plain().Set(Constants::ONBOARDING_COMPLETED, 1);
         MarkAsFinished();
-        MetricsManager::LogOnDevice("onboardingCompleted");
+        Attribution::Tell("onboardingCompleted");
     }
     UIWindow::ShowClean();
 }

@@ -1,8 +1,8 @@
 #include "tutorial/NewCityTutorial.h"
 #include "city/City.h"
-#include "core/MetricsManager.h"
 #include "core/utils/Constants.h"
 #include "map/PlayerMap.h"
+#include "platform/Attribution.h"
 #include "platform/Preferences.h"
 #include "tutorial/TutorialHandler.h"
 #include "ui/notices/UITooltip.h"
@@ -50,7 +50,7 @@ class NewCityTutorial : public TutorialHandler {
         Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
         Preferences::Plain().Save();
         UITooltip::Hide();
-        MetricsManager::LogOnDevice("onboardingCompleted");
+        Attribution::Tell("onboardingCompleted");
     }
 };
 

@@ -4,6 +4,7 @@
 #include "events/EventDoors.h"
 #include "events/EventType.h"
 #include "net/RequestManager.h"
+#include "platform/Attribution.h"
 #include "platform/DeepLink.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
@@ -75,7 +76,16 @@ Routine<> IOnDeepLinkActivated(QString url) {
     RequestManager::LogMetric("deepLink", std::move(metric));
 }
 
-const Subscription links =
-    DeepLink::Activated.Subscribe([](const QString &url) { StartRoutine(IOnDeepLinkActivated(url)); });
+Routine<> ITellOrigin(Attribution::Link link) {
+    co_await Until([] { return Game::GameLoaded; });
+    RequestManager::LogMetric("deepLinkAttribution", {{"link", link.address.toStdString()},
+                                                      {"customer_user_id", std::to_string(Game::m_User->Id)},
+                                                      {"media_source", link.source.toStdString()},
+                                                      {"campaign_name", link.campaign.toStdString()}});
+}
+
+const Subscription links[] = {
+    DeepLink::Activated.Subscribe([](const QString &url) { StartRoutine(IOnDeepLinkActivated(url)); }),
+    Attribution::LinkFound.Subscribe([](const Attribution::Link &link) { StartRoutine(ITellOrigin(link)); })};
 
 } // namespace

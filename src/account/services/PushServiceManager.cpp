@@ -1,4 +1,5 @@
 #include "account/services/PushServiceManager.h"
+#include "platform/Attribution.h"
 #include "platform/Json.h"
 #include "platform/Preferences.h"
 #include "platform/PushMessages.h"
@@ -12,6 +13,7 @@ static const Subscription subscriptions[] = {
     PushMessages::TokenReceived.Subscribe([](const QString &token) {
         Preferences::Secret().Set(tokenKey, token); // who has it could write to the player
         Preferences::Secret().Save();
+        Attribution::UninstallTokenGiven(token);
     }),
     PushMessages::Opened.Subscribe([](const json::object &data) { message = QString::fromStdString(ToText(data)); })};
 

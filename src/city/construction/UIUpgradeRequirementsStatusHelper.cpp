@@ -1,12 +1,12 @@
 #include "city/construction/UIUpgradeRequirementsStatusHelper.h"
 #include "bonuses/Bonuses.h"
 #include "city/CityCommands.h"
-#include "core/MetricsManager.h"
 #include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Attribution.h"
 #include "research/ResearchCommands.h"
 #include "research/ResearchJobs.h"
 #include "store/PlayerStore.h"
@@ -87,8 +87,8 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
     const bool isCastle = _selectedType == BuildingsTypes::CASTLE;
     const auto go = [isCastle, level = QString::number(_selectedTypeLevel), build = std::move(build)] {
         if (isCastle) {
-            MetricsManager::LogOnDevice("castleLevelUp", {{"Level", level}});
-            MetricsManager::LogOnDevice("castleLevelUp" + level);
+            Attribution::Tell("castleLevelUp", {{"Level", level}});
+            Attribution::Tell("castleLevelUp" + level);
         }
         build();
     };

@@ -1,4 +1,5 @@
 #include "store/purchase/Coupons.h"
+#include "platform/Attribution.h"
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
@@ -11,7 +12,10 @@ static Routine<> IValidateCoupon(QString couponCode, QPointer<Button> button, Co
     const QString errorMessage = ConvertJson::ToString(response.Message()["errorMessage"]);
     if (!response.IsOk() && errorMessage.isEmpty()) co_return TellFailure(response);
     std::vector<ItemModel> rewards;
-    if (response.IsOk()) Fields{response.Message()}("rewards", rewards);
+    if (response.IsOk()) {
+        Attribution::Tell("trainConsumeCoupon");
+        Fields{response.Message()}("rewards", rewards);
+    }
     answer(rewards, response.IsOk() ? QString() : errorMessage);
 }
 
