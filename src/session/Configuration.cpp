@@ -20,6 +20,7 @@
 #include "research/Troop.h"
 #include "state/Kingdoms.h"
 #include "store/StoreDefinitions.h"
+#include "store/purchase/MobileStore.h"
 
 namespace {
 
@@ -83,16 +84,14 @@ void ReadSetBonuses(Node value) {
 void ReadPlatformPacks(Node value) {
     const char *idKey = PurchasingService::isDistributionStore ? "udp" : "android";
     Game::GameStorePacks.clear();
-    QStringList products, subscriptions;
     for (const json::value &element : value.Elements()) {
         const Node pack(element);
         if (!pack[idKey]) continue;
         GameStorePack &entry = Game::GameStorePacks.emplace_back();
         Fields{pack}(idKey, entry.ExternalId)("internalId", entry.InternalId)("isSubscription",
                                                                               entry.IsAutoRenewableSubscription);
-        (entry.IsAutoRenewableSubscription ? subscriptions : products).append(entry.ExternalId);
     }
-    PurchasingService::ProductsRequested(products, subscriptions);
+    MobileStore::RequestProducts();
 }
 
 void ReadStorePacks(Node value) {

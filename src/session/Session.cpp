@@ -30,6 +30,7 @@
 #include "state/GameTutorial.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/purchase/MobileStore.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -85,7 +86,11 @@ void GameController::OnApplicationPause(bool paused) {
         || std::ranges::any_of(screens.Screens(), [](const auto &named) {
                return named.second->IsShown() && named.second->IsUninterrupted();
            });
-    if (isUninterrupted) return;
+    if (isUninterrupted) {
+        // A subscription may have been cancelled there.
+        if (!paused && !Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();
+        return;
+    }
     if (paused) {
         NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
         PomeloManager::Instance()->EndSession();

@@ -4,6 +4,7 @@
 #include "items/BaseItem.h"
 #include "items/BoosterItems.h"
 #include "map/Monsters.h"
+#include "platform/Attribution.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "quests/PlayerQuests.h"
@@ -60,9 +61,12 @@ std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section) {
         const auto featured = std::ranges::find_if(packs, &IAPStoreProduct::IsFeatured);
         if (featured != packs.end()) packs.erase(featured);
     }
-    if (section == StoreSection::VIP)
+    if (section == StoreSection::VIP) { // only the best that the player's level allows
         std::erase_if(
             packs, [](const IAPStoreProduct &pack) { return std::cmp_greater(pack.Position, Store.VipState.Level); });
+        std::ranges::stable_sort(packs, {}, [](const auto &pack) { return std::pair(pack.TierType, -pack.Position); });
+        if (packs.size() > 1) packs.resize(1);
+    }
     return packs;
 }
 
@@ -118,6 +122,7 @@ namespace {
 
 const Subscription loading = PurchasingService::ProductsLoaded.Subscribe([](const auto &products) {
     Game::GameProducts = products;
+    if (!products.empty()) Attribution::CurrencyChosen(products.front().currencyCode);
     Game::Store.isStoreLoaded = true;
     ReadPrices();
     UpdateStorePacks();

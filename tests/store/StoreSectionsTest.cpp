@@ -4,6 +4,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
 #include "store/purchase/Purchases.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIConversionPathStoreSection.h"
 #include "store/window/UIPermanentEventStoreSection.h"
 #include <QQmlComponent>
@@ -66,6 +67,23 @@ TEST_F(StoreSectionsTest, TheConversionPathAsksForWhatIsMissing) {
     EXPECT_EQ(Sent("city.paymentsHandler.collectConversionPathRewards"), "{}");
     setStep(0, true);
     EXPECT_FALSE(section->_rewardTitle->isVisible());
+}
+
+TEST(SubscriptionStatus, AStreakSurvivesAShortBreak) {
+    using enum Subscriptions::Status;
+    const struct {
+        int streak, daysAgo, extension;
+        Subscriptions::Status status;
+        int months;
+    } cases[] = {{0, 0, 0, New, 0}, {2, 10, 30, InBreak, 2}, {2, 10, 5, Over, 0}};
+    for (const auto &[streak, daysAgo, extension, status, months] : cases) {
+        IAPStoreProduct pack;
+        pack.Streak = streak;
+        pack.StreakExtension = extension * 86400;
+        if (daysAgo) pack.LastSubscriptionDate = Game::ServerNow() - std::chrono::days(daysAgo);
+        EXPECT_EQ(Subscriptions::StatusOf(pack), status) << extension;
+        EXPECT_EQ(Subscriptions::MonthOf(pack), months) << extension;
+    }
 }
 
 } // namespace

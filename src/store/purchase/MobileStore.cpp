@@ -1,8 +1,8 @@
 #include "store/purchase/MobileStore.h"
 #include "account/AttributionManager.h"
 #include "core/ChangeEvents.h"
-#include "core/MetricsManager.h"
 #include "core/utils/Constants.h"
+#include "platform/Attribution.h"
 #include "platform/CrashLog.h"
 #include "platform/Json.h"
 #include "state/Game.h"
@@ -88,12 +88,12 @@ void TellAttribution(const QString &productId, Node message) {
     QString transaction;
     for (const json::value &detail : message["details"].Elements())
         if (transaction.isEmpty()) transaction = ToString(Node(detail)["transactionId"]);
-    MetricsManager::LogOnDevice("af_purchase", {{"af_content_type", product->title},
-                                                {"af_customer_user_id", QString::number(Game::m_User->Id)},
-                                                {"af_revenue", MobileStore::GetProductPrice(productId)},
-                                                {"af_content_id", productId},
-                                                {"af_currency", product->currencyCode},
-                                                {"transaction_id", transaction}});
+    Attribution::Tell("af_purchase", {{"af_content_type", product->title},
+                                      {"af_customer_user_id", QString::number(Game::m_User->Id)},
+                                      {"af_revenue", MobileStore::GetProductPrice(productId)},
+                                      {"af_content_id", productId},
+                                      {"af_currency", product->currencyCode},
+                                      {"transaction_id", transaction}});
 }
 
 Routine<> CheckPurchase(QString productId, QString text) {
@@ -137,6 +137,13 @@ Routine<Outcome> PurchaseProduct(QString productId) {
     running = {productId, outcome};
     PurchasingService::PurchaseRequested(productId);
     co_return co_await outcome;
+}
+
+void RequestProducts() {
+    QStringList products, subscriptions;
+    for (const GameStorePack &pack : Game::GameStorePacks)
+        (pack.IsAutoRenewableSubscription ? subscriptions : products).append(pack.ExternalId);
+    PurchasingService::ProductsRequested(products, subscriptions);
 }
 
 bool IsIapStoreInitialized() { return !Game::GameProducts.empty(); }

@@ -18,6 +18,7 @@ struct Outcome {
 };
 Routine<Outcome> PurchaseProduct(QString productId); // one at a time
 
+void RequestProducts(); // what they cost, and which subscriptions run; again after a visit to the platform's store
 bool IsIapStoreInitialized();
 QString GetProductPrice(const QString &productId);          // 4.99; empty for a product that the platform doesn't know
 QString GetLocalizedProductPrice(const QString &productId); // 4,99 €

@@ -53,7 +53,10 @@ Routine<> Pay(IAPStoreProduct pack) {
     if (outcome.isValid) UnlockEventPasses(pack.ProductBackEndId);
     GameManager::PurchaseFinished(pack, outcome.isValid);
     TellOutcome(outcome);
-    if (!outcome.purchaseSuccess) co_await RequestManager::CancelPaymentIntent(pack.ProductBackEndId);
+    // Of any other failure the servers learn by themselves.
+    if (const QString &why = outcome.purchaseFailureReason;
+        why == "PurchaseFailureReason.UserCancelled" || why == "PurchaseFailureReason.PurchasingUnavailable")
+        co_await RequestManager::CancelPaymentIntent(pack.ProductBackEndId);
 }
 
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {

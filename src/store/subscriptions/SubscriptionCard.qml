@@ -8,13 +8,14 @@ UIStorePackSubscription {
 
     component Tiles: Item {
         id: group
-        property string title
+        property alias title: caption.text
+        readonly property Label caption: caption
         readonly property RowRepeater rows: repeater
         height: 96
 
         Caption {
+            id: caption
             x: 2
-            text: group.title
         }
         Flickable {
             y: 20
@@ -42,6 +43,7 @@ UIStorePackSubscription {
     _packImage: picture.art
     _title: title
     _moreInfoButton: info
+    _monthlyBenefitsLabel: always.caption
     _townBonusScroller: always.rows
     _dailyLootScroller: daily.rows
     _timeLeft: time
@@ -87,7 +89,6 @@ UIStorePackSubscription {
         x: 12
         width: card.width - 24
         y: 108
-        title: qsTrId("autoRenewableSubscriptionBaseBonuses")
     }
     Tiles {
         id: daily

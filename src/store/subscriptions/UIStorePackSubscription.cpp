@@ -4,10 +4,13 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
+#include "store/purchase/MobileStore.h"
 #include "store/purchase/Purchases.h"
 #include "store/subscriptions/UISubscriptionInformation.h"
 #include "ui/notices/Ask.h"
@@ -27,6 +30,27 @@ const StoreSubscription *FindRunning(const IAPStoreProduct &pack) {
     return owned && owned->IsActive() ? owned : nullptr;
 }
 
+// The platform's store alone knows whether it will be renewed.
+static bool IsCancelled(const IAPStoreProduct &pack) {
+    const auto sold =
+        std::ranges::find(Game::GameStorePacks, pack.ProductBackEndId.toInt(), &GameStorePack::InternalId);
+    if (sold == Game::GameStorePacks.end()) return false;
+    const auto state = MobileStore::PreviouslyPurchasedAutoRenewableSubscription(sold->ExternalId);
+    return state.isKnown && state.isActive && !state.autoRenewing;
+}
+
+Status StatusOf(const IAPStoreProduct &pack) {
+    if (FindRunning(pack)) return IsCancelled(pack) ? Status::Cancelled : Status::Running;
+    if (!pack.WasSubscribedBefore() && !pack.LastSubscriptionDate) return Status::New;
+    const auto end = pack.LastSubscriptionDate.value_or(DateTime()) + std::chrono::seconds(pack.StreakExtension);
+    return Game::ServerNow() < end ? Status::InBreak : Status::Over;
+}
+
+int MonthOf(const IAPStoreProduct &pack) {
+    if (const StoreSubscription *owned = FindRunning(pack)) return owned->Streak;
+    return StatusOf(pack) == Status::InBreak ? pack.Streak : 0;
+}
+
 QString TitleOf(const IAPStoreProduct &pack) {
     return Localization::Text(pack.SpecialTitle)
         .replace("{DAILY_GOLD}", Utils::FormatNumber(pack.GoldAmount))
@@ -44,7 +68,7 @@ Rows DailyLoot(const IAPStoreProduct &pack) {
     Rows rows;
     if (pack.GoldIncrease >= 0)
         rows.push_back(
-            IAPStoreProductFormatter::GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, pack.Streak));
+            IAPStoreProductFormatter::GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, MonthOf(pack)));
     else if (pack.GoldAmount > 0)
         rows.push_back(IAPStoreProductFormatter::GoldRow(pack.GoldAmount));
     std::ranges::move(IAPStoreProductFormatter::ParseItems(pack.Items), std::back_inserter(rows));
@@ -83,10 +107,19 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
     Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));
 
+    using enum Subscriptions::Status;
+    const auto status = Subscriptions::StatusOf(product);
+    const bool renews = !owned && product.IsAutoRenewableSubscription(), isFree = renews && status == New,
+               isInBreak = renews && status == InBreak;
+    _monthlyBenefitsLabel->setText(
+        isInBreak ? Texts::autoRenewableSubscriptionCustomBenefits().replace("{PLAYER_NAME}", Game::m_User->Name)
+        : renews  ? Texts::autoRenewableSubscription1stMonthBenefits()
+                  : Texts::autoRenewableSubscriptionBaseBonuses());
     _buyButton->setVisible(!owned);
-    _priceLabel->setText(product.price);
-    _buyButton->setText(product.WasSubscribedBefore() ? Texts::autoRenewableSubscriptionReSubscribe()
-                                                      : Texts::autoRenewableSubscriptionSubscribe());
+    _priceLabel->setText(isFree ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", product.price)
+                                : product.price);
+    _buyButton->setText(isInBreak ? Texts::autoRenewableSubscriptionReSubscribe()
+                                  : Texts::autoRenewableSubscriptionSubscribe());
     _buyButton->SetButtonActions([this, product] { GameManager::BuyPackage(product, _buyButton); });
     _collectButton->setVisible(owned);
     _collectButton->setEnabled(owned && !owned->IsCollected);
@@ -95,6 +128,11 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     if (owned)
         _timeLeft->CountTo(
             owned->ExpireDate, [] { GameManager::UpdateStorePacks(); }, NameTimeLeft);
+    else if (isFree)
+        _timeLeft->Stop(Texts::autoRenewableSubscriptionOneWeekFree());
+    else if (isInBreak)
+        _timeLeft->Stop(Texts::autoRenewableSubscriptionBenefitsInformation().replace(
+            "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1)));
     else
         _timeLeft->Stop(
             QString("%1 %2 %3").arg(Texts::NewShopValidFor()).arg(product.DaysSubscription).arg(Texts::Days()));

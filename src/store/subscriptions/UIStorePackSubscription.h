@@ -15,6 +15,7 @@ class UIStorePackSubscription : public Component {
     SCENE_REF(Image, _packImage)
     SCENE_REF(Label, _title)
     SCENE_REF(Button, _moreInfoButton)
+    SCENE_REF(Label, _monthlyBenefitsLabel)
     SCENE_REF(RowRepeater, _townBonusScroller) // what lasts as long as the subscription
     SCENE_REF(RowRepeater, _dailyLootScroller)
     SCENE_REF(Countdown, _timeLeft)
@@ -42,6 +43,13 @@ class UISubscriptionsStoreSection : public UIStorePackSection {
 namespace Subscriptions {
 
 const StoreSubscription *FindRunning(const IAPStoreProduct &pack); // none when the player doesn't have it
+
+// How the player stands to a subscription. One that renews itself begins with a free week, and what it gives grows from
+// month to month, also over a short break.
+enum class Status { New, Over, InBreak, Running, Cancelled }; // that was cancelled runs on to its end
+Status StatusOf(const IAPStoreProduct &pack);
+int MonthOf(const IAPStoreProduct &pack); // how many the player has behind them
+
 QString TitleOf(const IAPStoreProduct &pack);
 IAPStoreProductFormatter::Rows BaseBonuses(const IAPStoreProduct &pack); // what it gives as long as it runs
 IAPStoreProductFormatter::Rows DailyLoot(const IAPStoreProduct &pack);

@@ -8,7 +8,6 @@
 #include "platform/Device.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
-#include "store/purchase/MobileStore.h"
 #include "store/purchase/Purchases.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "ui/framework/ScreenManager.h"
@@ -72,7 +71,8 @@ void UISubscriptionInformation::OnEnable() {
 
 void UISubscriptionInformation::Refresh() {
     const StoreSubscription *owned = Subscriptions::FindRunning(_storeProduct);
-    const int month = owned ? owned->Streak : _storeProduct.Streak;
+    const Subscriptions::Status status = Subscriptions::StatusOf(_storeProduct);
+    const int month = Subscriptions::MonthOf(_storeProduct);
     _title->setText(Texts::autoRenewableSubscriptionMoreTitle().replace("{MONTH}", QString::number(month + 1)));
 
     std::vector<Line> always, daily, growing;
@@ -92,13 +92,7 @@ void UISubscriptionInformation::Refresh() {
     Show(*_dailyItems, daily);
     Show(*_monthlyIncrease, growing);
 
-    // The platform's store alone knows whether it will be renewed.
-    const auto pack =
-        std::ranges::find(Game::GameStorePacks, _storeProduct.ProductBackEndId.toInt(), &GameStorePack::InternalId);
-    const auto state = owned && pack != Game::GameStorePacks.end()
-                           ? MobileStore::PreviouslyPurchasedAutoRenewableSubscription(pack->ExternalId)
-                           : MobileStore::SubscriptionState();
-    const bool isCancelled = state.isKnown && state.isActive && !state.autoRenewing;
+    const bool isCancelled = status == Subscriptions::Status::Cancelled;
     QString text = Texts::autoRenewableSubscriptionInfoTextAndroid() + Legal();
     if (isCancelled) {
         const auto left = std::chrono::ceil<std::chrono::days>(owned->ExpireDate - Game::ServerNow());
@@ -108,8 +102,13 @@ void UISubscriptionInformation::Refresh() {
     }
     _subscribeInformationText->setText(Label::Marked(text));
 
+    const bool isFree = status == Subscriptions::Status::New && _storeProduct.IsAutoRenewableSubscription();
     _purchaseButton->setVisible(!owned);
-    _purchaseButtonPriceLabel->setText(_storeProduct.price);
+    _purchaseButton->setText(isFree ? Texts::autoRenewableSubscriptionOneWeekFree()
+                                    : Texts::autoRenewableSubscriptionSubscribe());
+    _purchaseButtonPriceLabel->setText(
+        isFree ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", _storeProduct.price)
+               : _storeProduct.price);
     _collectButton->setVisible(owned);
     _collectButton->setEnabled(owned && !owned->IsCollected);
     _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());

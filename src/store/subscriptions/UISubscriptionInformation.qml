@@ -79,7 +79,6 @@ UISubscriptionInformation {
             anchors.horizontalCenter: parent.horizontalCenter
             y: frame.height - height - 22
             width: 200
-            text: qsTrId("autoRenewableSubscriptionSubscribe")
         }
         Button {
             id: collect

@@ -7,6 +7,7 @@ UIComponentStorePack {
     id: pack
 
     _packImage: picture.art
+    _headerBackground: rarity
     _themeDecoration: season
     _title: title
     _description: description
@@ -22,6 +23,13 @@ UIComponentStorePack {
 
     Card {
         anchors.fill: parent
+    }
+    Frame {
+        id: rarity
+        x: 4
+        y: 4
+        width: pack.width - 8
+        height: picture.height + 8
     }
     PackPicture {
         id: picture

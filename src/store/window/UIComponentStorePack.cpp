@@ -11,6 +11,21 @@
 
 namespace Texts = ScriptLocalization;
 
+static QString FrameFor(ItemRarity rarity) {
+    switch (rarity) {
+    case ItemRarity::Common:
+        return "tile-green";
+    case ItemRarity::Rare:
+        return "tile-blue";
+    case ItemRarity::Epic:
+        return "tile-purple";
+    case ItemRarity::Legendary:
+        return "tile-gold";
+    default:
+        return "tile-plain";
+    }
+}
+
 static QString TextOfLimit(const IAPStoreProduct &product, const PromoPackConfig *config) {
     using enum PromoPackConfig::LimitType;
     if (config && config->showLimit && config->limitType != None)
@@ -34,6 +49,7 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     _currentProduct = product;
     _title->setText(ownTitle.isEmpty() ? product.Title() : ownTitle);
     _packImage->setSprite(product.Picture());
+    if (_headerBackground) _headerBackground->setFrame(FrameFor(product.Rarity));
     if (_themeDecoration) _themeDecoration->setSprite(StoreSeason::Decoration());
     _description->setText(config ? config->Description() : QString());
     _extraText->setText(product.GoldWorth > 0
@@ -49,7 +65,7 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     _remainingPacks->setText(TextOfLimit(product, config));
     _roundBubble->setText(product.ShowBonus && !product.BonusAmount.isEmpty()
                               ? "+" + product.BonusAmount + "%\n" + Texts::BonusItemsStore()
-                          : product.ShowDiscount ? "-" + product.DiscountAmount + "%\n" + Texts::DiscountStore()
+                          : product.ShowDiscount ? product.DiscountAmount + "%\n" + Texts::DiscountStore()
                                                  : QString());
 
     UIComponentStoreProductListing::Show(*_productOffering, IAPStoreProductFormatter::ProductOffering(product));
@@ -59,7 +75,9 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
 }
 
 void UIComponentStorePack::ShowTimeLeft() {
-    if (_currentProduct.TimeLeft() <= 0) return _timeLeft->Stop();
+    const PromoPackConfig *config = PromoPackConfig::Find(_currentProduct.BundleName);
+    const bool isForLife = config && config->showLimit && config->limitType == PromoPackConfig::LimitType::Lifetime;
+    if (isForLife || _currentProduct.TimeLeft() <= 0) return _timeLeft->Stop();
     _timeLeft->CountTo(
         _currentProduct.EndDate,
         [this] {

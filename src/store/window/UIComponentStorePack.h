@@ -4,6 +4,7 @@
 #include "platform/Component.h"
 #include "store/StorePack.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Frame.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Countdown.h"
@@ -12,6 +13,7 @@ class UIComponentStorePack : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _packImage)
+    SCENE_REF_OPTIONAL(Frame, _headerBackground) // in the colour of the pack's rarity
     SCENE_REF_OPTIONAL(Image, _themeDecoration)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)

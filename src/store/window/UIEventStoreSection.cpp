@@ -133,7 +133,10 @@ void UIEventStoreSection::ShowButtons(const GameEvent &rush) {
     int waiting = 0;
     for (int day = 1; std::cmp_less_equal(day, rush.SoloDetails->Rewards.size()); ++day)
         if (StateOf(rush, day) == Available) waiting = day;
+    const int today = rush.CurrentPrizeId;
+    const bool hasToday = today >= 1 && std::cmp_less_equal(today, rush.SoloDetails->Rewards.size());
     _buyButton->setVisible(!waiting);
+    _buyButton->setEnabled(!hasToday || StateOf(rush, today) != Claimed); // or the day has no more to give
     _buyButton->setText(TextFor(rush, Texts::RechargeRewardsButton, Texts::RechargeRewardsButtonAnyPack));
     _claimButton->setVisible(waiting);
     if (!waiting) return;
