@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "account/PlayerAccount.h"
 #include "account/UIModalUserMenu.h"
+#include "core/RemoteConfigManager.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/PlayersWords.h"
 #include "messaging/chat/ChatFullWindow.h"
@@ -105,6 +106,7 @@ TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {
 }
 
 TEST_F(ChatWindowTest, ABlockedPlayersWordsAreGoneAtOnceAndComeBack) {
+    RemoteConfigManager::PlayerProfileEnabled = false; // or the menu would be that of a profile
     Say("Meet at #12:100:200.");
     Tap(Row("Meet at")->_avatarButton);
     auto *menu = dynamic_cast<UIModalUserMenu *>(ScreenManager::Instance()->Current);

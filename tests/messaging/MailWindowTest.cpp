@@ -4,8 +4,10 @@
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "messaging/mail/window/UIWindowMail.h"
+#include "practice/Mailbox.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -32,6 +34,22 @@ TEST_F(MailWindowTest, GreetsThoseWhoWereAwayAndLeadsToTheirLetter) {
     Tap(greeting.showMeButton);
     EXPECT_TRUE(Seen<UIWindowMail>()._reportView->isVisible());
     EXPECT_EQ(Game::Mail.SelectedMailCategory, MailCategory::System);
+}
+
+TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
+    server.world.mail.erase("welcomeBackLetter");
+    EnterGame();
+    json::object won{{"result", "victory"},
+                     {"monster", {{"level", 3}}},
+                     {"loot", {{"items", json::array({{{"id", 103}, {"amount", 2}}})}}}};
+    practice::DeliverReport(server, "monsterAttack", std::move(won));
+    time.Advance(0.5);
+    const UINotification &notices = *UINotification::Instance();
+    EXPECT_TRUE(notices._notification->Title().startsWith("Victory!"));
+    EXPECT_EQ(notices._notification->RewardRows().size(), 1);
+    Tap(notices._door);
+    EXPECT_TRUE(Seen<UIWindowMail>()._reportView->isVisible());
+    EXPECT_EQ(Game::Mail.SelectedMailCategory, MailCategory::Reports);
 }
 
 TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {

@@ -8,6 +8,7 @@
 #include "messaging/chat/ChatMessage.h"
 #include "messaging/mail/MailCommands.h"
 #include "net/PushHandlers.h"
+#include "platform/CrashLog.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -76,6 +77,8 @@ void AddReport(Node report) {
         Game::SortMailThreads();
         UpdateInbox();
     }
+    if (thread.ThreadType == MailThread::ThreadTypeDefinition::Report)
+        if (const auto arrived = Game::MakeReport(entry)) arrived->TellArrival();
     const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(thread.ThreadId));
     if (!group) return;
     group->SetGroupReportsList(json::value(json::array(1, *report)));
@@ -104,7 +107,7 @@ void OnNewReport(Node data) {
     UpdateUnreadMessagesDelegates();
     UpdateUnreadArenaReports(Game::Mail.m_UnreadReports);
     if (!thread) return;
-    AddReport(report);
+    CrashLog::Guarded([&] { AddReport(report); }); // one that can't be read may still have changed something
     ApplyReport(ConvertJson::ToUtf8(thread["type"]), report["details"]);
 }
 

@@ -124,6 +124,11 @@ static std::map<ReportType, ReadReport> &Payloads() {
 
 void AddReportPayload(ReportType type, ReadReport read) { Payloads()[type] = read; }
 
+std::shared_ptr<MailThreadReport> MakeReport(Node entry) {
+    const auto payload = Payloads().find(ReadReportType(entry));
+    return payload == Payloads().end() ? nullptr : payload->second(entry);
+}
+
 void CreateNewMailThread(Node entry) {
     using Type = MailThread::ThreadTypeDefinition;
     const Type type = MailThread(entry).ThreadType;
@@ -135,8 +140,7 @@ void CreateNewMailThread(Node entry) {
             AddNewMailThread(std::move(thread));
     } else if (type == Type::Report) {
         // Trades come in groups.
-        if (const auto payload = Payloads().find(ReadReportType(entry)); payload != Payloads().end())
-            AddNewMailThread(payload->second(entry));
+        if (auto report = MakeReport(entry)) AddNewMailThread(std::move(report));
     }
 }
 

@@ -79,6 +79,8 @@ class MailThreadReport : public MailThread {
     QString ServerType;                       // as the servers write it
     ReportType ClientType = ReportType::None; // None for what the game does not know
 
+    virtual void TellArrival() const {} // of one that has just come, beside the count of what is new
+
     // In the list: what stands there for the title, where it differs, and a sprite for some.
     virtual QString GetListTitle() const { return GetTitle(); }
     virtual QString GetListIcon() const { return {}; }
@@ -99,6 +101,7 @@ class MailThreadReport : public MailThread {
 namespace Game {
 using ReadReport = std::shared_ptr<MailThreadReport> (*)(Node entry);
 void AddReportPayload(MailThreadReport::ReportType type, ReadReport read);
+std::shared_ptr<MailThreadReport> MakeReport(Node entry); // none for what the game does not know
 } // namespace Game
 
 // Tells which class reads the reports of a type, or of several.

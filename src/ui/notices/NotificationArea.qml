@@ -7,6 +7,7 @@ UINotification {
     id: area
 
     _notification: banner
+    _door: door
 
     UIComponentNotification {
         id: banner
@@ -33,6 +34,13 @@ UINotification {
             height: 40
             visible: sprite !== ""
             sprite: banner.sprite
+        }
+        ButtonControl {
+            id: door
+            width: banner.width - 44
+            height: banner.height
+            visible: banner.isDoor
+            frame: ""
         }
         SpriteImage {
             x: banner.width - 34

@@ -10,13 +10,18 @@ class UIComponentNotification : public Button {
     Q_PROPERTY(QVariantList rewards READ RewardRows NOTIFY contentChanged) // pairs of "icon" and "text"
     Q_PROPERTY(QString sprite READ Sprite NOTIFY contentChanged)
     Q_PROPERTY(bool isError READ IsError NOTIFY contentChanged)
+    Q_PROPERTY(bool isDoor READ IsDoor NOTIFY contentChanged)
 
   public:
     using Rewards = std::vector<std::pair<QString, QString>>; // sprite and text, in the order in which they are shown
     struct Content {
         QString title, description, iconName;
-        Rewards rewards;
-        bool operator==(const Content &) const = default;
+        Rewards rewards = {};
+        std::function<void()> open = {}; // what a tap on it leads to
+        bool operator==(const Content &other) const {
+            return title == other.title && description == other.description && iconName == other.iconName
+                   && rewards == other.rewards;
+        }
     };
 
     using Button::Button;
@@ -28,8 +33,12 @@ class UIComponentNotification : public Button {
     QVariantList RewardRows() const { return RowsOf(content_.rewards); }
     QString Sprite() const;
     bool IsError() const { return content_.iconName.contains("error"); }
+    bool IsDoor() const { return content_.open != nullptr; }
+    void Open() const {
+        if (const auto open = content_.open) open();
+    }
 
-    // Only its close mark takes taps: what lies behind is not out of reach for seconds.
+    // Unless it leads somewhere, only its close mark takes taps: what lies behind is not out of reach for seconds.
     static constexpr int closeWidth = 44;
     bool contains(const QPointF &point) const override {
         return Button::contains(point) && point.x() >= width() - closeWidth;

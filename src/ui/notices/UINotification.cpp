@@ -12,6 +12,10 @@ void UINotification::Awake() {
     if (!BecomeInstance()) return;
     _notification->setVisible(false);
     connect(_notification, &Button::clicked, this, &UINotification::StopShowingNotifications);
+    connect(_door, &Button::clicked, this, [this] {
+        StopShowingNotifications();
+        _notification->Open();
+    });
     WhileAlive(GameManager::OnResetData.Subscribe(StopShowingNotifications)); // they tell of the last session
 }
 
@@ -30,6 +34,10 @@ void UINotification::Show(const QString &title, const QString &textContent, cons
 void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName) {
     if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
     Queue({title, {}, iconName, rewards});
+}
+
+void UINotification::ShowDoor(UIComponentNotification::Content notice) {
+    if (!GameTutorial::IsGameTutorialActive() && Instance()) Queue(std::move(notice));
 }
 
 void UINotification::Queue(UIComponentNotification::Content content) {

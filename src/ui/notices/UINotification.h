@@ -13,6 +13,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UIComponentNotification, _notification)
+    SCENE_REF(Button, _door) // all of a notice that leads somewhere, but its close mark
     // At the lower edge then, so that what it speaks of stays in sight; else it leaves the buttons at the right edge free.
     Q_PROPERTY(bool isOverWindow READ IsOverWindow NOTIFY isOverWindowChanged)
 
@@ -27,7 +28,8 @@ class UINotification : public Component, public Singleton<UINotification> {
     // game has begun, a dialog tells a failure.
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
-    static void StopShowingNotifications(); // those that wait too
+    static void ShowDoor(UIComponentNotification::Content notice); // a tap on it opens what it tells of
+    static void StopShowingNotifications();                        // those that wait too
     static inline Event<> FailureTold;
 
     bool IsOverWindow() const { return isOverWindow_; }

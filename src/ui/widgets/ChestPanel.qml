@@ -24,7 +24,7 @@ Panel {
         id: bar
         x: 14
         y: 78
-        width: parent.width - 28 - 22
+        width: parent.width - 28
         kind: ProgressBarControl.Gold
     }
     RowRepeater {
@@ -33,7 +33,7 @@ Panel {
         delegate: ChestControl {
             id: chest
 
-            x: bar.x + bar.width * place - width / 2
+            x: bar.x + (bar.width - 22) * place - width / 2 // the last number ends within the bar
             y: 26
             width: 52
             height: 76

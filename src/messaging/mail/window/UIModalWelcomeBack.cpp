@@ -1,8 +1,8 @@
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "account/PlayerAccount.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/MessagingRequests.h"
-#include "messaging/mail/window/UIWindowMail.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
@@ -35,8 +35,7 @@ void UIModalWelcomeBack::Dismiss() {
 void UIModalWelcomeBack::OpenMailWindow() {
     Close();
     RequestManager::LogMetric("welcomeBackLetterTapShowMessage");
-    ScreenManager::Instance()->OpenScreen<UIWindowMail>(
-        "Window - Mail", [id = message_](UIWindowMail &mail) { mail.OpenSystemMessage(id); });
+    MessagingDoors::OpenMail(MailCategory::System, message_);
 }
 
 // Ends with the session whose letter it is.

@@ -59,14 +59,27 @@ void UIWindowMail::Awake() {
     WhileAlive(_reportView->Header().OnStep.Subscribe([this](int direction) { Step(direction); }));
 }
 
-void UIWindowMail::OpenSystemMessage(std::uint32_t id) { ThreadIdToOpen = id; }
+void MessagingDoors::OpenMail(MailCategory category, std::uint32_t id) {
+    ScreenManager::Instance()->OpenScreen<UIWindowMail>(
+        "Window - Mail", [category, id](UIWindowMail &mail) { mail.OpenWhenLoaded(category, id); });
+}
+
+void UIWindowMail::OpenWhenLoaded(MailCategory category, std::uint32_t id) {
+    wish_ = {category, id};
+    if (IsShown() && isVisible()) ShowWish();
+}
+
+void UIWindowMail::ShowWish() {
+    _tabs->SetCurrent(static_cast<int>(wish_->first) - 1);
+    SelectCategory(wish_->first);
+}
 
 void UIWindowMail::OnShow() {
     KeepFresh([this] { SetRedDotNotifications(); }, GameManager::UpdateUnreadThreads);
     inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
-    if (Game::Mail.Open && !ThreadIdToOpen) return; // back from behind another screen
-    const int fullest = Game::GetMailCategoryWithMostUnreadThreads();
-    const int category = ThreadIdToOpen ? static_cast<int>(MailCategory::System) : std::max(fullest, 1);
+    if (wish_) return ShowWish();
+    if (Game::Mail.Open) return; // back from behind another screen
+    const int category = std::max(Game::GetMailCategoryWithMostUnreadThreads(), 1);
     _tabs->SetCurrent(category - 1);
     SelectCategory(static_cast<MailCategory>(category));
 }
@@ -98,9 +111,11 @@ void UIWindowMail::SetRedDotNotifications() {
 
 // It is there with the reply, or not at all.
 void UIWindowMail::OpenRequestedMessage() {
-    if (!ThreadIdToOpen) return;
-    if (const auto message = Game::Mail.MailThreadSystemMessages.Get(*std::exchange(ThreadIdToOpen, {})))
-        LoadThread(message);
+    if (!wish_) return;
+    const auto [category, id] = *std::exchange(wish_, {});
+    const Item item = category == MailCategory::System ? Item(Game::Mail.MailThreadSystemMessages.Get(id))
+                                                       : Item(Game::Mail.MailThreads.Get(id));
+    if (item) LoadThread(item);
 }
 
 void UIWindowMail::ShowListing() {

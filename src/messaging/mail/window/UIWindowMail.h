@@ -26,8 +26,8 @@ class UIWindowMail : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    // Before it is seen: opens the category of the system messages and, when it has come, this one of them.
-    void OpenSystemMessage(std::uint32_t id);
+    // Opens the category and, when it has come, this of it.
+    void OpenWhenLoaded(MailCategory category, std::uint32_t id);
 
   protected:
     void Awake() override;
@@ -37,6 +37,7 @@ class UIWindowMail : public SimpleTweenScreen {
 
   private:
     using Item = std::shared_ptr<MailThreadData>;
+    void ShowWish();
     void SelectCategory(MailCategory category);
     void SetRedDotNotifications();
     void OpenRequestedMessage();
@@ -54,6 +55,6 @@ class UIWindowMail : public SimpleTweenScreen {
     void Leave();
     void FinishThread(const Item &thread, const QString &title, const QString &text); // none: the selected ones
 
-    std::optional<std::uint32_t> ThreadIdToOpen;
+    std::optional<std::pair<MailCategory, std::uint32_t>> wish_; // what is to be opened
     Subscription inbox_;
 };

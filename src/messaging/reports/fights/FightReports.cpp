@@ -4,10 +4,14 @@
 #include "localization/ScriptLocalization.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
+#include "messaging/MessagingDoors.h"
+#include "messaging/reports/blocks/ReportWithItems.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
+#include "ui/notices/UINotification.h"
+#include <QTextDocumentFragment>
 
 namespace Texts = ScriptLocalization;
 
@@ -39,12 +43,20 @@ std::optional<ScoutReportCommander> ReadCommander(Node json) {
     return commander;
 }
 
-QString Status(ReportBattleResult result, const char *win, const char *lose) {
-    const auto [word, colour] = result == ReportBattleResult::Win    ? std::pair(Texts::Victory(), win)
-                                : result == ReportBattleResult::Lose ? std::pair(Texts::Defeat(), lose)
-                                                                     : std::pair(Texts::Draw(), "#FF8800");
-    return Label::Marked(QString("<color=%1>%2!</color>").arg(colour, word));
+QString WordFor(ReportBattleResult result) {
+    return result == ReportBattleResult::Win    ? Texts::Victory()
+           : result == ReportBattleResult::Lose ? Texts::Defeat()
+                                                : Texts::Draw();
 }
+
+QString Status(ReportBattleResult result, const char *win, const char *lose) {
+    const char *colour = result == ReportBattleResult::Win    ? win
+                         : result == ReportBattleResult::Lose ? lose
+                                                              : "#FF8800";
+    return Label::Marked(QString("<color=%1>%2!</color>").arg(colour, WordFor(result)));
+}
+
+QString WithoutMarkup(const QString &text) { return QTextDocumentFragment::fromHtml(text).toPlainText(); }
 
 } // namespace
 
@@ -84,6 +96,18 @@ MailThreadReport::Heading ReportFight::GetHeading() const {
             isLost                                ? GradientType::Defeated
             : IsWinner == ReportBattleResult::Win ? GradientType::Victory
                                                   : GradientType::Default};
+}
+
+void ReportFight::TellArrival() const {
+    if (!IsFromKnownKingdom()) return;
+    constexpr std::size_t mostNamed = 6;
+    auto prizes = GetPrizes();
+    if (prizes.size() > mostNamed) prizes.resize(mostNamed);
+    UINotification::ShowDoor({.title = WordFor(IsWinner) + "! " + WithoutMarkup(GetTitle()),
+                              .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
+                              .iconName = GetListIcon(),
+                              .rewards = std::move(prizes),
+                              .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
 }
 
 // ---- Between players
@@ -134,6 +158,15 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
     auto figures = told.Figures(Utils::FormatNumberKilo);
     if (Commander) figures.insert(figures.begin(), {Texts::LordXP(), Utils::FormatNumberKilo(Commander->XpEarned)});
     return figures;
+}
+
+UIComponentNotification::Rewards ReportBattle::GetPrizes() const {
+    const bool isLoss = BattlePlayerSide == ReportBattleSide::Defender && !Attacker.HasPlayer;
+    const Army &own = Attacker.HasPlayer ? Attacker : Defender;
+    auto prizes = ItemRewards::Name(own.ItemsGained.value_or(std::vector<ItemModel>()));
+    for (const auto &[type, amount] : ResourcesList)
+        if (amount != 0) prizes.emplace_back(ResourceSprite(type), (isLoss ? "-" : "+") + Utils::FormatNumber(amount));
+    return prizes;
 }
 
 QString ReportBattle::TranslatedWonderName() const { return Game::GetWonderName(DefenderWonderId); }
@@ -204,6 +237,11 @@ ReportFort::ReportFort(Node entry) : ReportFight(entry) {
 
 QString ReportFort::FortName() const {
     return MonsterFortCacheResource::GetFortName(FortType, FortLevel, EventTheme, FortTypeId);
+}
+
+UIComponentNotification::Rewards ReportFort::GetPrizes() const {
+    const RallyMemberReport *own = AttackerMembers.Find(PlayerId());
+    return own ? ItemRewards::Name(own->LootItems) : UIComponentNotification::Rewards();
 }
 
 QString ReportFort::GetMonsterSprite() const {

@@ -2,7 +2,7 @@
 #pragma once
 #include "bonuses/UIBonusListing.h"
 #include "events/EventTheme.h"
-#include "items/ItemModel.h"
+#include "items/ItemRewards.h"
 #include "messaging/reports/fights/ScoutReport.h"
 #include "state/Forts.h"
 #include "state/Kingdoms.h"
@@ -50,6 +50,9 @@ class ReportFight : public MailThreadReport {
     QString GetLightBattleStatus() const; // for pictures
     QString GetListTitle() const override { return GetDarkBattleStatus() + " " + GetTitle(); }
     Heading GetHeading() const override;
+    // How it ended and what it brought or cost, in a notice that leads here.
+    void TellArrival() const override;
+    virtual UIComponentNotification::Rewards GetPrizes() const = 0;
 };
 
 class ReportBattle : public ReportFight {
@@ -94,6 +97,7 @@ class ReportBattle : public ReportFight {
     QString GetSubtitle() const override;
     QString GetBody() const override;
     QString GetListIcon() const override { return IsRallyReport() ? "queue_rally_icon" : "attack_icon"; }
+    UIComponentNotification::Rewards GetPrizes() const override;
 
   private:
     void ReadArmy(Node json, Army &army);
@@ -116,6 +120,7 @@ class ReportFort : public ReportFight {
     QString FortName() const;
     QString GetMonsterSprite() const;
     QString GetListIcon() const override { return GetMonsterSprite(); }
+    UIComponentNotification::Rewards GetPrizes() const override;
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;
@@ -140,6 +145,7 @@ class ReportMonsterAttack : public ReportFight {
     QString MonsterName() const;
     QString GetMonsterSprite() const;
     QString GetListIcon() const override { return GetMonsterSprite(); }
+    UIComponentNotification::Rewards GetPrizes() const override { return ItemRewards::Name(LootItems); }
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;
