@@ -19,11 +19,12 @@ void UIDrawerChangeLanguage::Awake() {
     connect(_closeButton, &Button::clicked, this, [this] { screenManager->Hide(this); });
 }
 
-// In the order of the texts' columns. Players whose device speaks Arabic get it without being asked.
+// In the order of the texts' columns.
 static void WarmUpLanguages() {
     static const std::map<QString, QString> ownNames = {
         {"en", "English"},  {"es", "Español"},  {"pt", "Português"}, {"ru", "Ру́сский́"}, {"tr", "Türkçe"},
-        {"it", "Italiano"}, {"fr", "Français"}, {"de", "Deutsch"},   {"ja", "日本語"},  {"zh", "中文"}};
+        {"it", "Italiano"}, {"fr", "Français"}, {"de", "Deutsch"},   {"ja", "日本語"},  {"zh", "中文"},
+        {"ar", "العربية"}};
     for (const auto &[name, code, enabled] : Localization::Languages())
         if (const auto own = ownNames.find(code); enabled && own != ownNames.end())
             Game::GameLanguages.emplace_back(name, own->second);

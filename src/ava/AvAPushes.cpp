@@ -12,6 +12,7 @@
 #include "research/PlayerResearch.h"
 #include "research/ResearchEvents.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/theme/Theme.h"
 
@@ -54,8 +55,7 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
 void ShowBuildingTaken(Node data) {
     const int type = ConvertJson::ToInt32(data["wonderType"]);
     const QString name = ConvertJson::ToString(data["allianceName"]);
-    const QString alliance =
-        (data["allianceAcronym"] ? "<" + ConvertJson::ToString(data["allianceAcronym"]) + ">" : "") + name;
+    const QString alliance = WithAcronym(ConvertJson::ToString(data["allianceAcronym"]), name);
     const QString title = Label::Marked(ScriptLocalization::AvaBuildingOccupiedNotification(),
                                         {{"{ALLIANCE}", alliance, "color=" + Theme::gold.name()}});
     const bool isOwn = Game::m_User->IsInAlliance() && name == Game::m_User->AllianceName;

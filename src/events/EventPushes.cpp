@@ -12,7 +12,11 @@ void OnRefreshEvents(Node data) {
 }
 
 void OnRefreshAllianceEvent(Node data) {
-    Game::m_GameEvents.emplace_back(data, GameEvent::EventScope::AllianceEvent);
+    GameEvent next(data, GameEvent::EventScope::AllianceEvent);
+    if (GameEvent *known = Game::FindEvent(next.Id))
+        *known = std::move(next);
+    else
+        Game::m_GameEvents.push_back(std::move(next));
     GameManager::UpdateEventPoints();
 }
 

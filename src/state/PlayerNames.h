@@ -2,7 +2,7 @@
 #pragma once
 #include <QString>
 
-// The sprite of a country's flag. Who has chosen none shows a white one.
+// The sprite of a country's flag. Who has chosen none has one with a question mark.
 inline QString FlagOf(const QString &countryCode) { return countryCode.isEmpty() ? "XX" : countryCode; }
 
 // <ABC> Rook. Without an alliance the name alone.

@@ -105,7 +105,7 @@ TEST_F(PushTest, BannersTellOfTheBattle) {
          "The battlefield opens!", "59:59", ""},
         {"onContestBuildings", "[27,30]", "These buildings can now be taken", "Town Hall,Blockhouse,", ""},
         {"onUpdateAvAOpponent", R"({"wonderType":27,"allianceAcronym":"X","allianceName":"<b>"})",
-         "<font color=\"#ffce5c\">&lt;X&gt;&lt;b&gt;</font> holds this building", "Town Hall", "ava_townhall_red"},
+         "<font color=\"#ffce5c\">&lt;X&gt; &lt;b&gt;</font> holds this building", "Town Hall", "ava_townhall_red"},
         {"onUpdateAllianceStats", R"({"wonderType":1,"allianceName":"Oakheart"})",
          "<font color=\"#ffce5c\">Oakheart</font> holds this building", "Wonder", "wonder_icon_blue"},
         {"onBattleEnd", "{}", "The battle is over", "", ""},

@@ -12,6 +12,7 @@
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "research/PlayerResearch.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
@@ -42,7 +43,7 @@ void UITabContentPlayerProfile::Awake() {
 void UITabContentPlayerProfile::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { SetPlayerProfileUi(); }, UIWindowPlayerProfile::OnShown);
-    for (auto *event : {&OnRefreshUser, &UpdateVipData, &OnRefreshPlayerStamina})
+    for (auto *event : {&OnRefreshUser, &UpdateVipData, &OnRefreshPlayerStamina, &Response::UpdatePower})
         WhileActive(event->Subscribe([this] { SetPlayerInfo(); }));
     WhileActive(UpdateUserCountry.Subscribe([this](const QString &) { SetPlayerInfo(); }));
 }
@@ -107,8 +108,8 @@ void UITabContentPlayerProfile::SetFigures(const PlayerProfile &profile) {
     const std::vector<Figure> figures{
         {Texts::VipDialogTitle(), vip < 0 ? "-" : Utils::FormatNumber(vip),
          isOwn ? +[] { StoreDoors::OpenVip(); } : nullptr},
-        {Texts::Power(), Utils::FormatNumber(profile.Power)},
-        {Texts::Kills(), Utils::FormatNumber(profile.TroopsKilled)},
+        {Texts::Power(), Utils::FormatNumber(isOwn ? Game::m_User->Power : profile.Power)},
+        {Texts::Kills(), Utils::FormatNumber(isOwn ? Game::Army.m_TotalTroopsKilled : profile.TroopsKilled)},
         {Texts::CastleBuildingName(), Utils::FormatNumber(castle)},
         {Texts::Kingdom(), "#" + Utils::FormatNumber(Game::m_Kingdoms.GetDisplayKingdomId(profile.PlayerKingdomId))},
         {"ID", QString::number(profile.Id)}};

@@ -7,12 +7,14 @@
 #include "account/profile/ProfileContent.h"
 #include "account/services/RateApp.h"
 #include "account/settings/UIModalSocialLinks.h"
+#include "account/signin/GooglePlayGamesManager.h"
 #include "core/RemoteConfigManager.h"
 #include "core/utils/Constants.h"
 #include "events/EventDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
 #include "net/RequestManager.h"
+#include "platform/GameService.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
@@ -45,6 +47,10 @@ bool MayRate() {
            && GetRateMyAppVersion(RateMyAppTrigger::MoreMenu, 0) != RateMyAppVersion::DoNotShow;
 }
 
+bool HasGameService() { // with screens of its own
+    return GameManager::isSocialAuthenticated() && GameService::AchievementsRequested.HasSubscribers();
+}
+
 std::int64_t Unsecured() { return !AccountManager::IsLoggedIn(); }
 
 using enum PlayerProfileModal;
@@ -59,6 +65,8 @@ const MenuDoor doors[] = {
      GameManager::SocialLinksToCollect},
     {"profile_menu_coupon", Texts::RedeemCode, OpenModal<RedeemCoupon, redeemCoupon>, nullptr,
      [] { return RemoteConfigManager::RedeemCoupon; }},
+    {"achievements", Texts::Achievements, GameManager::ShowAchievementsUI, nullptr, HasGameService},
+    {"leaderboards", Texts::Leaderboards, GameManager::ShowLeaderboardUI, nullptr, HasGameService},
     {"profile_menu_support", Texts::ScreenSupportTitle, Through<OpenSupport, supportButton>},
     {"profile_menu_rate", Texts::RateMyAppRate, Rate, nullptr, MayRate},
     {"profile_menu_about", Texts::ProfileAbout, OpenModal<About, aboutButton>},

@@ -6,6 +6,8 @@
 #include "account/PlayerAccount.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/notices/UINotification.h"
 
 using Outcome = SignInService::Outcome;
@@ -79,8 +81,9 @@ Routine<Response> DisconnectFacebookAccount() {
 Routine<Response> AppleIDLinkAccount() {
     const SignInService::Person person = *SignIn::Apple.person;
     const Response response = co_await RequestManager::LinkAppleID(person.userId, person.token);
-    const Node other = response.Message()["appleSignIn"];
-    if (response.IsOk() && !other.IsObject()) AccountManager::IsAppleAuthenticated = true;
+    const Node other = response.Message()["appleSignIn"]; // or the player's own
+    const bool isOthers = other.IsObject() && ConvertJson::ToInt32(other["id"]) != Game::m_User->Id;
+    if (response.IsOk() && !isOthers) AccountManager::IsAppleAuthenticated = true;
     co_return response;
 }
 

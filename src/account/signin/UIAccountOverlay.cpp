@@ -14,6 +14,7 @@
 #include "net/ProtocolClient.h"
 #include "platform/Device.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
@@ -138,7 +139,7 @@ void UIAccountSignIn::StartNewAccount() {
 
 void UIComponentAccountSelector::SetAccount(const AccountsFile::UserCredentials &account) {
     const QString &acronym = account.allianceAcronym;
-    _username->setText(acronym.isEmpty() ? account.username : "<" + acronym + ">" + account.username);
+    _username->setText(WithAcronym(acronym, account.username));
     _email->setText(account.email);
     _details->setText(Utils::FormatTimeDayMonthYearToLocalFromDateTime(account.lastLogin));
     _avatar->setSprite(User::AvatarSprite(PlayerSide::North, static_cast<int>(account.avatarID)));

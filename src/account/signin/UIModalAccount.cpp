@@ -28,6 +28,7 @@
 namespace Texts = ScriptLocalization;
 
 static const ProfileContent content(PlayerProfileModal::Account, "Client/Account/UIModalAccount.qml");
+static const ProfileTabContent leaf(PlayerProfileTab::Account, "Client/Account/UIModalAccount.qml");
 
 static void LogAccount(const char *action) { RequestManager::LogMetric("account", {{"action", action}}); }
 

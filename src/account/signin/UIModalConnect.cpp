@@ -147,8 +147,12 @@ Routine<> UIModalAppleSignIn::IConnect() {
     text.replace("{PLAYER_NAME}", name);
     if (!AccountManager::IsLoggedIn()) text += "\n\n" + Texts::SelectAccountFacebookInfo2();
     const auto change = [] { ::StartRoutine([]() -> Routine<> { co_await GameManager::LogInWithApple(); }()); };
+    const auto keep = [this] {
+        SignIn::Apple.SignOut();
+        Close();
+    };
     UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-        change, [this] { Close(); }, Texts::ConnectToApple(), text, name, Game::m_User->Name);
+        change, keep, Texts::ConnectToApple(), text, name, Game::m_User->Name);
 }
 
 #include "moc_UIModalConnect.cpp"

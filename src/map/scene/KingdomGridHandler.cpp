@@ -90,7 +90,7 @@ void KingdomGridHandler::OnEnable() {
         const User *user = Game::m_User.get();
         if (!user) return;
         const std::array viewer{user->AllianceId, user->KingdomId, user->MyOrOriginalRealKingdom(),
-                                static_cast<int>(Game::m_GameEvents.size())};
+                                static_cast<int>(user->PlayerSide), static_cast<int>(Game::m_GameEvents.size())};
         if (viewer == std::exchange(viewer_, viewer)) return;
         Forget();
         LookAt(currentGridRefferencePoint);
@@ -249,7 +249,8 @@ void KingdomGridHandler::Add(QPoint position) {
             .push_back({picture, middle + stray * 0.7});
     }
     const bool isOwn = Game::m_User && Game::m_User->OwnCoordinates(position);
-    _scenery->SetCity(position, {tile.PlayerSide, tile.HasFire, tile.HasSmoke, tile.HasFireworks, isOwn});
+    const PlayerSide side = isOwn ? Game::m_User->PlayerSide : tile.PlayerSide; // which may just have changed
+    _scenery->SetCity(position, {side, tile.HasFire, tile.HasSmoke, tile.HasFireworks, isOwn});
     if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::Gathering::None) return;
     if (sparePlates_.empty()) {
         auto *plate = qobject_cast<KingdomPlate *>(_plate->beginCreate(_plate->creationContext()));

@@ -102,6 +102,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     FrameLoop::Ticker stirring_; // of what glows and of what lives
     double beat_ = 0;            // seconds from one stir to the next; 0 while nothing does
     unsigned version_ = 0;
-    std::array<int, 4> viewer_{}; // whose friends and kingdoms the tiles show
+    std::array<int, 5> viewer_{}; // whose friends and kingdoms the tiles show
     routine::Owner loading_, highlight_;
 };
