@@ -7,6 +7,7 @@
 #include "city/construction/Requirements.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
+#include "practice/Jobs.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
@@ -177,6 +178,17 @@ TEST_F(CityCommandsTest, AnEmbassySendsItsGuestsHomeFirst) {
     GameManager::InstantDemolish();
     time.Advance(0.5);
     EXPECT_TRUE(wereHome);
+}
+
+TEST_F(CityCommandsTest, WorkTakesAsLongAsPromised) {
+    constexpr int seconds = 100000;
+    const Bonuses &bonuses = Game::m_Bonuses;
+    for (const auto &[bonus, promised] :
+         {std::pair(SentBonuses::Construction, bonuses.GetNewConstructionRealTime(seconds)),
+          {SentBonuses::Research, bonuses.GetNewResearchRealTime(seconds)},
+          {SentBonuses::TroopTraining, bonuses.GetTrainingRealTime(seconds)},
+          {SentBonuses::TroopHealing, bonuses.GetHealingRealTime(seconds)}})
+        EXPECT_NEAR(practice::Shortened(server, bonus, seconds), promised, 1) << bonus;
 }
 
 } // namespace
