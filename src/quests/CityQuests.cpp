@@ -1,12 +1,11 @@
 #include "quests/CityQuests.h"
 #include "account/AttributionManager.h"
-#include "localization/ScriptLocalization.h"
+#include "quests/CollectQuests.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
 #include "quests/QuestTexts.h"
 #include "ui/controls/Button.h"
-#include "ui/notices/Ask.h"
 
 using enum CityQuest::Category;
 
@@ -27,7 +26,7 @@ namespace GameManager {
 
 void SetCityQuests(Node quests) {
     PlayerQuests &known = Game::Quests;
-    known.cityQuests.clear();
+    known.cityQuests = {};
     known.recommendedQuest.reset();
     if (quests["recommendedQuest"].IsObject()) known.recommendedQuest.emplace().Read(quests["recommendedQuest"]);
     constexpr std::pair<const char *, CityQuest::Category> lists[] = {{"completed", Completed},
@@ -40,10 +39,12 @@ void SetCityQuests(Node quests) {
             CityQuest quest;
             quest.Read(element);
             quest.QuestCategory = category;
-            // The servers may have written their list before they heard of it.
-            if (category == Completed && known.CollectingQuestsInProgress.contains(quest.ID)) continue;
             known.cityQuests.push_back(std::move(quest));
         }
+    // The servers may have written their list before they heard of those.
+    known.cityQuests.Take([](const CityQuest &quest) {
+        return quest.QuestCategory == Completed && known.CollectingQuestsInProgress.contains(quest.ID);
+    });
 }
 
 namespace {
@@ -53,46 +54,14 @@ void TellChange() {
     UpdateAllAvailableQuests();
 }
 
-Routine<> ICollect(int id) {
-    PlayerQuests &known = Game::Quests;
-    const auto found = std::ranges::find(known.cityQuests, id, &CityQuest::ID);
-    if (found == known.cityQuests.end()) co_return;
-    const CityQuest quest = *found;
-    const auto place = found - known.cityQuests.begin();
-    known.CollectingQuestsInProgress.insert(id);
-    known.cityQuests.erase(found);
-    TellChange();
-
-    const Response response = co_await RequestManager::CollectCityQuest(id);
-    if (response.IsOk()) {
+Routine<> ICollect(std::vector<int> ids, std::function<Routine<Response>()> command) {
+    std::set<int> &known = Game::Quests.CollectingQuestsInProgress;
+    known.insert(ids.begin(), ids.end());
+    const auto isMeant = [ids](const CityQuest &quest) { return std::ranges::count(ids, quest.ID) > 0; };
+    if (co_await CollectQuests<CityQuest>(Game::Quests.cityQuests, isMeant, std::move(command), TellChange))
         AttributionManager::TrackEvent(AttributionEvent::EventName::collectQuest);
-        co_return TellRewards(ScriptLocalization::Rewards(), quest.Rewards.Lines());
-    }
-    known.CollectingQuestsInProgress.erase(id);
-    if (std::ranges::find(known.cityQuests, id, &CityQuest::ID) == known.cityQuests.end())
-        known.cityQuests.insert(known.cityQuests.begin() + std::min(place, std::ssize(known.cityQuests)), quest);
-    TellChange();
-    TellFailure(response);
-}
-
-Routine<> ICollectAll() {
-    std::vector<CityQuest> &quests = Game::Quests.cityQuests, collected;
-    const auto isDone = [](const CityQuest &quest) { return quest.QuestCategory == Completed; };
-    std::ranges::copy_if(quests, std::back_inserter(collected), isDone);
-    std::erase_if(quests, isDone);
-    TellChange();
-
-    const Response response = co_await RequestManager::CollectAllCityQuest();
-    if (response.IsOk()) {
-        AttributionManager::TrackEvent(AttributionEvent::EventName::collectQuest);
-        co_return TellRewards(ScriptLocalization::Rewards(), SumOfRewards(collected));
-    }
-    std::erase_if(collected, [](const CityQuest &quest) {
-        return std::ranges::count(Game::Quests.cityQuests, quest.ID, &CityQuest::ID) > 0;
-    });
-    quests.insert(quests.begin(), collected.begin(), collected.end());
-    TellChange();
-    TellFailure(response);
+    else
+        for (const int id : ids) known.erase(id);
 }
 
 Routine<> IDismiss(int id, QPointer<Button> button) {
@@ -105,8 +74,18 @@ Routine<> IDismiss(int id, QPointer<Button> button) {
 
 } // namespace
 
-void CollectCityQuest(int id) { StartRoutine(ICollect(id)); }
-void CollectAllCityQuests() { StartRoutine(ICollectAll()); }
+void CollectCityQuest(int id) {
+    if (std::ranges::count(Game::Quests.cityQuests, id, &CityQuest::ID))
+        StartRoutine(ICollect({id}, [id] { return RequestManager::CollectCityQuest(id); }));
+}
+
+void CollectAllCityQuests() {
+    std::vector<int> done;
+    for (const CityQuest &quest : Game::Quests.cityQuests)
+        if (quest.QuestCategory == Completed) done.push_back(quest.ID);
+    StartRoutine(ICollect(std::move(done), [] { return RequestManager::CollectAllCityQuest(); }));
+}
+
 void DismissCityQuest(int id, Button *button) { StartRoutine(IDismiss(id, button)); }
 
 } // namespace GameManager

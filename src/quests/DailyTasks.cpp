@@ -3,11 +3,11 @@
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
+#include "quests/QuestTexts.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -26,9 +26,7 @@ static QString Capital(const QString &text) { return text.left(1).toUpper() + te
 
 QString DailyTask::GetTitle() const {
     const auto &[type, what, level, howMany, times, owner] = Requirements;
-    const bool isSingle = howMany == 1 && type == "destroy" && what == "monster";
-    return Localization::Text("DailyTasks" + Capital(type) + Capital(what) + (isSingle ? "Single" : ""))
-        .replace("{AMOUNT}", Utils::FormatNumber(howMany));
+    return CountText("DailyTasks" + Capital(type) + Capital(what), howMany);
 }
 
 QString DailyTask::GetSpriteName() const {

@@ -7,11 +7,11 @@
 
 // What a session knows of them. The next one begins with a new record.
 struct PlayerQuests {
-    std::vector<CityQuest> cityQuests;
+    QuestList<CityQuest, &CityQuest::ID> cityQuests;
     std::optional<CityQuest> recommendedQuest;
     std::set<int> CollectingQuestsInProgress; // city quests, collected ones too
 
-    std::vector<TimeBasedQuest> dailyQuests, allianceQuests, vipQuests;
+    TimeBasedQuestList dailyQuests, allianceQuests, vipQuests;
     std::shared_ptr<QuestTimer> m_DailyQuestTimer, m_AllianceQuestTimer, m_VipQuestTimer;
     DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh;
 

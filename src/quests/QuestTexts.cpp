@@ -15,6 +15,11 @@ int QuestBuilding(const QString &what) {
     return BuildingsTypes::NONE;
 }
 
+QString CountText(const QString &term, std::int64_t amount) {
+    const QString single = amount == 1 ? Localization::Text(term + "Single") : QString();
+    return single.isEmpty() ? Localization::Text(term).replace("{AMOUNT}", Utils::FormatNumber(amount)) : single;
+}
+
 namespace {
 
 QString Capital(QString text) {
@@ -24,13 +29,13 @@ QString Capital(QString text) {
 
 // "train" and "troops" have texts of their own names.
 QString ByTerm(const Requirements &quest, std::int64_t amount) {
-    return Localization::Text(Capital(quest.Type) + Capital(quest.What) + "QuestShortDescription")
-        .replace("{AMOUNT}", Utils::FormatNumber(amount));
+    return CountText(Capital(quest.Type) + Capital(quest.What) + "QuestShortDescription", amount);
 }
 
 QString Build(const Requirements &quest) {
     const int type = QuestBuilding(quest.What);
-    const QString building = quest.HowMany < 1 ? BuildingsTypes::names(type) : BuildingsTypes::namesPlural(type);
+    const QString plural = quest.HowMany > 1 ? BuildingsTypes::namesPlural(type) : QString(); // some have none
+    const QString building = plural.isEmpty() ? BuildingsTypes::names(type) : plural;
     if (quest.Level == 1) return BuildQuestShortDescription().replace("{BUILDING}", building);
     if (quest.Level > 1)
         return UpgradeSpecificQuestShortDescription()
@@ -55,8 +60,7 @@ QString Train(const Requirements &quest) {
 }
 
 QString Research(const Requirements &quest) {
-    if (quest.What == "research")
-        return ResearchResearchQuestShortDescription().replace("{AMOUNT}", Utils::FormatNumber(quest.HowMany));
+    if (quest.What == "research") return CountText("ResearchResearchQuestShortDescription", quest.HowMany);
     const auto entry = std::find_if(std::begin(ResearchTypes::entries), std::end(ResearchTypes::entries),
                                     [&quest](const ResearchTypes::Entry &e) { return quest.What == e.stringId; });
     const bool isKnown = entry != std::end(ResearchTypes::entries);
@@ -71,9 +75,7 @@ QString Destroy(const Requirements &quest) {
     if (!isFort && quest.What != "monster") return {};
     const QString term =
         QString("Destroy%1%2QuestShortDescription").arg(isFort ? "MonsterFort" : "Monster", hasLevel ? "Level" : "");
-    return Localization::Text(term)
-        .replace("{AMOUNT}", QString::number(quest.HowMany))
-        .replace("{LEVEL}", QString::number(quest.Level));
+    return CountText(term, quest.HowMany).replace("{LEVEL}", QString::number(quest.Level));
 }
 
 QString Gather(const Requirements &quest) {
@@ -102,7 +104,7 @@ QuestText QuestTextOf(QuestCategory category, const Requirements &quest) {
 
 QString QuestShortDescription(QuestText text, const Requirements &quest) {
     using enum QuestText;
-    const auto count = [&quest](QString term) { return term.replace("{AMOUNT}", Utils::FormatNumber(quest.HowMany)); };
+    const auto count = [&quest](const char *term) { return CountText(term, quest.HowMany); };
     const auto times = [&quest](QString term) { return term.replace("{AMOUNT}", QString::number(quest.Times)); };
     switch (text) {
     case Build:
@@ -118,25 +120,25 @@ QString QuestShortDescription(QuestText text, const Requirements &quest) {
     case Equipment:
         return ByTerm(quest, quest.Level);
     case LootCrate:
-        return quest.What == "GOLD"     ? count(LootCrateGoldQuestShortDescription())
-               : quest.What == "SILVER" ? count(LootCrateSilverQuestShortDescription())
+        return quest.What == "GOLD"     ? count("LootCrateGoldQuestShortDescription")
+               : quest.What == "SILVER" ? count("LootCrateSilverQuestShortDescription")
                                         : QString();
     case BlackMarket:
-        return count(DailyTasksBlackMarketBlackMarket());
+        return count("DailyTasksBlackMarketBlackMarket");
     case DailyTask:
-        return count(ReturnTasksEventCompleteDailyTasks());
+        return count("ReturnTasksEventCompleteDailyTasks");
     case AllianceGift:
-        return count(DailyTasksCollectAllianceGift());
+        return count("DailyTasksCollectAllianceGift");
     case AllianceHelp:
         return times(ReturnTasksEventHelpAllianceMembers());
     case Stamina:
-        return count(ReturnTasksEventUseStamina());
+        return count("ReturnTasksEventUseStamina");
     case Power:
-        return count(ReturnTasksEventIncreasePower());
+        return count("ReturnTasksEventIncreasePower");
     case Donation:
         return times(ReturnTasksEventDonateAllianceResearch());
     case SpeedUpTime:
-        return count(ReturnTasksEventUseSpeedUpTime());
+        return count("ReturnTasksEventUseSpeedUpTime");
     case Login:
         return times(FiveDayTasksEventLogin());
     case JoinAlliance:

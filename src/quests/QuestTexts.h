@@ -5,6 +5,9 @@
 // A building is named by its number or by its name: "6", "farm", "lumberCamp". NONE for anything else.
 int QuestBuilding(const QString &what);
 
+// The text of that term with its {AMOUNT}; some have another for a single one.
+QString CountText(const QString &term, std::int64_t amount);
+
 // How the text comes about. The tasks of events say it of themselves; those of quests and chapters follow from the
 // category.
 enum class QuestText {

@@ -2,13 +2,13 @@
 #include "account/AttributionManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "quests/CollectQuests.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
 #include "store/PlayerStore.h"
 #include "store/VipPrompt.h"
 #include "ui/controls/Button.h"
-#include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 using Status = TimeBasedQuest::Status;
@@ -22,16 +22,19 @@ void TimeBasedQuest::Read(Node json) {
                                           : Status::None;
 }
 
+// A rarer one than this version knows looks like the rarest that it does.
+static TimeBasedQuest::Category Known(TimeBasedQuest::Category rarity) {
+    return std::clamp(rarity, TimeBasedQuest::Category::None, TimeBasedQuest::Category::Legendary);
+}
+
 QString TimeBasedQuest::GetTitle() const {
     static constexpr const char *rarities[] = {"", "Basic", "Common", "Uncommon", "Rare", "Epic", "Legendary"};
-    const auto rarity = static_cast<std::size_t>(QuestRarity);
-    return QuestRarity == Category::None || rarity >= std::size(rarities)
-               ? QString()
-               : Localization::Text(QString(rarities[rarity]) + "DailyQuest");
+    const auto rarity = static_cast<std::size_t>(Known(QuestRarity));
+    return rarity ? Localization::Text(QString(rarities[rarity]) + "DailyQuest") : QString();
 }
 
 QString TimeBasedQuest::SpriteName() const {
-    return QuestRarity == Category::None ? QString() : QString("bullet_%1").arg(static_cast<int>(QuestRarity));
+    return QuestRarity == Category::None ? QString() : QString("bullet_%1").arg(static_cast<int>(Known(QuestRarity)));
 }
 
 bool VipCompletesQuests(TimeBasedQuestType type) {
@@ -87,37 +90,20 @@ Routine<> IStart(int id, TimeBasedQuestType type, QPointer<Button> button) {
 }
 
 Routine<> ICollect(int id, TimeBasedQuestType type) {
-    auto &quests = Game::QuestsOf(type).quests;
-    const auto found = std::ranges::find(quests, id, &TimeBasedQuest::Id);
-    if (found == quests.end()) co_return;
-    const TimeBasedQuest quest = *found;
-    const auto place = found - quests.begin();
-    quests.erase(found);
-    TellChange();
-
-    const Response response = co_await RequestManager::CollectTimeBasedQuest(id, type);
-    if (response.IsOk()) {
-        using enum AttributionEvent::EventName;
-        AttributionManager::TrackEvent(type == TimeBasedQuestType::Daily      ? collectDailyQuest
-                                       : type == TimeBasedQuestType::Alliance ? collectAllianceQuest
-                                                                              : collectVipQuest);
-        co_return TellRewards(ScriptLocalization::Rewards(), quest.Rewards.Lines());
-    }
-    if (std::ranges::find(quests, id, &TimeBasedQuest::Id) == quests.end())
-        quests.insert(quests.begin() + std::min(place, std::ssize(quests)), quest);
-    TellChange();
-    TellFailure(response);
+    const bool isCollected = co_await CollectQuests<TimeBasedQuest>(
+        Game::QuestsOf(type).quests, [id](const TimeBasedQuest &quest) { return quest.Id == id; },
+        [id, type] { return RequestManager::CollectTimeBasedQuest(id, type); }, TellChange);
+    if (!isCollected) co_return;
+    using enum AttributionEvent::EventName;
+    AttributionManager::TrackEvent(type == TimeBasedQuestType::Daily      ? collectDailyQuest
+                                   : type == TimeBasedQuestType::Alliance ? collectAllianceQuest
+                                                                          : collectVipQuest);
 }
 
 Routine<> ICollectAll(TimeBasedQuestType type) {
-    auto &quests = Game::QuestsOf(type).quests;
-    const std::vector<TimeBasedQuest> collected = std::exchange(quests, {});
-    TellChange();
-    const Response response = co_await RequestManager::CollectAllTimeBasedQuest(type);
-    if (response.IsOk()) co_return TellRewards(ScriptLocalization::Rewards(), SumOfRewards(collected));
-    if (quests.empty()) quests = collected; // unless others have come meanwhile
-    TellChange();
-    TellFailure(response);
+    co_await CollectQuests<TimeBasedQuest>(
+        Game::QuestsOf(type).quests, [](const TimeBasedQuest &) { return true; },
+        [type] { return RequestManager::CollectAllTimeBasedQuest(type); }, TellChange);
 }
 
 } // namespace
@@ -127,7 +113,9 @@ void SetQuestTimer(Node json, TimeBasedQuestType type) {
 }
 
 void StartTimeBasedQuest(int id, TimeBasedQuestType type, Button *button) { StartRoutine(IStart(id, type, button)); }
-void CollectTimeBasedQuest(int id, TimeBasedQuestType type) { StartRoutine(ICollect(id, type)); }
+void CollectTimeBasedQuest(int id, TimeBasedQuestType type) {
+    if (std::ranges::count(Game::QuestsOf(type).quests, id, &TimeBasedQuest::Id)) StartRoutine(ICollect(id, type));
+}
 
 void CollectAllTimeBasedQuests(TimeBasedQuestType type) {
     const VipLevel *level = Game::VIPLevels.Find(Game::Store.VipState.Level);

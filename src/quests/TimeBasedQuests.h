@@ -1,6 +1,7 @@
 // Quests that take time: the player starts one of a kind, waits, and collects what it brings. Every few hours the
 // servers replace them.
 #pragma once
+#include "quests/QuestList.h"
 #include "quests/QuestRewards.h"
 #include "state/QueueTimer.h"
 
@@ -24,6 +25,8 @@ struct TimeBasedQuest {
     bool CanCollect(TimeBasedQuestType type) const; // done, or the player's VIP spares the waiting
 };
 
+using TimeBasedQuestList = QuestList<TimeBasedQuest, &TimeBasedQuest::Id>;
+
 bool VipCompletesQuests(TimeBasedQuestType type); // from the player's VIP level on, while VIP is active
 
 // The one that runs.
@@ -36,7 +39,7 @@ struct QuestTimer : QueueTimer {
 
 // What is known of one kind.
 struct QuestsOfType {
-    std::vector<TimeBasedQuest> &quests;
+    TimeBasedQuestList &quests;
     std::shared_ptr<QuestTimer> &timer;
     DateTime &refreshDate; // when others take their place
 };

@@ -66,6 +66,14 @@ TEST_F(MissionsTest, WhatIsRefusedComesBackAndWhatIsCollectedDoesNot) {
     server.AnswerOnce("city.questsHandler.collectAllQuests", R"({"code":500})");
     Tap(window._collectAllButton);
     EXPECT_EQ(CityQuests(), "7 9 5 ");
+    server.AnswerOnce("city.questsHandler.collectAllQuests", [](Node) {
+        GameManager::SetCityQuests(*ParseJson(R"({"questsLists":{"completed":[{"id":9},{"id":10}]}})"));
+        return R"({"code":500})";
+    });
+    Tap(window._collectAllButton);
+    EXPECT_EQ(CityQuests(), "9 10 ") << "7 belongs to a list that is gone";
+    server.Push("onRefreshQuests", list);
+    time.Advance(0.1);
     server.AnswerOnce("city.questsHandler.collectAllQuests", R"({"code":200})");
     Tap(window._collectAllButton);
     EXPECT_EQ(CityQuests(), "5 ");

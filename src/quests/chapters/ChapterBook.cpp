@@ -13,7 +13,7 @@
 
 ChapterBookTask::TaskType ReadQuestCategory(Node name) {
     constexpr std::string_view categories[] = {"none", "completed", "train", "build", "research", "miscellaneous"};
-    const auto found = std::ranges::find(categories, ConvertJson::ToUtf8(name));
+    const auto found = std::ranges::find(categories, ConvertJson::ToString(name).toLower().toStdString());
     return found == std::end(categories) ? ChapterBookTask::TaskType::None
                                          : static_cast<ChapterBookTask::TaskType>(found - std::begin(categories));
 }

@@ -191,6 +191,15 @@ void UIWindowMissions::SetTownMissions() {
 
 // ---- Around it
 
+// The item that brings other quests of that kind.
+static std::optional<Item> RefresherOf(TimeBasedQuestType type) {
+    const auto wanted = static_cast<BaseItemRefreshQuests::Type>(static_cast<int>(type) + 1);
+    return Game::m_Items.FindItem([wanted](const BaseItem &data) {
+        const auto *quests = dynamic_cast<const BaseItemRefreshQuests *>(&data);
+        return quests && quests->QuestType == wanted;
+    });
+}
+
 void UIWindowMissions::SetFooter() {
     const PlayerQuests &quests = Game::Quests;
     const auto type = QuestType();
@@ -201,7 +210,7 @@ void UIWindowMissions::SetFooter() {
             [term](int seconds) { return term + "\n" + Utils::FormatTime(seconds); });
     };
     _refreshStatus->setVisible(_selectedTab != Town);
-    _refreshButton->setVisible(type.has_value());
+    _refreshButton->setVisible(type && RefresherOf(*type));
     bool canCollect = false;
     if (type) {
         countTo(Game::QuestsOf(*type).refreshDate, Texts::DailyQuestRefreshQuestsTimer());
@@ -238,12 +247,7 @@ void UIWindowMissions::CollectAllMissions() {
 }
 
 void UIWindowMissions::RefreshMissions() {
-    using Type = BaseItemRefreshQuests::Type;
-    const auto type = static_cast<Type>(static_cast<int>(*QuestType()) + 1);
-    const auto item = Game::m_Items.FindItem([type](const BaseItem &data) {
-        const auto *quests = dynamic_cast<const BaseItemRefreshQuests *>(&data);
-        return quests && quests->QuestType == type;
-    });
+    const auto item = RefresherOf(*QuestType());
     if (!item) return;
     ItemDoors::OpenQuestItems(*item);
 }
