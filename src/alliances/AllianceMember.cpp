@@ -4,8 +4,8 @@
 #include "state/User.h"
 
 void AllianceMember::Read(Node json) {
-    // Some routes write the keys in one way, some in the other.
-    Fields{json}("name", Name)("value", Value)("power", Value)("points", Points)("rank", Rank)("user_id", UserId)(
+    // Some routes write the keys in one way, some in the other. Rankings send the power beside what they rank by.
+    Fields{json}("name", Name)("power", Value)("value", Value)("points", Points)("rank", Rank)("user_id", UserId)(
         "id", UserId)("userId", UserId)("acronym", AllianceAcronym)("allianceAcronym", AllianceAcronym)(
         "avatarId", AvatarId)("displayedX", DisplayX)("displayedY", DisplayY)("realK", RealK)("last_seen", LastSeen)(
         "countryCode", CountryCode)("allianceStatus", AllianceStatus)("allianceId", AllianceId)("side", Side)(

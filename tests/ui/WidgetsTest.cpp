@@ -265,6 +265,10 @@ TEST_F(WidgetsTest, ACountdownRunsInSightAndEndsOnce) {
     time.Advance(60);
     EXPECT_EQ(ends, 2);
     EXPECT_EQ(label.text(), "over");
+    begin(-1);
+    time.Advance(60);
+    EXPECT_EQ(ends, 2) << "it is no news";
+    EXPECT_EQ(label.text(), "");
 }
 
 TEST_F(WidgetsTest, OnlyAPlayersTapChoosesATab) {

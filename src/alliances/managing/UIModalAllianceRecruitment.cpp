@@ -36,13 +36,14 @@ void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
     _actionButton->SetButtonActions(act(user.IsInvitation() ? "invite" : "accept"));
     _rejectButton->SetButtonActions(act(user.IsInvitation() ? "cancel" : "reject"));
     if (!user.IsInvitation()) return _expiresIn->Stop();
-    _expiresIn->CountTo(
-        user.ExpireDate,
-        [this] {
-            _expiresIn->Stop(Texts::ExpiredGoldGift());
-            Enable(false);
-        },
-        [](int seconds) { return Texts::AllianceInvitationTimer().replace("{TIME}", Utils::FormatTime(seconds)); });
+    const auto expire = [this] {
+        _expiresIn->Stop(Texts::ExpiredGoldGift());
+        Enable(false);
+    };
+    if (user.ExpireDate <= Game::ServerNow()) return expire();
+    _expiresIn->CountTo(user.ExpireDate, expire, [](int seconds) {
+        return Texts::AllianceInvitationTimer().replace("{TIME}", Utils::FormatTime(seconds));
+    });
 }
 
 void UIComponentRecruitmentUser::Enable(bool isOn) {

@@ -58,6 +58,8 @@ bool BaseScreen::contains(const QPointF &point) const {
     return Component::contains(point) && !(chat && chat->isVisible() && chat->contains(mapToItem(chat, point)));
 }
 
+bool BaseScreen::IsWaiting() const { return std::ranges::count(screenManager->Breadcrumbs(), this) > 0; }
+
 void BaseScreen::Close() { screenManager->Hide(this); }
 
 void BaseScreen::CloseAround(const QQuickItem &part) {
@@ -84,8 +86,7 @@ static void ReturnListsToStart(QQuickItem &item) {
 void BaseScreen::OnAnimationOutEnd() {
     setVisible(false);
     isTransitioningOut = false;
-    // One that waits behind another comes back as it was.
-    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) ReturnListsToStart(*this);
+    if (!IsWaiting()) ReturnListsToStart(*this);
     if (isDuplicate && canBeDestroyed) DestroyAtEndOfFrame();
     onHide(this);
     screenManager->GetActiveWindows();

@@ -47,6 +47,7 @@ class BaseScreen : public Component {
 
     bool IsTransitioning() const { return isVisible() && (isTransitioningIn || isTransitioningOut); }
     bool IsShown() const { return isShown; }
+    bool IsWaiting() const;                          // behind others, to come back as it was
     Q_INVOKABLE void Close();                        // for the close button
     static void CloseAround(const QQuickItem &part); // the screen that this is in, whatever lies on top of it
     bool contains(const QPointF &point) const override;

@@ -2,7 +2,13 @@
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 
+static double SecondsTo(DateTime end) { return ToSeconds(end - Game::ServerNow()); }
+
+// Timers end a little early or late.
+static constexpr double tolerance = 0.05;
+
 void Countdown::CountTo(DateTime end, std::function<void()> atEnd, Format format) {
+    if (SecondsTo(end) < -tolerance) return Stop();
     end_ = end;
     atEnd_ = std::move(atEnd);
     format_ = std::move(format);
@@ -17,9 +23,9 @@ void Countdown::Stop(const QString &text) {
 
 void Countdown::Tick() {
     if (!end_) return;
-    // The last second is shown until it is over. Timers end a little early or late.
-    const double left = std::max(0., ToSeconds(*end_ - Game::ServerNow()));
-    const int seconds = static_cast<int>(std::min(std::ceil(left - 0.05), 1e9));
+    // The last second is shown until it is over.
+    const double left = std::max(0., SecondsTo(*end_));
+    const int seconds = static_cast<int>(std::min(std::ceil(left - tolerance), 1e9));
     setText(format_ ? format_(seconds) : Utils::FormatTime(seconds));
     next_ = {};
     if (!isVisible()) return;

@@ -18,7 +18,8 @@ class Countdown : public Label {
 
     explicit Countdown(QQuickItem *parent = nullptr) : Label(parent) {}
 
-    // The action runs once, at the end; for one that was over before, or ended out of sight, as soon as it is seen.
+    // The action runs once, at the end; for one that ended out of sight, as soon as it is seen. A moment that had
+    // passed before shows nothing and tells nobody: whoever sets it up anew from the action would never come to rest.
     void CountTo(DateTime end, std::function<void()> atEnd = {}, Format format = {});
     void Stop(const QString &text = {}); // shows that instead
 

@@ -29,6 +29,14 @@ TabsControl {
                     isOn = Qt.binding(() => index === bar.current)
                 }
 
+                SpriteImage {
+                    x: tab.width - width - 2
+                    y: tab.height - height - 2
+                    width: 16
+                    height: 16
+                    visible: tab.index >= bar.open
+                    sprite: "locked_building_indicator"
+                }
                 Badge {
                     x: tab.width - width + 4
                     y: -6

@@ -13,6 +13,10 @@ void TabsControl::SetBadge(int tab, const QString &text) {
     emit badgesChanged();
 }
 
+void TabsControl::SetOpen(int count) {
+    if (std::exchange(_open, count) != count) emit openChanged();
+}
+
 void TabsControl::SetCurrent(int tab) {
     if (tab == _current) return;
     _current = tab;

@@ -13,6 +13,7 @@ class TabsControl : public QQuickItem {
     Q_PROPERTY(bool areIcons MEMBER _areIcons NOTIFY tabsChanged)
     // What waits on each: a number or "!".
     Q_PROPERTY(QStringList badges MEMBER _badges NOTIFY badgesChanged)
+    Q_PROPERTY(int open MEMBER _open NOTIFY openChanged) // so many are; the others still bear a lock
     Q_PROPERTY(int current READ Current WRITE SetCurrent NOTIFY currentChanged)
 
   public:
@@ -21,6 +22,7 @@ class TabsControl : public QQuickItem {
     const QStringList &tabs() const { return _tabs; }
     void SetTabs(const QStringList &tabs);
     void SetBadge(int tab, const QString &text);
+    void SetOpen(int count);
     int Current() const { return _current; }
     void SetCurrent(int tab);
     // The player tapped it.
@@ -29,11 +31,12 @@ class TabsControl : public QQuickItem {
   signals:
     void tabsChanged();
     void badgesChanged();
+    void openChanged();
     void currentChanged();
     void chosen(int tab);
 
   private:
     QStringList _tabs, _badges;
     bool _areIcons = false;
-    int _current = 0;
+    int _current = 0, _open = 100;
 };
