@@ -1,4 +1,5 @@
 // The kingdom's leaderboards: who has the most of what, among all players and alliances of the sample world.
+#include "practice/Events.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -113,19 +114,50 @@ json::array Kingdoms(Server &server) {
     return kingdoms;
 }
 
+// With what the player has really reached.
+json::array BestPlayers(Server &server, json::object *event) {
+    const auto pointsOf = [](Node player) { return ToInt64(player["reached"]); };
+    const int player = ToInt32(server.world.user["id"]);
+    json::array players = AllPlayers(server);
+    for (json::value &row : players)
+        row.as_object()["reached"] = event && IdOf(row) == player ? ToInt64((*event)["points"]) : Points<2>(row);
+    players = Ranked(std::move(players), pointsOf);
+    if (const auto own = std::ranges::find(players, player, IdOf); event && own != players.end())
+        (*event)["rank"] = own->at("rank");
+    if (players.size() > most) players.resize(most);
+    return players;
+}
+
 json::object GetEventRankings(Server &server, Node body) {
     const std::string type = ToUtf8(body["type"]);
     json::object rows;
-    if (type != "alliance") rows["users"] = Best(AllPlayers(server), most, Points<2>);
+    if (type != "alliance") rows["users"] = BestPlayers(server, FindEvent(server, body["eventId"]));
     if (type != "user") rows["alliances"] = Best(AllAlliances(server), 10, Points<3>);
     if (type == "kvk" || type == "superwonder") rows["kingdoms"] = Kingdoms(server);
     if (type == "superwonder") rows["wonder"] = Best(AllAlliances(server), 5, Points<40>);
     return Success({{"rows", std::move(rows)}});
 }
 
+// What each member has done for the alliance: its points in shares.
+json::object GetEventMembers(Server &server, Node body) {
+    json::object *event = FindEvent(server, body["eventId"]);
+    if (!event) return Refusal("This event is over");
+    json::array members;
+    for (json::value &player : AllPlayers(server))
+        if (ToInt32(Node(player)["allianceId"]) == ToInt32(server.world.user["allianceId"]))
+            members.push_back(std::move(player));
+    members = Ranked(std::move(members), Points<3>);
+    std::int64_t all = 1;
+    for (const json::value &member : members) all += Points<3>(member);
+    const std::int64_t reached = ToInt64((*event)["points"]);
+    for (json::value &member : members) member.as_object()["points"] = Points<3>(member) * reached / all;
+    return Success({{"members", std::move(members)}});
+}
+
 } // namespace
 
 static const Routes routes = {
+    {"city.allianceHandler.eventMembers", GetEventMembers},
     {"city.profileHandler.getPlayerRankings", GetPlayerRankings},
     {"city.leaderboardHandler.getLeaderboards", GetLeaders},
     {"city.leaderboardHandler.getLeaderboard", GetLeaderboard},

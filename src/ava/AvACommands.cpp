@@ -4,6 +4,9 @@
 #include "ava/AvARequests.h"
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
+#include "events/EventNews.h"
+#include "events/EventRequests.h"
+#include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "research/ResearchEvents.h"
@@ -123,6 +126,18 @@ void CheckAvAKingdomPass() {
 } // namespace Game
 
 namespace GameManager {
+
+Routine<Response> ClaimParticipationPrize(int prizeId) {
+    const GameEvent *event = AvAGameEvent::Listed();
+    if (!event) co_return Response();
+    const Response response = co_await RequestManager::ClaimEventLeaderboard(event->Id, "alliance");
+    if (!response.IsOk()) co_return response;
+    if (Game::AvAEvent && Game::AvAEvent->ParticipationPrizes && AvAGameEvent::Listed())
+        for (GameEventPrize &prize : Game::AvAEvent->ParticipationPrizes->Rewards)
+            if (prize.Id == prizeId) ItemRewards::Tell(prize.Claim(AvAGameEvent::Listed()->HasEventPass));
+    OnClaimedGameEventRewardsAction();
+    co_return response;
+}
 
 Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted) {
     const Response response = co_await RequestManager::SetUserAvailableSlot(slot, isDeleted);

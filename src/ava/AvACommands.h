@@ -1,7 +1,7 @@
 // What the player asks of the battle of two alliances. What comes of a command is told to the player; what it changes
 // for others comes back by pushes.
 #pragma once
-#include "platform/Json.h"
+#include "net/Response.h"
 #include "platform/Routine.h"
 
 namespace Game {
@@ -27,4 +27,5 @@ void CheckAvAKingdomPass(); // that lasts as long as the player is on the battle
 namespace GameManager {
 // That the player could fight at that time, or no longer.
 Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted);
+Routine<Response> ClaimParticipationPrize(int prizeId); // and tells what was in it
 } // namespace GameManager

@@ -3,7 +3,6 @@
 #include "alliances/AllianceMember.h"
 #include "ava/Battlefield.h"
 #include "events/GameEvent.h"
-#include "items/ItemModel.h"
 #include <array>
 
 struct AvAParticipant {

@@ -12,18 +12,21 @@ UIComponentAvAPrize {
     _claimButton: claim
     _participationPrizes: regular
     _victory: victory
+    _victoryMark: mark
     _victoryPrizes: more
 
     implicitWidth: 384
-    implicitHeight: 84
+    implicitHeight: tiles.height + 24
 
     Card {
         width: row.width
         height: row.height
 
-        Row {
+        Flow {
+            id: tiles
             x: 10
             y: 11
+            width: claim.x - x - 6
             spacing: 5
 
             RowRepeater {
@@ -38,11 +41,18 @@ UIComponentAvAPrize {
                 id: victory
                 spacing: 5
 
-                SpriteImage {
-                    y: 18
-                    width: 24
-                    height: 24
-                    sprite: "avaEvent"
+                ButtonControl {
+                    id: mark
+                    frame: ""
+                    width: 32
+                    height: 60
+
+                    SpriteImage {
+                        anchors.centerIn: parent
+                        width: 26
+                        height: 26
+                        sprite: "avaEvent"
+                    }
                 }
                 RowRepeater {
                     id: more
@@ -56,8 +66,9 @@ UIComponentAvAPrize {
         Item {
             id: needed
             x: parent.width - width - 10
+            y: (parent.height - 84) / 2
             width: 96
-            height: parent.height
+            height: 84
 
             SpriteImage {
                 x: 36
@@ -76,7 +87,7 @@ UIComponentAvAPrize {
         Button {
             id: claim
             x: parent.width - width - 10
-            y: 18
+            y: (parent.height - height) / 2 - 1
             width: 96
             height: 46
             kind: ButtonControl.Green

@@ -6,32 +6,48 @@
 #include "events/EventRequests.h"
 #include "events/shop/ShopEvent.h"
 #include "items/ItemRewards.h"
+#include "ui/notices/Ask.h"
+#include <set>
 
 namespace GameManager {
-
-using Scope = GameEvent::EventScope;
 
 static GameEventComponent *FindProgress(int eventId, const QString &kvkType) {
     GameEvent *event = Game::FindEvent(eventId);
     if (!event) return nullptr;
-    const Scope scope = event->GameEventScope;
-    const bool isDivided = scope == Scope::KVKEvent || scope == Scope::SuperWonder || scope == Scope::AvA;
-    auto &details =
-        scope == Scope::AllianceEvent || (isDivided && kvkType != "user") ? event->AllianceDetails : event->SoloDetails;
+    const bool isAlliances =
+        kvkType.isEmpty() ? event->GameEventScope == GameEvent::EventScope::AllianceEvent : kvkType != "user";
+    auto &details = isAlliances ? event->AllianceDetails : event->SoloDetails;
     return details ? &*details : nullptr;
 }
 
-Routine<Response> ClaimEventReward(int eventId, int prizeId, QString kvkType) {
+Event<int> OnEventPrizeWon;
+
+using Prize = std::tuple<int, int, QString>;
+static std::set<Prize> claimed; // and not answered yet
+
+static Routine<Response> IClaimEventReward(int eventId, int prizeId, QString kvkType) {
     const Response response =
         co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
-    if (!response.IsOk()) co_return response;
-    AttributionManager::TrackEvent(AttributionEvent::EventName::claimEventPrize);
-    if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
-        const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
-        if (prize != progress->Rewards.end()) ItemRewards::Tell(prize->Claim(Game::FindEvent(eventId)->HasEventPass));
+    claimed.erase({eventId, prizeId, kvkType});
+    if (response.IsOk()) {
+        AttributionManager::TrackEvent(AttributionEvent::EventName::claimEventPrize);
+        if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
+            const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
+            if (prize != progress->Rewards.end())
+                ItemRewards::Tell(prize->Claim(Game::FindEvent(eventId)->HasEventPass));
+        }
+        OnEventPrizeWon(eventId);
     }
     OnClaimedGameEventRewardsAction();
     co_return response;
+}
+
+void ClaimEventReward(int eventId, int prizeId, const QString &kvkType, Button *button) {
+    if (claimed.insert({eventId, prizeId, kvkType}).second) Ask(button, IClaimEventReward(eventId, prizeId, kvkType));
+}
+
+bool IsBeingClaimed(int eventId, int prizeId, const QString &kvkType) {
+    return claimed.contains({eventId, prizeId, kvkType});
 }
 
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType) {

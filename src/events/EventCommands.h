@@ -2,10 +2,17 @@
 #pragma once
 #include "net/Response.h"
 
+class Button;
+
 namespace GameManager {
 
-// Whose prize it is, in an event that has those of the player ("user") and of the alliance ("alliance"); else empty.
-Routine<Response> ClaimEventReward(int eventId, int prizeId, QString kvkType);
+extern Event<int> OnEventPrizeWon; // of that event
+
+// The type tells whose prize it is, in an event that has those of the player ("user") and of the alliance ("alliance");
+// else it is empty. Each is asked for once, though the row with its button may show another meanwhile. The answer is
+// told.
+void ClaimEventReward(int eventId, int prizeId, const QString &kvkType, Button *button);
+bool IsBeingClaimed(int eventId, int prizeId, const QString &kvkType);
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
 

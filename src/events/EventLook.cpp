@@ -1,5 +1,6 @@
 #include "events/EventLook.h"
 #include "core/utils/Enums.h"
+#include "core/utils/Text.h"
 #include "events/GameEvent.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -11,53 +12,54 @@ using Scope = GameEvent::EventScope;
 
 namespace {
 
-QString Capital(QString word) {
-    if (!word.isEmpty()) word[0] = word[0].toUpper();
-    return word;
-}
-
-// Not every season has words of its own.
-QString FirstText(std::initializer_list<QString> terms) {
-    for (const QString &term : terms)
-        if (const QString text = Localization::Text(term); !text.isEmpty()) return text;
-    return {};
-}
-
 QString TasksOf(const GameEvent &event) { return event.IsWelcomeBackEvent ? "ReturnTasks" : "FiveDayTasks"; }
+
+// One that this version doesn't know is called a challenge.
+QString TextOfKind(const GameEvent &event, const QString &part) {
+    const QString text = Localization::Text(Utils::UppercaseFirst(event.Type) + part);
+    return text.isEmpty() ? Localization::Text("Challenge" + part) : text;
+}
+
+// Those that count purchases, here or in the web shop. The store calls Christmas the winter.
+QString PurchaseTitle(const GameEvent &event) {
+    const QString title = event.Type.endsWith("webshop") ? "RechargeRewardsWebshopTitle" : "RechargeRewardsTitle",
+                  kind = event.GoldRushBuyPacksEventType ? "AnyPack" : "";
+    const QString ofWinter =
+        event.EventTheme == EventTheme::Christmas ? Localization::Text(title + "Winter" + kind) : QString();
+    return ofWinter.isEmpty() ? SeasonText(title, event.EventTheme, kind) : ofWinter;
+}
 
 } // namespace
 
 QString EventLook::TitleOf(const GameEvent &event) {
+    if (event.Type == "chainPromo") return Texts::ChainDealTitle();
+    if (event.Type.startsWith("recharge-rewards")) return PurchaseTitle(event);
     if (event.GameEventScope == Scope::SuperWonder) return Texts::SuperWonderEventTitle();
-    const QString kind = Capital(event.Type), theme = NameOf(event.EventTheme),
-                  season = event.EventTheme == EventTheme::Generic ? QString() : theme;
+    const EventTheme theme = event.EventTheme;
     switch (TypeOf(event)) {
     case EventType::WelcomeBack:
         return Localization::Text("LoginWelcomeBackEventTitle");
     case EventType::Grind:
-        return FirstText({"Grind" + theme + "Title", "GrindGenericTitle"});
-    case EventType::SpecialFort:
-        return FirstText(
-            {"SpecialFort" + Extensions::NameOf(event.EventTheme) + "EventTitle", "SpecialFortGenericEventTitle"});
+        return SeasonText("Grind", theme, "Title");
     case EventType::PiggyBank:
-        return FirstText({"PiggyBank" + theme, "PiggyBankGeneric"});
+        return SeasonText("PiggyBank", theme);
+    case EventType::SpecialFort:
     case EventType::BlackMarket:
     case EventType::VipShop:
     case EventType::Monsters:
     case EventType::Forts:
-        return FirstText({kind + theme + "EventTitle", kind + "GenericEventTitle"});
     case EventType::MightyGeneral:
-        return FirstText({"MightyGeneral" + season + "EventTitle", "MightyGeneralEventTitle"});
+        return SeasonText(Utils::UppercaseFirst(event.Type), theme, "EventTitle");
     case EventType::BattlePass:
-        return Localization::Text(event.EventTheme == EventTheme::NewPlayer ? "BattlePassEventTitleNewPlayer"
-                                                                            : "BattlePassEventTitle");
+        return Localization::Text(theme == EventTheme::NewPlayer ? "BattlePassEventTitleNewPlayer"
+                                                                 : "BattlePassEventTitle");
     case EventType::CrossPromo:
         return Localization::Text("CrossPromoEventTitle");
     case EventType::Tasks:
-        return FirstText({TasksOf(event) + "EventTitle" + season, TasksOf(event) + "EventTitle"});
+        return SeasonText(TasksOf(event) + "EventTitle", theme);
     case EventType::WheelOfFortune:
     case EventType::Login:
-        return FirstText({kind + "EventTitle" + season, kind + "EventTitle"});
+        return SeasonText(Utils::UppercaseFirst(event.Type) + "EventTitle", theme);
     case EventType::GenericShop:
     case EventType::SuperShop:
     case EventType::StPatrickShop:
@@ -65,28 +67,27 @@ QString EventLook::TitleOf(const GameEvent &event) {
     case EventType::EasterShop:
     case EventType::FathersDayShop:
     case EventType::HalloweenShop:
-        return FirstText({"ShopEventTitle" + Extensions::NameOf(event.EventTheme), "ShopEventTitle"});
+        return SeasonText("ShopEventTitle", theme);
     default:
-        return FirstText({kind + "EventTitle", "ChallengeEventTitle"});
+        return TextOfKind(event, "EventTitle");
     }
 }
 
 QString EventLook::DescriptionOf(const GameEvent &event) {
-    const QString theme = NameOf(event.EventTheme);
+    const EventTheme theme = event.EventTheme;
     switch (TypeOf(event)) {
     case EventType::SpecialFort:
-        return FirstText({"SpecialFort" + Extensions::NameOf(event.EventTheme) + "EventDescription",
-                          "SpecialFortGenericEventDescription"});
+        return SeasonText("SpecialFort", theme, "EventDescription");
     case EventType::Grind:
-        return FirstText({"Grind" + theme + "Description", "GrindGenericDescription"});
+        return SeasonText("Grind", theme, "Description");
     case EventType::PiggyBank:
-        return FirstText({"PiggyBank" + theme + "Description", "PiggyBankGenericDescription"});
+        return SeasonText("PiggyBank", theme, "Description");
     case EventType::Tasks:
-        return FirstText({TasksOf(event) + "EventDescription" + theme, TasksOf(event) + "EventDescription"});
+        return SeasonText(TasksOf(event), theme, "EventDescription");
     case EventType::CrossPromo:
         return Localization::Text("CrossPromoEventDescription");
     default:
-        return FirstText({Capital(event.Type) + "EventDescription", "ChallengeEventDescription"});
+        return TextOfKind(event, "EventDescription");
     }
 }
 
@@ -150,7 +151,7 @@ QString EventLook::IconOf(const GameEvent &event) {
     if (event.HasShopEvent || event.GameEventScope == Scope::ShopEvent) return ShopIcon(theme);
     switch (TypeOf(event)) {
     case EventType::Grind:
-        return "eventGrind" + NameOf(theme);
+        return "eventGrind" + TermOf(theme);
     case EventType::Login:
         return theme == EventTheme::NewPlayer     ? "loginNewPlayerEvent"
                : theme == EventTheme::FathersDay  ? "loginFathersDayEvent"
@@ -159,13 +160,13 @@ QString EventLook::IconOf(const GameEvent &event) {
     case EventType::WelcomeBack:
         return "eventWelcomeBack";
     case EventType::Tasks:
-        return event.IsWelcomeBackEvent ? "returning-player-event-icon" : "tasksEvent" + NameOf(theme);
+        return event.IsWelcomeBackEvent ? "returning-player-event-icon" : "tasksEvent" + TermOf(theme);
     case EventType::WheelOfFortune:
-        return "eventWheelOfFortune" + NameOf(theme);
+        return "eventWheelOfFortune" + TermOf(theme);
     case EventType::SpecialFort:
         return theme == EventTheme::Halloween ? "eventHalloween" : "eventFortsAssaultGeneric";
     case EventType::PiggyBank:
-        return "PiggybankEvent" + Extensions::NameOf(Game::m_User->GetPlayerSide()) + "-" + NameOf(theme).toLower();
+        return "PiggybankEvent" + Extensions::NameOf(Game::m_User->GetPlayerSide()) + "-" + TermOf(theme).toLower();
     case EventType::Permanent:
         return "permanentEvent";
     case EventType::BlackMarket:
@@ -175,7 +176,7 @@ QString EventLook::IconOf(const GameEvent &event) {
     case EventType::MiniWonders:
         return "miniWondersEvent";
     case EventType::BattlePass:
-        return "eventBattlePass" + NameOf(theme);
+        return "eventBattlePass" + TermOf(theme);
     case EventType::Immigrate:
         return "immigrateEvent";
     default:
@@ -195,35 +196,37 @@ QString EventLook::IconOf(const GameEvent &event) {
     }
 }
 
+QString EventLook::PictureOfKind(const GameEvent &event) { return QString("header_") + KindOf(event).picture; }
+
+QString EventLook::PictureOfSeason(EventTheme theme) {
+    switch (theme) {
+    case EventTheme::Halloween:
+        return "header_halloween";
+    case EventTheme::Christmas:
+        return "header_winter";
+    case EventTheme::easter:
+    case EventTheme::Spring:
+        return "header_spring";
+    case EventTheme::ThanksGiving:
+        return "header_harvest";
+    case EventTheme::Chinese:
+        return "header_lanterns";
+    case EventTheme::stPatrick:
+        return "header_luck";
+    case EventTheme::Valentine:
+        return "header_hearts";
+    case EventTheme::fourthofjuly:
+    case EventTheme::Anniversary:
+        return "header_fireworks";
+    case EventTheme::OregonTrail:
+        return "header_journey";
+    default:
+        return {};
+    }
+}
+
 // A season goes before the kind, but for what players look for by its own picture.
 QString EventLook::PictureOf(const GameEvent &event) {
-    const auto ofSeason = [&event]() -> const char * {
-        switch (event.EventTheme) {
-        case EventTheme::Halloween:
-            return "halloween";
-        case EventTheme::Christmas:
-            return "winter";
-        case EventTheme::easter:
-        case EventTheme::Spring:
-            return "spring";
-        case EventTheme::ThanksGiving:
-            return "harvest";
-        case EventTheme::Chinese:
-            return "lanterns";
-        case EventTheme::stPatrick:
-            return "luck";
-        case EventTheme::Valentine:
-            return "hearts";
-        case EventTheme::fourthofjuly:
-        case EventTheme::Anniversary:
-            return "fireworks";
-        case EventTheme::OregonTrail:
-            return "journey";
-        default:
-            return nullptr;
-        }
-    };
-    const EventKind &kind = KindOf(event);
-    const char *season = kind.Has(EventKind::KnownByPicture) ? nullptr : ofSeason();
-    return QString("header_") + (season ? season : kind.picture);
+    const QString season = KindOf(event).Has(EventKind::KnownByPicture) ? QString() : PictureOfSeason(event.EventTheme);
+    return season.isEmpty() ? PictureOfKind(event) : season;
 }

@@ -1,5 +1,6 @@
 // How an event is named and pictured, by its kind and its season.
 #pragma once
+#include "events/EventTheme.h"
 #include "events/EventType.h"
 
 namespace EventLook {
@@ -10,6 +11,8 @@ QString CategoryOf(const GameEvent &event);
 QString DifficultyOf(const GameEvent &event); // empty where it has none
 
 QString IconOf(const GameEvent &event);
-QString PictureOf(const GameEvent &event); // that lies behind its name
+QString PictureOf(const GameEvent &event);     // that lies behind its name
+QString PictureOfKind(const GameEvent &event); // whatever the season
+QString PictureOfSeason(EventTheme theme);     // empty for one that has none
 
 } // namespace EventLook

@@ -1,23 +1,20 @@
 #include "events/EventRules.h"
-#include "core/utils/Enums.h"
+#include "account/Links.h"
+#include "core/device/Services.h"
 #include "core/utils/Text.h"
+#include "events/EventLook.h"
 #include "events/shop/ShopEvent.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
+#include "quests/QuestDoors.h"
+#include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
 using Localization::Text;
 
 static QString Bold(const QString &title) { return "<b>" + title + "</b>"; }
-
-// Some seasons have texts of their own, named after them.
-static QString Season(const GameEvent &event, bool withGeneric = false) {
-    return event.EventTheme == EventTheme::Generic && !withGeneric
-               ? QString()
-               : Utils::UppercaseFirst(Extensions::NameOf(event.EventTheme));
-}
 
 // ---- What players do for themselves or for their alliance
 
@@ -45,31 +42,31 @@ static const Rules personal[] = {
      {"MiniWondersEventInfoText1", "MiniWondersEventInfoText2", "MiniWondersEventInfoText3"}},
 };
 
-// Only some seasons of a token hunt explain themselves.
 static EventRules GrindRules(const GameEvent &event) {
-    QString season = Extensions::NameOf(event.EventTheme);
-    if (event.EventTheme != EventTheme::stPatrick) season = Utils::UppercaseFirst(season);
-    const QString text = Text("Grind" + season + "InfoDescription");
-    if (text.isEmpty()) return {};
-    return {Text("Grind" + season + "InfoTitle"), {text}};
+    return {SeasonText("Grind", event.EventTheme, "InfoTitle"),
+            {SeasonText("Grind", event.EventTheme, "InfoDescription")}};
 }
 
 static EventRules TasksRules(const GameEvent &event) {
     if (event.IsWelcomeBackEvent) return {Texts::ReturnTasksEventTitle(), {Texts::ReturnTasksEventDescription()}};
-    const QString season = Season(event), title = Text("FiveDayTasksEventTitle" + season),
-                  text = Text("FiveDayTasksEventDescription" + season);
-    return {title.isEmpty() ? Texts::FiveDayTasksEventTitle() : title,
-            {text.isEmpty() ? Texts::FiveDayTasksEventDescription() : text}};
+    return {EventLook::TitleOf(event), {SeasonText("FiveDayTasksEventDescription", event.EventTheme)}};
 }
 
 static EventRules PersonalRules(const GameEvent &event) {
     if (event.Type == "grind") return GrindRules(event);
     if (event.Type == "tasks") return TasksRules(event);
-    if (event.Type == "blackMarket") return {{}, {Text("BlackMarket" + Season(event, true) + "EventInfo")}};
+    if (event.Type == "blackMarket") return {{}, {SeasonText("BlackMarket", event.EventTheme, "EventInfo")}};
     const auto rules = std::ranges::find(personal, event.Type, &Rules::type);
     if (rules == std::end(personal)) return {};
     EventRules result{Text(rules->title), {}};
     for (const char *paragraph : rules->paragraphs) result.Paragraphs += Text(paragraph);
+    if (event.Type != "battlePass") return result;
+    if (event.EventTheme == EventTheme::NewPlayer) result.Title = EventLook::TitleOf(event);
+    result.MoreText = Texts::GuideMeQuests();
+    result.ShowMore = [] {
+        ScreenManager::Instance()->HideAll();
+        QuestDoors::OpenDailyTasks();
+    };
     return result;
 }
 
@@ -107,12 +104,16 @@ static QStringList BattlefieldRules() {
 EventRules RulesOf(const GameEvent &event) {
     using Scope = GameEvent::EventScope;
     EventRules rules;
-    if (event.GameEventScope == Scope::UserEvent) rules = PersonalRules(event);
-    if (event.GameEventScope == Scope::AllianceEvent && event.Type == "grind") rules = GrindRules(event);
+    if (event.GameEventScope == Scope::UserEvent || event.GameEventScope == Scope::AllianceEvent)
+        rules = PersonalRules(event);
     if (event.GameEventScope == Scope::KVKEvent) rules.Paragraphs = KingdomRules();
     if (event.GameEventScope == Scope::SuperWonder) rules.Paragraphs = SuperWonderRules();
     if (event.GameEventScope == Scope::Immigrate) rules.Paragraphs = ImmigrationRules();
-    if (event.GameEventScope == Scope::AvA) rules.Paragraphs = BattlefieldRules();
+    if (event.GameEventScope == Scope::AvA) {
+        rules.Paragraphs = BattlefieldRules();
+        rules.MoreText = Texts::MoreInformation();
+        rules.ShowMore = [] { Utils::OpenURL(ConvertJson::ToString(ServiceSetting("BattleRulesURL"))); };
+    }
     if (rules.Title.isEmpty()) rules.Title = Texts::KvkHowItWorksButton();
     return rules;
 }
@@ -145,8 +146,7 @@ EventRules RulesOf(const ShopEvent &shop) {
         << Texts::ShopEventInfoRule2();
     for (const QString &source : shop.Sources)
         if (const QString text = SourceText(source, shop.EventTheme); !text.isEmpty()) rules.Paragraphs += "▶ " + text;
-    const QString season = shop.EventTheme == EventTheme::Generic ? QString() : Extensions::NameOf(shop.EventTheme);
-    if (const QString schedule = Text("ShopEventInfoEventSchedule" + season);
+    if (const QString schedule = SeasonText("ShopEventInfoEventSchedule", shop.EventTheme);
         !schedule.isEmpty() && shop.ReinforceWonderHours > 0)
         rules.Paragraphs += QString(schedule)
                                 .replace("{AMOUNT_COMMON}", QString::number(shop.ReinforceWonderCommons))

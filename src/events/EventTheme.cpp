@@ -1,13 +1,17 @@
 #include "events/EventTheme.h"
+#include "core/utils/Enums.h"
+#include "core/utils/Text.h"
+#include "localization/Localization.h"
 
-QString NameOf(EventTheme theme) {
-    static constexpr const char *themes[] = {
-        "Generic",     "Halloween",    "Christmas",   "ThanksGiving", "Chinese",      "StPatrick",
-        "Easter",      "Fourthofjuly", "Supershop",   "Gettysburg",   "BlackFriday",  nullptr,
-        "Valentine",   "Spring",       "Chickamagua", "NewPlayer",    "FisherBattle", "Wilderness",
-        "MemorialDay", "FathersDay",   "Anniversary", "OregonTrail"};
-    const auto index = static_cast<std::size_t>(theme);
-    return index < std::size(themes) && themes[index] ? themes[index] : themes[0];
+QString TermOf(EventTheme theme) {
+    const QString name = Extensions::NameOf(theme);
+    return name.isEmpty() ? TermOf(EventTheme::Generic) : Utils::UppercaseFirst(name);
+}
+
+QString SeasonText(const QString &before, EventTheme theme, const QString &after) {
+    for (const QString &season : {Extensions::NameOf(theme), TermOf(theme), TermOf(EventTheme::Generic), QString()})
+        if (const QString text = Localization::Text(before + season + after); !text.isEmpty()) return text;
+    return {};
 }
 
 ::EventTheme GameManager::EventTheme = ::EventTheme::Generic;

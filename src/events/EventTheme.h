@@ -1,4 +1,4 @@
-// The season that an event, its pictures and its texts belong to. The names build sprite names and text terms.
+// The season that an event, its pictures and its texts belong to.
 #pragma once
 #include <QString>
 
@@ -26,7 +26,10 @@ enum class EventTheme : std::int32_t {
     OregonTrail
 };
 
-QString NameOf(EventTheme theme); // that of Generic for one that there is not
+// As the names of sprites have it: "Easter", and "Generic" for a season that there is not.
+QString TermOf(EventTheme theme);
+// This season's text, else the general one: the season stands between the two parts of the term, spelt in either way.
+QString SeasonText(const QString &before, EventTheme theme, const QString &after = {});
 
 namespace GameManager {
 extern ::EventTheme EventTheme; // the season that it is

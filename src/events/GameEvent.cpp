@@ -1,5 +1,6 @@
 #include "events/GameEvent.h"
 #include "core/utils/Extensions.h"
+#include "events/savings/PiggyBankStage.h"
 #include "state/Game.h"
 #include "store/StorePack.h"
 #include <charconv>
@@ -41,6 +42,12 @@ std::vector<ItemModel> GameEventPrize::Claim(bool hasEventPass) {
     return items;
 }
 
+// Some events are about coming back: their points are the days that have passed.
+static bool CountsDays(const QString &eventType) { return eventType == "login" || eventType == "welcomeBack"; }
+static std::int64_t DaysSince(DateTime start) {
+    return std::max<std::int64_t>(0, std::chrono::floor<std::chrono::days>(Game::ServerNow() - start).count());
+}
+
 void GameEventComponent::Read(Node json, const QString &eventType) {
     Fields{json}("points", Points)("rank", Rank)("piggyBankLevel", PiggyBankLevel)("monsterExtraStaminaCost",
                                                                                    MonsterExtraStaminaCost)(
@@ -59,9 +66,8 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
     for (const auto &[key, origin] : origins) addLoot(json["extraRewardsByMarchType"][key], origin);
     addLoot(json["extraMonsterReward"], 1);
 
-    const bool countsDays = eventType == "login" || eventType == "welcomeBack";
-    if (const auto start = Utils::GetDateValue(json["startAt"]); countsDays && start)
-        Points = std::max<std::int64_t>(0, std::chrono::floor<std::chrono::days>(Game::ServerNow() - *start).count());
+    const bool countsDays = CountsDays(eventType);
+    if (const auto start = Utils::GetDateValue(json["startAt"]); countsDays && start) Points = DaysSince(*start);
 
     const Node claimed = json["claimablePrizes"];
     const bool isOpenAtOnce = countsDays || eventType == "tasks";
@@ -81,6 +87,13 @@ void GameEventComponent::SetPoints(std::int64_t points) {
             && prize.PointsNeeded <= points)
             prize.Claimed = GameEventPrize::ClaimedStatus::Available;
     Points = points;
+}
+
+// A prize is for one place or for several: "3", "11-20".
+std::vector<ItemModel> GameEventComponent::PrizeOfPlace(std::int64_t place) const {
+    for (const auto &[places, items] : TopPrizes)
+        if (places.section('-', 0, 0).toInt() <= place && place <= places.section('-', -1).toInt()) return items;
+    return {};
 }
 
 int GameEventComponent::GetClaimableRewardsCount(bool hasEventPass) const {
@@ -148,15 +161,17 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     else {
         if (json["solo"]) SoloDetails.emplace().Read(json["solo"], {});
         if (json["alliance"]) AllianceDetails.emplace().Read(json["alliance"], {});
+        if (json["kingdom"]) KingdomDetails.emplace().Read(json["kingdom"], {});
     }
     if (Type == "cross-promo" && SoloDetails) Fields{json}("tasks", SoloDetails->CrossPromoExternalTasks);
 }
 
 GameEvent::EventState GameEvent::State() const {
     const DateTime now = Game::ServerNow();
-    const bool hasClaims = GameEventScope != EventScope::SuperWonder && GameEventScope != EventScope::ShopEvent;
-    if (hasClaims && ClaimByDate < now) return EventState::Active;
-    return StartDate > now ? EventState::Announced : FinishDate < now ? EventState::Finished : EventState::Active;
+    const bool neverEnds = FinishDate == DateTime();
+    return StartDate > now                  ? EventState::Announced
+           : FinishDate < now && !neverEnds ? EventState::Finished
+                                            : EventState::Active;
 }
 
 int GameEvent::GetMonsterExtraStaminaCost() const {
@@ -173,10 +188,9 @@ std::vector<int> GameEvent::GetActionBasedPossibleLoot(GameEventComponent::LootO
 
 int GameEvent::GetClaimableRewardsCount() const {
     if (Type == "piggyBank") { // the reward of its level, which is sold
-        if (!SoloDetails || SoloDetails->PiggyBankLevel < 1
-            || SoloDetails->PiggyBankLevel > std::ssize(SoloDetails->Rewards))
-            return 0;
-        return Game::FindStorePack(SoloDetails->Rewards[SoloDetails->PiggyBankLevel - 1].PackId) ? 1 : 0;
+        if (!SoloDetails) return 0;
+        const PiggyBankStage stage(*SoloDetails);
+        return stage.CanBeOpened() && Game::FindStorePack(stage.PackId) ? 1 : 0;
     }
     const auto count = [this](const auto &details) {
         return details ? details->GetClaimableRewardsCount(HasEventPass) : 0;
@@ -187,6 +201,13 @@ int GameEvent::GetClaimableRewardsCount() const {
 bool GameEvent::HasLeaderboardPrize() const {
     return (SoloDetails && SoloDetails->HasClaimableLeaderBoardPrize)
            || (AllianceDetails && AllianceDetails->HasClaimableLeaderBoardPrize);
+}
+
+std::optional<DateTime> GameEvent::CountDays() {
+    if (!CountsDays(Type) || !SoloDetails || State() != EventState::Active) return {};
+    const std::int64_t passed = DaysSince(StartDate);
+    SoloDetails->SetPoints(std::max(SoloDetails->Points, passed));
+    return StartDate + std::chrono::days(passed + 1);
 }
 
 bool GameEvent::IsClaimOver() const {
@@ -208,8 +229,7 @@ GameEvent *FindEvent(int id) {
 std::vector<const GameEvent *> ActiveGameEvents() {
     std::vector<const GameEvent *> active;
     for (const GameEvent &event : m_GameEvents)
-        if (event.State() != GameEvent::EventState::Finished || event.ClaimByDate < ServerNow())
-            active.push_back(&event);
+        if (event.State() != GameEvent::EventState::Finished) active.push_back(&event);
     std::stable_sort(active.begin(), active.end(),
                      [](const GameEvent *a, const GameEvent *b) { return a->StartDate < b->StartDate; });
     return active;

@@ -50,6 +50,7 @@ struct GameEventComponent {
 
     void Read(Node json, const QString &eventType);
     void SetPoints(std::int64_t points); // the prizes on the way become available
+    std::vector<ItemModel> PrizeOfPlace(std::int64_t place) const;
     int GetClaimableRewardsCount(bool hasEventPass) const;
     bool HasGotAllRewards() const { return Rewards.empty() || Points >= Rewards.back().PointsNeeded; }
     int GetCurrentRewardStep() const; // the one that the player is on the way to, or the last; -1 without any
@@ -93,12 +94,15 @@ class GameEvent {
     bool IsWelcomeBackEvent = false; // for players who return after a long time
     std::vector<TasksEventTask> TasksEventTasks;
     std::optional<::WheelOfFortuneData> WheelOfFortuneData;
-    std::optional<GameEventComponent> SoloDetails, AllianceDetails; // of the player and the alliance, if they take part
+    // Of the player, the alliance and the kingdom, if they take part. Kingdoms win no prizes.
+    std::optional<GameEventComponent> SoloDetails, AllianceDetails, KingdomDetails;
     std::vector<int> AllKingdoms; // that are set against each other, by their real ids
     std::vector<ImmigrationKingdom> ImmigrationKingdoms;
 
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish
+    // Where each day brings its prize: opens those until today, and tells when the next one does.
+    std::optional<DateTime> CountDays();
     bool IsClaimOver() const; // nothing is left to be had
     bool IsStage() const { return ParentEventId != Id; }
     bool IsKillEvent() const { return Type == "killTroops"; }

@@ -73,6 +73,21 @@ bool UserIsLocatedInSuperWonderKingdom() { return m_User && m_User->KingdomId ==
 
 } // namespace Game
 
+// Also while the game runs a new day opens its prize.
+static void OpenDailyPrizes() {
+    static FrameLoop::Pending tomorrow;
+    std::optional<DateTime> next;
+    for (GameEvent &event : Game::m_GameEvents)
+        if (const auto opening = event.CountDays()) next = next ? std::min(*next, *opening) : *opening;
+    tomorrow = {};
+    if (!next) return;
+    constexpr double late = 0.1; // rather than a moment too early
+    tomorrow = FrameLoop::After(ToSeconds(*next - Game::ServerNow()) + late, [] {
+        OpenDailyPrizes();
+        GameManager::UpdateEventPoints();
+    });
+}
+
 void GameManager::SetGameEvents(Node events) {
     using Scope = GameEvent::EventScope;
     if (!events || events->is_null()) return;
@@ -93,6 +108,7 @@ void GameManager::SetGameEvents(Node events) {
     };
     for (const json::value &element : events.Elements()) // one that cannot be read is left out
         CrashLog::Guarded([&] { add(element); });
+    OpenDailyPrizes();
     ScheduleTask([] {
         CheckEventSeenStatus();
         UpdateEventPoints();

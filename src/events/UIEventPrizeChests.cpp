@@ -6,7 +6,6 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
-#include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;
@@ -46,7 +45,7 @@ void UIEventPrizeChests::SetPrize(ChestButton &chest, int number) {
 void UIEventPrizeChests::Claim(int prizeId, ChestButton &chest) {
     const auto prize = std::ranges::find(prizes_, prizeId, &GameEventPrize::Id);
     RequestManager::LogMetric(metric_, {{"prizeId", prizeId}, {"pointsNeeded", prize->PointsNeeded}});
-    Ask(nullptr, &chest, GameManager::ClaimEventReward(eventId_, prizeId, {}));
+    GameManager::ClaimEventReward(eventId_, prizeId, {}, &chest);
 }
 
 #include "moc_UIEventPrizeChests.cpp"

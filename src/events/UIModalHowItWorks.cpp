@@ -1,6 +1,5 @@
 #include "events/UIModalHowItWorks.h"
 #include "events/EventDoors.h"
-#include "events/EventRules.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -11,9 +10,12 @@ static const ScreenAsset asset("Modal - How It Works", "Client/Events/UIModalHow
 
 using Type = EventDoors::HowItWorks;
 
-void UIModalHowItWorks::Set(const QString &title, const QStringList &paragraphs) {
-    _title->setText(title);
-    _content->setText(Label::Marked(paragraphs.join("\n\n")));
+void UIModalHowItWorks::Set(const EventRules &rules) {
+    _title->setText(rules.Title);
+    _content->setText(Label::Marked(rules.Paragraphs.join("\n\n")));
+    _moreButton->setVisible(!rules.MoreText.isEmpty());
+    _moreButton->setText(rules.MoreText);
+    _moreButton->SetButtonActions(rules.ShowMore);
 }
 
 struct Page {
@@ -34,17 +36,18 @@ static const Page pages[] = {
     {Type::AllianceExpertise, "KvkHowItWorksButton", {"AllianceExpertiseDescription"}},
 };
 
-static void Open(const QString &title, const QStringList &paragraphs) {
+static void Open(const EventRules &rules) {
     ScreenManager::Instance()->OpenScreen<UIModalHowItWorks>(
-        "Modal - How It Works", [=](UIModalHowItWorks &window) { window.Set(title, paragraphs); }, false);
+        "Modal - How It Works", [rules](UIModalHowItWorks &window) { window.Set(rules); }, false);
 }
 
 void EventDoors::OpenHowItWorks(Type type, const QString &name) {
     const auto page = std::ranges::find(pages, type, &Page::type);
     if (page == std::end(pages)) return;
-    QStringList paragraphs;
-    for (const char *term : page->paragraphs) paragraphs += Localization::Text(term).replace("{WonderName}", name);
-    Open(Localization::Text(page->title), paragraphs);
+    EventRules rules{Localization::Text(page->title), {}};
+    for (const char *term : page->paragraphs)
+        rules.Paragraphs += Localization::Text(term).replace("{WonderName}", name);
+    Open(rules);
 }
 
 // What lies on the wheel, and how likely it is.
@@ -61,12 +64,9 @@ static QString Chances(const WheelOfFortuneData &wheel) {
 void EventDoors::OpenHowItWorks(const GameEvent &event) {
     EventRules rules = RulesOf(event);
     if (event.WheelOfFortuneData) rules.Paragraphs += Chances(*event.WheelOfFortuneData);
-    Open(rules.Title, rules.Paragraphs);
+    Open(rules);
 }
 
-void EventDoors::OpenHowItWorks(const ShopEvent &shop) {
-    const EventRules rules = RulesOf(shop);
-    Open(rules.Title, rules.Paragraphs);
-}
+void EventDoors::OpenHowItWorks(const ShopEvent &shop) { Open(RulesOf(shop)); }
 
 #include "moc_UIModalHowItWorks.cpp"

@@ -1,5 +1,7 @@
 // A page of rules: how something on the map or in an event works.
 #pragma once
+#include "events/EventRules.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include "ui/framework/BaseScreen.h"
 
@@ -8,7 +10,8 @@ class UIModalHowItWorks : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _content)
+    SCENE_REF(Button, _moreButton)
 
   public:
-    void Set(const QString &title, const QStringList &paragraphs); // in the marks that Label::Marked knows
+    void Set(const EventRules &rules);
 };

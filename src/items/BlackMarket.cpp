@@ -100,9 +100,9 @@ static Routine<Response> IRefreshOffers() {
     co_return response;
 }
 
-void RefreshBlackMarketItem(Button *button) { Ask(nullptr, button, IRefreshOffers()); }
+void RefreshBlackMarketItem(Button *button) { Ask(button, IRefreshOffers()); }
 
-void BuyBlackMarketItem(const Item &item, Button *button) { Ask(nullptr, button, IBuyOffer(item)); }
+void BuyBlackMarketItem(const Item &item, Button *button) { Ask(button, IBuyOffer(item)); }
 
 static Routine<> IRequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {
     if (!inBackground) BlockUI("");

@@ -184,14 +184,16 @@ QString LootChestName(const BaseItem &item) {
     return "GenericShopLootChest" + (type == "genericshopLootChest" ? NameOf(item.Rarity) : QString());
 }
 
-// What a token is named after, the kind of item first.
+// What a token is named after beside its season, the kind of item first.
 QStringList TokenNames(const BaseItem &item) {
     const auto &token = As<BaseItemToken>(item);
     QStringList names{"Token"};
     if (token.TokenType != TokenType::None) names.push_back(NameOf(token.TokenType));
     if (token.TokenRarity != TokenRarity::None) names.push_back(NameOf(token.TokenRarity));
-    names.push_back(NameOf(token.EventTheme));
     return names;
+}
+QString TokenText(const BaseItem &item, const char *part) {
+    return SeasonText(TokenNames(item).join(""), As<BaseItemToken>(item).EventTheme, part);
 }
 
 // The first text whose key the type holds.
@@ -353,8 +355,8 @@ const Look looks[] = {
      MADE(Text(Pick(As<BaseItemLootCrateKey>(item).KeyType, {"LootCrateKeySilver", "LootCrateKeyGold"}))),
      MADE(Text(Pick(As<BaseItemLootCrateKey>(item).KeyType,
                     {"LootCrateKeySilverDescription", "LootCrateKeyGoldDescription"})))},
-    {"token", MADE(TokenNames(item).join("_").toLower()), MADE(Text(TokenNames(item).join("") + "Title")),
-     MADE(Text(TokenNames(item).join("") + "Description"))},
+    {"token", MADE((TokenNames(item) << TermOf(As<BaseItemToken>(item).EventTheme)).join("_").toLower()),
+     MADE(TokenText(item, "Title")), MADE(TokenText(item, "Description"))},
     {"packGameToken", "pack_game_token", "GameTokenTitle", "GameTokenDescription"},
     {"chest", PackIcon, PackTitle, PackDescription},
     {"equipmentChest", PackIcon, PackTitle, PackDescription},

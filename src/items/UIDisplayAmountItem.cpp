@@ -20,6 +20,7 @@ Button::Kind UIDisplayAmountItem::KindOf(ItemRarity rarity) {
 
 void UIDisplayAmountItem::Clear() {
     markAsSeenTimer_.Cancel();
+    lockReason_.clear();
     setText({});
     setCaption({});
     setPortrait({});
@@ -56,11 +57,20 @@ void UIDisplayAmountItem::SetData(const Item &item, std::int64_t amount) {
     setIcon(item.GetIconSpriteName());
     setPortrait(PortraitFor(item));
     setKind(KindOf(item.itemData->Rarity));
-    SetButtonActions([this, item] { UITooltip::Show(*this, item.GetTitle(), item.GetTooltipDescription()); });
+    SetTooltip(item.GetTitle(), item.GetTooltipDescription());
 }
 
 void UIDisplayAmountItem::SetTooltip(const QString &title, const QString &description) {
-    SetButtonActions([=, this] { UITooltip::Show(*this, title, description); });
+    SetButtonActions([=, this] {
+        QStringList lines{description, lockReason_};
+        lines.removeAll(QString());
+        UITooltip::Show(*this, title, lines.join('\n'));
+    });
+}
+
+void UIDisplayAmountItem::Lock(const QString &reason) {
+    setLocked(true);
+    lockReason_ = reason;
 }
 
 void UIDisplayAmountItem::MarkIfNew(int itemId) {

@@ -54,6 +54,7 @@ class UIDisplayAmountItem : public Button {
     void MarkIfNew(int itemId);
     // What a tap tells.
     void SetTooltip(const QString &title, const QString &description);
+    void Lock(const QString &reason); // that a tap tells, too
 
   signals:
     void amountChanged();
@@ -70,7 +71,7 @@ class UIDisplayAmountItem : public Button {
   private:
     void Clear();
 
-    QString _amount, _caption, _portrait;
+    QString _amount, _caption, _portrait, lockReason_;
     bool _chosen = false, _isNew = false, _locked = false, _claimed = false;
     FrameLoop::Pending markAsSeenTimer_;
 };

@@ -163,9 +163,7 @@ MonsterCacheResource::MonsterType MonsterCacheResource::Type() const {
 }
 
 static QString MonsterTerm(const QString &kind, bool isSuperKingdom, EventTheme theme) {
-    return Localization::Text(isSuperKingdom                 ? "SuperWonder" + kind
-                              : theme == EventTheme::Generic ? kind
-                                                             : kind + NameOf(theme));
+    return isSuperKingdom ? Localization::Text("SuperWonder" + kind) : SeasonText(kind, theme);
 }
 
 QString MonsterCacheResource::Name() const {
@@ -235,11 +233,8 @@ bool MonsterFortCacheResource::HasEventTheme(EventTheme theme) {
 
 QString MonsterFortCacheResource::GetFortName(FortType type, int level, EventTheme theme, int typeId) {
     switch (type) {
-    case FortType::Normal: {
-        QString season = HasEventTheme(theme) ? NameOf(theme) : QString();
-        if (!season.isEmpty()) season[0] = season[0].toLower();
-        return Localization::Text("MonsterFort" + season);
-    }
+    case FortType::Normal:
+        return SeasonText("MonsterFort", HasEventTheme(theme) ? theme : EventTheme::Generic);
     case FortType::SuperWonder:
         return Localization::Text("SuperWonderMonsterFort");
     case FortType::FortsAssaultHalloween:
@@ -255,7 +250,7 @@ QString MonsterFortCacheResource::GetFortMapSpriteName(FortType type, int level,
     const QString name = "map_fort";
     switch (type) {
     case FortType::Normal: // the Chinese season has a name and an icon of its own, but no picture
-        return HasEventTheme(theme) && theme != EventTheme::Chinese ? name + "_" + NameOf(theme).toLower() : name;
+        return HasEventTheme(theme) && theme != EventTheme::Chinese ? name + "_" + TermOf(theme).toLower() : name;
     case FortType::SuperWonder:
         return name + "_super";
     case FortType::FortsAssaultHalloween:
@@ -271,7 +266,7 @@ QString MonsterFortCacheResource::GetFortUISpriteName(FortType type, int level, 
     const QString name = "fort_icon";
     switch (type) {
     case FortType::Normal:
-        return HasEventTheme(theme) ? NameOf(theme).toLower() + "_" + name : name;
+        return HasEventTheme(theme) ? TermOf(theme).toLower() + "_" + name : name;
     case FortType::SuperWonder:
         return name + "_super";
     case FortType::FortsAssaultHalloween:

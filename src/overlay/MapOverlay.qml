@@ -19,7 +19,9 @@ MapUIView {
     _searchMapButton: search
     _homeButton: home
 
-    readonly property real lowerEdge: height - 142 - (score.visible ? score.height + 6 : 0)
+    property bool isFullScreen: false // without what frames the map
+    readonly property real scoreRoom: score.visible ? score.height + 6 : 0
+    readonly property real lowerEdge: height - 142 - scoreRoom
 
     component MapButton: RoundButton {
         width: 44
@@ -62,7 +64,7 @@ MapUIView {
         x: 8
         y: overlay.height - 142 - height
         width: overlay.width - 16
-        visible: overlay.isOnBattlefield
+        visible: overlay.isOnBattlefield && !overlay.isFullScreen
     }
     UIComponentMapHomeIndicator {
         x: 58 // beside the buttons, where it covers least of the map

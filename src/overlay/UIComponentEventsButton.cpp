@@ -32,8 +32,8 @@ static QString IconOf(const GameEvent &event) {
                        "loginEvent");
     if (IsPlayers(event, "welcomeBack")) return "eventWelcomeBack";
     if (IsPlayers(event, "tasks"))
-        return event.IsWelcomeBackEvent ? "returning-player-event-icon" : "tasksEvent" + NameOf(theme);
-    if (IsPlayers(event, "wheelOfFortune")) return "eventWheelOfFortune" + NameOf(theme);
+        return event.IsWelcomeBackEvent ? "returning-player-event-icon" : "tasksEvent" + TermOf(theme);
+    if (IsPlayers(event, "wheelOfFortune")) return "eventWheelOfFortune" + TermOf(theme);
     if ((event.GameEventScope == UserEvent || event.GameEventScope == AllianceEvent) && event.Type == "miniWonders")
         return theme == EventTheme::Christmas ? "miniWondersChristmasEvent" : "miniWondersEvent";
     switch (event.GameEventScope) {

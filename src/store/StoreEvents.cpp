@@ -24,7 +24,7 @@ static Routine<Response> IClaim(QString type, int eventId, int prizeId, std::fun
 }
 
 void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell) {
-    Ask(nullptr, button, IClaim(event.Type, event.Id, prize.Id, std::move(tell)));
+    Ask(button, IClaim(event.Type, event.Id, prize.Id, std::move(tell)));
 }
 
 } // namespace StoreEvents

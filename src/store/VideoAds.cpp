@@ -5,11 +5,13 @@
 #include "core/GameSwitcher.h"
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/RewardedVideo.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 
 TimeSpan VideoAdHandler::TimeLeftToNextVideo(TimeSpan interval, DateTime lastView) {
     return std::max(TimeSpan(0), interval - (Game::ServerNow() - lastView));
@@ -64,6 +66,9 @@ Routine<> CollectEventReward(int eventId, QString eventType) {
     if (!response.IsOk()) co_return TellFailure(response);
     if (GameEvent *event = Game::FindEvent(eventId); event && event->SoloDetails)
         event->SoloDetails->LastAdViewedAtTimestamp = Game::ServerNow();
+    if (eventType == "PiggyBank")
+        UINotification::Show(ScriptLocalization::PiggyWatchAdCompleteTitle(),
+                             ScriptLocalization::PiggyWatchAdCompleteDescription(), "_empty");
     GameManager::UpdateEventPoints();
 }
 

@@ -1,7 +1,7 @@
-#include "ava/AvAGameEvent.h"
 #include "GameScene.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "ava/AvACommands.h"
+#include "ava/AvAGameEvent.h"
 #include "ava/details/UIModalAvAEventDetails.h"
 #include "ava/members/UIModalAvAMembers.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
@@ -85,7 +85,7 @@ TEST_F(BattleWindowsTest, TheDetailsTellWhatTheStageIsAbout) {
                 {"matchmaking", false, false, false, "Your alliance is not registered"},
                 {"preparation", true, true, false, "Battle begins in"},
                 {"battle", true, true, true, "Battle ends in"},
-                {"claim", true, true, true, "Your alliance won the battle!"}};
+                {"claim", true, true, false, "Your alliance won the battle!"}};
     EnterGame();
     UIModalAvAEventDetails &details = Details();
     for (const auto &[stage, isRegistered, isScored, isBattlefieldOpen, status] : rows) {

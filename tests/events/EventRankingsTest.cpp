@@ -51,6 +51,22 @@ TEST_F(EventRankingsTest, TheOwnRowStaysInSightAndTheWonPrizeIsClaimedOnce) {
     EXPECT_EQ(modal->_rewardsButton->text(), Texts::Rewards());
 }
 
+TEST_F(EventRankingsTest, ARefusedPrizeDoesNotKeepTheOther) {
+    GameManager::SetGameEvents(*ParseJson(R"([{"id":5,"scope":"kvk","type":"killTroops",
+        "solo":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1-9":[{"id":"101","amount":3}]}},
+        "alliance":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop10":{"1-3":[{"id":"103","amount":2}]}}}])"));
+    server.AnswerOnce("city.eventHandler.claimLeaderboardPrize", R"({"code":409,"msg":{}})");
+    server.AnswerOnce("city.eventHandler.claimLeaderboardPrize", R"({"code":200,"msg":{}})");
+    UIModalEventRewards::OpenEvent(Game::m_GameEvents.front(), 4, 2);
+    time.Advance(1);
+    auto *rewards = Component::FindFirst<UIModalEventRewards>();
+    Tap(rewards->_claimButton);
+    EXPECT_EQ(Sent("city.eventHandler.claimLeaderboardPrize"), R"({"eventId":5,"kvkScope":"alliance"})");
+    EXPECT_TRUE(Game::m_GameEvents.front().SoloDetails->HasClaimableLeaderBoardPrize);
+    EXPECT_FALSE(Game::m_GameEvents.front().AllianceDetails->HasClaimableLeaderBoardPrize);
+    EXPECT_TRUE(rewards->_claimButton->isEnabled()) << "to try again";
+}
+
 TEST_F(EventRankingsTest, EachStageHasItsOwnRankings) {
     auto *modal = Open(R"([{"id":5,"scope":"solo","type":"mightyGeneral","startAt":"2020-01-01T00:00:00.000Z"},
         {"id":7,"parentEventId":5,"scope":"solo","type":"train","rank":0,"startAt":"2020-01-03T00:00:00.000Z"},

@@ -1,11 +1,15 @@
 #include "GameScene.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
+#include "events/EventLook.h"
 #include "events/EventRewards.h"
+#include "events/EventRules.h"
 #include "events/shop/ShopEvent.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "events/window/UIWindowEvents.h"
 #include "items/ItemsHandler.h"
+#include "map/MapObjects.h"
+#include "net/RequestManager.h"
 #include "practice/Quests.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -144,6 +148,49 @@ TEST_F(EventsWindowTest, AnEventThatIsGoneLeadsBackToTheList) {
     SetEvents("");
     EXPECT_FALSE(details.isVisible());
     EXPECT_FALSE(GameManager::IsEventSeen(11)); // its mark makes room for others
+}
+
+TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
+    const auto in = [](int minutes) {
+        return ConvertJson::ToUtf8(RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(minutes)));
+    };
+    SetEvents(R"({"id":9,"scope":"solo","type":"train","startAt":")" + in(-60) + R"(","finishAt":")" + in(5)
+              + R"(","claimBy":")" + in(10) + R"("})");
+    const UIEventDetails &details = OpenDetails(9);
+    time.Advance(6 * 60);
+    EXPECT_TRUE(details._eventDetailsListing->property("isOver").toBool());
+    EXPECT_TRUE(details.isVisible());
+    time.Advance(5 * 60);
+    EXPECT_FALSE(details.isVisible());
+}
+
+TEST_F(EventsWindowTest, ANewDayOpensItsPrizeWhileTheGameRuns) {
+    const auto start = RequestManager::ToWire(Game::ServerNow() - std::chrono::hours(48) + std::chrono::minutes(1));
+    SetEvents(R"({"id":9,"scope":"solo","type":"login","startAt":")" + ConvertJson::ToUtf8(start)
+              + R"(","finishAt":"2098-01-01T00:00:00.000Z","claimBy":"2099-01-01T00:00:00.000Z",
+                 "prizes":{"prize1":{"pointsNeeded":0},"prize2":{"pointsNeeded":1},"prize3":{"pointsNeeded":2}},
+                 "claimablePrizes":{"prize1":{"claimed":1},"prize2":{"claimed":1},"prize3":{"claimed":2}}})");
+    ASSERT_EQ(Solo(9).Rewards[2].Claimed, Status::Unavailable);
+    time.Advance(61);
+    EXPECT_EQ(Solo(9).Rewards[2].Claimed, Status::Available);
+    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(9)), 1);
+}
+
+// Whatever the season, and though only some have words of their own.
+TEST_F(EventsWindowTest, EverySeasonHasItsTexts) {
+    using Kingdom = KingdomsHandler::MonsterKingdomType;
+    for (int season = 0; season <= static_cast<int>(EventTheme::OregonTrail); ++season) {
+        const auto theme = static_cast<EventTheme>(season);
+        EXPECT_NE(MonsterCacheResource::GetMonsterName(1, Kingdom::Normal, theme), "") << season;
+        EXPECT_NE(MonsterFortCacheResource::GetFortName(FortDetails::Type::Normal, 1, theme, -1), "") << season;
+        for (const char *type : {"grind", "shop", "tasks", "piggyBank", "recharge-rewards", "blackMarket"}) {
+            GameEvent event({}, GameEvent::EventScope::UserEvent);
+            event.Type = type;
+            event.EventTheme = theme;
+            EXPECT_NE(EventLook::TitleOf(event), "") << type << season;
+            for (const QString &rule : RulesOf(event).Paragraphs) EXPECT_NE(rule, "") << type << season;
+        }
+    }
 }
 
 // Less than a point for one: so many that it is whole points.

@@ -54,7 +54,9 @@ TEST_F(RankingsTest, AListThatCouldNotBeReadSaysSoAndAnOldReplyIsNotShownForANew
     Tap(modal->_power->_button);
     EXPECT_EQ(modal->_list->_list->RowCount(), 0);
     EXPECT_EQ(modal->_list->_header->_title->text(), Texts::EventLeaderboardPlayerNotRanked());
-    EXPECT_FALSE(modal->_list->_waiting->isVisible());
+    Tap(modal->_list->_note->_againButton);
+    EXPECT_EQ(modal->_list->_list->RowCount(), 100);
+    EXPECT_FALSE(modal->_list->_note->_none->isVisible());
 
     std::vector<std::int64_t> leaders;
     const Subscription told = GameManager::UpdateLeaderboardDetails.Subscribe(

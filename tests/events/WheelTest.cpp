@@ -63,6 +63,17 @@ TEST_F(WheelTest, WhoeverLeavesIsToldThePrize) {
     EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 5);
 }
 
+TEST_F(WheelTest, WhoeverLeavesBeforeTheAnswerIsToldToo) {
+    server.AnswerOnce("city.eventHandler.spinWheelOfFortune", [this](Node) {
+        panels.Hide();
+        return R"({"code":200,"msg":{"rewards":[{"item":{"id":262,"amount":1},"slotId":7}],
+                   "wheel":{"spins":{"free":1,"normal":59}}}})";
+    });
+    Tap(wheel->_spinButton);
+    EXPECT_EQ(Spins().FreeSpins, 1);
+    EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 1);
+}
+
 TEST_F(WheelTest, TakesTheServersWheelWhenItIsAnother) {
     server.AnswerOnce("city.eventHandler.refreshWheel",
                       R"({"code":409,"msg":{"wheel":{"items":[{"item":{"id":103,"amount":9},"slotId":2}]}}})");

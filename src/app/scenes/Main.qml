@@ -27,10 +27,14 @@ GameController {
 
     SafeArea {
         MainOverlay {
+            id: frame
             anchors.fill: parent
+            scoreRoom: map.scoreRoom
         }
         MapOverlay {
+            id: map
             anchors.fill: parent
+            isFullScreen: !frame.visible
         }
         ScreenManager {
             anchors.fill: parent

@@ -14,6 +14,7 @@ import Client.Ui
 MainUIView {
     id: overlay
 
+    property real scoreRoom: 0 // that the battlefield's score takes
     readonly property real lowerEdge: height - 130 // above the chat and the menu
     readonly property real wider: width / 450 // than a phone: the header's plates share what a tablet has more
 
@@ -308,7 +309,7 @@ MainUIView {
     Column {
         id: calls
         x: overlay.width - 62
-        y: overlay.lowerEdge - 8 - height
+        y: overlay.lowerEdge - overlay.scoreRoom - 8 - height
         visible: !overlay.isWindowVisible
         spacing: 8
 

@@ -117,10 +117,10 @@ void UIAvAEventTabContent::SetRegisterButton() {
 void UIAvAEventTabContent::SetBattlefieldButton() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const Stage stage = battle.CurrentStage();
-    const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && battle.AllianceQualified);
+    const bool isThere = Game::m_User->IsInAvABattlefield();
+    const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && isThere); // then only the way home
     _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && battle.IsFighter());
     _battleFieldButton->setLoading(false);
-    const bool isThere = Game::m_User->IsInAvABattlefield();
     _battleFieldButton->setText(isThere ? Texts::AvaEventLeaveBattlefield() : Texts::AvaEventGoToBattlefield());
     _battleFieldButton->setKind(isThere ? Button::Red : Button::Green);
     _battleFieldButton->SetButtonActions([this, isThere] { isThere ? ConfirmLeaving() : CheckActiveMarches(); });

@@ -1,14 +1,14 @@
 #include "ava/details/UIAvARewardsTabContent.h"
+#include "ava/AvACommands.h"
 #include "ava/AvAEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventNews.h"
-#include "events/EventRequests.h"
-#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -33,53 +33,39 @@ static void ShowItems(RowRepeater &tiles, const std::vector<ItemModel> &items, b
     tiles.Fill<UIDisplayAmountItem>(items.size(), [items, isLocked, isClaimed](UIDisplayAmountItem &tile, int i) {
         const ItemModel &item = items[static_cast<std::size_t>(i)];
         if (const auto known = Game::m_Items.GetItem(item.Id.toInt())) tile.SetData(*known, item.Amount);
-        tile.setLocked(isLocked);
+        if (isLocked) tile.Lock(Texts::AvaWinnersOnly());
         tile.setClaimed(isClaimed);
     });
 }
 
-void UIComponentAvAPrize::Set(const GameEventPrize &prize, AvARewardType type) {
-    prize_ = prize;
-    type_ = type;
-    _points->setText(prize.PointsNeeded ? Utils::FormatNumber(prize.PointsNeeded) : "-");
-    ShowItems(*_participationPrizes, prize.Items, false,
-              prize.Claimed == Status::Claimed || prize.Claimed == Status::PartiallyClaimed);
-    _victory->setVisible(!prize.WinnerItems.empty());
-    ShowItems(*_victoryPrizes, prize.WinnerItems, !HasWon(), prize.Claimed == Status::Claimed);
-    ChangePrizeClaimedStatus();
+void UIComponentAvAPrize::Awake() {
+    _victoryMark->SetButtonActions([this] { UITooltip::Show(*_victoryMark, Texts::AvaWinnersOnly(), {}); });
 }
 
-void UIComponentAvAPrize::ChangePrizeClaimedStatus() {
-    bool isReached = prize_.Claimed != Status::Unavailable;
+void UIComponentAvAPrize::Set(const GameEventPrize &prize, AvARewardType type) {
+    const bool isClaimed = prize.Claimed == Status::Claimed;
+    _points->setText(prize.PointsNeeded ? Utils::FormatNumber(prize.PointsNeeded) : "-");
+    ShowItems(*_participationPrizes, prize.Items, false, isClaimed || prize.Claimed == Status::PartiallyClaimed);
+    _victory->setVisible(!prize.WinnerItems.empty());
+    ShowItems(*_victoryPrizes, prize.WinnerItems, !HasWon(), isClaimed);
+
+    bool isReached = prize.Claimed != Status::Unavailable;
     // Having taken part counts when all is over.
-    if (type_ == AvARewardType::Participation && prize_.Claimed == Status::Available)
+    if (type == AvARewardType::Participation && prize.Claimed == Status::Available)
         isReached = Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::ClaimBy
                     && Game::AvAEvent->ParticipationPrizes->Points != 0;
     _pointsParent->setVisible(!isReached);
     _claimButton->setVisible(isReached);
-    _claimButton->setEnabled(prize_.CanClaim(HasWon()));
-    _claimButton->setText(prize_.Claimed == Status::Claimed ? Texts::EventClaimedButton() : Texts::EventClaimButton());
-    _claimButton->SetButtonActions([this] { Claim(); });
-}
-
-// For having taken part, when all is over.
-static Routine<Response> IClaimParticipation(int eventId, int prizeId) {
-    const Response response = co_await RequestManager::ClaimEventLeaderboard(eventId, "alliance");
-    if (!response.IsOk()) co_return response;
-    if (Game::AvAEvent && Game::AvAEvent->ParticipationPrizes)
-        for (GameEventPrize &prize : Game::AvAEvent->ParticipationPrizes->Rewards)
-            if (prize.Id == prizeId) ItemRewards::Tell(prize.Claim(HasWon()));
-    GameManager::OnClaimedGameEventRewardsAction();
-    co_return response;
-}
-
-void UIComponentAvAPrize::Claim() {
-    const GameEvent *event = AvAGameEvent::Listed();
-    if (!event) return;
-    Ask(nullptr, _claimButton,
-        type_ == AvARewardType::Participation
-            ? IClaimParticipation(event->Id, prize_.Id)
-            : GameManager::ClaimEventReward(event->Id, prize_.Id, type_ == AvARewardType::User ? "user" : "alliance"));
+    _claimButton->setEnabled(prize.CanClaim(HasWon()));
+    _claimButton->setText(isClaimed ? Texts::EventClaimedButton() : Texts::EventClaimButton());
+    _claimButton->SetButtonActions([button = _claimButton, id = prize.Id, type] {
+        const GameEvent *event = AvAGameEvent::Listed();
+        if (!event) return;
+        if (type == AvARewardType::Participation)
+            Ask(button, GameManager::ClaimParticipationPrize(id));
+        else
+            GameManager::ClaimEventReward(event->Id, id, type == AvARewardType::User ? "user" : "alliance", button);
+    });
 }
 
 // ---- A way

@@ -18,17 +18,14 @@ class UIComponentAvAPrize : public Component {
     SCENE_REF(Button, _claimButton)
     SCENE_REF(RowRepeater, _participationPrizes)
     SCENE_REF(QQuickItem, _victory)
+    SCENE_REF(Button, _victoryMark)
     SCENE_REF(RowRepeater, _victoryPrizes)
 
   public:
     void Set(const GameEventPrize &prize, AvARewardType type);
 
-  private:
-    void ChangePrizeClaimedStatus();
-    void Claim();
-
-    GameEventPrize prize_;
-    AvARewardType type_ = AvARewardType::Alliance;
+  protected:
+    void Awake() override;
 };
 
 // One way. Drawn by BattlePrizeTrack.qml.

@@ -16,7 +16,7 @@ QString BlackMarketNotification() {
     if (!GameManager::IsBlackMarketOpen()) return "locked_building_indicator";
     if (GameManager::IsBlackMarketSeenToday()) return "";
     const GameEvent *event = Game::FindEvent([](const GameEvent &e) { return e.Type == "blackMarket"; });
-    return event ? "black_market_indicator_" + NameOf(event->EventTheme).toLower() : "black_market_indicator";
+    return event ? "black_market_indicator_" + TermOf(event->EventTheme).toLower() : "black_market_indicator";
 }
 
 QString VipShopNotification() {

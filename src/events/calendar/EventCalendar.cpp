@@ -1,15 +1,7 @@
 #include "events/calendar/EventCalendar.h"
-#include "core/utils/Enums.h"
-#include "core/utils/Text.h"
 #include "events/EventLook.h"
 #include "events/EventRequests.h"
-#include "localization/Localization.h"
-#include "localization/ScriptLocalization.h"
 #include "state/Game.h"
-
-static QString SeasonOf(const GameEvent &event) {
-    return event.EventTheme == EventTheme::Generic ? QString() : Extensions::NameOf(event.EventTheme);
-}
 
 CalendarEntry::CalendarEntry(const ShopEvent &shop) {
     const auto copy = std::make_shared<ShopEvent>(shop);
@@ -34,20 +26,6 @@ GameEvent::EventState CalendarEntry::State() const {
     const DateTime now = Game::ServerNow();
     if (!Shop && PhaseAt(now) == Phase::Active) return Active;
     return Event->AnnouncedAtDate > now ? Announced : Event->FinishDate < now ? Finished : Active;
-}
-
-// Those of the store are named there.
-QString CalendarEntry::Title() const {
-    if (Shop) return Localization::Text("ShopEventTitle" + SeasonOf(*Event));
-    if (Event->Type == "chainPromo") return ScriptLocalization::ChainDealTitle();
-    if (!Event->Type.startsWith("recharge-rewards")) return EventLook::TitleOf(*Event);
-    const QString kind = Event->GoldRushBuyPacksEventType ? "AnyPack" : "",
-                  place = Event->Type.endsWith("webshop") ? "Webshop" : "",
-                  season = Event->EventTheme == EventTheme::Christmas && place.isEmpty()
-                               ? QString("Winter")
-                               : Utils::UppercaseFirst(SeasonOf(*Event));
-    const QString title = Localization::Text("RechargeRewards" + place + "Title" + season + kind);
-    return title.isEmpty() ? Localization::Text("RechargeRewards" + place + "Title" + kind) : title;
 }
 
 QString CalendarEntry::Icon() const {

@@ -15,7 +15,6 @@ struct CalendarEntry {
     Phase PhaseAt(DateTime now) const; // by its dates alone
     GameEvent::EventState State() const;
     DateTime End() const; // of all claims
-    QString Title() const;
     QString Icon() const;
 };
 

@@ -102,7 +102,7 @@ static QString InUtc(DateTime time) {
 void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
     const GameEvent &event = *entry.Event;
     _eventIcon->setSprite(entry.Icon());
-    _eventTitle->setText(entry.Title());
+    _eventTitle->setText(EventLook::TitleOf(*entry.Event));
     _eventDurationText->setText("UTC " + InUtc(event.StartDate) + " - " + InUtc(event.FinishDate));
     _eventDescription->setText(Label::Marked(Describe(entry)));
     SetRewards(entry);

@@ -1,5 +1,6 @@
 #include "events/calendar/UIWindowEventCalendar.h"
 #include "core/ServerClock.h"
+#include "events/EventLook.h"
 #include "events/EventNews.h"
 #include "events/calendar/UIEventCalendarPopup.h"
 #include "localization/Localization.h"
@@ -30,7 +31,7 @@ void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
     _openEventButton->setKind(kinds[static_cast<int>(phase)]);
     _openEventButton->SetButtonActions([entry = *entry] { UIEventCalendarPopup::Open(entry); });
     _eventIcon->setSprite(entry->Icon());
-    _eventName->setText(entry->Title());
+    _eventName->setText(EventLook::TitleOf(*entry->Event));
 }
 
 void UIWindowEventCalendar::OnEnable() {

@@ -1,13 +1,11 @@
 #include "events/grind/UIEventGrindActions.h"
 #include "core/ChangeEvents.h"
-#include "core/utils/Enums.h"
-#include "core/utils/Text.h"
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
 #include "store/Spending.h"
@@ -21,11 +19,8 @@ static bool IsAlliance(const GameEvent &event) { return event.GameEventScope == 
 
 // Each season has its own way to say it; the others just use the token.
 static QString ActionName(const GameEvent &event, const QString &action, const QString &other) {
-    const QString season = Extensions::NameOf(event.EventTheme);
-    for (const QString &name : {season, Utils::UppercaseFirst(season)})
-        if (const QString text = Localization::Text("Grind" + name + action + "ButtonTitle"); !text.isEmpty())
-            return text;
-    return other;
+    const QString text = SeasonText("Grind", event.EventTheme, action + "ButtonTitle");
+    return text.isEmpty() ? other : text;
 }
 
 static bool CanUseTokens(const GameEvent &event, const GameEventComponent &details) {
@@ -59,6 +54,8 @@ void UIEventGrindActions::OnEnable() {
     _critText->setVisible(false);
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetButtons(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { SetButtons(); }));
+    WhileActive(GameManager::OnRefreshPlayerItemsList.Subscribe(
+        [this](const std::vector<QString> &items) { TellRewards(items); }));
 }
 
 void UIEventGrindActions::Set(const GameEvent &event) {
@@ -84,8 +81,8 @@ void UIEventGrindActions::SetLevel(const GameEvent &event, const GameEventCompon
     _levelPointsText->setText(Utils::FormatNumber(gone) + " / " + Utils::FormatNumber(length));
     constexpr std::size_t from2 = 6, from3 = 12, from4 = 18, from5 = 25;
     const int look = level < from2 ? 1 : level < from3 ? 2 : level < from4 ? 3 : level < from5 ? 4 : 5;
-    _eventIcon->setSprite(QString("event-icon-Grind-%1-lvl%2")
-                              .arg(Extensions::NameOf(event.EventTheme).toLower(), QString::number(look)));
+    _eventIcon->setSprite(
+        QString("event-icon-Grind-%1-lvl%2").arg(TermOf(event.EventTheme).toLower(), QString::number(look)));
 }
 
 void UIEventGrindActions::SetButtons() {
@@ -116,6 +113,7 @@ void UIEventGrindActions::SetButtons() {
 
 void UIEventGrindActions::Feed(int amount) {
     const GameEvent *event = Event();
+    brought_ = amount;
     if (const auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt)
         GameManager::UseItem(*token, {.amount = static_cast<uint>(amount), .button = _feedButton});
 }
@@ -124,6 +122,7 @@ void UIEventGrindActions::Buy(int amount) {
     const GameEvent *event = Event();
     auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt;
     if (!token) return;
+    brought_ = amount;
     token->GoldCost = Game::m_Items.storeItemsDict.Get(token->IntegerId());
     if (GameManager::CheckIfEnoughGoldAvailable(std::int64_t{token->GoldCost} * amount))
         GameManager::BuyAndUseItem(*token, {.amount = static_cast<uint>(amount), .button = _buyButton});
@@ -143,6 +142,21 @@ void UIEventGrindActions::ExplainWhyNot(bool isForGold) {
     UINotification::Show(Texts::GrindEventFeedNotificationTitle().replace("{TOKEN_GRIND}", token->GetTitle()),
                          Texts::GrindEventFeedNotificationText().replace("{TOKEN_GRIND}", token->GetTitle()),
                          "advisor_circle");
+}
+
+// In some events each token also brings something for whoever gives it.
+void UIEventGrindActions::TellRewards(const std::vector<QString> &changedItems) {
+    const GameEvent *event = Event();
+    if (!event || brought_ == 0) return;
+    std::vector<ItemModel> rewards;
+    for (ItemModel reward : event->RewardItems)
+        if (std::ranges::count(changedItems, reward.Id)) {
+            reward.Amount *= static_cast<std::uint64_t>(brought_);
+            rewards.push_back(std::move(reward));
+        }
+    if (rewards.empty()) return;
+    brought_ = 0;
+    ItemRewards::Tell(rewards);
 }
 
 // The picture jumps for joy, and says so when one token has counted for several.

@@ -44,8 +44,10 @@ class UIEventGrindActions : public EventPanel {
     void Buy(int amount);
     void ExplainWhyNot(bool isForGold);
     void Cheer(std::int64_t gained, float each);
+    void TellRewards(const std::vector<QString> &changedItems);
 
     int eventId_ = 0;
     std::int64_t lastEventPoints_ = -1;             // none before the event is seen
     bool canFeedMany_ = false, canBuyMany_ = false; // after the first
+    int brought_ = 0;                               // at once, and what it gives has not been told yet
 };

@@ -1,9 +1,10 @@
 #include "events/kingdoms/UIEventCustomActions.h"
 #include "alliances/UIComponentUserDisplay.h"
+#include "events/EventDoors.h"
 #include "events/EventRequests.h"
 #include "events/KingdomEvents.h"
 #include "events/kingdoms/KingdomChoice.h"
-#include "localization/Format.h"
+#include "events/rankings/UIModalEventMemberListing.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
 #include "map/MapCommands.h"
@@ -15,13 +16,14 @@
 
 using Scope = GameEvent::EventScope;
 static constexpr char file[] = "Client/Events/UIEventCustomActions.qml";
-static const EventScopeContent alliance(Scope::AllianceEvent, file), kingdoms(Scope::KVKEvent, file),
-    superWonder(Scope::SuperWonder, file);
+static const EventScopeContent player(Scope::UserEvent, file), alliance(Scope::AllianceEvent, file),
+    kingdoms(Scope::KVKEvent, file), superWonder(Scope::SuperWonder, file);
 
 namespace Texts = ScriptLocalization;
 
 void UIEventCustomActions::Awake() {
-    _viewAllMembersButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Event - Member Listing"); });
+    _viewAllMembersButton->SetButtonActions(
+        [] { ScreenManager::Instance()->OpenScreen("Event - Member Listing", false); });
     _superWonderButton->SetButtonActions([] {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
@@ -31,11 +33,20 @@ void UIEventCustomActions::Awake() {
 }
 
 void UIEventCustomActions::Set(const GameEvent &event) {
+    const bool isPlayers = event.GameEventScope == Scope::UserEvent;
     SetKingdoms(event);
+    _howItWorksButton->setVisible(event.GameEventScope == Scope::KVKEvent || event.GameEventScope == Scope::SuperWonder
+                                  || event.Type == "miniWonders");
+    _howItWorksButton->SetButtonActions([id = event.Id] {
+        if (const GameEvent *shown = Game::FindEvent(id)) EventDoors::OpenHowItWorks(*shown);
+    });
     _superWonderButton->setVisible(event.GameEventScope == Scope::SuperWonder);
     _superWonderButton->setEnabled(SuperWonderGameEvent::IsActive()
                                    && event.State() != GameEvent::EventState::Finished);
-    GetEventsMembers(event);
+    if (isPlayers)
+        _allianceCustomActions->setVisible(false);
+    else
+        GetEventsMembers(event);
 }
 
 void UIEventCustomActions::SetKingdoms(const GameEvent &event) {
@@ -44,33 +55,36 @@ void UIEventCustomActions::SetKingdoms(const GameEvent &event) {
     if (!isWar) return;
     _kvkTitle->setText(DescribeCombatants(event));
     _kvkDescription->setText(event.IsKillEvent() ? Texts::KvkDescriptionKill() : Texts::KvkDescription());
-    FillKingdoms(*_kvkKingdomsHolder, event.IsKillEvent() ? &event : nullptr, GoToKingdom);
-    const auto &own = event.AllianceDetails;
-    _kvkAllianceStatus->setVisible(own.has_value());
-    if (own)
-        _kvkAllianceStatus->setText(QString("%1: %2   %3: %4")
-                                        .arg(Texts::Points(), Utils::FormatNumber(own->Points), Texts::Rank(),
-                                             own->Rank < 1 ? QString("-") : Utils::FormatNumber(own->Rank)));
+    const bool isOpen = event.IsKillEvent() && event.State() != GameEvent::EventState::Finished;
+    FillKingdoms(*_kvkKingdomsHolder, isOpen ? &event : nullptr, GoToKingdom);
 }
 
 // Again each time that the alliance has got points.
 void UIEventCustomActions::GetEventsMembers(const GameEvent &event) {
     const std::pair wanted(event.Id, event.AllianceDetails ? event.AllianceDetails->Points : 0);
-    if (std::exchange(askedFor_, wanted) == wanted) return;
-    if (members_.empty()) _allianceCustomActions->setVisible(false);
+    const auto before = std::exchange(askedFor_, wanted);
+    if (before == wanted) return;
+    if (before.first != wanted.first) ShowMembers({});
     Ask(this, nullptr,
         event.GameEventScope == Scope::SuperWonder ? RequestManager::GetAllianceSuperWonderEventMembers()
                                                    : RequestManager::GetAllianceEventMembers(event.Id),
         [this, wanted](Node message) {
             if (wanted != askedFor_) return;
-            Fields{message}("members", members_);
-            _allianceCustomActions->setVisible(!members_.empty());
-            _members->Fill<UIComponentUserDisplay>(
-                std::min(members_.size(), best), [this](UIComponentUserDisplay &row, int i) {
-                    const AllianceMember &member = members_[static_cast<std::size_t>(i)];
-                    row.Set(UserDisplayData::Player(member, i + 1, member.Points));
-                });
+            std::vector<AllianceMember> members;
+            Fields{message}("members", members);
+            ShowMembers(std::move(members));
         });
+}
+
+// The best here, all of them in the window that the button opens.
+void UIEventCustomActions::ShowMembers(std::vector<AllianceMember> members) {
+    _allianceCustomActions->setVisible(!members.empty());
+    _members->Fill<UIComponentUserDisplay>(std::min(members.size(), best),
+                                           [members](UIComponentUserDisplay &row, int i) {
+                                               const AllianceMember &member = members[static_cast<std::size_t>(i)];
+                                               row.Set(UserDisplayData::Player(member, i + 1, member.Points));
+                                           });
+    Game::AllianceEventMembers = std::move(members);
 }
 
 #include "moc_UIEventCustomActions.cpp"

@@ -1,5 +1,5 @@
-// What events of an alliance and between kingdoms have in common: who fights whom, how the alliance stands, and its
-// best members. Drawn by UIEventCustomActions.qml.
+// What events have by their scope: the rules, who fights whom, how alliance and kingdom stand, and the best members.
+// Drawn by UIEventCustomActions.qml.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "events/EventContent.h"
@@ -15,8 +15,8 @@ class UIEventCustomActions : public EventPanel {
     SCENE_REF(Label, _kvkTitle)
     SCENE_REF(Label, _kvkDescription)
     SCENE_REF(RowRepeater, _kvkKingdomsHolder)
-    SCENE_REF(Label, _kvkAllianceStatus)
     SCENE_REF(Button, _superWonderButton)
+    SCENE_REF(Button, _howItWorksButton)
     SCENE_REF(QQuickItem, _allianceCustomActions)
     SCENE_REF(RowRepeater, _members)
     SCENE_REF(Button, _viewAllMembersButton)
@@ -33,7 +33,7 @@ class UIEventCustomActions : public EventPanel {
   private:
     void SetKingdoms(const GameEvent &event);
     void GetEventsMembers(const GameEvent &event);
+    void ShowMembers(std::vector<AllianceMember> members);
 
     std::pair<int, std::int64_t> askedFor_; // the event, and the alliance's points in it
-    std::vector<AllianceMember> members_;
 };

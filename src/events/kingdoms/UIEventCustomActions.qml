@@ -11,8 +11,8 @@ UIEventCustomActions {
     _kvkTitle: combatants
     _kvkDescription: description
     _kvkKingdomsHolder: kingdoms
-    _kvkAllianceStatus: standing
     _superWonderButton: wonder
+    _howItWorksButton: rules
     _allianceCustomActions: alliance
     _members: members
     _viewAllMembersButton: all
@@ -51,11 +51,12 @@ UIEventCustomActions {
                     }
                 }
             }
-            Label {
-                id: standing
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-            }
+        }
+        Button {
+            id: rules
+            width: parent.width
+            height: 40
+            text: qsTrId("KvkHowItWorksButton")
         }
         Button {
             id: wonder

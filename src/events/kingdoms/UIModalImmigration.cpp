@@ -80,7 +80,7 @@ void UIModalImmigration::SetConditions(Node terms) {
 }
 
 void UIModalImmigration::Immigrate() {
-    Ask(nullptr, _immigrateButton, RequestManager::ImmigrateToKingdom(kingdomId_, cost_), [](Node) {
+    Ask(_immigrateButton, RequestManager::ImmigrateToKingdom(kingdomId_, cost_), [](Node) {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
         GameManager::OpenKingdomView();

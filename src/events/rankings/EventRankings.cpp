@@ -1,6 +1,7 @@
 #include "events/rankings/EventRankings.h"
 #include "events/EventCommands.h"
 #include "events/EventRequests.h"
+#include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -59,20 +60,29 @@ void GetUserEventRankings(GameEvent::EventScope eventScope, int eventId) {
 }
 void GetUserSuperWonderEventRankings() { StartRoutine(IGetUserSuperWonderEventRankings()); }
 
-Routine<Response> IClaimLeaderboardPrizes(int eventId) {
+Routine<Response> IClaimLeaderboardPrizes(int eventId, std::uint32_t userPlace, std::uint32_t alliancePlace) {
     using Scope = GameEvent::EventScope;
-    Response response;
-    for (const auto &[details, name] :
-         {std::pair(&GameEvent::SoloDetails, "user"), std::pair(&GameEvent::AllianceDetails, "alliance")}) {
+    struct Share {
+        std::optional<GameEventComponent> GameEvent::*details;
+        const char *name;
+        std::uint32_t place;
+    };
+    Response result;
+    std::vector<ItemModel> won;
+    for (const auto &[details, name, place] : {Share{&GameEvent::SoloDetails, "user", userPlace},
+                                               Share{&GameEvent::AllianceDetails, "alliance", alliancePlace}}) {
         const GameEvent *event = Game::FindEvent(eventId);
         if (!event || !(event->*details) || !(event->*details)->HasClaimableLeaderBoardPrize) continue;
         const Scope scope = event->GameEventScope;
         const bool isDivided =
             scope == Scope::KVKEvent || scope == Scope::AvA || (scope == Scope::SuperWonder && event->AllianceDetails);
-        response = co_await ClaimEventLeaderboard(eventId, isDivided ? name : "");
-        if (!response.IsOk()) break;
+        const std::vector<ItemModel> prize = (event->*details)->PrizeOfPlace(place);
+        const Response response = co_await ClaimEventLeaderboard(eventId, isDivided ? name : "");
+        if (response.IsOk()) won.insert(won.end(), prize.begin(), prize.end());
+        if (result.Code() == 0 || !response.IsOk()) result = response;
     }
-    co_return response;
+    ItemRewards::Tell(won);
+    co_return result;
 }
 
 } // namespace GameManager

@@ -39,7 +39,8 @@ extern Event<> OnUpdateEventRankings;
 void GetUserEventRankings(GameEvent::EventScope eventScope, int eventId);
 void GetUserSuperWonderEventRankings(); // without an event, which nobody has to know for it
 
-// What the player and the alliance have won by their places, one after the other. Stops at the first that is refused.
-Routine<Response> IClaimLeaderboardPrizes(int eventId);
+// What the player and the alliance have won by their places: both are asked for, and what comes is told. Gives a
+// refusal if there was one.
+Routine<Response> IClaimLeaderboardPrizes(int eventId, std::uint32_t userPlace, std::uint32_t alliancePlace);
 
 } // namespace GameManager

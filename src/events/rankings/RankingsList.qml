@@ -8,7 +8,7 @@ UIRankingsList {
 
     _header: header
     _list: list
-    _waiting: waiting
+    _note: note
 
     ListHeader {
         id: header
@@ -22,8 +22,8 @@ UIRankingsList {
         spacing: 0
         delegate: PlayerRow {}
     }
-    Spinner {
-        id: waiting
-        anchors.centerIn: parent
+    RankingsNote {
+        id: note
+        anchors.fill: list
     }
 }

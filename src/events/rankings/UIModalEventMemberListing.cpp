@@ -8,12 +8,12 @@
 
 static const ScreenAsset asset("Event - Member Listing", "Client/Events/UIModalEventMemberListing.qml");
 
-static UserDisplayData Describe(const EventMember &member, int place) {
-    UserDisplayData row = UserDisplayData::Group(place, {}, member.Name, member.Points);
-    row.IsHighlighted = member.Id == Game::m_User->Id;
+static UserDisplayData Describe(const AllianceMember &member, int place) {
+    UserDisplayData row = UserDisplayData::Player(member, place, member.Points);
+    row.IsHighlighted = member.UserId == Game::m_User->Id;
     if (row.IsHighlighted) return row;
     row.ActionText = ScriptLocalization::SendMessagePlayerProfileCastlePopUP();
-    row.Action = [member] { GameManager::ComposeMessage({member.Id, member.Name}); };
+    row.Action = [member] { GameManager::ComposeMessage({member.UserId, member.Name}); };
     return row;
 }
 

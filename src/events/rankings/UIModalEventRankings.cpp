@@ -2,8 +2,8 @@
 #include "alliances/AllianceCommands.h"
 #include "ava/AvAGameEvent.h"
 #include "events/EventDoors.h"
+#include "events/EventLook.h"
 #include "events/EventNews.h"
-#include "events/EventType.h"
 #include "events/rankings/EventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
 #include "localization/Format.h"
@@ -19,7 +19,7 @@ static const ScreenAsset asset("Event - Rankings", "Client/Events/UIModalEventRa
 
 void EventDoors::OpenRankings(const GameEvent &event) {
     ScreenManager::Instance()->OpenScreen<UIModalEventRankings>(
-        "Event - Rankings", [event](UIModalEventRankings &modal) { modal.SetActiveEvent(event); });
+        "Event - Rankings", [event](UIModalEventRankings &modal) { modal.SetActiveEvent(event); }, false);
 }
 
 void UIModalEventRankings::Awake() {
@@ -92,16 +92,19 @@ void UIModalEventRankings::Load() {
     ReturnToStart(*_list);
     RefreshRedDot();
     const GameEvent *event = SelectedEvent();
-    _waiting->setVisible(event && event->GameEventScope != Scope::AvA);
     if (!event) return;
+    _note->ShowWaiting();
     _title->setText(TitleOf(event->GameEventScope));
-    _description->setText(DescriptionOf(event->GameEventScope));
+    _description->setText(
+        _stageTabs->Current() > 0
+            ? QString("%1 %2: %3")
+                  .arg(Texts::Stage(), Utils::FormatToRoman(_stageTabs->Current()), EventLook::TitleOf(*event))
+            : DescriptionOf(event->GameEventScope));
     if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
     GameManager::GetUserEventRankings(event->GameEventScope, event->Id);
 }
 
 void UIModalEventRankings::DisplayRankings() {
-    _waiting->setVisible(false);
     const EventLeaderboards &rankings = Game::EventRankings;
     _rows.clear();
     if (!rankings.Kingdoms.empty()) _rows.push_back(UserDisplayData::Heading(Texts::SuperWonderKingdomRankings()));
@@ -115,6 +118,7 @@ void UIModalEventRankings::DisplayRankings() {
     AddAlliances(Texts::SuperWonderHoldTimeRankings(), rankings.AllianceTimes);
     AddPlayers(rankings.Users, [](const AllianceMember &player) { return player.Value; });
     ShowRows();
+    _note->ShowCount(_rows.size(), [this] { Load(); });
 }
 
 // The fighters of the alliance. The servers send them in no order.
@@ -126,6 +130,7 @@ void UIModalEventRankings::DisplayAvARankings() {
     for (std::uint32_t place = 0; AllianceMember & player : players) player.Rank = ++place;
     AddPlayers(players, [](const AllianceMember &player) { return std::int64_t{player.Points}; });
     ShowRows();
+    _note->ShowCount(_rows.size(), [this] { Load(); });
 }
 
 void UIModalEventRankings::AddAlliances(const QString &title, const std::vector<Alliance> &alliances) {
@@ -142,18 +147,29 @@ void UIModalEventRankings::AddAlliances(const QString &title, const std::vector<
 void UIModalEventRankings::AddPlayers(const std::vector<AllianceMember> &players,
                                       std::int64_t (*points)(const AllianceMember &)) {
     if (players.empty()) return;
-    const User &self = *Game::m_User;
-    _ownPosition = UserDisplayData::Group(0, self.AllianceAcronym, self.Name, 0, self.CountryCode);
-    _ownPosition->Rank = "-";
-    _ownPosition->IsHighlighted = true;
+    SetOwnPosition();
     _rows.push_back(UserDisplayData::Heading(Texts::RankingsPlayers()));
     for (const AllianceMember &player : players) {
         _rows.push_back(UserDisplayData::Player(player, player.Rank, points(player)));
-        if (player.UserId != self.Id || player.Rank == 0) continue;
+        if (player.UserId != Game::m_User->Id || player.Rank == 0) continue;
         _ownPosition = _rows.back();
         _ownRow = static_cast<int>(_rows.size()) - 1;
         _userPosition = player.Rank;
+        if (GameEvent *event = Game::FindEvent(SelectedEvent()->Id); event && event->SoloDetails) { // newer than known
+            event->SoloDetails->Rank = player.Rank;
+            event->SoloDetails->SetPoints(std::max(event->SoloDetails->Points, points(player)));
+        }
     }
+}
+
+// As the event itself tells it, for those who are not among the best.
+void UIModalEventRankings::SetOwnPosition() {
+    const User &self = *Game::m_User;
+    const GameEvent *event = SelectedEvent();
+    const GameEventComponent own = event && event->SoloDetails ? *event->SoloDetails : GameEventComponent();
+    _ownPosition = UserDisplayData::Group(own.Rank, self.AllianceAcronym, self.Name, own.Points, self.CountryCode);
+    if (own.Rank < 1) _ownPosition->Rank = "-";
+    _ownPosition->IsHighlighted = true;
 }
 
 void UIModalEventRankings::ShowRows() {
@@ -168,6 +184,7 @@ void UIModalEventRankings::PinOwnRow() {
     const qreal height = _pinnedRow->height(), top = _ownRow * height - (_list->contentY() - _list->originY());
     const bool isInSight = _ownRow >= 0 && top >= 0 && top + height <= _list->height();
     _pinned->setVisible(_ownPosition && !isInSight);
+    _list->setBottomMargin(_ownPosition ? _pinned->height() : 0); // the last place is not hidden for good
 }
 
 void UIModalEventRankings::RefreshRedDot() {

@@ -6,6 +6,7 @@
 #include "alliances/UIComponentUserDisplay.h"
 #include "alliances/membership/Alliance.h"
 #include "events/GameEvent.h"
+#include "events/rankings/UIRankingsNote.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/widgets/TabsControl.h"
@@ -19,7 +20,7 @@ class UIModalEventRankings : public SimpleTweenScreen {
     SCENE_REF(ScrollList, _list)
     SCENE_REF(QQuickItem, _pinned)
     SCENE_REF(UIComponentUserDisplay, _pinnedRow)
-    SCENE_REF(QQuickItem, _waiting)
+    SCENE_REF(UIRankingsNote, _note)
     SCENE_REF(Button, _rewardsButton)
     SCENE_REF(QQuickItem, _redDot)
 
@@ -36,6 +37,7 @@ class UIModalEventRankings : public SimpleTweenScreen {
     void DisplayRankings();
     void DisplayAvARankings();
     void AddPlayers(const std::vector<AllianceMember> &players, std::int64_t (*points)(const AllianceMember &));
+    void SetOwnPosition();
     void AddAlliances(const QString &title, const std::vector<Alliance> &alliances);
     void ShowRows();
     void PinOwnRow();

@@ -13,7 +13,7 @@ UIModalEventRankings {
     _list: list
     _pinned: pinned
     _pinnedRow: own
-    _waiting: waiting
+    _note: note
     _rewardsButton: rewards
     _redDot: dot
 
@@ -65,9 +65,9 @@ UIModalEventRankings {
                 width: parent.width
             }
         }
-        Spinner {
-            id: waiting
-            anchors.centerIn: list
+        RankingsNote {
+            id: note
+            anchors.fill: list
         }
         Button {
             id: rewards

@@ -1,12 +1,12 @@
 #include "events/rankings/UIModalEventRewards.h"
 #include "account/AccountDefinitions.h"
 #include "events/EventDoors.h"
+#include "events/EventNews.h"
 #include "events/rankings/EventRankings.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
-#include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 using Scope = GameEvent::EventScope;
@@ -36,24 +36,15 @@ void EventDoors::OpenReferralRewards() {
 
 // ---- What there is to win
 
-using TopPrizes = decltype(GameEventComponent::TopPrizes);
-
-// The prizes are for one place or for several: "3", "11-20".
-static std::vector<ItemModel> PrizeOf(const TopPrizes &prizes, uint place) {
-    for (const auto &[places, items] : prizes)
-        if (places.section('-', 0, 0).toUInt() <= place && place <= places.section('-', -1).toUInt()) return items;
-    return {};
-}
-
-static void AddPrizes(std::vector<EventRewardData> &rows, const TopPrizes &prizes) {
-    for (const auto &[places, items] : prizes) rows.push_back({"#" + places + " " + Texts::PlaceRewards(), items});
+static void AddPrizes(std::vector<EventRewardData> &rows, const GameEventComponent &details) {
+    for (const auto &[places, items] : details.TopPrizes)
+        rows.push_back({"#" + places + " " + Texts::PlaceRewards(), items});
 }
 
 static void AddWon(std::vector<EventRewardData> &rows, const std::optional<GameEventComponent> &details, uint place,
                    const QString &title) {
     if (!details || !details->HasClaimableLeaderBoardPrize) return;
-    if (auto items = PrizeOf(details->TopPrizes, place); !items.empty())
-        rows.push_back({title, std::move(items), true});
+    if (auto items = details->PrizeOfPlace(place); !items.empty()) rows.push_back({title, std::move(items), true});
 }
 
 std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event, uint userPosition,
@@ -65,13 +56,20 @@ std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event,
     if (isBetweenKingdoms && !rows.empty()) rows.insert(rows.begin(), {Texts::EventYourRewardsTitle(), {}});
     if (event.SoloDetails) {
         if (isBetweenKingdoms) rows.push_back({Texts::EventLeaders(), {}});
-        AddPrizes(rows, event.SoloDetails->TopPrizes);
+        AddPrizes(rows, *event.SoloDetails);
     }
     if (event.AllianceDetails && event.GameEventScope != Scope::AvA) {
         if (event.GameEventScope != Scope::AllianceEvent) rows.push_back({Texts::Top10AlliancePrizesTitle(), {}});
-        AddPrizes(rows, event.AllianceDetails->TopPrizes);
+        AddPrizes(rows, *event.AllianceDetails);
     }
     return rows;
+}
+
+void UIModalEventRewards::OnEnable() {
+    const auto refresh = [this] {
+        if (_claimButton->isVisible()) ShowEvent();
+    };
+    WhileActive(GameManager::OnClaimedGameEventRewardsAction.Subscribe(refresh));
 }
 
 void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
@@ -85,11 +83,8 @@ void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, 
                           : scope == Scope::AvA           ? Texts::AvaEventRankingsTop10PlayersRewardsDescription()
                                                           : Texts::KvKEventLeadersDescription());
     _claimButton->setVisible(true);
-    _claimButton->SetButtonActions([this, id = _event] {
-        Ask(this, _claimButton, GameManager::IClaimLeaderboardPrizes(id), [this](Node) {
-            UINotification::Show(Texts::Success(), Texts::AdminMessageRewardsCollected(), "advisor_circle");
-            ShowEvent();
-        });
+    _claimButton->SetButtonActions([=, this, id = _event] {
+        Ask(_claimButton, GameManager::IClaimLeaderboardPrizes(id, userPosition, alliancePosition));
     });
     ReturnToStart(*_list);
     ShowEvent();

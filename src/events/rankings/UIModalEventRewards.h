@@ -44,6 +44,9 @@ class UIModalEventRewards : public SimpleTweenScreen {
 
     static std::vector<EventRewardData> RowsOf(const GameEvent &event, uint userPosition, uint alliancePosition);
 
+  protected:
+    void OnEnable() override;
+
   private:
     void Show(std::vector<EventRewardData> rows);
     void ShowEvent();

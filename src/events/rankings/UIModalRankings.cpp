@@ -33,7 +33,7 @@ void UIModalRankings::OnShow() {
 
 void UIModalRankings::OnAnimationOutEnd() {
     SimpleTweenScreen::OnAnimationOutEnd();
-    if (std::ranges::count(screenManager->Breadcrumbs(), this)) return;
+    if (IsWaiting()) return;
     _scope = RankingsScopeType::Players;
     HideUsersList();
 }

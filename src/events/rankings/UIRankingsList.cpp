@@ -19,7 +19,7 @@ void UIRankingsList::Load(RankingsScopeType scope, RankingsFilterType filter) {
     _type = Rankings::TypeOf(scope, filter);
     Set({});
     _header->Set({});
-    _waiting->setVisible(true);
+    _note->ShowWaiting();
     ReturnToStart(*_list);
     if (IsActive()) GameManager::GetLeaderboard(_type);
 }
@@ -31,7 +31,10 @@ void UIRankingsList::OnEnable() {
 }
 
 void UIRankingsList::Set(const std::vector<AllianceMember> &rows) {
-    _waiting->setVisible(false);
+    _note->ShowCount(rows.size(), [this] {
+        _note->ShowWaiting();
+        GameManager::GetLeaderboard(_type);
+    });
     _rows = rows;
     const auto own = std::ranges::find_if(_rows, &AllianceMember::IsHighlighted);
     _header->Set(own == _rows.end() ? Texts::EventLeaderboardPlayerNotRanked()

@@ -2,6 +2,7 @@
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "events/rankings/Rankings.h"
+#include "events/rankings/UIRankingsNote.h"
 #include "platform/Component.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Rows.h"
@@ -11,7 +12,7 @@ class UIRankingsList : public Component {
     QML_ELEMENT
     SCENE_REF(UIComponentListHeader, _header)
     SCENE_REF(ScrollList, _list)
-    SCENE_REF(QQuickItem, _waiting)
+    SCENE_REF(UIRankingsNote, _note)
 
   public:
     void Load(RankingsScopeType scope, RankingsFilterType filter); // at once, or as soon as it is seen

@@ -1,5 +1,6 @@
 #include "events/savings/UIWindowPiggyBankEvent.h"
 #include "core/ServerClock.h"
+#include "events/EventLook.h"
 #include "events/EventNews.h"
 #include "events/EventRewards.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
@@ -12,22 +13,10 @@
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UITooltip.h"
-#include <cmath>
 
 static const ScreenAsset asset("Piggybank Event Window", "Client/Events/UIWindowPiggyBankEvent.qml");
 
 namespace Texts = ScriptLocalization;
-
-PiggyBankStage::PiggyBankStage(const GameEventComponent &details) : Stages(static_cast<int>(details.Rewards.size())) {
-    Stage = std::clamp(details.PiggyBankLevel, std::min(1, Stages), Stages);
-    IsFinishedEarly = details.PiggyBankLevel > Stages;
-    if (Stage < 1) return;
-    const GameEventPrize &prize = details.Rewards[static_cast<std::size_t>(Stage - 1)];
-    SecondMilestone = prize.PointsNeeded;
-    FirstMilestone = static_cast<std::int64_t>(std::nearbyint(0.75f * static_cast<float>(prize.PointsNeeded)));
-    Points = std::min(details.Points, SecondMilestone);
-    PackId = prize.PackId;
-}
 
 static const GameEvent *FindBank() {
     return Game::FindEvent([](const GameEvent &event) { return event.Type == "piggyBank"; });
@@ -70,6 +59,8 @@ void UIWindowPiggyBankEvent::Set() {
     _firstMilestone->setText(Utils::FormatNumberKilo(stage.FirstMilestone));
     _secondMilestone->setText(Utils::FormatNumberKilo(stage.SecondMilestone));
     _bank->setGray(isOver || stage.IsFinishedEarly);
+    const QString season = EventLook::PictureOfSeason(event->EventTheme);
+    _background->setSprite(season.isEmpty() ? "header_castle" : season);
     isReady_ = stage.CanBeOpened();
     emit readyChanged();
     DisplayTimer(*event);

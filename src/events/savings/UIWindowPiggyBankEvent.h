@@ -1,23 +1,12 @@
 // A bank that fills with every point of its event. From three quarters on the player can buy it open, and the next one
 // begins.
 #pragma once
-#include "events/GameEvent.h"
+#include "events/savings/PiggyBankStage.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/widgets/Countdown.h"
-
-struct PiggyBankStage {
-    int Stage = 0, Stages = 0;
-    std::int64_t Points = 0, FirstMilestone = 0, SecondMilestone = 0;
-    QString PackId;               // that opens it
-    bool IsFinishedEarly = false; // the player has opened them all
-
-    explicit PiggyBankStage(const GameEventComponent &details);
-    bool IsFull() const { return Points >= SecondMilestone; }
-    bool CanBeOpened() const { return !IsFinishedEarly && Points >= FirstMilestone; }
-};
 
 class UIWindowPiggyBankEvent : public SimpleTweenScreen {
     Q_OBJECT
@@ -25,6 +14,7 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
     SCENE_REF(Countdown, _timer)
+    SCENE_REF(Image, _background)
     SCENE_REF(Image, _bank)
     SCENE_REF(ProgressBar, _coinBar)
     SCENE_REF(Label, _coinAmount)

@@ -9,6 +9,7 @@ UIWindowPiggyBankEvent {
     _title: frame.titleLabel
     _description: description
     _timer: time
+    _background: land
     _bank: bank
     _coinBar: bar
     _coinAmount: coins
@@ -36,9 +37,9 @@ UIWindowPiggyBankEvent {
             clip: true
 
             SpriteImage {
+                id: land
                 anchors.fill: parent
                 fit: SpriteImage.Cover
-                sprite: "header_castle"
             }
             Rectangle {
                 anchors.fill: parent

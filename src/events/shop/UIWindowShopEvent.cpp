@@ -1,11 +1,10 @@
 #include "events/shop/UIWindowShopEvent.h"
 #include "core/ServerClock.h"
-#include "core/utils/Enums.h"
 #include "events/EventDoors.h"
+#include "events/EventLook.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
@@ -103,9 +102,8 @@ static QString PictureOf(EventTheme theme) {
 void UIWindowShopEvent::Set() {
     const ShopEvent *shop = Shop();
     if (!shop) return;
-    const QString season = shop->EventTheme == EventTheme::Generic ? QString() : Extensions::NameOf(shop->EventTheme);
-    _windowTitle->setText(Localization::Text("ShopEventTitle" + season));
-    _windowDescription->setText(Localization::Text("ShopEventDescription" + season));
+    _windowTitle->setText(EventLook::TitleOf(*shop));
+    _windowDescription->setText(SeasonText("ShopEventDescription", shop->EventTheme));
     _headerBackground->setSprite(PictureOf(shop->EventTheme));
     DisplayTimer(*shop);
     SetData();

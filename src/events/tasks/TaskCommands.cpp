@@ -117,7 +117,7 @@ static Routine<Response> IClaimTasksEventTask(int eventId, int taskId) {
 }
 
 void ClaimTasksEventTask(int eventId, int taskId, Button *button) {
-    Ask(nullptr, button, IClaimTasksEventTask(eventId, taskId));
+    Ask(button, IClaimTasksEventTask(eventId, taskId));
 }
 
 static Routine<Response> IChangeExternalTask(Routine<Response> command, int eventId, int taskId, bool isClaim) {
@@ -135,13 +135,11 @@ static Routine<Response> IChangeExternalTask(Routine<Response> command, int even
 }
 
 void StartExternalTask(int eventId, int taskId, Button *button) {
-    Ask(nullptr, button,
-        IChangeExternalTask(RequestManager::StartExternalQuestEvent(eventId, taskId), eventId, taskId, false));
+    Ask(button, IChangeExternalTask(RequestManager::StartExternalQuestEvent(eventId, taskId), eventId, taskId, false));
 }
 
 void ClaimExternalTask(int eventId, int taskId, Button *button) {
-    Ask(nullptr, button,
-        IChangeExternalTask(RequestManager::ClaimExternalQuestRewards(eventId, taskId), eventId, taskId, true));
+    Ask(button, IChangeExternalTask(RequestManager::ClaimExternalQuestRewards(eventId, taskId), eventId, taskId, true));
 }
 
 } // namespace GameManager

@@ -1,9 +1,7 @@
 #include "events/tasks/UIEventRequirementTaskListing.h"
-#include "core/utils/Enums.h"
 #include "events/tasks/TaskCommands.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 
@@ -11,12 +9,8 @@ namespace Texts = ScriptLocalization;
 
 TaskPointsLook LookOfPoints(const GameEvent &event) {
     if (event.IsWelcomeBackEvent) return {Texts::ReturnTasksEventPointsTitle(), "returning-player-activity-points"};
-    const QString season = Extensions::NameOf(event.EventTheme);
-    const QString name = event.EventTheme == EventTheme::Generic
-                             ? QString()
-                             : Localization::Text("FiveDayTasksEventPointsTitle" + season);
-    return {name.isEmpty() ? Texts::FiveDayTasksEventPointsTitle() : name,
-            "tasks-event-" + season.toLower() + "-token"};
+    return {SeasonText("FiveDayTasksEventPointsTitle", event.EventTheme),
+            "tasks-event-" + TermOf(event.EventTheme).toLower() + "-token"};
 }
 
 void UIEventRequirementTaskListing::SetState(State state, std::int64_t progress, std::int64_t target) {

@@ -47,6 +47,9 @@ void UITasksEventActions::SetTabs(const GameEvent &event) {
         });
         _dayTabs->SetBadge(day - 1, done > 0 && IsOpen(event, day) ? QString::number(done) : QString());
     }
+    int open = days;
+    while (open > 0 && !IsOpen(event, open)) --open;
+    _dayTabs->SetOpen(open);
     _dayTabs->SetCurrent(selectedDay_ - 1);
 }
 

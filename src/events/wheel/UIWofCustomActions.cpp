@@ -1,7 +1,9 @@
 #include "events/wheel/UIWofCustomActions.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
+#include "events/EventCommands.h"
 #include "events/EventDoors.h"
+#include "events/EventLook.h"
 #include "events/UIEventPrizeChests.h"
 #include "events/wheel/WheelCommands.h"
 #include "items/ItemDoors.h"
@@ -55,6 +57,7 @@ GameEvent *UIWofCustomActions::Event() const { return Game::FindEvent(eventId_);
 void UIWofCustomActions::Set(const GameEvent &event) {
     eventId_ = event.Id;
     _chests->Set(event, "tapWheelOfFortuneEventPrizeClaimButton");
+    _background->setSprite(EventLook::PictureOfSeason(event.EventTheme));
     if (!event.WheelOfFortuneData) return;
     if (state_ != Is::Spinning) SetWheel(*event.WheelOfFortuneData);
     SetSpins(event);
@@ -106,7 +109,7 @@ void UIWofCustomActions::SpinOnce() {
     constexpr const char *names[] = {"Free", "Discount", "Normal"};
     LogSpin("tapWheelOfFortuneSpinButton", names[static_cast<int>(type)], _skipAnimationToggle->isOn());
     const int cost = type == SpinType::Free ? 0 : type == SpinType::Discount ? spins.DiscountCost() : spins.SpinCost;
-    if (GameManager::CheckIfEnoughGoldAvailable(cost)) StartRoutine(SpinWheel(type));
+    if (GameManager::CheckIfEnoughGoldAvailable(cost)) SpinWheel(type);
 }
 
 void UIWofCustomActions::Spin5XTimes() {
@@ -114,16 +117,28 @@ void UIWofCustomActions::Spin5XTimes() {
     if (!event || !event->WheelOfFortuneData) return;
     LogSpin("tapWheelOfFortuneSpinMultipleButton", "FiveSpin", _skipAnimationToggle->isOn());
     if (GameManager::CheckIfEnoughGoldAvailable(event->WheelOfFortuneData->Spins.FiveSpinCost))
-        StartRoutine(SpinWheel(SpinType::FiveSpin));
+        SpinWheel(SpinType::FiveSpin);
 }
 
-Routine<> UIWofCustomActions::SpinWheel(SpinType type) {
-    Become(Is::Waiting);
-    const Response response = co_await GameManager::SpinWheel(eventId_, type);
+// Whoever has left the wheel before the servers answer is told what it would have shown, too.
+Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, SpinType type) {
+    const Response response = co_await GameManager::SpinWheel(eventId, type);
     std::vector<WheelOfFortuneItem> prizes;
     if (response.IsOk()) Fields{response.Message()}("rewards", prizes);
+    std::vector<ItemModel> rewards;
     for (const WheelOfFortuneItem &prize : prizes)
-        rewards_.push_back({QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount), 0});
+        rewards.push_back({QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount), 0});
+    if (!panel || panel->state_ != Is::Waiting) co_return ItemRewards::Tell(rewards);
+    panel->rewards_ = std::move(rewards);
+    panel->StartRoutine(panel->ShowPrizes(std::move(prizes)));
+}
+
+void UIWofCustomActions::SpinWheel(SpinType type) {
+    Become(Is::Waiting);
+    ::StartRoutine(IAskForPrizes(this, eventId_, type));
+}
+
+Routine<> UIWofCustomActions::ShowPrizes(std::vector<WheelOfFortuneItem> prizes) {
     if (!_skipAnimationToggle->isOn()) {
         Become(Is::Spinning);
         for (const WheelOfFortuneItem &prize : prizes) co_await Spin(prize);
@@ -157,7 +172,11 @@ Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
     _overlay->setVisible(false);
 }
 
-void UIWofCustomActions::ShowRewards() { ItemDoors::ShowRewards(std::exchange(rewards_, {}), ItemDoors::Giver::Event); }
+void UIWofCustomActions::ShowRewards() {
+    if (rewards_.empty()) return;
+    GameManager::OnEventPrizeWon(eventId_);
+    ItemDoors::ShowRewards(std::exchange(rewards_, {}), ItemDoors::Giver::Event);
+}
 
 // ---- Other prizes
 
@@ -169,7 +188,9 @@ void UIWofCustomActions::AskForOtherPrizes() {
     UIWindowGeneralPopupTimer::ShowGeneralTimer(
         [panel = QPointer(this), cost] {
             RequestManager::LogMetric("tapWheelOfFortuneRefreshButtonConfirmAction", {{"refreshCost", cost}});
-            if (panel && GameManager::CheckIfEnoughGoldAvailable(cost)) panel->StartRoutine(panel->RefreshWheel());
+            if (!panel || !GameManager::CheckIfEnoughGoldAvailable(cost)) return;
+            panel->Become(Is::Waiting);
+            ::StartRoutine(IRefreshWheel(panel, panel->eventId_));
         },
         [cost] {
             RequestManager::LogMetric("tapWheelOfFortuneRefreshButtonCancelAction", {{"refreshCost", cost}});
@@ -179,12 +200,14 @@ void UIWofCustomActions::AskForOtherPrizes() {
                  : Texts::WheelOfFortuneRefreshWheelDescriptionCost().replace("{AMOUNT}", Utils::FormatNumber(cost)));
 }
 
-Routine<> UIWofCustomActions::RefreshWheel() {
-    Become(Is::Waiting);
-    const bool isOther = (co_await GameManager::RefreshWheel(eventId_)).IsOk();
-    Become(Is::Idle);
-    if (!isOther) co_return;
-    // The new prizes come with a turn.
+Routine<> UIWofCustomActions::IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId) {
+    const bool isOther = (co_await GameManager::RefreshWheel(eventId)).IsOk();
+    if (!panel || panel->state_ != Is::Waiting) co_return;
+    panel->Become(Is::Idle);
+    if (isOther) panel->StartRoutine(panel->ShowOtherPrizes());
+}
+
+Routine<> UIWofCustomActions::ShowOtherPrizes() {
     if (const GameEvent *event = Event()) Set(*event);
     co_await Tween(0.6, QEasingCurve::OutBack, [this](double done) { _wheel->setScale(0.8 + 0.2 * done); });
 }

@@ -15,6 +15,7 @@ class UIWofCustomActions : public EventPanel {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UIEventPrizeChests, _chests)
+    SCENE_REF(Image, _background) // of its season
     SCENE_REF(QQuickItem, _wheel) // what turns, with the prizes on it
     SCENE_REF(RowRepeater, _wheelSegments)
     SCENE_REF(QQuickItem, _hand)
@@ -49,8 +50,11 @@ class UIWofCustomActions : public EventPanel {
     void SpinOnce();
     void Spin5XTimes();
     void AskForOtherPrizes();
-    Routine<> SpinWheel(RequestManager::SpinType type);
-    Routine<> RefreshWheel();
+    void SpinWheel(RequestManager::SpinType type);
+    static Routine<> IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, RequestManager::SpinType type);
+    Routine<> ShowPrizes(std::vector<WheelOfFortuneItem> prizes);
+    static Routine<> IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId);
+    Routine<> ShowOtherPrizes();
     Routine<> Spin(WheelOfFortuneItem item);
     void Turn(double angle);
     void ShowRewards();

@@ -9,6 +9,7 @@ UIWofCustomActions {
 
     isWhole: true
     _chests: chests
+    _background: land
     _wheel: disc
     _wheelSegments: prizes
     _hand: hand
@@ -25,6 +26,19 @@ UIWofCustomActions {
     _skipAnimationToggle: skip
     _todayChancesText: today
 
+    Item {
+        y: chests.height + 4
+        width: panel.width
+        height: panel.height - y
+        clip: true
+
+        SpriteImage {
+            id: land
+            anchors.fill: parent
+            opacity: 0.45
+            fit: SpriteImage.Cover
+        }
+    }
     EventPrizeChests {
         id: chests
         width: panel.width
@@ -172,6 +186,7 @@ UIWofCustomActions {
         width: spin.width
         kind: ButtonControl.Gold
         text: qsTrId("WheelOfFortuneSpinMultiple").replace("{AMOUNT}", "5")
+        priceIcon: "gold_l"
     }
     CheckBox {
         id: skip

@@ -18,6 +18,7 @@ UIEventListing {
     _progress: bar
     _rewardsHolder: rewards
     _commander: commander
+    _eventTopRewardsLabel: caption
     _rankingsButton: rankings
     _informationButton: information
     _notificationBubble: news
@@ -124,6 +125,20 @@ UIEventListing {
                 width: 46
                 height: 50
             }
+        }
+        Label {
+            id: caption
+            x: 16 + (rewards.count + (commander.visible ? 1 : 0)) * 50
+            y: 60
+            width: button.width - x - 14
+            height: 46
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 14
+            wrapMode: Text.Wrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 11
+            verticalAlignment: Text.AlignVCenter
         }
         Countdown {
             id: time

@@ -51,6 +51,15 @@ UIEventRequirementListing {
 
         Rectangle {
             anchors.fill: parent
+            anchors.margins: 2
+            visible: row.isRich
+            color: "transparent"
+            border.color: Theme.gold
+            border.width: 3
+            radius: 7
+        }
+        Rectangle {
+            anchors.fill: parent
             anchors.margins: 3
             visible: row.isReady
             color: Theme.lightReady

@@ -57,16 +57,18 @@ void UIEventDetails::Set(int eventId) {
 
 void UIEventDetails::Refresh() {
     const GameEvent *main = Game::FindEvent(eventId_), *event = Game::FindEvent(stageId_);
-    if (!main || !event) return onEventGone();
+    if (!main || !event || main->IsClaimOver()) return onEventGone();
     shown_ = *event;
     UIEventOverview &overview = Overview();
     _eventDetailsListing->Set(*main, true, [this] { Refresh(); });
     overview._eventSelector->setVisible(stageId_ != eventId_);
-    if (stageId_ != eventId_)
+    if (stageId_ != eventId_) {
+        _eventDetailsListing->ShowStage(*event);
         overview._eventSelector->Set(*main, stageId_, [this](int stage) {
             stageId_ = stage;
             Refresh();
         });
+    }
     ShowStandings(*shown_);
     overview._uiUnlockEvent->setVisible(UIUnlockEvent::IsOffered(*shown_));
     if (UIUnlockEvent::IsOffered(*shown_)) overview._uiUnlockEvent->Set(*shown_);
@@ -119,6 +121,10 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
     if (event.SoloDetails) standings.push_back({Game::m_User->Name, &*event.SoloDetails});
     if (event.AllianceDetails && Game::m_User->IsInAlliance())
         standings.push_back({Game::m_User->AllianceName, &*event.AllianceDetails});
+    if (event.KingdomDetails)
+        standings.push_back({Texts::EventKingdom().replace("{KINGDOM_NUMBER}",
+                                                           QString::number(Game::m_User->MyOrOriginalDisplayKingdom())),
+                             &*event.KingdomDetails});
     overview._standings->Fill<UIEventStanding>(standings.size(), [standings](UIEventStanding &row, int i) {
         const auto &[name, progress] = standings[static_cast<std::size_t>(i)];
         row._name->setText(name);

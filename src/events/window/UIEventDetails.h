@@ -44,6 +44,7 @@ class UIEventDetails : public Component {
     std::function<void()> onEventGone;
 
     void Set(int eventId);
+    void Refresh();
 
   protected:
     void Awake() override;
@@ -58,7 +59,6 @@ class UIEventDetails : public Component {
     };
 
     UIEventOverview &Overview() const { return dynamic_cast<UIEventOverview &>(*_scrollRect->headerItem()); }
-    void Refresh();
     void ShowPanels(const GameEvent &event);
     void ShowStandings(const GameEvent &event);
     void ShowSpecialFort(const GameEvent &event);

@@ -40,6 +40,8 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     _notificationBubble->ToggleVisibility(isDetailsView ? 0 : Game::CountNewsOf(event));
 }
 
+void UIEventListing::ShowStage(const GameEvent &stage) { _background->setSprite(EventLook::PictureOfKind(stage)); }
+
 static Countdown::Format After(const QString &caption) {
     return [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); };
 }
@@ -99,11 +101,13 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     if (event.State() != State::Finished && event.ShowRewards) items = TopRewardsOf(event);
     const auto &progress = event.SoloDetails ? event.SoloDetails : event.AllianceDetails;
     const bool isOffered = progress && event.State() != State::Finished && TypeOf(event) == EventType::SpecialFort;
-    const Commander *commander =
-        isOffered ? Game::CommandersHandler.GetCommander(progress->EventCommanderId) : nullptr;
+    const Commander *commander = isOffered ? Game::CommandersHandler.GetCommander(progress->EventCommanderId) : nullptr;
     _commander->setVisible(commander);
     if (commander) _commander->SetupAsPrize(*commander);
     if (items.size() > most) items.resize(most);
+    _eventTopRewardsLabel->setText(items.empty()                             ? QString()
+                                   : TypeOf(event) == EventType::SpecialFort ? Texts::PossibleRewards()
+                                                                             : Texts::EventTopRewards());
     _rewardsHolder->Fill<UIDisplayAmountItem>(items.size(), [items](UIDisplayAmountItem &tile, int i) {
         const ItemModel &reward = items[static_cast<std::size_t>(i)];
         const auto item = Game::m_Items.GetItem(reward.Id.toInt());

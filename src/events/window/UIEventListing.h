@@ -24,6 +24,7 @@ class UIEventListing : public Component {
     SCENE_REF(ProgressBar, _progress)
     SCENE_REF(RowRepeater, _rewardsHolder)
     SCENE_REF(CommanderPopupButton, _commander) // that can be won
+    SCENE_REF(Label, _eventTopRewardsLabel)
     SCENE_REF(Button, _rankingsButton)    // to who leads,
     SCENE_REF(Button, _informationButton) // or to how it works, where nobody does
     SCENE_REF(UIComponentRedDot, _notificationBubble)
@@ -33,6 +34,7 @@ class UIEventListing : public Component {
   public:
     // The action runs when the event begins, ends or is no longer to be claimed.
     void Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState);
+    void ShowStage(const GameEvent &stage); // in its picture
 
   signals:
     void changed();

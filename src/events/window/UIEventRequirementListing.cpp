@@ -1,13 +1,13 @@
 #include "events/window/UIEventRequirementListing.h"
-#include "events/EventTheme.h"
 #include "events/EventCommands.h"
+#include "events/EventTheme.h"
 #include "events/EventType.h"
+#include "events/window/UIUnlockEvent.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
 #include "state/Game.h"
-#include "ui/notices/Ask.h"
 
 namespace Texts = ScriptLocalization;
 using Status = GameEventPrize::ClaimedStatus;
@@ -41,12 +41,12 @@ static QString TitleOf(const UIEventRequirementListing::Step &step) {
     }
 }
 
-static void ShowItems(RowRepeater &holder, std::vector<ItemModel> items, bool isLocked, bool isClaimed) {
+static void ShowItems(RowRepeater &holder, std::vector<ItemModel> items, const QString &lock, bool isClaimed) {
     std::erase_if(items, [](const ItemModel &reward) { return !Game::m_Items.GetItemConfig(reward.Id.toInt()); });
     holder.Fill<UIDisplayAmountItem>(items.size(), [=](UIDisplayAmountItem &tile, int i) {
         const ItemModel &reward = items[static_cast<std::size_t>(i)];
         tile.SetData(*Game::m_Items.GetItem(reward.Id.toInt()), static_cast<std::int64_t>(reward.Amount));
-        tile.setLocked(isLocked);
+        if (!lock.isEmpty()) tile.Lock(lock);
         tile.setClaimed(isClaimed);
     });
 }
@@ -57,22 +57,24 @@ void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLo
     isHeader_ = false;
     isReady_ = prize.CanClaim(hasPass);
     isClaimed_ = prize.Claimed == Status::Claimed;
+    isRich_ = TypeOf(step.event) == EventType::WelcomeBack && prize.Items.size() > 2;
     reached_ = step.reached;
     emit changed();
     _title->setText(TitleOf(step));
 
     std::vector<ItemModel> more = prize.SeasonPassItems;
     more.insert(more.end(), prize.WinnerItems.begin(), prize.WinnerItems.end());
-    ShowItems(*_prizeHolder, prize.Items, false, isPartly);
-    ShowItems(*_passPrizeHolder, more, !hasPass, false);
+    ShowItems(*_prizeHolder, prize.Items, {}, isPartly);
+    ShowItems(*_passPrizeHolder, more, hasPass ? QString() : UIUnlockEvent::ExplainLock(step.event), false);
     SetProgress(step);
 
     _unlockPassButton->setVisible(isPartly && !hasPass);
     _unlockPassButton->SetButtonActions(std::move(onLockedPass));
     _button->setVisible(!isClaimed_ && !_unlockPassButton->isVisible());
     _button->setDimmed(!isReady_);
+    _button->setLoading(GameManager::IsBeingClaimed(step.event.Id, prize.Id, step.kvkType));
     _button->SetButtonActions([button = _button, event = step.event.Id, id = prize.Id, kvkType = step.kvkType] {
-        Ask(nullptr, button, GameManager::ClaimEventReward(event, id, kvkType));
+        GameManager::ClaimEventReward(event, id, kvkType, button);
     });
 }
 

@@ -20,6 +20,7 @@ class UIEventRequirementListing : public Component {
     Q_PROPERTY(bool isHeader MEMBER isHeader_ NOTIFY changed)
     Q_PROPERTY(bool isClaimed MEMBER isClaimed_ NOTIFY changed)
     Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY changed)
+    Q_PROPERTY(bool isRich MEMBER isRich_ NOTIFY changed)    // more than the other days of coming back
     Q_PROPERTY(qreal reached MEMBER reached_ NOTIFY changed) // of the way from the prize before it
 
   public:
@@ -41,6 +42,6 @@ class UIEventRequirementListing : public Component {
   private:
     void SetProgress(const Step &step);
 
-    bool isHeader_ = false, isClaimed_ = false, isReady_ = false;
+    bool isHeader_ = false, isClaimed_ = false, isReady_ = false, isRich_ = false;
     qreal reached_ = 0;
 };

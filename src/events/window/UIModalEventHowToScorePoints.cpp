@@ -1,7 +1,8 @@
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "core/utils/Enums.h"
 #include "events/EventCommands.h"
-#include "events/EventType.h"
+#include "events/EventLook.h"
+#include "events/kingdoms/KingdomChoice.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -77,7 +78,15 @@ void UIModalEventHowToScorePoints::Open(int eventId) {
 
 void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
     event_ = event;
-    _title->setText(Texts::HowToScorePoints());
+    const bool isWarAhead = event.GameEventScope == GameEvent::EventScope::KVKEvent && event.IsKillEvent()
+                            && event.State() == GameEvent::EventState::Announced;
+    _kvkCompetingStates->setVisible(isWarAhead);
+    if (isWarAhead) {
+        _kvkTitle->setText(DescribeCombatants(event));
+        _kvkDescription->setText(Texts::KvkDescriptionKill());
+    }
+    FillKingdoms(*_kvkKingdomsHolder, isWarAhead ? &event : nullptr, GoToKingdom);
+    _title->setText(isWarAhead ? EventLook::TitleOf(event) : Texts::HowToScorePoints());
     _description->setText(event.Type == "piggyBank" ? Texts::PiggyBankInfoDescription()
                           : event.Type == "train" ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()
                                                   : Texts::HowToScorePointsTooltip());

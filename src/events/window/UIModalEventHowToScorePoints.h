@@ -20,6 +20,10 @@ class UIModalEventHowToScorePoints : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
+    SCENE_REF(QQuickItem, _kvkCompetingStates) // who will fight whom, before a war begins
+    SCENE_REF(Label, _kvkTitle)
+    SCENE_REF(Label, _kvkDescription)
+    SCENE_REF(RowRepeater, _kvkKingdomsHolder)
     SCENE_REF(ScrollList, _pointsList)
 
   public:

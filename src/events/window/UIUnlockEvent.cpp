@@ -25,15 +25,20 @@ static QString SeasonOf(EventTheme theme) {
                                              : "Easter";
 }
 
+static QString GrindText(const GameEvent &event, const char *part) {
+    return Localization::Text("Grind" + SeasonOf(event.EventTheme) + part);
+}
+
+QString UIUnlockEvent::ExplainLock(const GameEvent &event) {
+    return event.Type == "grind" ? GrindText(event, "UnlockDescription") : Texts::BattlePassUnlockDescription();
+}
+
 void UIUnlockEvent::Set(const GameEvent &event) {
     const bool isAnother = std::exchange(eventId_, event.Id) != event.Id;
     isForGold_ = event.Type == "grind";
     emit changed();
-    const QString season = SeasonOf(event.EventTheme);
-    _titleLabel->setText(isForGold_ ? Localization::Text("Grind" + season + "UnlockTitle")
-                                    : Texts::BattlePassUnlockTitle());
-    _descriptionLabel->setText(isForGold_ ? Localization::Text("Grind" + season + "UnlockDescription")
-                                          : Texts::BattlePassUnlockMainDescription());
+    _titleLabel->setText(isForGold_ ? GrindText(event, "UnlockTitle") : Texts::BattlePassUnlockTitle());
+    _descriptionLabel->setText(isForGold_ ? ExplainLock(event) : Texts::BattlePassUnlockMainDescription());
     const IAPStoreProduct *pack = isForGold_ ? nullptr : Game::FindStorePack(event.BattlePassPackId);
     _priceLabel->setText(isForGold_ ? Utils::FormatNumber(event.EventPassCost) : pack ? pack->price : QString());
     _unlockButton->SetButtonActions([this] { isForGold_ ? UnlockPremiumPrizes() : ShowBattlePassModal(); });
@@ -55,10 +60,9 @@ Routine<> UIUnlockEvent::IPulse() {
 void UIUnlockEvent::UnlockPremiumPrizes() {
     const GameEvent *event = Game::FindEvent(eventId_);
     if (!event || event->HasEventPass) return;
-    GameManager::Pay(GameManager::Currency::Gold, event->EventPassCost,
-                     [id = eventId_, button = QPointer(_unlockButton)] {
-                         Ask(nullptr, button, GameManager::BuyEventSeasonPass(id));
-                     });
+    GameManager::Pay(
+        GameManager::Currency::Gold, event->EventPassCost,
+        [id = eventId_, button = QPointer(_unlockButton)] { Ask(button, GameManager::BuyEventSeasonPass(id)); });
 }
 
 // The best that the pass adds: what is in its last two steps, each thing once.

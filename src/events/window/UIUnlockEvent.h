@@ -16,6 +16,7 @@ class UIUnlockEvent : public Component {
 
   public:
     static bool IsOffered(const GameEvent &event);
+    static QString ExplainLock(const GameEvent &event); // of what only the pass gives
     void Set(const GameEvent &event);
     void AnimateUnlockButton(); // catches the eye
 

@@ -1,8 +1,13 @@
 #include "events/window/UIWindowEvents.h"
+#include "ava/AvAGameEvent.h"
+#include "city/scene/SnowFX.h"
 #include "core/RemoteConfigManager.h"
+#include "core/device/PerformanceManager.h"
+#include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/EventLook.h"
 #include "events/EventNews.h"
+#include "events/EventRewards.h"
 #include "events/shop/ShopEvent.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreNews.h"
@@ -26,14 +31,24 @@ static std::vector<const GameEvent *> ListedEvents() {
         if (IsListed(event)) events.push_back(&event);
     for (const ShopEvent &shop : Game::ShopEvents) events.push_back(&shop);
     using Scope = GameEvent::EventScope;
+    // Among their like those come first that have something for the player, then those that change soonest.
     std::ranges::stable_sort(events, {}, [](const GameEvent *event) {
         const State state = event->State();
         const int group = state == State::Active ? 0 : state == State::Finished ? 1 : 2;
         const Scope scope = event->GameEventScope;
-        return std::pair(group, scope == Scope::ShopEvent      ? 0
-                                : scope == Scope::SuperWonder  ? 1
-                                : event->Type == "welcomeBack" ? 2
-                                                               : 3);
+        const int kind = scope == Scope::ShopEvent      ? 0
+                         : scope == Scope::SuperWonder  ? 1
+                         : event->Type == "welcomeBack" ? 2
+                                                        : 3;
+        DateTime change = state == State::Active     ? event->FinishDate
+                          : state == State::Finished ? event->ClaimByDate
+                                                     : event->StartDate;
+        if (change == DateTime()) change = DateTime::max(); // never
+        const bool isFought =
+            scope == Scope::AvA && Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle;
+        const bool hasNews =
+            isFought || (scope != Scope::ShopEvent && state != State::Announced && Game::CountNewsOf(*event) > 0);
+        return std::tuple(group, kind, !hasNews, change);
     });
     return events;
 }
@@ -83,17 +98,37 @@ void UIWindowEvents::Awake() {
 
 void UIWindowEvents::OnEnable() {
     using namespace GameManager;
+    WhileActive(OnEventPrizeWon.Subscribe([this](int eventId) {
+        const GameEvent *event = Game::FindEvent(eventId);
+        if (!event || event->EventTheme != EventTheme::Anniversary) return;
+        ++confetti_;
+        emit confettiThrown();
+    }));
     KeepFresh([this] { DisplayActiveEvents(); }, UpdateEventPoints, OnClaimedGameEventRewardsAction,
               OnUnlockEventPassAction, UpdateTasksEventTasks, UpdateStorePacks);
 }
 
 void UIWindowEvents::OnShow() {
+    const auto event = std::exchange(opensWith_, std::nullopt);
+    if (std::exchange(keepsPlace_, false) && !event) {
+        if (_eventDetails->isVisible()) _eventDetails->Refresh();
+        return;
+    }
     ShowEventList();
     ReturnToStart(*_eventDisplayScroller);
-    if (const auto event = std::exchange(opensWith_, std::nullopt)) SetDetails(*event);
+    if (event) SetDetails(*event);
+}
+
+void UIWindowEvents::OnHide() { keepsPlace_ = IsWaiting(); }
+
+// For those who want it and whose device has the strength.
+void UIWindowEvents::SetWinterTheme(bool isActive) {
+    _snowEffect->setVisible(isActive && PerformanceManager::CanUseParticles() && GameManager::IsSnowFXOn());
 }
 
 void UIWindowEvents::SetDetails(int eventId) {
+    const GameEvent *event = Game::FindEvent(eventId);
+    SetWinterTheme(event && event->EventTheme == EventTheme::Christmas);
     _eventDisplayScroller->setVisible(false);
     _emptyText->setVisible(false);
     _calendarButton->setVisible(false);
@@ -103,6 +138,7 @@ void UIWindowEvents::SetDetails(int eventId) {
 }
 
 void UIWindowEvents::ShowEventList() {
+    SetWinterTheme(false);
     _eventDetails->setVisible(false);
     _backButton->setVisible(false);
     _calendarButton->setVisible(RemoteConfigManager::CalendarEnabled);

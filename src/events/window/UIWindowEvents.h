@@ -19,6 +19,11 @@ class UIWindowEvents : public SimpleTweenScreen {
     SCENE_REF(ScrollList, _eventDisplayScroller)
     SCENE_REF(Label, _emptyText)
     SCENE_REF(UIEventDetails, _eventDetails)
+    SCENE_REF(QQuickItem, _snowEffect)
+    Q_PROPERTY(int confetti MEMBER confetti_ NOTIFY confettiThrown) // a handful each time that it grows
+
+  signals:
+    void confettiThrown();
 
   public:
     // From anywhere in the game, at the event's details or whatever its card opens.
@@ -28,16 +33,20 @@ class UIWindowEvents : public SimpleTweenScreen {
     void Awake() override;
     void OnEnable() override;
     void OnShow() override;
+    void OnHide() override;
 
   private:
     void ShowEventList();
     void SetDetails(int eventId);
     void DisplayActiveEvents();
+    void SetWinterTheme(bool isActive);
 
+    int confetti_ = 0;
     struct Entry {
         int id;
         QString header; // of the first in each state
     };
     std::vector<Entry> data_;
     std::optional<int> opensWith_; // the event that it was opened for
+    bool keepsPlace_ = false;      // the player comes back from what an event has led to
 };

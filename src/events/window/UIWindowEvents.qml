@@ -11,6 +11,7 @@ UIWindowEvents {
     _eventDisplayScroller: events
     _emptyText: empty
     _eventDetails: details
+    _snowEffect: snow
 
     WindowFrame {
         id: frame
@@ -61,6 +62,16 @@ UIWindowEvents {
             width: frame.width - 32
             height: frame.height - y - 20
             visible: false
+        }
+        Snow {
+            id: snow
+            anchors.fill: parent
+            anchors.margins: 12
+            visible: false
+        }
+        Confetti {
+            anchors.fill: parent
+            thrown: screen.confetti
         }
     }
 }

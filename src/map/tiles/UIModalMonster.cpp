@@ -6,7 +6,6 @@
 #include "events/KingdomEvents.h"
 #include "events/shop/ShopEvent.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
 #include "map/Monsters.h"
@@ -127,10 +126,7 @@ void UIModalMonster::AddPiggyBankCoin() {
     const GameEvent *bank = Game::FindEvent([](const GameEvent &event) {
         return event.Type == "piggyBank" && event.State() == GameEvent::EventState::Active;
     });
-    if (!bank) return;
-    QString season = Extensions::NameOf(bank->EventTheme);
-    season[0] = season[0].toUpper();
-    rewards_.Add(Localization::Text("PiggyBank" + season + "CoinName"), "piggy_coin");
+    if (bank) rewards_.Add(SeasonText("PiggyBank", bank->EventTheme, "CoinName"), "piggy_coin");
 }
 
 void UIModalMonster::AddEventPossiblePrizes(LootOrigin origin) {

@@ -112,7 +112,7 @@ static Routine<Response> IMarkSystemMessageAsRead(std::shared_ptr<MailThreadSyst
 }
 
 void MarkSystemMessageAsRead(const std::shared_ptr<MailThreadSystemMessage> &message) {
-    if (!message->IsRead) Ask(nullptr, nullptr, IMarkSystemMessageAsRead(message));
+    if (!message->IsRead) Ask(nullptr, IMarkSystemMessageAsRead(message));
 }
 
 Routine<Response> ClaimSystemMessageRewards(std::uint32_t messageId) {

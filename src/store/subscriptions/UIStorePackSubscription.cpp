@@ -85,9 +85,7 @@ static Routine<Response> ICollect(int packId) {
     co_return response;
 }
 
-void Collect(const IAPStoreProduct &pack, Button *button) {
-    Ask(nullptr, button, ICollect(pack.ProductBackEndId.toInt()));
-}
+void Collect(const IAPStoreProduct &pack, Button *button) { Ask(button, ICollect(pack.ProductBackEndId.toInt())); }
 
 } // namespace Subscriptions
 

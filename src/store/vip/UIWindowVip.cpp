@@ -154,7 +154,7 @@ void UIVipLevelChest::ShowTooltip() {
 void UIVipLevelChest::Collect() {
     if (_chestType == Vip)
         return GameManager::BuyPackage(QString::number(_selectedVipLevel.StorePackId), _collectButton);
-    Ask(nullptr, _collectButton, RequestManager::CollectVipChest(), [](Node message) {
+    Ask(_collectButton, RequestManager::CollectVipChest(), [](Node message) {
         std::vector<ItemModel> loot;
         Fields{message}("loot", loot);
         ItemRewards::Tell(loot);

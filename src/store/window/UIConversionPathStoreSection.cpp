@@ -50,7 +50,7 @@ void Claim(Button *button) {
             UINotification::Show(Texts::Success(), Texts::AdminMessageRewardsCollected(), "advisor_circle");
         co_return response;
     };
-    Ask(nullptr, button, claim()); // the next step comes by a push
+    Ask(button, claim()); // the next step comes by a push
 }
 
 // Where something can be bought that counts.

@@ -1,9 +1,9 @@
 #include "store/window/UIEventStoreSection.h"
 #include "core/utils/Text.h"
+#include "events/EventLook.h"
 #include "events/EventNews.h"
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
@@ -73,13 +73,6 @@ void ExplainWhyNot(const GameEvent &rush, int day) {
     UINotification::Show(QString(title).replace("{DAY}", QString::number(day)), why, "_empty");
 }
 
-QString TitleOf(const GameEvent &rush) {
-    const QString season = rush.EventTheme == EventTheme::Christmas ? "Winter" : NameOf(rush.EventTheme);
-    const QString kind = rush.GoldRushBuyPacksEventType ? "AnyPack" : "";
-    const QString ofSeason = Localization::Text("RechargeRewardsTitle" + season + kind);
-    return ofSeason.isEmpty() ? Localization::Text("RechargeRewardsTitle" + kind) : ofSeason;
-}
-
 QString NameOfDay(int day) { return QString("%1 %2").arg(Utils::UppercaseFirst(Texts::Day())).arg(day); }
 
 } // namespace
@@ -117,8 +110,8 @@ void UIEventStoreSection::RefreshPacks() {
     if (!rush) return _scroller->Fill(0, {});
     const auto &chests = rush->SoloDetails->Rewards;
     const bool hasToday = rush->CurrentPrizeId >= 1 && std::cmp_less_equal(rush->CurrentPrizeId, chests.size());
-    _background->setSprite("gold-rush-" + NameOf(rush->EventTheme));
-    _title->setText(TitleOf(*rush));
+    _background->setSprite("gold-rush-" + TermOf(rush->EventTheme));
+    _title->setText(EventLook::TitleOf(*rush));
     _description->setText(
         TextFor(*rush, Texts::RechargeRewardsDescription, Texts::RechargeRewardsDescriptionAnyPack)
             .replace("{GOLD_TARGET}",

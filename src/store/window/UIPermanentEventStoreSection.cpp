@@ -98,9 +98,8 @@ void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level le
     row._checkmark->setVisible(fund.IsClaimed(level));
     row._claimButton->setVisible(!fund.IsClaimed(level));
     row._claimButton->setDimmed(!fund.CanClaim(level));
-    row._claimButton->SetButtonActions(
-        [&fund, level, button = row._claimButton] { Ask(nullptr, button, Claim(fund, level)); },
-        [&fund] { ExplainWhyNot(fund); });
+    row._claimButton->SetButtonActions([&fund, level, button = row._claimButton] { Ask(button, Claim(fund, level)); },
+                                       [&fund] { ExplainWhyNot(fund); });
 }
 
 } // namespace

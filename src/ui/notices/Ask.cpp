@@ -14,8 +14,7 @@ Waiting::~Waiting() {
 // Goes on by itself when the player has waited too long, so that what a late reply changes is still taken over.
 static Routine<> IRun(Routine<Response> command, Completion<Response> answer) { answer.Complete(co_await command); }
 
-static Routine<> IAsk(QPointer<QObject> owner, QPointer<Button> button, Routine<Response> command,
-                      std::function<void(Node)> action) {
+static Routine<> IAsk(QPointer<Button> button, Routine<Response> command, std::function<void(Node)> action) {
     Completion<Response> answer;
     const FrameLoop::Pending limit = FrameLoop::After(askedTooLong, [answer]() mutable { answer.Complete({}); });
     StartRoutine(IRun(std::move(command), answer));
@@ -26,12 +25,18 @@ static Routine<> IAsk(QPointer<QObject> owner, QPointer<Button> button, Routine<
     }
     if (!response.IsOk())
         TellFailure(response);
-    else if (owner && action)
+    else if (action)
         action(response.Message());
 }
 
+void Ask(Button *button, Routine<Response> command, std::function<void(Node)> action) {
+    StartRoutine(IAsk(button, std::move(command), std::move(action)));
+}
+
 void Ask(QObject *owner, Button *button, Routine<Response> command, std::function<void(Node)> action) {
-    StartRoutine(IAsk(owner, button, std::move(command), std::move(action)));
+    Ask(button, std::move(command), [owner = QPointer(owner), action = std::move(action)](Node message) {
+        if (owner && action) action(message);
+    });
 }
 
 void TellFailure(const Response &response) {

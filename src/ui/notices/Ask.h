@@ -17,6 +17,10 @@ constexpr double askedTooLong = 20; // seconds; then the button is free again
 // A command that changes what the client knows does so by itself, not in the action: its window may be gone by then.
 // The button may be null, where nothing is left to tap.
 void Ask(QObject *owner, Button *button, Routine<Response> command, std::function<void(Node message)> action = {});
+void Ask(std::nullptr_t owner, Button *button, Routine<Response> command,
+         std::function<void(Node message)> = {}) = delete; // would never run the action
+// The same for an action that nobody has to live for.
+void Ask(Button *button, Routine<Response> command, std::function<void(Node message)> action = {});
 
 // Shows on a button that it waits, for as long as this lives. For the routines of commands that Ask is too simple for.
 class Waiting {

@@ -29,7 +29,7 @@ void UIModalWelcomeBack::Set(const std::shared_ptr<MailThreadSystemMessage> &let
 void UIModalWelcomeBack::Dismiss() {
     Close();
     RequestManager::LogMetric("welcomeBackLetterTapClosePopup");
-    Ask(nullptr, nullptr, RequestManager::DismissWelcomeBackMessage(message_));
+    Ask(nullptr, RequestManager::DismissWelcomeBackMessage(message_));
 }
 
 void UIModalWelcomeBack::OpenMailWindow() {

@@ -1,0 +1,14 @@
+// How full the player's bank is, and whether it can be bought open.
+#pragma once
+#include "events/GameEvent.h"
+
+struct PiggyBankStage {
+    int Stage = 0, Stages = 0;
+    std::int64_t Points = 0, FirstMilestone = 0, SecondMilestone = 0;
+    QString PackId;               // that opens it
+    bool IsFinishedEarly = false; // the player has opened them all
+
+    explicit PiggyBankStage(const GameEventComponent &details);
+    bool IsFull() const { return Points >= SecondMilestone; }
+    bool CanBeOpened() const { return !IsFinishedEarly && Points >= FirstMilestone; }
+};
