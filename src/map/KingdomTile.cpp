@@ -169,7 +169,8 @@ void WorldTile::SetObject(const MapCacheResource &record) {
         using enum MonsterCacheResource::MonsterType;
         TileSpriteType = Monster, TileType = TileType::Monster;
         const auto type = monster->Type();
-        SpriteName = type == Dragon ? "map_dragon" : type == Ogre ? "map_ogre" : "map_wraith";
+        SpriteName = (type == Dragon ? "map_dragon_" : type == Ogre ? "map_ogre_" : "map_wraith_")
+                     + TermOf(GameManager::EventTheme).toLower(); // dressed for the great feasts
         DescriptiveLabel = monster->Name();
         Level = monster->Level;
         return;

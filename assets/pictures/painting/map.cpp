@@ -1,6 +1,7 @@
 // What stands on the tiles of the kingdom map, and the land below them, in the light of the city's picture. map.py
 // builds and runs this and finishes the pictures.
 #include "afternoon.h"
+#include "feasts.h"
 #include "wonders.h"
 #include <cstdio>
 #include <cstdlib>
@@ -350,6 +351,12 @@ struct Tile {
 template<void build(const Place &, int, Random &), int look> void Fixed(const Place &p, int, Random &r) {
     build(p, look, r);
 }
+template<void build(const Place &, int, Random &), Feast feast> void Feasting(const Place &p, int look, Random &r) {
+    build(p, look, r);
+    if (build == Ogre) Dress(p, At(p, 0, -.3f, 0, 5.72f), .78f, feast, r);
+    if (build == Wraith) Dress(p, At(p, 0, .15f, 0, 6), .85f, feast, r);
+    if (build == Dragon) Dress(p, At(At(p, 0, 0, -.25f, 1.5f), -.3f, -1.55f, 0, 5.3f), .6f, feast, r);
+}
 const Tile tiles[] = {
     {"map_grass_001", Meadowed<1>, 1, FlowerGround, 1, 0, 32, 24, 32, 20},
     {"map_grass_002", Meadowed<2>, 1, DryGround, 1, 0, 32, 24, 32, 20},
@@ -386,6 +393,18 @@ const Tile tiles[] = {
     {"map_ogre", Ogre, 1, BurntGround, 3.7f},
     {"map_wraith", Wraith, 1, DarkYard, 3.7f},
     {"map_dragon", Dragon, 1, BurntGround, 3.3f},
+    {"map_ogre_halloween", Feasting<Ogre, Feast::Halloween>, 1, BurntGround, 3.7f, .5f, 26, 40},
+    {"map_ogre_christmas", Feasting<Ogre, Feast::Christmas>, 1, BurntGround, 3.7f, .5f, 26, 40},
+    {"map_ogre_easter", Feasting<Ogre, Feast::Easter>, 1, BurntGround, 3.7f, .5f, 26, 40},
+    {"map_ogre_chinese", Feasting<Ogre, Feast::NewYear>, 1, BurntGround, 3.7f, .5f, 26, 40},
+    {"map_wraith_halloween", Feasting<Wraith, Feast::Halloween>, 1, DarkYard, 3.7f, .5f, 26, 40},
+    {"map_wraith_christmas", Feasting<Wraith, Feast::Christmas>, 1, DarkYard, 3.7f, .5f, 26, 40},
+    {"map_wraith_easter", Feasting<Wraith, Feast::Easter>, 1, DarkYard, 3.7f, .5f, 26, 40},
+    {"map_wraith_chinese", Feasting<Wraith, Feast::NewYear>, 1, DarkYard, 3.7f, .5f, 26, 40},
+    {"map_dragon_halloween", Feasting<Dragon, Feast::Halloween>, 1, BurntGround, 3.3f, .5f, 26, 40},
+    {"map_dragon_christmas", Feasting<Dragon, Feast::Christmas>, 1, BurntGround, 3.3f, .5f, 26, 40},
+    {"map_dragon_easter", Feasting<Dragon, Feast::Easter>, 1, BurntGround, 3.3f, .5f, 26, 40},
+    {"map_dragon_chinese", Feasting<Dragon, Feast::NewYear>, 1, BurntGround, 3.3f, .5f, 26, 40},
     {"map_fort", Fort, 1, BurntGround, 1.95f},
     {"map_fort_super", DarkFort, 1, BurntGround, 1.95f},
     {"map_fort_guardian", Guardian, 1, YardGround, 3.6f},

@@ -66,9 +66,13 @@ Collection::Collection() {
         static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"};
         const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
         const auto begins = [&name](const QString &kind) { return name.startsWith(kind); };
-        const Where where = std::ranges::any_of(special, begins)                       ? Where::OtherKingdoms
-                            : isSkin || begins("map_resource") || begins("miniWonder") ? Where::HereAndThere
-                                                                                       : Where::Everywhere;
+        const QString monster = name.section('_', 0, 1); // some are dressed for a feast
+        const bool isDressed = name != monster && !name.endsWith("_moves")
+                               && (monster == "map_ogre" || monster == "map_wraith" || monster == "map_dragon");
+        const Where where = std::ranges::any_of(special, begins) ? Where::OtherKingdoms
+                            : isSkin || isDressed || begins("map_resource") || begins("miniWonder")
+                                ? Where::HereAndThere
+                                : Where::Everywhere;
         entries.push_back({name, name, {{}, size}, where});
         if (!isCastle) continue;
         pictures[name + "KVK"].place = pictures[name].place;
