@@ -1,7 +1,9 @@
 #include "GameScene.h"
 #include "events/kingdoms/KingdomChoice.h"
+#include "events/kingdoms/UIEventCustomActions.h"
 #include "events/kingdoms/UIModalEventJumpToKingdom.h"
 #include "events/kingdoms/UIModalImmigration.h"
+#include "events/rankings/UIModalEventMemberListing.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/ScrollList.h"
@@ -21,6 +23,42 @@ TEST_F(KingdomsTest, TheChoiceNamesTheOthersInTheirOrder) {
     const auto &modal = dynamic_cast<UIModalEventJumpToKingdom &>(*ScreenManager::Instance()->Current);
     ASSERT_EQ(modal._kvkKingdomsHolder->count(), 2);
     EXPECT_EQ(dynamic_cast<Button &>(*modal._kvkKingdomsHolder->itemAt(0)).text(), "Kingdom 15");
+}
+
+struct ScopeTest : GameScene {
+    ScopeTest() {
+        EnterGame();
+        panel = panels.Show<UIEventCustomActions>(*ScreenManager::Instance(),
+                                                  EventScopeContent::FileOf(GameEvent::EventScope::AllianceEvent));
+    }
+    ~ScopeTest() override { panels.Hide(); }
+    void Show(const char *json, GameEvent::EventScope scope) {
+        panel->Set(Game::m_GameEvents.emplace_back(*ParseJson(json), scope));
+        time.Advance(1);
+    }
+    Panels panels;
+    UIEventCustomActions *panel = nullptr;
+};
+
+TEST_F(ScopeTest, MembersAreThoseOfTheEventThatIsShown) {
+    panel->Set(*Game::FindEvent(12));
+    time.Advance(1);
+    EXPECT_EQ(panel->_members->count(), 3);
+    EXPECT_GT(Game::AllianceEventMembers.size(), 3u);
+    EXPECT_GE(Game::AllianceEventMembers[0].Points, Game::AllianceEventMembers[1].Points);
+    server.AnswerOnce("city.allianceHandler.eventMembers", R"({"code":500,"msg":{}})");
+    Show(R"({"id":901,"type":"train"})", GameEvent::EventScope::AllianceEvent);
+    EXPECT_TRUE(Game::AllianceEventMembers.empty());
+    EXPECT_FALSE(panel->_allianceCustomActions->isVisible());
+}
+
+TEST_F(ScopeTest, AWarThatIsOverInvitesNobody) {
+    Show(R"({"id":902,"type":"killTroops","kingdoms":[31,12,15]})", GameEvent::EventScope::KVKEvent);
+    EXPECT_EQ(panel->_kvkKingdomsHolder->count(), 2);
+    EXPECT_TRUE(panel->_howItWorksButton->isVisible());
+    Show(R"({"id":903,"type":"killTroops","kingdoms":[31,12,15],"finishAt":"2020-01-01T00:00:00.000Z"})",
+         GameEvent::EventScope::KVKEvent);
+    EXPECT_EQ(panel->_kvkKingdomsHolder->count(), 0);
 }
 
 TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {
