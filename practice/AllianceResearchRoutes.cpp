@@ -268,7 +268,7 @@ void EnterAllianceResearch(Server &server) {
             {"todayDonated",
              {{"researchPoints", 0}, {"goldAmount", 10}, {"chance", {{"amount", 5000}, {"updatedAt", ServerTime()}}}}},
             {"allianceResearches", std::move(researches)}};
-        player["allianceExpertises"] = player["allianceBonuses"] = json::object();
+        for (const char *key : {"allianceExpertises", "allianceBonuses"}) player[key] = json::object();
     }
     server.Push("onResetAllianceResearch", ToText(player["allianceResearch"]));
     server.Push("onResetAllianceExpertises", ToText(player["allianceExpertises"]));

@@ -136,8 +136,8 @@ json::object GatheringOnMap(Server &server, const json::object &gathering, Node 
          {std::pair("userAllianceId", "allianceId"), {"userAllianceAcronym", "allianceAcronym"}})
         if (const json::value *alliance = user.if_contains(of)) tile[key] = *alliance;
     // All that lies there, of which the army takes its part.
-    tile["amountLeft"] = tile["totalAmount"] =
-        resource["quantity"] ? *resource["quantity"] : gathering.at("total_amount");
+    for (const char *key : {"amountLeft", "totalAmount"})
+        tile[key] = resource["quantity"] ? *resource["quantity"] : gathering.at("total_amount");
     if (const Node monument = resource["id"]) tile["monumentId"] = *monument;
     tile["gatheringSpeed"] = gathering.at("speed");
     tile["startedAt"] = "unix-0";

@@ -73,7 +73,7 @@ void SetDates(json::object &battle, int stage, int left) {
     std::array<int, Stages> ends{};
     for (int i = 0, end = 0; i < Stages; ++i) ends[static_cast<std::size_t>(i)] = end += LengthOf(battle, i);
     const int start = left - ends[static_cast<std::size_t>(stage)];
-    battle["announceAt"] = battle["startAt"] = ServerTime(start);
+    for (const char *key : {"announceAt", "startAt"}) battle[key] = ServerTime(start);
     battle["finishAt"] = ServerTime(start + ends[Battle]);
     battle["claimBy"] = ServerTime(start + ends[Claim]);
     battle["battlefieldData"] = {{"kingdomId", kingdom}, {"startAt", ServerTime(start + ends[Preparation])}};
@@ -100,7 +100,7 @@ void Reward(json::object &track, const char *marks) {
     for (const auto &[name, prize] : track["prizes"].as_object()) {
         json::object &mark = track[marks].as_object()[name].as_object();
         if (ToInt32(Node(prize)["pointsNeeded"]) <= ToInt32(track["points"]) && mark["claimed"] == 2)
-            mark["claimed"] = mark["seasonPassClaimed"] = 0;
+            for (const char *key : {"claimed", "seasonPassClaimed"}) mark[key] = 0;
     }
 }
 
@@ -551,8 +551,8 @@ json::object FreeBuilding(QPoint place, int type) {
     json::object building = PlaceAs(place);
     building["type"] = type;
     building["status"] = "contested";
-    building["kingId"] = building["allianceId"] = 0;
-    building["name"] = building["allianceAcronym"] = building["allianceName"] = "";
+    for (const char *key : {"kingId", "allianceId"}) building[key] = 0;
+    for (const char *key : {"name", "allianceAcronym", "allianceName"}) building[key] = "";
     return building;
 }
 

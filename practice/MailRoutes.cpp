@@ -54,7 +54,7 @@ void Complete(Server &server, json::object &thread) {
         thread["members"] = std::move(members);
     }
     thread.emplace("updatedAt", ServerTime(-1800 * number));
-    if (!IsNew(thread)) thread.emplace("readAt", thread["updatedAt"]);
+    if (!IsNew(thread)) thread.emplace("readAt", json::value(thread["updatedAt"]));
 }
 
 json::array &Threads(Server &server) {

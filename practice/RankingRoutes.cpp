@@ -42,9 +42,9 @@ json::array AllAlliances(Server &server) {
     json::array rows = DescribedAlliances(server);
     for (json::value &alliance : rows) {
         json::object &row = alliance.as_object();
-        row["allianceId"] = row["id"];
-        row["allianceAcronym"] = row["acronym"];
-        row["allianceName"] = row["name"];
+        row["allianceId"] = json::value(row["id"]);
+        row["allianceAcronym"] = json::value(row["acronym"]);
+        row["allianceName"] = json::value(row["name"]);
     }
     return rows;
 }

@@ -177,7 +177,7 @@ json::object Train(Server &server, Node body) {
         return Success();
     }
     json::object timer = body->as_object();
-    timer["time_left"] = timer["real_time"] = std::lround(seconds);
+    for (const char *key : {"time_left", "real_time"}) timer[key] = std::lround(seconds);
     StartJob(server, "train", std::move(timer), finish);
     return Success();
 }

@@ -176,7 +176,7 @@ json::object OpenResourceCenter(Server &server, int level, int resource, int sec
     center["amountLeft"] = ToInt32(definition["initialAmount"]);
     center["speed"] = 0;
     center["updatedAt"] = SecondsSince1970();
-    center["expireAt"] = center["finishAt"] = SecondsSince1970() + seconds;
+    for (const char *key : {"expireAt", "finishAt"}) center[key] = SecondsSince1970() + seconds;
     center["members"] = json::array();
     server.world.alliance["resourceCenter"] = std::move(center);
     Show(server);

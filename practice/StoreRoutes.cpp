@@ -44,7 +44,8 @@ void Subscribe(Server &server, Node pack) {
         {"isCollected", false},          {"specialTitle", *pack["specialTitle"]}, {"streak", 0},
         {"rewards", std::move(rewards)}};
     json::object sent = subscription;
-    sent["finishAt"] = sent["expirationDate"] = ServerTime(std::int64_t{86400} * ToInt32(daily["days"]));
+    for (const char *key : {"finishAt", "expirationDate"})
+        sent[key] = ServerTime(std::int64_t{86400} * ToInt32(daily["days"]));
     server.world.player["subscriptions"].as_array().push_back(sent);
     server.Push("onSubscriptionUpdated", ToText(sent));
 }

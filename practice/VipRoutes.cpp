@@ -120,7 +120,7 @@ json::object CollectSubscription(Server &server, Node body) {
         json::object &subscription = element.as_object();
         if (ToInt32(subscription["packId"]) != ToInt32(body["packId"]) || ToBoolean(subscription["collected"]))
             continue;
-        subscription["collected"] = subscription["isCollected"] = true;
+        for (const char *key : {"collected", "isCollected"}) subscription[key] = true;
         const Node rewards(subscription["rewards"]);
         AddGold(server, ToInt32(rewards["gold"]));
         for (const json::value &item : rewards["items"].Elements())

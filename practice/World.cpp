@@ -65,7 +65,7 @@ void World::LeaveAlliance() {
         for (auto member = record->begin(); member != record->end();)
             member = member->key().starts_with("alliance") ? record->erase(member) : std::next(member);
     user["titles"] = player["titles"] = json::object(); // no king without an alliance
-    player["helpsRequested"] = player["allianceGifts"] = json::array();
+    for (const char *key : {"helpsRequested", "allianceGifts"}) player[key] = json::array();
     player["alliancePoints"] = {{"total", 0}, {"pointsFromHelping", 0}};
 }
 
