@@ -60,9 +60,17 @@ void AccountsFile::SaveAccountsList(const std::vector<UserCredentials> &userList
         throw std::runtime_error("The accounts file cannot be written.");
 }
 
+// By another name, too: players rename themselves.
+static bool IsKnown(const std::vector<AccountsFile::UserCredentials> &accounts,
+                    const AccountsFile::UserCredentials &user) {
+    return std::ranges::any_of(accounts, [&user](const auto &known) {
+        return known.username == user.username || (!user.id.isEmpty() && known.id == user.id);
+    });
+}
+
 void AccountsFile::AddAccount(const UserCredentials &user) {
     auto accounts = LoadAccounts();
-    if (std::ranges::find(accounts, user.username, &UserCredentials::username) != accounts.end()) {
+    if (IsKnown(accounts, user)) {
         RefreshAccount(user);
         return;
     }
@@ -72,7 +80,7 @@ void AccountsFile::AddAccount(const UserCredentials &user) {
 
 void AccountsFile::RefreshAccount(UserCredentials user) {
     auto accounts = LoadAccounts();
-    if (std::ranges::find(accounts, user.username, &UserCredentials::username) == accounts.end()) {
+    if (!IsKnown(accounts, user)) {
         AddAccount(user);
         return;
     }

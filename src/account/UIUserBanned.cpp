@@ -2,6 +2,7 @@
 #include "account/Links.h"
 #include "core/GameManager.h"
 #include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 
 void UIUserBanned::Awake() { connect(_supportButton, &Button::clicked, this, &UIUserBanned::SendBannedSupportMail); }
@@ -31,7 +32,7 @@ void UIUserBanned::UpdateTimer() {
         _timerText->setText(Utils::FormatTime(seconds));
     } else {
         countdown_.Stop();
-        _timerText->setText("Permanently");
+        _timerText->setText(ScriptLocalization::BannedForGood());
     }
 }
 

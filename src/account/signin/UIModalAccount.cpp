@@ -18,6 +18,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/purchase/MobileStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -155,7 +156,9 @@ void UIModalAccount::LogOut() {
 // What is paid for every month would go on being paid for.
 static bool HasPaidSubscription() {
     return std::ranges::any_of(Game::Store.PlayerSubscriptions, [](const auto &entry) {
-        return entry.second.IsActive() && entry.second.IsAutoRenewableSubscription();
+        const auto pack = std::ranges::find(Game::GameStorePacks, entry.second.PackId, &GameStorePack::InternalId);
+        return entry.second.IsActive() && entry.second.IsAutoRenewableSubscription()
+               && pack != Game::GameStorePacks.end() && MobileStore::GetProductPrice(pack->ExternalId).toDouble() > 0;
     });
 }
 
