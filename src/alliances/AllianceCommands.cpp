@@ -1,5 +1,4 @@
 #include "alliances/AllianceCommands.h"
-#include "account/AttributionManager.h"
 #include "alliances/AllianceDoors.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceMember.h"
@@ -151,7 +150,6 @@ Command OpenAllianceProfile(int allianceId, bool openMembers) {
     const Alliance alliance(response.Message());
     UIWindowAllianceProfile::Open(alliance);
     if (openMembers) UIModalAllianceMembers::Open(AllianceWindowType::Members, alliance.IsMyAlliance ? 0 : allianceId);
-    AttributionManager::TrackEvent(AttributionEvent::EventName::getAllianceDetails);
 }
 
 // ---- Joining and leaving

@@ -1,5 +1,4 @@
 #include "city/CityCommands.h"
-#include "account/AttributionManager.h"
 #include "bonuses/Bonuses.h"
 #include "city/CityRequests.h"
 #include "city/Embassy.h"
@@ -36,7 +35,6 @@ Routine<> StartCreateBuilding(int type, int tile) {
     if (slot == 0) co_return;
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
     if (!response.IsOk()) co_return TellFailure(response);
-    AttributionManager::TrackEvent(AttributionEvent::EventName::startUpgrade);
     UIWindow::ShowClean();
     if (const Node timer = response.Message()["upgradeTimer"])
         SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(timer, slot));
@@ -59,7 +57,6 @@ Routine<> StartInstantBuild(int type, int tile) {
 
     const Response response =
         co_await RequestManager::InstantBuild(tile, type, building.Level, seconds, IsFreeAtOnce(type, building.Level));
-    AttributionManager::TrackEvent(AttributionEvent::EventName::instantBuild);
     SoundManager::PlayBuildingPlacementSound();
     if (response.Message()["building"]) {
         FinishBuilding(building);

@@ -1,5 +1,4 @@
 #include "city/JobCommands.h"
-#include "account/AttributionManager.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceRequests.h"
 #include "city/City.h"
@@ -10,8 +9,6 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 
-using AttributionManager::TrackEvent;
-
 namespace {
 
 Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
@@ -19,7 +16,6 @@ Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void
     if (response.IsOk()) {
         if (auto *job = dynamic_cast<HelpableTimer *>(timer.get()))
             Fields{response.Message()}("helps_requested", job->HelpsRequested);
-        TrackEvent(AttributionEvent::EventName::requestHelp);
     } else {
         CrashLog::Record("help error: " + ConvertJson::ToString(response.Message()));
         TellFailure(response);
@@ -29,10 +25,7 @@ Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void
 
 Routine<> IHelpUsers(json::array requests) {
     const Response response = co_await RequestManager::HelpUsers(std::move(requests));
-    if (response.IsOk())
-        TrackEvent(AttributionEvent::EventName::helpAll);
-    else
-        TellFailure(response);
+    if (!response.IsOk()) TellFailure(response);
 }
 
 Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {

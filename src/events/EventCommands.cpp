@@ -1,5 +1,4 @@
 #include "events/EventCommands.h"
-#include "account/AttributionManager.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "events/EventNews.h"
@@ -30,7 +29,6 @@ static Routine<Response> IClaimEventReward(int eventId, int prizeId, QString kvk
         co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
     claimed.erase({eventId, prizeId, kvkType});
     if (response.IsOk()) {
-        AttributionManager::TrackEvent(AttributionEvent::EventName::claimEventPrize);
         if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
             const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
             if (prize != progress->Rewards.end())

@@ -1,5 +1,4 @@
 #include "items/BlackMarket.h"
-#include "account/AttributionManager.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "items/ItemEvents.h"
@@ -66,9 +65,6 @@ bool IsBlackMarketSeenToday() {
     return seen && floor<days>(FrameLoop::ToLocal(*seen)) >= floor<days>(FrameLoop::LocalNow());
 }
 
-using AttributionManager::TrackEvent;
-using Deed = AttributionEvent::EventName;
-
 // Every answer of the market brings its offers.
 static Routine<Response> ITakeOffers(Routine<Response> request) {
     const Response response = co_await request;
@@ -82,8 +78,6 @@ static Routine<Response> IBuyOffer(Item item) {
     const Response response = co_await ITakeOffers(RequestManager::PurchaseBlackMarketItem(
         item.IntegerId(), offer.Price, positions[static_cast<int>(offer.Position)], static_cast<int>(offer.Currency)));
     if (response.IsOk()) {
-        TrackEvent(Deed::purchaseStoreItem);
-        TrackEvent(Deed::blackMarketPurchaseItem);
         UINotification::Show(ScriptLocalization::ConfirmationGetItemTitle(),
                              ScriptLocalization::ConfirmationGetItemMessage()
                                  .replace("{ITEM_AMOUNT}", "1")
@@ -96,7 +90,6 @@ static Routine<Response> IBuyOffer(Item item) {
 static Routine<Response> IRefreshOffers() {
     const Response response = co_await ITakeOffers(
         RequestManager::RefreshBlackMarketItem(static_cast<int>(Game::m_blackMarketRefreshesCount)));
-    if (response.IsOk()) TrackEvent(Deed::blackMarketRefresh);
     co_return response;
 }
 

@@ -250,14 +250,12 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
 }
 
-Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button,
-                   Deed deed = Deed::None) {
+Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await purchase;
     const auto &offer = item.VipShopDetails;
     if (response.IsOk()) {
         if (offer) Game::m_Items.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
-        if (deed != Deed::None) TrackEvent(deed);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
     } else {
         ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
@@ -283,7 +281,6 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
                                  .replace("{TOTAL_RESOURCE}", Utils::FormatNumber(totalQuantity))
                                  .replace("{RESOURCE}", resourceName),
                              iconName);
-        TrackEvent(Deed::useItems);
     } else {
         ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
     }
@@ -327,8 +324,7 @@ bool CanRefreshQuests(const Item &item) {
 void BuyAndUseItem(const Item &item, const ItemUse &use) { StartRoutine(IUseItem(item, use, true)); }
 
 void BuyItem(const Item &item, uint amount, Button *button) {
-    StartRoutine(
-        IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount), button, Deed::purchaseStoreItem));
+    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount), button));
 }
 
 void UseItemAllianceStore(const Item &item, uint amount, Button *button) {
@@ -340,7 +336,7 @@ void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
     StartRoutine(IBuyItem(
         item, amount,
         RequestManager::PurchaseVipShopItem(offer.Position, offer.ItemId, amount, Game::m_Items.VipShopListKey()),
-        button, Deed::vipShopBuy));
+        button));
 }
 
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,

@@ -1,4 +1,5 @@
 #include "map/MapCommands.h"
+#include "account/AttributionManager.h"
 #include "bonuses/Booster.h"
 #include "events/GlobalBuffs.h"
 #include "events/KingdomEvents.h"
@@ -98,6 +99,10 @@ static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
         TellTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent);
         co_return;
     }
+    const auto item = Game::m_Items.GetItem(itemId.toInt());
+    const auto *teleport = item ? item->As<BaseItemTeleport>() : nullptr;
+    if (teleport && teleport->TeleportType == BaseItemTeleport::Type::Beginner)
+        AttributionManager::TrackEvent(AttributionEvent::EventName::freeTeleport);
     if (WarZone::IsTileInForest(to)) Game::RemoveActiveBooster(Booster::peaceShield);
     if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterGridPosition(QPointF(to));
     if (from == kingdom) co_return;

@@ -1,6 +1,7 @@
 #include "net/RequestManager.h"
 #include "core/MetricsManager.h"
 #include "core/RemoteConfigManager.h"
+#include "net/AcceptedCommands.h"
 #include "net/ProtocolClient.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
@@ -75,9 +76,10 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
     if (!ProtocolClient::HasConnection()) co_return Response();
     Completion<Response> completion;
     try {
-        Client().Request(route, body, [completion](const JsonPtr &reply) mutable {
+        Client().Request(route, body, [completion, route](const JsonPtr &reply) mutable {
             Response response;
             response.Set(reply);
+            if (response.IsOk()) Accepted(route);
             completion.Complete(std::move(response));
         });
     } catch (const std::exception &error) { // too long to be sent

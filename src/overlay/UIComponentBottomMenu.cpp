@@ -1,5 +1,6 @@
 #include "overlay/UIComponentBottomMenu.h"
 #include "account/AccountManager.h"
+#include "account/AttributionManager.h"
 #include "alliances/AllianceDoors.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
@@ -40,6 +41,8 @@ void UIComponentBottomMenu::Awake() {
             Overlay::OpenFrom(door.button, door.open);
             Overlay::LogMetric(door.metric);
         });
+    connect(_menuButton2, &Button::clicked, this,
+            [] { AttributionManager::TrackEvent(AttributionEvent::EventName::tapCommandersButton); });
     WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(
         [this](int count) { _menuButton1Notification->ToggleVisibility(count); }));
     WhileAlive(GameManager::UpdateRecentItems.Subscribe([this] { OnUpdateItems(); }));

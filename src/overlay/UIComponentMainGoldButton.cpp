@@ -1,4 +1,5 @@
 #include "overlay/UIComponentMainGoldButton.h"
+#include "account/AttributionManager.h"
 #include "core/ChangeEvents.h"
 #include "events/EventNews.h"
 #include "localization/RunningAmount.h"
@@ -13,6 +14,7 @@
 void UIComponentMainGoldButton::Awake() {
     connect(_button, &Button::clicked, this, [this] {
         Overlay::LogMetric("store");
+        AttributionManager::TrackEvent(AttributionEvent::EventName::tapStoreButton);
         ScreenManager::Instance()->HideAll();
         Overlay::OpenFrom(_button, StoreDoors::OpenStore);
     });

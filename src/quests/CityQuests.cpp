@@ -1,5 +1,4 @@
 #include "quests/CityQuests.h"
-#include "account/AttributionManager.h"
 #include "quests/CollectQuests.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
@@ -58,9 +57,7 @@ Routine<> ICollect(std::vector<int> ids, std::function<Routine<Response>()> comm
     std::set<int> &known = Game::Quests.CollectingQuestsInProgress;
     known.insert(ids.begin(), ids.end());
     const auto isMeant = [ids](const CityQuest &quest) { return std::ranges::count(ids, quest.ID) > 0; };
-    if (co_await CollectQuests<CityQuest>(Game::Quests.cityQuests, isMeant, std::move(command), TellChange))
-        AttributionManager::TrackEvent(AttributionEvent::EventName::collectQuest);
-    else
+    if (!co_await CollectQuests<CityQuest>(Game::Quests.cityQuests, isMeant, std::move(command), TellChange))
         for (const int id : ids) known.erase(id);
 }
 

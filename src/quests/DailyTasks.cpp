@@ -1,5 +1,4 @@
 #include "quests/DailyTasks.h"
-#include "account/AttributionManager.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -12,9 +11,6 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-
-using AttributionManager::TrackEvent;
-using enum AttributionEvent::EventName;
 
 void DailyTask::Read(Node json) {
     Fields{json}("id", Id)("progress", Progress)("requirement", Requirements)("rewards", Rewards);
@@ -75,7 +71,6 @@ Routine<> ICollect(std::vector<DailyTask> tasks, int id, QPointer<Button> button
     const Response response = co_await RequestManager::CollectDailyTask(id);
     if (!response.IsOk()) co_return TellFailure(response);
     TellRewards(ScriptLocalization::DailyTasksRewards(), SumOfRewards(tasks));
-    TrackEvent(collectDailyTask);
     UpdateDailyTasks();
 }
 
@@ -85,7 +80,6 @@ Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
     if (!response.IsOk()) co_return TellFailure(response);
     UINotification::ShowWithRewards(ScriptLocalization::DailyTasksRewards(), ItemRewards::Name(chest.Rewards),
                                     "quests_icon");
-    TrackEvent(collectDailyTaskChest);
 }
 
 Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {

@@ -1,5 +1,4 @@
 #include "quests/TimeBasedQuests.h"
-#include "account/AttributionManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/CollectQuests.h"
@@ -90,14 +89,9 @@ Routine<> IStart(int id, TimeBasedQuestType type, QPointer<Button> button) {
 }
 
 Routine<> ICollect(int id, TimeBasedQuestType type) {
-    const bool isCollected = co_await CollectQuests<TimeBasedQuest>(
+    co_await CollectQuests<TimeBasedQuest>(
         Game::QuestsOf(type).quests, [id](const TimeBasedQuest &quest) { return quest.Id == id; },
         [id, type] { return RequestManager::CollectTimeBasedQuest(id, type); }, TellChange);
-    if (!isCollected) co_return;
-    using enum AttributionEvent::EventName;
-    AttributionManager::TrackEvent(type == TimeBasedQuestType::Daily      ? collectDailyQuest
-                                   : type == TimeBasedQuestType::Alliance ? collectAllianceQuest
-                                                                          : collectVipQuest);
 }
 
 Routine<> ICollectAll(TimeBasedQuestType type) {

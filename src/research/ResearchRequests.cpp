@@ -1,4 +1,5 @@
 #include "research/ResearchRequests.h"
+#include "platform/Attribution.h"
 
 namespace RequestManager {
 
@@ -11,6 +12,9 @@ Routine<Response> Train(uint tier, uint type, uint amount, uint goldCost, uint u
     json::object body{{"tier", tier}, {"type", type}, {"amount", amount}};
     if (goldCost) body["goldCost"] = goldCost;
     if (upgradeFrom) body["upgradeFrom"] = upgradeFrom;
+    Attribution::Tell(
+        "trainTroops",
+        {{"Tier", QString::number(tier)}, {"Type", QString::number(type)}, {"Amount", QString::number(amount)}});
     return Request(goldCost ? "city.cityHandler.instantTrain" : "city.cityHandler.startTrain", std::move(body));
 }
 

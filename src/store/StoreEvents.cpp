@@ -1,5 +1,4 @@
 #include "store/StoreEvents.h"
-#include "account/AttributionManager.h"
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
 #include "ui/notices/Ask.h"
@@ -14,7 +13,6 @@ static Routine<Response> IClaim(QString type, int eventId, int prizeId, std::fun
     const Response response =
         co_await RequestManager::ClaimEventReward(static_cast<RequestManager::PrizeId>(prizeId), eventId, QString());
     if (!response.IsOk()) co_return response;
-    AttributionManager::TrackEvent(AttributionEvent::EventName::claimEventPrize);
     if (GameEvent *event = Find(type.toUtf8()); event && event->Id == eventId)
         for (GameEventPrize &prize : event->SoloDetails->Rewards)
             if (prize.Id == prizeId) prize.Claimed = GameEventPrize::ClaimedStatus::Claimed;

@@ -1,7 +1,6 @@
 #include "account/profile/UIModalPlayerAvatar.h"
 #include "account/AccountEvents.h"
 #include "account/AccountRequests.h"
-#include "account/AttributionManager.h"
 #include "account/profile/ProfileContent.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemEvents.h"
@@ -22,7 +21,6 @@ static Routine<Response> IChangeUserAvatar(int avatar) {
     if (response.IsOk()) {
         Game::m_User->SetUserAvatar(static_cast<AvatarType>(avatar));
         GameManager::OnRefreshUser();
-        AttributionManager::TrackEvent(AttributionEvent::EventName::changePlayerAvatar);
     }
     co_return response;
 }

@@ -1,7 +1,6 @@
 #include "account/settings/UIModalSocialLinks.h"
 #include "account/AccountEvents.h"
 #include "account/AccountRequests.h"
-#include "account/AttributionManager.h"
 #include "account/Links.h"
 #include "account/profile/ProfileContent.h"
 #include "city/City.h"
@@ -27,7 +26,6 @@ Routine<Response> GameManager::ClaimSocialLinkReward(QString key, int goldAmount
         UINotification::Show(NameOf(*link) + " " + Texts::WinnerPrizeModalTitle(), Gold(goldAmount), "advisor_circle");
     }
     UpdateSocialLinks();
-    AttributionManager::TrackEvent(AttributionEvent::EventName::claimGoldSocialLink);
     co_return response;
 }
 

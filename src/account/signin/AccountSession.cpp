@@ -2,7 +2,6 @@
 #include "account/AccountManager.h"
 #include "account/AccountRequests.h"
 #include "account/AccountsFile.h"
-#include "account/AttributionManager.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "account/signin/UIAccountOverlay.h"
 #include "commanders/Commander.h"
@@ -80,7 +79,6 @@ Routine<Response> CreateNewAccount(QString email, QString password) {
     if (!response.IsOk()) co_return response;
     AccountEmail = email;
     CrashLog::Guarded(RememberOnDevice); // without the file all else goes on
-    AttributionManager::TrackEvent(AttributionEvent::EventName::connectEmail);
     co_return response;
 }
 

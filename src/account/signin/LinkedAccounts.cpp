@@ -2,7 +2,6 @@
 #include "account/AccountEvents.h"
 #include "account/AccountManager.h"
 #include "account/AccountRequests.h"
-#include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
@@ -55,7 +54,6 @@ Routine<Response> FacebookLinkAccount() {
     const SignInService::Person person = *SignIn::Facebook.person;
     const Response response = co_await RequestManager::LinkFacebookAccount(person.userId, person.token, false);
     if (!response.IsOk()) co_return response;
-    AttributionManager::TrackEvent(AttributionEvent::EventName::connectFacebook);
     if (!response.Message()["facebook"].IsObject()) SetFacebookLinked();
     co_return response;
 }

@@ -1,5 +1,4 @@
 #include "alliances/gifts/GiftCommands.h"
-#include "account/AttributionManager.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
@@ -9,9 +8,6 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-
-using AttributionManager::TrackEvent;
-using enum AttributionEvent::EventName;
 
 namespace {
 
@@ -43,7 +39,6 @@ Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
     if (!response.IsOk()) co_return TellFailure(response);
     TellRewards({Replace(response.Message()).Reward()});
     GameManager::UpdateAllianceGifts();
-    TrackEvent(collectGift);
 }
 
 Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
@@ -65,7 +60,6 @@ Routine<> IClearAllianceGift(std::uint32_t id, QPointer<Button> button) {
     if (!response.IsOk()) co_return TellFailure(response);
     Remove(id);
     GameManager::UpdateAllianceGifts();
-    TrackEvent(allianceClearGift);
 }
 
 Routine<> IClearOpenedAndExpiredGifts(QPointer<Button> button) {

@@ -1,5 +1,4 @@
 #include "alliances/research/AllianceResearchCommands.h"
-#include "account/AttributionManager.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
@@ -34,7 +33,6 @@ Routine<Response> DonateToAlliance(AllianceResearchType type, bool isExpertise, 
         }
         Fields{message}("goldAmount", donated.GoldAmount);
         donated.UpdateDonatedPoints(CriticalChancesOf(message));
-        AttributionManager::TrackEvent(AttributionEvent::EventName::donateToResearch);
     }
     UpdateAllianceResearchDonations();
     OnRefreshAllianceResearch();

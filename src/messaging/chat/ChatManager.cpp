@@ -174,7 +174,6 @@ Routine<Response> SendChatMessage(QString text) {
     co_await Until([&channel] { return channel.ChannelStatus != Status::Connecting; });
     if (channel.ChannelStatus != Status::Connected) co_return {};
     Response response = co_await RequestManager::ChatSendMessage(channel.GetChannelId(), text);
-    if (response.IsOk()) AttributionManager::TrackEvent(AttributionEvent::EventName::sendChatMessage);
     co_return response;
 }
 

@@ -22,11 +22,6 @@ struct Loading {
     ~Loading() { --openRequests; }
 };
 
-Response Counted(Response response, EventName event) {
-    if (response.IsOk()) AttributionManager::TrackEvent(event);
-    return response;
-}
-
 } // namespace
 
 bool IsMailLoading() { return openRequests > 0 && Game::Mail.MailThreads.empty(); }
@@ -76,8 +71,12 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
     const Response response = co_await RequestManager::MarkMailThreadsAsRead(threadIds);
     if (response.IsOk())
         for (const std::uint32_t id : threadIds)
-            if (const auto thread = Game::Mail.MailThreads.Get(id)) thread->SetRead();
-    co_return Counted(response, EventName::readThreads);
+            if (const auto thread = Game::Mail.MailThreads.Get(id)) {
+                thread->SetRead();
+                const bool isConversation = dynamic_cast<const MailThreadConversation *>(thread.get());
+                AttributionManager::TrackEvent(isConversation ? EventName::readConversation : EventName::readReport);
+            }
+    co_return response;
 }
 
 // What the servers refuse to note is told once, and not at each opening.
@@ -108,7 +107,7 @@ static Routine<Response> IMarkSystemMessageAsRead(std::shared_ptr<MailThreadSyst
         UpdateUnreadMessagesDelegates();
     }
     UpdateUnreadThreads();
-    co_return Counted(response, EventName::readSystemMessage);
+    co_return response;
 }
 
 void MarkSystemMessageAsRead(const std::shared_ptr<MailThreadSystemMessage> &message) {
@@ -124,12 +123,11 @@ Routine<Response> ClaimSystemMessageRewards(std::uint32_t messageId) {
 }
 
 Routine<Response> StartNewMailConversation(int recipientId, QString subject, QString body) {
-    co_return Counted(co_await RequestManager::StartConversation(recipientId, subject, body),
-                      EventName::startConversation);
+    return RequestManager::StartConversation(recipientId, subject, body);
 }
 
 Routine<Response> MailSendReplyToConversation(std::uint32_t conversationId, QString body) {
-    co_return Counted(co_await RequestManager::ReplyToConversation(conversationId, body), EventName::replyConversation);
+    return RequestManager::ReplyToConversation(conversationId, body);
 }
 
 Routine<Response> BlockUser(int userId, QString userName, QString allianceAcronym) {

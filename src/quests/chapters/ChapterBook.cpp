@@ -1,5 +1,4 @@
 #include "quests/chapters/ChapterBook.h"
-#include "account/AttributionManager.h"
 #include "items/UIWindowRewards.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -113,7 +112,6 @@ Routine<> IClaimTask(int chapterId, int taskId, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::ChapterBookCollectTask(chapterId, taskId);
     if (!response.IsOk()) co_return TellFailure(response);
-    AttributionManager::TrackEvent(AttributionEvent::EventName::chapterCollectTask);
     if (ChapterBookTask *task = Game::FindTask(chapterId, taskId)) {
         task->TaskIsCompleted = false;
         task->TaskIsClaimed = true;
@@ -137,7 +135,6 @@ Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
     const Response response = co_await RequestManager::ChapterBookCollectChapter(chapterId);
     waiting.reset();
     if (!response.IsOk()) co_return TellFailure(response);
-    AttributionManager::TrackEvent(AttributionEvent::EventName::collectChapter);
     ChapterBook *chapter = Game::ChapterBookDefinitions.Find(chapterId);
     if (!chapter) co_return;
     chapter->IsChapterCompletedAndClaimed = true;

@@ -1,5 +1,4 @@
 #include "store/purchase/MobileStore.h"
-#include "account/AttributionManager.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "platform/Attribution.h"
@@ -97,7 +96,6 @@ void TellAttribution(const QString &productId, Node message) {
 }
 
 Routine<> CheckPurchase(QString productId, QString text) {
-    AttributionManager::TrackEvent(AttributionEvent::EventName::validateTransaction);
     const Receipt receipt(text);
     if (!IsGooglePlay(receipt) && receipt.store != "UDP") {
         CrashLog::Record("A purchase came from a store that the servers don't know.");

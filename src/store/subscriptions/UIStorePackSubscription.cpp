@@ -1,5 +1,4 @@
 #include "store/subscriptions/UIStorePackSubscription.h"
-#include "account/AttributionManager.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -79,7 +78,6 @@ static Routine<Response> ICollect(int packId) {
     const Response response = co_await RequestManager::CollectDailySubscription(packId);
     if (!response.IsOk()) co_return response;
     if (StoreSubscription *owned = Game::Store.PlayerSubscriptions.Find(packId)) owned->IsCollected = true;
-    AttributionManager::TrackEvent(AttributionEvent::EventName::collectDailySubscription);
     UINotification::Show(Texts::Success(), Texts::SubscriptionPackCollectedNotification(), "chest");
     GameManager::UpdateStorePacks();
     co_return response;

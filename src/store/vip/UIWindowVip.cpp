@@ -1,5 +1,4 @@
 #include "store/vip/UIWindowVip.h"
-#include "account/AttributionManager.h"
 #include "bonuses/Bonuses.h"
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
@@ -262,10 +261,7 @@ void UIWindowVip::SetLevelBenefits() {
 void UIWindowVip::OnClaimTodaysPoints() {
     const VIPState &vip = Game::Store.VipState;
     Ask(this, _claimButton, RequestManager::CollectVipPoints(vip.VipPointsEarnedToday(vip.DaysInARow), vip.DaysInARow),
-        [this](Node) {
-            AttributionManager::TrackEvent(AttributionEvent::EventName::collectVipPoints);
-            _todaysPointsModal->OpenWindow();
-        });
+        [this](Node) { _todaysPointsModal->OpenWindow(); });
 }
 
 #include "moc_UIWindowVip.cpp"
