@@ -15,6 +15,7 @@ template<class Panel> void OpenPanel(int tile, std::function<void(Panel &)> prep
     });
 }
 
+void OpenCastleLooks();       // where the player chooses one
 void OpenBuildMenu(int tile); // what could stand there
 
 // What the next level costs, takes and brings.

@@ -307,7 +307,7 @@ const Look looks[] = {
      MADE(Text("FortMap" + FortName(item) + "Description"))},
     {"instantUpgrade", MADE(item.ServerCategory + QString::number(item.Level)), "instantUpgradeCastleItemTitle",
      "instantUpgradeCastleItemDescription"},
-    {"instantResearch", "instantResearch", MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Title")),
+    {"instantResearch", MADE(QString(ResearchOf(item).icon)), MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Title")),
      MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Description"))},
     {"resources",
      MADE(As<BaseItemResource>(item).Type < ResourcesTypes::stringId.size()

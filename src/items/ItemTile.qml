@@ -10,6 +10,7 @@ ItemTileControl {
 
     implicitWidth: 80
     implicitHeight: text === "" ? 80 : 100
+    onClicked: if (lock.visible) shake.restart()
 
     SpriteImage {
         id: person
@@ -30,6 +31,12 @@ ItemTileControl {
         sprite: tile.icon
         gray: tile.dimmed || tile.claimed
         opacity: tile.claimed ? 0.6 : 1
+
+        SequentialAnimation on scale { // whenever it comes into sight
+            running: tile.visible
+            NumberAnimation { from: 0.9; to: 1.1; duration: 120; easing.type: Easing.OutCirc }
+            NumberAnimation { to: 1; duration: 80 }
+        }
     }
     // What there is to read lies on the tile's edges, so that the picture can be seen.
     Frame {
@@ -87,12 +94,22 @@ ItemTileControl {
         verticalAlignment: tile.nameLines > 1 ? Text.AlignVCenter : Text.AlignTop
     }
     SpriteImage {
+        id: lock
         x: 4
         y: tile.pictureHeight - height - 4
         width: 24
         height: 24
         visible: tile.locked && !tile.claimed
         sprite: "locked_building_indicator"
+
+        SequentialAnimation on rotation {
+            id: shake
+            running: false
+            loops: 2
+            NumberAnimation { to: 18; duration: 60 }
+            NumberAnimation { to: -18; duration: 120 }
+            NumberAnimation { to: 0; duration: 60 }
+        }
     }
     SpriteImage {
         x: tile.width - width + (tile.claimed ? (width - tile.width) / 2 : 4)

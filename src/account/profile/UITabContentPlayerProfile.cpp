@@ -57,7 +57,8 @@ void UITabContentPlayerProfile::SetPlayerProfileUi() {
     const bool isOwn = !UIWindowPlayerProfile::IsGuest;
     for (Button *button : {_changeAvatarButton, _changeCountryButton}) button->setEnabled(isOwn);
     _ownButtons->setVisible(isOwn);
-    _stamina->setVisible(isOwn);
+    for (QQuickItem *item : {static_cast<QQuickItem *>(_stamina), static_cast<QQuickItem *>(_staminaRecovery)})
+        item->setVisible(isOwn);
     _playerOptions->setVisible(!isOwn);
     if (!isOwn) _playerOptions->Set(*profile, false);
     _description->Set();
@@ -73,6 +74,12 @@ void UITabContentPlayerProfile::SetPlayerInfo() {
     _stamina->setText(
         QString("%1 %2/%3")
             .arg(Texts::Stamina(), Utils::FormatNumber(stamina.Amount()), Utils::FormatNumber(stamina.Capacity)));
+    const int perSecond = stamina.Production / 3600, missing = std::max(stamina.Capacity - stamina.Amount(), 0);
+    _staminaRecovery->setText(QString("%1: %2 / %3\n%4: %5")
+                                  .arg(Texts::staminaRecoverySpeedBoosterTitle())
+                                  .arg(perSecond)
+                                  .arg(Texts::Second(), Texts::FullStaminaRecovery(),
+                                       Utils::FormatTime(perSecond ? missing / perSecond : 0)));
     SetTitles(*profile);
     SetAlliance(*profile);
     SetFigures(*profile);

@@ -19,6 +19,7 @@ class UITabContentPlayerProfile : public Component {
     SCENE_REF(Button, _changeSideButton)
     SCENE_REF(QQuickItem, _ownButtons)
     SCENE_REF(ProgressBar, _stamina)
+    SCENE_REF(Label, _staminaRecovery)
     SCENE_REF(UIPlayerProfilePlayerOptions, _playerOptions)
     SCENE_REF(QQuickItem, _titlesRow)
     SCENE_REF(RowRepeater, _titles)

@@ -15,6 +15,7 @@ UITabContentPlayerProfile {
     _changeSideButton: changeSide
     _ownButtons: ownButtons
     _stamina: stamina
+    _staminaRecovery: recovery
     _playerOptions: options
     _titlesRow: titlesRow
     _titles: titles
@@ -47,6 +48,11 @@ UITabContentPlayerProfile {
                 id: stamina
                 width: column.width
                 height: 24
+            }
+            Caption {
+                id: recovery
+                width: column.width
+                horizontalAlignment: Text.AlignHCenter
             }
             Row {
                 id: ownButtons

@@ -1,5 +1,6 @@
 #include "city/buildings/UIWindowCastle.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/buildings/BuildingContent.h"
 #include "commanders/UIWindowCommanderPopup.h"
@@ -13,6 +14,13 @@
 #include "ui/notices/Ask.h"
 
 static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
+
+void CityDoors::OpenCastleLooks() {
+    const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::CASTLE);
+    if (!tile) return;
+    ScreenManager::Instance()->HideAll();
+    OpenPanel<UIWindowCastle>(*tile, [](UIWindowCastle &castle) { castle.ViewSkins(); });
+}
 
 // ---- Leaders
 

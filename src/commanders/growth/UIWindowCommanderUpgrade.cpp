@@ -20,6 +20,15 @@ void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int 
     _useManyButton->SetButtonActions([use, many] { use(many); });
 }
 
+// What the next rank takes.
+static QString MedalOf(const Commander &commander) {
+    for (const auto &[id, data] : Game::m_Items.allItemsDict)
+        if (data->ItemCategory == ItemCategory::CommanderRankPoint
+            && data->Rarity == commander.staticData.CommanderRarity)
+            return Item{data}.GetTitle();
+    return {};
+}
+
 void UIWindowCommanderUpgrade::Setup(PopupType type, std::uint32_t commanderId) {
     Type = type;
     commanderId_ = commanderId;
@@ -88,7 +97,8 @@ void UIWindowCommanderUpgrade::Refresh() {
                                              : ScriptLocalization::CommanderLevelUpgradeWindowDescription());
     else
         _description->setText(ScriptLocalization::CommanderPromotionDescription().replace(
-            "{AMOUNT}", QString::number(commander->GetMaxLevelForRank(player.Rank + 1) - cap)));
+                                  "{AMOUNT}", QString::number(commander->GetMaxLevelForRank(player.Rank + 1) - cap))
+                              + "\n" + ScriptLocalization::ItemNameNeeded().replace("{ITEM_NAME}", MedalOf(*commander)));
     if (isLevel && level >= cap && IsShown()) Close(); // nothing more to do here before a promotion
 }
 

@@ -1,5 +1,4 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
-#include "research/ResearchDoors.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "commanders/CommanderCommands.h"
@@ -20,6 +19,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
+#include "research/ResearchDoors.h"
 #include "research/ResearchRequirements.h"
 #include "research/university/UIWindowCollege.h"
 #include "ui/framework/ScreenManager.h"
@@ -31,6 +31,18 @@
 static const ScreenAsset asset("Commanders Fullscreen", "Client/Commanders/UIWindowCommandersFullscreen.qml");
 
 void CommanderDoors::OpenCommanders() { ScreenManager::Instance()->OpenScreen("Commanders Fullscreen"); }
+
+void CommanderDoors::OpenCommandersFor(const Item &item) {
+    const auto isFor = [item](const Commander &commander) {
+        if (item.Is("rankPoints")) return commander.staticData.CommanderRarity == item.itemData->Rarity;
+        return std::ranges::count(commander.staticData.Talents, static_cast<std::uint32_t>(item.IntegerId()),
+                                  &CommanderTalent::TalentPartGameItemID)
+               > 0;
+    };
+    ScreenManager::Instance()->OpenScreen<UIWindowCommandersFullscreen>(
+        "Commanders Fullscreen",
+        [isFor](UIWindowCommandersFullscreen &window) { window.SetFirstUnlockedCommander(isFor); });
+}
 
 void UIWindowCommandersFullscreen::Awake() {
     connect(_portraits, &QQuickItemView::currentIndexChanged, this, [this] {
@@ -303,8 +315,9 @@ void UIWindowCommandersFullscreen::OpenSlot(const CommanderExtraItemSlot &slot) 
         CanChangeEquipment();
     } else if (!slot.IsUnlocked()) {
         UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-            [research = slot.ResearchID] { ResearchDoors::OpenUniversity(research); }, [] {}, ScriptLocalization::Warning(),
-            slot.GetLockedText(), ScriptLocalization::Continue(), ScriptLocalization::Cancel());
+            [research = slot.ResearchID] { ResearchDoors::OpenUniversity(research); }, [] {},
+            ScriptLocalization::Warning(), slot.GetLockedText(), ScriptLocalization::Continue(),
+            ScriptLocalization::Cancel());
     } else {
         UIWindowCommanderItems::Open(slot, commander->CommanderID);
     }

@@ -3,6 +3,8 @@
 #include "account/profile/ProfileContent.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
+#include "city/CityDoors.h"
+#include "commanders/CommanderDoors.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "events/EventDoors.h"
@@ -33,6 +35,11 @@ struct Redirection {
 template<void (*door)()> void Through(const Item &) { door(); }
 
 const Redirection redirections[] = {
+    {"lordXp", nullptr, nullptr, CommanderDoors::OpenCommandersFor},
+    {"rankPoints", nullptr, nullptr, CommanderDoors::OpenCommandersFor},
+    {"commanderTalentParts", nullptr, nullptr, CommanderDoors::OpenCommandersFor},
+    {"commanderUniversalTalentParts", nullptr, nullptr, CommanderDoors::OpenCommandersFor},
+    {"castleSkin", nullptr, nullptr, Through<CityDoors::OpenCastleLooks>},
     {"lootCrateKey", Texts::LootCrateKeyTavernRedirectPopupTitle, Texts::LootCrateKeyTavernRedirectPopupText,
      Through<ResearchDoors::OpenTavern>},
     {"changeName", Texts::changeNameRedirectPopupTitle, Texts::changeNameRedirectPopupText,

@@ -5,7 +5,6 @@
 #include "city/ActiveSkin.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
-#include "city/buildings/UIWindowCastle.h"
 #include "core/ServerClock.h"
 #include "events/GlobalBuffs.h"
 #include "events/KingdomEvents.h"
@@ -92,16 +91,9 @@ QString TitleOf(const QString &name) {
     return Localization::Text(look ? "CastleSkin" + look->SkinType + "Name" : name + "Title");
 }
 
-void OpenCastleSkins() {
-    const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::CASTLE);
-    if (!tile) return;
-    ScreenManager::Instance()->HideAll();
-    CityDoors::OpenPanel<UIWindowCastle>(*tile, [](UIWindowCastle &castle) { castle.ViewSkins(); });
-}
-
 void OpenItems(const QString &booster) {
     RequestManager::LogMetric("tapGetBooster", {{"boosterName", RequestManager::ToWire(booster)}});
-    if (booster == Booster::castleSkin) return OpenCastleSkins();
+    if (booster == Booster::castleSkin) return CityDoors::OpenCastleLooks();
     ItemDoors::OpenSupplies(booster);
 }
 
