@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Paints what players own, win and buy: assets/pictures/goods and assets/pictures/equipment.
 
-  goods.py                      all of them, ten minutes
+  goods.py                      all of them, half an hour
   goods.py NAME…                only these
   goods.py --draft FOLDER …     small and rough, in seconds, to look at while sculpting
   goods.py --list               their names
@@ -205,7 +205,7 @@ def save(picture, path):
 
 def develop(path):
     light = read(path).copy()
-    light[..., :3] = brush(light[..., :3], 3) # few samples make grain; the strokes take it along
+    light[..., :3] = brush(light[..., :3], 3) # what is left of the samples' grain goes with the strokes
     return finish(light, len(light), len(light) / 85)
 
 
@@ -234,7 +234,7 @@ def main(words):
         for source in SOURCES:
             if own := [part for part in needed if sculpted.get(part) == source]:
                 for part in own:
-                    fine = ("256", "5") if draft else (str(2 * LARGE.get(part, SIZE)), "12")
+                    fine = ("256", "5") if draft else (str(2 * LARGE.get(part, SIZE)), "36")
                     subprocess.run(["nice", f"{tools}/{source}", folder, *fine, part], check=True)
         with multiprocessing.Pool(2) as pool:
             own = [part for part in needed if part in sculpted]

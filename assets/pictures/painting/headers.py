@@ -129,7 +129,7 @@ def before(image, things):
     sprites = []
     if "_" in things:
         names = things.split()
-        apart = 390 if len(names) == 2 else 160 # a pair leaves room for words
+        apart = 360 if len(names) == 2 else 160 # a pair leaves room for words
         for i, name in enumerate(names):
             figure = person(name)
             high = 274 if i == len(names) // 2 else 236

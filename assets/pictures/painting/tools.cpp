@@ -493,7 +493,7 @@ int main(int count, char **words) {
         shield("shield", 0x2068d0, "templar-shield"),
         shield("shield-peace", 0x30a8c8, "tree-branch"),
         {"heart", Heart, {}, 1.2f, .15f},
-        {"pointing-hand", PointingHand, {}, 1.25f, .1f},
+        {"pointing-hand", PointingHand, {0, -.12f, 0}, 1.42f, .1f},
         {"hammer",
          [](V p) {
              Clay c;
