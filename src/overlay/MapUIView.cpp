@@ -16,7 +16,6 @@
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Banners.h"
 
@@ -127,7 +126,7 @@ static const GameEvent *RunningKvK() {
 }
 
 void MapUIView::JumpToKvk() {
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     const GameEvent *event = RunningKvK();
     if (!event) return;
     LogMetric("tapMapKvkWonderButton");
@@ -139,7 +138,7 @@ void MapUIView::JumpToKvk() {
 }
 
 void MapUIView::JumpToWarZone() {
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     const User &player = *Game::m_User;
     KingdomGridHandler::Instance()->CenterGridPosition(
         WarZone::GetCenterGridCoordinates(player.MyOrOriginalRealKingdom()));
@@ -148,7 +147,7 @@ void MapUIView::JumpToWarZone() {
 }
 
 void MapUIView::JumpToLandmark() {
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     const auto &landmarks = Game::Places.KingdomLandmarks;
     for (std::size_t tries = 0; tries < landmarks.size(); ++tries) {
         const Landmark &landmark = landmarks[_focusedLandmarkIndex++ % landmarks.size()];

@@ -112,7 +112,9 @@ void UIComponentQueueDisplayItem::SetupDummyTimer(Idle queue) {
     idle = queue;
     const IdleLook look = LookOf(queue);
     _description->setText(look.text);
-    _timerLabel->setText("Zzz...");
+    const int building = BuildingOf(queue);
+    const bool canWork = building == BuildingsTypes::NONE || Game::HasBuildingBuilt(building);
+    _timerLabel->setText(canWork ? "Zzz..." : QString());
     _icon->setSprite(look.icon);
     _progressBar->setVisible(false);
     _videoAdIndicator->setVisible(false);
