@@ -20,7 +20,7 @@
 #include "store/Spending.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
-#include "ui/framework/UIModal.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Clipboard.h"
 #include "ui/notices/UINotification.h"
@@ -149,10 +149,10 @@ void SaveBookmark(int coordinates, int avatar, const QString &name, int slot) {
 void DeleteBookmark(int slot) { StartRoutine(IDeleteBookmark(slot)); }
 
 void StartTeleport(const std::optional<Item> &itemTeleport, bool buyAndUse) {
-    if (!itemTeleport || !activeKingdomTile) return UIModal::HideAll();
+    if (!itemTeleport || !activeKingdomTile) return ScreenManager::CallOffQueuedAction();
     if (buyAndUse && !CheckIfEnoughGoldAvailable(itemTeleport->GoldCost)) return;
     StartRoutine(IStartTeleport(activeKingdomTile->Coordinates, itemTeleport->Id(), buyAndUse));
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
 }
 
 void CopyCoordinates(QPointF gridPosition) {

@@ -21,7 +21,6 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <charconv>
@@ -145,7 +144,7 @@ Routine<bool> StartMarch(const March::Plan &plan) {
                       {"useCommander", plan.CommanderId},
                       {"isResourceCenter", plan.Order.IsResourceCenterGather}};
     if (GameTutorial::IsGameTutorialActive()) body["onboarding"] = true;
-    if (IsWarlike(plan.Type)) UIModal::HideAll();
+    if (IsWarlike(plan.Type)) ScreenManager::CallOffQueuedAction();
     return IStartMarch(std::move(body), plan.Type, plan.Order.IsRallyFort);
 }
 
@@ -160,9 +159,8 @@ Routine<bool> StartTradeMarch(QPoint to, double duration, json::object resources
 
 void StartScout() {
     if (!activeKingdomTile) return;
-    ScreenManager::Instance()->TakeQueuedAction(); // the scout is on the way: the tile is done with
+    ScreenManager::CallOffQueuedAction(); // the scout is on the way: the tile is done with
     SoundManager::PlayScoutingSound();
-    UIModal::HideAll();
     StartRoutine(IStartScout({{"finishCoordinateX", AsText(activeKingdomTile->Coordinates.x())},
                               {"finishCoordinateY", AsText(activeKingdomTile->Coordinates.y())},
                               {"type", AsText(static_cast<int>(Type::Scout))}}));
@@ -177,7 +175,7 @@ Routine<bool> StartRally(const March::Plan &plan) {
                       {"usedAutoSelect", "False"},
                       {"useCommander", plan.CommanderId}};
     if (plan.RecommendedTroops) body["recommendedTroops"] = plan.RecommendedTroops;
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     return IStartRally(std::move(body), plan.Order.IsRallyFort);
 }
 
@@ -236,7 +234,7 @@ void ShowSelectMarchTroopsWindowUIButton(Type type, bool closeAllOnDisable, bool
 
 void ShowSelectMarchForMonumentGathering(Type type, int neededLoad, std::int64_t end) {
     if (!CheckMarchesLeft()) return;
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     March::Order order;
     order.Type = type;
     order.IsMonumentGather = true;

@@ -23,7 +23,6 @@
 #include "state/User.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/UIWindowGeneralPopupToggle.h"
@@ -82,7 +81,7 @@ void AskForShield(Action proceed) {
 
 void ShowAttackWindow(Type type) {
     if (!March::CheckAllowed(type)) return;
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     March::Order order;
     order.Type = type;
     order.Target = activeKingdomTile->Coordinates;
@@ -91,7 +90,7 @@ void ShowAttackWindow(Type type) {
 
 void StartScout() {
     if (!March::CheckAllowed(Type::Scout)) return;
-    if (GameManager::IsWarFrenzyOn) UIModal::HideAll();
+    if (GameManager::IsWarFrenzyOn) ScreenManager::CallOffQueuedAction();
     AskForShield(OpenScout);
 }
 

@@ -4,7 +4,6 @@
 #include "ui/framework/BackKey.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 #include "ui/framework/UIWindow.h"
 
 namespace {
@@ -13,19 +12,19 @@ struct WindowsTest : GameScene {
     WindowsTest() {
         EnterGame();
         city = GameController::Instance()->_cityView;
-        for (QQuickItem *item : {&chat, &help, &tile, &detail}) {
+        for (QQuickItem *item : {&chat, &help, &tile}) {
             item->setParentItem(GameController::Instance());
             item->setVisible(false);
         }
     }
     QQuickItem *city = nullptr;
-    QQuickItem chat, help, tile, detail;
+    QQuickItem chat, help, tile;
 
-    // The letters of those that are seen: windows first, then modals.
+    // The letters of those that are seen: windows first, then what a tile offers.
     std::string Seen() {
         std::string seen;
         for (const auto &[item, letter] :
-             {std::pair<QQuickItem *, char>(city, 'C'), {&chat, 'c'}, {&help, 'h'}, {&tile, 't'}, {&detail, 'd'}})
+             {std::pair<QQuickItem *, char>(city, 'C'), {&chat, 'c'}, {&help, 'h'}, {&tile, 't'}})
             if (item->isVisible()) seen += letter;
         return seen;
     }
@@ -70,40 +69,17 @@ TEST_F(WindowsTest, AWindowThatIsGoneIsNoStepOnTheWayBack) {
     EXPECT_EQ(Seen(), "c");
 }
 
-TEST_F(WindowsTest, ModalsOpenAMomentLaterUnlessTheWindowChanges) {
-    UIModal::Show(&tile);
-    EXPECT_EQ(Seen(), "C");
-    time.Advance(1);
-    UIModal::Show(&detail, 0);
-    time.Advance(1);
-    EXPECT_EQ(Seen(), "Ctd");
-    EXPECT_EQ(detail.opacity(), 1);
-    UIModal::HideLast();
-    EXPECT_EQ(Seen(), "Ct");
-    EXPECT_TRUE(UIModal::HasDisplayedModals());
-
-    UIModal::Show(&detail);
-    GameManager::OpenKingdomView();
-    time.Advance(1);
-    EXPECT_EQ(Seen(), "");
-    EXPECT_FALSE(UIModal::HasDisplayedModals());
-}
-
 TEST_F(WindowsTest, WhatATileOffersIsThereAgainAfterTheWindowThatItLedTo) {
-    const auto reopen = [this] { UIModal::Show(&tile, 0); };
+    const auto reopen = [this] { tile.setVisible(true); };
     UIWindow::Show(&chat);
     ScreenManager::Instance()->ExecuteAfterHideAll(reopen);
     UIWindow::GoBack();
     time.Advance(1);
     EXPECT_EQ(Seen(), "Ct");
 
-    ScreenManager::Instance()->ExecuteAfterHideAll([this] { UIModal::Show(&detail, 0); });
-    UIModal::Hide(&tile);
-    time.Advance(1);
-    EXPECT_EQ(Seen(), "Cd");
-
+    tile.setVisible(false);
     ScreenManager::Instance()->ExecuteAfterHideAll(reopen);
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     UIWindow::Show(&chat);
     UIWindow::GoBack();
     time.Advance(1);
@@ -117,15 +93,12 @@ TEST_F(WindowsTest, TheBackKeyTakesAwayWhatLiesOnTop) {
         return Seen() + std::to_string(ScreenManager::Instance()->GetActiveWindows());
     };
     UIWindow::Show(&chat);
-    UIModal::Show(&tile, 0);
-    time.Advance(1);
     ScreenManager::Instance()->OpenScreen("Modal - Support");
     time.Advance(1);
     {
         const Subscription busy = BackKey::Intercept([] { return true; });
-        EXPECT_EQ(press(), "ct1");
+        EXPECT_EQ(press(), "c1");
     }
-    EXPECT_EQ(press(), "ct0");
     EXPECT_EQ(press(), "c0");
     EXPECT_EQ(press(), "C0");
     EXPECT_EQ(press(), "C1") << "asks whether to leave";

@@ -4,7 +4,6 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 #include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Modal - Get Use Item Needed", "Client/Items/UIModalGetUseItemNeeded.qml");
@@ -25,7 +24,7 @@ void ItemDoors::UseOrGet(const ItemFilter &needed, const QString &statement,
 
 void ItemDoors::OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item) {
     ScreenManager::Instance()->HideAll();
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     Offer(std::move(buy), statement, item);
 }
 

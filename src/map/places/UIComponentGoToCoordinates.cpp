@@ -7,7 +7,6 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 #include "ui/notices/Banners.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <QClipboard>
@@ -68,7 +67,7 @@ void UIComponentGoToCoordinates::GoToCoordinates() {
             ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
     errorOutput->setText({});
     KingdomGridHandler::Instance()->CenterGridPosition(x, y, kingdom);
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
     ScreenManager::Instance()->HideAll();
     UIComponentCoordinatesNotification::ShowCoordinatesNotification(QString::number(kingdom), QString::number(x),
                                                                     QString::number(y));

@@ -4,7 +4,6 @@
 #include "marches/MarchDoors.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 
 void TouchHandler::OnEnable() {
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
@@ -14,7 +13,7 @@ qreal TouchHandler::Within(qreal zoom) const {
     return std::clamp(zoom, KingdomGridHandler::farthest, KingdomGridHandler::closest);
 }
 
-void TouchHandler::OnFingerDown(QPointF) { UIModal::HideAll(); }
+void TouchHandler::OnFingerDown(QPointF) { ScreenManager::CallOffQueuedAction(); }
 
 void TouchHandler::OnTap(QPointF point) {
     const ScreenManager &screens = *ScreenManager::Instance();

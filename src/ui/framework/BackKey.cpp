@@ -4,7 +4,6 @@
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -24,7 +23,6 @@ void Press() {
         if ((*handler)()) return;
     if (!Game::GameLoaded || GameTutorial::IsGameTutorialActive()) return;
     if (ScreenManager::Instance()->GoBack()) return;
-    if (UIModal::HasDisplayedModals()) return UIModal::HideLast();
     if (UIWindow::HasHistory()) return UIWindow::GoBack();
     UIWindowGeneralPopup::ShowGeneral([] { Device::MoveToBackground(); }, [] {},
                                       ScriptLocalization::CloseGameTitlePopUp(),

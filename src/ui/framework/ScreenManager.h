@@ -54,10 +54,13 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     BaseScreen *HideAllAndShow(BaseScreen *screen);
     void ShowDefault(bool force);
     bool GoBack(); // for the back key: presses the current screen's cancel control; false when no screen is open
-    // Once, when the player has closed the last screen, modal or window in front of the city or the map, which reopens
-    // a tile's pop-up so. HideAll calls it off.
+    // Once, when the player has closed the last screen or window in front of the city or the map, which reopens a
+    // tile's pop-up so. Whatever else the player does calls it off.
     void ExecuteAfterHideAll(std::function<void()> action) { executeAfterHideAll_ = std::move(action); }
     std::function<void()> TakeQueuedAction() { return std::exchange(executeAfterHideAll_, nullptr); }
+    static void CallOffQueuedAction() {
+        if (ScreenManager *screens = IfAny()) screens->TakeQueuedAction();
+    }
 
     bool HasScreen(const QString &name) const { return screensList.contains(name); } // has been opened before
     bool Exists(const QString &name) const; // in the game; tells the player when it is still to come

@@ -1,7 +1,6 @@
 #include "ui/framework/UIWindow.h"
 #include "core/MetricsManager.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIModal.h"
 #include <QQmlComponent>
 #include <QQmlContext>
 
@@ -49,7 +48,7 @@ void Show(QQuickItem *window, bool hideLauncher) {
     active = window;
     window->setVisible(true);
     OpenWindow();
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
 }
 
 // Hides the current window and makes the one at this place in the history the current one.
@@ -63,10 +62,8 @@ static void ReturnTo(std::size_t place) {
 
 void GoBack() {
     if (HasHistory()) ReturnTo(history.size() - 1);
-    // What the player comes back for must not end with the modals.
-    const auto action = HasHistory() ? nullptr : ScreenManager::Instance()->TakeQueuedAction();
-    UIModal::HideAll();
-    if (action) action();
+    const auto action = ScreenManager::Instance()->TakeQueuedAction();
+    if (action && !HasHistory()) action();
 }
 
 void Hide(QQuickItem *window) {
@@ -81,7 +78,7 @@ void ShowClean(QQuickItem *window, bool hideLauncher, bool hideScreens) {
     else
         OpenWindow();
     if (hideScreens) ScreenManager::Instance()->HideAll();
-    UIModal::HideAll();
+    ScreenManager::CallOffQueuedAction();
 }
 
 } // namespace UIWindow
