@@ -10,12 +10,8 @@ UIModalSetCountry {
     cancelSelection: frame.closeButton
     _scroller: grid
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         title: qsTrId("ChooseFlag")
         onCloseClicked: screen.Close()
 

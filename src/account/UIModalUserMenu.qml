@@ -21,7 +21,7 @@ UIModalUserMenu {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: 340
+        width: screen.width - 48
         height: list.height + 72
         onCloseClicked: screen.Close()
 

@@ -14,7 +14,7 @@ UIModalJoinAlliance {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: Math.min(screen.width - 48, 380)
+        width: screen.width - 48
         height: column.height + 80
         title: qsTrId("JoinAlliance")
         onCloseClicked: screen.Close()

@@ -18,12 +18,8 @@ UIModalAvAEventDetails {
     _eventView: event
     _rewardsView: rewards
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         title: qsTrId("AvaEventTitle")
         onCloseClicked: screen.Close()
 

@@ -19,12 +19,8 @@ UIModalAvAMembers {
     _infoButton: info
     _timeInfoButton: timeInfo
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         title: qsTrId("Members")
         onCloseClicked: screen.Close()
 

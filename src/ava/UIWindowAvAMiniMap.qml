@@ -16,12 +16,8 @@ UIWindowAvAMiniMap {
     _pointsButton: points
     _statusButton: score
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 8
-        y: 40
-        width: screen.width - 16
-        height: screen.height - 64
         onCloseClicked: screen.Close()
 
         ScoreBoard {

@@ -13,7 +13,7 @@ UIWindowCommanderPopup {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 32
+        width: screen.width - 24
         height: Math.min(grid.contentHeight + 70, screen.height - 160)
         title: qsTrId("Commanders")
         onCloseClicked: screen.Close()

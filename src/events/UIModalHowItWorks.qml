@@ -13,7 +13,7 @@ UIModalHowItWorks {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 32
+        width: screen.width - 24
         height: Math.min(content.height + 88 + more.room, screen.height - 64)
         onCloseClicked: screen.Close()
 

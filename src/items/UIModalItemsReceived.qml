@@ -14,7 +14,7 @@ UIModalItemsReceived {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: 426
+        width: screen.width - 24
         height: ok.y + 76
         closeButton.visible: false
 

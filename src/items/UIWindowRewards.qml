@@ -13,7 +13,7 @@ UIWindowRewards {
 
     WindowFrame {
         anchors.centerIn: parent
-        width: 426
+        width: screen.width - 24
         height: column.height + 80
         title: qsTrId("AdminMessageRewardsCollected")
         closeButton.visible: false

@@ -16,12 +16,9 @@ UIModalResourceCenterMembers {
     _list: list
     _actionButton: action
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
+        content: list.y + list.contentHeight + 80
         onCloseClicked: screen.Close()
 
         Column {

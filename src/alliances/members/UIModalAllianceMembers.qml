@@ -9,12 +9,8 @@ UIModalAllianceMembers {
     cancelSelection: frame.closeButton
     _members: members
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         title: qsTrId("Members")
         onCloseClicked: screen.Close()
 

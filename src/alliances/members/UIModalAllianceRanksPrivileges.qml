@@ -17,7 +17,7 @@ UIModalAllianceRanksPrivileges {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 32
+        width: screen.width - 24
         height: column.height + 60
         onCloseClicked: screen.Close()
 

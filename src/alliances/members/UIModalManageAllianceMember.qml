@@ -24,7 +24,7 @@ UIModalManageAllianceMember {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: Math.min(screen.width - 48, 360)
+        width: screen.width - 48
         height: (actions.visible ? actions.height : changeRank.height) + 68
         onCloseClicked: screen.Close()
 

@@ -15,12 +15,8 @@ UIWindowAllianceResearch {
     _tree: tree
     _expertiseInfoButton: info
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 8
-        y: 40
-        width: screen.width - 16
-        height: screen.height - 56
         onCloseClicked: screen.Close()
 
         Item {

@@ -12,11 +12,9 @@ UIWindowAllianceStore {
     _emptyState: nothing
     _bottomMenu: bar
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
+        content: list.y + (nothing.visible ? 96 : list.contentHeight) + (bar.visible ? bar.height + 24 : 20)
         title: qsTrId("Store")
         onCloseClicked: screen.Close()
 

@@ -12,11 +12,8 @@ UIModalStats {
     _table: table
     _demolishButton: demolish
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 120
         onCloseClicked: screen.Close()
 
         Paragraph {

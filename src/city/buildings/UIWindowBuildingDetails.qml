@@ -10,15 +10,9 @@ UIWindowBuildingDetails {
     _buildingsStatusHelper: status
     _buildingHolder: holder
 
-    WindowFrame {
+    PageFrame {
         id: frame
-
-        readonly property real most: screen.height - 64
-
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: holder.implicitHeight > 0 ? Math.min(most, holder.y + holder.implicitHeight + 20) : most
+        content: holder.implicitHeight > 0 ? holder.y + holder.implicitHeight + 20 : most
         onCloseClicked: screen.Close()
 
         BuildingStatus {

@@ -16,12 +16,8 @@ UIWindowUpgradeRequirements {
     _uiUpgradeRewardsHelper: rewards
     _uiUpgradeRequirementsStatusHelper: actions
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         onCloseClicked: screen.Close()
 
         BuildingScene {

@@ -15,7 +15,7 @@ UIModalCommanderItemSetDetails {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 16
+        width: screen.width - 24
         height: column.height + 72
         onCloseClicked: screen.Close()
 

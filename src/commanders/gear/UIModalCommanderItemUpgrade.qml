@@ -23,7 +23,7 @@ UIModalCommanderItemUpgrade {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 32
+        width: screen.width - 24
         height: column.height + 72
         onCloseClicked: screen.Close()
 

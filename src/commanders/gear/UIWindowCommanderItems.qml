@@ -12,12 +12,8 @@ UIWindowCommanderItems {
     _scroller: list
     _filterButton: filter
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 8
-        y: 40
-        width: screen.width - 16
-        height: screen.height - 56
         onCloseClicked: screen.Close()
 
         ScrollList {

@@ -18,7 +18,7 @@ UIWindowCommanderTalentConvert {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 40
+        width: screen.width - 24
         height: 372
         title: qsTrId("HowToGetMedalsConvertTitle")
         onCloseClicked: screen.Close()

@@ -16,7 +16,7 @@ UIWindowCommanderTalentsHowToGet {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 40
+        width: screen.width - 24
         height: Math.min(list.contentHeight + 76, screen.height - 160)
         onCloseClicked: screen.Close()
 

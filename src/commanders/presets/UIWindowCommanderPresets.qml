@@ -11,12 +11,8 @@ UIWindowCommanderPresets {
     _scroller: list
     _backButton: frame.closeButton
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 8
-        y: 40
-        width: screen.width - 16
-        height: screen.height - 56
 
         ScrollList {
             id: list

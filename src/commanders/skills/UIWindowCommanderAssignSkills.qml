@@ -22,7 +22,7 @@ UIWindowCommanderAssignSkills {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 40
+        width: screen.width - 24
         height: column.height + 72
         onCloseClicked: screen.Close()
 

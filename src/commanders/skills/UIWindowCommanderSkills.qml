@@ -12,12 +12,8 @@ UIWindowCommanderSkills {
     _resetButton: reset
     _autoAssignButton: autoAssign
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 8
-        y: 40
-        width: screen.width - 16
-        height: screen.height - 56
         onCloseClicked: screen.Close()
 
         Label {

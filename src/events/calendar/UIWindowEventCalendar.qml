@@ -10,11 +10,8 @@ UIWindowEventCalendar {
     _datesHolder: heads
     _rows: rows
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
         title: qsTrId("EventCalendarTitle")
         onCloseClicked: screen.Close()
 

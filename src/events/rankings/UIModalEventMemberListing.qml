@@ -10,12 +10,9 @@ UIModalEventMemberListing {
     cancelSelection: frame.closeButton
     _list: list
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
+        content: list.y + list.contentHeight + 20
         title: qsTrId("Members")
         onCloseClicked: screen.Close()
 

@@ -17,12 +17,8 @@ UIModalEventRankings {
     _rewardsButton: rewards
     _redDot: dot
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         onCloseClicked: screen.Close()
 
         Column {

@@ -12,12 +12,9 @@ UIModalEventRewards {
     _list: list
     _claimButton: claim
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
+        content: list.y + list.contentHeight + (claim.visible ? claim.height + 28 : 20)
         onCloseClicked: screen.Close()
 
         Paragraph {

@@ -16,12 +16,8 @@ UIModalRankings {
     _list: list
     _backButton: back
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         title: qsTrId("Rankings")
         onCloseClicked: screen.Close()
 

@@ -10,12 +10,8 @@ UIModalRankingsList {
     _title: frame.titleLabel
     _list: list
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         onCloseClicked: screen.Close()
 
         RankingsList {

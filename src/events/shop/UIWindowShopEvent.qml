@@ -13,11 +13,8 @@ UIWindowShopEvent {
     _scroller: offers
     _howItWorksButton: info
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
         onCloseClicked: screen.Close()
 
         Item {

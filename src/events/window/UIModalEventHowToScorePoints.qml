@@ -18,7 +18,7 @@ UIModalEventHowToScorePoints {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 32
+        width: screen.width - 24
         height: Math.min(head.height + actions.contentHeight + 90, screen.height - 96)
         onCloseClicked: screen.Close()
 

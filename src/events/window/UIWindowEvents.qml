@@ -13,12 +13,8 @@ UIWindowEvents {
     _eventDetails: details
     _snowEffect: snow
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         title: qsTrId("EventsWindowTitle")
         onCloseClicked: screen.Close()
 

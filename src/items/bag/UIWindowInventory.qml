@@ -12,11 +12,8 @@ UIWindowInventory {
     _emptyState: nothing
     _bottomMenu: bar
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
         title: qsTrId("Items")
         onCloseClicked: screen.Close()
 

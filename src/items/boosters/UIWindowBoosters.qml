@@ -11,11 +11,8 @@ UIWindowBoosters {
     _customDescription: info
     _goToSwButton: go
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
         title: qsTrId("BoostersWindow")
         onCloseClicked: screen.Close()
 

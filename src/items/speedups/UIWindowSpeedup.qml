@@ -9,11 +9,9 @@ UIWindowSpeedup {
     _uiSpeedUpItemsHelper: list
     _timerDisplay: timer
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
+        content: list.y + list.contentHeight + 20
         title: qsTrId("SpeedUps")
         onCloseClicked: screen.Close()
 

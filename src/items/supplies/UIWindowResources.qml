@@ -26,11 +26,9 @@ UIWindowResources {
     _getAndUseButton: buy
     _getAndUseButtonItemCost: buy.priceLabel
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
+        content: list.y + (nothing.visible ? nothing.height + 48 : list.contentHeight) + 88
         onCloseClicked: screen.Close()
 
         Row {

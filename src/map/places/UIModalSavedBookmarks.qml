@@ -27,12 +27,9 @@ UIModalSavedBookmarks {
         }
     }
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 48
-        width: screen.width - 24
-        height: screen.height - 80
+        content: (empty.visible ? empty.y + empty.height + 24 : list.y + list.contentHeight) + (add.visible ? add.height + 32 : 20)
         title: qsTrId("BookmarkWindowTitle")
         onCloseClicked: screen.Close()
 

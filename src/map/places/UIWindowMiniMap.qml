@@ -15,7 +15,7 @@ UIWindowMiniMap {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 16
+        width: screen.width - 24
         height: width + 48
         onCloseClicked: screen.Close()
 

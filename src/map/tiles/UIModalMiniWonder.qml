@@ -21,7 +21,7 @@ UIModalMiniWonder {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 16
+        width: screen.width - 24
         height: column.height + 52
         onCloseClicked: screen.Close()
 

@@ -11,7 +11,7 @@ UIWindowMapModals {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 16
+        width: screen.width - 24
         height: Math.min(area.contentHeight + 52, screen.height - 32)
         onCloseClicked: screen.Close()
 

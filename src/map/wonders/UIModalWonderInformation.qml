@@ -28,7 +28,7 @@ UIModalWonderInformation {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 32
+        width: screen.width - 24
         height: Math.min(area.contentHeight + 72, screen.height - 64)
         onCloseClicked: screen.Close()
 

@@ -17,12 +17,8 @@ UIWindowWonderInfo {
     _reinforcementsButton: reinforcements
     _scrollRect: list
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 48
-        width: screen.width - 24
-        height: screen.height - 80
         onCloseClicked: screen.Close()
 
         Column {

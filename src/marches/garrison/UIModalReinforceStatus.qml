@@ -15,7 +15,7 @@ UIModalReinforceStatus {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 40
+        width: screen.width - 24
         height: 220
         title: qsTrId("ReinforceWindowTitle")
         onCloseClicked: screen.Close()

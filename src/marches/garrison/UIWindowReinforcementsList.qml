@@ -11,11 +11,9 @@ UIWindowReinforcementsList {
     hideCurrent: false
     _rows: rows
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 140
+        content: area.y + area.contentHeight + 20
         title: qsTrId("ReinforceWindowTitle")
         onCloseClicked: screen.Close()
 

@@ -15,11 +15,9 @@ UIWindowWonderReinforcements {
     _defenderCommanderName: commanderName
     _reinforcementsStatusHelper: troops
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 16
-        height: screen.height - 100
+        content: troops.y + troops.implicitHeight + 20
         title: " "
         onCloseClicked: screen.Close()
 

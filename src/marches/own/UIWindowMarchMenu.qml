@@ -11,7 +11,7 @@ UIWindowMarchMenu {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 16
+        width: screen.width - 24
         height: Math.min(list.contentHeight + 72, screen.height - 120)
         title: qsTrId("March")
         onCloseClicked: screen.Close()

@@ -17,11 +17,9 @@ UIWindowRallyDetails {
     _members: members
     _noMembersContainer: nobody
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 16
-        height: screen.height - 80
+        content: area.y + area.contentHeight + 20
         title: qsTrId("Rally")
         onCloseClicked: screen.Close()
 

@@ -12,7 +12,7 @@ UIModalMarchPresets {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 32
+        width: screen.width - 24
         height: grid.height + 64
         title: qsTrId("MarchPreset")
         onCloseClicked: screen.Close()

@@ -32,11 +32,8 @@ UIWindowSelectTroops {
     resetPresetButton: reset
     _uiRallyOptionsSelector: rallyOptions
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 16
-        height: screen.height - 72
         title: " "
         onCloseClicked: screen.Close()
 

@@ -18,7 +18,7 @@ UIModalSendResources {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 16
+        width: screen.width - 24
         height: column.height + 68
         title: qsTrId("SendResources")
         onCloseClicked: screen.Close()

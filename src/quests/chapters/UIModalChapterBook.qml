@@ -14,11 +14,8 @@ UIModalChapterBook {
     _chestTitle: chestTitle
     _scroller: list
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
         onCloseClicked: screen.Close()
 
         Frame {

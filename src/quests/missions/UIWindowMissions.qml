@@ -19,11 +19,8 @@ UIWindowMissions {
 
     readonly property bool hasFooter: renewal.visible || collect.visible
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
         onCloseClicked: screen.Close()
 
         TabBar {

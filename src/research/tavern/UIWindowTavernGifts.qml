@@ -13,7 +13,7 @@ UIWindowTavernGifts {
 
     WindowFrame {
         anchors.centerIn: parent
-        width: 426
+        width: screen.width - 24
         height: 234
         title: qsTrId("AdminMessageRewardsCollected")
         closeButton.visible: false

@@ -82,11 +82,9 @@ UIModalTroopStats {
         }
     }
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 120
+        content: area.y + area.contentHeight + 20
         onCloseClicked: screen.Close()
 
         TroopTile {
@@ -116,6 +114,7 @@ UIModalTroopStats {
             }
         }
         ScrollArea {
+            id: area
             x: 20
             y: 188
             width: frame.width - 40

@@ -22,11 +22,8 @@ UIWindowVip {
     _vipChest: sold
     _scroller: benefits
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
         title: qsTrId("VipDialogTitle")
         onCloseClicked: screen.Close()
 

@@ -12,11 +12,8 @@ UIWindowVipShopInventory {
     _timerLabel: timer
     _bottomMenu: amount
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 80
         title: qsTrId("VipShopName")
         onCloseClicked: screen.Close()
 

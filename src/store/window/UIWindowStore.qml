@@ -13,12 +13,10 @@ UIWindowStore {
     _subTabs: subTabs
     _storeSections: sections
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 84
-        width: screen.width - 24
-        height: screen.height - 104
+        y: 84 // the player's gold stays in sight
+        content: screen.height - 104
         title: qsTrId("Store")
         onCloseClicked: screen.Close()
 

@@ -2,17 +2,13 @@ import QtQuick
 import Client.Ui
 
 // The frame of a PanelWindow: a title, the way back, and the sheet for one panel at a time, as high as that needs.
-WindowFrame {
+PageFrame {
     id: frame
 
     readonly property ButtonControl backButton: back
     readonly property Item holder: holder
-    readonly property real most: parent.height - 64
 
-    x: 12
-    y: 40
-    width: parent.width - 24
-    height: holder.implicitHeight > 0 ? Math.min(most, holder.y + holder.implicitHeight + 20) : most
+    content: holder.implicitHeight > 0 ? holder.y + holder.implicitHeight + 20 : most
 
     RoundButton {
         id: back

@@ -15,7 +15,7 @@ UIModalComposeMail {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: screen.width - 32
+        width: screen.width - 24
         height: column.height + 76
         title: qsTrId("ComposeNewMessageWindow")
         onCloseClicked: screen.Close()

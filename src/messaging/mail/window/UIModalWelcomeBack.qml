@@ -16,7 +16,7 @@ UIModalWelcomeBack {
     WindowFrame {
         id: frame
         anchors.centerIn: parent
-        width: Math.min(screen.width - 48, 380)
+        width: screen.width - 48
         height: column.height + 80
         title: qsTrId("WelcomeBackLetterPopUpTitle")
 

@@ -20,12 +20,8 @@ UIWindowMail {
     _blockButton: block
     _leaveButton: leave
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        x: 12
-        y: 40
-        width: screen.width - 24
-        height: screen.height - 64
         title: qsTrId("Mail")
         onCloseClicked: screen.Close()
 

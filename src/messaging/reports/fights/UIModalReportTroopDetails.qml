@@ -11,11 +11,8 @@ UIModalReportTroopDetails {
     _tabs: tabs
     _members: members
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: screen.height - 100
         title: qsTrId("BattleDetailsMessageButton")
         onCloseClicked: screen.Close()
 
