@@ -34,7 +34,7 @@ void Owner::Ended(std::coroutine_handle<> handle) {
 } // namespace routine
 
 Routine<> Until(std::function<bool()> ready) {
-    while (!ready()) co_await NextFrame();
+    while (!ready()) co_await Seconds(1. / 60); // waiting for a frame would have the window drawn
 }
 
 void StartRoutine(Routine<> routine) {

@@ -43,6 +43,7 @@ static bool IsIntroDue(PlayerSide side) {
 
 void StartSceneManager::Awake() {
     if (!BecomeInstance()) return;
+    UIAccountOverlay::inScene = &AccountOverlay;
     connect(_backgroundImageButton, &Button::clicked, this, [this] {
         LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}});
     });
@@ -150,7 +151,7 @@ void StartSceneManager::ShowProgress(double shown, const QString &text) {
 void StartSceneManager::SetProgressBarText(const QString &text) { _progressBarText->setText(text); }
 
 Routine<> StartSceneManager::ILoadScene(QString sceneName) {
-    constexpr double smoothing = 5;
+    constexpr double step = 0.05, smoothing = 5 * step; // each step draws the whole screen, which the loading pays for
     const QString loading = ScriptLocalization::LoadingGame();
     MetricsManager::StartTrackEvent("LoadingScene" + sceneName);
     ShowProgress(0, loading);
@@ -163,14 +164,14 @@ Routine<> StartSceneManager::ILoadScene(QString sceneName) {
     for (bool done = false; !done;) {
         done = _sceneAO->IsDone(); // also then, so that the bar is full before the scene is seen
         const double progress = _sceneAO->Progress();
-        shown += (progress - shown) * std::clamp(FrameLoop::FrameTime() * smoothing, 0.0, 1.0);
+        shown += (progress - shown) * smoothing;
         if (progress >= 0.9) {
             if (!std::exchange(_loggedProgressFinish, true)) LogMetric("loadingScreen", {{"state", "Loaded"}});
             ShowProgress(1, loading + " 100%");
         } else {
             ShowProgress(shown, QString("%1 %2%").arg(loading).arg(std::lround(shown * 100)));
         }
-        if (!done) co_await NextFrame();
+        if (!done) co_await Seconds(step);
     }
     LogMetric("loadingScreen", {{"state", "Scene " + sceneName.toStdString() + " loaded"}});
     _sceneAO = nullptr;
