@@ -12,6 +12,7 @@
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
 #include "practice/Host.h"
+#include "ui/theme/Theme.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
 
@@ -60,6 +61,7 @@ int main(int argc, char **argv) {
 
     PerformanceManager::LimitFrameRate();
     TermTranslator::Install();
+    Theme::LoadFaces();
     GameWindow window;
     const auto start = Scenes::LoadAsync("Start");
     start->AllowActivation(true);

@@ -41,7 +41,7 @@ void Tour::Save(const QString &name) {
 static bool IsNoticeShown() {
     const StartSceneManager *scene = StartSceneManager::Instance();
     const auto *dialogs = Component::FindFirst<NativeDialogView>();
-    return dialogs->_box->isVisible() || scene->AccountOverlay->isVisible() || scene->userBanned->isVisible()
+    return dialogs->_box->isVisible() || scene->AccountOverlay.IsVisible() || scene->userBanned.IsVisible()
            || scene->_maintenanceScreen->isVisible() || Component::FindFirst<GameIntroManager>();
 }
 

@@ -21,6 +21,12 @@ QString NormalizedKey(QString key) {
 
 QStringView BaseOf(const QString &code) { return QStringView(code).left(code.indexOf('-')); }
 
+// The end when there is none.
+const char *FindIn(const char *begin, const char *end, char wanted) {
+    const void *const found = std::memchr(begin, wanted, static_cast<std::size_t>(end - begin));
+    return found ? static_cast<const char *>(found) : end;
+}
+
 // The cell that begins there; the place moves on behind its comma, and beyond the row after the last one.
 QByteArrayView TakeCell(QByteArrayView row, qsizetype &at) {
     const qsizetype begin = at;
@@ -48,9 +54,8 @@ std::optional<TranslationFile> TranslationFile::Read(QByteArray content) {
         // A line break inside of quotes belongs to the text.
         const char *rowEnd = at;
         for (std::ptrdiff_t quotes = 0;; ++rowEnd) {
-            const void *const found = std::memchr(rowEnd, '\n', static_cast<std::size_t>(end - rowEnd));
-            const char *const next = found ? static_cast<const char *>(found) : end;
-            quotes += std::count(rowEnd, next, '"');
+            const char *const next = FindIn(rowEnd, end, '\n');
+            for (const char *quote = rowEnd; (quote = FindIn(quote, next, '"')) < next; ++quote) ++quotes;
             rowEnd = next;
             if (quotes % 2 == 0) break;
             if (rowEnd == end) throw std::runtime_error("the translation file ends within a quoted text");

@@ -88,7 +88,7 @@ void IncomingMarchFrame::OnEnable() {
 
 void IncomingMarchFrame::UpdateView() {
     isHostile_ = GameManager::IsUnderAttack();
-    _frame->setVisible(isHostile_ || !GameManager::m_PlayerIncomingMarches.empty());
+    _frame.SetVisible(isHostile_ || !GameManager::m_PlayerIncomingMarches.empty());
     emit isHostileChanged();
 }
 

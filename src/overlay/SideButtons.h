@@ -1,5 +1,6 @@
 // The round buttons at the overlay's edge. Each is there only when it has something to offer, except events and boosts.
 #pragma once
+#include "platform/Later.h"
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"
 #include "ui/widgets/UIComponentRedDot.h"
@@ -36,7 +37,7 @@ class UIComponentIncomingMarchesButton : public SideButton {
 class IncomingMarchFrame : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _frame)
+    SCENE_REF_LATER(QQuickItem, _frame)
     Q_PROPERTY(bool isHostile MEMBER isHostile_ NOTIFY isHostileChanged)
 
   signals:

@@ -49,6 +49,9 @@ void GameController::Awake() {
 }
 
 void GameController::Start() {
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool isInCity) {
+        if (!isInCity) _mapOverlay.Get();
+    }));
     GameManager::inCityView.Set(true);
     GameManager::SetViews(_cityView, _kingdomView);
     UIWindow::ClearHistory();
@@ -171,7 +174,7 @@ static constexpr void (*endOfLoading[])() = {
 Routine<> GameController::FinishedLoadingGameRoutine() {
     for (const auto step : endOfLoading) CrashLog::Guarded(step); // whatever fails, the player gets into the game
     co_await NextFrame();
-    StartSceneManager::Instance()->AccountOverlay->OnGameLoaded();
+    if (auto *accounts = StartSceneManager::Instance()->AccountOverlay.IfMade()) accounts->OnGameLoaded();
     StartSceneManager::Instance()->HideLoadingScene();
     AccountManager::AccountLoggedIn();
     SoundManager::PlayInGameMusic();

@@ -3,12 +3,14 @@
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Json.h"
+#include "platform/Later.h"
 
 class GameController : public Component, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _cityView)
     SCENE_REF(QQuickItem, _kingdomView)
+    SCENE_REF_LATER(QQuickItem, _mapOverlay)
 
   public:
     void OnApplicationPause(bool paused);

@@ -88,7 +88,7 @@ void NetworkConnectionManager::Reconnect() {
     // A login that is under way watches its own connection and tries again by itself; a second one would only end it.
     PomeloManager *session = PomeloManager::Instance();
     const StartSceneManager &start = *StartSceneManager::Instance();
-    const bool playerDecides = isAsking_ || start.AccountOverlay->isVisible() || start.userBanned->isVisible();
+    const bool playerDecides = isAsking_ || start.AccountOverlay.IsVisible() || start.userBanned.IsVisible();
     if (session->IsLoggingIn() || playerDecides || !HasInternetConnection()) return;
     if (const GameController *game = GameManager::Instance()) {
         if (game->IsPaused()) return; // coming back decides

@@ -82,7 +82,7 @@ void GameController::OnApplicationPause(bool paused) {
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
     const bool isUninterrupted =
-        Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay->isVisible()
+        Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
         || std::ranges::any_of(screens.Screens(), [](const auto &named) {
                return named.second->IsShown() && named.second->IsUninterrupted();
            });

@@ -6,6 +6,7 @@
 #include "account/signin/UIAccountOverlay.h"
 #include "core/Singleton.h"
 #include "platform/Json.h"
+#include "platform/Later.h"
 #include "platform/Observable.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
@@ -23,13 +24,13 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     SCENE_REF(Label, _maintenanceDate)
     SCENE_REF(Button, _maintenanceButton)
     SCENE_REF(Button, _backgroundImageButton)
-    Q_PROPERTY(UIAccountOverlay *accountOverlay MEMBER AccountOverlay)
-    SCENE_REF(UIUserBanned, userBanned)
+    Q_PROPERTY(QQmlComponent *accountOverlay MEMBER AccountOverlay)
+    SCENE_REF_LATER(UIUserBanned, userBanned)
 
   public:
-    UIAccountOverlay *AccountOverlay = nullptr; // the sign-in
-    Observable<bool> CanLoadScene{false};       // while false a loaded scene is held back
-    int CachedUserId = 0;                       // the player of the last successful login
+    Later<UIAccountOverlay> AccountOverlay; // the sign-in
+    Observable<bool> CanLoadScene{false};   // while false a loaded scene is held back
+    int CachedUserId = 0;                   // the player of the last successful login
     bool IsInMainScene = false;
     bool MainLoadingInProgress = false;
     bool IsIntroPlaying = false; // the opening, with the game behind it

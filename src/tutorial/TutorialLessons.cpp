@@ -51,7 +51,7 @@ template<int building> bool IsBuilt() { return Game::HasBuildingBuilt(building);
 
 TutorialTarget Plot(int tile) {
     CityView *city = Component::FindFirst<CityView>();
-    return {city && tile >= 0 ? city->GetCityTileScript(tile)->_highlightTileHolder : nullptr};
+    return {city && tile >= 0 ? city->GetCityTileScript(tile)->_highlightTileHolder.Get() : nullptr};
 }
 template<int building> void ShowFreePlot() { CityView::Instance()->FindEmptyTile(building); }
 template<int building> TutorialTarget FreePlot() {

@@ -253,7 +253,7 @@ void UIAccountOverlay::OnDisable() {
 }
 
 void UIAccountOverlay::Open(View view, bool isOwnWish) {
-    UIAccountOverlay &overlay = *Instance();
+    UIAccountOverlay &overlay = **inScene;
     overlay.hasCity_ = isOwnWish;
     overlay.first_ = view;
     overlay.SetBusy(false);

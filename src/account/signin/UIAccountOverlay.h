@@ -4,6 +4,7 @@
 #include "account/AccountsFile.h"
 #include "core/Singleton.h"
 #include "net/Response.h"
+#include "platform/Later.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/InputField.h"
@@ -114,6 +115,8 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
 
   public:
     enum class View { SignIn, ForgotPassword, SecureAccount };
+
+    static inline const Later<UIAccountOverlay> *inScene = nullptr; // the first one, which stays
 
     // Players who come by their own wish, out of a city that they can play, may go back to it.
     static void Open(View view, bool isOwnWish = false);

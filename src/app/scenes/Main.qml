@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ava
 import Client.City
@@ -11,6 +12,7 @@ import Client.Ui
 GameController {
     _cityView: city
     _kingdomView: kingdom
+    _mapOverlay: mapOverlay
 
     CityScene {
         id: city
@@ -31,10 +33,22 @@ GameController {
             anchors.fill: parent
             scoreRoom: map.scoreRoom
         }
-        MapOverlay {
+        Item {
             id: map
+
+            property real scoreRoom: 0 // until there is the map's overlay
+
             anchors.fill: parent
-            isFullScreen: !frame.visible
+
+            Component {
+                id: mapOverlay
+
+                MapOverlay {
+                    anchors.fill: parent
+                    isFullScreen: !frame.visible
+                    onScoreRoomChanged: map.scoreRoom = scoreRoom
+                }
+            }
         }
         ScreenManager {
             anchors.fill: parent

@@ -32,32 +32,36 @@ MainUIView {
         _frame: edge
 
         // A glow from every edge of what is seen between the header and the chat.
-        Item {
+        Component {
             id: edge
 
-            readonly property color near: Qt.alpha(warning.isHostile ? Theme.missing : Theme.lightReady, 0.7)
-            readonly property color far: Qt.alpha(near, 0)
+            Item {
+                id: glowing
 
-            y: 92
-            width: parent.width
-            height: overlay.lowerEdge - y
+                readonly property color near: Qt.alpha(warning.isHostile ? Theme.missing : Theme.lightReady, 0.7)
+                readonly property color far: Qt.alpha(near, 0)
 
-            Repeater {
-                model: 4 // left, top, right, bottom
+                y: 92
+                width: parent.width
+                height: overlay.lowerEdge - y
 
-                Rectangle {
-                    id: glow
-                    required property int index
-                    readonly property bool isUpright: index % 2 === 0
+                Repeater {
+                    model: 4 // left, top, right, bottom
 
-                    x: index === 2 ? edge.width - width : 0
-                    y: index === 3 ? edge.height - height : 0
-                    width: isUpright ? 40 : edge.width
-                    height: isUpright ? edge.height : 40
-                    gradient: Gradient {
-                        orientation: glow.isUpright ? Gradient.Horizontal : Gradient.Vertical
-                        GradientStop { position: 0; color: glow.index < 2 ? edge.near : edge.far }
-                        GradientStop { position: 1; color: glow.index < 2 ? edge.far : edge.near }
+                    Rectangle {
+                        id: glow
+                        required property int index
+                        readonly property bool isUpright: index % 2 === 0
+
+                        x: index === 2 ? glowing.width - width : 0
+                        y: index === 3 ? glowing.height - height : 0
+                        width: isUpright ? 40 : glowing.width
+                        height: isUpright ? glowing.height : 40
+                        gradient: Gradient {
+                            orientation: glow.isUpright ? Gradient.Horizontal : Gradient.Vertical
+                            GradientStop { position: 0; color: glow.index < 2 ? glowing.near : glowing.far }
+                            GradientStop { position: 1; color: glow.index < 2 ? glowing.far : glowing.near }
+                        }
                     }
                 }
             }

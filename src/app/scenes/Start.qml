@@ -98,21 +98,28 @@ StartSceneManager {
         }
     }
 
-    AccountOverlay {
+    Component {
         id: signIn
-        anchors.fill: parent
-        visible: false
+
+        AccountOverlay {
+            anchors.fill: parent
+            visible: false
+        }
     }
 
-    UserBanned {
+    Component {
         id: banned
-        anchors.fill: parent
-        visible: false
+
+        UserBanned {
+            anchors.fill: parent
+            visible: false
+        }
     }
 
     Notice {
         id: maintenance
         visible: false
+        z: 0.5 // above those that are made later
         anchors.fill: parent
         icon: "build_icon"
         title: qsTrId("ScreenMaintenanceTitle")

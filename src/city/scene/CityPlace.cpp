@@ -14,7 +14,7 @@ void CityPlace::PutOn(QPointF plot, QQuickItem *markLayer) {
 
 void CityPlace::ShowName(bool isNear) {
     if (isNear) _buildingName->setText(Name());
-    _buildingName->setVisible(isNear);
+    _buildingName.SetVisible(isNear);
 }
 
 Routine<> CityPlace::IPress() {

@@ -4,6 +4,7 @@
 #include "city/scene/CityPicture.h"
 #include "platform/Component.h"
 #include "platform/Json.h"
+#include "platform/Later.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 
@@ -13,7 +14,7 @@ class CityPlace : public Component {
     SCENE_REF(CityPicture, _buildingImage)
     SCENE_REF(QQuickItem, _marks) // names, levels and badges, which lie above all buildings
     SCENE_REF(Image, _notification)
-    SCENE_REF(Label, _buildingName) // seen from near
+    SCENE_REF_LATER(Label, _buildingName) // seen from near
 
   public:
     virtual void OnTileClick() = 0;

@@ -12,14 +12,17 @@ UICityShopComponent {
     Item {
         id: marks
 
-        Label {
+        Component {
             id: name
-            x: -width / 2
-            y: 26
-            tone: Label.Light
-            edged: true
-            font.pixelSize: 12
-            visible: false
+
+            Label {
+                x: -width / 2
+                y: 26
+                tone: Label.Light
+                edged: true
+                font.pixelSize: 12
+                visible: false
+            }
         }
         CityBadge {
             id: badge

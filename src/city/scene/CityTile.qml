@@ -15,30 +15,40 @@ UICityTileComponent {
     _buildHolder: sign
     _highlightTileHolder: highlight
 
-    Rectangle {
+    Component {
         id: highlight
-        x: -49
-        y: -44
-        width: 98
-        height: 88
-        radius: 14
-        visible: false
-        color: "#50ffe890"
-        border.color: "#ffe9a0"
-        border.width: 4
-        // Lies on the ground, which is seen at an angle.
-        transform: [
-            Rotation { origin.x: 49; origin.y: 44; angle: 28.6 },
-            Scale { origin.x: 49; origin.y: 44; yScale: 0.67 }
-        ]
+
+        Rectangle {
+            x: -49
+            y: -44
+            z: -1
+            width: 98
+            height: 88
+            radius: 14
+            visible: false
+            color: "#50ffe890"
+            border.color: "#ffe9a0"
+            border.width: 4
+            // Lies on the ground, which is seen at an angle.
+            transform: [
+                Rotation { origin.x: 49; origin.y: 44; angle: 28.6 },
+                Scale { origin.x: 49; origin.y: 44; yScale: 0.67 }
+            ]
+        }
     }
     CityPicture { id: building }
-    CityPicture {
+    Component {
         id: scaffold
-        sprite: "scaffold"
-        visible: false
+
+        CityPicture {
+            sprite: "scaffold"
+            visible: false
+        }
     }
-    BuildingAnimator { id: animator }
+    BuildingAnimator {
+        id: animator
+        z: 1
+    }
     Item {
         id: marks
 
@@ -69,31 +79,37 @@ UICityTileComponent {
                 verticalAlignment: Text.AlignVCenter
             }
         }
-        Frame {
+        Component {
             id: sign
-            x: -16
-            y: -16
-            width: 32
-            height: 32
-            frame: "round-green"
-            visible: false
 
-            SpriteImage {
-                x: 7
-                y: 6
-                width: 18
-                height: 18
-                sprite: "plus"
+            Frame {
+                x: -16
+                y: -16
+                width: 32
+                height: 32
+                frame: "round-green"
+                visible: false
+
+                SpriteImage {
+                    x: 7
+                    y: 6
+                    width: 18
+                    height: 18
+                    sprite: "plus"
+                }
             }
         }
-        Label {
+        Component {
             id: name
-            x: -width / 2
-            y: 44
-            tone: Label.Light
-            edged: true
-            font.pixelSize: 12
-            visible: false
+
+            Label {
+                x: -width / 2
+                y: 44
+                tone: Label.Light
+                edged: true
+                font.pixelSize: 12
+                visible: false
+            }
         }
         CityBadge {
             id: badge

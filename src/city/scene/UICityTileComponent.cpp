@@ -78,10 +78,10 @@ bool UICityTileComponent::Refresh() {
                               : IsUrbanTile()                   ? "plot_urban"
                                                                 : "plot_rural");
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
-    const bool changed = _buildingImage->sprite() != before || _buildingScaffold->isVisible() != hasScaffold;
+    const bool changed = _buildingImage->sprite() != before || _buildingScaffold.IsVisible() != hasScaffold;
     const bool wasRaised = levelBefore > 0 && isBuilt && _activeBuilding->Level > levelBefore;
-    if (isBuilt && !isBuilding && (wasRaised || _buildingScaffold->isVisible())) _buildingAnimator->Finish();
-    _buildingScaffold->setVisible(hasScaffold);
+    if (isBuilt && !isBuilding && (wasRaised || _buildingScaffold.IsVisible())) _buildingAnimator->Finish();
+    _buildingScaffold.SetVisible(hasScaffold);
     if (changed) {
         QStringList pictures{_buildingImage->sprite()};
         if (hasScaffold) pictures << _buildingScaffold->sprite();
@@ -94,7 +94,7 @@ bool UICityTileComponent::Refresh() {
         _tileId == CityPlots::castle && Game::ActiveSkin.IsRunning() && Game::ActiveSkin.IsFourthOfJuly();
 
     _levelHolder->setVisible(isBuilt);
-    _buildHolder->setVisible(TileIsEmpty() && _tileId >= CityPlots::firstUrban && Game::GetFreeBuilder() != 0);
+    _buildHolder.SetVisible(TileIsEmpty() && _tileId >= CityPlots::firstUrban && Game::GetFreeBuilder() != 0);
     SetNotification(isBuilt ? NotificationOf(_activeBuilding->Type) : "");
     if (!isBuilt) return changed;
     _buildingLevel->setText(QString::number(_activeBuilding->Level));
@@ -105,7 +105,7 @@ bool UICityTileComponent::Refresh() {
 void UICityTileComponent::HighlightCityTile(bool scaleBuilding) { StartRoutine(IHighlight(scaleBuilding)); }
 
 Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
-    _highlightTileHolder->setVisible(true);
+    _highlightTileHolder.SetVisible(true);
     co_await Seconds(0.9);
     if (scaleBuilding && !TileIsEmpty()) {
         for (const bool grow : {true, false, true})
@@ -114,11 +114,11 @@ Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
         setScale(1);
     }
     co_await Seconds(scaleBuilding && !TileIsEmpty() ? 2.6 : 4.1);
-    _highlightTileHolder->setVisible(false);
+    _highlightTileHolder.SetVisible(false);
 }
 
 void UICityTileComponent::OnTileClick() {
-    _highlightTileHolder->setVisible(false);
+    _highlightTileHolder.SetVisible(false);
     _buildingAnimator->Touch();
     GameManager::activeTileId = _tileId;
     if (_activeBuilding)
@@ -140,8 +140,8 @@ bool UICityTileComponent::IsHitBy(QPointF point) const {
 
 void UICityTileComponent::SetInSight(const QRectF &sight) {
     CityPlace::SetInSight(sight);
-    _buildingScaffold->SetInSight(
-        sight.intersects({position() + _buildingScaffold->position(), _buildingScaffold->size()}));
+    if (CityPicture *scaffold = _buildingScaffold.IfMade())
+        scaffold->SetInSight(sight.intersects({position() + scaffold->position(), scaffold->size()}));
 }
 
 #include "moc_UICityTileComponent.cpp"

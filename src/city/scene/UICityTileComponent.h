@@ -8,13 +8,13 @@
 class UICityTileComponent : public CityPlace {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(CityPicture, _buildingScaffold)
+    SCENE_REF_LATER(CityPicture, _buildingScaffold)
     SCENE_REF(BuildingAnimator, _buildingAnimator)
     SCENE_REF(QQuickItem, _levelHolder)
     SCENE_REF(Label, _buildingLevel)
     SCENE_REF(QQuickItem, _upgradeLevelBg) // the next level could be begun now
-    SCENE_REF(QQuickItem, _buildHolder)    // a builder has time for this empty plot
-    SCENE_REF(QQuickItem, _highlightTileHolder)
+    SCENE_REF_LATER(QQuickItem, _buildHolder) // a builder has time for this empty plot
+    SCENE_REF_LATER(QQuickItem, _highlightTileHolder)
 
   public:
     enum class TileType { Urban, Rural, Walls };

@@ -28,4 +28,9 @@ const QFont &Theme::TitleFont() {
     return font;
 }
 
+void Theme::LoadFaces() {
+    TextFont();
+    TitleFont();
+}
+
 #include "moc_Theme.cpp"

@@ -40,4 +40,6 @@ class Theme : public QObject {
     // The face of all texts and that of titles. Both come with the game, so that it looks the same everywhere.
     static const QFont &TextFont();
     static const QFont &TitleFont();
+    // Before the first window is made: a face that comes later has every text laid out again.
+    static void LoadFaces();
 };

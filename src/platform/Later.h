@@ -1,0 +1,44 @@
+// A control that is hidden until somebody needs it: made then, at the place where its Component stands in the QML file.
+// What the start doesn't show costs it next to nothing.
+//     SCENE_REF_LATER(Label, _hint)  …  _hint: Component { Label {} }  …  _hint->setText(text);
+#pragma once
+#include <QPointer>
+#include <QQuickItem>
+
+class QQmlComponent;
+
+#define SCENE_REF_LATER(Type, name)                                                                                    \
+    Q_PROPERTY(QQmlComponent *name MEMBER name)                                                                        \
+  public:                                                                                                              \
+    Later<Type> name;
+
+class LaterItem {
+  public:
+    LaterItem &operator=(QQmlComponent *component) {
+        component_ = component;
+        return *this;
+    }
+    operator QQmlComponent *() const { return component_; }
+
+    bool IsVisible() const { return made_ && made_->isVisible(); }
+    void SetVisible(bool visible) const {
+        if (visible || made_) Item()->setVisible(visible);
+    }
+
+  protected:
+    QQuickItem *Item() const;
+
+    mutable QPointer<QQuickItem> made_;
+
+  private:
+    QQmlComponent *component_ = nullptr;
+};
+
+template<class T> class Later : public LaterItem {
+  public:
+    using LaterItem::operator=;
+    T *Get() const { return static_cast<T *>(Item()); }
+    T *IfMade() const { return static_cast<T *>(made_.data()); }
+    T *operator->() const { return Get(); }
+    T &operator*() const { return *Get(); }
+};
