@@ -16,8 +16,10 @@ UIComponentDynamicValuesRow {
     _statusIcon: status
     _button: button
 
+    property bool explained: false // a second line tells more
+
     implicitWidth: 384
-    implicitHeight: 44
+    implicitHeight: explained ? 64 : 44
 
     Row {
         id: before
@@ -36,7 +38,7 @@ UIComponentDynamicValuesRow {
         }
         SpriteImage {
             id: icon
-            y: 4
+            y: (row.height - height) / 2
             width: 36
             height: 36
             visible: false
@@ -49,7 +51,8 @@ UIComponentDynamicValuesRow {
         height: parent.height
         tone: row.onDark ? Label.Light : Label.Ink
         font.weight: Font.Normal
-        fontSizeMode: Text.HorizontalFit
+        wrapMode: row.explained ? Text.Wrap : Text.NoWrap
+        fontSizeMode: row.explained ? Text.Fit : Text.HorizontalFit
         minimumPixelSize: 13
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft
@@ -86,7 +89,7 @@ UIComponentDynamicValuesRow {
         }
         Button {
             id: button
-            y: 2
+            y: (row.height - height) / 2
             height: 40
             visible: false
         }

@@ -26,7 +26,7 @@ UIWindowCommanderTalentsHowToGet {
             y: 44
             width: frame.width - 44
             height: frame.height - 68
-            delegate: ValueRow {}
+            delegate: ValueRow { explained: true }
         }
     }
 }

@@ -86,7 +86,7 @@ UIWindowCommanderUpgrade {
             width: frame.width - 40
             height: frame.height - 170
             visible: false
-            delegate: ValueRow {}
+            delegate: ValueRow { explained: true }
         }
     }
 }
