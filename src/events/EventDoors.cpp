@@ -4,6 +4,7 @@
 #include "core/utils/Enums.h"
 #include "events/EventCommands.h"
 #include "events/EventLook.h"
+#include "events/EventRules.h"
 #include "events/GameEvent.h"
 #include "events/shop/UIWindowShopEvent.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
@@ -96,8 +97,8 @@ void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {
     if (!event) return;
     const EventKind &kind = KindOf(*event);
     if (kind.type == WheelOfFortune) RequestManager::LogMetric("tapWheelOfFortuneListingInfoButton");
-    if (kind.hint)
-        UITooltip::Show(pressed, EventLook::TitleOf(*event), kind.hint());
+    if (kind.Has(EventKind::ShortRules))
+        UITooltip::Show(pressed, EventLook::TitleOf(*event), RulesOf(*event).Paragraphs.join("\n\n"));
     else
         OpenHowItWorks(*event);
 }

@@ -12,8 +12,6 @@ using Scope = GameEvent::EventScope;
 
 namespace {
 
-QString TasksOf(const GameEvent &event) { return event.IsWelcomeBackEvent ? "ReturnTasks" : "FiveDayTasks"; }
-
 // One that this version doesn't know is called a challenge.
 QString TextOfKind(const GameEvent &event, const QString &part) {
     const QString text = Localization::Text(Utils::UppercaseFirst(event.Type) + part);
@@ -31,64 +29,25 @@ QString PurchaseTitle(const GameEvent &event) {
 
 } // namespace
 
+// Who comes back has tasks of another name.
+QString EventLook::TextOf(const GameEvent &event, const char *term) {
+    QString text = term;
+    if (event.IsWelcomeBackEvent) text.replace("FiveDay", "Return");
+    return text.contains('*') ? SeasonText(text.section('*', 0, 0), event.EventTheme, text.section('*', 1))
+                              : Localization::Text(text);
+}
+
 QString EventLook::TitleOf(const GameEvent &event) {
     if (event.Type == "chainPromo") return Texts::ChainDealTitle();
     if (event.Type.startsWith("recharge-rewards")) return PurchaseTitle(event);
     if (event.GameEventScope == Scope::SuperWonder) return Texts::SuperWonderEventTitle();
-    const EventTheme theme = event.EventTheme;
-    switch (TypeOf(event)) {
-    case EventType::WelcomeBack:
-        return Localization::Text("LoginWelcomeBackEventTitle");
-    case EventType::Grind:
-        return SeasonText("Grind", theme, "Title");
-    case EventType::PiggyBank:
-        return SeasonText("PiggyBank", theme);
-    case EventType::SpecialFort:
-    case EventType::BlackMarket:
-    case EventType::VipShop:
-    case EventType::Monsters:
-    case EventType::Forts:
-    case EventType::MightyGeneral:
-        return SeasonText(Utils::UppercaseFirst(event.Type), theme, "EventTitle");
-    case EventType::BattlePass:
-        return Localization::Text(theme == EventTheme::NewPlayer ? "BattlePassEventTitleNewPlayer"
-                                                                 : "BattlePassEventTitle");
-    case EventType::CrossPromo:
-        return Localization::Text("CrossPromoEventTitle");
-    case EventType::Tasks:
-        return SeasonText(TasksOf(event) + "EventTitle", theme);
-    case EventType::WheelOfFortune:
-    case EventType::Login:
-        return SeasonText(Utils::UppercaseFirst(event.Type) + "EventTitle", theme);
-    case EventType::GenericShop:
-    case EventType::SuperShop:
-    case EventType::StPatrickShop:
-    case EventType::ChristmasShop:
-    case EventType::EasterShop:
-    case EventType::FathersDayShop:
-    case EventType::HalloweenShop:
-        return SeasonText("ShopEventTitle", theme);
-    default:
-        return TextOfKind(event, "EventTitle");
-    }
+    const char *title = KindOf(event).look.title;
+    return *title ? TextOf(event, title) : TextOfKind(event, "EventTitle");
 }
 
 QString EventLook::DescriptionOf(const GameEvent &event) {
-    const EventTheme theme = event.EventTheme;
-    switch (TypeOf(event)) {
-    case EventType::SpecialFort:
-        return SeasonText("SpecialFort", theme, "EventDescription");
-    case EventType::Grind:
-        return SeasonText("Grind", theme, "Description");
-    case EventType::PiggyBank:
-        return SeasonText("PiggyBank", theme, "Description");
-    case EventType::Tasks:
-        return SeasonText(TasksOf(event), theme, "EventDescription");
-    case EventType::CrossPromo:
-        return Localization::Text("CrossPromoEventDescription");
-    default:
-        return TextOfKind(event, "EventDescription");
-    }
+    const char *description = KindOf(event).look.description;
+    return *description ? TextOf(event, description) : TextOfKind(event, "EventDescription");
 }
 
 QString EventLook::CategoryOf(const GameEvent &event) {
@@ -104,17 +63,7 @@ QString EventLook::CategoryOf(const GameEvent &event) {
     case Scope::SuperWonder:
         return {};
     default:
-        break;
-    }
-    switch (TypeOf(event)) {
-    case EventType::BlackMarket:
-        return Texts::BlackMarketEventDescription();
-    case EventType::VipShop:
-        return Texts::VipShopEventDescription();
-    case EventType::MightyGeneral:
-        return Texts::MightyGeneralEventTitle();
-    default:
-        return Texts::PlayerEventButton();
+        return TextOf(event, KindOf(event).look.category);
     }
 }
 
@@ -150,38 +99,23 @@ QString EventLook::IconOf(const GameEvent &event) {
     const EventTheme theme = event.EventTheme;
     if (event.HasShopEvent || event.GameEventScope == Scope::ShopEvent) return ShopIcon(theme);
     switch (TypeOf(event)) {
-    case EventType::Grind:
-        return "eventGrind" + TermOf(theme);
     case EventType::Login:
-        return theme == EventTheme::NewPlayer     ? "loginNewPlayerEvent"
-               : theme == EventTheme::FathersDay  ? "loginFathersDayEvent"
-               : theme == EventTheme::Anniversary ? "loginAnniversaryEvent"
-                                                  : "loginEvent";
-    case EventType::WelcomeBack:
-        return "eventWelcomeBack";
+        if (theme == EventTheme::NewPlayer) return "loginNewPlayerEvent";
+        if (theme == EventTheme::FathersDay) return "loginFathersDayEvent";
+        if (theme == EventTheme::Anniversary) return "loginAnniversaryEvent";
+        break;
     case EventType::Tasks:
-        return event.IsWelcomeBackEvent ? "returning-player-event-icon" : "tasksEvent" + TermOf(theme);
-    case EventType::WheelOfFortune:
-        return "eventWheelOfFortune" + TermOf(theme);
+        if (event.IsWelcomeBackEvent) return "returning-player-event-icon";
+        break;
     case EventType::SpecialFort:
-        return theme == EventTheme::Halloween ? "eventHalloween" : "eventFortsAssaultGeneric";
+        if (theme == EventTheme::Halloween) return "eventHalloween";
+        break;
     case EventType::PiggyBank:
         return "PiggybankEvent" + Extensions::NameOf(Game::m_User->GetPlayerSide()) + "-" + TermOf(theme).toLower();
-    case EventType::Permanent:
-        return "permanentEvent";
-    case EventType::BlackMarket:
-        return "black_market_indicator";
-    case EventType::VipShop:
-        return "eventVipShop";
-    case EventType::MiniWonders:
-        return "miniWondersEvent";
-    case EventType::BattlePass:
-        return "eventBattlePass" + TermOf(theme);
-    case EventType::Immigrate:
-        return "immigrateEvent";
     default:
         break;
     }
+    if (const char *icon = KindOf(event).look.icon; *icon) return QString(icon).replace("*", TermOf(theme));
     switch (event.GameEventScope) {
     case Scope::AllianceEvent:
         return "allianceEvent";

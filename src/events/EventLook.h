@@ -5,6 +5,7 @@
 
 namespace EventLook {
 
+QString TextOf(const GameEvent &event, const char *term); // one of its kind's row
 QString TitleOf(const GameEvent &event);
 QString DescriptionOf(const GameEvent &event);
 QString CategoryOf(const GameEvent &event);

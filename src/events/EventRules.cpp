@@ -18,49 +18,22 @@ static QString Bold(const QString &title) { return "<b>" + title + "</b>"; }
 
 // ---- What players do for themselves or for their alliance
 
-struct Rules {
-    const char *type;
-    const char *title; // that of every event unless told
-    std::vector<const char *> paragraphs;
-};
-static const Rules personal[] = {
-    {"welcomeBack", "", {"LoginEventDescription"}},
-    {"login", "", {"LoginEventDescription"}},
-    {"recharge-rewards", "", {"RechargeRewardsDescription"}},
-    {"recharge-rewards-webshop", "", {"RechargeRewardsWebshopDescription"}},
-    {"chainPromo", "", {"ChainDealHowItWorksDescription"}},
-    {"mightyGeneral",
-     "MightyGeneralEventInfoTitle",
-     {"MightyGeneralEventHowItWorksDescription1", "MightyGeneralEventHowItWorksDescription2"}},
-    {"piggyBank", "", {"PiggyBankGenericOpenTooltipLessThan75"}},
-    {"vipShop", "", {"VipShopEventInfo"}},
-    {"battlePass", "BattlePassInfoTitle", {"BattlePassInfoDescription"}},
-    {"cross-promo", "CrossPromoHowItWorksTitle", {"CrossPromoHowItWorksDescription"}},
-    {"wheelOfFortune", "WheelOfFortuneEventTitle", {"WheelOfFortuneInfoDescription"}},
-    {"miniWonders",
-     "MiniWondersEventInfoTitle",
-     {"MiniWondersEventInfoText1", "MiniWondersEventInfoText2", "MiniWondersEventInfoText3"}},
-};
-
-static EventRules GrindRules(const GameEvent &event) {
-    return {SeasonText("Grind", event.EventTheme, "InfoTitle"),
-            {SeasonText("Grind", event.EventTheme, "InfoDescription")}};
-}
-
-static EventRules TasksRules(const GameEvent &event) {
-    if (event.IsWelcomeBackEvent) return {Texts::ReturnTasksEventTitle(), {Texts::ReturnTasksEventDescription()}};
-    return {EventLook::TitleOf(event), {SeasonText("FiveDayTasksEventDescription", event.EventTheme)}};
+// Those that count purchases belong to no kind.
+static const char *PurchaseRules(const GameEvent &event) {
+    if (event.Type == "recharge-rewards") return "RechargeRewardsDescription";
+    if (event.Type == "recharge-rewards-webshop")
+        return event.GoldRushBuyPacksEventType ? "RechargeRewardsWebshopDescriptionAnyPack"
+                                               : "RechargeRewardsWebshopDescription";
+    return event.Type == "chainPromo" ? "ChainDealHowItWorksDescription" : nullptr;
 }
 
 static EventRules PersonalRules(const GameEvent &event) {
-    if (event.Type == "grind") return GrindRules(event);
-    if (event.Type == "tasks") return TasksRules(event);
-    if (event.Type == "blackMarket") return {{}, {SeasonText("BlackMarket", event.EventTheme, "EventInfo")}};
-    const auto rules = std::ranges::find(personal, event.Type, &Rules::type);
-    if (rules == std::end(personal)) return {};
-    EventRules result{Text(rules->title), {}};
-    for (const char *paragraph : rules->paragraphs) result.Paragraphs += Text(paragraph);
-    if (event.Type != "battlePass") return result;
+    if (const char *rules = PurchaseRules(event)) return {{}, {Text(rules)}};
+    const EventKind &kind = KindOf(event);
+    EventRules result{EventLook::TextOf(event, kind.look.rulesTitle), {}};
+    for (const char *rule : kind.look.rules)
+        if (rule) result.Paragraphs += EventLook::TextOf(event, rule);
+    if (kind.type != EventType::BattlePass) return result;
     if (event.EventTheme == EventTheme::NewPlayer) result.Title = EventLook::TitleOf(event);
     result.MoreText = Texts::GuideMeQuests();
     result.ShowMore = [] {

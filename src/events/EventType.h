@@ -2,6 +2,8 @@
 // sprite names and metrics, and links name them.
 #pragma once
 #include <QString>
+#include <array>
+#include <optional>
 
 class GameEvent;
 
@@ -56,18 +58,30 @@ struct EventKind {
         KnownByPicture = 16, // rather than by its season
         OpenAtOnce = 32,     // its details are there before it begins; before that the others show:
         TellsRules = 64,     // how it works, rather than how to score points
-        TellsNothing = 128
+        TellsNothing = 128,
+        ShortRules = 256,  // a tooltip tells them
+        AlwaysOpen = 512,  // as players see it
+        CountsDays = 1024, // each opens the next prize
+    };
+    // Terms of texts and a sprite, with a star where the season stands. What a kind leaves out is named after its type,
+    // pictured after its scope, and told in the words that fit all.
+    struct Look {
+        const char *title = "", *description = "", *category = "PlayerEventButton", *icon = "";
+        const char *prize = "EventGainPoints"; // what it is given for
+        const char *rulesTitle = "";
+        std::array<const char *, 3> rules = {};
     };
     EventType type;
     const char *name;    // in metrics, links and sprites
     const char *wire;    // as the servers name it; none for those that a season makes
     const char *picture; // assets/pictures/headers
     int traits = 0;
-    QString (*hint)() = nullptr; // its rules, where they are so short that a tooltip tells them
+    Look look = {};
     bool Has(Trait trait) const { return traits & trait; }
 };
 const EventKind &KindOf(const GameEvent &event);
 
 EventType TypeOf(const GameEvent &event);
 QString NameOf(EventType type);
+std::optional<EventType> TypeNamed(const QString &name); // as links name it, by its name or its number
 bool IsShop(EventType type);

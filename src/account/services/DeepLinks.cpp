@@ -52,9 +52,7 @@ void OpenWindow(const QString &name) {
 }
 
 void OpenEvent(const QString &name) {
-    for (int type = 0; type <= static_cast<int>(EventType::HalloweenShop); ++type)
-        if (name == NameOf(static_cast<EventType>(type)) || name == QString::number(type))
-            return EventDoors::OpenFirst(static_cast<EventType>(type));
+    if (const auto type = TypeNamed(name)) EventDoors::OpenFirst(*type);
 }
 
 Routine<> IOnDeepLinkActivated(QString url) {

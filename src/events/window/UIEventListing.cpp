@@ -16,9 +16,9 @@ using State = GameEvent::EventState;
 
 // Those that never end as players see it.
 static bool IsAlwaysOpen(const GameEvent &event) {
-    const EventType type = TypeOf(event);
-    return type == EventType::Permanent || type == EventType::MonsterProgress
-           || (type == EventType::Login && event.EventTheme == EventTheme::NewPlayer);
+    const EventKind &kind = KindOf(event);
+    return kind.Has(EventKind::AlwaysOpen)
+           || (kind.type == EventType::Login && event.EventTheme == EventTheme::NewPlayer);
 }
 
 void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState) {

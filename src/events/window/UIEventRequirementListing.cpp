@@ -1,6 +1,6 @@
 #include "events/window/UIEventRequirementListing.h"
 #include "events/EventCommands.h"
-#include "events/EventTheme.h"
+#include "events/EventLook.h"
 #include "events/EventType.h"
 #include "events/window/UIUnlockEvent.h"
 #include "items/ItemsHandler.h"
@@ -23,22 +23,13 @@ void UIEventRequirementListing::SetHeaderText(const QString &text) {
 static QString TitleOf(const UIEventRequirementListing::Step &step) {
     const std::int64_t needed = step.prize.PointsNeeded;
     const auto bold = [](std::int64_t number) { return "<b>" + Utils::FormatNumber(number) + "</b>"; };
-    switch (TypeOf(step.event)) {
-    case EventType::Grind:
-        return Texts::Level() + " " + bold(step.number);
-    case EventType::Permanent:
-        return Texts::UpgradeFortToLevel().replace("{LEVEL}", bold(needed));
-    case EventType::Login:
-    case EventType::WelcomeBack:
-        return Texts::EventMilestone().replace("{VALUE}", bold(needed + 1));
-    case EventType::MonsterProgress:
-        return Texts::DefeatMonsterLevel()
-            .replace("{LEVEL}", bold(needed))
-            .replace("{MONSTER}",
+    const EventKind &kind = KindOf(step.event);
+    if (kind.type == EventType::Grind) return Texts::Level() + " " + bold(step.number);
+    QString text = EventLook::TextOf(step.event, kind.look.prize);
+    if (text.contains("{MONSTER}"))
+        text.replace("{MONSTER}",
                      MonsterCacheResource::GetMonsterName(static_cast<int>(needed), {}, GameManager::EventTheme));
-    default:
-        return Texts::EventGainPoints().replace("{POINTS}", bold(needed));
-    }
+    return text.replace("{LEVEL}", bold(needed)).replace("{POINTS}", bold(needed)).replace("{VALUE}", bold(needed + 1));
 }
 
 static void ShowItems(RowRepeater &holder, std::vector<ItemModel> items, const QString &lock, bool isClaimed) {
@@ -79,10 +70,10 @@ void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLo
 }
 
 void UIEventRequirementListing::SetProgress(const Step &step) {
-    const EventType type = TypeOf(step.event);
+    const EventKind &kind = KindOf(step.event);
     const std::int64_t needed = step.prize.PointsNeeded, points = std::min(step.progress.Points, needed);
-    if (type == EventType::Permanent || type == EventType::MonsterProgress) return _progress->Stop();
-    if (type != EventType::Login && type != EventType::WelcomeBack) {
+    if (kind.Has(EventKind::AlwaysOpen)) return _progress->Stop();
+    if (!kind.Has(EventKind::CountsDays)) {
         const double whole = static_cast<double>(std::max<std::int64_t>(1, needed));
         const double percent = step.prize.Claimed != Status::Unavailable
                                    ? 100
