@@ -1,14 +1,26 @@
 #include "commanders/UIWindowCommanderPopup.h"
+#include "commanders/CommanderDoors.h"
 #include "commanders/CommanderPopupButton.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Commanders Popup", "Client/Commanders/UIWindowCommanderPopup.qml");
 
-void UIWindowCommanderPopup::Setup(bool showOnlyRestingCommanders, std::uint32_t selectedCommanderId) {
+void CommanderDoors::ChooseCommander(std::uint32_t current, std::function<void(std::uint32_t)> chosen,
+                                     std::function<void()> closed) {
+    auto *picker = ScreenManager::Instance()->ShowPopup<UIWindowCommanderPopup>("Commanders Popup");
+    if (!picker) return;
+    picker->WhileAlive(picker->onItemSelected.Subscribe([chosen = std::move(chosen), picker](std::uint32_t id) {
+        chosen(id);
+        picker->Close();
+    }));
+    if (closed) picker->WhileAlive(picker->onHide.Subscribe([closed = std::move(closed)](BaseScreen *) { closed(); }));
+    picker->Setup(current);
+}
+
+void UIWindowCommanderPopup::Setup(std::uint32_t selectedCommanderId) {
     SelectedCommanderId = selectedCommanderId;
-    commanders_ = Game::CommandersHandler.Sorted([=](const Commander &commander) {
-        return !showOnlyRestingCommanders
-               || (commander.IsUnlocked() && commander.playerData.CommanderStatus == Commander::Status::Resting);
+    commanders_ = Game::CommandersHandler.Sorted([](const Commander &commander) {
+        return commander.IsUnlocked() && commander.playerData.CommanderStatus == Commander::Status::Resting;
     });
 
     commandersScrollRect->Fill<CommanderPopupButton>(commanders_.size(), [this](CommanderPopupButton &tile, int i) {

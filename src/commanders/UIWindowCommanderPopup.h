@@ -1,7 +1,5 @@
-// "Commanders Popup": the player picks one of the commanders. Each showing is a window of its own:
-//
-//     auto *picker = screens.ShowPopup<UIWindowCommanderPopup>("Commanders Popup");
-//     picker->Setup(true, current);
+// "Commanders Popup": the player picks one of the commanders. Each showing is a window of its own; its door is
+// CommanderDoors::ChooseCommander.
 #pragma once
 #include "commanders/Commander.h"
 #include "ui/controls/ScrollList.h"
@@ -17,8 +15,8 @@ class UIWindowCommanderPopup : public SimpleTweenScreen {
     Event<std::uint32_t> onItemSelected;
     std::uint32_t SelectedCommanderId = 0;
 
-    // The strongest first.
-    void Setup(bool showOnlyRestingCommanders, std::uint32_t selectedCommanderId);
+    // Those at rest, the strongest first.
+    void Setup(std::uint32_t selectedCommanderId);
 
   private:
     void OnItemSelected(std::uint32_t id);

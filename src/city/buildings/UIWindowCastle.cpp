@@ -3,7 +3,7 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/buildings/BuildingContent.h"
-#include "commanders/UIWindowCommanderPopup.h"
+#include "commanders/CommanderDoors.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -61,14 +61,13 @@ void UIComponentCastleLeader::Set() {
 }
 
 void UIComponentCastleLeader::OpenPicker() {
-    auto *picker = ScreenManager::Instance()->ShowPopup<UIWindowCommanderPopup>("Commanders Popup");
-    picker->WhileAlive(picker->onItemSelected.Subscribe([this, picker](std::uint32_t id) {
-        Ask(this, nullptr, GameManager::SetCommanderRole(Role(), id), [this](Node) { Set(); });
-        picker->Close();
-    }));
-    picker->WhileAlive(picker->onHide.Subscribe([](BaseScreen *) { OnSetState(CommanderRole::None); }));
     OnSetState(Role());
-    picker->Setup(true, commander_);
+    CommanderDoors::ChooseCommander(
+        commander_,
+        [this](std::uint32_t id) {
+            Ask(this, nullptr, GameManager::SetCommanderRole(Role(), id), [this](Node) { Set(); });
+        },
+        [] { OnSetState(CommanderRole::None); });
     RequestManager::LogMetric("fortWindowAction", {{"change", isMayor_ ? "Mayor" : "Defender"}});
 }
 

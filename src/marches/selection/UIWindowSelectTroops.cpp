@@ -2,8 +2,8 @@
 #include "account/AccountEvents.h"
 #include "bonuses/Bonuses.h"
 #include "city/construction/Requirements.h"
+#include "commanders/CommanderDoors.h"
 #include "commanders/Hero.h"
-#include "commanders/UIWindowCommanderPopup.h"
 #include "core/utils/Constants.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -299,13 +299,7 @@ void UIWindowSelectTroops::OnClearButtonPressed() {
 }
 
 void UIWindowSelectTroops::OnTapCommanderButton() {
-    auto *picker = ScreenManager::Instance()->ShowPopup<UIWindowCommanderPopup>("Commanders Popup");
-    if (!picker) return;
-    picker->Setup(true, plan_.CommanderId);
-    picker->WhileAlive(picker->onItemSelected.Subscribe([this, picker](std::uint32_t id) {
-        OnCommanderSelected(id);
-        picker->Close();
-    }));
+    CommanderDoors::ChooseCommander(plan_.CommanderId, [this](std::uint32_t id) { OnCommanderSelected(id); });
 }
 
 void UIWindowSelectTroops::OnCommanderSelected(std::uint32_t id) {
