@@ -254,6 +254,38 @@ TEST_F(ControlsTest, TextsOfPlayersAreNoMarkup) {
     EXPECT_GT(label->width(), 3 * marked->width());
 }
 
+TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
+    auto *row = Show(R"(Row {
+        SameTextSize {}
+        Repeater {
+            model: ["Mail", "Commanders and their gear", "Items"]
+            Label {
+                required property string modelData
+                width: 80
+                text: modelData
+                font.pixelSize: 15
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 6
+            }
+        }
+    })");
+    std::vector<Label *> labels;
+    for (QQuickItem *item : row->childItems())
+        if (auto *label = qobject_cast<Label *>(item)) labels.push_back(label);
+    const auto sizes = [&] {
+        window.grabWindow(); // laid out as for a frame
+        std::vector<int> all;
+        for (const Label *label : labels) all.push_back(label->font().pixelSize());
+        return all;
+    };
+    const std::vector<int> small = sizes();
+    ASSERT_EQ(small.size(), 3U);
+    EXPECT_LT(small[0], 12);
+    EXPECT_THAT(small, testing::Each(small[0]));
+    labels[1]->setText("Gear");
+    EXPECT_THAT(sizes(), testing::Each(15)) << "there is room again";
+}
+
 TEST_F(ControlsTest, AColourGoesBeforeATone) {
     auto *caption = Show<Label>("Caption { color: Qt.rgba(0, 1, 0, 1); text: 'a' }");
     EXPECT_EQ(caption->color(), QColor(Qt::green));

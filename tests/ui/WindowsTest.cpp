@@ -117,4 +117,22 @@ TEST_F(WindowsTest, TheSwitchBetweenTheViewsFirstClosesAWindow) {
     ASSERT_TRUE(PassUntil([] { return GameManager::IsCityViewActive(); })) << "a new session begins in the city";
 }
 
+TEST_F(WindowsTest, WhatMovesBehindAScreenIsDrawnOnlyWhereItIsSeen) {
+    const auto seenOf = [](int steps) {
+        int seen = 0;
+        for (int step = 0; step < steps; ++step) seen += GameManager::IsStepSeen(step);
+        return seen;
+    };
+    const auto open = [this](const char *name) {
+        ScreenManager::Instance()->HideAll();
+        ScreenManager::Instance()->OpenScreen(name);
+        time.Advance(2);
+    };
+    EXPECT_EQ(seenOf(12), 12);
+    open("Modal - Go to Coordinates");
+    EXPECT_EQ(seenOf(12), 3) << "most of the city is in sight";
+    open("Inventory");
+    EXPECT_EQ(seenOf(12), 0);
+}
+
 } // namespace
