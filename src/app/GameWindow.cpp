@@ -2,6 +2,7 @@
 #include "platform/Device.h"
 #include "platform/Scenes.h"
 #include "ui/controls/InputField.h"
+#include "ui/controls/Pictures.h"
 #include "ui/framework/BackKey.h"
 #include <QGuiApplication>
 #include <QInputMethod>
@@ -45,7 +46,7 @@ void GameWindow::keyReleaseEvent(QKeyEvent *event) {
 
 // Wide windows show the stage in their middle, at the shape of a phone.
 void GameWindow::FitStage() {
-    const qreal scale = std::min(width() / stageWidth, height() / 760.), wide = std::min(width() / scale, 600.);
+    const qreal scale = Pictures::StageScale(*this), wide = std::min(width() / scale, 600.);
     stage_->setScale(scale);
     stage_->setSize({wide, height() / scale});
     stage_->setX((width() - wide * scale) / 2);

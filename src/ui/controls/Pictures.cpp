@@ -1,5 +1,6 @@
 #include "ui/controls/Pictures.h"
 #include "core/GameSwitcher.h"
+#include "core/device/PerformanceManager.h"
 #include "platform/Files.h"
 #include "ui/controls/DrawnPictures.h"
 #include <QDataStream>
@@ -338,8 +339,12 @@ Gallery &FindGallery(QQuickWindow &window) {
 
 } // namespace
 
+qreal StageScale(const QWindow &window) { return std::min(window.width() / 450.0, window.height() / 760.0); }
+
 qreal Scale(const QQuickWindow &window) {
-    return window.effectiveDevicePixelRatio() * std::min(window.width() / 450.0, window.height() / 600.0);
+    static const bool isWeak = !PerformanceManager::CanUseParticles();
+    const qreal scale = window.effectiveDevicePixelRatio() * StageScale(window);
+    return isWeak ? std::min(scale, std::max(1.0, scale / 2)) : scale;
 }
 
 QImage Draw(const Sprite &sprite) {

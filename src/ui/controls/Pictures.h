@@ -8,10 +8,13 @@
 
 class QQuickWindow;
 class QSGTexture;
+class QWindow;
 
 namespace Pictures {
 
-// Device pixels per unit of the page that screens are laid out on, which is 450 wide and at least 600 high.
+// The window's pixels per unit of the page that screens are laid out on, which is at least 450 wide and 760 high.
+qreal StageScale(const QWindow &window);
+// Device pixels per unit, as pictures are drawn: on weak devices half as fine.
 qreal Scale(const QQuickWindow &window);
 
 enum class Fit { Inside, Cover, Stretch };
@@ -22,7 +25,7 @@ struct Sprite {
     Fit fit = Fit::Inside;
     QRgb tint = 0; // not 0: this colour in place of the icon's own
     bool gray = false;
-    bool isSmall = false; // below 30 units of the page, where a flat icon reads better than a painting
+    bool isSmall = false; // below 30 pixels, where a flat icon reads better than a painting
     bool operator==(const Sprite &) const = default;
 };
 
