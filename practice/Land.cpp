@@ -29,6 +29,8 @@ class CellMaker {
             for (const auto &[place, type] : wonders_)
                 if (ToInt32(Node(definition).At(0)) == type)
                     forests_.push_back({place, ToInt32(Node(definition).At(1)["forestRadius"]) + 1});
+        for (const auto &[number, place] : Node(world.map.at("landmarks"))[std::to_string(kingdom_)].Members())
+            forests_.push_back({InWorld(Node(place)["x"], Node(place)["y"], kingdom_), 0});
         const json::array &alliances = world.map.at("alliances").as_array();
         alliance_ = alliances[static_cast<std::size_t>(cell.x() / 3 * 5 + cell.y() / 2 * 3) % alliances.size()];
         isSettled_ = Roll(3) == 0;
@@ -65,7 +67,7 @@ class CellMaker {
         taken_.push_back(place);
     }
 
-    // The forest around a wonder belongs to nobody.
+    // The forest around a wonder belongs to nobody, nor does a landmark.
     bool IsFree(QPoint place) const {
         return std::find(taken_.begin(), taken_.end(), place) == taken_.end()
                && std::ranges::none_of(forests_, [place](const Forest &forest) {

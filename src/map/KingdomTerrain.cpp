@@ -1,6 +1,8 @@
 #include "map/KingdomTerrain.h"
 #include "ava/AvAGameEvent.h"
 #include "city/City.h"
+#include "core/GameSwitcher.h"
+#include "map/PlayerMap.h"
 #include "state/Kingdoms.h"
 #include <cmath>
 
@@ -87,6 +89,10 @@ static TileSpriteType Landscape(QPoint place) {
 }
 
 TileSpriteType MapTerrainTile::GetSpriteTileType(QPoint gridPosition) {
+    const auto &landmarks = Game::Places.KingdomLandmarks;
+    for (std::size_t i = 0; GameSwitcherSettings::IsOrlu() && i < landmarks.size(); ++i)
+        if (landmarks[i].Id && landmarks[i].Coordinates == gridPosition)
+            return static_cast<TileSpriteType>(static_cast<std::size_t>(TileSpriteType::Landmark1) + i);
     switch (WarZone::AreaOf(gridPosition)) {
     case WarZoneArea::Forest:
         return (gridPosition.x() / 2 + gridPosition.y()) % 3 ? TileSpriteType::WarZoneForest1

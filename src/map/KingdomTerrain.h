@@ -25,7 +25,11 @@ enum class TileSpriteType : std::uint8_t {
     Food,
     Silver,
     Monster,
-    WarZoneForest1 = 27,
+    Landmark1, // in one of the sibling games, where they are places to be seen
+    Landmark2,
+    Landmark3,
+    Landmark4,
+    WarZoneForest1,
     WarZoneForest2,
     WarZoneForest3,
     WonderMargin,

@@ -2,7 +2,7 @@
 // builds and runs this and finishes the pictures.
 #include "afternoon.h"
 #include "feasts.h"
-#include "wonders.h"
+#include "landmarks.h"
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -409,6 +409,10 @@ const Tile tiles[] = {
     {"map_fort_super", DarkFort, 1, BurntGround, 1.95f},
     {"map_fort_guardian", Guardian, 1, YardGround, 3.6f},
     {"map_monument", Monument, 1, YardGround, 3},
+    {"map_landmark_1", Greenwood, 1, WoodGround, 2, .3f},
+    {"map_landmark_2", WhiteCastle, 1, TownGround, 2, .34f, 30, 44, 36, 22},
+    {"map_landmark_3", SwordInStone, 1, TownGround, 2.6f, .34f},
+    {"map_landmark_4", StoneCircle, 1, YardGround, 1.9f, .3f},
     {"map_flames", Flames, 1, Nothing, 2.2f, 0, 10, 14, 10, 6},
     {"wonder", Wonder, 1, TownGround, 3, .34f, 80, 90, 96, 56, .6f},
     {"superWonder", SuperWonder, 1, TownGround, 3, .34f, 80, 90, 96, 56, .6f},

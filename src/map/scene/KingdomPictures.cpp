@@ -69,10 +69,11 @@ Collection::Collection() {
         const QString monster = name.section('_', 0, 1); // some are dressed for a feast
         const bool isDressed = name != monster && !name.endsWith("_moves")
                                && (monster == "map_ogre" || monster == "map_wraith" || monster == "map_dragon");
-        const Where where = std::ranges::any_of(special, begins) ? Where::OtherKingdoms
-                            : isSkin || isDressed || begins("map_resource") || begins("miniWonder")
-                                ? Where::HereAndThere
-                                : Where::Everywhere;
+        const Where where =
+            std::ranges::any_of(special, begins) ? Where::OtherKingdoms
+            : isSkin || isDressed || begins("map_resource") || begins("map_landmark") || begins("miniWonder")
+                ? Where::HereAndThere
+                : Where::Everywhere;
         entries.push_back({name, name, {{}, size}, where});
         if (!isCastle) continue;
         pictures[name + "KVK"].place = pictures[name].place;
