@@ -4,6 +4,8 @@
 #include "bonuses/Bonuses.h"
 #include "city/Embassy.h"
 #include "city/construction/Requirements.h"
+#include "city/scene/CityMap.h"
+#include "core/scene/SceneUtils.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -253,8 +255,10 @@ std::optional<int> GetBuildingTileId(int buildingType) {
 QString GetBuildingSpriteName(const Building &building) {
     if (building.Type == CASTLE && !Game::ActiveSkin.IsFourthOfJuly())
         if (const QString skin = Game::ActiveSkin.SpriteName(); !skin.isEmpty()) return skin;
-    const int level = building.Level, look = level > 20 ? 6 : level == 20 ? 5 : std::max(level, 0) / 5 + 1;
-    return QString("%1_%2").arg(stringId(building.Type)).arg(look);
+    const QString name = stringId(building.Type) + "_%1";
+    int look = Utils::GetBuildingLevelIcon(building.Level, building.Type);
+    while (look > 6 && !CityMap::Get().sprites.contains(name.arg(look))) --look;
+    return name.arg(look);
 }
 
 bool CanStandOn(int buildingType, int tile) {

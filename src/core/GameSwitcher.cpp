@@ -28,7 +28,7 @@ void ReadGame(Node json, GameSwitcherData &data) {
 
 } // namespace
 
-GameSwitcherSettings::GameSwitcherSettings() {
+GameSwitcherSettings::GameSwitcherSettings() : ActiveGame(static_cast<Game>(ACTIVE_GAME)) {
     const QByteArray text = Files::Read(":/assets/settings/game.json").value_or("{}");
     const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
     const Node json(document);
@@ -37,8 +37,7 @@ GameSwitcherSettings::GameSwitcherSettings() {
     ReadGame(json["PelvData"], PelvData);
     const Fields fields(json);
     fields("EngineAssetsDestinationPath", EngineAssetsDestinationPath)("RemoteAssetsDataPath", RemoteAssetsDataPath)(
-        "ActiveGame", ActiveGame)("ActiveServer", ActiveServer)("ProductionBuild", ProductionBuild)("SecretKey",
-                                                                                                    SecretKey);
+        "ActiveServer", ActiveServer)("ProductionBuild", ProductionBuild)("SecretKey", SecretKey);
     if (!isDevelopmentBuild && SecretKey.startsWith("Placeholder")) qFatal("This build needs a SecretKey of its own.");
 }
 

@@ -1,5 +1,5 @@
-// One code base builds three sibling games. This record, fixed when the game is built (assets/settings/game.json), says
-// which one runs, with its addresses, links and identifiers.
+// One code base builds three sibling games. This record, fixed when the game is built, says which one runs (ACTIVE_GAME
+// of cmake), with its addresses, links and identifiers (assets/settings/game.json).
 #pragma once
 #include <QString>
 #include <map>
@@ -24,7 +24,7 @@ class GameSwitcherSettings {
 
     GameSwitcherData ZephData, OrluData, PelvData;
     QString EngineAssetsDestinationPath, RemoteAssetsDataPath;
-    Game ActiveGame = Game::Zephyrant;
+    Game ActiveGame;
     QString ActiveServer; // the gate that the session connects to; development builds may change it
     bool ProductionBuild = false;
     QString SecretKey; // of Utils::Encrypt. Files written with one key can't be read with another.
@@ -33,7 +33,8 @@ class GameSwitcherSettings {
     std::map<Game, GameSwitcherData> GameData() const;
 
     // What stands before a kingdom's number.
-    static const char *KingdomLetter() { return Instance().ActiveGame == Game::Zephyrant ? "S" : "F"; }
+    static const char *KingdomLetter() { return IsZeph() ? "S" : "F"; }
+    static bool IsZeph() { return Instance().ActiveGame == Game::Zephyrant; }
     static bool IsOrlu() { return Instance().ActiveGame == Game::Ombrelay; }
     static bool IsPelv() { return Instance().ActiveGame == Game::Pellavine; }
 

@@ -22,12 +22,16 @@ QColor GetProjectColorByKey(const QString &key); // white for a key that does no
 class ProjectSpecificColor : public Component {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString colorKey MEMBER ColorKey)
+    Q_PROPERTY(QString colorKey MEMBER ColorKey NOTIFY colorKeyChanged)
+    Q_PROPERTY(QColor activeColor READ ActiveColor NOTIFY colorKeyChanged) // for what changes its colour
 
   public:
     QString ColorKey = "-none-";
     QColor ActiveColor() const;
     void UpdateColor();
+
+  signals:
+    void colorKeyChanged();
 
   protected:
     void Start() override { UpdateColor(); }

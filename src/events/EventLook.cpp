@@ -1,4 +1,5 @@
 #include "events/EventLook.h"
+#include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "events/GameEvent.h"
@@ -95,6 +96,19 @@ static QString ShopIcon(EventTheme theme) {
     }
 }
 
+static QString GeneralIcon(EventTheme theme) {
+    switch (theme) {
+    case EventTheme::chickamagua:
+    case EventTheme::fisherBattle:
+    case EventTheme::Wilderness:
+        return "eventMightyGeneral" + TermOf(theme);
+    case EventTheme::Christmas:
+        return GameSwitcherSettings::IsZeph() ? "userEventChristmas" : "mightyGeneralEventWinter";
+    default:
+        return GameSwitcherSettings::IsZeph() ? "userEvent" : "mightyGeneralEvent";
+    }
+}
+
 QString EventLook::IconOf(const GameEvent &event) {
     const EventTheme theme = event.EventTheme;
     if (event.HasShopEvent || event.GameEventScope == Scope::ShopEvent) return ShopIcon(theme);
@@ -112,6 +126,8 @@ QString EventLook::IconOf(const GameEvent &event) {
         break;
     case EventType::PiggyBank:
         return "PiggybankEvent" + Extensions::NameOf(Game::m_User->GetPlayerSide()) + "-" + TermOf(theme).toLower();
+    case EventType::MightyGeneral:
+        return GeneralIcon(theme);
     default:
         break;
     }

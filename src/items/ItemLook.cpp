@@ -2,6 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
+#include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -220,17 +221,18 @@ QString PackIcon(const BaseItem &item) {
     case Pack::SpeedUpPack3:
         return "wagon-speedups";
     case Pack::HeroEquipment:
-        return FindType(pack.serverChestType,
-                        {{"equipmentChestSmall", "equipmentChest1"},
-                         {"equipmentChestMedium", "equipmentChest2"},
-                         {"equipmentChestConstruction", "item_construction_chest"},
-                         {"xmasGear", "equipmentChestXmasEquipment"},
-                         {"chinese", "shop_event_chest_chinese"},
-                         {"easter", "shop_event_chest_easter"},
-                         {"superWonderGearChest", "super_wonder_chest"},
-                         {"blackFridayGearChest", "black_friday_gear_chest"},
-                         {"rallyGearChest", "rallyGearChest"}},
-                        "equipmentChest3");
+        return FindType(
+            pack.serverChestType,
+            {{"equipmentChestSmall", "equipmentChest1"},
+             {"equipmentChestMedium", "equipmentChest2"},
+             {"equipmentChestConstruction", "item_construction_chest"},
+             {"xmasGear", "equipmentChestXmasEquipment"},
+             {"chinese", GameSwitcherSettings::IsZeph() ? "shop_event_chest_chinese" : "equipmentChestXmasEquipment"},
+             {"easter", "shop_event_chest_easter"},
+             {"superWonderGearChest", "super_wonder_chest"},
+             {"blackFridayGearChest", "black_friday_gear_chest"},
+             {"rallyGearChest", "rallyGearChest"}},
+            "equipmentChest3");
     case Pack::HeroSupplies:
         return FindType(pack.serverChestType,
                         {{"suppliesChestSmall", "supplies_small_chest"},
@@ -307,7 +309,8 @@ const Look looks[] = {
      MADE(Text("FortMap" + FortName(item) + "Description"))},
     {"instantUpgrade", MADE(item.ServerCategory + QString::number(item.Level)), "instantUpgradeCastleItemTitle",
      "instantUpgradeCastleItemDescription"},
-    {"instantResearch", MADE(QString(ResearchOf(item).icon)), MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Title")),
+    {"instantResearch", MADE(QString(ResearchOf(item).icon)),
+     MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Title")),
      MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Description"))},
     {"resources",
      MADE(As<BaseItemResource>(item).Type < ResourcesTypes::stringId.size()

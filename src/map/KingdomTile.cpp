@@ -1,6 +1,7 @@
 #include "map/KingdomTile.h"
 #include "ava/AvAGameEvent.h"
 #include "city/ActiveSkin.h"
+#include "core/GameSwitcher.h"
 #include "events/EventTheme.h"
 #include "events/KingdomEvents.h"
 #include "items/ItemsHandler.h"
@@ -98,6 +99,13 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
     case WonderMargin:
         IsClickable = false;
         break;
+    case Landmark1:
+    case Landmark2:
+    case Landmark3:
+    case Landmark4:
+        TileType = TileType::Landmark;
+        SpriteName = QString("map_landmark_%1").arg(1 + static_cast<int>(type) - static_cast<int>(Landmark1));
+        break;
     default:
         break;
     }
@@ -152,6 +160,17 @@ static QString ResourcePicture(::TileSpriteType type) {
     }
 }
 
+// Monsters are dressed for the great feasts, those of the super kingdom for Christmas only. The sibling games do
+// without that, and one of them knows no Christmas at all.
+static QString FeastAt(QPoint gridPosition) {
+    const bool isWinter = GameManager::EventTheme == EventTheme::Christmas,
+               isSuper = GetKingdomType(gridPosition) == KingdomType::Super;
+    const bool isDressed = isSuper    ? isWinter && GameSwitcherSettings::IsZeph()
+                           : isWinter ? !GameSwitcherSettings::IsPelv()
+                                      : true;
+    return TermOf(isDressed ? GameManager::EventTheme : EventTheme::Generic).toLower();
+}
+
 void WorldTile::SetObject(const MapCacheResource &record) {
     const User *user = Game::m_User.get();
     const auto isAlly = [user](int alliance) { return user && alliance == user->AllianceId; };
@@ -169,8 +188,10 @@ void WorldTile::SetObject(const MapCacheResource &record) {
         using enum MonsterCacheResource::MonsterType;
         TileSpriteType = Monster, TileType = TileType::Monster;
         const auto type = monster->Type();
-        SpriteName = (type == Dragon ? "map_dragon_" : type == Ogre ? "map_ogre_" : "map_wraith_")
-                     + TermOf(GameManager::EventTheme).toLower(); // dressed for the great feasts
+        SpriteName = (type == Dragon ? "map_dragon_"
+                      : type == Ogre ? "map_ogre_"
+                                     : "map_wraith_")
+                     + FeastAt(Coordinates);
         DescriptiveLabel = monster->Name();
         Level = monster->Level;
         return;
@@ -224,6 +245,7 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     if (const QString picture = skin ? "map_castle_" + skin->SkinType + kind : QString();
         KingdomPictures::Find(picture))
         SpriteName = picture;
+    if (GameSwitcherSettings::IsOrlu() && castle.SkinId == "701") SpriteName = Picture("castle", 6) + kind;
 
     DescriptiveLabel = WithAcronym(castle.AllianceAcronym, castle.OwnerName);
     if (KvKGameEvent::IsInvolvedInKvK(kingdom) || SuperWonderGameEvent::IsOutlander(kingdom))

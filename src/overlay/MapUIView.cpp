@@ -2,6 +2,7 @@
 #include "ava/AvADoors.h"
 #include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
+#include "core/GameSwitcher.h"
 #include "events/EventNews.h"
 #include "events/KingdomEvents.h"
 #include "events/kingdoms/KingdomChoice.h"
@@ -95,13 +96,26 @@ static const GameEvent *CurrentKvK() {
     return nullptr;
 }
 
+// An event in which kingdoms kill each other's troops goes before the others.
+static const GameEvent *RunningKvK() {
+    const auto isOpen = [](const GameEvent &e) {
+        return e.GameEventScope == Scope::KVKEvent && e.State() != State::Finished;
+    };
+    const GameEvent *kills = Game::FindEvent([&](const GameEvent &e) { return isOpen(e) && e.IsKillEvent(); });
+    return kills ? kills : Game::FindEvent(isOpen);
+}
+
 void MapUIView::SetButtonStates() {
     _isAvAMiniMap = Game::m_User && Game::m_User->IsInAvABattlefield();
     const bool isAtHome = !_isAvAMiniMap;
-    for (Button *button : {_jumpToKvKButton, _jumpToWarzoneButton, _jumpToLandmarksButton})
-        button->setVisible(false); // only sibling games offer them
-    _openMiniMapOriginalKingdomButton->setVisible(isAtHome);
-    _openMiniMapKvKButton->setVisible(isAtHome && (CurrentKvK() || Game::SuperWonderEvent));
+    // One of the sibling games leads to the places themselves rather than to their small maps.
+    const bool leadsThere = GameSwitcherSettings::IsOrlu();
+    _jumpToKvKButton->setVisible(isAtHome && leadsThere && RunningKvK());
+    _jumpToWarzoneButton->setVisible(isAtHome && leadsThere);
+    _jumpToLandmarksButton->setVisible(isAtHome && leadsThere);
+    _openMiniMapOriginalKingdomButton->setVisible(
+        isAtHome && (!leadsThere || (Game::SuperWonderEvent && Game::SuperWonderEvent->State() == State::Active)));
+    _openMiniMapKvKButton->setVisible(isAtHome && !leadsThere && (CurrentKvK() || Game::SuperWonderEvent));
     _searchMapButton->setVisible(isAtHome);
     _bookmarksButton->setVisible(isAtHome);
     _searchCoordinates->setVisible(_isAvAMiniMap);
@@ -114,15 +128,6 @@ void MapUIView::CenterOnCastle() {
     LogMetric("tapMapHomeButton");
     KingdomGridHandler::Instance()->CenterOnCastle();
     ShowPlace(Game::m_User->DisplayKingdomId(), Game::m_User->DisplayCoordinates());
-}
-
-// An event in which kingdoms kill each other's troops goes before the others.
-static const GameEvent *RunningKvK() {
-    const auto isOpen = [](const GameEvent &e) {
-        return e.GameEventScope == Scope::KVKEvent && e.State() != State::Finished;
-    };
-    const GameEvent *kills = Game::FindEvent([&](const GameEvent &e) { return isOpen(e) && e.IsKillEvent(); });
-    return kills ? kills : Game::FindEvent(isOpen);
 }
 
 void MapUIView::JumpToKvk() {
@@ -166,7 +171,14 @@ int MapUIView::GetMiniMapKingdom(bool notUserOriginalKingdom) const {
     return Game::m_User->MyOrOriginalDisplayKingdom();
 }
 
+// Where sibling games lead instead of showing a small map.
+static void GoToSuperKingdom() {
+    GoToKingdom(Game::SuperKingdom.DisplayKingdomID);
+    LogMetric("tapMapSuperWonderButton");
+}
+
 void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
+    if (GameSwitcherSettings::IsOrlu()) return GoToSuperKingdom();
     const GameEvent *event = RunningKvK();
     if (event && notUserOriginalKingdom && event->IsKillEvent() && event->AllKingdoms.size() > 2)
         return OpenKingdomChoice(event->Id, true);
@@ -176,6 +188,7 @@ void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
 }
 
 void MapUIView::OpenAvAMiniMap() {
+    if (!GameSwitcherSettings::IsZeph()) return GoToSuperKingdom();
     const int kingdom = _isAvAMiniMap && Game::AvAEvent ? static_cast<int>(Game::AvAEvent->KingdomId)
                                                         : Game::m_User->MyOrOriginalDisplayKingdom();
     AvADoors::OpenMiniMap(kingdom);

@@ -1,5 +1,6 @@
 #include "overlay/UIComponentEventsButton.h"
 #include "core/ChangeEvents.h"
+#include "core/GameSwitcher.h"
 #include "events/EventDoors.h"
 #include "events/EventNews.h"
 #include "events/GameEvent.h"
@@ -36,6 +37,8 @@ static QString IconOf(const GameEvent &event) {
     if (IsPlayers(event, "wheelOfFortune")) return "eventWheelOfFortune" + TermOf(theme);
     if ((event.GameEventScope == UserEvent || event.GameEventScope == AllianceEvent) && event.Type == "miniWonders")
         return theme == EventTheme::Christmas ? "miniWondersChristmasEvent" : "miniWondersEvent";
+    if (GameSwitcherSettings::IsOrlu() && IsPlayers(event, "mightyGeneral"))
+        return theme == EventTheme::Christmas ? "mightyGeneralEventWinter" : "mightyGeneralEvent";
     switch (event.GameEventScope) {
     case UserEvent:
         return byTheme({{EventTheme::Halloween, "eventHalloween"},

@@ -37,7 +37,7 @@ bool StartSceneManager::IsIntroTutorialActive() {
 // For who has no side yet, or chose it in the opening and didn't see its end.
 static bool IsIntroDue(PlayerSide side) {
     return StartSceneManager::IsIntroTutorialActive() && GameTutorial::IsGameTutorialActive()
-           && GameTutorial::ABTestType == TutorialABTest::Intro
+           && GameTutorial::ABTestType() == TutorialABTest::Intro
            && (side == PlayerSide::None || Preferences::Plain().Has("playerSideSelectionDisplayed"));
 }
 
@@ -90,8 +90,8 @@ Routine<> StartSceneManager::IStart() {
     co_await NextFrame();
     RemoteConfigManager::Start();
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
-    const bool isThisGame = GameSwitcherSettings::Instance().ActiveGame == Qorn::GameSwitcher::Game::Zephyrant;
-    if (!isDevelopmentBuild && isThisGame && RemoteConfigManager::CrashReportingEnabled) CrashReporting::Wanted();
+    if (!isDevelopmentBuild && GameSwitcherSettings::IsZeph() && RemoteConfigManager::CrashReportingEnabled)
+        CrashReporting::Wanted();
     ::StartRoutine(NTPTime::GetOffset());
 }
 

@@ -239,7 +239,7 @@ template<Button *UIChapterBookMissionListing::*button> TutorialTarget Task() {
 namespace TutorialLessons {
 
 QString Welcome() {
-    switch (ABTestType) {
+    switch (ABTestType()) {
     case TutorialABTest::Intro:
         return OnboardingStep1Text1_2019C();
     case TutorialABTest::NoIntro: {

@@ -1,6 +1,9 @@
 #include "tutorial/TutorialManager.h"
 #include "core/GameSwitcher.h"
+#include "core/scene/TripleClickAction.h"
 #include "platform/Build.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "tutorial/TutorialHandler.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -13,6 +16,11 @@ void TutorialManager::Awake() {
     _skipButton->setVisible(isDevelopmentBuild && game.ActiveServer == game.ActiveGameData().GameServerStagingURL);
     _skipButton->SetButtonActions([this] {
         if (ActiveTutorial) ActiveTutorial->SkipTutorial();
+    });
+    if (!GameSwitcherSettings::IsOrlu()) return;
+    connect(Component::Create<TripleClickAction>(this), &TripleClickAction::action, this, [this] {
+        const bool hasSide = Game::m_User && Game::m_User->PlayerSide != PlayerSide::None;
+        if (ActiveTutorial && hasSide) ActiveTutorial->SkipTutorial();
     });
 }
 

@@ -3,13 +3,14 @@
 
 namespace GameTutorial {
 
-TutorialABTest ABTestType = TutorialABTest::Intro;
+static TutorialABTest chosen = TutorialABTest::Intro;
+
+// One of the sibling games has no opening, whatever the servers choose.
+TutorialABTest ABTestType() { return GameSwitcherSettings::IsOrlu() ? TutorialABTest::NoIntro : chosen; }
 
 void SetTutorialType(int onboardingType) {
     const bool isKnown = onboardingType >= 1 && onboardingType <= 6 && onboardingType != 3;
-    ABTestType = GameSwitcherSettings::IsOrlu() ? TutorialABTest::NoIntro
-                 : isKnown                      ? static_cast<TutorialABTest>(onboardingType)
-                                                : TutorialABTest::Intro;
+    chosen = isKnown ? static_cast<TutorialABTest>(onboardingType) : TutorialABTest::Intro;
 }
 
 } // namespace GameTutorial

@@ -5,6 +5,6 @@
 enum class TutorialABTest : std::int32_t { AnimatedHand = 1, StaticHand = 2, NoIntro = 4, Intro = 5, NewTutorial = 6 };
 
 namespace GameTutorial {
-extern TutorialABTest ABTestType;
+TutorialABTest ABTestType();
 void SetTutorialType(int onboardingType); // an unknown number means the one with the intro
 } // namespace GameTutorial

@@ -75,9 +75,9 @@ TEST_F(GameRulesTest, ARallyThreatensWhereThePlayersTroopsStand) {
 
 TEST_F(GameRulesTest, AnUnknownTutorialIsTheOneWithTheIntro) {
     GameTutorial::SetTutorialType(6);
-    EXPECT_EQ(GameTutorial::ABTestType, TutorialABTest::NewTutorial);
+    EXPECT_EQ(GameTutorial::ABTestType(), TutorialABTest::NewTutorial);
     GameTutorial::SetTutorialType(3);
-    EXPECT_EQ(GameTutorial::ABTestType, TutorialABTest::Intro);
+    EXPECT_EQ(GameTutorial::ABTestType(), TutorialABTest::Intro);
 }
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "account/services/RateApp.h"
 #include "account/settings/UIModalSocialLinks.h"
 #include "account/signin/GooglePlayGamesManager.h"
+#include "core/GameSwitcher.h"
 #include "core/RemoteConfigManager.h"
 #include "core/utils/Constants.h"
 #include "events/EventDoors.h"
@@ -64,7 +65,7 @@ const MenuDoor doors[] = {
     {"profile_menu_social", Texts::ProfileSocialLinks, OpenModal<SocialLinks, socialLinksButton>,
      GameManager::SocialLinksToCollect},
     {"profile_menu_coupon", Texts::RedeemCode, OpenModal<RedeemCoupon, redeemCoupon>, nullptr,
-     [] { return RemoteConfigManager::RedeemCoupon; }},
+     [] { return GameSwitcherSettings::IsZeph() && RemoteConfigManager::RedeemCoupon; }},
     {"achievements", Texts::Achievements, GameManager::ShowAchievementsUI, nullptr, HasGameService},
     {"leaderboards", Texts::Leaderboards, GameManager::ShowLeaderboardUI, nullptr, HasGameService},
     {"profile_menu_support", Texts::ScreenSupportTitle, Through<OpenSupport, supportButton>},

@@ -3,9 +3,7 @@
 #include <cmath>
 
 void BuildingAnimator::SetPictures(const QStringList &sprites) {
-    sprites_ = sprites;
-    if (!sprites.isEmpty()) return;
-    Show(); // nothing any more
+    if (std::exchange(sprites_, sprites) != sprites && sprites.isEmpty()) Show(); // nothing any more
 }
 
 void BuildingAnimator::Step(double time) {

@@ -1,6 +1,7 @@
 #include "city/scene/UICityShopComponent.h"
 #include "city/CityCommands.h"
 #include "city/scene/CityMap.h"
+#include "core/GameSwitcher.h"
 #include "events/GameEvent.h"
 #include "items/BlackMarket.h"
 #include "items/ItemDoors.h"
@@ -27,9 +28,9 @@ QString VipShopNotification() {
                })
                != nullptr;
     };
-    return hasBegun(EventTheme::Generic)       ? "VIP_market_indicator_event"
-           : hasBegun(EventTheme::BlackFriday) ? "VIP_market_indicator_black_friday"
-                                               : "VIP_market_indicator";
+    return hasBegun(EventTheme::Generic)                                          ? "VIP_market_indicator_event"
+           : hasBegun(EventTheme::BlackFriday) && !GameSwitcherSettings::IsPelv() ? "VIP_market_indicator_black_friday"
+                                                                                  : "VIP_market_indicator";
 }
 
 } // namespace

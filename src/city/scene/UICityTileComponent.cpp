@@ -1,6 +1,7 @@
 #include "city/scene/UICityTileComponent.h"
 #include "city/CityDoors.h"
 #include "city/scene/CityMap.h"
+#include "core/GameSwitcher.h"
 #include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
@@ -31,10 +32,21 @@ void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
     PutOn(CityMap::Get().plots.at(static_cast<std::size_t>(tile)), markLayer);
 }
 
-// Here there is room for every skin.
+// Here there is room for every skin. In one of the sibling games the fireworks are all there is of theirs.
 static QString PictureOf(const Building &building) {
-    const QString skin = building.Type == CASTLE ? Game::ActiveSkin.SpriteName() : QString();
+    const bool isOwnLook =
+        building.Type != CASTLE || (GameSwitcherSettings::IsOrlu() && Game::ActiveSkin.IsFourthOfJuly());
+    const QString skin = isOwnLook ? QString() : Game::ActiveSkin.SpriteName();
     return skin.isEmpty() ? GameManager::GetBuildingSpriteName(building) : skin;
+}
+
+// In the sibling games buildings are at rest: in one but for an alarm, in the other while they have nothing to do.
+static bool IsMoving(int type) {
+    using namespace GameManager;
+    if (GameSwitcherSettings::IsZeph() || (type == WATCHTOWER && IsUnderAttack())) return true;
+    return GameSwitcherSettings::IsPelv()
+           && ((type == BARRACKS && isTrainingTroopsInProgress()) || (type == UNIVERSITY && isResearchInProgress())
+               || (type == HOSPITAL && isHealingTroopsInProgress()));
 }
 
 // What a building wants of the player.
@@ -82,11 +94,10 @@ bool UICityTileComponent::Refresh() {
     const bool wasRaised = levelBefore > 0 && isBuilt && _activeBuilding->Level > levelBefore;
     if (isBuilt && !isBuilding && (wasRaised || _buildingScaffold.IsVisible())) _buildingAnimator->Finish();
     _buildingScaffold.SetVisible(hasScaffold);
-    if (changed) {
-        QStringList pictures{_buildingImage->sprite()};
-        if (hasScaffold) pictures << _buildingScaffold->sprite();
-        _buildingAnimator->SetPictures(pictures);
-    }
+    QStringList moving;
+    if (!isBuilt || IsMoving(_activeBuilding->Type)) moving << _buildingImage->sprite();
+    if (hasScaffold) moving << _buildingScaffold->sprite();
+    _buildingAnimator->SetPictures(moving);
 
     _buildingAnimator->isAlarmed =
         _activeBuilding && _activeBuilding->Type == WATCHTOWER && GameManager::IsUnderAttack();

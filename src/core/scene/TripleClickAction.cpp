@@ -1,16 +1,19 @@
 #include "core/scene/TripleClickAction.h"
 #include <QQuickWindow>
 
-void TripleClickAction::OnEnable() { window()->installEventFilter(this); }
-void TripleClickAction::OnDisable() {
-    if (window()) window()->removeEventFilter(this);
+void TripleClickAction::itemChange(ItemChange change, const ItemChangeData &data) {
+    Component::itemChange(change, data);
+    if (change != ItemSceneChange) return;
+    if (_window) _window->removeEventFilter(this);
+    _window = data.window;
+    if (_window) _window->installEventFilter(this);
 }
 
 bool TripleClickAction::eventFilter(QObject *, QEvent *event) {
     const bool isPress = event->type() == QEvent::TouchBegin
                          || ((event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick)
                              && static_cast<QMouseEvent *>(event)->button() == Qt::LeftButton);
-    if (!isPress) return false;
+    if (!isPress || !IsActive()) return false;
     const double now = FrameLoop::Now();
     clickCount = now - lastTapTime > tapSpeed ? 1 : clickCount + 1;
     lastTapTime = now;

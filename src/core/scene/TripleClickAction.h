@@ -1,6 +1,7 @@
 // Tells when the player taps three times in a row, wherever that is.
 #pragma once
 #include "platform/Component.h"
+#include <QPointer>
 
 class TripleClickAction : public Component {
     Q_OBJECT
@@ -14,11 +15,11 @@ class TripleClickAction : public Component {
     void action();
 
   protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
     bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
+    QPointer<QObject> _window; // whose events it sees
     double lastTapTime = -10;
     int clickCount = 0;
 };

@@ -1,4 +1,5 @@
 #include "events/kingdoms/KingdomChoice.h"
+#include "core/GameSwitcher.h"
 #include "events/KingdomEvents.h"
 #include "events/kingdoms/UIModalEventJumpToKingdom.h"
 #include "localization/ScriptLocalization.h"
@@ -62,7 +63,8 @@ void OpenKingdomChoice(int eventId, bool openMiniMap) {
 void UIModalEventJumpToKingdom::Set(const GameEvent &event, bool openMiniMap) {
     _title->setText(openMiniMap ? Texts::EventMultiKvKGoToForeignKingdomPopupTitle()
                                 : Texts::EventKillKvKGoToForeignKingdomPopupTitle());
-    FillKingdoms(*_kvkKingdomsHolder, &event, openMiniMap ? ShowOnMiniMap : GoToKingdom);
+    FillKingdoms(*_kvkKingdomsHolder, &event,
+                 openMiniMap && !GameSwitcherSettings::IsOrlu() ? ShowOnMiniMap : GoToKingdom);
 }
 
 #include "moc_UIModalEventJumpToKingdom.cpp"

@@ -1,6 +1,7 @@
 #include "map/places/UISearchMapPopup.h"
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
+#include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -32,7 +33,9 @@ static MonsterHandler &Monsters() {
 static bool IsField(Type type) { return type != Type::Monster && type != Type::Fort && type != Type::Arena; }
 
 static int GetMaxValueForMapRes(Type type) {
-    return type == Type::Fort ? 4 : type == Type::Monster ? std::max(1, Monsters().MaxMonsterLevel) : 6;
+    return type == Type::Fort      ? (GameSwitcherSettings::IsOrlu() ? 5 : 4)
+           : type == Type::Monster ? std::max(1, Monsters().MaxMonsterLevel)
+                                   : 6;
 }
 
 void UISearchMapPopup::Awake() {

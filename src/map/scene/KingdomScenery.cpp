@@ -1,4 +1,5 @@
 #include "map/scene/KingdomScenery.h"
+#include "core/GameSwitcher.h"
 #include "core/device/PerformanceManager.h"
 #include "map/scene/KingdomGrid.h"
 #include "ui/framework/GameViews.h"
@@ -95,6 +96,20 @@ static const char *PictureOf(March::Type type) {
     }
 }
 
+// Larger in one of the sibling games.
+static double SizeOf(March::Type type) {
+    const bool isLarge = GameSwitcherSettings::IsPelv();
+    switch (type) {
+    case March::Type::Rally: // many armies together
+        return isLarge ? 1.6 : 1.3;
+    case March::Type::Scout:
+    case March::Type::ScoutReturn:
+        return isLarge ? 1.33 : 1;
+    default:
+        return isLarge ? 1.38 : 1;
+    }
+}
+
 static double Part(double value) { return value - std::floor(value); }
 
 void KingdomScenery::Step() {
@@ -106,14 +121,14 @@ void KingdomScenery::Step() {
         const QPointF from = GridToWorld(march->Way.From() - origin), to = GridToWorld(march->Way.To() - origin);
         const QPointF way = to - from;
         lines_.push_back({from, to, ColourOf(march->Type)});
-        const auto *picture = KingdomPictures::Find(QString(PictureOf(march->Type))
-                                                    + (march->PlayerSide == PlayerSide::North ? "_north" : "_south"));
+        const bool isNorth = march->PlayerSide == PlayerSide::North || GameSwitcherSettings::IsOrlu();
+        const auto *picture = KingdomPictures::Find(QString(PictureOf(march->Type)) + (isNorth ? "_north" : "_south"));
         if (!picture) continue;
         // Clockwise from the north. The ground is seen at an angle, which makes what leads away look shorter.
         const auto direction = std::lround(std::atan2(way.x(), -way.y() / 0.67) / (M_PI / 4)) + 8;
         const KingdomPictures::Picture cell =
             picture->Cell(static_cast<int>(time * 6) % 4, static_cast<int>(direction) % 8, 8);
-        Add(&cell, PlaceOf(*march), march->Type == March::Type::Rally ? 1.3 : 1); // many armies together
+        Add(&cell, PlaceOf(*march), SizeOf(march->Type));
     }
     for (const auto &[tile, city] : cities_) {
         const QPointF middle = GridToWorld(tile - origin);

@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Client.Core
 import Client.Quests
 import Client.Ui
 
@@ -37,6 +38,15 @@ UIComponentExpandableMission {
         opacity: 1
         frame: "card"
 
+        Rectangle {
+            anchors.fill: parent
+            anchors.margins: 3
+            visible: !row.isReady
+            opacity: 0.6
+            radius: 6
+
+            ProjectSpecificColor { colorKey: "Popup Background Medium" }
+        }
         Rectangle {
             anchors.fill: parent
             anchors.margins: 3

@@ -8,8 +8,8 @@
 #include "localization/ScriptLocalization.h"
 #include "research/PlayerResearch.h"
 #include "research/Research.h"
-#include "ui/framework/ScreenManager.h"
 #include "research/TroopCounts.h"
+#include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Troop Stats", "Client/Research/UIModalTroopStats.qml");
 
@@ -46,14 +46,6 @@ std::vector<Row> BonusesOf(std::uint32_t type) {
     return rows;
 }
 
-QStringList IconsOf(const std::vector<TroopComparisonData> &table, std::uint32_t type) {
-    QStringList icons;
-    for (const TroopComparisonData &entry : table)
-        if (entry.TroopType == static_cast<int>(type))
-            for (const int other : entry.AgainstIds) icons.append(TroopTypes::icons(other));
-    return icons;
-}
-
 void Fill(RowRepeater &list, std::vector<Row> rows, bool isGreen) {
     const std::size_t count = rows.size();
     list.Fill<UIComponentDynamicValuesRow>(count, [=, rows = std::move(rows)](UIComponentDynamicValuesRow &row, int i) {
@@ -63,6 +55,19 @@ void Fill(RowRepeater &list, std::vector<Row> rows, bool isGreen) {
 }
 
 } // namespace
+
+QStringList UIModalTroopStats::IconsOf(const std::vector<TroopComparisonData> &table, std::uint32_t type) {
+    QStringList icons;
+    for (const TroopComparisonData &entry : table)
+        if (entry.TroopType == static_cast<int>(type))
+            for (const int other : entry.AgainstIds) icons.append(TroopTypes::icons(other));
+    return icons;
+}
+
+void UIModalTroopStats::Open(const Troop &troop) {
+    ScreenManager::Instance()->OpenScreen<UIModalTroopStats>(
+        "Modal - Troop Stats", [troop](UIModalTroopStats &stats) { stats.Set(troop); }, false);
+}
 
 void UIModalTroopStats::Set(const Troop &troop) {
     using namespace ScriptLocalization;

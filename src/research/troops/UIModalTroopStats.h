@@ -6,6 +6,8 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
+struct TroopComparisonData;
+
 class UIModalTroopStats : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
@@ -20,7 +22,11 @@ class UIModalTroopStats : public SimpleTweenScreen {
     Q_PROPERTY(QVariantList stars MEMBER stars_ NOTIFY troopChanged) // attack, defense, health, speed
 
   public:
+    static void Open(const Troop &troop);
     void Set(const Troop &troop);
+
+    // Of the types that a table names for one.
+    static QStringList IconsOf(const std::vector<TroopComparisonData> &table, std::uint32_t type);
 
   signals:
     void troopChanged();

@@ -15,34 +15,6 @@ UIModalTroopStats {
     _bonuses: bonuses.rows
     _bonusesTitle: bonuses
 
-    component Opponents: Row {
-        id: opponents
-
-        property alias text: caption.text
-        property var sprites: []
-
-        spacing: 4
-        visible: sprites.length > 0
-
-        Caption {
-            id: caption
-            height: 28
-            tone: Label.Ink
-            verticalAlignment: Text.AlignVCenter
-        }
-        Repeater {
-            model: opponents.sprites
-
-            delegate: Component {
-                SpriteImage {
-                    required property string modelData
-                    width: 28
-                    height: 28
-                    sprite: modelData
-                }
-            }
-        }
-    }
     component Stars: Item {
         id: rating
 
@@ -104,11 +76,11 @@ UIModalTroopStats {
             Title {
                 id: type
             }
-            Opponents {
+            TroopOpponents {
                 text: qsTrId("TroopsStrongPoints")
                 sprites: screen.strongAgainst
             }
-            Opponents {
+            TroopOpponents {
                 text: qsTrId("TroopsWeakPoints")
                 sprites: screen.weakAgainst
             }

@@ -10,6 +10,11 @@ void UIModalUpgradeTroops::Awake() {
     }));
 }
 
+void UIModalUpgradeTroops::Open(const Troop &troop, std::function<void()> onUpgrade) {
+    ScreenManager::Instance()->OpenScreen<UIModalUpgradeTroops>(
+        "Modal - Upgrade Troops", [=](UIModalUpgradeTroops &modal) { modal.Set(troop, onUpgrade); }, false);
+}
+
 void UIModalUpgradeTroops::Set(const Troop &troop, std::function<void()> onUpgrade) {
     _onUpgrade = std::move(onUpgrade);
     const Troop *higher = GameManager::FindTroop(troop.MaxLevelForUpgrade(), troop.Type);

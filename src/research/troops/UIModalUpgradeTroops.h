@@ -12,6 +12,7 @@ class UIModalUpgradeTroops : public SimpleTweenScreen {
     SCENE_REF(UITroopOrder, _order)
 
   public:
+    static void Open(const Troop &troop, std::function<void()> onUpgrade);
     void Set(const Troop &troop, std::function<void()> onUpgrade);
 
   protected:

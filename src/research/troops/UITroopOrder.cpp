@@ -117,8 +117,9 @@ void UITroopOrder::TrainNow() {
     GameManager::PayGold(gold, [=, this, self = QPointer(this)] {
         if (!self) return;
         const auto done = [this, isUpgrade = isUpgrade_](Node) {
-            UINotification::Show(isUpgrade ? InstantUpgradeTroop() : InstantTrain(),
-                                 isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
+            if (tellsEnd_)
+                UINotification::Show(isUpgrade ? InstantUpgradeTroop() : InstantTrain(),
+                                     isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
             GameManager::OnUpdateBarracksWindow();
             onStarted();
         };

@@ -14,6 +14,7 @@ class UITroopOrder : public Component {
     SCENE_REF(Label, _trainTime)
     SCENE_REF(Button, _instantTrainButton)
     SCENE_REF(Label, _instantTrainCost)
+    Q_PROPERTY(bool tellsEnd MEMBER tellsEnd_) // that what was paid for in gold is done
 
   public:
     void Setup(const Troop &troop);                        // new ones
@@ -37,6 +38,6 @@ class UITroopOrder : public Component {
     void TrainNow();
 
     Troop _troop, _from;
-    bool isUpgrade_ = false;
+    bool isUpgrade_ = false, tellsEnd_ = true;
     std::optional<int> goldCost_; // none when nothing can be finished for gold
 };

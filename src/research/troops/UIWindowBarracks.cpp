@@ -2,15 +2,16 @@
 #include "city/CityDoors.h"
 #include "city/buildings/BuildingContent.h"
 #include "core/ChangeEvents.h"
+#include "core/GameSwitcher.h"
 #include "localization/ScriptLocalization.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchDoors.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
+#include "research/troops/UIBarracksDetailsPopup.h"
 #include "research/troops/UIModalTroopStats.h"
 #include "research/troops/UIModalUpgradeTroops.h"
 #include "state/GameTutorial.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -22,17 +23,11 @@ static const BuildingContent content(BuildingContentType::Barracks, "Client/Rese
 
 void UIBarracksBottomPopup::Awake() {
     _backButton->SetButtonActions([this] { Setup(nullptr); });
-    _statsButton->SetButtonActions([this] {
-        ScreenManager::Instance()->OpenScreen<UIModalTroopStats>(
-            "Modal - Troop Stats", [troop = AttachedTroop](UIModalTroopStats &stats) { stats.Set(troop); }, false);
-    });
+    _statsButton->SetButtonActions([this] { UIModalTroopStats::Open(AttachedTroop); });
     _upgradeButton->SetButtonActions([this] {
-        const auto close = [self = QPointer(this)] {
+        UIModalUpgradeTroops::Open(AttachedTroop, [self = QPointer(this)] {
             if (self) self->Setup(nullptr);
-        };
-        ScreenManager::Instance()->OpenScreen<UIModalUpgradeTroops>(
-            "Modal - Upgrade Troops",
-            [troop = AttachedTroop, close](UIModalUpgradeTroops &modal) { modal.Set(troop, close); }, false);
+        });
     });
     WhileAlive(_order->onStarted.Subscribe([this] { Setup(nullptr); }));
 }
@@ -104,6 +99,7 @@ Routine<> UIWindowBarracks::IPointAt(std::uint32_t type, std::uint32_t tier) {
 }
 
 void UIWindowBarracks::Choose(const Troop &troop) {
+    if (troop.CanTrain() && GameSwitcherSettings::IsPelv()) return UIBarracksDetailsPopup::Open(troop);
     if (troop.CanTrain()) {
         _scroller->setVisible(false);
         return _bottomPopup->Setup(&troop);

@@ -35,6 +35,15 @@ static QString TextOfLimit(const IAPStoreProduct &product, const PromoPackConfig
     return Texts::PromoPacksLeft().replace("{LIMIT}", Utils::FormatNumber(product.PacksLeft()));
 }
 
+// In percent. A few packs promise what they always did.
+static QString BonusOf(const IAPStoreProduct &product) {
+    static const QHash<QString, QString> promised{{"promopack10000", "350"},
+                                                  {"orlu_promopack10000", "350"},
+                                                  {"promopack5000", "370"},
+                                                  {"orlu_promopack5000", "370"}};
+    return promised.value(product.ProductId, product.ShowBonus ? product.BonusAmount : QString());
+}
+
 void UIComponentStorePack::Awake() {
     _buyButton->SetButtonActions([this] { GameManager::BuyPackage(_currentProduct, _buyButton); });
 }
@@ -63,8 +72,8 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
                         : isSingle ? Texts::OneTimeOnlyPromoText()
                                    : QString());
     _remainingPacks->setText(TextOfLimit(product, config));
-    _roundBubble->setText(product.ShowBonus && !product.BonusAmount.isEmpty()
-                              ? "+" + product.BonusAmount + "%\n" + Texts::BonusItemsStore()
+    const QString bonus = BonusOf(product);
+    _roundBubble->setText(!bonus.isEmpty()       ? "+" + bonus + "%\n" + Texts::BonusItemsStore()
                           : product.ShowDiscount ? product.DiscountAmount + "%\n" + Texts::DiscountStore()
                                                  : QString());
 

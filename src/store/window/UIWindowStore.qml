@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Client.Core
 import Client.Store
 import Client.Ui
 
@@ -43,10 +44,15 @@ UIWindowStore {
                 id: tabs
                 y: 10
                 width: Math.max(strip.width, tabs.tabs.length * 130)
+                textColor: plain.activeColor
+                chosenTextColor: chosen.activeColor
                 onCurrentChanged: {
                     const middle = (current + 0.5) * width / tabs.tabs.length - strip.width / 2
                     strip.contentX = Math.max(0, Math.min(width - strip.width, middle))
                 }
+
+                ProjectSpecificColor { id: plain; colorKey: "Store - Tab Text" }
+                ProjectSpecificColor { id: chosen; colorKey: "Store - Tab Text Selected" }
             }
         }
         TabBar {
@@ -54,6 +60,8 @@ UIWindowStore {
             x: 32
             y: 88
             width: frame.width - 64
+            textColor: tabs.textColor
+            chosenTextColor: tabs.chosenTextColor
         }
         Item {
             id: sections

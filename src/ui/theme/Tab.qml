@@ -5,6 +5,8 @@ import Client.Ui
 ToggleControl {
     id: tab
 
+    property color textColor: isOn ? Theme.ink : Theme.light
+
     oneOfMany: true
     implicitWidth: Math.max(88, caption.implicitWidth + 24)
     implicitHeight: 44
@@ -23,7 +25,7 @@ ToggleControl {
         width: tab.width - 16
         height: tab.height
         text: tab.text
-        tone: tab.isOn ? Label.Ink : Label.Light
+        color: tab.textColor
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
         horizontalAlignment: Text.AlignHCenter

@@ -5,6 +5,9 @@ import Client.Ui
 TabsControl {
     id: bar
 
+    property color textColor: Theme.light
+    property color chosenTextColor: Theme.ink
+
     implicitWidth: 384
     implicitHeight: 44
 
@@ -24,6 +27,7 @@ TabsControl {
                 text: bar.areIcons ? "" : modelData
                 icon: bar.areIcons ? modelData : ""
                 isOn: index === bar.current
+                textColor: isOn ? bar.chosenTextColor : bar.textColor
                 onClicked: {
                     bar.choose(index)
                     isOn = Qt.binding(() => index === bar.current)

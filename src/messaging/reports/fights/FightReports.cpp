@@ -1,5 +1,6 @@
 #include "messaging/reports/fights/FightReports.h"
 #include "bonuses/Bonuses.h"
+#include "core/GameSwitcher.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/Monsters.h"
@@ -286,16 +287,20 @@ QString ReportMonsterAttack::MonsterName() const {
     return MonsterCacheResource::GetMonsterName(MonsterLevel, MonsterKingdomType, EventTheme);
 }
 
-// The same in every season.
+// The same in every season, but in the sibling games: there monsters are pictured as they were dressed.
 QString ReportMonsterAttack::GetMonsterSprite() const {
     using Type = MonsterCacheResource::MonsterType;
+    constexpr ::EventTheme feasts[] = {::EventTheme::Halloween, ::EventTheme::Christmas, ::EventTheme::Chinese,
+                                       ::EventTheme::easter};
+    const bool isDressed = !GameSwitcherSettings::IsZeph() && std::ranges::count(feasts, EventTheme);
+    const QString season = isDressed ? TermOf(EventTheme).toLower() + '_' : QString();
     switch (Game::Monsters.Of(MonsterKingdomType).GetMonsterType(MonsterLevel)) {
     case Type::Wraith:
-        return IsInSuperWonder() ? "heavy_coast_monster" : "wraith_monster";
+        return IsInSuperWonder() ? "heavy_coast_monster" : season + "wraith_monster";
     case Type::Ogre:
-        return IsInSuperWonder() ? "parrot_monster" : "ogre_monster";
+        return IsInSuperWonder() ? "parrot_monster" : season + "ogre_monster";
     case Type::Dragon:
-        return "dragon_monster";
+        return season + "dragon_monster";
     case Type::None:
         break;
     }

@@ -1,0 +1,62 @@
+#include "GameScene.h"
+#include "city/BuildingsTypes.h"
+#include "city/scene/CityGuides.h"
+#include "core/GameSwitcher.h"
+#include "map/KingdomTile.h"
+#include "map/PlayerMap.h"
+#include "map/scene/KingdomPictures.h"
+#include "overlay/MapUIView.h"
+#include "research/troops/UIBarracksDetailsPopup.h"
+#include "research/troops/UIWindowBarracks.h"
+#include "state/Game.h"
+#include "tutorial/intro/GameIntroManager.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+
+namespace {
+
+using Sibling = Qorn::GameSwitcher::Game;
+
+struct SiblingGamesTest : GameScene, testing::WithParamInterface<Sibling> {
+    SiblingGamesTest() { GameSwitcherSettings::Instance().ActiveGame = GetParam(); }
+    ~SiblingGamesTest() override { GameSwitcherSettings::Instance().ActiveGame = Sibling::Zephyrant; }
+};
+
+TEST_P(SiblingGamesTest, StartsAndHasItsOwnWays) {
+    ClearWarnings();
+    EnterGame();
+    GameManager::OpenBuilding(BuildingsTypes::BARRACKS);
+    time.Advance(1);
+    auto *barracks = Component::FindFirst<UIWindowBarracks>();
+    ASSERT_TRUE(barracks);
+    barracks->_scroller->forceLayout(); // there is no window that would ask for it
+    Tap(qobject_cast<Button *>(barracks->_scroller->itemAtIndex(0)));
+    const auto *details = Component::FindFirst<UIBarracksDetailsPopup>();
+    EXPECT_EQ(details && details->IsShown(), GameSwitcherSettings::IsPelv());
+    EXPECT_EQ(barracks->_bottomPopup->isVisible(), !GameSwitcherSettings::IsPelv());
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+
+    GameManager::OpenKingdomView();
+    time.Advance(1);
+    const bool hasLandmarks = GameSwitcherSettings::IsOrlu();
+    EXPECT_EQ(MapUIView::Instance()->_jumpToLandmarksButton->isVisible(), hasLandmarks);
+    for (const Landmark &landmark : Game::Places.KingdomLandmarks) {
+        const WorldTile tile(landmark.Coordinates.toPoint());
+        EXPECT_EQ(tile.TileType == WorldTile::TileType::Landmark, hasLandmarks);
+        EXPECT_TRUE(KingdomPictures::Find(tile.SpriteName)) << tile.SpriteName.toStdString();
+    }
+    EXPECT_THAT(Warnings(), testing::Each("All NTP servers failed."));
+}
+
+TEST_P(SiblingGamesTest, OneOfThemHasNoOpening) {
+    server.world.BeginAnew();
+    Begin();
+    ASSERT_TRUE(PassUntil([] { return GameIntroManager::Instance() || Game::GameLoaded; }));
+    EXPECT_EQ(GameIntroManager::Instance() == nullptr, GameSwitcherSettings::IsOrlu());
+}
+
+INSTANTIATE_TEST_SUITE_P(, SiblingGamesTest,
+                         testing::Values(Sibling::Zephyrant, Sibling::Ombrelay, Sibling::Pellavine));
+
+} // namespace
