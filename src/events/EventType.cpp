@@ -180,6 +180,10 @@ static EventType ShopOf(EventTheme theme) {
 
 static const EventKind &KindOf(EventType type) { return kinds[static_cast<std::size_t>(type)]; }
 const EventKind &KindOf(const GameEvent &event) { return KindOf(TypeOf(event)); }
+const EventKind &KindOf(const QString &wire) {
+    const auto kind = std::ranges::find_if(kinds, [&](const EventKind &k) { return *k.wire && wire == k.wire; });
+    return kind == std::end(kinds) ? KindOf(Misc) : *kind;
+}
 QString NameOf(EventType type) { return KindOf(type).name; }
 std::optional<EventType> TypeNamed(const QString &name) {
     for (const EventKind &kind : kinds)
@@ -190,6 +194,5 @@ bool IsShop(EventType type) { return KindOf(type).Has(Shop); }
 
 EventType TypeOf(const GameEvent &event) {
     if (event.Type == "shop") return ShopOf(event.EventTheme);
-    const auto kind = std::ranges::find_if(kinds, [&](const EventKind &k) { return *k.wire && event.Type == k.wire; });
-    return kind == std::end(kinds) ? Misc : kind->type;
+    return KindOf(event.Type).type;
 }

@@ -61,7 +61,7 @@ struct EventKind {
         TellsNothing = 128,
         ShortRules = 256,  // a tooltip tells them
         AlwaysOpen = 512,  // as players see it
-        CountsDays = 1024, // each opens the next prize
+        CountsDays = 1024, // since it began, as points: coming back is all that it asks for
     };
     // Terms of texts and a sprite, with a star where the season stands. What a kind leaves out is named after its type,
     // pictured after its scope, and told in the words that fit all.
@@ -80,6 +80,7 @@ struct EventKind {
     bool Has(Trait trait) const { return traits & trait; }
 };
 const EventKind &KindOf(const GameEvent &event);
+const EventKind &KindOf(const QString &wire);
 
 EventType TypeOf(const GameEvent &event);
 QString NameOf(EventType type);

@@ -1,5 +1,6 @@
 #include "events/GameEvent.h"
 #include "core/utils/Extensions.h"
+#include "events/EventType.h"
 #include "events/savings/PiggyBankStage.h"
 #include "state/Game.h"
 #include "store/StorePack.h"
@@ -42,8 +43,6 @@ std::vector<ItemModel> GameEventPrize::Claim(bool hasEventPass) {
     return items;
 }
 
-// Some events are about coming back: their points are the days that have passed.
-static bool CountsDays(const QString &eventType) { return eventType == "login" || eventType == "welcomeBack"; }
 static std::int64_t DaysSince(DateTime start) {
     return std::max<std::int64_t>(0, std::chrono::floor<std::chrono::days>(Game::ServerNow() - start).count());
 }
@@ -66,7 +65,7 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
     for (const auto &[key, origin] : origins) addLoot(json["extraRewardsByMarchType"][key], origin);
     addLoot(json["extraMonsterReward"], 1);
 
-    const bool countsDays = CountsDays(eventType);
+    const bool countsDays = KindOf(eventType).Has(EventKind::CountsDays);
     if (const auto start = Utils::GetDateValue(json["startAt"]); countsDays && start) Points = DaysSince(*start);
 
     const Node claimed = json["claimablePrizes"];
@@ -204,7 +203,7 @@ bool GameEvent::HasLeaderboardPrize() const {
 }
 
 std::optional<DateTime> GameEvent::CountDays() {
-    if (!CountsDays(Type) || !SoloDetails || State() != EventState::Active) return {};
+    if (!KindOf(Type).Has(EventKind::CountsDays) || !SoloDetails || State() != EventState::Active) return {};
     const std::int64_t passed = DaysSince(StartDate);
     SoloDetails->SetPoints(std::max(SoloDetails->Points, passed));
     return StartDate + std::chrono::days(passed + 1);
