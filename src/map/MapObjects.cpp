@@ -1,6 +1,7 @@
 #include "map/MapObjects.h"
 #include "ava/AvAGameEvent.h"
 #include "core/utils/Enums.h"
+#include "core/utils/Text.h"
 #include "events/EventTheme.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -50,8 +51,7 @@ void WonderCacheResource::Read(Node json) {
     QString status;
     fields("status", status)("kingId", KingId)("name", KingName)("avatarId", AvatarId)("kingX", KingX)("kingY", KingY)(
         "kingK", KingK)("type", TypeId);
-    if (!status.isEmpty()) status[0] = status[0].toUpper();
-    Status = Extensions::ToEnum(status, Status);
+    Status = Extensions::ToEnum(Utils::UppercaseFirst(status), Status);
     if (const Node date = fields["expireAt"]; !date)
         ExpireAt.reset();
     else if (const auto time = Utils::GetDateValue(date))

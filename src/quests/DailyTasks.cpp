@@ -1,4 +1,5 @@
 #include "quests/DailyTasks.h"
+#include "core/utils/Text.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -18,11 +19,9 @@ void DailyTask::Read(Node json) {
     IsCompleted = ConvertJson::ToUtf8(json["status"]) == "completed";
 }
 
-static QString Capital(const QString &text) { return text.left(1).toUpper() + text.mid(1); }
-
 QString DailyTask::GetTitle() const {
     const auto &[type, what, level, howMany, times, owner] = Requirements;
-    return CountText("DailyTasks" + Capital(type) + Capital(what), howMany);
+    return CountText("DailyTasks" + Utils::UppercaseFirst(type) + Utils::UppercaseFirst(what), howMany);
 }
 
 QString DailyTask::GetSpriteName() const {

@@ -1,5 +1,6 @@
 #include "quests/QuestTexts.h"
 #include "city/BuildingsTypes.h"
+#include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -22,14 +23,10 @@ QString CountText(const QString &term, std::int64_t amount) {
 
 namespace {
 
-QString Capital(QString text) {
-    if (!text.isEmpty()) text[0] = text[0].toUpper();
-    return text;
-}
-
 // "train" and "troops" have texts of their own names.
 QString ByTerm(const Requirements &quest, std::int64_t amount) {
-    return CountText(Capital(quest.Type) + Capital(quest.What) + "QuestShortDescription", amount);
+    return CountText(Utils::UppercaseFirst(quest.Type) + Utils::UppercaseFirst(quest.What) + "QuestShortDescription",
+                     amount);
 }
 
 QString Build(const Requirements &quest) {
@@ -48,7 +45,7 @@ QString Build(const Requirements &quest) {
 }
 
 QString Train(const Requirements &quest) {
-    const QString amount = Utils::FormatNumber(quest.HowMany), troops = Capital(quest.What) + "Troops";
+    const QString amount = Utils::FormatNumber(quest.HowMany), troops = Utils::UppercaseFirst(quest.What) + "Troops";
     if (quest.What.isEmpty() || quest.Level < 0) return TrainTroopsQuestShortDescription().replace("{AMOUNT}", amount);
     if (quest.Level == 0)
         return TrainTroopTypeQuestShortDescription()
@@ -156,13 +153,13 @@ QString QuestLongDescription(QuestText text, const Requirements &quest) {
         // PRISON_CAMP has the term UpgradePrisonCamp…
         QString name;
         for (const QString &word : BuildingsTypes::stringId(QuestBuilding(quest.What)).split('_'))
-            name += Capital(word.toLower());
+            name += Utils::UppercaseFirst(word.toLower());
         return byName("Upgrade" + name);
     }
     case QuestText::Train:
         return TrainTroopsQuestLongDescription();
     case QuestText::Research:
-        return byName("Research" + Capital(quest.What));
+        return byName("Research" + Utils::UppercaseFirst(quest.What));
     case QuestText::Monster:
         return quest.What == "monsterFort" ? DestroyMonsterFortQuestLongDescription()
                                            : DestroyMonsterQuestLongDescription();
@@ -170,7 +167,7 @@ QString QuestLongDescription(QuestText text, const Requirements &quest) {
         return GatherResourceQuestLongDescription();
     case QuestText::Default:
     case QuestText::Equipment:
-        return byName(Capital(quest.Type) + Capital(quest.What));
+        return byName(Utils::UppercaseFirst(quest.Type) + Utils::UppercaseFirst(quest.What));
     default:
         return {};
     }

@@ -4,6 +4,7 @@
 #include "account/Links.h"
 #include "account/profile/ProfileContent.h"
 #include "city/City.h"
+#include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
@@ -13,7 +14,7 @@ namespace Texts = ScriptLocalization;
 
 static const ProfileContent content(PlayerProfileModal::SocialLinks, "Client/Account/UIModalSocialLinks.qml");
 
-static QString NameOf(const SocialLink &link) { return link.SocialKey.left(1).toUpper() + link.SocialKey.mid(1); }
+static QString NameOf(const SocialLink &link) { return Utils::UppercaseFirst(link.SocialKey); }
 
 static QString Gold(int amount) { return Utils::FormatNumber(amount) + " " + Texts::Gold(); }
 

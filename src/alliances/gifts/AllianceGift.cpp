@@ -1,4 +1,5 @@
 #include "alliances/gifts/AllianceGift.h"
+#include "core/utils/Text.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -47,10 +48,9 @@ QString AllianceGift::GetGiftInfo() const {
     const auto pack = std::ranges::find(Game::m_storePacksInfo, PackId, &StorePackInfo::InternalId);
     if (PackId == -1 || pack == Game::m_storePacksInfo.end()) return {};
     QString title;
-    if (QString name = pack->BundleName; !name.isEmpty()) {
+    if (const QString &name = pack->BundleName; !name.isEmpty()) {
         title = Localization::Text(name + "Title");
-        name[0] = name[0].toUpper();
-        if (title.isEmpty()) title = Localization::Text(name + "Title");
+        if (title.isEmpty()) title = Localization::Text(Utils::UppercaseFirst(name) + "Title");
     }
     return (title.isEmpty() ? ScriptLocalization::AllianceGiftShowCustomerBackup()
                             : ScriptLocalization::AllianceGiftShowCustomer().replace("{PACK_NAME}", title))

@@ -1,5 +1,6 @@
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "core/utils/Enums.h"
+#include "core/utils/Text.h"
 #include "events/EventCommands.h"
 #include "events/EventLook.h"
 #include "events/kingdoms/KingdomChoice.h"
@@ -31,7 +32,7 @@ static QString FirstText(std::initializer_list<QString> terms) {
 }
 
 static QString DescribeAction(const GameEvent &event, QString action) {
-    if (!action.isEmpty()) action[0] = action[0].toUpper();
+    action = Utils::UppercaseFirst(action);
     const bool isSuper = event.GameEventScope == GameEvent::EventScope::SuperWonder;
     const int level = action.mid(action.indexOf("Lvl") + 3).toInt();
     if (action.contains("VideoAdd")) return Texts::EventPiggyWatchAd();

@@ -6,6 +6,7 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "core/ServerClock.h"
+#include "core/utils/Text.h"
 #include "events/GlobalBuffs.h"
 #include "events/KingdomEvents.h"
 #include "items/ItemDoors.h"
@@ -34,7 +35,7 @@ namespace {
 
 // The names of an event's buffs end in a way that not all of their texts know.
 QString EventText(QString name, const char *part) {
-    name[0] = name[0].toUpper();
+    name = Utils::UppercaseFirst(name);
     const QString text = Localization::Text("SwBuffs" + name + part);
     return text.isEmpty() && name.endsWith("Buff") ? Localization::Text("SwBuffs" + name.chopped(4) + part) : text;
 }

@@ -1,4 +1,5 @@
 #include "messaging/mail/MailConversation.h"
+#include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingEvents.h"
 #include "state/Game.h"
@@ -90,7 +91,7 @@ QString MailThreadConversation::GetTitle() const {
     case Types::Default:
         break;
     }
-    return (Subject.left(1).toUpper() + Subject.mid(1)).toHtmlEscaped();
+    return Utils::UppercaseFirst(Subject).toHtmlEscaped();
 }
 
 // Who wrote last stands first.
