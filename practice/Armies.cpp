@@ -420,7 +420,7 @@ const char *Refusal(Server &server, Type type, Node body, QPoint to) {
         if (const char *reason = RefuseJoining(server, to, SizeOf(body["troops"])); *reason) return reason;
     if (type == Type::Trade && !Pay(server, body["resources"])) return "The player lacks it.";
     if (type == Type::AttackMonster
-        && !SpendStamina(server, ToInt32(Configured(server, "newMonsters")["1"]["staminaCost"])))
+        && !AddStamina(server, -ToInt64(Configured(server, "newMonsters")["1"]["staminaCost"])))
         return "There is not enough stamina.";
     return "";
 }
@@ -520,16 +520,6 @@ json::object LeaderOf(const Server &server, int commander) {
     for (const json::value &known : Node(server.world.player.if_contains("commanders")).Elements())
         if (ToInt32(Node(known)["id"]) == commander) level = std::max(1, ToInt32(Node(known)["level"]));
     return {{"id", commander}, {"level", level}};
-}
-
-bool SpendStamina(Server &server, int cost) {
-    json::object &stamina = server.world.player["stamina"].as_object();
-    const int left = ToInt32(stamina["amount"]) - cost;
-    if (left < 0) return false;
-    stamina["amount"] = left;
-    stamina["updatedAt"] = ServerTime();
-    server.Push("onRefreshStamina", ToText(stamina));
-    return true;
 }
 
 double LoadOf(const Server &server, Node troops) {

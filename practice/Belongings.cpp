@@ -1,4 +1,5 @@
 #include "practice/Belongings.h"
+#include "commanders/Hero.h"
 #include "practice/Server.h"
 #include "research/TroopsData.h"
 #include "state/Resource.h"
@@ -80,6 +81,22 @@ void AddResource(Server &server, const std::string &type, std::int64_t amount) {
     json::object &resource = Resource(server, type);
     resource["amount"] = std::max<std::int64_t>(0, ToInt64(resource["amount"]) + amount);
     server.Push("onRefreshResources", ToText(json::object{{type, resource}}));
+}
+
+bool AddStamina(Server &server, std::int64_t amount) {
+    json::value &entry = server.world.player["stamina"];
+    json::object &stamina = entry.as_object();
+    json::value &since = stamina["since"]; // ours alone
+    const double now = FrameLoop::Now(), last = since.is_double() ? since.get_double() : server.world.began;
+    const int perSecond = HeroStamina(Node(static_cast<const json::value &>(entry))).Production / 3600;
+    const std::int64_t had = ToInt64(stamina["amount"]), grown = std::llround(std::floor(now - last)) * perSecond,
+                       has = std::max(had, std::min(had + grown, ToInt64(stamina["capacity"])));
+    if (has + amount < 0) return false;
+    stamina["amount"] = has + amount;
+    stamina["updatedAt"] = ServerTime();
+    since = now;
+    server.Push("onRefreshStamina", ToText(stamina));
+    return true;
 }
 
 bool Pay(Server &server, Node resources) {

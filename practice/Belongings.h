@@ -25,6 +25,8 @@ json::array OpenChest(Server &server, bool isMystery, int times);      // of the
 void AddResource(Server &server, const std::string &type, std::int64_t amount);
 bool Pay(Server &server, Node resources); // all of it, or nothing when one is missing
 
+bool AddStamina(Server &server, std::int64_t amount); // grows, too; false when the player has less than is spent
+
 json::object BlackMarket(Server &server); // the offers now, as the client is told of them
 
 } // namespace practice

@@ -109,11 +109,7 @@ json::object Give(Server &server, Node item, int amount) {
         if (server.world.player["vipQuests"].as_array().empty()) RefreshQuests(server, "vip");
     }
     if (category == "refreshMissions") RefreshQuests(server, ToUtf8(item["type"]));
-    if (category == "heroStamina") {
-        json::object &stamina = server.world.player["stamina"].as_object();
-        stamina["amount"] = ToInt64(stamina["amount"]) + amount * ToInt64(item["amount"]);
-        server.Push("onRefreshStamina", ToText(stamina));
-    }
+    if (category == "heroStamina") AddStamina(server, amount * ToInt64(item["amount"]));
     if (category == "bookmarkSlots") {
         json::value &places = server.world.player["bookmarkCapacity"];
         places = ToInt64(places) + amount * ToInt64(item["amount"]);

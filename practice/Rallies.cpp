@@ -1,5 +1,6 @@
 #include "practice/Rallies.h"
 #include "practice/Armies.h"
+#include "practice/Belongings.h"
 #include "practice/FightReports.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
@@ -234,7 +235,7 @@ json::object StartRally(Server &server, Node body) {
     if (RallyOf(server, leader)) return Failure("There can only be one rally.");
     if (const json::value *level = target.if_contains("level"); level && ToUtf8(target["type"]) == "Fort") {
         const Node fort = Node(server.world.configuration["newForts"])[ToUtf8(target["ownType"])]["levels"];
-        if (!SpendStamina(server, ToInt32(fort[ToUtf8(*level)]["staminaCost"])))
+        if (!AddStamina(server, -ToInt64(fort[ToUtf8(*level)]["staminaCost"])))
             return Failure("There is not enough stamina.");
     }
     if (const char *reason = Leave(server, body["troops"], commander); *reason) return Failure(reason);

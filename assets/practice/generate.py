@@ -862,7 +862,7 @@ def player():
         "defensiveRallies": [], "reinforcementsSent": [], "reinforcementsReceived": [], "facebookInvites": [],
         "facebookInviteTokens": [], "fbGoldReceived": [], "fbGoldCollected": 0,
         "socialLinks": {}, "alliancePoints": {"total": 6400, "pointsFromHelping": 180}, "blockedUsers": [],
-        "stamina": {"amount": 7400, "production": 600, "capacity": 10000, "updatedAt": "now+0"},
+        "stamina": {"amount": 7400, "production": 3600, "capacity": 10000, "updatedAt": "now+0"},
         "bookmarkCapacity": 20, "countryCode": "XX", "subscriptions": [], "onboardingType": 5,
         "conversionPath": {"step": 1, "amount": 0, "completed": 0}, "activeChatBubbleId": 0,
         "commanders": [{"id": 1, "level": 14, "xp": 900, "sp": 2, "rank": 1, "rankPoints": 40, "status": "resting",
@@ -919,7 +919,7 @@ def beginner():
             "helpsRequested": [], "supplies": [], "equipment": [], "createdAt": "now+0", "gold": {"amount": 300},
             "items": {"101": 6, "102": 2, "201": 3, "211": 3, "251": 2, "285": 1}, "points": 0, "shopEvents": [],
             "dailyBonus": {**player()["dailyBonus"], "daysInARow": 0, "rewardId": 1},
-            "stamina": {"amount": 10000, "production": 600, "capacity": 10000, "updatedAt": "now+0"},
+            "stamina": {"amount": 10000, "production": 3600, "capacity": 10000, "updatedAt": "now+0"},
             "commanderRoles": {}, "vipShop": {}, "titles": {}, "tutorialTypes": ["train", "research"]},
         "events": {
             "onRefreshResources": {str(kind): resource(kind, 5000) for kind in RESOURCES.values()},

@@ -10,8 +10,9 @@
 namespace GameManager {
 
 CHANGE_EVENT Event<> UpdateResearchTree, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateImprisonedTroops,
-    UpdateLiberatedTroopsTimer, OnUpdateHospitalTroops, OnUpdatePrisonCampWindow, OnUpdateBarracksWindow;
+    UpdateLiberatedTroopsTimer, OnUpdatePrisonCampWindow, OnUpdateBarracksWindow;
 CHANGE_EVENT Event<std::uint32_t> OnUpdatePrisonCampTroops, OnUpdatePrisonCampCapacity;
+CHANGE_EVENT Event<std::uint32_t, bool> OnUpdateHospitalTroops; // how many are to be healed; true in the field hospital
 
 } // namespace GameManager
 

@@ -86,7 +86,7 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     EXPECT_EQ(*TypeOfMarch(), March::Type::AttackMonster);
     const int gone = troops - TroopsAtHome();
     EXPECT_GT(gone, 0);
-    EXPECT_EQ(Game::HeroHandler.Stamina.Amount(), stamina - 1000);
+    EXPECT_NEAR(Game::HeroHandler.Stamina.Amount(), stamina - 1000, 10) << "and a little has come back";
     EXPECT_EQ(MarchManager::NrOfAvailableMarchesLeft(), free - 1);
     ASSERT_EQ(MarchManager::Marches().size(), 1u) << "everybody sees it on the map";
     EXPECT_NE(MarchManager::Marches().front()->Place(), QPointF(Home()));

@@ -1,8 +1,11 @@
 #include "GameScene.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemsHandler.h"
 #include "items/UIWindowRewards.h"
+#include "localization/ScriptLocalization.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
@@ -120,6 +123,23 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     time.Advance(Game::Jobs.m_HealTroopsTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2520);
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 0);
+}
+
+TEST_F(TroopWindowsTest, TheFieldHospitalSharesTheWindowButNotTheLevels) {
+    EnterGame();
+    CityDoors::OpenPanel<UIWindowHospital>(*GameManager::GetBuildingTileId(BuildingsTypes::HOSPITAL),
+                                           [](UIWindowHospital &hospital) { hospital.SetAvAHospital(); });
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIWindowBuildingDetails>();
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->_buildingName->text(), ScriptLocalization::AvaBattlefieldHospital());
+    EXPECT_FALSE(window->_buildingsStatusHelper->_upgradeButton->isVisible());
+    ScreenManager::Instance()->Hide();
+    time.Advance(1);
+    Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
+    EXPECT_EQ(window->_buildingName->text(), BuildingsTypes::names(BuildingsTypes::HOSPITAL));
+    EXPECT_TRUE(window->_buildingsStatusHelper->_upgradeButton->isVisible());
+    EXPECT_TRUE(window->_buildingsStatusHelper->_troopCountText->text().contains("225 / ")) << "those to be healed";
 }
 
 TEST_F(TroopWindowsTest, PassesFreePrisoners) {

@@ -69,20 +69,31 @@ void UITabContentPlayerProfile::SetPlayerInfo() {
     const PlayerProfile *profile = UIWindowPlayerProfile::Shown();
     if (!profile) return;
     _header->Set(*profile);
-    const auto &stamina = Game::HeroHandler.Stamina;
-    _stamina->setFillAmount(stamina.Capacity > 0 ? stamina.Amount() * 1.0 / stamina.Capacity : 0);
-    _stamina->setText(
-        QString("%1 %2/%3")
-            .arg(Texts::Stamina(), Utils::FormatNumber(stamina.Amount()), Utils::FormatNumber(stamina.Capacity)));
-    const int perSecond = stamina.Production / 3600, missing = std::max(stamina.Capacity - stamina.Amount(), 0);
-    _staminaRecovery->setText(QString("%1: %2 / %3\n%4: %5")
-                                  .arg(Texts::staminaRecoverySpeedBoosterTitle())
-                                  .arg(perSecond)
-                                  .arg(Texts::Second(), Texts::FullStaminaRecovery(),
-                                       Utils::FormatTime(perSecond ? missing / perSecond : 0)));
+    SetStamina();
     SetTitles(*profile);
     SetAlliance(*profile);
     SetFigures(*profile);
+}
+
+// The bar grows with each second that is counted.
+void UITabContentPlayerProfile::SetStamina() {
+    const auto show = [this](int secondsToFull) {
+        const auto &stamina = Game::HeroHandler.Stamina;
+        _stamina->setFillAmount(stamina.Capacity > 0 ? stamina.Amount() * 1.0 / stamina.Capacity : 0);
+        _stamina->setText(
+            QString("%1 %2/%3")
+                .arg(Texts::Stamina(), Utils::FormatNumber(stamina.Amount()), Utils::FormatNumber(stamina.Capacity)));
+        return QString("%1: %2 / %3\n%4: %5")
+            .arg(Texts::staminaRecoverySpeedBoosterTitle())
+            .arg(stamina.Production / 3600)
+            .arg(Texts::Second(), Texts::FullStaminaRecovery(), Utils::FormatTime(secondsToFull));
+    };
+    const auto &stamina = Game::HeroHandler.Stamina;
+    const int perSecond = stamina.Production / 3600, missing = stamina.Capacity - stamina.Amount();
+    if (perSecond < 1 || missing < 1) return _staminaRecovery->Stop(show(0));
+    const std::chrono::seconds left(std::max(missing / perSecond, 1));
+    _staminaRecovery->CountTo(
+        Game::ServerNow() + left, [this] { SetStamina(); }, show);
 }
 
 void UITabContentPlayerProfile::SetTitles(const PlayerProfile &profile) {

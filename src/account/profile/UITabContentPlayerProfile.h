@@ -6,6 +6,7 @@
 #include "platform/Component.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/widgets/Countdown.h"
 
 class UITabContentPlayerProfile : public Component {
     Q_OBJECT
@@ -19,7 +20,7 @@ class UITabContentPlayerProfile : public Component {
     SCENE_REF(Button, _changeSideButton)
     SCENE_REF(QQuickItem, _ownButtons)
     SCENE_REF(ProgressBar, _stamina)
-    SCENE_REF(Label, _staminaRecovery)
+    SCENE_REF(Countdown, _staminaRecovery)
     SCENE_REF(UIPlayerProfilePlayerOptions, _playerOptions)
     SCENE_REF(QQuickItem, _titlesRow)
     SCENE_REF(RowRepeater, _titles)
@@ -38,6 +39,7 @@ class UITabContentPlayerProfile : public Component {
   private:
     void SetPlayerProfileUi();
     void SetPlayerInfo();
+    void SetStamina();
     void SetTitles(const PlayerProfile &profile);
     void SetAlliance(const PlayerProfile &profile);
     void SetFigures(const PlayerProfile &profile);

@@ -49,9 +49,11 @@ UITabContentPlayerProfile {
                 width: column.width
                 height: 24
             }
-            Caption {
+            Countdown {
                 id: recovery
                 width: column.width
+                tone: Label.SoftInk
+                font.pixelSize: 14
                 horizontalAlignment: Text.AlignHCenter
             }
             Row {

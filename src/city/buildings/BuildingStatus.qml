@@ -18,7 +18,7 @@ UIBuildingsStatusHelper {
     _speedupSlider: bar
     _speedupButton: help
 
-    implicitHeight: scene.height + 60
+    implicitHeight: scene.height + (upgrade.visible || maxLevel.visible || job.visible ? 60 : 0)
 
     component Line: Frame {
         readonly property Label label: text

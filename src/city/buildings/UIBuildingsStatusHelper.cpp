@@ -29,10 +29,15 @@ void UIBuildingsStatusHelper::Awake() {
 }
 
 void UIBuildingsStatusHelper::OnEnable() {
+    healed_ = 0;
+    isFieldHospital_ = false;
     RefreshView();
     WhileActive(
         GameManager::OnRefreshCity.Subscribe([this] { _refresh = FrameLoop::OnNextFrame([this] { RefreshView(); }); }));
-    WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this] { SetTroopCount(); }));
+    WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this](std::uint32_t healed, bool isInField) {
+        healed_ = healed;
+        std::exchange(isFieldHospital_, isInField) == isInField ? SetTroopCount() : RefreshView();
+    }));
     WhileActive(GameManager::OnUpdateReinforcements.Subscribe([this] { SetTroopCount(); }));
     WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &) { SetTroopCount(); }));
 
@@ -65,13 +70,18 @@ void UIBuildingsStatusHelper::RefreshView() {
 
     _buildingInfoButton->setVisible(StatTable::Exists(activeBuilding.Type));
     _buildingImage->setSprite(GameManager::GetBuildingSpriteName(activeBuilding));
-    _buildingLevelText->setText(
-        QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(activeBuilding.Level).arg(Game::constructionMaxLevel));
+    const bool isField = isFieldHospital_ && activeBuilding.Type == HOSPITAL; // which has no levels
+    _buildingLevelText->setText(isField ? QString()
+                                        : QString("%1 %2/%3")
+                                              .arg(ScriptLocalization::Level())
+                                              .arg(activeBuilding.Level)
+                                              .arg(Game::constructionMaxLevel));
     const bool canUpgrade = activeBuilding.Level < Game::constructionMaxLevel;
-    _demolishButton->setVisible(Game::m_Requirements.BuildRequirementsData.CanDemolish(activeBuilding.Type));
+    _demolishButton->setVisible(!isField
+                                && Game::m_Requirements.BuildRequirementsData.CanDemolish(activeBuilding.Type));
     _speedupUpgradeHolder->setVisible(isUpgrading);
-    _upgradeButton->setVisible(!isUpgrading && canUpgrade);
-    _maxLevelText->setVisible(!isUpgrading && !canUpgrade);
+    _upgradeButton->setVisible(!isUpgrading && canUpgrade && !isField);
+    _maxLevelText->setVisible(!isUpgrading && !canUpgrade && !isField);
     _prisonTroopCountText->setText({});
     SetTroopCount();
 
@@ -116,8 +126,10 @@ void UIBuildingsStatusHelper::SetTroopCount() {
         case BARRACKS:
             return BarracksTotalTroops() + ": " + Utils::FormatNumberKilo(Game::CalculateTotalTroops(true));
         case HOSPITAL:
-            return OutOf(HealCapacity(), Game::Army.m_UserInjuredTroops.totalTroopsCount,
-                         Game::City.m_BuildingCapacities.GetHospitalBeds());
+            if (isFieldHospital_) // with a bed for everybody
+                return HealCapacity() + ": "
+                       + Utils::FormatNumberKilo(Game::Army.UserAvAInjuredTroops.totalTroopsCount);
+            return OutOf(HealCapacity(), healed_, Game::City.m_BuildingCapacities.GetHospitalBeds());
         case EMBASSY: {
             if (upgradeBuildingTimer) return {};
             int received = 0;

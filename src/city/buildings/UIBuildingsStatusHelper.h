@@ -38,6 +38,8 @@ class UIBuildingsStatusHelper : public Component {
     void OnUpgradeButtonClicked();
 
     Building activeBuilding;
+    std::uint32_t healed_ = 0; // of the wounded, those that are chosen
+    bool isFieldHospital_ = false;
     std::shared_ptr<UpgradeBuildingTimer> upgradeBuildingTimer; // none while nobody works on it
     FrameLoop::Ticker _timer;
     FrameLoop::Pending _refresh;

@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "localization/ScriptLocalization.h"
+#include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -54,6 +55,9 @@ BuildingContentType UIWindowBuildingDetails::GetBuildingType(int buildingType) {
 void UIWindowBuildingDetails::OnShow() {
     const Building *building = GameManager::ActiveBuilding();
     _buildingName->setText(building ? BuildingsTypes::names(building->Type) : QString());
+    WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this](std::uint32_t, bool isInField) {
+        if (isInField) _buildingName->setText(ScriptLocalization::AvaBattlefieldHospital());
+    }));
     _panels.Hide(); // one that is still seen begins anew
     _panels.Show(*_buildingHolder, PanelFile());
     if (!building)

@@ -33,7 +33,9 @@ static Routine<Response> ICollect(TavernState::ChestKind kind) {
 void UITavernChest::Awake() {
     _chest->setSprite(Picture());
     _openButton->SetButtonActions([this] { Open(_openButton, ICollect(Kind())); });
-    _openButtonKey->SetButtonActions([this] { OpenWithKey(); });
+    _openButtonKey->SetButtonActions([this] {
+        if (!isOpen_) OpenWithKey(); // it has just taken the other button's place
+    });
     _openMultipleButton->SetButtonActions([this] { onManyKeys(); });
     _chestButton->SetButtonActions([this] {
         UITooltip::Show(*_chestButton, isMystery_ ? TavernMysteryChestTitle() : TavernSecretChestTitle(),
@@ -83,18 +85,24 @@ void UITavernChest::Refresh() {
 
 void UITavernChest::Open(Button *button, Routine<Response> command) {
     StartRoutine(Overlay::Wiggle(_chest));
-    Ask(this, button, std::move(command), [this](Node message) {
-        StartRoutine(LiftLid());
+    Ask(this, button, LiftLid(std::move(command)), [this](Node message) {
         ItemDoors::ShowRewards(ItemRewards::Read(message["loot"]), ItemDoors::Giver::Tavern);
         Refresh();
     });
 }
 
-// Behind the window that shows what was in it.
-Routine<> UITavernChest::LiftLid() {
+// Before the window covers it that shows what was in it.
+Routine<Response> UITavernChest::LiftLid(Routine<Response> command) {
+    const QPointer<UITavernChest> alive = this;
+    const Response response = co_await command;
+    if (!response.IsOk() || !alive) co_return response;
     _chest->setSprite(Picture() + "_open");
-    co_await ::Seconds(2);
-    _chest->setSprite(Picture());
+    isOpen_ = true;
+    co_await ::Seconds(0.7);
+    if (!alive) co_return response;
+    isOpen_ = false;
+    lid_ = FrameLoop::After(1, [this] { _chest->setSprite(Picture()); });
+    co_return response;
 }
 
 void UITavernChest::OpenWithKeys(int count) {

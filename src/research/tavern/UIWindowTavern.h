@@ -45,9 +45,10 @@ class UITavernChest : public Component {
     void OpenWithKey();
     void Open(Button *button, Routine<Response> command);
     QString Picture() const { return isMystery_ ? "crateGold_tavern" : "crateSilver_tavern"; }
-    Routine<> LiftLid();
+    Routine<Response> LiftLid(Routine<Response> command); // which opens it
 
-    bool isMystery_ = false;
+    bool isMystery_ = false, isOpen_ = false;
+    FrameLoop::Pending lid_; // falls
 };
 
 class UIWindowTavern : public SimpleTweenScreen {

@@ -35,6 +35,11 @@ void UIWindowHospital::OnEnable() {
     WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] { UpdateHealButtons(); }));
 }
 
+void UIWindowHospital::OnDisable() {
+    _isAvAHospital = false;
+    tell_.Cancel();
+}
+
 void UIWindowHospital::SetAvAHospital() {
     _isAvAHospital = true;
     if (IsActive()) LoadView();
@@ -45,7 +50,6 @@ void UIWindowHospital::LoadView() {
     _troops->Load(_isAvAHospital ? Game::Army.UserAvAInjuredTroops : Game::Army.m_UserInjuredTroops,
                   _isAvAHospital ? std::numeric_limits<std::uint32_t>::max()
                                  : Game::City.m_BuildingCapacities.GetHospitalBeds());
-    GameManager::OnUpdateHospitalTroops();
 }
 
 void UIWindowHospital::SetupHealCost() {
@@ -62,6 +66,9 @@ void UIWindowHospital::SetupHealCost() {
     _healButtonTimeLabel->setText(Utils::FormatTime(_healTime));
     _instantHealCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
     UpdateHealButtons();
+    // The building's own lines follow, once they are there to listen.
+    tell_ = FrameLoop::OnNextFrame(
+        [this] { GameManager::OnUpdateHospitalTroops(_troops->selection.Selected(), _isAvAHospital); });
 }
 
 void UIWindowHospital::UpdateHealButtons() {

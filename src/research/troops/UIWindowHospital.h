@@ -22,7 +22,7 @@ class UIWindowHospital : public Component {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnDisable() override { _isAvAHospital = false; }
+    void OnDisable() override;
 
   private:
     void LoadView();
@@ -31,6 +31,7 @@ class UIWindowHospital : public Component {
     void OnHealTroops(bool isInstant);
 
     bool _isAvAHospital = false;
+    FrameLoop::Pending tell_;
     int _healTime = 0;
     std::optional<int> _goldCost; // none when nothing can be finished for gold
 };
