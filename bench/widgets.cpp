@@ -1,6 +1,6 @@
 // What a player feels on every window: how long it takes to open, and whether a long list keeps up with the finger.
-// Opening is to stay under 50 ms of processor time the first time and under 5 ms later, a frame of scrolling under 4
-// ms.
+// Opening is to stay under 40 ms of processor time, also for the first window after the start, and under 5 ms later; a
+// frame of scrolling under 4 ms.
 #include "Page.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "ui/controls/ScrollList.h"

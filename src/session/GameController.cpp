@@ -60,7 +60,7 @@ void GameController::Start() {
 }
 
 Routine<> GameController::IStart() {
-    co_await NextFrame();
+    co_await Seconds(0); // all of the scene has begun
     StartSceneManager::Instance()->IsInMainScene = true;
     GameManager::ResetData();
     AccountManager::ResetData({});

@@ -61,6 +61,8 @@ void LogMetric(json::object parameters) {
 
 } // namespace
 
+constexpr double moment = 1. / 60; // a frame's length; but for who waits for a frame the whole window is drawn
+
 void PomeloManager::Awake() { BecomeInstance(); }
 
 QString PomeloManager::GetActiveServer() {
@@ -97,7 +99,7 @@ void PomeloManager::GetGateData(const QString &server, int port) {
 }
 
 Routine<> PomeloManager::ILogIn(QString server, int port) {
-    co_await NextFrame();
+    co_await Seconds(moment);
     Next next = Next::AskPlayer;
     try {
         next = co_await IAttempt(server, port);
@@ -206,7 +208,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     GateData.Set(gate);
     ConfigData.Set(std::exchange(config, nullptr));
     ConfigCache::Release();
-    co_await EndOfFrame();
+    co_await Seconds(moment);
     co_return co_await IEnter(gate);
 }
 
@@ -354,7 +356,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
             login_.Start(IContinue(next)); // a lost one is made anew by itself
         co_return;
     }
-    co_await EndOfFrame();
+    co_await Seconds(moment);
     if (decides) watch_.Stop();
     result->Set(message);
 }

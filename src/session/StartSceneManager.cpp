@@ -81,13 +81,13 @@ void StartSceneManager::Start() {
 }
 
 Routine<> StartSceneManager::IStart() {
-    co_await NextFrame();
+    co_await Seconds(0);
     const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
     _gameVersionText->setText(
         QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore()));
     IsInMainScene = false;
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
-    co_await NextFrame();
+    co_await Seconds(0);
     RemoteConfigManager::Start();
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
     if (!isDevelopmentBuild && GameSwitcherSettings::IsZeph() && RemoteConfigManager::CrashReportingEnabled)
@@ -128,7 +128,7 @@ void StartSceneManager::StartNextSceneLoading() {
 }
 
 Routine<> StartSceneManager::IStartNextSceneLoading() {
-    co_await NextFrame();
+    co_await Seconds(0);
     Device::KeepScreenOn();
     LogMetric("loadingScreen", {{"state", "BeforeChangeScene: Main"}});
     WhileAlive(CanLoadScene.Subscribe([this](bool allowed) {
@@ -223,7 +223,7 @@ void StartSceneManager::LogMetric(const QString &route, json::object parameters)
 }
 
 Routine<> StartSceneManager::ILogMetric(QString route, json::object parameters) {
-    if (!ProtocolClient::HasConnection()) co_await NextFrame();
+    if (!ProtocolClient::HasConnection()) co_await Seconds(0);
     RequestManager::LogMetric(route, std::move(parameters));
 }
 
