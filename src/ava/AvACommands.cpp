@@ -75,6 +75,7 @@ Routine<> IEnter() {
     if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
     if (GameManager::IsCityViewActive()) GameManager::OpenKingdomView();
     GameManager::OnRefreshUser();
+    GameManager::OnUpdateAvABattlefieldButton();
 }
 
 Routine<> ILeave() {

@@ -9,7 +9,7 @@
 namespace GameManager {
 
 CHANGE_EVENT Event<> OnAvAMatchmakingFinished, OnUpdateAvAPlayerStats, OnUpdateAvAAllianceStats, OnUpdateAvAOpponent,
-    OnUpdateAvARegistrationStatus, OnAvABattleEnd, OnUpdateAvAEventPoints, OnUpdateAvABattlefieldButton;
+    OnUpdateAvARegistrationStatus, OnAvABattleEnd, OnUpdateAvABattlefieldButton;
 CHANGE_EVENT Event<std::uint32_t> OnUpdateAvATimeSlot;
 CHANGE_EVENT Event<bool> OnUpdateAvAMembers;
 

@@ -1,4 +1,5 @@
 #include "ava/AvAGameEvent.h"
+#include "ava/AvAEvents.h"
 #include "ava/UIAvANotification.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
@@ -41,7 +42,7 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     Fields{json["howToEarnPoints"]}("buildings", AvABuildingRequirements);
     Fields{json["battlefieldData"]}("kingdomId", KingdomId);
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
-    ScheduleBattleEndNotification(); // also without another start
+    ScheduleNews(); // also without another start
     ReadParticipation(event, json["allianceParticipation"]);
 
     Game::Army.UserAvAInjuredTroops.Reset();
@@ -120,6 +121,11 @@ bool AvAGameEvent::IsFighter() const {
     return std::ranges::count(Rankings, Game::m_User->Id, &AllianceMember::UserId) > 0;
 }
 
+bool AvAGameEvent::AwaitsPlayer() const {
+    return CurrentStage() == Stage::Battle && IsFighter() && !UserHasLeftBattlefield
+           && !Game::m_User->IsInAvABattlefield();
+}
+
 bool AvAGameEvent::CanSeeTimer(Stage stage) const {
     switch (stage) {
     case Stage::Registration:
@@ -141,9 +147,14 @@ int AvAGameEvent::GetClaimableRewardsCount() const {
                : count;
 }
 
-void AvAGameEvent::ScheduleBattleEndNotification() const {
+void AvAGameEvent::ScheduleNews() const {
     const double seconds = ToSeconds(StageEnd(Stage::Battle) - Game::ServerNow()) - MapData.BattlefieldEndNotification;
     if (MapData.Width > 0 && seconds > 0) UIAvANotification::ScheduleNotification(seconds);
+    static FrameLoop::Pending beginning; // opens the way there
+    constexpr double late = 0.1;         // rather than a moment too early
+    const double left = ToSeconds(BattleStartTime - Game::ServerNow());
+    beginning = left > 0 ? FrameLoop::After(left + late, [] { GameManager::OnUpdateAvABattlefieldButton(); })
+                         : FrameLoop::Pending();
 }
 
 void AvAGameEvent::UpdateBattleStartAt(Node date) {
@@ -151,7 +162,7 @@ void AvAGameEvent::UpdateBattleStartAt(Node date) {
     if (!start) return;
     BattleStartTime = StageEnds[static_cast<std::size_t>(Stage::Preparation)] = *start;
     StageEnds[static_cast<std::size_t>(Stage::Battle)] = *start + BattleDuration;
-    ScheduleBattleEndNotification();
+    ScheduleNews();
 }
 
 namespace Game {

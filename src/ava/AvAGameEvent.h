@@ -58,6 +58,7 @@ class AvAGameEvent {
 
     DateTime StageEnd(Stage stage) const { return StageEnds[static_cast<std::size_t>(stage)]; }
     bool IsFighter() const; // the player is among those who take part
+    bool AwaitsPlayer() const; // they fight, and the player may come
     bool CanSeeActiveBattleStats(Stage stage) const { return stage >= Stage::Preparation && AllianceMatched; }
     bool CanSeeTimer(Stage stage) const; // the end of that stage concerns the player
     int GetClaimableRewardsCount() const;
@@ -65,7 +66,7 @@ class AvAGameEvent {
   private:
     void ReadStages(const GameEvent &event, Node json);
     void ReadParticipation(const GameEvent &event, Node json);
-    void ScheduleBattleEndNotification() const;
+    void ScheduleNews() const;
 };
 
 namespace Game {

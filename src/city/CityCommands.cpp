@@ -10,6 +10,7 @@
 #include "marches/MarchCommands.h"
 #include "store/PlayerStore.h"
 #include "store/catalog/PromoPacks.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -30,9 +31,10 @@ QString NameWithLevel(const Building &building) {
 
 // The player may have opened another tile by the time of the reply, so the routines keep their own.
 
-Routine<> StartCreateBuilding(int type, int tile) {
+Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
     const int slot = Game::GetFreeBuilder();
     if (slot == 0) co_return;
+    const Waiting waiting(button);
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
     if (!response.IsOk()) co_return TellFailure(response);
     UIWindow::ShowClean();
@@ -48,7 +50,8 @@ std::optional<Building> ActualBuilding(int tile) {
     return {};
 }
 
-Routine<> StartInstantBuild(int type, int tile) {
+Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
+    const Waiting waiting(button);
     const std::optional<Building> before = buildingTiles[std::size_t(tile)];
     Building building = BuildingFactory::make(type, tile);
     building.Level = before ? before->Level + 1 : 1;
@@ -91,12 +94,12 @@ void OnNewCastleLevel(int level) {
 
 } // namespace
 
-void CreateBuilding(int buildingType) {
-    if (ActiveTile()) StartRoutine(StartCreateBuilding(buildingType, activeTileId));
+void CreateBuilding(int buildingType, Button *button) {
+    if (ActiveTile()) StartRoutine(StartCreateBuilding(buildingType, activeTileId, button));
 }
 
-void InstantBuild(int buildingType) {
-    if (ActiveTile()) StartRoutine(StartInstantBuild(buildingType, activeTileId));
+void InstantBuild(int buildingType, Button *button) {
+    if (ActiveTile()) StartRoutine(StartInstantBuild(buildingType, activeTileId, button));
 }
 
 int ConstructionSeconds(int buildingType, int level) {

@@ -1,12 +1,17 @@
 // What the player can do to the buildings of the city. Each command acts on the tile that is active when it is given
-// (activeTileId); what becomes of it is seen in the city, in the builders' slots and in notices.
+// (activeTileId); what becomes of it is seen in the city, in the builders' slots and in notices. The button that gave the
+// command shows that it waits for the reply.
 #pragma once
 #include "city/City.h"
 
+class Button;
+
 namespace GameManager {
 
-void CreateBuilding(int buildingType); // or its next level, by a free builder; without one nothing happens
-void InstantBuild(int buildingType);   // the same at once, for gold or, when it is short, for nothing
+// Or its next level, by a free builder; without one nothing happens.
+void CreateBuilding(int buildingType, Button *button = nullptr);
+// The same at once, for gold or, when it is short, for nothing.
+void InstantBuild(int buildingType, Button *button = nullptr);
 int ConstructionSeconds(int buildingType, int level); // with the player's bonuses
 bool IsFreeAtOnce(int buildingType, int level);       // so short that InstantBuild costs nothing, nor takes a builder
 void InstantDemolish();                               // an embassy sends the allies' troops home first

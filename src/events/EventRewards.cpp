@@ -55,13 +55,14 @@ int CountPiggyBankRewards() {
     return count;
 }
 
-// Beside the prizes also tasks that are done, and free turns of the wheel.
+// Beside the prizes also tasks that are done, free turns of the wheel, and a battle that the player is missing.
 static int CountNews(const GameEvent &event) {
     int count = CountPrizes(event);
     if (event.Type == "tasks" && event.State() != GameEvent::EventState::Announced)
         count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
     if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
         count += event.WheelOfFortuneData->Spins.FreeSpins;
+    if (event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent) count += AvAEvent->AwaitsPlayer();
     return count;
 }
 

@@ -13,7 +13,7 @@ void UINotificationBubble::OnEnable() {
                                                          : Game::CountEventNews());
     };
     KeepFresh(refresh, UpdateEventPoints, UpdateTasksEventTasks, OnClaimedGameEventRewardsAction,
-              OnUnlockEventPassAction, OnUpdateAvAEventPoints, UpdateStorePacks, GameLoadingHasFinished);
+              OnUnlockEventPassAction, OnUpdateAvABattlefieldButton, UpdateStorePacks, GameLoadingHasFinished);
 }
 
 #include "moc_UINotificationBubble.cpp"

@@ -7,6 +7,7 @@
 #include "research/ResearchEvents.h"
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
+#include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -14,14 +15,16 @@ namespace GameManager {
 
 namespace {
 
-Routine<> IStartResearch(int type, int level) {
+Routine<> IStartResearch(int type, int level, QPointer<Button> button) {
+    const Waiting waiting(button);
     const Response response = co_await RequestManager::Research(type, level);
     if (!response.IsOk()) co_return TellFailure(response);
     ResearchDoors::OpenUniversity();
     UpdateResearchTree();
 }
 
-Routine<> IStartInstantResearch(int type, int level, int goldCost) {
+Routine<> IStartInstantResearch(int type, int level, int goldCost, QPointer<Button> button) {
+    const Waiting waiting(button);
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
@@ -35,10 +38,12 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost) {
 
 } // namespace
 
-void StartResearch(int researchType, int level) { StartRoutine(IStartResearch(researchType, level)); }
+void StartResearch(int researchType, int level, Button *button) {
+    StartRoutine(IStartResearch(researchType, level, button));
+}
 
-void StartInstantResearch(int researchType, int level, int goldCost) {
-    StartRoutine(IStartInstantResearch(researchType, level, goldCost));
+void StartInstantResearch(int researchType, int level, int goldCost, Button *button) {
+    StartRoutine(IStartInstantResearch(researchType, level, goldCost, button));
 }
 
 } // namespace GameManager

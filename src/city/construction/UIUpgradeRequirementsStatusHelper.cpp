@@ -45,14 +45,8 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level) {
     SetButtonsStatus();
 }
 
-// One tap, one command: the button rests until the reply can be there.
-void Panel::SetAction(Button *button, void (Panel::*action)()) {
-    const auto start = [this, button, action] {
-        button->setLoading(true);
-        _locked = FrameLoop::After(2, [this] { SetButtonsStatus(); });
-        (this->*action)();
-    };
-    button->SetButtonActions(start, [this] { onMissingAsked(); });
+void Panel::SetAction(Button *button, void (Panel::*action)(Button *)) {
+    button->SetButtonActions([this, button, action] { (this->*action)(button); }, [this] { onMissingAsked(); });
 }
 
 void Panel::SetRequirementsMet(bool areMet) {
@@ -72,10 +66,8 @@ void Panel::SetButtonsStatus() {
     _freeActionButton->setVisible(isDefined && isFree);
     _speedUpButton->setVisible(isRunning);
     _maxLevelText->setVisible(!isDefined);
-    for (Button *button : {_actionButton, _instantActionButton, _freeActionButton}) {
+    for (Button *button : {_actionButton, _instantActionButton, _freeActionButton})
         button->setDimmed(!_areRequirementsMet);
-        if (!_locked.IsWaiting()) button->setLoading(false);
-    }
 }
 
 void Panel::WarnOfTeleports(std::function<void()> build) {
@@ -98,8 +90,10 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
         ScriptLocalization::BeginnerTeleportWarningDescription());
 }
 
-void Panel::StartBuild() {
-    if (Game::GetFreeBuilder()) return WarnOfTeleports([type = _selectedType] { GameManager::CreateBuilding(type); });
+void Panel::StartBuild(Button *button) {
+    if (Game::GetFreeBuilder())
+        return WarnOfTeleports(
+            [type = _selectedType, button = QPointer(button)] { GameManager::CreateBuilding(type, button); });
     UIWindowGeneralPopup::ShowGeneral(
         [] {
             if (const auto job = Game::GetFastestBuildTimer(); job && !Game::GetFreeBuilder())
@@ -108,15 +102,16 @@ void Panel::StartBuild() {
         [] {}, ScriptLocalization::BuildingInProgress(), ScriptLocalization::BuildInProgressSpeedUpCurrentBuild());
 }
 
-void Panel::StartInstantBuild() {
+void Panel::StartInstantBuild(Button *button) {
     const bool isFree = _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
-    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0), [panel = QPointer(this), type = _selectedType] {
-        if (panel) panel->WarnOfTeleports([type] { GameManager::InstantBuild(type); });
+    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0), [panel = QPointer(this), type = _selectedType, button = QPointer(button)] {
+        if (panel) panel->WarnOfTeleports([type, button] { GameManager::InstantBuild(type, button); });
     });
 }
 
-void Panel::StartResearch() {
-    if (!GameManager::isResearchInProgress()) return GameManager::StartResearch(_selectedType, _selectedTypeLevel);
+void Panel::StartResearch(Button *button) {
+    if (!GameManager::isResearchInProgress())
+        return GameManager::StartResearch(_selectedType, _selectedTypeLevel, button);
     UIWindowGeneralPopup::ShowGeneral(
         [] {
             if (GameManager::isResearchInProgress()) ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
@@ -125,10 +120,10 @@ void Panel::StartResearch() {
         ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch());
 }
 
-void Panel::StartInstantResearch() {
+void Panel::StartInstantResearch(Button *button) {
     const int cost = _goldCost.value_or(0);
-    GameManager::PayGold(cost, [type = _selectedType, level = _selectedTypeLevel, cost] {
-        GameManager::StartInstantResearch(type, level, cost);
+    GameManager::PayGold(cost, [type = _selectedType, level = _selectedTypeLevel, cost, button = QPointer(button)] {
+        GameManager::StartInstantResearch(type, level, cost, button);
     });
 }
 

@@ -29,11 +29,11 @@ class UIUpgradeRequirementsStatusHelper : public Component {
 
   private:
     void SetButtonsStatus();
-    void SetAction(Button *button, void (UIUpgradeRequirementsStatusHelper::*action)());
-    void StartBuild();
-    void StartInstantBuild();
-    void StartResearch();
-    void StartInstantResearch();
+    void SetAction(Button *button, void (UIUpgradeRequirementsStatusHelper::*action)(Button *));
+    void StartBuild(Button *button);
+    void StartInstantBuild(Button *button);
+    void StartResearch(Button *button);
+    void StartInstantResearch(Button *button);
     void WarnOfTeleports(std::function<void()> build); // which a castle of level 6 takes away
 
     Requirements::RequirementType _requirementType = Requirements::None;
@@ -41,5 +41,4 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     int _realTime = 0;            // seconds, with the player's bonuses
     std::optional<int> _goldCost; // of finishing at once
     bool _areRequirementsMet = false;
-    FrameLoop::Pending _locked; // after a tap, until the reply can be there
 };
