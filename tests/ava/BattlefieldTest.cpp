@@ -1,7 +1,9 @@
 #include "practice/Battlefield.h"
 #include "GameScene.h"
 #include "ava/AvACommands.h"
+#include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
+#include "events/EventRewards.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
 #include "marches/MarchType.h"
@@ -51,11 +53,16 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     time.Advance(1);
     EXPECT_FALSE(Game::m_User->IsInAvABattlefield());
 
+    int toldOfCall = 0;
+    const auto call = GameManager::OnUpdateAvABattlefieldButton.Subscribe(
+        [&] { toldOfCall = Game::CountNewsOf(*AvAGameEvent::Listed()); });
     ASSERT_TRUE(Reach(Stage::Battle));
     time.Advance(0.5);
+    EXPECT_EQ(toldOfCall, 1) << "the battle calls the player";
     Game::EnterBattlefield();
     time.Advance(3);
     ASSERT_TRUE(Game::m_User->IsInAvABattlefield());
+    EXPECT_EQ(toldOfCall, 0);
     EXPECT_FALSE(GameManager::IsCityViewActive());
     EXPECT_EQ(Game::m_User->MyOrOriginalRealKingdom(), 12);
     const WorldTile city({Game::m_User->X, Game::m_User->Y});
