@@ -492,6 +492,7 @@ PACK_LOOKS = {4: {"limit": 1}, 18: {"limit": 1}, 5: {"discountValue": "40", "ico
               14: {"shownOnce": True, "discountValue": "60", "limit": 1}, 15: {"isHidden": True}, 16: {"isHidden": True},
               **{n: {"isHidden": True, "limit": 1} for n in range(101, 116)}}
 FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20", 22: "BattlePassInfo"}
+SUBSCRIPTIONS = (30, 31)  # the first renews itself
 BATTLE_PASS, STARTER = 22, 18
 
 
@@ -514,6 +515,8 @@ def store():
                    "bonuses": {"35": {"value": 5, "increase": 1, "cap": 15}},
                    "dailyRewards": {"gold": 100, "days": 30, "increase": 10, "cap": 200,
                                     "items": reward((103, 1), (251, 1))}}
+    packs["31"] = {"internalId": 31, "externalId": {"android": product(31)}, "storeSection": "resources",
+                   "specialTitle": "SubscriptionPackTitle2", "position": 31, "dailyRewards": {"gold": 60, "days": 30}}
     return packs
 
 
@@ -612,7 +615,7 @@ def configuration():
         "warFrenzy": {"bonusValue": 5, "seconds": by_level(lambda n: 300 + 30 * n)},
         "storePacksExternalIds": [
             {"isSubscription": n == 30, "internalId": n, "android": product(n), "udp": f"udp.{product(n)}"}
-            for n in (*PACKS, *FUNDS, 30)],
+            for n in (*PACKS, *FUNDS, *SUBSCRIPTIONS)],
         "heroEquipment": equipment(), "newSupplies": True, "supplies": supplies(),
         "autoEquip": {"attack": {"13": 300, "14": 200, "15": 100}, "defense": {"15": 300, "14": 200},
                       "economy": {"3": 300, "2": 300}, "monsters": {"31": 300, "13": 100}},

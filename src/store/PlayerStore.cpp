@@ -62,7 +62,7 @@ void StoreSubscription::Read(Node json) {
 IAPStoreProductAssetBundle StoreSubscription::AsPack() const {
     IAPStoreProductAssetBundle pack = Game::AllStorePacks.Get(QString::number(PackId));
     pack.ProductBackEndId = QString::number(PackId);
-    pack.StoreSection = StoreSection::Subscriptions;
+    pack.StoreSection = StoreSection();
     pack.PackType = PackTypeEnum::Subscription;
     pack.HasTimer = false;
     pack.ExpireTime = ExpireDate;
@@ -74,6 +74,10 @@ IAPStoreProductAssetBundle StoreSubscription::AsPack() const {
     const auto left = std::chrono::ceil<std::chrono::days>(ExpireDate - Game::ServerNow());
     pack.DaysValidSubscription = static_cast<int>(std::max<std::int64_t>(left.count(), 0));
     return pack;
+}
+
+StoreSection StoreSubscription::StoreSection() const {
+    return Items.size() + (GoldAmount > 0) == 1 ? ::StoreSection::Resources : ::StoreSection::Subscriptions;
 }
 
 bool StoreSubscription::IsActive() const { return Game::ServerNow() < ExpireDate; }

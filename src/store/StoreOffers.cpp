@@ -241,19 +241,29 @@ StoreNotifications CountStoreNotifications() {
     add(DailyDeals, Game::Quests.m_IsDailyBonusAvailable);
     if (const int list = hashOf(StoreSection::Subscriptions))
         add(Subscriptions, IsNew(Subscriptions, "subscriptionsListHash", list));
-    add(Subscriptions, std::ranges::count_if(Game::Store.PlayerSubscriptions,
-                                             [](const auto &entry) { return !entry.second.IsCollected; }));
-    add(ResourcesGoldPacks, std::ranges::count_if(Game::StorePackData(StoreSection::GoldPacks),
-                                                  [](const auto &pack) { return pack.PackToReplace != -1; }));
+    const auto addIn = [&](StoreTab tab, const char *section, int count) {
+        news.Sections[section] = count;
+        add(tab, static_cast<std::size_t>(count));
+    };
+    const auto waitingIn = [](StoreSection section) {
+        return static_cast<int>(std::ranges::count_if(Game::Store.PlayerSubscriptions, [section](const auto &entry) {
+            const StoreSubscription &owned = entry.second;
+            return owned.IsActive() && !owned.IsCollected && owned.StoreSection() == section;
+        }));
+    };
+    addIn(Subscriptions, "Subscriptions", waitingIn(StoreSection::Subscriptions));
+    addIn(ResourcesGoldPacks, "Resources", waitingIn(StoreSection::Resources));
+    const auto isPrimeTime = [](const auto &pack) { return pack.PackToReplace != -1; };
+    addIn(ResourcesGoldPacks, "Gold Packs",
+          static_cast<int>(std::ranges::count_if(Game::StorePackData(StoreSection::GoldPacks), isPrimeTime)));
     if (Game::Store.playerHasGrowthFundPack)
-        news.FundPrizes["GrowthCapital"] =
-            CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,
-                              Game::GetBuildingLevel(BuildingsTypes::CASTLE));
+        addIn(PermanentEvents, "GrowthCapital",
+              CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,
+                                Game::GetBuildingLevel(BuildingsTypes::CASTLE)));
     if (Game::Store.playerHasMonsterGrowthFundPack)
-        news.FundPrizes["MonsterGrowth"] =
-            CountGrowthPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
-                              Game::Monsters.DefaultMonsters.LastKilledMonsterLevel);
-    for (const auto &[fund, prizes] : news.FundPrizes) add(PermanentEvents, static_cast<std::size_t>(prizes));
+        addIn(PermanentEvents, "MonsterGrowth",
+              CountGrowthPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
+                                Game::Monsters.DefaultMonsters.LastKilledMonsterLevel));
     const auto isUnseen = [](const char *fund) {
         return !Preferences::Plain().Has(QString("%1Event_%2").arg(fund).arg(Game::m_User->Id));
     };

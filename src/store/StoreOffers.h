@@ -29,7 +29,7 @@ bool IsStoreTabFilled(StoreTab tab);
 struct StoreNotifications {
     OrderedMap<StoreTab, int> Counts;
     std::vector<StoreTab> Marks;
-    OrderedMap<QString, int> FundPrizes; // of each growth fund, by its section
+    OrderedMap<QString, int> Sections; // where a tab has several, by their names
     bool HasExclamationMark = false;
     bool HasShownOncePack = false; // an offer that is shown once, and has not been
 

@@ -11,6 +11,7 @@
 #include "store/catalog/PromoPacks.h"
 #include "store/purchase/Purchases.h"
 #include "store/purchase/UIDrawerUseGameTokens.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIChainPromosStoreSection.h"
 #include "store/window/UIEventStoreSection.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
@@ -118,6 +119,25 @@ TEST_F(StoreOffersTest, PurchasesLeadOnAlongThePath) {
     }
     EXPECT_TRUE(step->Completed);
     EXPECT_FALSE(GameManager::IsStoreTabFilled(StoreTab::ConversionPath));
+}
+
+TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {
+    const auto waiting = [] { return GameManager::CountStoreNotifications().Sections.Get("Resources"); };
+    Preferences::Plain().Set("PROMO_PACK_SEEN", 14);
+    StoreDoors::OpenPack("31");
+    Shown<UIWindowStore>();
+    auto *card = Component::FindFirst<UIStorePackSubscription>();
+    ASSERT_TRUE(card);
+    EXPECT_EQ(waiting(), 0);
+    Tap(card->_buyButton);
+    PassUntil([&] { return waiting() == 1; });
+    time.Advance(1);
+    card = Component::FindFirst<UIStorePackSubscription>();
+    ASSERT_TRUE(card && card->_collectButton->isVisible());
+    const std::uint32_t gold = Game::m_GoldAmount;
+    Tap(card->_collectButton);
+    EXPECT_EQ(Game::m_GoldAmount, gold + 60);
+    EXPECT_EQ(waiting(), 0);
 }
 
 TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {

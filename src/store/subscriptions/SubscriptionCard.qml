@@ -11,7 +11,8 @@ UIStorePackSubscription {
         property alias title: caption.text
         readonly property Label caption: caption
         readonly property RowRepeater rows: repeater
-        height: 96
+        height: 98
+        visible: repeater.count > 0
 
         Caption {
             id: caption
@@ -50,7 +51,7 @@ UIStorePackSubscription {
     _buyButton: buy
     _priceLabel: buy.priceLabel
     _collectButton: collect
-    implicitHeight: 376
+    implicitHeight: loot.y + loot.height + 72
 
     Card {
         anchors.fill: parent
@@ -84,18 +85,20 @@ UIStorePackSubscription {
         kind: ButtonControl.Plain
         icon: "info"
     }
-    Tiles {
-        id: always
+    Column {
+        id: loot
         x: 12
-        width: card.width - 24
         y: 108
-    }
-    Tiles {
-        id: daily
-        x: 12
-        width: card.width - 24
-        y: 206
-        title: qsTrId("autoRenewableSubscriptionDailyLoot")
+
+        Tiles {
+            id: always
+            width: card.width - 24
+        }
+        Tiles {
+            id: daily
+            width: card.width - 24
+            title: qsTrId("autoRenewableSubscriptionDailyLoot")
+        }
     }
     Countdown {
         id: time

@@ -15,9 +15,6 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
-static const StoreSectionAsset asset(StoreTab::Subscriptions, 0, "Subscriptions", "NewShopTabSubscriptions",
-                                     "Client/Store/UISubscriptionsStoreSection.qml");
-
 namespace Texts = ScriptLocalization;
 
 namespace Subscriptions {
@@ -27,6 +24,16 @@ using IAPStoreProductFormatter::Rows;
 const StoreSubscription *FindRunning(const IAPStoreProduct &pack) {
     const StoreSubscription *owned = Game::Store.PlayerSubscriptions.Find(pack.ProductBackEndId.toInt());
     return owned && owned->IsActive() ? owned : nullptr;
+}
+
+std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section) {
+    std::vector<IAPStoreProductAssetBundle> packs;
+    for (const auto &[id, subscription] : Game::Store.PlayerSubscriptions)
+        if (subscription.IsActive() && subscription.StoreSection() == section) packs.push_back(subscription.AsPack());
+    std::ranges::copy_if(Game::StorePackData(section), std::back_inserter(packs),
+                         [](const auto &pack) { return !FindRunning(pack); });
+    std::ranges::stable_sort(packs, {}, &IAPStoreProduct::Position);
+    return packs;
 }
 
 // The platform's store alone knows whether it will be renewed.
@@ -132,18 +139,6 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     else
         _timeLeft->Stop(
             QString("%1 %2 %3").arg(Texts::NewShopValidFor()).arg(product.DaysSubscription).arg(Texts::Days()));
-}
-
-void UISubscriptionsStoreSection::RefreshPacks() {
-    _subscriptionPacks.clear();
-    for (const auto &[id, subscription] : Game::Store.PlayerSubscriptions)
-        if (subscription.IsActive()) _subscriptionPacks.push_back(subscription.AsPack());
-    std::ranges::copy_if(Game::StorePackData(StoreSection::Subscriptions), std::back_inserter(_subscriptionPacks),
-                         [](const auto &pack) { return !Subscriptions::FindRunning(pack); });
-    _packScroller->Fill<UIStorePackSubscription>(_subscriptionPacks.size(),
-                                                 [this](UIStorePackSubscription &card, int i) {
-                                                     card.SetProduct(_subscriptionPacks[static_cast<std::size_t>(i)]);
-                                                 });
 }
 
 #include "moc_UIStorePackSubscription.cpp"

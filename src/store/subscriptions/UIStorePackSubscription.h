@@ -1,12 +1,13 @@
 // A subscription in the store: what it always and every day gives, and the button that begins it or collects today's
 // loot. Drawn by SubscriptionCard.qml.
 #pragma once
+#include "platform/Component.h"
 #include "store/PlayerStore.h"
 #include "store/catalog/StoreProductDisplay.h"
-#include "store/window/UIStorePackSection.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
+#include "ui/controls/ScrollList.h"
 #include "ui/widgets/Countdown.h"
 
 class UIStorePackSubscription : public Component {
@@ -27,22 +28,11 @@ class UIStorePackSubscription : public Component {
     void SetProduct(const IAPStoreProductAssetBundle &product);
 };
 
-// Those that the player has, then those on sale.
-class UISubscriptionsStoreSection : public UIStorePackSection {
-    Q_OBJECT
-    QML_ELEMENT
-    SCENE_REF(ScrollList, _packScroller)
-
-  protected:
-    void RefreshPacks() override;
-
-  private:
-    std::vector<IAPStoreProductAssetBundle> _subscriptionPacks;
-};
-
 namespace Subscriptions {
 
 const StoreSubscription *FindRunning(const IAPStoreProduct &pack); // none when the player doesn't have it
+// What is on sale in the section, with the subscriptions there that the player has.
+std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section);
 
 // How the player stands to a subscription. One that renews itself begins with a free week, and what it gives grows from
 // month to month, also over a short break.

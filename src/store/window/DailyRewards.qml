@@ -8,6 +8,7 @@ UIDailyRewards {
 
     _description: description
     _itemDisplay: item
+    _handedOver: flying
     _collectButton: collect
     _watchAdButton: watch
     implicitWidth: 386
@@ -50,5 +51,12 @@ UIDailyRewards {
         kind: ButtonControl.Purple
         icon: "video"
         text: "×2"
+    }
+    ItemTile {
+        id: flying
+        y: item.y
+        width: item.width
+        height: item.height
+        visible: false
     }
 }

@@ -114,6 +114,10 @@ void UIConversionPathStoreSection::RefreshPacks() {
 
 Routine<> UIConversionPathStoreSection::IAnimate() {
     co_await Tween(0.5, QEasingCurve::OutBack, [this](double t) { _featuredImage->setScale(0.8 + 0.2 * t); });
+    for (int i = 0; i < _rewards->count(); ++i)
+        co_await Tween(0.2, QEasingCurve::OutBack, [this, i](double t) {
+            if (QQuickItem *reward = _rewards->itemAt(i)) reward->setScale(0.8 + 0.2 * t);
+        });
 }
 
 #include "moc_UIConversionPathStoreSection.cpp"

@@ -2,6 +2,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
+#include "platform/Tween.h"
 #include "quests/DailyTasks.h"
 #include "quests/PlayerQuests.h"
 #include "store/StoreNews.h"
@@ -19,15 +20,16 @@ int TodaysItem() {
 }
 
 // The widget may be gone by the time that a video is over.
-void Collect(QPointer<Button> button, bool isDoubled) {
+void Collect(QPointer<UIDailyRewards> view, QPointer<Button> button, bool isDoubled) {
     if (button) button->setLoading(true);
-    const auto answer = [button, isDoubled](bool isCollected) {
+    const auto answer = [view, button, isDoubled](bool isCollected) {
         if (button) button->setLoading(false);
         if (!isCollected) return;
         RequestManager::LogMetric(isDoubled ? "CollectDailyRewardFromVideoAd" : "CollectDailyReward",
                                   {{"itemId", TodaysItem()}});
         Game::Quests.m_IsDailyBonusAvailable = false;
         GameManager::UpdateStorePacks();
+        if (view && view->IsActive()) view->StartRoutine(view->IHandOver(isDoubled ? 2 : 1));
     };
     GameManager::CollectDailyBonus(answer, isDoubled, false, false);
 }
@@ -35,20 +37,24 @@ void Collect(QPointer<Button> button, bool isDoubled) {
 } // namespace
 
 void UIDailyRewards::Awake() {
-    _collectButton->SetButtonActions([this] { Collect(_collectButton, false); });
+    _collectButton->SetButtonActions([this] { Collect(this, _collectButton, false); });
     _watchAdButton->SetButtonActions([this] {
-        RewardedAdsHandler::ShowDailyRewardAd([button = QPointer<Button>(_watchAdButton)] { Collect(button, true); });
+        RewardedAdsHandler::ShowDailyRewardAd([view = QPointer(this), button = QPointer<Button>(_watchAdButton)] {
+            Collect(view, button, true);
+        });
     });
 }
 
 void UIDailyRewards::OnEnable() {
+    _handedOver->setVisible(false);
     KeepFresh([this] { UpdateView(); }, GameManager::UpdateStorePacks);
 }
 
 void UIDailyRewards::UpdateView() {
     const PlayerQuests &quests = Game::Quests;
     const bool isAvailable = quests.m_IsDailyBonusAvailable;
-    if (const auto item = Game::m_Items.GetItem(TodaysItem())) _itemDisplay->SetData(*item, 0);
+    if (const auto item = Game::m_Items.GetItem(TodaysItem()))
+        for (UIDisplayAmountItem *tile : {_itemDisplay, _handedOver}) tile->SetData(*item, 0);
     _itemDisplay->setClaimed(!isAvailable);
     const bool isFirst = quests.m_CurrentRewardIdToBeCollectedForDailyReward <= 1;
     _description->setText(
@@ -57,6 +63,27 @@ void UIDailyRewards::UpdateView() {
                     "{DAYS}", QString::number(quests.m_CurrentDayInARow) + " " + ScriptLocalization::Days()));
     _collectButton->setVisible(isAvailable);
     _watchAdButton->setVisible(isAvailable);
+}
+
+// What was collected comes forward, turns and is gone.
+Routine<> UIDailyRewards::IHandOver(int times) {
+    const qreal start = _itemDisplay->x(), middle = (width() - _handedOver->width()) / 2;
+    for (; times > 0; --times) {
+        _handedOver->setRotation(0);
+        _handedOver->setOpacity(1);
+        _handedOver->setVisible(true);
+        co_await Tween(0.3, QEasingCurve::OutBack, [this, start, middle](double t) {
+            _handedOver->setX(start + (middle - start) * t);
+            _handedOver->setScale(1 + 0.2 * t);
+        });
+        co_await ::Seconds(0.5);
+        co_await Tween(0.4, QEasingCurve::InQuad, [this](double t) {
+            _handedOver->setRotation(360 * t);
+            _handedOver->setScale(1.2 * (1 - t));
+            _handedOver->setOpacity(1 - t);
+        });
+    }
+    _handedOver->setVisible(false);
 }
 
 #include "moc_UIDailyRewards.cpp"

@@ -9,11 +9,13 @@ class UIDailyRewards : public Component {
     QML_ELEMENT
     SCENE_REF(Label, _description)
     SCENE_REF(UIDisplayAmountItem, _itemDisplay)
+    SCENE_REF(UIDisplayAmountItem, _handedOver) // seen for a moment
     SCENE_REF(Button, _collectButton)
     SCENE_REF(Button, _watchAdButton)
 
   public:
     void UpdateView();
+    Routine<> IHandOver(int times);
 
   protected:
     void Awake() override;

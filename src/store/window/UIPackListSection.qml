@@ -18,7 +18,7 @@ UIPackListSection {
         width: section.width
         height: section.height - y
         spacing: 10
-        delegate: StorePackCard {
+        delegate: StoreCard {
             width: list.width
         }
     }

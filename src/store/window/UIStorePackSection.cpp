@@ -1,6 +1,7 @@
 #include "store/window/UIStorePackSection.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIComponentStorePack.h"
 
 static std::vector<StoreSectionAsset> &Assets() {
@@ -28,6 +29,14 @@ void UIStorePackSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks);
 }
 
+void UIStoreCard::SetProduct(const IAPStoreProductAssetBundle &pack, bool isSubscription, bool isLarge) {
+    if (std::exchange(_isSubscription, isSubscription) != isSubscription) isSubscriptionChanged();
+    if (auto *subscription = dynamic_cast<UIStorePackSubscription *>(_card)) return subscription->SetProduct(pack);
+    auto &card = dynamic_cast<UIComponentStorePack &>(*_card);
+    card.SetLarge(isLarge);
+    card.SetProduct(pack);
+}
+
 static constexpr char listFile[] = "Client/Store/UIPackListSection.qml",
                       gridFile[] = "Client/Store/UIGoldPacksStoreSection.qml";
 
@@ -35,14 +44,22 @@ struct UIPackListSection::List {
     StoreSectionAsset asset;
     std::optional<StoreSection> packs; // or else the featured one
     bool hasLarge = true;              // where offers come and go, the first is the one to look at
+    bool hasSubscriptions = false;     // also those that the player has
 };
 
 static const UIPackListSection::List lists[] = {
     {{StoreTab::Featured, 0, "Featured", "NewShopTabFeatured", listFile}, {}},
     {{StoreTab::Promos, 0, "Promos", "NewShopTabPromos", listFile}, StoreSection::Promos},
     {{StoreTab::DailyDeals, 0, "Daily Deals", "NewShopTabDailyDeals", listFile}, StoreSection::DailyDeals, false},
+    {{StoreTab::Subscriptions, 0, "Subscriptions", "NewShopTabSubscriptions", listFile},
+     StoreSection::Subscriptions,
+     false,
+     true},
     {{StoreTab::ResourcesGoldPacks, 0, "Gold Packs", "NewShopTabGoldPacks", gridFile}, StoreSection::GoldPacks, false},
-    {{StoreTab::ResourcesGoldPacks, 1, "Resources", "NewShopTabResources", listFile}, StoreSection::Resources, false},
+    {{StoreTab::ResourcesGoldPacks, 1, "Resources", "NewShopTabResources", listFile},
+     StoreSection::Resources,
+     false,
+     true},
     {{StoreTab::MidweekMadness, 0, "Midweek Madness", "NewShopTabMidweekMadness", listFile},
      StoreSection::MidweekMadness},
     {{StoreTab::VIP, 0, "VIP", "NewShopTabVIP", listFile}, StoreSection::VIP},
@@ -66,14 +83,18 @@ void UIPackListSection::RefreshPacks() {
     if (!_list) return;
     _packs.clear();
     if (const auto featured = Game::FeaturedProduct(); _list->packs)
-        _packs = Game::StorePackData(*_list->packs);
+        _packs = _list->hasSubscriptions ? Subscriptions::WithOwned(*_list->packs) : Game::StorePackData(*_list->packs);
     else if (featured)
         _packs = {*featured};
     if (_dailyRewards) _dailyRewards->setVisible(_list->packs == StoreSection::DailyDeals);
-    FilledRows &cards = _packScroller ? static_cast<FilledRows &>(*_packScroller) : *_packGrid;
-    cards.Fill<UIComponentStorePack>(_packs.size(), [this](UIComponentStorePack &card, int i) {
-        card.SetLarge(_list->hasLarge && i == 0);
-        card.SetProduct(_packs[static_cast<std::size_t>(i)]);
+    if (_packGrid)
+        return _packGrid->Fill<UIComponentStorePack>(_packs.size(), [this](UIComponentStorePack &card, int i) {
+            card.SetProduct(_packs[static_cast<std::size_t>(i)]);
+        });
+    _packScroller->Fill<UIStoreCard>(_packs.size(), [this](UIStoreCard &card, int i) {
+        const IAPStoreProductAssetBundle &pack = _packs[static_cast<std::size_t>(i)];
+        const bool isSubscription = _list->hasSubscriptions && pack.PackType == PackTypeEnum::Subscription;
+        card.SetProduct(pack, isSubscription, _list->hasLarge && i == 0);
     });
 }
 

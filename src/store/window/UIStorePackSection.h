@@ -35,6 +35,23 @@ class UIStorePackSection : public Component {
     void OnEnable() override;
 };
 
+// One card of a list: a pack that is bought once, or a subscription. Drawn by StoreCard.qml.
+class UIStoreCard : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(QQuickItem, _card)
+    Q_PROPERTY(bool isSubscription MEMBER _isSubscription NOTIFY isSubscriptionChanged)
+
+  public:
+    void SetProduct(const IAPStoreProductAssetBundle &pack, bool isSubscription, bool isLarge);
+
+  signals:
+    void isSubscriptionChanged();
+
+  private:
+    bool _isSubscription = false;
+};
+
 // The packs of one section of the store: one card below the other, or side by side.
 class UIPackListSection : public UIStorePackSection {
     Q_OBJECT

@@ -175,8 +175,8 @@ void UIWindowStore::ShowBadges() {
         _storeTabs->SetBadge(static_cast<int>(i),
                              _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(_tabs[i]));
     for (std::size_t i = 0; i < _sections.size(); ++i) {
-        const int prizes = news.FundPrizes.Get(_sections[i].name);
-        _subTabs->SetBadge(static_cast<int>(i), prizes > 0 ? QString::number(prizes) : QString());
+        const int count = news.Sections.Get(_sections[i].name);
+        _subTabs->SetBadge(static_cast<int>(i), count > 0 ? QString::number(count) : QString());
     }
 }
 
