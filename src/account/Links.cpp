@@ -4,8 +4,10 @@
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Device.h"
+#include "platform/Sharing.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/notices/Clipboard.h"
 #include <QDesktopServices>
 #include <QRandomGenerator>
 #include <QUrl>
@@ -55,7 +57,10 @@ void OpenURL(const QString &url) {
     CrashLog::Log("OpenURL: " + page);
 }
 
-void ShareText(const QString &text) { QDesktopServices::openUrl(QUrl("mailto:?body=" + EscapeURL(text))); }
+void ShareText(const QString &text) {
+    if (Sharing::Requested.HasSubscribers()) return Sharing::Requested(text);
+    if (!QDesktopServices::openUrl(QUrl("mailto:?body=" + EscapeURL(text)))) StringExtensions::CopyToClipboard(text);
+}
 
 QString RequestLine(const QString &userId) {
     const auto threeDigits = [] { return QString::number(QRandomGenerator::global()->bounded(100, 1000)); };

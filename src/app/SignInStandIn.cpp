@@ -8,8 +8,11 @@ using Outcome = SignInService::Outcome;
 
 static std::vector<SignInService::Person> Friends() {
     std::vector<SignInService::Person> friends;
-    for (const char *name : {"Juna Feld", "Tomas Lind", "Greta Holm", "Pim Aldous"})
-        friends.push_back({QString(name).section(' ', 0, 0).toLower(), {}, name});
+    for (const auto &[name, face] : {std::pair("Juna Feld", "rowena_north"), std::pair("Tomas Lind", "squire_north"),
+                                     std::pair("Greta Holm", "isolde_south"), std::pair("Pim Aldous", "")}) {
+        const QString portrait = *face ? QString("qrc:/assets/pictures/people/%1.png").arg(face) : QString();
+        friends.push_back({QString(name).section(' ', 0, 0).toLower(), {}, name, {}, portrait});
+    }
     return friends;
 }
 

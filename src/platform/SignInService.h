@@ -9,6 +9,7 @@ class SignInService {
     struct Person {
         QString userId, token;         // the token proves to the servers who it is; it is kept nowhere else
         QString name = {}, email = {}; // where the service tells them
+        QString picture = {};          // the address of the portrait there
     };
     enum class Outcome { SignedIn, Cancelled, Failed };
     struct Request {

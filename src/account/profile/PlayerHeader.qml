@@ -12,6 +12,7 @@ UIPlayerHeader {
     _avatar: avatar
     _sideFlag: side
     _countryFlag: flag
+    _nameButton: nameTap
     _copyButton: copy
 
     implicitHeight: 124
@@ -45,6 +46,13 @@ UIPlayerHeader {
                 minimumPixelSize: 13
                 elide: Text.ElideRight
                 verticalAlignment: Text.AlignVCenter
+            }
+            ButtonControl {
+                id: nameTap
+                frame: ""
+                x: name.x
+                width: name.width
+                height: parent.height
             }
             RoundButton {
                 id: copy

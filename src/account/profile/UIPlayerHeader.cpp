@@ -6,10 +6,14 @@
 #include "ui/notices/Clipboard.h"
 
 void UIPlayerHeader::Awake() {
-    _copyButton->SetButtonActions([this] {
-        RequestManager::LogMetric("_copyNameOnButton");
-        StringExtensions::CopyToClipboard(_name->text());
-    });
+    const auto copyOnTap = [this](Button &button, const char *metric) {
+        button.SetButtonActions([this, metric] {
+            RequestManager::LogMetric(metric);
+            StringExtensions::CopyToClipboard(_name->text());
+        });
+    };
+    copyOnTap(*_nameButton, "_copyNameOnNameTap");
+    copyOnTap(*_copyButton, "_copyNameOnButton");
 }
 
 void UIPlayerHeader::Set(const PlayerProfile &profile) {

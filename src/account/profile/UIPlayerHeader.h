@@ -13,6 +13,7 @@ class UIPlayerHeader : public Component {
     SCENE_REF(Image, _avatar)
     SCENE_REF(Image, _sideFlag)
     SCENE_REF(Image, _countryFlag)
+    SCENE_REF(Button, _nameButton) // copies it, as the other does
     SCENE_REF(Button, _copyButton)
 
   public:

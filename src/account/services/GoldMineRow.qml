@@ -19,7 +19,16 @@ UIGoldMineRow {
         y: 10
         width: 44
         height: 44
-        sprite: "0_avatar_2"
+        sprite: face.status === Image.Ready ? "" : "0_avatar_2"
+
+        Image {
+            id: face
+            anchors.fill: parent
+            source: row.face
+            sourceSize.width: width * 3
+            fillMode: Image.PreserveAspectCrop
+            mipmap: true
+        }
     }
     Column {
         x: 64

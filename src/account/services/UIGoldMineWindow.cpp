@@ -74,15 +74,15 @@ Routine<> UIGoldMineWindow::ILoadFriends() {
     friends_.clear();
     for (const SignInService::Person &person : people)
         friends_.push_back(
-            {person.userId, person.name, Game::ServerNow() + std::chrono::seconds(timeLeft[person.userId])});
+            {person.userId, person.name, person.picture, Game::ServerNow() + std::chrono::seconds(timeLeft[person.userId])});
     std::ranges::stable_sort(friends_, {}, [](const Friend &one) { return !one.CanReceive(); });
     areFriendsKnown_ = true;
     Show();
 }
 
-QString UIGoldMineWindow::NameOf(const QString &userId) const {
+UIGoldMineWindow::Friend UIGoldMineWindow::Find(const QString &userId) const {
     const auto known = std::ranges::find(friends_, userId, &Friend::UserId);
-    return known == friends_.end() ? QString("?") : known->Name;
+    return known == friends_.end() ? Friend{userId, "?", {}, {}} : *known;
 }
 
 void UIGoldMineWindow::Show() {
@@ -125,7 +125,7 @@ void UIGoldMineWindow::ShowGifts() {
     const std::size_t count = areFriendsKnown_ ? gifts.size() : 0;
     _list->Fill<UIGoldMineRow>(count, [this, gifts = std::move(gifts)](UIGoldMineRow &row, int i) {
         const FBGoldReceived &gift = gifts[static_cast<std::size_t>(i)];
-        row.SetGift(NameOf(gift.SenderId), gift.ExpireTime, [this] { Show(); });
+        row.SetGift(Find(gift.SenderId), gift.ExpireTime, [this] { Show(); });
     });
 }
 
@@ -135,7 +135,7 @@ void UIGoldMineWindow::Send(Button *button, std::vector<QString> ids) {
             if (std::ranges::count(ids, one.UserId)) one.GiftAgainAt = Game::ServerNow() + betweenGifts;
         if (ids.size() == 1)
             UINotification::Show(Texts::GoldGiftSentNotificationTitle(),
-                                 Texts::GoldGiftSentNotificationMessage().replace("{FRIEND_NAME}", NameOf(ids[0])),
+                                 Texts::GoldGiftSentNotificationMessage().replace("{FRIEND_NAME}", Find(ids[0]).Name),
                                  "gold_l");
         else
             UINotification::Show(Texts::GoldGiftSentNotificationsTitle(), Texts::GoldGiftSentNotificationsMessage(),
@@ -167,9 +167,14 @@ void UIGoldMineWindow::CollectAll() {
     });
 }
 
+void UIGoldMineRow::SetFace(const QString &face) {
+    if (std::exchange(_face, face) != face) faceChanged();
+}
+
 void UIGoldMineRow::SetFriend(const UIGoldMineWindow::Friend &receiver, std::function<void(Button *)> send,
                               std::function<void()> atEnd) {
     const bool canReceive = receiver.CanReceive();
+    SetFace(receiver.Face);
     _title->setText(receiver.Name);
     _giftButton->setVisible(canReceive);
     _giftButton->SetButtonActions([this, send = std::move(send)] { send(_giftButton); });
@@ -178,8 +183,9 @@ void UIGoldMineRow::SetFriend(const UIGoldMineWindow::Friend &receiver, std::fun
                      [](int seconds) { return Texts::GiftAgainIn() + " " + Utils::FormatTime(seconds); });
 }
 
-void UIGoldMineRow::SetGift(const QString &sender, DateTime expireTime, std::function<void()> atEnd) {
-    _title->setText(Texts::FriendSentGold().replace("{FRIEND_NAME}", sender));
+void UIGoldMineRow::SetGift(const UIGoldMineWindow::Friend &sender, DateTime expireTime, std::function<void()> atEnd) {
+    SetFace(sender.Face);
+    _title->setText(Texts::FriendSentGold().replace("{FRIEND_NAME}", sender.Name));
     _giftButton->setVisible(false);
     _status->CountTo(expireTime, std::move(atEnd),
                      [](int seconds) { return Texts::ExpiresIn() + " " + Utils::FormatTime(seconds); });

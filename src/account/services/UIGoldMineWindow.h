@@ -26,7 +26,7 @@ class UIGoldMineWindow : public Component {
     enum Tab { Collect, Gift };
 
     struct Friend {
-        QString UserId, Name;
+        QString UserId, Name, Face; // the address of the portrait
         DateTime GiftAgainAt; // no earlier
         bool CanReceive() const;
     };
@@ -44,7 +44,7 @@ class UIGoldMineWindow : public Component {
     Routine<> ILoadFriends();
     void Send(Button *button, std::vector<QString> ids);
     void CollectAll();
-    QString NameOf(const QString &userId) const;
+    Friend Find(const QString &userId) const; // one without a name if nobody is known by it
 
     std::vector<Friend> friends_;
     bool areFriendsKnown_ = false, hasFailed_ = false; // then the player says when to try again
@@ -58,9 +58,18 @@ class UIGoldMineRow : public Component {
     SCENE_REF(Label, _title)
     SCENE_REF(Countdown, _status)
     SCENE_REF(Button, _giftButton)
+    Q_PROPERTY(QString face MEMBER _face NOTIFY faceChanged) // loaded from there; empty for one of ours
 
   public:
     void SetFriend(const UIGoldMineWindow::Friend &receiver, std::function<void(Button *)> send,
                    std::function<void()> atEnd);
-    void SetGift(const QString &sender, DateTime expireTime, std::function<void()> atEnd);
+    void SetGift(const UIGoldMineWindow::Friend &sender, DateTime expireTime, std::function<void()> atEnd);
+
+  signals:
+    void faceChanged();
+
+  private:
+    void SetFace(const QString &face);
+
+    QString _face;
 };

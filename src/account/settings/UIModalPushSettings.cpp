@@ -1,12 +1,9 @@
 #include "account/settings/UIModalPushSettings.h"
 #include "account/profile/ProfileContent.h"
-#include "account/settings/UIComponentOptionsToggle.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 
 static const ProfileContent content(PlayerProfileModal::PushNotifications, "Client/Account/UIModalPushSettings.qml");
-
-using Sound = PushSettingsItem::Sound;
 
 void UIModalPushSettings::OnEnable() {
     ReturnToStart(*_scroller);
@@ -34,18 +31,27 @@ void UIExpandablePushCategory::Set(std::uint32_t categoryId) {
     for (const PushSettingsItem &item : Game::PushSettings)
         if (item.CategoryId == categoryId) items.push_back(item.ItemId);
     const std::size_t count = items.size();
-    _group->Fill<UIComponentOptionsToggle>(count, [items = std::move(items)](UIComponentOptionsToggle &row, int i) {
-        // A new session replaces the settings, so they are found by their ids.
-        const auto find = [id = items[static_cast<std::size_t>(i)]] {
-            const auto found = std::ranges::find(Game::PushSettings, id, &PushSettingsItem::ItemId);
-            return found == Game::PushSettings.end() ? nullptr : &*found;
-        };
-        const PushSettingsItem *item = find();
-        row.Set(Localization::Text("PushTitle" + QString::number(items[static_cast<std::size_t>(i)])),
-                item && item->Value != Sound::Off, [find](bool on) {
-                    if (PushSettingsItem *changed = find()) changed->UpdateValue(on ? Sound::On : Sound::Off);
-                });
+    _group->Fill<UIPushSettingsItem>(count, [items = std::move(items)](UIPushSettingsItem &row, int i) {
+        row.Set(items[static_cast<std::size_t>(i)]);
     });
+}
+
+// A new session replaces the settings, so they are found by their ids.
+static PushSettingsItem *Find(std::uint32_t itemId) {
+    const auto found = std::ranges::find(Game::PushSettings, itemId, &PushSettingsItem::ItemId);
+    return found == Game::PushSettings.end() ? nullptr : &*found;
+}
+
+void UIPushSettingsItem::Awake() {
+    connect(_choice, &TabsControl::chosen, this, [this](int choice) {
+        if (PushSettingsItem *item = Find(_itemId)) item->UpdateValue(static_cast<PushSettingsItem::Sound>(choice));
+    });
+}
+
+void UIPushSettingsItem::Set(std::uint32_t itemId) {
+    _itemId = itemId;
+    _title->setText(Localization::Text("PushTitle" + QString::number(itemId)));
+    if (const PushSettingsItem *item = Find(itemId)) _choice->SetCurrent(static_cast<int>(item->Value));
 }
 
 #include "moc_UIModalPushSettings.cpp"

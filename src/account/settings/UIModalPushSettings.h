@@ -2,7 +2,9 @@
 #pragma once
 #include "account/PushSettings.h"
 #include "platform/Component.h"
+#include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/widgets/TabsControl.h"
 
 class UIModalPushSettings : public Component {
     Q_OBJECT
@@ -13,6 +15,23 @@ class UIModalPushSettings : public Component {
   protected:
     void OnEnable() override;
     void OnDisable() override;
+};
+
+// One kind of them: whether it may come, and be heard.
+class UIPushSettingsItem : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(TabsControl, _choice) // by PushSettingsItem::Sound
+
+  public:
+    void Set(std::uint32_t itemId);
+
+  protected:
+    void Awake() override;
+
+  private:
+    std::uint32_t _itemId = 0;
 };
 
 class UIExpandablePushCategory : public Component {

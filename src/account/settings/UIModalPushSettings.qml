@@ -30,8 +30,35 @@ UIModalPushSettings {
 
                     RowRepeater {
                         id: items
-                        delegate: OptionsToggle {
+                        delegate: UIPushSettingsItem {
+                            id: item
+
+                            _title: title
+                            _choice: choice
                             width: category.width
+                            height: 52
+
+                            Card {
+                                anchors.fill: parent
+                            }
+                            Label {
+                                id: title
+                                x: 14
+                                width: choice.x - x - 8
+                                height: item.height
+                                wrapMode: Text.Wrap
+                                fontSizeMode: Text.Fit
+                                minimumPixelSize: 12
+                                horizontalAlignment: Text.AlignLeft
+                                verticalAlignment: Text.AlignVCenter
+                            }
+                            TabBar {
+                                id: choice
+                                x: item.width - width - 8
+                                y: 4
+                                width: 192
+                                tabs: [qsTrId("Off"), qsTrId("PushTextOnly"), qsTrId("PushTextAndSound")]
+                            }
                         }
                     }
                 }
