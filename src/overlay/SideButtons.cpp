@@ -56,7 +56,8 @@ void UIComponentIncomingMarchesButton::OnEnable() {
               GameLoadingHasFinished);
 }
 
-// The worst come first. Of attacks and rallies, which are equally bad, the one that is known longest counts.
+// The worst come first; from rank 2 on they are friends. Of attacks and rallies, which are equally bad, the one that is
+// known longest counts.
 static const struct {
     March::Type type;
     int rank;
@@ -71,13 +72,14 @@ static const struct {
 void UIComponentIncomingMarchesButton::UpdateView() {
     const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
     ShowButton((!GameManager::m_PlayerIncomingMarches.empty() || isRallyTarget) && Game::City.hasWatchtowerBuilding);
-    if (isRallyTarget) return _button->setIcon("watchtower_offensive_rally_icon");
-    const auto *worst = std::end(dangers);
+    const auto *worst = isRallyTarget ? &dangers[1] : std::end(dangers);
     for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches) {
         const auto *danger = std::ranges::find(dangers, march.Type, [](const auto &d) { return d.type; });
         if (danger != std::end(dangers) && (worst == std::end(dangers) || danger->rank < worst->rank)) worst = danger;
     }
-    _button->setIcon(worst == std::end(dangers) ? "" : worst->icon);
+    const bool isKnown = worst != std::end(dangers);
+    _button->setIcon(isKnown ? worst->icon : "");
+    _button->setKind(isKnown && worst->rank > 1 ? Button::Green : Button::Red);
 }
 
 void IncomingMarchFrame::OnEnable() {

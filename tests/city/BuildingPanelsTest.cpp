@@ -146,7 +146,7 @@ TEST_F(BuildingPanelsTest, ATableKeepsItsOwnHeadingInSight) {
     UIStatTable *table = Component::FindFirst<UIModalStats>()->_table;
     for (const char *heading : {"Farms", "Mines"}) {
         StatTable rows;
-        rows.AddHeader({heading});
+        rows.AddTitle(heading);
         for (int level = 1; level <= 30; ++level) rows.AddLevel(level, 1, {"5"});
         table->Show(rows.rows);
         time.Advance(1);

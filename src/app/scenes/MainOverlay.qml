@@ -323,7 +323,6 @@ MainUIView {
 
             EdgeButton {
                 id: incoming
-                kind: ButtonControl.Red
             }
         }
         UIComponentMarchMenuButton {

@@ -17,11 +17,10 @@
 
 using Utils::FormatNumber, Utils::FormatNumberKilo;
 
+void StatTable::AddTitle(const QString &name) { rows.push_back({.name = name, .values = {}, .isHeader = true}); }
+
 void StatTable::AddHeader(const QStringList &headers) {
-    const bool isTitle = headers.size() == 1;
-    rows.push_back({.name = isTitle ? headers[0] : ScriptLocalization::Level(),
-                    .values = isTitle ? QStringList() : headers,
-                    .isHeader = true});
+    rows.push_back({.name = ScriptLocalization::Level(), .values = headers, .isHeader = true});
 }
 
 void StatTable::AddLevel(int level, int currentLevel, const QStringList &values) {
@@ -273,7 +272,7 @@ static void AddSkills(StatTable &table, const Commander &commander, std::optiona
     }
     const auto text = [](float value) { return QString::number(static_cast<double>(value), 'g', 7); };
     const bool isArmy = kind == SkillKind::Military;
-    table.AddHeader({isArmy ? ScriptLocalization::ArmyBonuses() : ScriptLocalization::CityBonuses()});
+    table.AddTitle(isArmy ? ScriptLocalization::ArmyBonuses() : ScriptLocalization::CityBonuses());
     std::set<int> shown{Bonuses::TroopTraining,  Bonuses::Research,        Bonuses::Construction,
                         Bonuses::FoodProduction, Bonuses::StoneProduction, Bonuses::IronProduction,
                         Bonuses::WoodProduction, Bonuses::SilverProduction};

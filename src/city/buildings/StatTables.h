@@ -19,7 +19,8 @@ struct StatTable {
     QString title = {}, description = {};
     std::vector<Row> rows = {};
 
-    void AddHeader(const QStringList &headers); // a single one goes over the whole row
+    void AddTitle(const QString &name);
+    void AddHeader(const QStringList &headers); // of the values, which stand behind the level
     void AddLevel(int level, int currentLevel, const QStringList &values);
     void AddNamed(int index, const QString &name, const QString &value);
 

@@ -87,9 +87,16 @@ void UIWindowCommandersFullscreen::Awake() {
                                         ScriptLocalization::AutoequipNoEquipmentFoundTooltip(), "_empty");
         UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);
     });
-    unequipAllButton->SetButtonActions([this] {
-        if (CanChangeEquipment()) Ask(this, unequipAllButton, GameManager::ClearAllEquipment(selectedCommanderId));
-    });
+    unequipAllButton->SetButtonActions(
+        [this] {
+            if (CanChangeEquipment()) Ask(this, unequipAllButton, GameManager::ClearAllEquipment(selectedCommanderId));
+        },
+        [this] {
+            const Commander *commander = Selected();
+            UITooltip::Show(*unequipAllButton, {},
+                            ScriptLocalization::CommanderNothingWorn().replace(
+                                "{COMMANDER}", commander ? commander->Name() : QString()));
+        });
     presetsButton->SetButtonActions([this] { OpenPreset(0); });
 }
 
@@ -202,6 +209,8 @@ void UIWindowCommandersFullscreen::Refresh() {
     emit skillPointsChanged();
     autoEquipButton->setVisible(commander->IsUnlocked());
     unequipAllButton->setVisible(commander->IsUnlocked());
+    unequipAllButton->setDimmed(std::ranges::none_of(
+        Game::GetWornEquipment(), [this](const auto &piece) { return piece.second.first == selectedCommanderId; }));
     commandersPopup->Refresh();
 }
 

@@ -33,11 +33,40 @@ UIWindowCommandersFullscreen {
     _talents: talents
     recruitSkillsButton: skills
     autoEquipButton: autoEquip
-    unequipAllButton: unequipAll
+    unequipAllButton: unequipAll.button
     _presetSlots: presetSlots
-    presetsButton: presets
-    bonusesButton: bonuses
+    presetsButton: presets.button
+    bonusesButton: bonuses.button
     infoButton: info
+
+    component WordedButton: Item {
+        id: worded
+
+        property alias icon: round.icon
+        property alias text: word.text
+        readonly property RoundButton button: round
+
+        width: 64
+
+        RoundButton {
+            id: round
+            x: (worded.width - width) / 2
+            width: Math.min(44, worded.height - 14)
+            height: width
+            kind: ButtonControl.Plain
+        }
+        Label {
+            id: word
+            y: round.height
+            width: worded.width - 2
+            visible: round.visible
+            tone: Label.SoftInk
+            font.pixelSize: 12
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 9
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
 
     readonly property real scene: Math.min(height * 0.5, width)
 
@@ -306,36 +335,32 @@ UIWindowCommandersFullscreen {
             RowRepeater {
                 id: talents
                 CommanderItemTile {
-                    width: Math.min(58, sheet.line - 4)
+                    width: Math.min(46, sheet.line - 4)
                     height: width
                 }
             }
         }
         Row {
-            x: sheet.width - width - 14
-            y: 10 + sheet.line * 2 + (sheet.line - height) / 2
-            spacing: 6
+            x: sheet.width - width - 8
+            y: 8 + sheet.line * 2
 
-            RoundButton {
+            WordedButton {
                 id: unequipAll
-                width: 44
-                height: 44
-                kind: ButtonControl.Plain
+                height: sheet.line
                 icon: "commander_unequip"
+                text: qsTrId("commander-take-off")
             }
-            RoundButton {
+            WordedButton {
                 id: presets
-                width: 44
-                height: 44
-                kind: ButtonControl.Plain
+                height: sheet.line
                 icon: "useHeroPreset"
+                text: qsTrId("PresetsButton")
             }
-            RoundButton {
+            WordedButton {
                 id: bonuses
-                width: 44
-                height: 44
-                kind: ButtonControl.Plain
+                height: sheet.line
                 icon: "power"
+                text: qsTrId("Bonuses")
             }
         }
         Row {

@@ -46,7 +46,10 @@ void UIComponentExpandableMission::SetTownQuest(const CityQuest &quest, bool isE
 
 void UIComponentExpandableMission::SetRecommendedQuest(const CityQuest &quest, bool isExpanded,
                                                        std::function<void()> toggle) {
-    SetTownQuest(quest, isExpanded, std::move(toggle));
+    SetTownQuest(quest, isExpanded, [id = quest.ID, toggle = std::move(toggle)] {
+        RequestManager::LogMetric("tapAdviserAvatar", {{"questId", id}});
+        toggle();
+    });
     _icon->setSprite(Game::m_User->GetAdvisorSprite());
     _skipButton->setVisible(false);
 }

@@ -203,11 +203,10 @@ static std::optional<Item> RefresherOf(TimeBasedQuestType type) {
 void UIWindowMissions::SetFooter() {
     const PlayerQuests &quests = Game::Quests;
     const auto type = QuestType();
-    const auto countTo = [this](DateTime end, QString term) {
-        term = term.remove("{TIME}").trimmed();
+    const auto countTo = [this](DateTime end, const QString &term) {
         _refreshStatus->CountTo(
             end, [this] { _refreshStatus->Stop(); },
-            [term](int seconds) { return term + "\n" + Utils::FormatTime(seconds); });
+            [term](int seconds) { return QString(term).replace("{TIME}", Utils::FormatTime(seconds)); });
     };
     _refreshStatus->setVisible(_selectedTab != Town);
     _refreshButton->setVisible(type && RefresherOf(*type));

@@ -7,6 +7,7 @@
 #include "items/UIWindowRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "research/ResearchDoors.h"
 #include "store/StoreRequests.h"
 #include "tutorial/Guides.h"
@@ -84,6 +85,7 @@ void UITavernChest::Refresh() {
 }
 
 void UITavernChest::Open(Button *button, Routine<Response> command) {
+    RequestManager::LogMetric("openTavernChest");
     StartRoutine(Overlay::Wiggle(_chest));
     Ask(this, button, LiftLid(std::move(command)), [this](Node message) {
         ItemDoors::ShowRewards(ItemRewards::Read(message["loot"]), ItemDoors::Giver::Tavern);

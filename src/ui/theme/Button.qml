@@ -5,14 +5,17 @@ ButtonControl {
     id: button
 
     readonly property real iconWidth: icon === "" ? 0 : text === "" ? 32 : 40
+    // The icon gives way where the text would be cut.
+    readonly property bool hasRoom: text === "" || width - iconWidth - 16 >= caption.implicitWidth * caption.minimumPixelSize / caption.font.pixelSize
+    readonly property real shownIcon: hasRoom ? iconWidth : 0
 
     implicitWidth: Math.max(96, caption.implicitWidth + iconWidth + 32)
     implicitHeight: 48
 
     SpriteImage {
-        x: (button.width - (button.loading ? width : button.iconWidth + caption.width)) / 2
+        x: (button.width - (button.loading ? width : button.shownIcon + caption.width)) / 2
         y: (button.height - height) / 2 - 2
-        visible: button.loading || button.icon !== ""
+        visible: button.loading || button.shownIcon > 0
         sprite: button.loading ? "spinner" : button.icon
         spinning: button.loading
         gray: button.dimmed
@@ -20,8 +23,8 @@ ButtonControl {
 
     Label {
         id: caption
-        x: (button.width + button.iconWidth - width) / 2
-        width: Math.min(implicitWidth, button.width - button.iconWidth - 16)
+        x: (button.width + button.shownIcon - width) / 2
+        width: Math.min(implicitWidth, button.width - button.shownIcon - 16)
         height: button.height - 4
         visible: !button.loading
         text: button.text
