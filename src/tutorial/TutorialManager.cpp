@@ -43,7 +43,7 @@ void TutorialManager::Begin(const TutorialStep &step) {
 
 // What opens by itself comes first: a question is answered, anything else is closed.
 static TutorialTarget FindInterruption(const TutorialTarget &target) {
-    BaseScreen *current = ScreenManager::Instance() ? ScreenManager::Instance()->Current : nullptr;
+    BaseScreen *current = ScreenManager::IfAny() ? ScreenManager::Instance()->Current : nullptr;
     if (!current || !target.item || current->isAncestorOf(target.item) || current->IsTransitioning()) return {};
     const auto *question = qobject_cast<const UIWindowGeneralPopup *>(current);
     if (!question) return {current->cancelSelection};

@@ -65,7 +65,7 @@ Panel &Research() {
 }
 
 void Offer() {
-    const bool isBusy = !ScreenManager::Instance() || !Game::GameLoaded || GameTutorial::IsGameTutorialActive()
+    const bool isBusy = !ScreenManager::IfAny() || !Game::GameLoaded || GameTutorial::IsGameTutorialActive()
                         || GameTutorial::IsActive || !GameManager::IsCityViewActive() || GameManager::IsViewCovered();
     if (isBusy) return;
     for (Panel *panel : {&Train(), &Research()})

@@ -58,7 +58,7 @@ UIEventCalendarPopup {
             x: 20
             y: go.y - height - 8
             width: frame.width - 40
-            height: later.visible ? 64 : 30 + Math.min(2, Math.ceil(items.count / 5)) * 80
+            height: later.visible ? 64 : 40 + Math.min(2, Math.ceil(items.count / 5)) * items.cellHeight
 
             ListHeader {
                 width: parent.width

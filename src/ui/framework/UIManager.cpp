@@ -27,7 +27,7 @@ static bool Covers(const BaseScreen *screen, const QQuickItem *target) {
 Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
     co_await Seconds(0.2);
     if (!target || !target->isVisible()) co_return;
-    if (ScreenManager *screens = ScreenManager::Instance()) {
+    if (ScreenManager *screens = ScreenManager::IfAny()) {
         if (target != this && Covers(screens->Current, target)) co_return;
         screens_ = screens->onScreenShow.Subscribe([target](const BaseScreen *opened) {
             if (Covers(opened, target)) DestroyActiveGuideArrow();
