@@ -8,6 +8,7 @@ inline bool OverwriteRemoteConfig = false; // these instead of the remote flags 
 inline bool WebShopEnabled = true, RedeemCoupon = true, NewPlayerProfile = true;
 inline float ParallelMapSubscribeRequests = 10;
 
+inline bool VerboseLogs = false; // each remote flag, too
 inline bool FrameMonitorEnabled = false;
 inline QString LocalServerAddress = "localhost";
 

@@ -57,8 +57,9 @@ void UpdateRemoteConfigValues() {
         "redeem_coupon", RedeemCoupon)("assets_city_load_timeout", AssetsCityLoadTimeout)(
         "oldOnPauseBehaviour", OldOnPauseBehaviour)("ANRSupervisorEnabled", IsANRSupervisorEnabled)(
         "NewPlayerProfile", PlayerProfileEnabled)("ParallelMapSubscribeRequests", ParallelMapSubscribeRequests);
-    for (const auto &flag : values.get_object())
-        Log(QString::fromStdString(flag.key()) + " = " + ConvertJson::ToString(flag.value()));
+    if (!isDevelopmentBuild || DebugVariables::VerboseLogs)
+        for (const auto &flag : values.get_object())
+            Log(QString::fromStdString(flag.key()) + " = " + ConvertJson::ToString(flag.value()));
 
     if (isDevelopmentBuild && DebugVariables::OverwriteRemoteConfig) {
         WebShopEnabled = DebugVariables::WebShopEnabled;

@@ -187,8 +187,12 @@ void TellRefusal(const Item &item, const ItemUse &use, const Response &response)
             ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
         else
             ShowError(Texts::NameTaken(), Texts::NameTakenDescription());
-    } else if (item.As<BaseItemUpgradeCastle>()) {
-        ShowError(Texts::instantUpgradeMissingBuildingErrorTitle(), Texts::instantUpgradeMissingBuildingErrorText());
+    } else if (const auto *castle = item.As<BaseItemUpgradeCastle>()) {
+        if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= castle->Level)
+            ShowError(Texts::Error(), Texts::instantUpgradeAlreadyReachedErrorText());
+        else
+            ShowError(Texts::instantUpgradeMissingBuildingErrorTitle(),
+                      Texts::instantUpgradeMissingBuildingErrorText());
     } else if (const auto *research = item.As<BaseItemInstantResearch>()) {
         const std::string reason = ConvertJson::ToUtf8(response.Message()["errorMessage"]);
         const auto *buildings =

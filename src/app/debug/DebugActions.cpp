@@ -100,6 +100,7 @@ std::span<const Action> Actions() {
 std::span<const Variable> Variables() {
     static const Variable variables[] = {
         {"Overwrite Remote Config", &DebugVariables::OverwriteRemoteConfig},
+        {"Verbose logs", &DebugVariables::VerboseLogs},
         {"Web Shop", &DebugVariables::WebShopEnabled},
         {"Frame Monitor", &DebugVariables::FrameMonitorEnabled},
         {"Local Server Address", &DebugVariables::LocalServerAddress},
