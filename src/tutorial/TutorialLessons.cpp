@@ -105,7 +105,7 @@ TutorialTarget FirstTroop() {
     const auto *barracks = Component::FindFirst<UIWindowBarracks>();
     return barracks ? Seen(barracks->_scroller->itemAtIndex(0)) : TutorialTarget();
 }
-bool IsTroopChosen() { return IsShown<UIBarracksBottomPopup>() || IsTraining(); }
+bool IsTroopChosen() { return IsShown<UITroopOrder>() || IsTraining(); }
 TutorialTarget TrainButton() {
     const auto *order = Component::FindFirst<UITroopOrder>();
     return order ? Seen(order->_trainButton) : TutorialTarget();

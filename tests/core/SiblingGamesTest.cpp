@@ -1,4 +1,3 @@
-#include "GameScene.h"
 #include "city/BuildingsTypes.h"
 #include "city/scene/CityGuides.h"
 #include "core/GameSwitcher.h"
@@ -6,9 +5,11 @@
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomPictures.h"
 #include "overlay/MapUIView.h"
+#include "research/TroopCounts.h"
 #include "research/troops/UIBarracksDetailsPopup.h"
 #include "research/troops/UIWindowBarracks.h"
 #include "state/Game.h"
+#include "tutorial/TutorialScene.h"
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -17,7 +18,7 @@ namespace {
 
 using Sibling = Qorn::GameSwitcher::Game;
 
-struct SiblingGamesTest : GameScene, testing::WithParamInterface<Sibling> {
+struct SiblingGamesTest : TutorialScene, testing::WithParamInterface<Sibling> {
     SiblingGamesTest() { GameSwitcherSettings::Instance().ActiveGame = GetParam(); }
     ~SiblingGamesTest() override { GameSwitcherSettings::Instance().ActiveGame = Sibling::Zephyrant; }
 };
@@ -54,6 +55,12 @@ TEST_P(SiblingGamesTest, OneOfThemHasNoOpening) {
     Begin();
     ASSERT_TRUE(PassUntil([] { return GameIntroManager::Instance() || Game::GameLoaded; }));
     EXPECT_EQ(GameIntroManager::Instance() == nullptr, GameSwitcherSettings::IsOrlu());
+}
+
+TEST_P(SiblingGamesTest, LeadsABeginner) {
+    EnterAsBeginner();
+    FollowUntil([] { return !GameTutorial::IsActive; });
+    EXPECT_GE(Game::CalculateTotalTroops(false), 10);
 }
 
 INSTANTIATE_TEST_SUITE_P(, SiblingGamesTest,
