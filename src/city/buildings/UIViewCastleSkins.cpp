@@ -5,7 +5,6 @@
 #include "city/City.h"
 #include "city/CityRequests.h"
 #include "city/scene/CityMap.h"
-#include "core/GameSwitcher.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -40,7 +39,6 @@ static QString SpriteOf(const Item &item) {
 }
 
 void UIViewCastleSkins::Awake() {
-    _castleImage->setScale(GameSwitcherSettings::IsOrlu() ? 0.56 : GameSwitcherSettings::IsPelv() ? 0.715 : 1);
     _applyButton->SetButtonActions([this] { OnApplySkinButton(); });
     _previousButton->SetButtonActions([this] { OnSelectSkin((_selected + _skins.size() - 1) % _skins.size()); });
     _nextButton->SetButtonActions([this] { OnSelectSkin((_selected + 1) % _skins.size()); });
