@@ -79,7 +79,7 @@ void UIComponentIncomingMarchesButton::UpdateView() {
     }
     const bool isKnown = worst != std::end(dangers);
     _button->setIcon(isKnown ? worst->icon : "");
-    _button->setKind(isKnown && worst->rank > 1 ? Button::Green : Button::Red);
+    _button->setKind(isKnown && worst->rank < 2 ? Button::Red : Button::Green);
 }
 
 void IncomingMarchFrame::OnEnable() {

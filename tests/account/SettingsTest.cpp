@@ -7,6 +7,7 @@
 #include "account/settings/UIModalRedeemCoupon.h"
 #include "account/settings/UIModalReferral.h"
 #include "account/settings/UIModalSocialLinks.h"
+#include "platform/Sharing.h"
 #include "state/Game.h"
 
 namespace {
@@ -53,6 +54,13 @@ TEST_F(SettingsTest, AFriendsCodeIsTakenOnceAndTheOwnOneNever) {
     EXPECT_TRUE(Game::Account.ReferrerDetails);
     EXPECT_TRUE(panel->_referrerListing->isVisible());
     EXPECT_FALSE(panel->_verifyFriendReferIdObject->isVisible());
+}
+
+TEST_F(SettingsTest, AnInvitationGoesOutInTheDevicesOwnWay) {
+    QString shared;
+    const Subscription device = Sharing::Requested.Subscribe([&](const QString &text) { shared = text; });
+    Tap(Open<UIModalReferral>(PlayerProfileModal::Referral)->_shareButton);
+    EXPECT_TRUE(shared.contains(Game::Account.ReferralCode)) << shared.toStdString();
 }
 
 TEST_F(SettingsTest, APageBringsItsGoldOnceAndNoneWhenRefused) {
