@@ -32,7 +32,9 @@ std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section) {
         if (subscription.IsActive() && subscription.StoreSection() == section) packs.push_back(subscription.AsPack());
     std::ranges::copy_if(Game::StorePackData(section), std::back_inserter(packs),
                          [](const auto &pack) { return !FindRunning(pack); });
-    std::ranges::stable_sort(packs, {}, &IAPStoreProduct::Position);
+    static constexpr char growing[] = "52"; // from month to month; it stands above all others
+    std::ranges::stable_sort(
+        packs, {}, [](const auto &pack) { return std::pair(pack.ProductBackEndId != growing, pack.Position); });
     return packs;
 }
 
