@@ -105,6 +105,7 @@ void UIComponentBottomMenu::OnUpdateUnreadThreads() {
 
 void UIComponentBottomMenu::UpdateVisual() {
     if (!Game::GameLoaded || !Game::m_User) return;
+    _menuButton5Notification->SetHint(!Game::m_User->IsInAlliance());
     if (!Game::m_User->IsInAlliance())
         return _menuButton5Notification->ToggleVisibility(1); // an invitation to join one
     const auto &gifts = Game::OwnAlliance.PlayerAllianceGifts;

@@ -94,8 +94,9 @@ void UIComponentUserHeader::UpdateStamina() {
 }
 
 void UIComponentUserHeader::HandleAccountNotification() {
-    const bool isWaiting = GameManager::SocialLinksToCollect() > 0 || !AccountManager::IsLoggedIn();
-    _notification->ToggleVisibility(isWaiting, "!", false);
+    const bool isWaiting = GameManager::SocialLinksToCollect() > 0;
+    _notification->SetHint(!isWaiting);
+    _notification->ToggleVisibility(isWaiting || !AccountManager::IsLoggedIn(), "!", false);
 }
 
 // The portrait stirs now and then as long as the hero has skill points to spend.

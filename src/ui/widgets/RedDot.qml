@@ -3,8 +3,6 @@ import Client.Ui
 UIComponentRedDot {
     id: dot
 
-    property bool isHint // as a Badge has it
-
     _label: count
     implicitWidth: isHint ? 14 : Math.max(22, count.implicitWidth + 12)
     implicitHeight: isHint ? 14 : 22

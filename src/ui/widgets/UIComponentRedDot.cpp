@@ -28,6 +28,10 @@ void UIComponentRedDot::Hide() {
     setScale(1);
 }
 
+void UIComponentRedDot::SetHint(bool isHint) {
+    if (std::exchange(isHint_, isHint) != isHint) emit isHintChanged();
+}
+
 Routine<> UIComponentRedDot::Pulse() {
     co_await Tween(0.3, QEasingCurve::OutQuad, [this](double t) { setScale(1 + 0.2 * t); });
     co_await Tween(0.3, QEasingCurve::InQuad, [this](double t) { setScale(1.2 - 0.2 * t); });

@@ -7,6 +7,7 @@ class UIComponentRedDot : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _label)
+    Q_PROPERTY(bool isHint MEMBER isHint_ WRITE SetHint NOTIFY isHintChanged) // as a Badge has it
 
   public:
     // An empty text keeps the one before; "0" becomes "!", and so does an empty one without any before.
@@ -14,10 +15,16 @@ class UIComponentRedDot : public Component {
     void ToggleVisibility(bool show, const QString &value, bool updateEffect);
     void ToggleVisibility(std::int64_t count) { ToggleVisibility(count > 0, QString::number(count), true); }
     void Hide();
+    void SetHint(bool isHint);
+
+  signals:
+    void isHintChanged();
 
   protected:
     void componentComplete() override;
 
   private:
     Routine<> Pulse();
+
+    bool isHint_ = false;
 };

@@ -48,22 +48,32 @@ UIMailReportMonster {
                 maximumLineCount: 2
                 elide: Text.ElideRight
             }
-            ReportArmyBar {
-                id: army
-                x: 138
-                y: 62
-                width: parent.width - 150
-                height: 16
-            }
             PlaceButton {
                 id: goTo
                 x: 138
-                y: 90
+                y: 76
                 width: parent.width - 150
+            }
+            // Not beside the monster, whose health it would seem to be.
+            Label {
+                x: 8
+                y: 134
+                width: 124
+                text: qsTrId("YourArmy")
+                horizontalAlignment: Text.AlignLeft
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 11
+            }
+            ReportArmyBar {
+                id: army
+                x: 138
+                y: 135
+                width: parent.width - 150
+                height: 16
             }
             Column {
                 id: figures
-                y: 134
+                y: 162
                 width: parent.width
 
                 RowRepeater {
