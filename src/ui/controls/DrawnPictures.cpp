@@ -3,6 +3,7 @@
 #include <QCoreApplication>
 #include <QFile>
 #include <QHash>
+#include <QLockFile>
 #include <QTimer>
 #include <cstring>
 
@@ -22,12 +23,14 @@ constexpr qint64 Padded(qint64 size) { return (size + 15) & ~qint64(15); }
 
 class Store {
   public:
-    Store() : file_(Files::InDataFolder("pictures.cache")) {
-        if (!file_.open(QIODevice::ReadWrite)) return;
-        QObject::connect(qApp, &QCoreApplication::aboutToQuit, qApp, [this] { Write(); });
+    // Of several games that run at once only the first writes: it would cut off what the others show.
+    Store() : file_(Files::InDataFolder("pictures.cache")), writing_(file_.fileName() + ".lock") {
+        const bool writes = writing_.tryLock(0);
+        if (!file_.open(writes ? QIODevice::ReadWrite : QIODevice::ReadOnly)) return;
         Map();
-        // What a crash or another game left half written ends the file here.
-        if (end_ < file_.size()) file_.resize(end_);
+        if (!writes) return;
+        QObject::connect(qApp, &QCoreApplication::aboutToQuit, qApp, [this] { Write(); });
+        if (end_ < file_.size()) file_.resize(end_); // what a crash left half written
     }
 
     QImage Find(const QByteArray &key) const {
@@ -41,7 +44,7 @@ class Store {
 
     // Written when the game has a moment: drawing has held it up enough.
     void Keep(const QByteArray &key, const QImage &image) {
-        if (!file_.isOpen() || image.isNull() || !image.colorTable().isEmpty()) return;
+        if (!file_.isWritable() || image.isNull() || !image.colorTable().isEmpty()) return;
         if (waiting_.isEmpty()) QTimer::singleShot(3000, qApp, [this] { Write(); });
         waiting_.insert(key, image);
     }
@@ -67,7 +70,7 @@ class Store {
     }
 
     void Write() {
-        if (waiting_.isEmpty() || !file_.isOpen()) return;
+        if (waiting_.isEmpty() || !file_.isWritable()) return;
         QByteArray all;
         for (auto picture = waiting_.cbegin(); picture != waiting_.cend(); ++picture) {
             const QImage image = picture->convertToFormat(
@@ -98,6 +101,7 @@ class Store {
     }
 
     QFile file_;
+    QLockFile writing_;
     uchar *content_ = nullptr; // as it was at the start
     qint64 end_ = 0;
     QHash<QByteArray, qint64> places_;
