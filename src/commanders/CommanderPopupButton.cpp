@@ -25,6 +25,7 @@ void CommanderPopupButton::Setup(const Commander &commander, bool withBadge) {
     if (commander.IsUnlocked()) {
         look.level = commander.playerData.Level;
         look.stars = commander.playerData.Rank;
+        look.isNew = !Game::CommandersHandler.IsCommanderSeen(commander.CommanderID);
     } else {
         const CommanderTalent &price = commander.staticData.Talents.front();
         const int owned = Game::m_Items.GetItemsNoOwned(static_cast<int>(price.TalentPartGameItemID)),

@@ -15,6 +15,7 @@ class CommanderPopupButton : public Button {
     Q_PROPERTY(QString parts READ Parts NOTIFY lookChanged) // 12/30, while it is locked
     Q_PROPERTY(bool hasParts READ HasParts NOTIFY lookChanged)
     Q_PROPERTY(int badge READ Badge NOTIFY lookChanged)
+    Q_PROPERTY(bool isNew READ IsNew NOTIFY lookChanged) // recruited, and not yet looked at
     Q_PROPERTY(bool chosen READ IsChosen NOTIFY lookChanged)
 
   public:
@@ -45,6 +46,7 @@ class CommanderPopupButton : public Button {
     const QString &Parts() const { return look_.parts; }
     bool HasParts() const { return look_.hasParts; }
     int Badge() const { return look_.badge; }
+    bool IsNew() const { return look_.isNew; }
     bool IsChosen() const { return isChosen_; }
 
   signals:
@@ -54,7 +56,7 @@ class CommanderPopupButton : public Button {
     struct Look {
         QString specialization, parts;
         int level = 0, stars = 0, badge = 0;
-        bool isLocked = false, hasParts = false;
+        bool isLocked = false, hasParts = false, isNew = false;
     };
     void Show(const Commander &commander, PlayerSide side, Look look);
 

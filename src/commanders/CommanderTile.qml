@@ -19,6 +19,8 @@ CommanderTileControl {
         y: 5
         width: tile.width - 10
         height: tile.portrait - 12
+        fit: SpriteImage.Cover
+        clip: true
         sprite: tile.icon
         gray: tile.locked || tile.dimmed
         opacity: tile.locked ? 0.75 : 1
@@ -97,5 +99,6 @@ CommanderTileControl {
         x: tile.width - width + 4
         y: -4
         text: tile.badge
+        isHint: !tile.isNew
     }
 }

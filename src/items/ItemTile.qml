@@ -6,6 +6,7 @@ ItemTileControl {
     id: tile
 
     property int nameLines: 1
+    property string priceIcon // what the name, which is a price then, counts
     readonly property real pictureHeight: height - (name.visible ? name.height + 2 : 0)
 
     implicitWidth: 80
@@ -94,6 +95,30 @@ ItemTileControl {
         verticalAlignment: tile.nameLines > 1 ? Text.AlignVCenter : Text.AlignTop
     }
     SpriteImage {
+        x: 4
+        y: tile.height - height - 4
+        width: 20
+        height: 20
+        visible: name.visible && tile.priceIcon !== ""
+        sprite: tile.priceIcon
+    }
+    Frame {
+        x: -2
+        y: tile.pictureHeight - height + 2
+        width: lasting.implicitWidth + 10
+        height: 18
+        visible: tile.lasting !== ""
+        frame: "count"
+
+        Label {
+            id: lasting
+            anchors.centerIn: parent
+            text: tile.lasting
+            tone: Label.Gold
+            font.pixelSize: 12
+        }
+    }
+    SpriteImage {
         id: lock
         x: 4
         y: tile.pictureHeight - height - 4
@@ -112,12 +137,21 @@ ItemTileControl {
         }
     }
     SpriteImage {
-        x: tile.width - width + (tile.claimed ? (width - tile.width) / 2 : 4)
-        y: tile.claimed ? (tile.pictureHeight - height) / 2 : -4
-        width: tile.claimed ? 40 : 28
+        x: (tile.width - width) / 2
+        y: (tile.pictureHeight - height) / 2
+        width: 40
         height: width
-        visible: tile.chosen || tile.claimed
+        visible: tile.claimed
         sprite: "check_dropshadow"
+    }
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: 1
+        visible: tile.chosen
+        color: "transparent"
+        border.color: Theme.gold
+        border.width: 3
+        radius: 8
     }
     Badge {
         x: tile.width - width + 3

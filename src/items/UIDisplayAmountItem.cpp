@@ -23,6 +23,7 @@ void UIDisplayAmountItem::Clear() {
     lockReason_.clear();
     setText({});
     setCaption({});
+    setLasting({});
     setPortrait({});
     for (const auto set : {&UIDisplayAmountItem::setChosen, &UIDisplayAmountItem::setIsNew,
                            &UIDisplayAmountItem::setLocked, &UIDisplayAmountItem::setClaimed})
@@ -54,6 +55,8 @@ void UIDisplayAmountItem::SetData(const Item &item, std::int64_t amount) {
     Clear();
     setAmount(amount > 0 ? Utils::FormatNumberKilo(amount) : QString());
     setCaption(item.GetStoreTypeDisplay());
+    if (item.As<BaseItemBoost>() && caption().endsWith('%'))
+        setLasting(Utils::FormatTimeFriendlyShort(item.Quantity()));
     setIcon(item.GetIconSpriteName());
     setPortrait(PortraitFor(item));
     setKind(KindOf(item.itemData->Rarity));

@@ -18,6 +18,8 @@ class UIDisplayAmountItem : public Button {
     Q_PROPERTY(QString amount READ amount WRITE setAmount NOTIFY amountChanged)
     // How much one piece gives: 3 H, 50K, 20%.
     Q_PROPERTY(QString caption READ caption WRITE setCaption NOTIFY captionChanged)
+    // How long a boost works, beside the strength that its caption tells.
+    Q_PROPERTY(QString lasting READ lasting WRITE setLasting NOTIFY lastingChanged)
     // The commander whose talent the part is for, behind the talent's own icon.
     Q_PROPERTY(QString portrait READ portrait WRITE setPortrait NOTIFY portraitChanged)
     Q_PROPERTY(bool chosen READ chosen WRITE setChosen NOTIFY chosenChanged)
@@ -32,6 +34,8 @@ class UIDisplayAmountItem : public Button {
     void setAmount(const QString &amount) { Set(_amount, amount, &UIDisplayAmountItem::amountChanged); }
     const QString &caption() const { return _caption; }
     void setCaption(const QString &caption) { Set(_caption, caption, &UIDisplayAmountItem::captionChanged); }
+    const QString &lasting() const { return _lasting; }
+    void setLasting(const QString &lasting) { Set(_lasting, lasting, &UIDisplayAmountItem::lastingChanged); }
     const QString &portrait() const { return _portrait; }
     void setPortrait(const QString &portrait) { Set(_portrait, portrait, &UIDisplayAmountItem::portraitChanged); }
     bool chosen() const { return _chosen; }
@@ -59,6 +63,7 @@ class UIDisplayAmountItem : public Button {
   signals:
     void amountChanged();
     void captionChanged();
+    void lastingChanged();
     void portraitChanged();
     void chosenChanged();
     void isNewChanged();
@@ -71,7 +76,7 @@ class UIDisplayAmountItem : public Button {
   private:
     void Clear();
 
-    QString _amount, _caption, _portrait, lockReason_;
+    QString _amount, _caption, _lasting, _portrait, lockReason_;
     bool _chosen = false, _isNew = false, _locked = false, _claimed = false;
     FrameLoop::Pending markAsSeenTimer_;
 };

@@ -48,15 +48,7 @@ UIWindowAllianceStore {
             tileWidth: 84
             tileHeight: 108
             delegate: ItemTile {
-                id: tile
-
-                SpriteImage {
-                    x: 4
-                    y: tile.height - height - 4
-                    width: 20
-                    height: 20
-                    sprite: "alliance_points"
-                }
+                priceIcon: "alliance_points"
             }
         }
         Label {

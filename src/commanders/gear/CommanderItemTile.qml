@@ -100,5 +100,6 @@ CommanderItemTileControl {
         x: tile.width - width + 4
         y: -4
         text: tile.badge
+        isHint: true
     }
 }

@@ -39,7 +39,8 @@ UIWindowCommanderTalentConvert {
             ItemTile {
                 id: universal
                 width: 104
-                height: 124
+                height: 132
+                nameLines: 2
             }
             SpriteImage {
                 y: 44
@@ -49,7 +50,8 @@ UIWindowCommanderTalentConvert {
             ItemTile {
                 id: talent
                 width: 104
-                height: 124
+                height: 132
+                nameLines: 2
             }
         }
         AmountPicker {

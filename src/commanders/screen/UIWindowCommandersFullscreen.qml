@@ -199,11 +199,22 @@ UIWindowCommandersFullscreen {
         y: plate.y - height - 4
         spacing: 3
 
+        Label {
+            id: presetsName
+            width: Math.min(implicitWidth, 100) + 5
+            height: 34
+            text: qsTrId("PresetsButton")
+            tone: Label.Light
+            edged: true
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
+            verticalAlignment: Text.AlignVCenter
+        }
         RowRepeater {
             id: presetSlots
             Button {
                 id: slot
-                width: Math.min(34, (plate.width + 3) / presetSlots.count - 3)
+                width: Math.min(34, (screen.width - 144 - presetsName.width) / presetSlots.count - 3)
                 height: 34
 
                 SpriteImage {

@@ -96,7 +96,10 @@ void UIWindowInventory::LoadData() {
         const int id = item.IntegerId();
         tile.SetData(item);
         tile.setChosen(id == _selectedId);
-        if (ActiveType == MyItems) tile.MarkIfNew(id);
+        if (ActiveType == MyItems)
+            tile.MarkIfNew(id);
+        else
+            tile.setText(Utils::FormatNumberKilo(item.GoldCost));
         tile.SetButtonActions([this, id] { SelectItem(id == _selectedId ? 0 : id); });
     });
     if (std::ranges::find(_data, _selectedId, &Item::IntegerId) == _data.end()) SelectItem(0);

@@ -37,8 +37,10 @@ UIWindowInventory {
             width: frame.width - 40 + gap
             height: (bar.visible ? bar.y - 8 : frame.height - 20) - y
             tileWidth: 84
-            tileHeight: 88
-            delegate: ItemTile {}
+            tileHeight: types.current === 1 ? 108 : 88 // with prices
+            delegate: ItemTile {
+                priceIcon: "gold"
+            }
         }
         Label {
             id: nothing

@@ -90,6 +90,7 @@ class MailThreadReport : public MailThread {
     struct Heading {
         QString Title, Subtitle, Picture = {}; // the picture is a sprite
         GradientType Gradient = GradientType::Default;
+        QString Outcome = {}; // of a fight, before the title
     };
     virtual Heading GetHeading() const { return {GetTitle(), GetSubtitle()}; }
 

@@ -5,6 +5,7 @@ import Client.Ui
 UIMailReportHeader {
     id: header
 
+    _outcome: outcome
     _title: title
     _subtitle: subtitle
     _date: date
@@ -40,6 +41,16 @@ UIMailReportHeader {
             }
         }
     }
+    Rectangle {
+        anchors.fill: texts
+        anchors.margins: -4
+        anchors.leftMargin: -8
+        anchors.rightMargin: -8
+        visible: picture.sprite !== ""
+        color: Theme.edge
+        opacity: 0.75
+        radius: 8
+    }
     Column {
         id: texts
         anchors.left: parent.left
@@ -50,8 +61,18 @@ UIMailReportHeader {
         anchors.rightMargin: 52
 
         Title {
+            id: outcome
+            width: parent.width
+            visible: text !== ""
+            markup: true
+            tone: Label.Light
+            edged: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Title {
             id: title
             width: parent.width
+            font: outcome.visible ? Theme.textFont : Theme.titleFont
             markup: true
             tone: Label.Light
             edged: true

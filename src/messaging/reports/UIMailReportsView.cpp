@@ -11,6 +11,7 @@ void UIMailReportHeader::Awake() {
 
 void UIMailReportHeader::Set(const Heading &heading, const QString &date) {
     using enum MailThreadReport::GradientType;
+    _outcome->setText(heading.Outcome);
     _title->setText(heading.Title);
     _subtitle->setText(heading.Subtitle);
     _date->setText(date);

@@ -8,6 +8,7 @@
 class UIMailReportHeader : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Label, _outcome)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _subtitle)
     SCENE_REF(Label, _date)

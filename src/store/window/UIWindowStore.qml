@@ -43,7 +43,7 @@ UIWindowStore {
             TabBar {
                 id: tabs
                 y: 10
-                width: Math.max(strip.width, tabs.tabs.length * 130)
+                width: strip.width * Math.max(1, tabs.tabs.length / 2.5) // half of one tells that there are more
                 textColor: plain.activeColor
                 chosenTextColor: chosen.activeColor
                 onCurrentChanged: {

@@ -1,24 +1,25 @@
 import Client.Ui
 
-// How many things wait behind the button in whose corner it sits; nothing when none do. A hint is a small golden dot: here
-// something is possible, but nothing waits.
+// How many things wait behind the button in whose corner it sits; nothing when none do. A hint is golden: here something
+// is possible, but nothing waits. With "!" it is a small dot.
 Frame {
     id: badge
 
     property string text
     property bool isHint
+    readonly property bool isDot: isHint && text === "!"
 
     frame: isHint ? "hint" : "badge"
-    implicitWidth: isHint ? 14 : Math.max(22, count.implicitWidth + 12)
-    implicitHeight: isHint ? 14 : 22
+    implicitWidth: isDot ? 14 : Math.max(22, count.implicitWidth + 12)
+    implicitHeight: isDot ? 14 : 22
     visible: text !== "" && text !== "0"
 
     Label {
         id: count
         anchors.centerIn: parent
-        visible: !badge.isHint
+        visible: !badge.isDot
         text: badge.text
-        tone: Label.Light
+        tone: badge.isHint ? Label.Ink : Label.Light
         font.pixelSize: 14
     }
 }

@@ -93,10 +93,11 @@ QString ReportFight::GetLightBattleStatus() const { return Status(IsWinner, "#CD
 
 MailThreadReport::Heading ReportFight::GetHeading() const {
     const bool isLost = IsWinner == ReportBattleResult::Lose;
-    return {GetLightBattleStatus() + " " + GetTitle(), GetSubtitle(), isLost ? "attackDefeat" : "attackWon",
+    return {GetTitle(), GetSubtitle(), isLost ? "attackDefeat" : "attackWon",
             isLost                                ? GradientType::Defeated
             : IsWinner == ReportBattleResult::Win ? GradientType::Victory
-                                                  : GradientType::Default};
+                                                  : GradientType::Default,
+            GetLightBattleStatus()};
 }
 
 void ReportFight::TellArrival() const {

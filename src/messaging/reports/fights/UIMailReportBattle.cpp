@@ -43,9 +43,8 @@ static UIReportComparison::Value ValueOf(const std::vector<FightLosses::Figure> 
 void UIMailReportBattle::ShowArmies(const ReportBattle &report) {
     _attacker->Set(report, ReportBattleSide::Attacker);
     _defender->Set(report, ReportBattleSide::Defender);
-    const std::int64_t largest = std::max(report.Attacker.Losses.Sent, report.Defender.Losses.Sent);
-    _attackerBar->Set(report.Attacker.Losses, largest);
-    _defenderBar->Set(report.Defender.Losses, largest);
+    _attackerBar->Set(report.Attacker.Losses);
+    _defenderBar->Set(report.Defender.Losses);
 
     // Only an army with a commander has a line for the experience.
     const auto attacker = report.Attacker.BattleData(), defender = report.Defender.BattleData();

@@ -46,7 +46,7 @@ void UIMailReportMonster::ShowFight(const QString &title, const QString &picture
              Game::m_Kingdoms.GetGridPosition(static_cast<int>(place.x()), static_cast<int>(place.y()),
                                               isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID
                                                               : Game::m_User->DisplayKingdomId()));
-    _army->Set(losses, losses.Sent);
+    _army->Set(losses);
     const auto figures = losses.Figures(Utils::FormatNumber);
     _rows->Fill<Row>(figures.size(), [figures](Row &row, int i) {
         using Figure = FightLosses::Figure;

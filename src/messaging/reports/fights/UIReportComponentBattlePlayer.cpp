@@ -28,8 +28,8 @@ void SetPlace(Button &button, QPointF place) {
     button.SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
 }
 
-void UIReportArmyBar::Set(const FightLosses &losses, std::int64_t fullLength) {
-    const double full = static_cast<double>(std::max<std::int64_t>(fullLength, 1));
+void UIReportArmyBar::Set(const FightLosses &losses) {
+    const double full = static_cast<double>(std::max<std::int64_t>(losses.Sent, 1));
     survived_ = static_cast<double>(std::max<std::int64_t>(losses.Survived, 0)) / full;
     wounded_ = static_cast<double>(losses.Wounded) / full;
     fallen_ = static_cast<double>(losses.Killed) / full;

@@ -32,7 +32,7 @@ class UIReportArmyBar : public QQuickItem {
 
   public:
     using QQuickItem::QQuickItem;
-    void Set(const FightLosses &losses, std::int64_t fullLength); // an army of that size fills the bar
+    void Set(const FightLosses &losses);
 
   signals:
     void changed();
