@@ -37,7 +37,7 @@ UIModalSupport {
                 Button {
                     id: language
                     width: list.width
-                    kind: ButtonControl.Blue
+                    kind: ButtonControl.Plain
                     text: qsTrId("GameLanguageTitle")
                 }
                 Repeater {

@@ -69,7 +69,7 @@ UIModalUserMenu {
                     icon: "copy"
                 }
             }
-            Button { id: alliance; width: list.width; kind: ButtonControl.Blue; icon: "alliance" }
+            Button { id: alliance; width: list.width; kind: ButtonControl.Plain; icon: "alliance" }
             Button { id: invite; width: list.width; kind: ButtonControl.Green; icon: "alliance"; text: qsTrId("InviteToAllianceButton") }
             Button { id: mail; width: list.width; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }
             Button { id: block; width: list.width; kind: ButtonControl.Red; icon: "banned"; text: qsTrId("BlockUser") }

@@ -14,6 +14,7 @@ UIComponentUserDisplay {
     _points: points
     _backgroundMyPlayer: own
     _flag: flag
+    _face: face
     _actionButton: action
     _activeIndicator: online
     _overlay: removed
@@ -62,6 +63,7 @@ UIComponentUserDisplay {
             Label {
                 id: rank
                 width: Math.max(28, implicitWidth)
+                visible: text !== ""
                 height: parent.height
                 tone: Label.SoftInk
                 horizontalAlignment: Text.AlignHCenter
@@ -73,6 +75,19 @@ UIComponentUserDisplay {
                 width: 32
                 height: 24
                 visible: sprite !== ""
+            }
+            Frame {
+                y: 7
+                width: 44
+                height: 44
+                visible: face.sprite !== ""
+                frame: "picture"
+
+                SpriteImage {
+                    id: face
+                    anchors.fill: parent
+                    anchors.margins: 3
+                }
             }
         }
         Label {

@@ -19,8 +19,15 @@ UserDisplayData UserDisplayData::Heading(const QString &title, const QString &ac
 UserDisplayData UserDisplayData::Player(const AllianceMember &member, std::int64_t place, std::int64_t points) {
     UserDisplayData data = Group(place, member.AllianceAcronym, member.Name, points, member.CountryCode);
     data.IsHighlighted = Game::m_User && member.UserId == Game::m_User->Id;
+    data.Face = FaceOf(member);
     data.OnTap = [member] { OpenPlayer(member); };
     return data;
+}
+
+QString UserDisplayData::FaceOf(const AllianceMember &member) {
+    const bool isOfOwnSide = member.Side == PlayerSide::None && Game::m_User;
+    return member.AvatarId > 0 ? User::AvatarSprite(isOfOwnSide ? Game::m_User->PlayerSide : member.Side, member.AvatarId)
+                               : QString();
 }
 
 void UserDisplayData::OpenPlayer(const AllianceMember &member) {
@@ -68,6 +75,7 @@ void UIComponentUserDisplay::Set(const UserDisplayData &data) {
     _name->setText(data.Name);
     _points->setText(data.Points);
     _flag->setSprite(data.Flag);
+    _face->setSprite(data.Face);
     _lastSeen->setText(data.Note);
     _lastSeen->setTone(data.NoteTone);
     _activeIndicator->setVisible(data.IsOnline);

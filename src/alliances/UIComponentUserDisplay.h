@@ -18,6 +18,7 @@ struct UserDisplayData {
     QString Title; // a heading, which has no more than this and the action
     QString Rank, Name, Points;
     QString Flag; // a country's code
+    QString Face; // a portrait's sprite
     QString Note; // below the name; Label::Marked()
     Label::Tone NoteTone = Label::SoftInk;
     bool IsOnline = false;
@@ -40,6 +41,7 @@ struct UserDisplayData {
                                    std::function<void()> action = {});
     static UserDisplayData Player(const AllianceMember &member, std::int64_t place, std::int64_t points);
     static UserDisplayData Player(const AllianceMember &member, std::int64_t place);
+    static QString FaceOf(const AllianceMember &member); // a sprite; empty where the servers tell none
     static void OpenPlayer(const AllianceMember &member);
     // An alliance or a kingdom; the acronym may be empty.
     static UserDisplayData Group(std::int64_t place, const QString &acronym, const QString &name, std::int64_t points,
@@ -59,6 +61,7 @@ class UIComponentUserDisplay : public Component {
     SCENE_REF(Label, _points)
     SCENE_REF(QQuickItem, _backgroundMyPlayer)
     SCENE_REF(Image, _flag)
+    SCENE_REF(Image, _face)
     SCENE_REF(Button, _actionButton)
     SCENE_REF(QQuickItem, _activeIndicator)
     SCENE_REF(QQuickItem, _overlay)

@@ -36,7 +36,7 @@ UIModalHowItWorks {
             anchors.horizontalCenter: parent.horizontalCenter
             y: frame.height - height - 20
             width: 240
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
         }
     }
 }

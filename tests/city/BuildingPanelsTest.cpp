@@ -1,5 +1,5 @@
 #include "GameScene.h"
-#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "alliances/UIComponentUserDisplay.h"
 #include "city/ActiveSkin.h"
 #include "city/City.h"
 #include "city/buildings/UIModalStats.h"
@@ -108,8 +108,8 @@ TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
     market->_layoutGroup->forceLayout(); // there is no window that would ask for it
     QStringList names;
     for (const QQuickItem *row : market->_layoutGroup->contentItem()->childItems())
-        if (const auto *values = qobject_cast<const UIComponentDynamicValuesRow *>(row))
-            names.append(values->_itemName->text());
+        if (const auto *ally = qobject_cast<const UIComponentUserDisplay *>(row))
+            names.append(ally->_name->text());
     EXPECT_THAT(names, ElementsAre("Di", "Cy", "Bo"));
 }
 

@@ -16,7 +16,7 @@ UIPlayerProfilePlayerOptions {
     Row {
         spacing: 8
 
-        Button { id: profile; width: strip.part; kind: ButtonControl.Blue; text: qsTrId("UserProfile") }
+        Button { id: profile; width: strip.part; kind: ButtonControl.Plain; text: qsTrId("UserProfile") }
         Button { id: mail; width: strip.part; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }
         Button { id: block; width: strip.part; icon: "banned" }
     }

@@ -72,7 +72,7 @@ UIModalRateApp {
             Button {
                 id: criticise
                 width: parent.width
-                kind: ButtonControl.Blue
+                kind: ButtonControl.Plain
                 text: qsTrId("RateMyAppSupport")
             }
             Button {

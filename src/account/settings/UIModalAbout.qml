@@ -44,13 +44,13 @@ UIModalAbout {
         Button {
             id: website
             width: area.width
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
             text: qsTrId("AboutWebsite")
         }
         Button {
             id: store
             width: area.width
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
             text: qsTrId("AboutStorePage")
         }
         Button {

@@ -31,7 +31,7 @@ UIModalGameOptions {
         Button {
             id: language
             width: area.width
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
             text: qsTrId("GameLanguageTitle")
         }
         Button {

@@ -65,7 +65,7 @@ void UIComponentAccountService::Set(const Service &service) {
     _notification->ToggleVisibility(!AccountManager::IsLoggedIn(), "!", false);
 
     _button->setVisible(!isLinked || isFacebook);
-    _button->setKind(isLinked ? Button::Plain : Button::Blue);
+    _button->setKind(isLinked ? Button::Plain : Button::Green);
     _button->setText(isLinked ? Texts::FacebookDisconnectButton() : Texts::Connect());
     _button->SetButtonActions([this, isLinked, &service] {
         LogAccount(isLinked ? "disconnectFacebook" : service.metric);

@@ -38,7 +38,7 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
         });
 
     _actionButton->setText(isOver ? Texts::ClearButton() : Texts::Collect());
-    _actionButton->setKind(isOver ? Button::Red : Button::Blue);
+    _actionButton->setKind(isOver ? Button::Plain : Button::Green);
     _actionButton->SetButtonActions([=, this] {
         (isOver ? GameManager::ClearAllianceGift : GameManager::CollectAllianceGift)(gift, _actionButton);
     });

@@ -49,7 +49,7 @@ UIModalAllianceGifts {
         id: clear
         y: collect.y
         width: (panel.width - 8) / 2
-        kind: ButtonControl.Red
+        kind: ButtonControl.Plain
         text: qsTrId("ClearAll")
     }
     Button {

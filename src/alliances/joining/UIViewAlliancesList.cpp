@@ -26,7 +26,7 @@ void UIComponentAllianceItem::Set(const Alliance &alliance) {
     const bool isOpen = alliance.Is(Alliance::AllianceStatus::open);
     _button->setVisible(!alliance.Is(Alliance::AllianceStatus::closed));
     _button->setText(isOpen ? Texts::Join() : Texts::AllianceApplyButton());
-    _button->setKind(isOpen ? Button::Green : Button::Blue);
+    _button->setKind(isOpen ? Button::Green : Button::Gold);
     _button->setEnabled(!Game::m_User->IsInAlliance());
     _button->SetButtonActions(
         [id, isOpen] { isOpen ? GameManager::JoinAlliance(id) : GameManager::PlayerAllianceActions("apply", id); });

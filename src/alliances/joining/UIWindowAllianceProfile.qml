@@ -150,7 +150,7 @@ UIWindowAllianceProfile {
                 id: apply
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 240
-                kind: ButtonControl.Blue
+                kind: ButtonControl.Gold
                 text: qsTrId("AllianceApplyButton")
             }
         }

@@ -64,7 +64,7 @@ UIModalManageAllianceMember {
             Button {
                 id: transfer
                 width: parent.width
-                kind: ButtonControl.Purple
+                kind: ButtonControl.Plain
                 text: qsTrId("TransferLeadership")
             }
             Button {

@@ -63,7 +63,7 @@ UIComponentAllianceResearchDonate {
             PriceButton {
                 id: gold
                 width: panel.third
-                kind: ButtonControl.Blue
+                kind: ButtonControl.Green
                 text: qsTrId("AllianceResearchDonate")
                 priceIcon: "gold"
             }

@@ -21,7 +21,6 @@ UIComponentAllianceResearchBonuses {
         y: 3
         width: 32
         height: 32
-        kind: ButtonControl.Blue
         icon: "info"
     }
     Card {

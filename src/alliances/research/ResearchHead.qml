@@ -32,7 +32,7 @@ Card {
         Button {
             id: recommend
             height: 40
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
             icon: "star"
             text: qsTrId("RecommendToAlliance")
         }

@@ -52,7 +52,6 @@ UIModalAllianceExpertiseDetails {
                 y: 3
                 width: 32
                 height: 32
-                kind: ButtonControl.Blue
                 icon: "info"
             }
             Card {

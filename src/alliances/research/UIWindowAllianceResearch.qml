@@ -78,7 +78,6 @@ UIWindowAllianceResearch {
                 y: sheet.height - height
                 width: 40
                 height: 40
-                kind: ButtonControl.Blue
                 icon: "info"
             }
         }

@@ -15,7 +15,7 @@ UIWindowAllianceStore {
     PageFrame {
         id: frame
         content: list.y + (nothing.visible ? 96 : list.contentHeight) + (bar.visible ? bar.height + 24 : 20)
-        title: qsTrId("Store")
+        title: qsTrId("AllianceStore")
         onCloseClicked: screen.Close()
 
         Panel {

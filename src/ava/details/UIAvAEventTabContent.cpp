@@ -111,7 +111,7 @@ void UIAvAEventTabContent::SetRegisterButton() {
                                 && (battle.CurrentStage() == Stage::Registration || battle.AllianceRegistered));
     const bool registers = Game::m_User->AllianceRank >= 4 && !battle.AllianceRegistered;
     _registerButton->setText(registers ? Texts::AvaEventRegister() : Texts::Members());
-    _registerButton->setKind(registers ? Button::Green : Button::Blue);
+    _registerButton->setKind(registers ? Button::Green : Button::Plain);
 }
 
 void UIAvAEventTabContent::SetBattlefieldButton() {

@@ -57,7 +57,6 @@ UIBuildingsStatusHelper {
         y: 10
         width: 40
         height: 40
-        kind: ButtonControl.Blue
         icon: "info"
     }
     UIDemolishBuildingButton {

@@ -86,7 +86,7 @@ UIComponentCastleLeader {
         y: 140
         width: change.width
         height: 46
-        kind: ButtonControl.Blue
+        kind: ButtonControl.Plain
         text: qsTrId("Bonuses")
     }
     Rectangle {

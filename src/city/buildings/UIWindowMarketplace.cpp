@@ -1,7 +1,7 @@
 #include "city/buildings/UIWindowMarketplace.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceEvents.h"
-#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "alliances/UIComponentUserDisplay.h"
 #include "city/buildings/BuildingContent.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
@@ -31,11 +31,14 @@ void UIWindowMarketplace::PopulateList(std::vector<AllianceMember> list) {
     });
     std::erase_if(list, [](const AllianceMember &member) { return member.UserId == Game::m_User->Id; });
     members_ = std::move(list);
-    _layoutGroup->Fill<UIComponentDynamicValuesRow>(members_.size(), [this](UIComponentDynamicValuesRow &row, int i) {
+    _layoutGroup->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
         const AllianceMember &member = members_[static_cast<std::size_t>(i)];
-        const QString avatar = User::AvatarSprite(Game::m_User->PlayerSide, member.AvatarId);
-        row.SetForUserDisplay(member.Name, ScriptLocalization::SendResources(), avatar,
-                              [member] { MarchDoors::SendResources(member); });
+        UserDisplayData data;
+        data.Name = member.Name;
+        data.Face = UserDisplayData::FaceOf(member);
+        data.ActionText = ScriptLocalization::SendResources();
+        data.Action = [member] { MarchDoors::SendResources(member); };
+        row.Set(data);
     });
 }
 

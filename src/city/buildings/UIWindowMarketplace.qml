@@ -1,5 +1,5 @@
 import QtQuick
-import Client.Bonuses
+import Client.Alliances
 import Client.City
 import Client.Ui
 
@@ -15,7 +15,7 @@ UIWindowMarketplace {
         id: members
         anchors.fill: parent
         spacing: 0
-        delegate: ValueRow {}
+        delegate: PlayerRow {}
     }
     Card {
         id: notice

@@ -109,7 +109,6 @@ UIWindowUpgradeRequirements {
                     y: 3
                     width: 32
                     height: 32
-                    kind: ButtonControl.Blue
                     icon: "info"
                 }
             }

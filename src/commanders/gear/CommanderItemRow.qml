@@ -48,7 +48,6 @@ UICommanderItemListing {
         y: 6
         width: 28
         height: 28
-        kind: ButtonControl.Blue
         icon: "info"
     }
     Label {

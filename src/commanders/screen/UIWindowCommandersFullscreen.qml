@@ -126,7 +126,6 @@ UIWindowCommandersFullscreen {
         y: 8
         width: 40
         height: 40
-        kind: ButtonControl.Blue
         icon: "info"
     }
     RoundButton {

@@ -82,7 +82,7 @@ UIEventGrindActions {
             x: feed.x - width - 6
             y: feed.y
             width: 64
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
         }
         Button {
             id: feed
@@ -96,7 +96,7 @@ UIEventGrindActions {
             x: buy.x - width - 6
             y: buy.y
             width: 110
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
             priceIcon: "gold_l"
         }
         PriceButton {

@@ -47,7 +47,7 @@ UIEventCustomActions {
                     id: kingdoms
                     delegate: Button {
                         width: (war.width - 6) / 2
-                        kind: ButtonControl.Blue
+                        kind: ButtonControl.Plain
                     }
                 }
             }

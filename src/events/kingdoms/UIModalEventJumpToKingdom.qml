@@ -34,7 +34,7 @@ UIModalEventJumpToKingdom {
                 id: kingdoms
                 delegate: Button {
                     width: column.width
-                    kind: ButtonControl.Blue
+                    kind: ButtonControl.Plain
                 }
             }
         }

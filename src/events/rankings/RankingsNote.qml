@@ -29,7 +29,7 @@ UIRankingsNote {
             id: again
             anchors.horizontalCenter: parent.horizontalCenter
             width: 180
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
             text: qsTrId("TryAgainButton")
         }
     }

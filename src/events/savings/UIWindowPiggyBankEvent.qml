@@ -101,7 +101,6 @@ UIWindowPiggyBankEvent {
             y: 40
             width: 40
             height: 40
-            kind: ButtonControl.Blue
             icon: "info"
         }
         Paragraph {
@@ -153,7 +152,7 @@ UIWindowPiggyBankEvent {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 440
             width: 200
-            kind: ButtonControl.Purple
+            kind: ButtonControl.Gold
             text: qsTrId("PiggyBankShakeButton")
         }
         Countdown {

@@ -70,6 +70,6 @@ UIShopEventItemListing {
         x: trade.x - width - 4
         y: trade.y
         width: 52
-        kind: ButtonControl.Blue
+        kind: ButtonControl.Plain
     }
 }

@@ -71,7 +71,6 @@ UIWindowShopEvent {
             y: 36
             width: 40
             height: 40
-            kind: ButtonControl.Blue
             icon: "info"
         }
         ScrollList {

@@ -145,7 +145,6 @@ UIWofCustomActions {
         y: chests.height + 8
         width: 44
         height: 44
-        kind: ButtonControl.Blue
         icon: "info"
     }
     RoundButton {
@@ -154,7 +153,7 @@ UIWofCustomActions {
         y: info.y
         width: 44
         height: 44
-        kind: ButtonControl.Purple
+        kind: ButtonControl.Plain
         icon: "refresh_Daily"
     }
     PriceButton {

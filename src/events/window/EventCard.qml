@@ -167,7 +167,7 @@ UIEventListing {
         y: 12
         width: 38
         height: 38
-        kind: ButtonControl.Blue
+        kind: ButtonControl.Plain
         icon: "defaultEvent"
     }
     RoundButton {

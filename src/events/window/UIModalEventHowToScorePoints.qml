@@ -53,7 +53,7 @@ UIModalEventHowToScorePoints {
                         id: kingdoms
                         delegate: Button {
                             width: (war.width - 6) / 2
-                            kind: ButtonControl.Blue
+                            kind: ButtonControl.Plain
                         }
                     }
                 }

@@ -64,7 +64,7 @@ UIWindowBlackMarket {
             anchors.horizontalCenter: parent.horizontalCenter
             y: frame.height - height - 20
             width: 200
-            kind: ButtonControl.Purple
+            kind: ButtonControl.Plain
             text: qsTrId("BlackMarketOtherGoods")
             priceIcon: "gold"
         }

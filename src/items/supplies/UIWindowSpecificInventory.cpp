@@ -215,7 +215,7 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
     if (item.Amount > 0) return row.SetAction(Texts::Use(), Button::Green, [this, item] { OnUse(item); });
     if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
-    row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Purple,
+    row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Plain,
                   [id = item.IntegerId()] { StoreDoors::OpenVipShop(id); });
 }
 
@@ -225,7 +225,7 @@ void UIWindowSpecificInventory::ShowPack(UISpecificInventoryItem &row, const Ite
     const auto known = std::ranges::find(Game::m_storePacksInfo, id, &StorePackInfo::InternalId);
     if (known != Game::m_storePacksInfo.end())
         row._itemDescription->setText(Texts::BoostersInfoGoToStore().replace("{PACK_NAME}", known->GetPackName()));
-    row.SetAction(Texts::ItemGoToStoreButton(), Button::Purple, [item, id] {
+    row.SetAction(Texts::ItemGoToStoreButton(), Button::Plain, [item, id] {
         GameManager::HandleBoostIfPossible(item, [id] {
             ScreenManager::Instance()->HideAll();
             StoreDoors::OpenPack(QString::number(id));

@@ -47,7 +47,7 @@ UIModalMonster {
             spacing: 8
 
             Button { id: action; width: 220 }
-            RoundButton { id: rules; kind: ButtonControl.Plain; icon: "info" }
+            RoundButton { id: rules; icon: "info" }
         }
     }
 }

@@ -42,7 +42,7 @@ UIModalWonder {
             spacing: 8
 
             Button { id: open; width: 240; kind: ButtonControl.Plain; icon: "theKing" }
-            RoundButton { id: info; kind: ButtonControl.Plain; icon: "info" }
+            RoundButton { id: info; icon: "info" }
         }
         TileActions {
             id: actions

@@ -52,7 +52,7 @@ UIReinforcementsStatusHelper {
         Button {
             id: details
             width: actions.buttonWidth
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
             text: qsTrId("ViewDetails")
         }
         Button {

@@ -113,16 +113,16 @@ void UIRallyListItem::ShowButton(const Rally &rally) {
         _button->SetButtonActions(std::move(action));
     };
     if (!isInRallyDetails_)
-        show(Texts::ViewDetails(), Button::Blue, [id = rally.ID] { MarchDoors::OpenRally(id); });
+        show(Texts::ViewDetails(), Button::Plain, [id = rally.ID] { MarchDoors::OpenRally(id); });
     else if (rally.ID == player && !rally.IsMarching())
         show(Texts::Cancel(), Button::Red, GameManager::CancelRally);
     else if (rally.Target.ID != player && !rally.HasMember(player) && isPreparing_
              && rally.GetTroopsRallied() < rally.TroopCapacity)
-        show(Texts::Join(), Button::Blue, [id = rally.ID] {
+        show(Texts::Join(), Button::Green, [id = rally.ID] {
             if (const Rally *now = Game::GetRally(id)) GameManager::JoinRally(*now);
         });
     else
-        show({}, Button::Blue, {});
+        show({}, Button::Plain, {});
 }
 
 // ---- Joining

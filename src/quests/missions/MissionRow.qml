@@ -148,7 +148,7 @@ UIComponentExpandableMission {
         y: (card.height - height) / 2
         width: action.width
         height: 56
-        kind: ButtonControl.Blue
+        kind: ButtonControl.Gold
         text: qsTrId("DailyQuestStartButton")
     }
 }

@@ -74,7 +74,7 @@ UIWindowMissions {
             x: 176
             y: collect.y
             width: 56
-            kind: ButtonControl.Blue
+            kind: ButtonControl.Plain
             icon: "refresh_Daily"
         }
         Button {

@@ -107,7 +107,7 @@ UITavernChest {
         y: 316
         width: chest.width - 16
         height: 48
-        kind: ButtonControl.Purple
+        kind: ButtonControl.Green
         icon: chest.key
     }
 }

@@ -61,7 +61,6 @@ UIBarracksBottomPopup {
         y: 48
         width: 40
         height: 40
-        kind: ButtonControl.Blue
         icon: "info"
     }
     TroopOrder {
@@ -73,7 +72,7 @@ UIBarracksBottomPopup {
         id: upgrade
         y: order.y + order.height + 8
         width: panel.width
-        kind: ButtonControl.Purple
+        kind: ButtonControl.Plain
         icon: "upgrade_arrow"
         text: qsTrId("UpgradeTroopsMenuTitle")
     }

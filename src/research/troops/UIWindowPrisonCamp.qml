@@ -66,7 +66,7 @@ UIWindowPrisonCamp {
         id: instant
         y: liberate.y
         width: liberate.width
-        kind: ButtonControl.Purple // on gold a missing price could not be read
+        kind: ButtonControl.Plain
         text: qsTrId("InstantLiberateTroopsButton")
         priceIcon: "prison-camp-instant-release"
     }

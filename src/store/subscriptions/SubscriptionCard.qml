@@ -82,7 +82,6 @@ UIStorePackSubscription {
         y: 8
         width: 44
         height: 44
-        kind: ButtonControl.Plain
         icon: "info"
     }
     Column {

@@ -57,7 +57,6 @@ UIWindowVip {
                 y: 8
                 width: 36
                 height: 36
-                kind: ButtonControl.Plain
                 icon: "info"
             }
             Button {

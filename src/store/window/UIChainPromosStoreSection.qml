@@ -31,7 +31,6 @@ UIChainPromosStoreSection {
         x: section.width - width - 4
         width: 44
         height: 44
-        kind: ButtonControl.Plain
         icon: "info"
     }
     ScrollList {

@@ -56,7 +56,6 @@ UIConversionPathStoreSection {
             y: head.height - height - 8
             width: 40
             height: 40
-            kind: ButtonControl.Plain
             icon: "info"
         }
     }

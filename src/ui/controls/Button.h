@@ -22,8 +22,8 @@ class Button : public Frame {
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY hapticsChanged)
 
   public:
-    // Gold is the main thing to tap, Green goes ahead, Red refuses or destroys, Blue and Purple mark extras,
-    // Plain is all the rest.
+    // Gold is the main thing to tap, Green goes ahead and collects, Red attacks, refuses or destroys, Blue explains and
+    // saves time, Purple plays a video for a reward, Plain is all the rest. ControlSheet.qml shows them.
     enum Kind { Gold, Green, Red, Blue, Purple, Plain };
     Q_ENUM(Kind)
     // Tap is heard when the finger comes down, the others with the click.

@@ -33,7 +33,8 @@ SpriteImage {
             spacing: 8
 
             Repeater {
-                model: ["Gold", "Green", "Red", "Blue", "Purple", "Plain"]
+                // What each colour means, in the order of ButtonControl.Kind.
+                model: ["Main thing", "Go ahead", "Attack, refuse", "Explain, hasten", "Video", "All the rest"]
 
                 Button {
                     required property string modelData

@@ -5,6 +5,7 @@ ButtonControl {
     id: button
 
     shape: "round-"
+    kind: icon === "info" ? ButtonControl.Blue : ButtonControl.Gold
     implicitWidth: 48
     implicitHeight: 48
 
