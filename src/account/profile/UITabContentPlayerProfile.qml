@@ -107,12 +107,17 @@ UITabContentPlayerProfile {
                     x: flag.visible ? 64 : 12
                     y: 6
                     width: parent.width - x - 40
+                    height: alliance.enabled ? 20 : parent.height - 12 // who has none is told what one is good for
+                    wrapMode: alliance.enabled ? Text.NoWrap : Text.Wrap
+                    fontSizeMode: alliance.enabled ? Text.FixedSize : Text.Fit
+                    minimumPixelSize: 11
+                    verticalAlignment: Text.AlignVCenter
                     elide: Text.ElideRight
                 }
                 Caption {
                     id: rank
-                    x: allianceName.x
-                    y: 29
+                    x: alliance.enabled ? allianceName.x : parent.width - width - 16
+                    y: alliance.enabled ? 29 : (parent.height - height) / 2
                 }
                 SpriteImage {
                     x: parent.width - 36

@@ -22,12 +22,15 @@ ToggleControl {
     Label {
         id: caption
         x: 8
+        y: 4
         width: tab.width - 16
-        height: tab.height
+        height: tab.height - 8
         text: tab.text
         color: tab.textColor
-        fontSizeMode: Text.HorizontalFit
+        fontSizeMode: Text.Fit
         minimumPixelSize: 11
+        wrapMode: Text.WordWrap
+        maximumLineCount: 2
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }

@@ -104,7 +104,7 @@ UITreeItemListing {
         tone: Label.Ink
         font.pixelSize: 13
         fontSizeMode: Text.Fit
-        minimumPixelSize: 11
+        minimumPixelSize: 10
         lineHeight: 0.9
         wrapMode: Text.WordWrap
         elide: Text.ElideRight
