@@ -38,13 +38,22 @@ UIMiniMapWonderListing {
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }
-    Label {
-        id: holder
-        y: 74
-        width: marker.width
-        edged: true
-        font.pixelSize: 12
-        elide: Text.ElideRight
-        horizontalAlignment: Text.AlignHCenter
+    Frame {
+        x: (marker.width - width) / 2
+        y: 75
+        width: Math.min(marker.width, holder.implicitWidth + 14)
+        height: 20
+        visible: holder.text !== ""
+        frame: "count"
+
+        Label {
+            id: holder
+            x: 7
+            width: parent.width - 14
+            height: parent.height
+            font.pixelSize: 13
+            elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
+        }
     }
 }
