@@ -44,7 +44,7 @@ UIVipLevelChest {
             y: 4
             width: 28
             height: 28
-            frame: "round-plain"
+            frame: "round-blue"
 
             SpriteImage {
                 anchors.fill: parent

@@ -2,5 +2,8 @@ import Client.Ui
 
 // The heading of a window or of a part of it.
 Label {
-    font: Theme.titleFont
+    // One by one, so that a heading of another size keeps the face.
+    font.family: Theme.titleFont.family
+    font.weight: Theme.titleFont.weight
+    font.pixelSize: Theme.titleFont.pixelSize
 }
