@@ -796,7 +796,7 @@ def timed_events():
     reached(stages[0], 1300, 1)
     reached(stages[1], 500)
     return [
-        reached({"id": 11, "scope": "solo", "type": "train", "difficulty": "normal", **dates(-DAY, 2 * DAY), "rank": 42,
+        reached({"id": 11, "scope": "solo", "type": "train", "difficulty": "normal", **dates(-DAY, 2 * DAY), "rank": 29,
                  "howToEarnPoints": train, "prizesTop100": top, **steps_of_prizes(500, *usual)}, 1240, 1),
         reached({"id": 12, "scope": "alliance", "type": "defeatMonsters", **dates(-2 * DAY, DAY + 5 * HOUR), "rank": 4,
                  "howToEarnPoints": monsters, "prizesTop10": top, **steps_of_prizes(5000, *usual),
