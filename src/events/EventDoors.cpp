@@ -42,10 +42,10 @@ static bool OpenAnnounced(const GameEvent &event) {
 
 static void OpenPiggyBank(int) {
     RequestManager::LogMetric("tapCityPiggyBankButton", {{"location", "events"}});
-    ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
+    ScreenManager::Instance()->OpenScreen("Piggybank Event Window", false);
 }
 
-// Kinds that have a window of their own, in place of the details.
+// Kinds that have a window of their own, in place of the details. It lies above the list, which keeps its place.
 static void (*WindowOf(EventType type))(int eventId) {
     constexpr std::pair<EventType, void (*)(int)> windows[] = {{PiggyBank, OpenPiggyBank},
                                                                {VipShop, [](int) { StoreDoors::OpenVipShop(); }},

@@ -172,6 +172,9 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
     EXPECT_EQ(market._notification->sprite(), "locked_building_indicator");
     city->UrbanShopBuilding->OnTileClick();
     EXPECT_FALSE(GameManager::IsBlackMarketSeenToday());
+    time.Advance(1);
+    ScreenManager::Instance()->HideAll(); // which told why
+    time.Advance(1);
     setCastleLevel(6);
     city->UrbanShopBuilding->OnTileClick();
     time.Advance(1);

@@ -94,9 +94,14 @@ TEST_F(ShopTest, TokensInTheBagLeadToTheShopThatTakesThem) {
     UIWindowInventory::Open(UIWindowInventory::MyItems, Game::m_Items.GetItem(335));
     time.Advance(1);
     Tap(dynamic_cast<UIWindowInventory &>(*ScreenManager::Instance()->Current)._bottomMenu->_useButton);
-    const auto *window = dynamic_cast<UIWindowShopEvent *>(ScreenManager::Instance()->Current);
+    time.Advance(1);
+    auto *window = dynamic_cast<UIWindowShopEvent *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(window);
     EXPECT_EQ(window->_windowTitle->text(), ScriptLocalization::ShopEventTitleChristmas());
+    window->Close();
+    time.Advance(1);
+    ASSERT_TRUE(ScreenManager::Instance()->Current);
+    EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Events") << "where all of them are";
 }
 
 } // namespace

@@ -61,8 +61,19 @@ static QString TitleOf(State state) {
 
 // ---- Ways in
 
+// What lies above the list comes when that is there.
+static Routine<> IOpenFromList(std::function<void()> action) {
+    const auto isThere = [] {
+        const ScreenManager *screens = ScreenManager::IfAny();
+        return screens && screens->Current && screens->Current->objectName() == "Events";
+    };
+    constexpr int patience = 60; // frames
+    for (int frame = 0; frame < patience && !isThere(); ++frame) co_await NextFrame();
+    action();
+}
 static void OpenWindow(std::function<void()> action) {
-    ScreenManager::Instance()->OpenScreen<UIWindowEvents>("Events", [action](UIWindowEvents &) { action(); });
+    ScreenManager::Instance()->OpenScreen<UIWindowEvents>(
+        "Events", [action](UIWindowEvents &) { StartRoutine(IOpenFromList(action)); });
 }
 
 void EventDoors::OpenEvents() { ScreenManager::Instance()->OpenScreen("Events"); }

@@ -15,11 +15,13 @@
 static const ScreenAsset asset("Vip Shop Inventory", "Client/Store/UIWindowVipShopInventory.qml");
 
 void StoreDoors::OpenVipShop(int itemId) {
-    ScreenManager::Instance()->OpenScreen<UIWindowVipShopInventory>("Vip Shop Inventory",
-                                                                    [itemId](UIWindowVipShopInventory &shop) {
-                                                                        GameManager::SetVipPreferences();
-                                                                        if (itemId) shop.SetDataAndScroll(itemId);
-                                                                    });
+    ScreenManager::Instance()->OpenScreen<UIWindowVipShopInventory>(
+        "Vip Shop Inventory",
+        [itemId](UIWindowVipShopInventory &shop) {
+            GameManager::SetVipPreferences();
+            if (itemId) shop.SetDataAndScroll(itemId);
+        },
+        false);
 }
 
 namespace Texts = ScriptLocalization;
