@@ -97,6 +97,9 @@ void KingdomGridHandler::OnEnable() {
     };
     KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // the player may have joined others
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
+    WhileActive(_scenery->stepped.Subscribe([this](int count) {
+        if (stirsEach_ > 0 && count % stirsEach_ == 0) update();
+    }));
     WhileActive(MarchManager::MarchArrived.Subscribe([this](const MarchManager::MarchRecord &march) {
         const QPoint place = march->Way.To().toPoint();
         if (_scenery->inSight.contains(InView(place))) HighlightTile(place, 3);
@@ -105,7 +108,6 @@ void KingdomGridHandler::OnEnable() {
 
 void KingdomGridHandler::OnDisable() {
     highlight_.StopAll();
-    stirring_.Stop(), beat_ = 0;
     if (!GameManager::isShuttingDown) CellSubscriptionManager::LeaveView();
 }
 
@@ -187,26 +189,21 @@ void KingdomGridHandler::LayOut() {
     Redraw();
 }
 
-constexpr double step = 0.35; // of a monster that breathes
+constexpr int breath = 4; // steps of the scenery to one of a monster that breathes
+constexpr double step = breath * KingdomScenery::period;
 
 // The land under the influence of a landmark glows, as fast as smoke and clouds move.
 void KingdomGridHandler::Redraw() {
     isStale_ = true;
     update();
-    double beat = 0;
+    stirsEach_ = 0;
     for (const auto &[key, tile] : tiles_) {
         if (!PerformanceManager::CanUseParticles()) break;
         if (tile.tile.LandmarkAreaID)
-            beat = 1. / 12;
-        else if (beat == 0 && std::ranges::any_of(tile.things, &Piece::moves))
-            beat = step;
+            stirsEach_ = 1;
+        else if (stirsEach_ == 0 && std::ranges::any_of(tile.things, &Piece::moves))
+            stirsEach_ = breath;
     }
-    if (beat == beat_) return;
-    beat_ = beat;
-    const auto stir = [this, count = 0]() mutable {
-        if (GameManager::IsStepSeen(++count)) update();
-    };
-    stirring_ = beat > 0 ? FrameLoop::Ticker(beat, stir) : FrameLoop::Ticker();
 }
 
 // In tiles.
@@ -324,8 +321,9 @@ Routine<> KingdomGridHandler::IHighlight(QPoint tile, int nrOfTimes) {
     _highlight->setPosition(InView(tile));
     _highlight->setScale(SizeOf(WorldTile(tile)));
     for (int i = 0; i < 2 * nrOfTimes; ++i)
-        co_await Tween(0.3, QEasingCurve::InOutSine,
-                       [this, i](double t) { _highlight->setOpacity(i % 2 ? 1 - t : t); });
+        co_await Tween(
+            0.3, QEasingCurve::InOutSine, [this, i](double t) { _highlight->setOpacity(i % 2 ? 1 - t : t); },
+            KingdomScenery::period / 2);
 }
 
 // --- Drawing
@@ -378,7 +376,7 @@ void Clear(QSGNode &node) {
 QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     auto *map = static_cast<MapNode *>(old);
     if (!map) map = new MapNode;
-    map->glow.setOpacity(0.6 - (beat_ > 0 ? 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2) : 0));
+    map->glow.setOpacity(0.6 - (stirsEach_ > 0 ? 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2) : 0));
     for (const auto &[key, nodes] : map->tiles) nodes.second->Stir(FrameLoop::Now());
     if (old && !std::exchange(isStale_, false)) return map;
     QQuickWindow &canvas = *window();

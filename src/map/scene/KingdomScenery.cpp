@@ -10,14 +10,13 @@
 
 using GridHelperClass::GridToWorld;
 
-// As the city's: slow enough to leave a resting map nearly at rest.
-constexpr double period = 1. / 12;
-
 void KingdomScenery::Awake() { setFlag(ItemHasContents); }
 
 void KingdomScenery::OnEnable() {
     timer_ = FrameLoop::Ticker(period, [this, step = 0]() mutable {
-        if (GameManager::IsStepSeen(++step)) Step();
+        if (!GameManager::IsStepSeen(++step)) return;
+        Step();
+        stepped(step);
     });
 }
 
