@@ -15,7 +15,7 @@ static const ProfileContent content(PlayerProfileModal::Profile, "Client/Account
 using namespace OwnProfile;
 
 static const MenuDoor doors[] = {
-    {"profile_menu_name", Texts::playerRenameItemName, ChangeName},
+    {"profile_menu_name", Texts::ChangeName, ChangeName},
     {"profile_menu_avatar", Texts::ProfileAvatar, ChangeAvatar},
     {"change_player_side", Texts::ChangePlayerSideWindowTitle, ChangeSide},
 };

@@ -60,7 +60,7 @@ UITabContentPlayerProfile {
                 id: ownButtons
                 spacing: 8
 
-                Button { id: changeName; width: (column.width - 8) / 2; kind: ButtonControl.Plain; text: qsTrId("playerRenameItemName") }
+                Button { id: changeName; width: (column.width - 8) / 2; kind: ButtonControl.Plain; text: qsTrId("ChangeName") }
                 Button { id: changeSide; width: (column.width - 8) / 2; kind: ButtonControl.Plain; text: qsTrId("ChangePlayerSideWindowTitle") }
             }
             PlayerOptions {
