@@ -30,10 +30,10 @@ struct Leaf {
     QString (*title)();
 };
 const Leaf leaves[] = {{"Town", "city_quests", Texts::Quests},
-                       {"DailyTasks", "daily_tasks", Texts::ShopEventInfoSourceDailyTasks},
-                       {"Commander", "daily_quests", Texts::ShopEventInfoSourceDailyQuest},
-                       {"Alliance", "alliance_quests", Texts::ShopEventInfoSourceAllianceQuest},
-                       {"Vip", "vip_quests", Texts::ShopEventInfoSourceVipQuest}};
+                       {"DailyTasks", "daily_tasks", Texts::DailyTasks},
+                       {"Commander", "daily_quests", Texts::DailyQuests},
+                       {"Alliance", "alliance_quests", Texts::AllianceQuests},
+                       {"Vip", "vip_quests", Texts::VipQuests}};
 const Leaf &LeafOf(UIWindowMissions::MissionsTab tab) { return leaves[static_cast<std::size_t>(tab)]; }
 
 // The player's own, as the tasks are those of a day.
