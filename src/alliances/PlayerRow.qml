@@ -96,6 +96,8 @@ UIComponentUserDisplay {
             y: note.text === "" ? 0 : 8
             width: Math.min(implicitWidth, after.x - x - (online.visible ? 24 : 8))
             height: note.text === "" ? member.height - 2 : 22
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 12
             elide: Text.ElideRight
             verticalAlignment: Text.AlignVCenter
         }
@@ -113,10 +115,13 @@ UIComponentUserDisplay {
             x: name.x
             y: 30
             width: after.x - x - 8
+            height: 28
             markup: true
             font.pixelSize: 14
-            fontSizeMode: Text.HorizontalFit
+            fontSizeMode: Text.Fit
             minimumPixelSize: 11
+            lineHeight: 0.9
+            wrapMode: Text.WordWrap
             elide: Text.ElideRight
         }
         Row {
