@@ -181,6 +181,10 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         co_await Seconds(0.7);
     } else if (verb == "frames") {
         co_await ICountFrames(rest.toDouble());
+    } else if (verb == "back") {
+        QKeyEvent released(QEvent::KeyRelease, Qt::Key_Back, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window_, &released);
+        co_await Seconds(0.4);
     } else if (verb == "picture") {
         Save(rest);
     } else {

@@ -1,6 +1,7 @@
 // Plays the game without a player and writes pictures of it: of the start, or of what given steps lead to.
 //
 //     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
+//     --step "back"         what the device's own button does: closes the foremost screen
 //     --step "building 11"  --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
 //     --step "language German"  --step "size 450,975"  --step "notch 40,24"
 //     --step "follow 20"    twenty taps where the tutorial points, or anywhere when the adviser only talks

@@ -4,13 +4,14 @@
 
 namespace {
 
+// Without serifs in titles, too: their thin strokes look light beside our heavy title face.
 const struct {
     QString code;
-    QStringList bold, regular;
+    QStringList families;
 } fallbacks[] = {
-    {"ja", {"Noto Serif CJK JP", "Noto Sans CJK JP"}, {"Noto Sans CJK JP", "Noto Sans CJK SC", "Noto Sans CJK KR"}},
-    {"zh", {"Noto Serif CJK SC", "Noto Sans CJK SC"}, {"Noto Sans CJK SC", "Noto Sans CJK JP", "Noto Sans CJK KR"}},
-    {"ru", {"Noto Serif"}, {"Noto Sans"}},
+    {"ja", {"Noto Sans CJK JP", "Noto Sans CJK SC", "Noto Sans CJK KR"}},
+    {"zh", {"Noto Sans CJK SC", "Noto Sans CJK JP", "Noto Sans CJK KR"}},
+    {"ru", {"Noto Sans"}},
 };
 
 void SetupFont(const QString &family, const QStringList &fallback) {
@@ -27,14 +28,10 @@ void FontHelper::Awake() {
 }
 
 void FontHelper::PrepareFonts(const QString &languageCode) {
-    QStringList bold, regular;
+    QStringList families;
     for (const auto &fallback : fallbacks)
-        if (fallback.code == languageCode) {
-            bold = fallback.bold;
-            regular = fallback.regular;
-        }
-    for (const QString &font : baseBoldFonts) SetupFont(font, bold);
-    for (const QString &font : baseRegularFonts) SetupFont(font, regular);
+        if (fallback.code == languageCode) families = fallback.families;
+    for (const QString &font : baseBoldFonts + baseRegularFonts) SetupFont(font, families);
 }
 
 #include "moc_FontHelper.cpp"

@@ -164,10 +164,16 @@ QString HourMinutes(DateTime time) {
 
 std::chrono::year_month_day Date(DateTime time) { return std::chrono::floor<std::chrono::days>(time); }
 
+// In Japanese and Chinese the greater comes first, and each has its own word: 2026年12月23日.
+bool IsGreaterFirst(const QLocale &culture) {
+    return culture.language() == QLocale::Japanese || culture.language() == QLocale::Chinese;
+}
+
 QString DayMonth(DateTime time, const QLocale &culture) {
     const auto date = Date(time);
-    return Counted(static_cast<unsigned>(date.day()),
-                   culture.monthName(static_cast<int>(static_cast<unsigned>(date.month())), QLocale::ShortFormat));
+    const auto dayOfMonth = static_cast<unsigned>(date.day()), month = static_cast<unsigned>(date.month());
+    if (IsGreaterFirst(culture)) return QString("%1月%2日").arg(month).arg(dayOfMonth);
+    return Counted(dayOfMonth, culture.monthName(static_cast<int>(month), QLocale::ShortFormat));
 }
 
 QString DayMonthTime(DateTime time, const QLocale &culture) {
@@ -325,7 +331,9 @@ QString FormatTimeDayMonthYearToLocalFromString(const QString &text) {
     return FormatTimeDayMonthYearToLocalFromDateTime(ParseToLocal(text));
 }
 QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time) {
-    return DayMonth(time, LanguageCulture()) + ' ' + QString::number(static_cast<int>(Date(time).year()));
+    const QLocale culture = LanguageCulture();
+    const QString dayMonth = DayMonth(time, culture), year = QString::number(static_cast<int>(Date(time).year()));
+    return IsGreaterFirst(culture) ? year + "年" + dayMonth : dayMonth + ' ' + year;
 }
 QString FormatTimeToUniversalFromString(const QString &text) {
     return DayMonthTime(FrameLoop::ToUtc(ParseToLocal(text)), QLocale());

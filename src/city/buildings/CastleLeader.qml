@@ -43,6 +43,7 @@ UIComponentCastleLeader {
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 12
         elide: Text.ElideRight
+        verticalAlignment: Text.AlignVCenter
     }
     SpriteImage {
         id: specialization

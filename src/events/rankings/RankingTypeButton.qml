@@ -36,10 +36,12 @@ UIRankingsTypeButton {
                 x: 14
                 y: 6
                 width: parent.width - 60
+                height: 26
                 tone: Label.Gold
                 edged: true
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 13
+                verticalAlignment: Text.AlignVCenter
             }
             Label {
                 id: description
