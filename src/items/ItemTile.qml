@@ -41,8 +41,8 @@ ItemTileControl {
     }
     // What there is to read lies on the tile's edges, so that the picture can be seen.
     Frame {
-        x: -2
-        y: -4
+        x: 0
+        y: 0
         width: Math.min(tile.width, caption.implicitWidth + 12)
         height: 20
         visible: tile.caption !== ""
@@ -103,7 +103,7 @@ ItemTileControl {
         sprite: tile.priceIcon
     }
     Frame {
-        x: -2
+        x: 0
         y: tile.pictureHeight - height + 2
         width: lasting.implicitWidth + 10
         height: 18
