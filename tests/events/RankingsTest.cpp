@@ -3,10 +3,13 @@
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "events/EventNews.h"
+#include "events/rankings/UIBattleRoyaleItem.h"
 #include "events/rankings/UIModalRankings.h"
 #include "events/rankings/UITabContentRankings.h"
+#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
+#include <QQmlComponent>
 
 namespace {
 
@@ -91,6 +94,24 @@ TEST(RankingsTexts, OnlyTheFirstHundredHaveAPlaceAndNamesAreNoMarkup) {
     for (const auto &[place, text] : places) EXPECT_EQ(Rankings::PlayerRank(*ParseJson(place)), text) << place;
     EXPECT_EQ(Rankings::RankingLeader(*ParseJson(R"({"name":"<b>Rook","allianceAcronym":"ABC","value":0})")),
               "&lt;ABC&gt; &lt;b&gt;Rook");
+}
+
+TEST_F(RankingsTest, LootTellsWhatIsTakenOfIt) {
+    QQmlEngine engine;
+    engine.addImportPath("qrc:/");
+    QQmlComponent component(&engine);
+    component.setData("import Client.Events\nLootRow {}", {});
+    const std::unique_ptr<QObject> made(component.create());
+    auto *row = qobject_cast<UIBattleRoyaleItem *>(made.get());
+    ASSERT_TRUE(row) << component.errorString().toStdString();
+    const Item item{std::make_shared<BaseItem>()};
+    item.itemData->Weight = 200;
+    row->SetInfo(item, true, 350, false);
+    EXPECT_EQ(row->_lootCapacity->text(), "200");
+    EXPECT_EQ(row->_progressBar->text(), "200") << "no more than there is";
+    EXPECT_EQ(row->_progressBar->fillAmount(), 1);
+    row->SetInfo(item, true, 350, true);
+    EXPECT_FALSE(row->_progressBar->isVisible());
 }
 
 } // namespace
