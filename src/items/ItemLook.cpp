@@ -317,8 +317,8 @@ const Look looks[] = {
               ? QString(ResourcesTypes::stringId[As<BaseItemResource>(item).Type]) + "_l"
               : QString()),
      MADE("{AMOUNT} {RESOURCE}"), "ItemsResourceDescription", Unit::Amount},
-    {"gold", "gold_l", MADE("{AMOUNT} " + ScriptLocalization::Gold()),
-     MADE(ScriptLocalization::PacksReceiveGold() + " {AMOUNT} " + ScriptLocalization::Gold()), Unit::Amount},
+    {"gold", "gold_l", "GoldAmount",
+     MADE(ScriptLocalization::PacksReceiveGold() + " " + ScriptLocalization::GoldAmount()), Unit::Amount},
     {"troopsItem", MADE("troop_" + TroopName(item).toLower().replace("type", "_")),
      MADE(Text("troops" + TroopName(item) + "ItemTitle")), MADE(Text("troops" + TroopName(item) + "ItemDescription"))},
 

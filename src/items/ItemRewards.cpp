@@ -34,7 +34,7 @@ UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards) {
     UIComponentNotification::Rewards names;
     for (const auto &[item, reward] : FindItems(rewards)) {
         const std::uint64_t gold = item.Is("gold") ? std::max<std::uint64_t>(reward.Quantity, 1) * reward.Amount : 0;
-        names.emplace_back(item.GetIconSpriteName(), gold ? Utils::FormatNumber(gold) + " " + ScriptLocalization::Gold()
+        names.emplace_back(item.GetIconSpriteName(), gold ? Utils::FormatGold(gold)
                                                      : reward.Amount > 1
                                                          ? Utils::FormatNumber(reward.Amount) + " × " + item.GetTitle()
                                                          : item.GetTitle());

@@ -214,6 +214,10 @@ QString FormatNumberDecimal(double number, unsigned decimals) {
     return WithSeparators(std::string_view(text.data(), end.ptr));
 }
 
+QString FormatGold(std::int64_t amount) {
+    return ScriptLocalization::GoldAmount().replace("{AMOUNT}", FormatNumber(amount));
+}
+
 QString FormatNumberKilo(std::int64_t number) {
     for (const ShortForm &form : shortForms)
         if (number >= form.from)

@@ -16,6 +16,7 @@ template<std::integral T> QString FormatNumber(T number) {
     return FormatNumber(static_cast<std::conditional_t<std::signed_integral<T>, std::int64_t, std::uint64_t>>(number));
 }
 QString FormatNumberDecimal(double number, unsigned decimals);
+QString FormatGold(std::int64_t amount); // 600 Gold
 
 QString FormatNumberKilo(std::int64_t number); // 9,999  12.35k  1.5M
 template<std::unsigned_integral T> QString FormatNumberKilo(T number) {

@@ -70,7 +70,7 @@ QString IAPStoreProduct::Title() const {
 
 QString IAPStoreProduct::PackName() const {
     const int gold = OneTimeGoldAmount > 0 ? OneTimeGoldAmount : TotalGold();
-    return gold > 0 ? Utils::FormatNumber(gold) + " " + ScriptLocalization::Gold() : ProductId;
+    return gold > 0 ? Utils::FormatGold(gold) : ProductId;
 }
 
 QString IAPStoreProduct::Picture() const {

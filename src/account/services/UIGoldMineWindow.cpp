@@ -73,8 +73,8 @@ Routine<> UIGoldMineWindow::ILoadFriends() {
         timeLeft[ConvertJson::ToString(Node(entry)["receiverId"])] = ConvertJson::ToInt32(Node(entry)["timeLeft"]);
     friends_.clear();
     for (const SignInService::Person &person : people)
-        friends_.push_back(
-            {person.userId, person.name, person.picture, Game::ServerNow() + std::chrono::seconds(timeLeft[person.userId])});
+        friends_.push_back({person.userId, person.name, person.picture,
+                            Game::ServerNow() + std::chrono::seconds(timeLeft[person.userId])});
     std::ranges::stable_sort(friends_, {}, [](const Friend &one) { return !one.CanReceive(); });
     areFriendsKnown_ = true;
     Show();
@@ -94,7 +94,8 @@ void UIGoldMineWindow::Show() {
     _collectLimit->setVisible(isLinked && !isGift);
     const QString reward = Utils::FormatNumber(Game::GoldRewardInvite);
     if (!isLinked) {
-        _description->setText(Texts::GoldMineConnectFB().replace("{GOLD_AMOUNT}", reward + " " + Texts::Gold()));
+        _description->setText(
+            Texts::GoldMineConnectFB().replace("{GOLD_AMOUNT}", Utils::FormatGold(Game::GoldRewardInvite)));
         _list->Fill<UIGoldMineRow>(0, [](UIGoldMineRow &, int) {});
     } else if (isGift) {
         _description->setText(Texts::GoldMineInviteFriend().replace("{GOLD_AMOUNT}", reward));
@@ -153,9 +154,7 @@ static Routine<Response> CollectGoldReceived() {
     std::erase_if(GameManager::fbGoldReceived,
                   [&left](const FBGoldReceived &gift) { return IsLive(gift) && left-- > 0; });
     UINotification::Show(Texts::GoldGiftsCollectedTitle(),
-                         Texts::GoldGiftsCollectedMessage() + " " + Utils::FormatNumber(count * goldOfGift) + " "
-                             + Texts::Gold(),
-                         "gold_l");
+                         Texts::GoldGiftsCollectedMessage() + " " + Utils::FormatGold(count * goldOfGift), "gold_l");
     GameManager::UpdateFriendsGold();
     co_return response;
 }

@@ -42,7 +42,7 @@ Variant VariantOf(RateMyAppVersion version) {
     }
 }
 
-QString RewardText() { return Utils::FormatNumber(rateMyAppGold) + " " + Texts::Gold(); }
+QString RewardText() { return Utils::FormatGold(rateMyAppGold); }
 
 std::string trigger = "MoreMenu";
 Variant variant = {};

@@ -20,7 +20,6 @@ namespace Texts = ScriptLocalization;
 
 static const ProfileContent content(PlayerProfileModal::Referral, "Client/Account/UIModalReferral.qml");
 
-static QString Gold(std::uint32_t amount) { return Utils::FormatNumber(amount) + " " + Texts::Gold(); }
 static std::uint32_t OwnReward() {
     return Game::GetReferalGoldForLevel(Game::GetBuildingLevel(BuildingsTypes::CASTLE));
 }
@@ -57,7 +56,7 @@ void UIModalReferral::Awake() {
     _shareButton->SetButtonActions([] {
         Utils::ShareText(Texts::InviteMessage()
                              .replace("{REFERRAL_CODE}", Game::Account.ReferralCode)
-                             .replace("{GOLD_AMOUNT}", Gold(Game::GoldRewardInvite)));
+                             .replace("{GOLD_AMOUNT}", Utils::FormatGold(Game::GoldRewardInvite)));
     });
     _verifyButton->SetButtonActions([this] { SetReferrer(); });
     _rewardsButton->SetButtonActions(EventDoors::OpenReferralRewards);
@@ -90,7 +89,7 @@ void UIModalReferral::SetTabs(int tab) {
 
 void UIModalReferral::SetData() {
     _personalReferralId->setText(Game::Account.ReferralCode);
-    _verifyDescription->setText(Texts::FriendIDSubtitle().replace("{GOLD_AMOUNT}", Gold(OwnReward())));
+    _verifyDescription->setText(Texts::FriendIDSubtitle().replace("{GOLD_AMOUNT}", Utils::FormatGold(OwnReward())));
     _verifyReferralId->setText({});
     _verifyButton->setEnabled(false);
 

@@ -16,15 +16,14 @@ static const ProfileContent content(PlayerProfileModal::SocialLinks, "Client/Acc
 
 static QString NameOf(const SocialLink &link) { return Utils::UppercaseFirst(link.SocialKey); }
 
-static QString Gold(int amount) { return Utils::FormatNumber(amount) + " " + Texts::Gold(); }
-
 Routine<Response> GameManager::ClaimSocialLinkReward(QString key, int goldAmount) {
     const Response response = co_await RequestManager::ClaimSocialLinkReward(key);
     if (!response.IsOk()) co_return response;
     const auto link = std::ranges::find(socialLinks, key, &SocialLink::SocialKey);
     if (link != socialLinks.end()) {
         link->IsCollected = true;
-        UINotification::Show(NameOf(*link) + " " + Texts::WinnerPrizeModalTitle(), Gold(goldAmount), "advisor_circle");
+        UINotification::Show(NameOf(*link) + " " + Texts::WinnerPrizeModalTitle(), Utils::FormatGold(goldAmount),
+                             "advisor_circle");
     }
     UpdateSocialLinks();
     co_return response;
@@ -43,7 +42,7 @@ void UIModalSocialLinks::OnEnable() {
 void UISocialLinkListing::Set(const SocialLink &link) {
     _socialIcon->setSprite(link.SocialKey + "_social_icon");
     _name->setText(NameOf(link));
-    _goldLabel->setText(Gold(link.GoldAmount));
+    _goldLabel->setText(Utils::FormatGold(link.GoldAmount));
     _reward->setVisible(!link.IsCollected);
     _redDot->setVisible(!link.IsCollected && GameManager::SocialLinksToCollect() > 0);
     _claimButton->setKind(link.IsCollected ? Button::Plain : Button::Gold);

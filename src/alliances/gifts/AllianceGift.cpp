@@ -33,7 +33,7 @@ void AllianceGift::UpdatePackIdAndPlayerName(const AllianceGift &before) {
 
 QString AllianceGift::Reward() const {
     if (IsAvailable && Type != gold) return {};
-    if (RewardGold) return Utils::FormatNumber(RewardGold) + " " + ScriptLocalization::Gold();
+    if (RewardGold) return Utils::FormatGold(RewardGold);
     if (RewardLoyaltyPoints)
         return Utils::FormatNumber(RewardLoyaltyPoints) + " " + ScriptLocalization::AlliancePoints();
     const std::optional<Item> item = RewardItem();

@@ -71,7 +71,7 @@ namespace IAPStoreProductFormatter {
 
 StoreProductDisplay GoldRow(int gold, int days) {
     StoreProductDisplay row{.typeException = Gold, .displayIcon = "gold_l", .amount = days};
-    row.displayText = Utils::FormatNumber(gold) + " " + Texts::Gold();
+    row.displayText = Utils::FormatGold(gold);
     row.defaultValue = static_cast<float>(gold);
     return row;
 }

@@ -71,7 +71,7 @@ QString ReportStorePack::ReportTitle() const {
     const auto isThis = [this](const StorePackInfo &pack) { return pack.BundleName == PackName; };
     const auto pack = std::ranges::find_if(Game::m_storePacksInfo, isThis);
     if (IsBundlePack() && pack != Game::m_storePacksInfo.end()) return pack->GetPackName();
-    return Utils::FormatNumber(GoldAmount > 0 ? GoldAmount : OneTimeGoldAmount) + " " + Texts::Gold();
+    return Utils::FormatGold(GoldAmount > 0 ? GoldAmount : OneTimeGoldAmount);
 }
 
 QString ReportStorePack::PackGameTokenItem() const {
