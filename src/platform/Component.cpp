@@ -5,6 +5,12 @@ std::vector<Component *> &Living() {
     static auto *living = new std::vector<Component *>;
     return *living;
 }
+
+// What a hidden parent lets go, as it does with all its children when it is deleted, is visible to Qt.
+bool IsLetGo(const QQuickItem *item) {
+    while (item->parentItem()) item = item->parentItem();
+    return qobject_cast<QQuickItem *>(item->parent());
+}
 } // namespace
 
 const std::vector<Component *> &Component::All() { return Living(); }
@@ -25,7 +31,7 @@ void Component::itemChange(ItemChange change, const ItemChangeData &data) {
 
 void Component::UpdateActive() {
     const bool active = isComponentComplete() && isVisible() && !destroyed_;
-    if (active == enabled_) return;
+    if (active == enabled_ || (active && IsLetGo(this))) return;
     enabled_ = active;
     if (!active) {
         start_.Cancel();

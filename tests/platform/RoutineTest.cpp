@@ -1,7 +1,7 @@
+#include "platform/Routine.h"
 #include "TestMain.h"
 #include "platform/Cancellation.h"
 #include "platform/Component.h"
-#include "platform/Routine.h"
 
 using testing::ElementsAre;
 
@@ -127,6 +127,22 @@ struct Failing : Component {
     void OnEnable() override { Fail(); }
     void OnDisable() override { Fail(); }
 };
+
+TEST_F(RoutineTest, NothingWakesInAHiddenWindowThatIsDeleted) {
+    struct Page : Component {
+        int *woken = nullptr;
+        void OnEnable() override { ++*woken; }
+    };
+    int woken = 0;
+    QQuickItem stage;
+    auto *window = Component::Create<Component>(&stage);
+    window->setVisible(false);
+    auto *frame = new QQuickItem(window);
+    for (QQuickItem *parent : {static_cast<QQuickItem *>(window), frame})
+        Component::Create<Page>(parent)->woken = &woken;
+    delete window;
+    EXPECT_EQ(woken, 0);
+}
 
 TEST_F(RoutineTest, AnErrorEndsOnlyTheStepOrSubscriberThatRaisedIt) {
     QQuickItem root;
