@@ -16,10 +16,10 @@ namespace {
 
 struct ProtocolTest : GameTest {
     practice::Server server;
-    std::unique_ptr<ProtocolClient> client;
     std::string connected; // "yes", or why not
     std::vector<bool> closures;
     std::vector<JsonPtr> replies;
+    std::unique_ptr<ProtocolClient> client; // answers what is still open when it goes
 
     ProtocolTest() { server.ListenInMemory(); }
 
