@@ -30,9 +30,9 @@ def strip(folder, name, fine):
 
 
 def shield(path):
-    """A dome of light, brighter towards its edge."""
+    """A dome of light, brighter towards its edge; it stands on the ground around its tile."""
     y, x = np.mgrid[0:300, 0:320]
-    x, y = (x - 159.5) / 158, (y - 150) / 148
+    x, y = (x - 159.5) / 158, (y - 174) / np.where(y < 174, 172, 108)
     away = np.hypot(x, y)
     shine = .16 + .62 * np.clip(away, 0, 1) ** 7 + .5 * np.exp(-((x + .42) ** 2 + (y + .5) ** 2) * 16)
     alpha = np.clip(shine, 0, .85) * np.clip((1 - away) * 26, 0, 1)
