@@ -610,6 +610,9 @@ json::object ClaimParticipation(Server &server) {
     return ClaimFrom(server, battle["allianceParticipation"].as_object(), "claimableParticipationPrizes", "prize1");
 }
 
+// The player's allies; the player's own times are in the battle's record.
+static bool HasTime(int id, int slot) { return (id + slot) % 3 != 0; }
+
 void DescribeFighters(Server &server, json::array &members) {
     const json::value battle = BattleOf(server.world);
     for (json::value &member : members) {
@@ -617,7 +620,7 @@ void DescribeFighters(Server &server, json::array &members) {
         member.as_object()["avaRegistered"] = IsRegistered(battle, id) ? 1 : 0;
         json::array times;
         for (int slot = 0; slot < 3; ++slot)
-            if ((id + slot) % 3) times.push_back(slot);
+            if (HasTime(id, slot)) times.push_back(slot);
         member.as_object()["availabilities"] = id == PlayerId(server) ? *Node(battle)["availabilities"] : times;
     }
 }
@@ -629,8 +632,12 @@ bool BeginBattleStage(Server &server, std::string_view name) {
     const int stage = static_cast<int>(known - names);
     json::object &battle = BattleOf(server.world);
     if (stage > Registration && !ToBoolean(battle["allianceRegistered"])) {
-        json::array players;
-        for (std::size_t i = 0; i < 9; ++i) players.push_back(Member(server, i).at("id"));
+        const int slot = ToInt32(battle["allianceChosenSlot"]);
+        battle["availabilities"] = json::array{slot};
+        json::array players{PlayerId(server)};
+        for (std::size_t i = 0; i < 12; ++i)
+            if (const int id = ToInt32(Member(server, i).at("id")); id != PlayerId(server) && HasTime(id, slot))
+                players.push_back(id);
         battle["numberOfRegisteredMembers"] = players.size();
         battle["registered"] = std::move(players);
         battle["allianceRegistered"] = true;
