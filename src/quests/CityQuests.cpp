@@ -66,6 +66,7 @@ Routine<> IDismiss(int id, QPointer<Button> button) {
     const Response response = co_await RequestManager::DismissCityQuest(id);
     if (!response.IsOk()) co_return TellFailure(response);
     std::erase_if(Game::Quests.cityQuests, [id](const CityQuest &quest) { return quest.ID == id; });
+    if (auto &recommended = Game::Quests.recommendedQuest; recommended && recommended->ID == id) recommended.reset();
     TellChange();
 }
 

@@ -158,7 +158,7 @@ TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
               + R"(","claimBy":")" + in(10) + R"("})");
     const UIEventDetails &details = OpenDetails(9);
     time.Advance(6 * 60);
-    EXPECT_TRUE(details._eventDetailsListing->property("isOver").toBool());
+    EXPECT_TRUE(details._eventDetailsListing->_background->property("gray").toBool());
     EXPECT_TRUE(details.isVisible());
     time.Advance(5 * 60);
     EXPECT_FALSE(details.isVisible());

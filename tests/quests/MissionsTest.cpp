@@ -80,6 +80,19 @@ TEST_F(MissionsTest, WhatIsRefusedComesBackAndWhatIsCollectedDoesNot) {
     EXPECT_FALSE(window._collectAllButton->isVisible());
 }
 
+TEST_F(MissionsTest, TheAdvisersQuestStandsOnceAndCanBeSkipped) {
+    server.Push("onRefreshQuests", R"({"quests":{"recommendedQuest":{"id":5,"isSkippable":true},
+                                       "questsLists":{"build":[{"id":5,"isSkippable":true},{"id":6}]}}})");
+    UIWindowMissions &window = Open(Town);
+    const int headers = 4;
+    EXPECT_EQ(window._scroller->RowCount(), 2 + headers);
+    Tap(RowAt(window, 0)->_toggleButton);
+    server.AnswerOnce("city.cityHandler.skipQuest", R"({"code":200})");
+    Tap(RowAt(window, 0)->_skipButton);
+    EXPECT_EQ(CityQuests(), "6 ");
+    EXPECT_EQ(window._scroller->RowCount(), 1 + headers);
+}
+
 // What the player does in the practice world counts, and brings what it says.
 TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
     json::array &quests = server.world.events["onRefreshQuests"].at_pointer("/quests/questsLists/train").as_array();

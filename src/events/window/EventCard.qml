@@ -10,7 +10,6 @@ UIEventListing {
 
     _button: button
     _background: art
-    _typeIcon: icon
     _name: name
     _category: category
     _date: date
@@ -58,25 +57,10 @@ UIEventListing {
                     }
                 }
             }
-            Rectangle {
-                y: parent.height - height
-                width: parent.width
-                height: 30
-                color: Theme.edge
-                opacity: 0.6
-            }
-        }
-        SpriteImage {
-            id: icon
-            x: 12
-            y: 12
-            width: 44
-            height: 44
-            gray: card.isOver
         }
         Title {
             id: name
-            x: 62
+            x: 14
             y: 10
             width: button.width - x - 60
             height: 28
@@ -90,7 +74,7 @@ UIEventListing {
         }
         Label {
             id: category
-            x: 62
+            x: name.x
             y: 37
             width: name.width
             tone: Label.Gold
@@ -110,7 +94,7 @@ UIEventListing {
         }
         Row {
             x: 12
-            y: 60
+            y: 57
             spacing: 4
 
             RowRepeater {
@@ -129,7 +113,7 @@ UIEventListing {
         Label {
             id: caption
             x: 16 + (rewards.count + (commander.visible ? 1 : 0)) * 50
-            y: 60
+            y: 57
             width: button.width - x - 14
             height: 46
             tone: Label.Light
@@ -143,9 +127,9 @@ UIEventListing {
         Countdown {
             id: time
             x: 14
-            y: button.height - 34
-            width: (bar.visible ? bar.x : button.width) - x - 8
-            height: 22
+            y: button.height - (bar.visible ? 38 : 34)
+            width: bar.visible ? bar.width : button.width - x - 14
+            height: 20
             tone: Label.Light
             edged: true
             font.pixelSize: 15
@@ -155,10 +139,10 @@ UIEventListing {
         }
         ProgressBar {
             id: bar
-            x: button.width - width - 14
-            y: button.height - 30
-            width: 130
-            height: 14
+            x: 14
+            y: button.height - 19
+            width: 230
+            height: 10
         }
     }
     RoundButton {
@@ -179,13 +163,11 @@ UIEventListing {
         icon: "info"
     }
     Badge {
-        x: -4
-        y: -4
+        x: card.width - width
         text: card.isNew && !news.visible ? "!" : ""
     }
     RedDot {
         id: news
-        x: -4
-        y: -4
+        x: card.width - width
     }
 }

@@ -77,13 +77,12 @@ UIEventOverview {
             width: column.width
             height: map.y + map.height + 14
 
-            Label {
+            Paragraph {
                 id: fortText
                 x: 16
                 y: 12
                 width: fort.width - 32
                 markup: true
-                wrapMode: Text.Wrap
             }
             Button {
                 id: map

@@ -27,10 +27,10 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     emit changed();
     _background->setSprite(EventLook::PictureOf(event));
     _background->setGray(isOver_);
-    _typeIcon->setSprite(EventLook::IconOf(event));
     _name->setText(EventLook::TitleOf(event));
-    const QString difficulty = EventLook::DifficultyOf(event);
-    _category->setText(EventLook::CategoryOf(event) + (difficulty.isEmpty() ? QString() : " · " + difficulty));
+    QStringList category{EventLook::CategoryOf(event), EventLook::DifficultyOf(event)};
+    category.removeAll(QString());
+    _category->setText(category.join(" · "));
     _date->setText(isDetailsView && !IsAlwaysOpen(event) ? Utils::FormatTimeDayMonthYearToLocal(event.StartDate) + " - "
                                                                + Utils::FormatTimeDayMonthYearToLocal(event.FinishDate)
                                                          : QString());

@@ -16,7 +16,6 @@ class UIEventListing : public Component {
     QML_ELEMENT
     SCENE_REF(Button, _button)
     SCENE_REF(Image, _background)
-    SCENE_REF(Image, _typeIcon)
     SCENE_REF(Label, _name)
     SCENE_REF(Label, _category)
     SCENE_REF(Label, _date)
@@ -29,7 +28,6 @@ class UIEventListing : public Component {
     SCENE_REF(Button, _informationButton) // or to how it works, where nobody does
     SCENE_REF(UIComponentRedDot, _notificationBubble)
     Q_PROPERTY(bool isNew MEMBER isNew_ NOTIFY changed) // the player hasn't looked into it yet
-    Q_PROPERTY(bool isOver MEMBER isOver_ NOTIFY changed)
 
   public:
     // The action runs when the event begins, ends or is no longer to be claimed.

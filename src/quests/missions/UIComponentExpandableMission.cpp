@@ -51,7 +51,6 @@ void UIComponentExpandableMission::SetRecommendedQuest(const CityQuest &quest, b
         toggle();
     });
     _icon->setSprite(Game::m_User->GetAdvisorSprite());
-    _skipButton->setVisible(false);
 }
 
 void UIComponentExpandableMission::SetDailyTask(const DailyTask &task) {

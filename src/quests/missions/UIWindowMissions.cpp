@@ -162,6 +162,9 @@ void UIWindowMissions::SetTownMissions() {
         std::optional<CityQuest> quest;
         bool isRecommended = false;
     };
+    const auto isAbove = [](const CityQuest &quest) {
+        return Game::Quests.recommendedQuest && Game::Quests.recommendedQuest->ID == quest.ID;
+    };
     std::vector<Row> rows;
     if (const auto &recommended = Game::Quests.recommendedQuest) rows.push_back({{}, recommended, true});
     const std::pair<Category, QString> categories[] = {{Category::Completed, {}},
@@ -172,8 +175,10 @@ void UIWindowMissions::SetTownMissions() {
     for (const auto &[category, header] : categories) {
         if (!header.isEmpty()) rows.push_back({header, {}});
         std::ptrdiff_t count = 0;
-        for (const CityQuest &quest : Game::Quests.cityQuests)
-            if (quest.QuestCategory == category && ++count <= mostOfCategory) rows.push_back({{}, quest});
+        for (const CityQuest &quest : Game::Quests.cityQuests) {
+            if (quest.QuestCategory != category || (category != Category::Completed && isAbove(quest))) continue;
+            if (++count <= mostOfCategory) rows.push_back({{}, quest});
+        }
     }
     _scroller->Fill<UIComponentExpandableMission>(rows.size(), [this, rows](UIComponentExpandableMission &row, int i) {
         const auto &[header, quest, isRecommended] = rows[static_cast<std::size_t>(i)];
@@ -209,7 +214,8 @@ void UIWindowMissions::SetFooter() {
             [term](int seconds) { return QString(term).replace("{TIME}", Utils::FormatTime(seconds)); });
     };
     _refreshStatus->setVisible(_selectedTab != Town);
-    _refreshButton->setVisible(type && RefresherOf(*type));
+    const std::optional<Item> refresher = type ? RefresherOf(*type) : std::nullopt;
+    _refreshButton->setVisible(refresher.has_value());
     bool canCollect = false;
     if (type) {
         countTo(Game::QuestsOf(*type).refreshDate, Texts::DailyQuestRefreshQuestsTimer());
@@ -221,6 +227,7 @@ void UIWindowMissions::SetFooter() {
         canCollect = std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
     }
     _collectAllButton->setVisible(canCollect);
+    _refreshButton->setText(refresher && !canCollect ? refresher->GetTitle() : QString());
 }
 
 void UIWindowMissions::SetRedDots() {

@@ -71,9 +71,9 @@ UIWindowMissions {
         }
         Button {
             id: refresh
-            x: 176
+            x: collect.visible ? 176 : collect.x
             y: collect.y
-            width: 56
+            width: collect.visible ? 56 : collect.width
             kind: ButtonControl.Plain
             icon: "refresh_Daily"
         }
