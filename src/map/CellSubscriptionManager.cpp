@@ -21,9 +21,10 @@ struct Cell {
 constexpr int cellsOnX = KingdomsHandler::KingdomWidth / CellWidth * KingdomsHandler::KingdomsOnX;
 constexpr QRect world(0, 0, cellsOnX, 1 << 20);
 
-QRect area;                          // the cells that are subscribed to
-std::unordered_map<int, Cell> cells; // the same, by their numbers
-QPointF centre;                      // around which they were chosen
+QRect area; // the cells that are subscribed to
+// The same, by their numbers. Never deleted: a request that is called off as the game ends leans on what is gone then.
+auto &cells = *new std::unordered_map<int, Cell>;
+QPointF centre; // around which they were chosen
 std::vector<QPoint> changed;
 
 Cell *CellAt(QPoint gridPosition) {
