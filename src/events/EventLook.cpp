@@ -64,7 +64,7 @@ QString EventLook::CategoryOf(const GameEvent &event) {
     case Scope::SuperWonder:
         return {};
     default:
-        return *KindOf(event).look.category ? TextOf(event, KindOf(event).look.category) : QString();
+        return TextOf(event, KindOf(event).look.category);
     }
 }
 

@@ -66,7 +66,7 @@ struct EventKind {
     // Terms of texts and a sprite, with a star where the season stands. What a kind leaves out is named after its type,
     // pictured after its scope, and told in the words that fit all.
     struct Look {
-        const char *title = "", *description = "", *category = "", *icon = "";
+        const char *title = "", *description = "", *category = "PlayerEventButton", *icon = "";
         const char *prize = "EventGainPoints"; // what it is given for
         const char *rulesTitle = "";
         std::array<const char *, 3> rules = {};

@@ -10,6 +10,7 @@ UIEventListing {
 
     _button: button
     _background: art
+    _typeIcon: icon
     _name: name
     _category: category
     _date: date
@@ -58,9 +59,16 @@ UIEventListing {
                 }
             }
         }
+        SpriteImage {
+            id: icon
+            x: 12
+            y: 13
+            width: 40
+            height: 40
+        }
         Title {
             id: name
-            x: 14
+            x: 58
             y: 10
             width: button.width - x - 60
             height: 28

@@ -28,6 +28,8 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     _background->setSprite(EventLook::PictureOf(event));
     _background->setGray(isOver_);
     _name->setText(EventLook::TitleOf(event));
+    _typeIcon->setSprite(EventLook::IconOf(event));
+    _typeIcon->setGray(isOver_);
     QStringList category{EventLook::CategoryOf(event), EventLook::DifficultyOf(event)};
     category.removeAll(QString());
     _category->setText(category.join(" · "));

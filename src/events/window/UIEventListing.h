@@ -16,6 +16,7 @@ class UIEventListing : public Component {
     QML_ELEMENT
     SCENE_REF(Button, _button)
     SCENE_REF(Image, _background)
+    SCENE_REF(Image, _typeIcon)
     SCENE_REF(Label, _name)
     SCENE_REF(Label, _category)
     SCENE_REF(Label, _date)
