@@ -31,7 +31,7 @@ UIWindowAllianceProfile {
         anchors.centerIn: parent
         width: screen.width - 24
         height: column.height + 64
-        title: qsTrId("Alliance")
+        title: qsTrId("UserProfile")
         onCloseClicked: screen.Close()
 
         Column {

@@ -55,15 +55,11 @@ UIModalManageAlliance {
                 height: 8
             }
         }
-        ListHeader {
-            width: area.width
-            title: qsTrId("Alliance")
-        }
         Button {
             id: others
             width: area.width
             kind: ButtonControl.Plain
-            text: qsTrId("RankingAlliances")
+            text: qsTrId("OtherAlliances")
         }
         Button {
             id: leave

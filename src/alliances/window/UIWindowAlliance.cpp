@@ -44,7 +44,7 @@ QString UIWindowAlliance::TitleOf(int kind) const {
     case AllianceInvites:
         return Texts::AllianceViewInvitesTitle();
     case OtherAlliances:
-        return Texts::RankingAlliances();
+        return Texts::OtherAlliances();
     case HelpRequests:
         return Texts::HelpAllTitleWindow();
     case AllianceBuildings:
