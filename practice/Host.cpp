@@ -36,9 +36,8 @@ std::function<void(const QString &, const QString &)> Host(const QCommandLinePar
     }
     SecureChannel::Trust(CertificateFile());
     GameSwitcherSettings::Instance().ActiveServer = "localhost";
-    return [server](const QString &event, const QString &body) {
-        server->Push(event.toStdString(), body.toStdString());
-    };
+    return
+        [server](const QString &event, const QString &body) { server->Push(event.toStdString(), body.toStdString()); };
 }
 
 } // namespace practice

@@ -71,8 +71,7 @@ void World::LeaveAlliance() {
 
 void World::BeginAnew() {
     LeaveAlliance();
-    user["side"] = 0, user["avatarId"] = 1, user["power"] = 40,
-    user["createdAt"] = ServerTime();
+    user["side"] = 0, user["avatarId"] = 1, user["power"] = 40, user["createdAt"] = ServerTime();
     mail = {{"threads", json::array()}, {"systemMessages", json::object()}};
 
     player.erase("upgradeTimer");

@@ -23,7 +23,8 @@ class AccountsFile {
     static std::vector<UserCredentials> LoadAccounts();
     static void SaveAccountsList(const std::vector<UserCredentials> &userList);
 
-    // An account is known by its name or its id: adding one that is there refreshes it, refreshing one that is not adds it.
+    // An account is known by its name or its id: adding one that is there refreshes it, refreshing one that is not adds
+    // it.
     static void AddAccount(const UserCredentials &user);
     static void RefreshAccount(UserCredentials user);
     static void RemoveAccount(const UserCredentials &user);

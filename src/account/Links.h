@@ -9,7 +9,7 @@ namespace Utils {
 // player in there.
 void OpenURL(const QString &url);
 inline constexpr char subscriptionsPage[] = "https://play.google.com/store/account/subscriptions"; // to end one
-void ShareText(const QString &text);    // with friends; where the device has no way of its own, by mail or the clipboard
+void ShareText(const QString &text); // with friends; where the device has no way of its own, by mail or the clipboard
 QString GetUsernameAutocompleteQuery(); // empty without a player
 
 // A page of the game's own site that signs the player in by a token, which the servers give: it wants a query behind

@@ -21,10 +21,10 @@ void UIDrawerChangeLanguage::Awake() {
 
 // In the order of the texts' columns.
 static void WarmUpLanguages() {
-    static const std::map<QString, QString> ownNames = {
-        {"en", "English"},  {"es", "Español"},  {"pt", "Português"}, {"ru", "Ру́сский́"}, {"tr", "Türkçe"},
-        {"it", "Italiano"}, {"fr", "Français"}, {"de", "Deutsch"},   {"ja", "日本語"},  {"zh", "中文"},
-        {"ar", "العربية"}};
+    static const std::map<QString, QString> ownNames = {{"en", "English"},  {"es", "Español"}, {"pt", "Português"},
+                                                        {"ru", "Ру́сский́"},  {"tr", "Türkçe"},  {"it", "Italiano"},
+                                                        {"fr", "Français"}, {"de", "Deutsch"}, {"ja", "日本語"},
+                                                        {"zh", "中文"},     {"ar", "العربية"}};
     for (const auto &[name, code, enabled] : Localization::Languages())
         if (const auto own = ownNames.find(code); enabled && own != ownNames.end())
             Game::GameLanguages.emplace_back(name, own->second);

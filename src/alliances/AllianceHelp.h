@@ -39,7 +39,7 @@ namespace GameManager {
 
 extern bool onHelpRequest; // another member has asked for help
 
-void SetHelpRequests(Node helpRequests); // of the whole alliance; an error unless it is an array
+void SetHelpRequests(Node helpRequests);                    // of the whole alliance; an error unless it is an array
 json::array SentBy(const std::vector<HelpRequest> &others); // as the help for them is sent; the player's own left out
 
 // Keeps the player's own request for a job as the servers tell of it in the job's data: no counts mean one help

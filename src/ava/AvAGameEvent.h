@@ -57,7 +57,7 @@ class AvAGameEvent {
     void UpdateBattleStartAt(Node date); // the battle's end moves with it; what is no date changes nothing
 
     DateTime StageEnd(Stage stage) const { return StageEnds[static_cast<std::size_t>(stage)]; }
-    bool IsFighter() const; // the player is among those who take part
+    bool IsFighter() const;    // the player is among those who take part
     bool AwaitsPlayer() const; // they fight, and the player may come
     bool CanSeeActiveBattleStats(Stage stage) const { return stage >= Stage::Preparation && AllianceMatched; }
     bool CanSeeTimer(Stage stage) const; // the end of that stage concerns the player

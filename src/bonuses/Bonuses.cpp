@@ -13,7 +13,7 @@
 namespace Game {
 Bonuses m_Bonuses;
 const ::SentBonuses &SentBonuses = m_Bonuses;
-}
+} // namespace Game
 
 namespace {
 
@@ -70,19 +70,26 @@ float Bonuses::GetCommanderMarchRealSpeed(float speed, const Commander *commande
     const auto own = [&](Type type) { return GetBonusValue(type, commander); };
     float bonus = 0;
     switch (march) {
-    case March::Type::Gather: bonus = own(GatheringMarchSpeed) + AllianceBonus(GatheringMarchSpeed); break;
+    case March::Type::Gather:
+        bonus = own(GatheringMarchSpeed) + AllianceBonus(GatheringMarchSpeed);
+        break;
     case March::Type::ReturningAttack:
     case March::Type::AttackMonster:
         bonus = own(MonsterMarchSpeed) + AllianceBonus(MonsterMarchSpeed) + AllianceBonus(RallyMarchSpeed);
         break;
     case March::Type::Trade:
-    case March::Type::ReturningTrade: bonus = own(TradeMarchSpeed); break;
+    case March::Type::ReturningTrade:
+        bonus = own(TradeMarchSpeed);
+        break;
     case March::Type::RallyFortStart:
         bonus = own(RallyMarchSpeed) + own(MonsterMarchSpeed) + AllianceBonus(MonsterMarchSpeed)
                 + AllianceBonus(RallyMarchSpeed);
         break;
-    case March::Type::RallyStart: bonus = own(RallyMarchSpeed) + AllianceBonus(RallyMarchSpeed); break;
-    default: break;
+    case March::Type::RallyStart:
+        bonus = own(RallyMarchSpeed) + AllianceBonus(RallyMarchSpeed);
+        break;
+    default:
+        break;
     }
     if (isWonderMarch) bonus += own(WonderMarchSpeed);
     return Raised(speed, bonus + Game::GetGlobalBuff(MarchSpeed) + own(MarchSpeed));
@@ -91,12 +98,19 @@ float Bonuses::GetCommanderMarchRealSpeed(float speed, const Commander *commande
 float Bonuses::GetMarchRealSpeed(float speed, bool includeHero, March::Type march) const {
     float bonus = GetBonusValue(MarchSpeed, includeHero);
     switch (march) {
-    case March::Type::Gather: bonus += GetBonusValue(GatheringMarchSpeed, includeHero); break;
+    case March::Type::Gather:
+        bonus += GetBonusValue(GatheringMarchSpeed, includeHero);
+        break;
     case March::Type::ReturningAttack:
-    case March::Type::AttackMonster: bonus += GetBonusValue(MonsterMarchSpeed, includeHero); break;
+    case March::Type::AttackMonster:
+        bonus += GetBonusValue(MonsterMarchSpeed, includeHero);
+        break;
     case March::Type::Trade:
-    case March::Type::ReturningTrade: bonus += GetBonusValue(TradeMarchSpeed, true); break;
-    default: break;
+    case March::Type::ReturningTrade:
+        bonus += GetBonusValue(TradeMarchSpeed, true);
+        break;
+    default:
+        break;
     }
     return Raised(speed, bonus);
 }

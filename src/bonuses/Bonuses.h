@@ -19,7 +19,8 @@ class Bonuses : public SentBonuses {
     float GetBonusValue(Type type, const Commander *commander) const; // for the commander's march
     static float GetBonusOnCommanderFromSkills(const Commander &commander, Type type);
 
-    float GetCommanderMarchRealSpeed(float speed, const Commander *commander, March::Type march, bool isWonderMarch) const;
+    float GetCommanderMarchRealSpeed(float speed, const Commander *commander, March::Type march,
+                                     bool isWonderMarch) const;
     float GetMarchRealSpeed(float speed, bool includeHero, March::Type march) const;
 
     // Seconds in, seconds out.
@@ -41,7 +42,6 @@ class Bonuses : public SentBonuses {
     float GetBonusTroopLoad(const Commander *commander) const;
     float GetRealTroopLoad(float load, const Commander *commander) const;
     int GetRealTroopFromLoad(int load, float perTroop, const Commander *commander) const; // enough to carry all of it
-
 
   private:
     int Stored(Type type) const;

@@ -1,6 +1,6 @@
 // What the player can do to the buildings of the city. Each command acts on the tile that is active when it is given
-// (activeTileId); what becomes of it is seen in the city, in the builders' slots and in notices. The button that gave the
-// command shows that it waits for the reply.
+// (activeTileId); what becomes of it is seen in the city, in the builders' slots and in notices. The button that gave
+// the command shows that it waits for the reply.
 #pragma once
 #include "city/City.h"
 

@@ -98,8 +98,6 @@ QString GetWonderTitleTerm(int id, bool isSuperWonder) {
     return (isSuperWonder ? "SuperWonderThe" : "The") + kind;
 }
 
-void ResetMap() {
-    Places = {};
-}
+void ResetMap() { Places = {}; }
 
 } // namespace Game

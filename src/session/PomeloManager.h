@@ -58,7 +58,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void OfferReconnect();
 
     routine::Owner login_, data_;
-    FrameLoop::Ticker watch_;                 // runs from the start of a login until the initial data is there
+    FrameLoop::Ticker watch_;                // runs from the start of a login until the initial data is there
     std::optional<LoginParams> _loginParams; // until they have been sent
     RequestManager::LoginType loginType_{};  // of the login under way
     int _retries = 0;                        // since InitGame

@@ -81,11 +81,10 @@ void GameController::OnApplicationPause(bool paused) {
     UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
-    const bool isUninterrupted =
-        Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
-        || std::ranges::any_of(screens.Screens(), [](const auto &named) {
-               return named.second->IsShown() && named.second->IsUninterrupted();
-           });
+    const bool isUninterrupted = Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
+                                 || std::ranges::any_of(screens.Screens(), [](const auto &named) {
+                                        return named.second->IsShown() && named.second->IsUninterrupted();
+                                    });
     if (isUninterrupted) {
         // A subscription may have been cancelled there.
         if (!paused && !Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();

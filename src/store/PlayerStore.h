@@ -41,7 +41,7 @@ struct StoreSubscription {
     void Read(Node json); // of the snapshot or of a push
     bool IsActive() const;
     bool IsAutoRenewableSubscription() const { return !Perks.empty() || !Bonuses.empty(); }
-    ::StoreSection StoreSection() const; // one that brings a single kind of loot stands among the resources
+    ::StoreSection StoreSection() const;       // one that brings a single kind of loot stands among the resources
     IAPStoreProductAssetBundle AsPack() const; // with what is left of its days
 };
 

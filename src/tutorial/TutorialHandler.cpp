@@ -16,8 +16,8 @@ static Routine<> ISend(Routine<Response> request) { co_await request; }
 
 // Whatever form of the tutorial the player was given, its steps are counted as the new one's.
 void TutorialLog::Step(int stepId, bool isStart, bool spawnMonster) {
-    StartRoutine(ISend(RequestManager::LogOnboardingStepNewTutorial(
-        stepId, TutorialABTest::NewTutorial, isStart ? "start" : "stop", spawnMonster)));
+    StartRoutine(ISend(RequestManager::LogOnboardingStepNewTutorial(stepId, TutorialABTest::NewTutorial,
+                                                                    isStart ? "start" : "stop", spawnMonster)));
 }
 
 void TutorialLog::Skip(int stepId) {

@@ -41,7 +41,7 @@ class TutorialHandler {
 
     routine::Owner routine_;
     int lastBegun_ = -1, lastDone_ = -1; // steps that the servers were told of since PlayTutorial
-    Subscription reset_; // of the session
+    Subscription reset_;                 // of the session
     static inline TutorialHandler *playing_ = nullptr;
 };
 

@@ -29,7 +29,8 @@ TEST_F(SettingsTest, ChangedNotificationsAreSavedWhenTheirViewIsLeft) {
     Component::FindFirst<UIPushSettingsItem>()->_choice->choose(static_cast<int>(PushSettingsItem::Sound::TextOnly));
     GameManager::OpenProfile(PlayerProfileModal::Options);
     time.Advance(2);
-    EXPECT_EQ(Sent("city.cityHandler.changePushNotificationSettings"), R"({"pushNotificationSettings":{"8":"textOnly"}})");
+    EXPECT_EQ(Sent("city.cityHandler.changePushNotificationSettings"),
+              R"({"pushNotificationSettings":{"8":"textOnly"}})");
 }
 
 TEST_F(SettingsTest, CodesAreSentOnlyInTheirFormAndRefusalsAreTranslated) {

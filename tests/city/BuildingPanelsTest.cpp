@@ -108,8 +108,7 @@ TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
     market->_layoutGroup->forceLayout(); // there is no window that would ask for it
     QStringList names;
     for (const QQuickItem *row : market->_layoutGroup->contentItem()->childItems())
-        if (const auto *ally = qobject_cast<const UIComponentUserDisplay *>(row))
-            names.append(ally->_name->text());
+        if (const auto *ally = qobject_cast<const UIComponentUserDisplay *>(row)) names.append(ally->_name->text());
     EXPECT_THAT(names, ElementsAre("Di", "Cy", "Bo"));
 }
 

@@ -1,5 +1,5 @@
-#include "TestMain.h"
 #include "localization/Format.h"
+#include "TestMain.h"
 #include "localization/Localization.h"
 #include "state/Game.h"
 #include <QLocale>

@@ -27,7 +27,7 @@ class UIGoldMineWindow : public Component {
 
     struct Friend {
         QString UserId, Name, Face; // the address of the portrait
-        DateTime GiftAgainAt; // no earlier
+        DateTime GiftAgainAt;       // no earlier
         bool CanReceive() const;
     };
 

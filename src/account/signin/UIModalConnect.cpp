@@ -151,8 +151,8 @@ Routine<> UIModalAppleSignIn::IConnect() {
         SignIn::Apple.SignOut();
         Close();
     };
-    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-        change, keep, Texts::ConnectToApple(), text, name, Game::m_User->Name);
+    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(change, keep, Texts::ConnectToApple(), text, name,
+                                                       Game::m_User->Name);
 }
 
 #include "moc_UIModalConnect.cpp"

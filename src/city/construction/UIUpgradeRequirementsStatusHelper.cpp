@@ -104,9 +104,11 @@ void Panel::StartBuild(Button *button) {
 
 void Panel::StartInstantBuild(Button *button) {
     const bool isFree = _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
-    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0), [panel = QPointer(this), type = _selectedType, button = QPointer(button)] {
-        if (panel) panel->WarnOfTeleports([type, button] { GameManager::InstantBuild(type, button); });
-    });
+    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0),
+                         [panel = QPointer(this), type = _selectedType, button = QPointer(button)] {
+                             if (panel)
+                                 panel->WarnOfTeleports([type, button] { GameManager::InstantBuild(type, button); });
+                         });
 }
 
 void Panel::StartResearch(Button *button) {

@@ -15,9 +15,7 @@ static Layout Read() {
         if (kind == "place") {
             bool isTile = false;
             const auto tile = static_cast<std::size_t>(words.at(1).toInt(&isTile));
-            (isTile                   ? layout.plots.at(tile)
-             : words[1] == "vip_shop" ? layout.vipShop
-                                      : layout.blackMarket) = point(2);
+            (isTile ? layout.plots.at(tile) : words[1] == "vip_shop" ? layout.vipShop : layout.blackMarket) = point(2);
         } else if (kind == "sprite") {
             layout.sprites[name()].corner = point(2) / 2;
         } else if (kind == "mark") {

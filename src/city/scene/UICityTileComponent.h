@@ -12,7 +12,7 @@ class UICityTileComponent : public CityPlace {
     SCENE_REF(BuildingAnimator, _buildingAnimator)
     SCENE_REF(QQuickItem, _levelHolder)
     SCENE_REF(Label, _buildingLevel)
-    SCENE_REF(QQuickItem, _upgradeLevelBg) // the next level could be begun now
+    SCENE_REF(QQuickItem, _upgradeLevelBg)    // the next level could be begun now
     SCENE_REF_LATER(QQuickItem, _buildHolder) // a builder has time for this empty plot
     SCENE_REF_LATER(QQuickItem, _highlightTileHolder)
 

@@ -31,7 +31,8 @@ static const Way &WayTo(ItemOrigin origin) {
         {"EventsWindowTitle", "HowToGetMedalsEventDescription", "eventWelcomeBack", EventDoors::OpenEvents},
         {"Quests", "HowToGetMedalsSuppliesDescription", "quests_icon", QuestDoors::OpenMissions},
         {"Store", "HowToGetMedalsStoreDescription", "chest", ItemDoors::OpenBag},
-        {"BlackMarketTitle", "HowToGetMedalsBlackMarketDescription", "black_market_indicator", ItemDoors::OpenBlackMarket},
+        {"BlackMarketTitle", "HowToGetMedalsBlackMarketDescription", "black_market_indicator",
+         ItemDoors::OpenBlackMarket},
     };
     return ways[static_cast<std::size_t>(origin)];
 }

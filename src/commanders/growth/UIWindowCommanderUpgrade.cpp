@@ -98,7 +98,8 @@ void UIWindowCommanderUpgrade::Refresh() {
     else
         _description->setText(ScriptLocalization::CommanderPromotionDescription().replace(
                                   "{AMOUNT}", QString::number(commander->GetMaxLevelForRank(player.Rank + 1) - cap))
-                              + "\n" + ScriptLocalization::ItemNameNeeded().replace("{ITEM_NAME}", MedalOf(*commander)));
+                              + "\n"
+                              + ScriptLocalization::ItemNameNeeded().replace("{ITEM_NAME}", MedalOf(*commander)));
     if (isLevel && level >= cap && IsShown()) Close(); // nothing more to do here before a promotion
 }
 

@@ -99,7 +99,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that they fit
     bool isStale_ = true; // what is drawn; otherwise the landmarks' land glows on and monsters breathe, and no more
-    int stirsEach_ = 0; // of so many steps of the scenery, for what glows and what lives; 0 while nothing does
+    int stirsEach_ = 0;   // of so many steps of the scenery, for what glows and what lives; 0 while nothing does
     unsigned version_ = 0;
     std::array<int, 5> viewer_{}; // whose friends and kingdoms the tiles show
     routine::Owner loading_, highlight_;

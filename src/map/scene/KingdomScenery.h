@@ -9,8 +9,8 @@ class KingdomScenery : public Component {
     QML_ELEMENT
 
   public:
-    // As the city's: slow enough to leave a resting map nearly at rest. Whatever else moves by itself moves with a step,
-    // so that the screen is drawn once for all.
+    // As the city's: slow enough to leave a resting map nearly at rest. Whatever else moves by itself moves with a
+    // step, so that the screen is drawn once for all.
     static constexpr double period = 1. / 12;
     Event<int> stepped; // counted; only those that somebody sees
 

@@ -125,9 +125,10 @@ void ChatFullWindow::ChooseRoom(int tab) {
 
 // What the servers don't take stays in the field.
 void ChatFullWindow::SubmitTextChatMessage() {
-    Ask(this, _sendButton, ChatManager::SendChatMessage(PlayersWords::WithoutCodes(_messageInput->text())), [this, sent = _messageInput->text()](Node) {
-        if (_messageInput->text() == sent) _messageInput->setText({});
-    });
+    Ask(this, _sendButton, ChatManager::SendChatMessage(PlayersWords::WithoutCodes(_messageInput->text())),
+        [this, sent = _messageInput->text()](Node) {
+            if (_messageInput->text() == sent) _messageInput->setText({});
+        });
 }
 
 #include "moc_ChatFullWindow.cpp"

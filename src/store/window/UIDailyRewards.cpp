@@ -39,9 +39,8 @@ void Collect(QPointer<UIDailyRewards> view, QPointer<Button> button, bool isDoub
 void UIDailyRewards::Awake() {
     _collectButton->SetButtonActions([this] { Collect(this, _collectButton, false); });
     _watchAdButton->SetButtonActions([this] {
-        RewardedAdsHandler::ShowDailyRewardAd([view = QPointer(this), button = QPointer<Button>(_watchAdButton)] {
-            Collect(view, button, true);
-        });
+        RewardedAdsHandler::ShowDailyRewardAd(
+            [view = QPointer(this), button = QPointer<Button>(_watchAdButton)] { Collect(view, button, true); });
     });
 }
 

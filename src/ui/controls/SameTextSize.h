@@ -1,8 +1,9 @@
-// Placed in a row of labels that shrink to fit: all of them take the size of the smallest, so that neighbours look alike.
+// Placed in a row of labels that shrink to fit: all of them take the size of the smallest, so that neighbours look
+// alike.
 #pragma once
-#include <QtQml/qqmlregistration.h>
 #include <QPointer>
 #include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
 
 class Label;
 

@@ -49,7 +49,8 @@ Routine<> Wiggle(QQuickItem *item) {
     } pose{item};
     const auto scale = [item](double t) { item->setScale(1 + 0.1 * t); };
     co_await Tween(0.3, QEasingCurve::InOutQuad, scale, beatStep);
-    co_await Tween(0.3, QEasingCurve::InOutQuad, [scale](double t) { scale(1 - t); }, beatStep);
+    co_await Tween(
+        0.3, QEasingCurve::InOutQuad, [scale](double t) { scale(1 - t); }, beatStep);
     for (const double to : {-2., 2., -2., 0.}) {
         const double from = item->rotation();
         co_await Tween(

@@ -84,7 +84,8 @@ void UINotification::FindPlace() {
 }
 
 void GameManager::ShowComingSoonNotification() {
-    UINotification::Show(ScriptLocalization::FeatureUnavailable(), ScriptLocalization::ComingSoon(), "construction_icon");
+    UINotification::Show(ScriptLocalization::FeatureUnavailable(), ScriptLocalization::ComingSoon(),
+                         "construction_icon");
 }
 
 #include "moc_UINotification.cpp"

@@ -14,7 +14,8 @@ class UINotification : public Component, public Singleton<UINotification> {
     QML_ELEMENT
     SCENE_REF(UIComponentNotification, _notification)
     SCENE_REF(Button, _door) // all of a notice that leads somewhere, but its close mark
-    // At the lower edge then, so that what it speaks of stays in sight; else it leaves the buttons at the right edge free.
+    // At the lower edge then, so that what it speaks of stays in sight; else it leaves the buttons at the right edge
+    // free.
     Q_PROPERTY(bool isOverWindow READ IsOverWindow NOTIFY isOverWindowChanged)
 
   public:
@@ -24,8 +25,8 @@ class UINotification : public Component, public Singleton<UINotification> {
 
     using Rewards = UIComponentNotification::Rewards;
 
-    // While the player is in the tutorial nothing but failures is shown. Where there is no place for notices, before the
-    // game has begun, a dialog tells a failure.
+    // While the player is in the tutorial nothing but failures is shown. Where there is no place for notices, before
+    // the game has begun, a dialog tells a failure.
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void ShowDoor(UIComponentNotification::Content notice); // a tap on it opens what it tells of

@@ -113,9 +113,7 @@ void UIMailListingView::Reset() {
     ReturnToStart(*_list);
 }
 
-bool UIMailListingView::HasMore() const {
-    return !isSelecting_ && Game::Mail.HasOlderThreads;
-}
+bool UIMailListingView::HasMore() const { return !isSelecting_ && Game::Mail.HasOlderThreads; }
 
 void UIMailListingView::LoadView() {
     const std::vector<Row> before = std::exchange(ThreadListData, {});
