@@ -45,8 +45,8 @@ struct Screen {
     }
     void Show() {
         QQmlComponent component(&engine);
-        component.setData("import QtQuick\nimport Client.City\nimport Client.Ui\nCityScene { width: 450; height: 975; "
-                          "scale: 2.4; transformOrigin: Item.TopLeft; ScreenManager {} }",
+        component.setData("import QtQuick\nimport Client.City\nCityScene { width: 450; height: 975; scale: 2.4; "
+                          "transformOrigin: Item.TopLeft }",
                           {});
         city = qobject_cast<CityView *>(component.create());
         if (!city) qFatal("%s", qUtf8Printable(component.errorString()));

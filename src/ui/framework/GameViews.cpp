@@ -25,10 +25,15 @@ void SetViews(QQuickItem *city, QQuickItem *kingdom) {
 
 QQuickItem *ActiveView() { return inCityView ? cityView : kingdomView; }
 
-bool IsViewCovered() { return ScreenManager::Instance()->Current || UIWindow::current() != ActiveView(); }
+static const BaseScreen *CurrentScreen() {
+    const ScreenManager *screens = ScreenManager::IfAny(); // a view can be shown by itself
+    return screens ? screens->Current : nullptr;
+}
+
+bool IsViewCovered() { return CurrentScreen() || UIWindow::current() != ActiveView(); }
 
 bool IsBehindLargeScreen() {
-    const BaseScreen *screen = ScreenManager::Instance()->Current;
+    const BaseScreen *screen = CurrentScreen();
     const auto isLarge = [screen](const QQuickItem *part) {
         return part->isVisible() && qobject_cast<const Control *>(part)
                && part->width() * part->height() > screen->width() * screen->height() / 2;

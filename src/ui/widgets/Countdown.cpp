@@ -1,6 +1,7 @@
 #include "ui/widgets/Countdown.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
+#include <QCoreApplication>
 
 static double SecondsTo(DateTime end) { return ToSeconds(end - Game::ServerNow()); }
 
@@ -40,7 +41,7 @@ void Countdown::Tick() {
 
 void Countdown::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemVisibleHasChanged) {
-        if (data.boolValue)
+        if (data.boolValue && !QCoreApplication::closingDown()) // which lets go of items one by one
             Tick();
         else if (end_)
             next_.Cancel();
