@@ -83,28 +83,12 @@ void UIWindowShopEvent::OnDisable() {
     SimpleTweenScreen::OnDisable();
 }
 
-static QString PictureOf(EventTheme theme) {
-    switch (theme) {
-    case EventTheme::Halloween:
-        return "header_halloween";
-    case EventTheme::Christmas:
-        return "header_winter";
-    case EventTheme::easter:
-    case EventTheme::Spring:
-        return "header_spring";
-    case EventTheme::supershop:
-        return "header_royal-market";
-    default:
-        return "header_market";
-    }
-}
-
 void UIWindowShopEvent::Set() {
     const ShopEvent *shop = Shop();
     if (!shop) return;
     _windowTitle->setText(EventLook::TitleOf(*shop));
     _windowDescription->setText(SeasonText("ShopEventDescription", shop->EventTheme));
-    _headerBackground->setSprite(PictureOf(shop->EventTheme));
+    _headerBackground->setSprite(EventLook::PictureOf(*shop));
     DisplayTimer(*shop);
     SetData();
 }

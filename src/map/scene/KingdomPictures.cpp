@@ -216,8 +216,9 @@ const Picture *Lava(QPoint tile) {
 QString FileOf(const QString &name) { return All().files.value(KnownName(name)); }
 
 bool LoadAhead() {
-    auto &first = All().sheets.front(); // what every kingdom needs
-    return !first.isShown && first.LoadNext();
+    return std::ranges::any_of(All().sheets, [](Page &sheet) {
+        return sheet.entries.front().where == Where::Everywhere && !sheet.isShown && sheet.LoadNext();
+    });
 }
 
 std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int index) {

@@ -25,7 +25,6 @@ class PanelWindow : public SimpleTweenScreen {
 
     void GoTo(int kind); // of an open window at once, of one that opens from its beginning
     void KeepHome();     // begins anew when it is another by now
-    int InSight() const { return way_.empty() ? Home() : way_.back(); }
 
   private:
     void ShowPanel();
