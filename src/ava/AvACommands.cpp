@@ -15,6 +15,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
@@ -35,7 +36,7 @@ void TellRegistrationRefusal(const Response &response) {
 Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId) {
     const Response response =
         co_await RequestManager::RegisterAllianceToAvA(players, slot, static_cast<std::uint32_t>(allianceId));
-    if (!response.IsOk()) co_return TellRegistrationRefusal(response);
+    if (!response.IsOk()) co_return TellFailure(response, [&] { TellRegistrationRefusal(response); });
     if (allianceId)
         UINotification::Show(Texts::AvAEventRegisterSuccessNotificationTitle(),
                              Texts::AvAEventRegisterSuccessNotificationText(), "_empty");
@@ -48,14 +49,14 @@ Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId
 Routine<> IUnregister() {
     const Response response =
         co_await RequestManager::UnRegisterAllianceFromAvA(static_cast<std::uint32_t>(Game::m_User->AllianceId));
-    if (!response.IsOk()) co_return TellRefusal();
+    if (!response.IsOk()) co_return TellFailure(response, TellRefusal);
     UINotification::Show(Texts::AvAEventUnregisterNotificationTitle(), Texts::AvAEventUnregisterNotificationTitle(),
                          "_empty");
 }
 
 Routine<> ISetTimeSlot(std::uint32_t slot) {
     const Response response = co_await RequestManager::SetAvATimeSlot(slot);
-    if (!response.IsOk()) co_return TellRefusal();
+    if (!response.IsOk()) co_return TellFailure(response, TellRefusal);
     if (Game::AvAEvent) Game::AvAEvent->AllianceSelectedSlot = slot;
     UINotification::Show(Texts::AvAUpdateBattleTimeslotSuccessTitle(), Texts::AvAUpdateBattleTimeslotSuccessText(),
                          "_empty");
@@ -66,7 +67,7 @@ Routine<> IEnter() {
     const Response response = co_await RequestManager::EnterBattlefield();
     if (!response.IsOk()) {
         GameManager::OnUpdateAvABattlefieldButton();
-        co_return TellRefusal();
+        co_return TellFailure(response, TellRefusal);
     }
     co_await Seconds(0.5);
     UIWindow::ShowClean();
@@ -82,7 +83,7 @@ Routine<> ILeave() {
     const Response response = co_await RequestManager::LeaveBattlefield();
     if (response.IsOk() && Game::AvAEvent) Game::AvAEvent->UserHasLeftBattlefield = true;
     GameManager::OnUpdateAvABattlefieldButton();
-    if (!response.IsOk()) co_return TellRefusal();
+    if (!response.IsOk()) co_return TellFailure(response, TellRefusal);
     GameManager::UpdateInjuredTroops(); // its hospital has closed
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
                          Texts::AvaEventLeaveBattlefieldNotificationText(), "error_icon");
@@ -143,7 +144,7 @@ Routine<Response> ClaimParticipationPrize(int prizeId) {
 Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted) {
     const Response response = co_await RequestManager::SetUserAvailableSlot(slot, isDeleted);
     if (!response.IsOk()) {
-        TellRefusal();
+        TellFailure(response, TellRefusal);
         co_return false;
     }
     if (!Game::AvAEvent) co_return true;

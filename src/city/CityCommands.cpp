@@ -67,9 +67,11 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
     }
     const std::optional<Building> actual = buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
-    UINotification::Show(ScriptLocalization::Error(),
-                         NameWithLevel(actual.value_or(building)) + " " + ScriptLocalization::ActionNotCompleted(),
-                         "construction_icon");
+    TellFailure(response, [&] {
+        UINotification::Show(ScriptLocalization::Error(),
+                             NameWithLevel(actual.value_or(building)) + " " + ScriptLocalization::ActionNotCompleted(),
+                             "construction_icon");
+    });
 }
 
 Routine<> IInstantDemolish(int tile) {

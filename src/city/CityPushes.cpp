@@ -6,7 +6,6 @@
 #include "core/GameManager.h"
 #include "net/PushHandlers.h"
 #include "state/Resource.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 
 using namespace GameManager;
@@ -26,7 +25,6 @@ template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
 }
 
 void EndConstruction(int tile) {
-    UnBlockUI("");
     const auto job = std::find(currentlyBuildingTileId.begin(), currentlyBuildingTileId.end(), tile);
     if (job != currentlyBuildingTileId.end()) currentlyBuildingTileId.erase(job);
 }

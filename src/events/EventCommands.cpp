@@ -6,7 +6,6 @@
 #include "events/shop/ShopEvent.h"
 #include "items/ItemRewards.h"
 #include "ui/notices/Ask.h"
-#include <set>
 
 namespace GameManager {
 
@@ -21,13 +20,9 @@ static GameEventComponent *FindProgress(int eventId, const QString &kvkType) {
 
 Event<int> OnEventPrizeWon;
 
-using Prize = std::tuple<int, int, QString>;
-static std::set<Prize> claimed; // and not answered yet
-
 static Routine<Response> IClaimEventReward(int eventId, int prizeId, QString kvkType) {
     const Response response =
         co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
-    claimed.erase({eventId, prizeId, kvkType});
     if (response.IsOk()) {
         if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
             const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
@@ -41,11 +36,7 @@ static Routine<Response> IClaimEventReward(int eventId, int prizeId, QString kvk
 }
 
 void ClaimEventReward(int eventId, int prizeId, const QString &kvkType, Button *button) {
-    if (claimed.insert({eventId, prizeId, kvkType}).second) Ask(button, IClaimEventReward(eventId, prizeId, kvkType));
-}
-
-bool IsBeingClaimed(int eventId, int prizeId, const QString &kvkType) {
-    return claimed.contains({eventId, prizeId, kvkType});
+    Ask(button, IClaimEventReward(eventId, prizeId, kvkType));
 }
 
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType) {

@@ -9,10 +9,8 @@ namespace GameManager {
 extern Event<int> OnEventPrizeWon; // of that event
 
 // The type tells whose prize it is, in an event that has those of the player ("user") and of the alliance ("alliance");
-// else it is empty. Each is asked for once, though the row with its button may show another meanwhile. The answer is
-// told.
+// else it is empty. The answer is told.
 void ClaimEventReward(int eventId, int prizeId, const QString &kvkType, Button *button);
-bool IsBeingClaimed(int eventId, int prizeId, const QString &kvkType);
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
 

@@ -98,10 +98,9 @@ void RefreshBlackMarketItem(Button *button) { Ask(button, IRefreshOffers()); }
 void BuyBlackMarketItem(const Item &item, Button *button) { Ask(button, IBuyOffer(item)); }
 
 static Routine<> IRequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {
-    if (!inBackground) BlockUI("");
-    co_await ITakeOffers(RequestManager::RequestNewBlackMarketItem());
+    Routine<Response> offers = ITakeOffers(RequestManager::RequestNewBlackMarketItem());
+    co_await (inBackground ? std::move(offers) : Covered(std::move(offers)));
     if (onComplete) onComplete();
-    if (!inBackground) UnBlockUI("");
 }
 
 void RequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {

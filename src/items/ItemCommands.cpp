@@ -181,6 +181,8 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
         ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
 }
 
+void TellNotCompleted() { ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater()); }
+
 void TellRefusal(const Item &item, const ItemUse &use, const Response &response) {
     if (item.Is("changeName") && response.Code() != 0) { // what the servers said no to can only be the name
         if (Utils::ContainsSymbols(use.info))
@@ -250,7 +252,7 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     if (response.IsOk())
         AfterUse(item, use, isBuyAndUse, response.Message());
     else
-        TellRefusal(item, use, response);
+        TellFailure(response, [&] { TellRefusal(item, use, response); });
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
 }
 
@@ -262,7 +264,7 @@ Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<
         if (offer) Game::m_Items.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
     } else {
-        ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
+        TellFailure(response, TellNotCompleted);
     }
     if (offer) OnUpdateVipShop(); // also when the shop has changed its offers meanwhile
 }
@@ -286,17 +288,18 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
                                  .replace("{RESOURCE}", resourceName),
                              iconName);
     } else {
-        ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater());
+        TellFailure(response, TellNotCompleted);
     }
     OnBuyUseItemAmountAction();
 }
 
-Routine<> IStartInstantComplete(QString timerType, int goldCost) {
+Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button> button) {
+    const Waiting waiting(button);
     const Response response = co_await RequestManager::UseInstantSpeedup(timerType, goldCost);
     if (response.IsOk())
         UIWindow::ShowClean();
     else
-        ShowError(Texts::Error(), Texts::ActionNotCompleted());
+        TellFailure(response, [] { ShowError(Texts::Error(), Texts::ActionNotCompleted()); });
 }
 
 } // namespace
@@ -348,8 +351,8 @@ void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const Requ
     StartRoutine(IBuyAndUseAmountItems(useItems, buyItems, totalQuantity, resourceName, iconName));
 }
 
-void StartInstantComplete(const QString &timerType, int goldCost) {
-    StartRoutine(IStartInstantComplete(timerType, goldCost));
+void StartInstantComplete(const QString &timerType, int goldCost, Button *button) {
+    StartRoutine(IStartInstantComplete(timerType, goldCost, button));
 }
 
 } // namespace GameManager

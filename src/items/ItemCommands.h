@@ -31,6 +31,6 @@ void PurchaseVipShopItem(const Item &item, uint amount, Button *button = nullptr
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
                           std::int64_t totalQuantity, const QString &resourceName, const QString &iconName);
 
-void StartInstantComplete(const QString &timerType, int goldCost);
+void StartInstantComplete(const QString &timerType, int goldCost, Button *button);
 
 } // namespace GameManager

@@ -1,6 +1,7 @@
 #include "marches/Commands.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 void TellTryAgain() {
@@ -9,10 +10,7 @@ void TellTryAgain() {
 }
 
 Routine<Response> CarryOut(Routine<Response> command) {
-    GameManager::BlockUI("");
-    const Response response = co_await command;
-    co_await NextFrame();
-    GameManager::UnBlockUI("");
-    if (!response.IsOk()) TellTryAgain();
+    const Response response = co_await GameManager::Covered(std::move(command));
+    if (!response.IsOk()) TellFailure(response, TellTryAgain);
     co_return response;
 }

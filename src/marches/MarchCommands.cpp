@@ -21,6 +21,7 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <charconv>
@@ -81,7 +82,10 @@ bool IsWarlike(Type type) {
 Routine<bool> IStartMarch(json::object body, Type type, bool isRallyFort = false) {
     const Response response = co_await RequestManager::StartMarch(std::move(body));
     if (!response.IsOk()) {
-        TellMarchRefusal(type, response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString());
+        TellFailure(response, [&] {
+            TellMarchRefusal(type,
+                             response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString());
+        });
         co_return false;
     }
     if (IsWarlike(type) && !(type == Type::RallyJoin && isRallyFort)) JoinWar();
@@ -102,10 +106,7 @@ QString NameOfChosenFort() {
 
 // On a fort, it keeps the peace shield.
 Routine<bool> IStartRally(json::object body, bool isRallyFort) {
-    GameManager::BlockUI("");
-    const Response response = co_await RequestManager::StartRally(std::move(body));
-    co_await NextFrame();
-    GameManager::UnBlockUI("");
+    const Response response = co_await GameManager::Covered(RequestManager::StartRally(std::move(body)));
     if (response.IsOk()) {
         if (!isRallyFort) JoinWar();
     } else if (const QString fort = isRallyFort ? NameOfChosenFort() : QString(); !fort.isEmpty()) {
@@ -206,7 +207,7 @@ void SendReinforcementsHome(int wonderId) {
 Routine<> ISendReinforcementsHome(int wonderId) {
     const Response response = co_await RequestManager::SendReinforcementsHome(wonderId);
     if (!response.IsOk())
-        TellTryAgain();
+        TellFailure(response, TellTryAgain);
     else if (wonderId == 0)
         Game::EmbassyDetails.ReleaseTroops();
 }

@@ -7,6 +7,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include <QDateTime>
+#include <map>
 
 Event<> Response::UpdatePower;
 
@@ -72,17 +73,38 @@ static ProtocolClient &Client() {
     return *client;
 }
 
+// The commands that wait for their reply.
+static std::map<std::string, Completion<Response>> unanswered;
+
+// Whoever only wants to know gets a reply of their own, and may say the same twice.
+static bool IsCommand(std::string_view route) {
+    static constexpr const char *questions[] = {"applications",           "check", "eventMembers", "get",
+                                                "immigrateToKingdomInfo", "init",  "invites",      "postInit",
+                                                "superWonderEventMembers"};
+    const std::string_view name = route.substr(route.rfind('.') + 1);
+    return route.starts_with("city.") && !route.starts_with("city.tracking")
+           && std::ranges::none_of(questions, [name](const char *question) { return name.starts_with(question); });
+}
+
 Routine<Response> Request(std::string route, json::object body, double seconds) {
     if (!ProtocolClient::HasConnection()) co_return Response();
+    const std::string command = IsCommand(route) ? route + ToText(body) : std::string();
+    if (const auto first = unanswered.find(command); first != unanswered.end()) {
+        co_await first->second;
+        co_return Response::Repeated();
+    }
     Completion<Response> completion;
+    if (!command.empty()) unanswered.emplace(command, completion);
     try {
-        Client().Request(route, body, [completion, route](const JsonPtr &reply) mutable {
+        Client().Request(route, body, [completion, route, command](const JsonPtr &reply) mutable {
+            unanswered.erase(command);
             Response response;
             response.Set(reply);
             if (response.IsOk()) Accepted(route);
             completion.Complete(std::move(response));
         });
     } catch (const std::exception &error) { // too long to be sent
+        unanswered.erase(command);
         CrashLog::Record(error.what());
         co_return Response();
     }

@@ -5,7 +5,14 @@
 
 class Response {
   public:
-    static constexpr int OK = 200, FAIL = 500, OUTDATED = 409;
+    static constexpr int OK = 200, REPEATED = 208, FAIL = 500, OUTDATED = 409;
+
+    // For whoever asked for what somebody else was already waiting for: that one acts on the answer and tells it.
+    static Response Repeated() {
+        Response response;
+        response.code_ = REPEATED;
+        return response;
+    }
 
     // Somebody's power has changed, by a reply's "addPower" or by a push.
     static Event<> UpdatePower;
@@ -15,6 +22,7 @@ class Response {
     Node Message() const { return Node(message_); } // the reply's "msg"; reading a key of an absent one finds nothing
     const JsonPtr &Document() const { return message_; } // the same, to be kept
     bool IsOk() const { return code_ == OK; }
+    bool IsRepeated() const { return code_ == REPEATED; }
 
     void Set(const JsonPtr &reply);
 

@@ -84,7 +84,9 @@ Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
 Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {
     const Response response = co_await RequestManager::CollectDailyReward(videoAd, facebookLike, autoClose);
     if (!response.IsOk())
-        ShowGeneralModal(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater());
+        TellFailure(response, [] {
+            ShowGeneralModal(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater());
+        });
     answer(response.IsOk());
 }
 

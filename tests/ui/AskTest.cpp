@@ -1,8 +1,9 @@
+#include "ui/notices/Ask.h"
 #include "GameScene.h"
 #include "account/AccountRequests.h"
 #include "localization/ScriptLocalization.h"
+#include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
-#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 namespace {
@@ -57,6 +58,21 @@ TEST_F(AskTest, WhatIsNoSuccessIsTold) {
         UINotification::StopShowingNotifications();
     }
     EXPECT_EQ(successes, 0);
+}
+
+TEST_F(AskTest, WhatIsTappedTwiceIsPaidOnce) {
+    Button other; // the same offer in another row
+    const auto buy = [this](Button &tapped) {
+        Ask(&tapped, RequestManager::PurchaseItem("111", 1), [this](Node) { ++successes; });
+    };
+    buy(button);
+    buy(other);
+    EXPECT_TRUE(other.loading());
+    time.Advance(1);
+    EXPECT_FALSE(other.loading());
+    EXPECT_EQ(server.Received("city.storeItemsHandler.purchaseItem").size(), 1);
+    EXPECT_EQ(successes, 1);
+    EXPECT_EQ(Told(), "");
 }
 
 TEST_F(AskTest, EndsWithTheConnectionAndWithoutTheWindow) {

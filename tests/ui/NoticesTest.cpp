@@ -4,6 +4,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "items/UIWindowRewards.h"
+#include "marches/MarchCommands.h"
 #include "overlay/MainUIView.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
@@ -256,6 +257,19 @@ TEST(Tooltip, StandsWhereThereIsRoom) {
 }
 
 struct InputBlockerTest : GameScene {};
+
+TEST_F(InputBlockerTest, CoversUntilTheLastCommandIsAnswered) {
+    EnterGame();
+    const auto *cover = ServiceLocator::Instance().Get<InputBlocker>();
+    server.AnswerOnce("city.cityHandler.goHome", "");
+    GameManager::StartGatheringRecall(1);
+    GameManager::StartGatheringRecall(2);
+    server.Push("onUpgradeTimerFinished", "{}");
+    time.Advance(1);
+    EXPECT_TRUE(cover->isVisible());
+    server.Drop();
+    EXPECT_TRUE(PassUntil([&] { return !cover->isVisible(); }));
+}
 
 TEST_F(InputBlockerTest, RestartsTheGameWhenTheReplyDoesNotCome) {
     EnterGame();

@@ -45,17 +45,16 @@ void UIAvAUserAvailabilitySelector::Show() {
         if (!Game::AvAEvent || std::cmp_greater_equal(i, Game::AvAEvent->Slots.size())) return;
         const auto slot = static_cast<std::uint32_t>(i);
         const bool isSelected = std::ranges::count(Game::AvAEvent->UserSelectedSlots, slot) > 0;
-        row.Set(Game::AvAEvent->Slots[slot], {}, isSelected, !asked_.contains(slot),
-                [this, slot, isSelected] { StartRoutine(IToggle(slot, isSelected)); });
+        row.Set(Game::AvAEvent->Slots[slot], {}, isSelected, true,
+                [this, slot, isSelected] { ::StartRoutine(IToggle(slot, isSelected)); });
     });
 }
 
+// Counts whatever becomes of the window.
 Routine<> UIAvAUserAvailabilitySelector::IToggle(std::uint32_t slot, bool isSelected) {
-    asked_.insert(slot);
-    _selectorHolder->Refresh();
+    const QPointer alive = this;
     co_await GameManager::SetUserAvailableSlot(slot, isSelected);
-    asked_.erase(slot);
-    _selectorHolder->Refresh();
+    if (alive) _selectorHolder->Refresh();
 }
 
 #include "moc_UIAvAUserAvailabilitySelector.cpp"

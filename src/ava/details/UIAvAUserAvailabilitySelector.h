@@ -37,5 +37,4 @@ class UIAvAUserAvailabilitySelector : public Component {
   private:
     void Show();
     Routine<> IToggle(std::uint32_t slot, bool isSelected);
-    std::set<std::uint32_t> asked_; // the servers have not answered yet
 };

@@ -141,9 +141,7 @@ void UIViewCastleSkins::OnApplySkinButton() {
 Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const QPointer self(this);
     const int id = itemId.toInt(), owned = Game::m_Items.GetItemsNoOwned(id);
-    GameManager::BlockUI("castleSkin");
-    const Response response = co_await RequestManager::UseCastleSkin(itemId);
-    GameManager::UnBlockUI("castleSkin");
+    const Response response = co_await GameManager::Covered(RequestManager::UseCastleSkin(itemId), "castleSkin");
     if (response.Code() != Response::OK) {
         GameManager::ShowGeneralModal(ScriptLocalization::Error(), ScriptLocalization::Error());
         co_return;

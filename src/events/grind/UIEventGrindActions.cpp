@@ -115,7 +115,8 @@ void UIEventGrindActions::Feed(int amount) {
     const GameEvent *event = Event();
     brought_ = amount;
     if (const auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt)
-        GameManager::UseItem(*token, {.amount = static_cast<uint>(amount), .button = _feedButton});
+        GameManager::UseItem(
+            *token, {.amount = static_cast<uint>(amount), .button = amount > 1 ? _multipleFeedButton : _feedButton});
 }
 
 void UIEventGrindActions::Buy(int amount) {
@@ -125,7 +126,8 @@ void UIEventGrindActions::Buy(int amount) {
     brought_ = amount;
     token->GoldCost = Game::m_Items.storeItemsDict.Get(token->IntegerId());
     if (GameManager::CheckIfEnoughGoldAvailable(std::int64_t{token->GoldCost} * amount))
-        GameManager::BuyAndUseItem(*token, {.amount = static_cast<uint>(amount), .button = _buyButton});
+        GameManager::BuyAndUseItem(
+            *token, {.amount = static_cast<uint>(amount), .button = amount > 1 ? _multipleBuyButton : _buyButton});
 }
 
 void UIEventGrindActions::ExplainWhyNot(bool isForGold) {

@@ -41,9 +41,7 @@ Routine<> IGetUserEventRankings(Routine<Response> request) {
 }
 
 Routine<> IGetUserSuperWonderEventRankings() {
-    GameManager::BlockUI("");
-    const Response response = co_await RequestManager::GetUserSuperWonderEventRankings();
-    GameManager::UnBlockUI("");
+    const Response response = co_await GameManager::Covered(RequestManager::GetUserSuperWonderEventRankings());
     if (!response.IsOk()) co_return TellFailure(response);
     Game::SuperWonderEventRankings = {};
     Game::SuperWonderEventRankings.Read(response.Message()["rows"]);

@@ -87,10 +87,11 @@ static Routine<> IShopEventTrade(int eventId, int shopItemId, int amount, QPoint
         if (response.IsOk()) {
             RecordTrade(eventId, shopItemId, amount);
         } else {
-            const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
-            UINotification::Show(ScriptLocalization::EventShopExchangeErrorText(),
-                                 reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason,
-                                 "advisor_circle");
+            TellFailure(response, [reason = ConvertJson::ToString(response.Message()["errorMessage"])] {
+                UINotification::Show(ScriptLocalization::EventShopExchangeErrorText(),
+                                     reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason,
+                                     "advisor_circle");
+            });
         }
     }
     if (onDone) onDone();

@@ -63,7 +63,6 @@ void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLo
     _unlockPassButton->SetButtonActions(std::move(onLockedPass));
     _button->setVisible(!isClaimed_ && !_unlockPassButton->isVisible());
     _button->setDimmed(!isReady_);
-    _button->setLoading(GameManager::IsBeingClaimed(step.event.Id, prize.Id, step.kvkType));
     _button->SetButtonActions([button = _button, event = step.event.Id, id = prize.Id, kvkType = step.kvkType] {
         GameManager::ClaimEventReward(event, id, kvkType, button);
     });

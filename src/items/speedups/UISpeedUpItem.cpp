@@ -15,7 +15,7 @@ void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) 
     const bool isBeginner = GameTutorial::IsGameTutorialActive();
     _multipleUseButton->setVisible(multipleUseCount > 1 && !isBeginner);
     _multipleUseButton->setText(QString("x%1").arg(multipleUseCount));
-    _multipleUseButton->SetButtonActions([=] { use(multipleUseCount); });
+    _multipleUseButton->SetButtonActions([=, this] { use(multipleUseCount, _multipleUseButton); });
     if (isOwned)
         SetButton(isBeginner ? ScriptLocalization::Free() : ScriptLocalization::Use(), Button::Green, {}, use);
     else
@@ -63,7 +63,7 @@ void UISpeedUpItem::SetButton(const QString &text, Button::Kind kind, const QStr
     _button->setKind(kind);
     _button->setIcon(icon);
     _button->setEnabled(true);
-    _button->SetButtonActions([action = std::move(action)] { action(1); });
+    _button->SetButtonActions([this, action = std::move(action)] { action(1, _button); });
 }
 
 #include "moc_UISpeedUpItem.cpp"

@@ -20,7 +20,7 @@ class UISpeedUpItem : public Component {
   public:
     enum class Kind { FreeSpeedup, InstantComplete, VideoAd, SpeedUp };
 
-    using Action = std::function<void(int count)>;
+    using Action = std::function<void(int count, Button *tapped)>;
 
     void SetItem(const Item &item, int multipleUseCount, Action use);
     void SetFreeSpeedup(int secondsToWait, Action use);

@@ -114,27 +114,30 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
     const QueueTimer &timer = *TimerPressed;
     switch (row.kind) {
     case Kind::FreeSpeedup:
-        return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(), [](int) {
+        return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(), [](int, Button *) {
             GameManager::UseFreeSpeedUp(TimerPressed);
             ScreenManager::Instance()->HideAll();
         });
     case Kind::InstantComplete:
-        return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [](int) {
+        return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [](int, Button *tapped) {
             const int cost = PriceOfTheRest(*TimerPressed).value_or(0);
-            GameManager::PayGold(
-                cost, [type = TimerPressed->GetStringType(), cost] { GameManager::StartInstantComplete(type, cost); });
+            GameManager::PayGold(cost, [type = TimerPressed->GetStringType(), cost, button = QPointer(tapped)] {
+                GameManager::StartInstantComplete(type, cost, button);
+            });
         });
     case Kind::VideoAd:
-        return view.SetVideoAd(timer.TimeLeft(), [](int) { RewardedAdsHandler::ShowSpeedUpAd(*TimerPressed); });
+        return view.SetVideoAd(timer.TimeLeft(),
+                               [](int, Button *) { RewardedAdsHandler::ShowSpeedUpAd(*TimerPressed); });
     case Kind::SpeedUp:
         const bool isOffered = row.item.IntegerId() == _lastUsedItem;
         return view.SetItem(row.item, isOffered ? std::min(multipleUseCount_, row.item.Amount) : 0,
-                            [this, item = row.item](int count) { UseItem(item, count); });
+                            [this, item = row.item](int count, Button *tapped) { UseItem(item, count, tapped); });
     }
 }
 
-void UIWindowSpeedup::UseItem(const Item &item, int count) {
-    GameManager::ItemUse use{static_cast<uint>(count), TimerPressed, {}, {}};
+// Who taps on goes on as soon as the servers have counted this one: what the next is worth depends on it.
+void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
+    GameManager::ItemUse use{.amount = static_cast<uint>(count), .timer = TimerPressed, .button = tapped};
     if (isReinforcementMarch) use.extraParams["isAllianceMarch"] = true;
     if (item.ItemKind == ItemKind::MyItem) {
         _lastUsedItem = item.IntegerId();

@@ -31,7 +31,7 @@ class UIWindowSpeedup : public SimpleTweenScreen {
     void SetItems();
     void SetupMultipleUse();
     void ShowRow(UISpeedUpItem &view, const Row &row);
-    void UseItem(const Item &item, int count);
+    void UseItem(const Item &item, int count, Button *tapped);
     void FlyAway(const Item &item);
     Routine<> IFlyAway(QString icon, QPointF from);
 

@@ -129,7 +129,6 @@ void UIWindowSpecificInventory::SetAsRefreshQuestsItem(const Item &item) {
 
 void UIWindowSpecificInventory::OnEnable() {
     _bottomMenu->setVisible(false);
-    _scroller->setEnabled(true);
     LoadView();
     for (Event<> *event : {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData})
         WhileActive(event->Subscribe([this] { LoadView(); }));
@@ -249,7 +248,6 @@ void UIWindowSpecificInventory::OnBuy(const Item &item) {
     if (_windowType == WindowType::SpecialItems) return Spend(item.GoldCost, [item] { GameManager::BuyItem(item); });
     if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
     if (!item.As<BaseItemBoost>()) return BuyAndUse(item);
-    StartRoutine(IHandleUseButton());
     GameManager::HandleBoostIfPossible(item, [this, item] { BuyAndUse(item); });
 }
 
@@ -261,7 +259,6 @@ void UIWindowSpecificInventory::BuyAndUse(const Item &item) {
 }
 
 void UIWindowSpecificInventory::Use(const Item &item) {
-    if (item.As<BaseItemBoost>()) StartRoutine(IHandleUseButton());
     if (_itemType == "peaceShield") RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}});
     if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item);
     if (QuestDoors::AreMissionsOpen()) {
@@ -272,13 +269,6 @@ void UIWindowSpecificInventory::Use(const Item &item) {
     UIWindowGeneralPopup::ShowGeneral([item] { QuestDoors::OpenQuestsFor(item); }, [] {},
                                       Texts::refreshMissionsRedirectPopupTitle(),
                                       Texts::refreshMissionsRedirectPopupText());
-}
-
-// A second tap in a hurry would start a second boost.
-Routine<> UIWindowSpecificInventory::IHandleUseButton() {
-    _scroller->setEnabled(false);
-    co_await Seconds(1);
-    _scroller->setEnabled(true);
 }
 
 #include "moc_UIWindowSpecificInventory.cpp"

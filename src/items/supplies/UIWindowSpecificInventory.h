@@ -61,7 +61,6 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     void OnBuy(const Item &item);
     void Use(const Item &item);
     void BuyAndUse(const Item &item);
-    Routine<> IHandleUseButton();
 
     WindowType _windowType = WindowType::None;
     QString _itemType; // of the items: the name of a boost, or their category

@@ -20,10 +20,14 @@ int TodaysItem() {
 }
 
 // The widget may be gone by the time that a video is over.
-void Collect(QPointer<UIDailyRewards> view, QPointer<Button> button, bool isDoubled) {
-    if (button) button->setLoading(true);
-    const auto answer = [view, button, isDoubled](bool isCollected) {
-        if (button) button->setLoading(false);
+void Collect(QPointer<UIDailyRewards> view, bool isDoubled) {
+    const auto wait = [view](bool waits) {
+        if (!view) return;
+        for (Button *button : {view->_collectButton, view->_watchAdButton}) button->setLoading(waits);
+    };
+    wait(true);
+    const auto answer = [view, wait, isDoubled](bool isCollected) {
+        wait(false);
         if (!isCollected) return;
         RequestManager::LogMetric(isDoubled ? "CollectDailyRewardFromVideoAd" : "CollectDailyReward",
                                   {{"itemId", TodaysItem()}});
@@ -37,11 +41,9 @@ void Collect(QPointer<UIDailyRewards> view, QPointer<Button> button, bool isDoub
 } // namespace
 
 void UIDailyRewards::Awake() {
-    _collectButton->SetButtonActions([this] { Collect(this, _collectButton, false); });
-    _watchAdButton->SetButtonActions([this] {
-        RewardedAdsHandler::ShowDailyRewardAd(
-            [view = QPointer(this), button = QPointer<Button>(_watchAdButton)] { Collect(view, button, true); });
-    });
+    _collectButton->SetButtonActions([this] { Collect(this, false); });
+    _watchAdButton->SetButtonActions(
+        [this] { RewardedAdsHandler::ShowDailyRewardAd([view = QPointer(this)] { Collect(view, true); }); });
 }
 
 void UIDailyRewards::OnEnable() {

@@ -6,6 +6,11 @@ void InputBlocker::componentComplete() {
     ServiceLocator::Instance().Register(this, true);
 }
 
+void InputBlocker::Count(int more) {
+    reasons_ += more;
+    setVisible(reasons_ > 0);
+}
+
 Routine<> InputBlocker::IWatch() {
     while (true) {
         co_await Seconds(30);
@@ -18,20 +23,47 @@ namespace GameManager {
 Observable<int> BottomLoaders(0);
 Event<> OnBlockedTooLong;
 
-static void Cover(bool show, const QString &source) {
-    if (!source.isEmpty())
-        RequestManager::LogMetric("blockUiScreen",
-                                  {{"source", source.toStdString()}, {"state", show ? "show" : "hide"}});
-    if (InputBlocker *cover = ServiceLocator::Instance().Get<InputBlocker>()) cover->setVisible(show);
+namespace {
+
+// The screen is covered while one lives.
+class Cover {
+  public:
+    Cover() {
+        if (blocker_) blocker_->Count(1);
+    }
+    ~Cover() {
+        if (blocker_) blocker_->Count(-1);
+    }
+    Cover(const Cover &) = delete;
+
+  private:
+    const QPointer<InputBlocker> blocker_ = ServiceLocator::Instance().Get<InputBlocker>();
+};
+
+std::unique_ptr<Cover> start;
+
+void Record(const QString &source, const char *state) {
+    if (source.isEmpty()) return;
+    RequestManager::LogMetric("blockUiScreen", {{"source", source.toStdString()}, {"state", state}});
 }
 
-void BlockUI(const QString &source) { Cover(true, source); }
-void UnBlockUI(const QString &source) { Cover(false, source); }
+} // namespace
 
-Routine<Response> Covered(Routine<Response> command) {
-    BlockUI("");
+void BlockUI(const QString &source) {
+    Record(source, "show");
+    start = std::make_unique<Cover>();
+}
+
+void UnBlockUI(const QString &source) {
+    Record(source, "hide");
+    start.reset();
+}
+
+Routine<Response> Covered(Routine<Response> command, QString source) {
+    Record(source, "show");
+    const Cover cover;
     const Response response = co_await command;
-    UnBlockUI("");
+    Record(source, "hide");
     co_return response;
 }
 

@@ -8,21 +8,25 @@ class InputBlocker : public Component {
     Q_OBJECT
     QML_ELEMENT
 
+  public:
+    void Count(int more); // what it covers the screen for
+
   protected:
     void componentComplete() override; // registers while it is still hidden
     void OnEnable() override { StartRoutine(IWatch()); }
 
   private:
     Routine<> IWatch();
+    int reasons_ = 0;
 };
 
 namespace GameManager {
 
-// Not counted: one UnBlockUI lifts the cover. The source, when given, is recorded, so that covers left behind can be
-// traced.
-void BlockUI(const QString &source);
+// The screen is covered until all that covered it have ended. The source, when given, is recorded, so that covers left
+// behind can be traced.
+Routine<Response> Covered(Routine<Response> command, QString source = {}); // until the reply is there
+void BlockUI(const QString &source); // by a start of the game, of which there is one, until UnBlockUI
 void UnBlockUI(const QString &source);
-Routine<Response> Covered(Routine<Response> command); // under the cover until the reply is there
 extern Event<> OnBlockedTooLong; // every 30 seconds under the cover: a reply that has not come by then is lost
 
 // Waits that leave the player free to go on. The button that switches between the city and the map shows them.

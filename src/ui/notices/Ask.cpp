@@ -39,7 +39,9 @@ void Ask(QObject *owner, Button *button, Routine<Response> command, std::functio
     });
 }
 
-void TellFailure(const Response &response) {
+void TellFailure(const Response &response, const std::function<void()> &tellRefusal) {
+    if (response.IsRepeated()) return;
+    if (tellRefusal) return tellRefusal();
     const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
     UINotification::Show(ScriptLocalization::Error(),
                          reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason, "error_icon");

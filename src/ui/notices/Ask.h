@@ -33,5 +33,5 @@ class Waiting {
     QPointer<Button> button_;
 };
 
-// Tells a failure as above.
-void TellFailure(const Response &response);
+// Tells a failure as above; a refusal in words of the command's own, where it has some.
+void TellFailure(const Response &response, const std::function<void()> &tellRefusal = {});
