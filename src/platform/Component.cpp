@@ -5,12 +5,6 @@ std::vector<Component *> &Living() {
     static auto *living = new std::vector<Component *>;
     return *living;
 }
-
-// What a hidden parent lets go, as it does with all its children when it is deleted, is visible to Qt.
-bool IsLetGo(const QQuickItem *item) {
-    while (item->parentItem()) item = item->parentItem();
-    return qobject_cast<QQuickItem *>(item->parent());
-}
 } // namespace
 
 const std::vector<Component *> &Component::All() { return Living(); }
@@ -29,9 +23,16 @@ void Component::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemVisibleHasChanged || change == ItemSceneChange) UpdateActive();
 }
 
+// What a hidden parent lets go, as it does with all its children when it is deleted, is visible to Qt.
+bool Component::IsLetGo() const {
+    const QQuickItem *item = this;
+    while (item->parentItem()) item = item->parentItem();
+    return qobject_cast<QQuickItem *>(item->parent());
+}
+
 void Component::UpdateActive() {
     const bool active = isComponentComplete() && isVisible() && !destroyed_;
-    if (active == enabled_ || (active && IsLetGo(this))) return;
+    if (active == enabled_ || (active && IsLetGo())) return;
     enabled_ = active;
     if (!active) {
         start_.Cancel();

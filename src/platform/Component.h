@@ -48,9 +48,11 @@ class Component : public QQuickItem {
 
     // Every component that lives, in the order of creation, destroyed ones left out.
     static const std::vector<Component *> &All();
+    // In the scene: what waits behind another screen is active, too.
     template<class T> static T *FindFirst() {
         for (Component *component : All())
-            if (T *found = component->IsActive() ? dynamic_cast<T *>(component) : nullptr) return found;
+            if (T *found = component->IsActive() ? dynamic_cast<T *>(component) : nullptr; found && !found->IsLetGo())
+                return found;
         return nullptr;
     }
 
@@ -74,6 +76,7 @@ class Component : public QQuickItem {
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
   private:
+    bool IsLetGo() const;
     void UpdateActive();
 
     bool awake_ = false, enabled_ = false, started_ = false, destroyed_ = false;

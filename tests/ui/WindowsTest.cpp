@@ -1,5 +1,7 @@
 #include "GameScene.h"
 #include "core/GameManager.h"
+#include "items/ItemDoors.h"
+#include "items/bag/UIWindowInventory.h"
 #include "session/GameController.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/GameViews.h"
@@ -133,6 +135,29 @@ TEST_F(WindowsTest, WhatMovesBehindAScreenIsDrawnOnlyWhereItIsSeen) {
     EXPECT_EQ(seenOf(12), 3) << "most of the city is in sight";
     open("Inventory");
     EXPECT_EQ(seenOf(12), 0);
+}
+
+TEST_F(WindowsTest, AScreenBehindAnotherComesBackAsItWasLeft) {
+    ScreenManager *screens = ScreenManager::Instance();
+    const auto cover = [&] {
+        screens->OpenScreen("Modal - Support", false);
+        time.Advance(1);
+    };
+    ItemDoors::OpenBag();
+    time.Advance(1);
+    auto *bag = Component::FindFirst<UIWindowInventory>();
+    bag->_windowTypeGroup->choose(1);
+    cover();
+    EXPECT_FALSE(Component::FindFirst<UIWindowInventory>());
+    screens->Hide();
+    time.Advance(1);
+    EXPECT_EQ(Component::FindFirst<UIWindowInventory>(), bag);
+    EXPECT_EQ(bag->_windowTypeGroup->Current(), 1);
+
+    cover();
+    ItemDoors::OpenBag();
+    time.Advance(1);
+    EXPECT_EQ(bag->_windowTypeGroup->Current(), 0) << "whoever comes by a door begins anew";
 }
 
 } // namespace

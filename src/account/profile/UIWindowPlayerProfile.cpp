@@ -34,8 +34,8 @@ void UIWindowPlayerProfile::OnShow() {
     UIWindowUserProfile::OnShow();
 }
 
-void UIWindowPlayerProfile::OnAnimationOutEnd() {
-    UIWindowUserProfile::OnAnimationOutEnd();
+void UIWindowPlayerProfile::OnClosed() {
+    UIWindowUserProfile::OnClosed();
     _userId = 0;
 }
 

@@ -22,7 +22,7 @@ class UIWindowPlayerProfile : public UIWindowUserProfile {
 
   protected:
     void OnShow() override;
-    void OnAnimationOutEnd() override;
+    void OnClosed() override;
     QString FileOf(int kind) const override;
 
   private:

@@ -12,6 +12,10 @@ static const BuildingContent content(BuildingContentType::Basic, "Client/City/UI
 using namespace ResourcesTypes;
 
 void UIBuildingStats::OnEnable() {
+    KeepFresh([this] { Show(); }, GameManager::OnRefreshCity); // a window in front may have raised the building
+}
+
+void UIBuildingStats::Show() {
     const Building *building = GameManager::ActiveBuilding();
     if (!building) return;
     const auto [type, level, _] = *building;

@@ -17,5 +17,6 @@ class UIBuildingStats : public Component {
     struct Stat {
         QString text, value, icon = {};
     };
+    void Show();
     void Set(const QString &title, std::vector<Stat> stats);
 };

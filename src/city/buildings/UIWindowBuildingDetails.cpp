@@ -64,13 +64,6 @@ void UIWindowBuildingDetails::OnShow() {
         UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "_empty");
 }
 
-// Only now, so that the panel is seen until the window is gone, and does not wake up when it opens for another
-// building.
-void UIWindowBuildingDetails::OnAnimationOutEnd() {
-    SimpleTweenScreen::OnAnimationOutEnd();
-    _panels.Hide();
-}
-
 QString UIWindowBuildingDetails::PanelFile() const {
     const Building *building = GameManager::ActiveBuilding();
     if (!building) return {};

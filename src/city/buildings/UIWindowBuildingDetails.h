@@ -20,7 +20,7 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
 
   protected:
     void OnShow() override;
-    void OnAnimationOutEnd() override;
+    void OnClosed() override { _panels.Hide(); } // not before, so that the panel is seen until the window is gone
 
   private:
     QString PanelFile() const; // of the building on the active tile; empty without one

@@ -28,12 +28,10 @@ void UIModalRankings::OnShow() {
         SetTabs();
     }));
     _tabs->SetCurrent(static_cast<int>(_scope));
-    if (!_list->isVisible()) GameManager::GetLeaderboardsLeaders(); // behind another screen it stays as it was
+    GameManager::GetLeaderboardsLeaders();
 }
 
-void UIModalRankings::OnAnimationOutEnd() {
-    SimpleTweenScreen::OnAnimationOutEnd();
-    if (IsWaiting()) return;
+void UIModalRankings::OnClosed() {
     _scope = RankingsScopeType::Players;
     HideUsersList();
 }

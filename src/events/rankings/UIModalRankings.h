@@ -25,7 +25,7 @@ class UIModalRankings : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnShow() override;
-    void OnAnimationOutEnd() override;
+    void OnClosed() override;
 
   private:
     void SetTabs();

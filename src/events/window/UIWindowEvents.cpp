@@ -120,17 +120,10 @@ void UIWindowEvents::OnEnable() {
 }
 
 void UIWindowEvents::OnShow() {
-    const auto event = std::exchange(opensWith_, std::nullopt);
-    if (std::exchange(keepsPlace_, false) && !event) {
-        if (_eventDetails->isVisible()) _eventDetails->Refresh();
-        return;
-    }
     ShowEventList();
     ReturnToStart(*_eventDisplayScroller);
-    if (event) SetDetails(*event);
+    if (const auto event = std::exchange(opensWith_, std::nullopt)) SetDetails(*event);
 }
-
-void UIWindowEvents::OnHide() { keepsPlace_ = IsWaiting(); }
 
 // For those who want it and whose device has the strength.
 void UIWindowEvents::SetWinterTheme(bool isActive) {

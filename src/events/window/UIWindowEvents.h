@@ -33,7 +33,6 @@ class UIWindowEvents : public SimpleTweenScreen {
     void Awake() override;
     void OnEnable() override;
     void OnShow() override;
-    void OnHide() override;
 
   private:
     void ShowEventList();
@@ -48,5 +47,4 @@ class UIWindowEvents : public SimpleTweenScreen {
     };
     std::vector<Entry> data_;
     std::optional<int> opensWith_; // the event that it was opened for
-    bool keepsPlace_ = false;      // the player comes back from what an event has led to
 };

@@ -78,8 +78,7 @@ void UIWindowMapModals::OnShow() {
 }
 
 // Only now, so that the panel is seen until the window is gone.
-void UIWindowMapModals::OnAnimationOutEnd() {
-    SimpleTweenScreen::OnAnimationOutEnd();
+void UIWindowMapModals::OnClosed() {
     if (panel_) panel_->setVisible(false);
 }
 

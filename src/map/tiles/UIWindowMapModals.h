@@ -32,7 +32,7 @@ class UIWindowMapModals : public SimpleTweenScreen {
   protected:
     void OnEnable() override;
     void OnShow() override;
-    void OnAnimationOutEnd() override;
+    void OnClosed() override;
 
   private:
     QQuickItem *InstantiateOrEnable();

@@ -72,14 +72,12 @@ QString TitleOf(Type type) {
 void UIWindowSelectTroops::SetSpecificMarchDetails(const March::Order &order) {
     plan_.Order = order;
     viewState_ = ViewState::Normal;
-    isOpening_ = true;
 }
 
 void UIWindowSelectTroops::SetPresetsState(int slot) {
     plan_.Order = {};
     slot_ = slot;
     viewState_ = ViewState::EditPreset;
-    isOpening_ = true;
 }
 
 // ---- Opening
@@ -103,23 +101,18 @@ void UIWindowSelectTroops::Awake() {
 }
 
 void UIWindowSelectTroops::OnShow() {
-    WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &troops) {
-        if (isOpening_ || isSaved_ || marchButton->loading()) return; // or they are those that leave now
-        plan_.Troops.UpdateTroops(troops);
-        ShowTroops();
-    }));
     WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { SetMarchDetails(); }));
     WhileActive(GameManager::OnUpdateMarchPresets.Subscribe([this] {
         if (!IsEditing()) return ShowPresets();
         isSaved_ ? Setup() : Close();
     }));
-    // However a question has gone that lay on top, the player can tap again.
+    // However a question has gone that lay on top, the player can tap again. What was bought meanwhile counts.
     WhileActive(ScreenManager::Instance()->onScreenShow.Subscribe([this](const BaseScreen *screen) {
-        if (screen == this) isLeaving_ = false;
+        if (screen != this) return;
+        isLeaving_ = false;
+        SetMarchDetails();
     }));
     isLeaving_ = false;
-    // Back from behind another screen, where the player has bought stamina, say: the army is still as it was chosen.
-    if (!std::exchange(isOpening_, false) && !isSaved_) return SetMarchDetails();
     plan_.Target = IsEditing() ? std::nullopt : GameManager::activeKingdomTile;
     appliedPreset_ = 0;
     Setup();
@@ -129,6 +122,11 @@ void UIWindowSelectTroops::OnShow() {
     } else {
         _uiRallyOptionsSelector->setVisible(false);
     }
+    WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &troops) {
+        if (isSaved_ || marchButton->loading()) return; // or they are those that leave now
+        plan_.Troops.UpdateTroops(troops);
+        ShowTroops();
+    }));
 }
 
 void UIWindowSelectTroops::Setup() {

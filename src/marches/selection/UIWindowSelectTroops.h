@@ -76,7 +76,6 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     ViewState viewState_ = ViewState::Normal;
     int slot_ = 0;          // that is edited
     int appliedPreset_ = 0; // slot
-    bool isOpening_ = true; // to be set up anew
     bool isSaved_ = false;  // the edited preset, which is only looked at until it is cleared
     bool isLeaving_ = false;
 };

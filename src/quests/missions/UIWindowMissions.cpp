@@ -89,7 +89,6 @@ void UIWindowMissions::OnEnable() {
 }
 
 void UIWindowMissions::OnHide() {
-    if (QuestDoors::AreMissionsOpen()) return; // the player comes back
     ForceAndSetTab(Town);
     expanded_.clear();
     wantsVip_ = false;

@@ -25,6 +25,8 @@ void BaseScreen::Initialize(ScreenManager *manager, bool isCopy) {
 }
 
 void BaseScreen::OnActivated() {
+    const bool returns = std::exchange(waits_, false);
+    setParentItem(screenManager);
     setVisible(true);
     EventLayerHandler::OnOpenEngineUi();
     if (isShown) {
@@ -32,7 +34,7 @@ void BaseScreen::OnActivated() {
     } else {
         isInit = isShown = isTransitioningIn = true;
         OnAnimationIn();
-        OnShow();
+        if (!returns) OnShow();
         onShow(this);
     }
     MoveToFront(this);
@@ -45,20 +47,32 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
         return;
     }
     if (destroy) canBeDestroyed = true;
-    if (!std::exchange(isShown, false)) return;
+    const bool goesBehind = !destroy && screenManager->Current && screenManager->Current != this;
+    if (!std::exchange(isShown, false)) {
+        if (!goesBehind) StopWaiting();
+        return;
+    }
+    waits_ = goesBehind;
     isTransitioningIn = false;
     isTransitioningOut = true;
     shield_->setVisible(true);
     OnAnimationOut();
+    if (!waits_) OnHide();
+}
+
+// What is closed while it waits, or is wanted anew, has no more to come back to.
+void BaseScreen::StopWaiting() {
+    if (!std::exchange(waits_, false)) return;
     OnHide();
+    if (isTransitioningOut) return; // and rests then
+    Rest();
+    setParentItem(screenManager);
 }
 
 bool BaseScreen::contains(const QPointF &point) const {
     const QQuickItem *chat = showChat ? EventLayerHandler::ChatPreviewHolder.data() : nullptr;
     return Component::contains(point) && !(chat && chat->isVisible() && chat->contains(mapToItem(chat, point)));
 }
-
-bool BaseScreen::IsWaiting() const { return std::ranges::count(screenManager->Breadcrumbs(), this) > 0; }
 
 void BaseScreen::Close() { screenManager->Hide(this); }
 
@@ -83,11 +97,19 @@ static void ReturnListsToStart(QQuickItem &item) {
     for (QQuickItem *child : item.childItems()) ReturnListsToStart(*child);
 }
 
-void BaseScreen::OnAnimationOutEnd() {
+void BaseScreen::Rest() {
     setVisible(false);
-    isTransitioningOut = false;
-    if (!IsWaiting()) ReturnListsToStart(*this);
+    ReturnListsToStart(*this);
+    OnClosed();
     if (isDuplicate && canBeDestroyed) DestroyAtEndOfFrame();
+}
+
+void BaseScreen::OnAnimationOutEnd() {
+    isTransitioningOut = false;
+    if (waits_)
+        setParentItem(nullptr); // what changes outside of the scene is not drawn
+    else
+        Rest();
     onHide(this);
     screenManager->GetActiveWindows();
 }

@@ -47,15 +47,17 @@ class BaseScreen : public Component {
 
     bool IsTransitioning() const { return isVisible() && (isTransitioningIn || isTransitioningOut); }
     bool IsShown() const { return isShown; }
-    bool IsWaiting() const;                          // behind others, to come back as it was
     Q_INVOKABLE void Close();                        // for the close button
     static void CloseAround(const QQuickItem &part); // the screen that this is in, whatever lies on top of it
     bool contains(const QPointF &point) const override;
     int CompareTo(const BaseScreen &other) const { return layerPriority - other.layerPriority; }
 
   protected:
+    // Behind another one a screen waits, to come back as the player left it: it stays awake, only out of the picture.
+    // It opens when the player comes to it by a door, and closes when it is left for good.
     virtual void OnShow() {}
     virtual void OnHide() {}
+    virtual void OnClosed() {} // after OnHide, when it is no longer seen
     virtual void OnAnimationIn() { OnAnimationInEnd(); }
     virtual void OnAnimationOut() { OnAnimationOutEnd(); }
     virtual void OnAnimationInEnd();
@@ -71,6 +73,8 @@ class BaseScreen : public Component {
     void Initialize(ScreenManager *manager, bool isCopy);
     void OnActivated();
     void OnDeactivated(bool hide, bool destroy);
+    void StopWaiting();
+    void Rest();
     void InteractionsEnabled(bool on);
     Routine<> ISwitchInput(bool on);
     Routine<> ISelect();
@@ -79,6 +83,7 @@ class BaseScreen : public Component {
     bool isInit = false, isDuplicate = false, canBeDestroyed = false;
     bool isTransitioningIn = false, isTransitioningOut = false;
     bool isShown = false; // logically: true from the beginning of the opening to that of the closing
+    bool waits_ = false;
     QPointer<QQuickItem> selectedObject;
     routine::Owner transition_;
 };

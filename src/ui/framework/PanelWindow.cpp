@@ -1,5 +1,4 @@
 #include "ui/framework/PanelWindow.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 void PanelWindow::Awake() {
@@ -14,11 +13,9 @@ void PanelWindow::OnShow() {
     ShowPanel();
 }
 
-void PanelWindow::OnAnimationOutEnd() {
-    SimpleTweenScreen::OnAnimationOutEnd();
+void PanelWindow::OnClosed() {
     panels_.Hide();
-    // Behind another screen it waits, to come back where the player was.
-    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) way_.clear();
+    way_.clear();
 }
 
 void PanelWindow::GoTo(int kind) {

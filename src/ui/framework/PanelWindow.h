@@ -15,7 +15,7 @@ class PanelWindow : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnShow() override;
-    void OnAnimationOutEnd() override;
+    void OnClosed() override;
 
     // The kinds of panels are an enumeration of the window's own.
     virtual int Home() const = 0; // what the window begins with

@@ -61,6 +61,7 @@ BaseScreen *ScreenManager::Registered(const QString &name, const char *operation
 }
 
 void ScreenManager::Enqueue(BaseScreen *screen) {
+    screen->StopWaiting();
     // Above its equals, below the layers above.
     const auto above = [](const BaseScreen *a, const BaseScreen *b) { return a->CompareTo(*b) < 0; };
     screenQueue.insert(std::upper_bound(screenQueue.begin(), screenQueue.end(), screen, above), screen);
@@ -119,6 +120,7 @@ BaseScreen *ScreenManager::HideAndShow(const QString &name) {
 }
 
 void ScreenManager::HideAndShow(BaseScreen *screen) {
+    screen->StopWaiting();
     Hide();
     screenToShowInTheEnd = screen;
     if (screenToKill == screen) screenToKill = nullptr;

@@ -78,18 +78,12 @@ void UIWindowMail::OnShow() {
     KeepFresh([this] { SetRedDotNotifications(); }, GameManager::UpdateUnreadThreads);
     inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
     if (wish_) return ShowWish();
-    if (Game::Mail.Open) return; // back from behind another screen
     const int category = std::max(Game::GetMailCategoryWithMostUnreadThreads(), 1);
     _tabs->SetCurrent(category - 1);
     SelectCategory(static_cast<MailCategory>(category));
 }
 
 void UIWindowMail::OnHide() { inbox_.End(); }
-
-void UIWindowMail::OnAnimationOutEnd() {
-    SimpleTweenScreen::OnAnimationOutEnd();
-    if (!std::ranges::count(screenManager->Breadcrumbs(), this)) ShowListing();
-}
 
 void UIWindowMail::SelectCategory(MailCategory category) {
     Game::Mail.SelectedMailCategory = category;

@@ -33,7 +33,7 @@ class UIWindowMail : public SimpleTweenScreen {
     void Awake() override;
     void OnShow() override;
     void OnHide() override;
-    void OnAnimationOutEnd() override;
+    void OnClosed() override { ShowListing(); }
 
   private:
     using Item = std::shared_ptr<MailThreadData>;
