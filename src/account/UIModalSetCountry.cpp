@@ -10,6 +10,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Button.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -50,7 +51,9 @@ void UIModalSetCountry::OnShow() {
 }
 
 void UIModalSetCountry::Choose(Button &tile, const QString &code) {
-    if (code != Current()) Ask(this, &tile, ISetCountryCode(code, IsAllianceFlagSelector), [this](Node) { Close(); });
+    if (code == Current()) return;
+    Ask(this, &tile, ISetCountryCode(code, IsAllianceFlagSelector),
+        [this, own = OpenScreens()](Node) { own.Close(*this); });
 }
 
 #include "moc_UIModalSetCountry.cpp"

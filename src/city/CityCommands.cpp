@@ -11,6 +11,7 @@
 #include "store/PlayerStore.h"
 #include "store/catalog/PromoPacks.h"
 #include "ui/controls/Button.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -35,9 +36,10 @@ Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
     const int slot = Game::GetFreeBuilder();
     if (slot == 0) co_return;
     const Waiting waiting(button);
+    const OpenScreens own;
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
     if (!response.IsOk()) co_return TellFailure(response);
-    UIWindow::ShowClean();
+    own.Close();
     if (const Node timer = response.Message()["upgradeTimer"])
         SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(timer, slot));
     Game::SetHasBuilding(type);
@@ -75,6 +77,7 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
 }
 
 Routine<> IInstantDemolish(int tile) {
+    const OpenScreens own;
     const Building *building = Game::GetBuilding(tile);
     const int type = building ? building->Type : BuildingsTypes::NONE;
     if (type == BuildingsTypes::EMBASSY) co_await ISendReinforcementsHome(0);
@@ -83,7 +86,7 @@ Routine<> IInstantDemolish(int tile) {
     Game::DemolishBuilding(tile);
     buildingTiles[std::size_t(tile)].reset();
     OnRefreshCity();
-    UIWindow::ShowClean();
+    own.Close();
 }
 
 void OnNewCastleLevel(int level) {

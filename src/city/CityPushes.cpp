@@ -12,6 +12,13 @@ using namespace GameManager;
 
 namespace {
 
+// The player sees what has been built, unless that would tear a letter out of their hands.
+void ShowCity() {
+    ScreenManager &screens = *ScreenManager::Instance();
+    const BaseScreen *current = screens.Current;
+    if (!current || !current->IsShown() || !current->IsUninterrupted()) screens.HideAll();
+}
+
 template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
     const std::shared_ptr<UpgradeBuildingTimer> timer = Game::City.m_buildingTimers[slot];
     if (!timer) return;
@@ -20,7 +27,7 @@ template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
     UpdateUserHelp(*timer, timer->TypeId, timer->Level, data);
     timer->SetTimeLeft(timeLeft);
     timer->RealTime = realTime;
-    if (timeLeft <= 0) ScheduleTask([] { ScreenManager::Instance()->HideAll(); });
+    if (timeLeft <= 0) ScheduleTask(ShowCity);
     UpdateSpeedupWindow();
 }
 

@@ -34,6 +34,7 @@
 #include "store/StoreRequests.h"
 #include "store/VipPrompt.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -295,9 +296,10 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
 
 Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button> button) {
     const Waiting waiting(button);
+    const OpenScreens own;
     const Response response = co_await RequestManager::UseInstantSpeedup(timerType, goldCost);
     if (response.IsOk())
-        UIWindow::ShowClean();
+        own.Close();
     else
         TellFailure(response, [] { ShowError(Texts::Error(), Texts::ActionNotCompleted()); });
 }

@@ -8,6 +8,7 @@
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
 #include "ui/controls/Button.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -17,19 +18,21 @@ namespace {
 
 Routine<> IStartResearch(int type, int level, QPointer<Button> button) {
     const Waiting waiting(button);
+    const OpenScreens own;
     const Response response = co_await RequestManager::Research(type, level);
     if (!response.IsOk()) co_return TellFailure(response);
-    ResearchDoors::OpenUniversity();
+    if (own.AreLast()) ResearchDoors::OpenUniversity();
     UpdateResearchTree();
 }
 
 Routine<> IStartInstantResearch(int type, int level, int goldCost, QPointer<Button> button) {
     const Waiting waiting(button);
+    const OpenScreens own;
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
     if (!response.IsOk()) co_return TellFailure(response);
-    if (!levels.HasResearchOfLevel(type, level + 1))
+    if (own.AreLast() && !levels.HasResearchOfLevel(type, level + 1))
         ResearchDoors::OpenUniversity(); // else the next level can follow at once
     UpdateResearchTree();
     UINotification::Show(ScriptLocalization::ResearchCompleted(),

@@ -5,6 +5,7 @@
 #include "session/GameController.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 
@@ -158,6 +159,22 @@ TEST_F(WindowsTest, AScreenBehindAnotherComesBackAsItWasLeft) {
     ItemDoors::OpenBag();
     time.Advance(1);
     EXPECT_EQ(bag->_windowTypeGroup->Current(), 0) << "whoever comes by a door begins anew";
+}
+
+TEST_F(WindowsTest, ALateReplyClosesNothingThatWasOpenedSince) {
+    ScreenManager *screens = ScreenManager::Instance();
+    const auto current = [&] { return screens->Current ? screens->Current->objectName().toStdString() : "none"; };
+    ItemDoors::OpenBag();
+    time.Advance(1);
+    const OpenScreens own; // a command is given here
+    screens->OpenScreen("Modal - Support", false);
+    time.Advance(1);
+    own.Close();
+    time.Advance(1);
+    EXPECT_EQ(current(), "Modal - Support");
+    screens->Hide();
+    time.Advance(1);
+    EXPECT_EQ(current(), "none");
 }
 
 } // namespace

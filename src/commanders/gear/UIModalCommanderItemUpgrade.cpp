@@ -10,6 +10,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -183,11 +184,11 @@ bool UIModalCommanderItemUpgrade::HasSilver() {
 
 void UIModalCommanderItemUpgrade::Upgrade() {
     if (!HasSilver()) return;
-    const auto close = [this](Node) { Close(); };
+    const auto close = [this, own = OpenScreens()](Node) { own.Close(*this); };
     if (const SupplyItem *supply = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
         const SupplyCraft plan = SupplyCraft::Plan(*supply, _selectedLevel);
-        const auto tell = [this, name = supply->GetName(), level = _selectedLevel](Node) {
-            Close();
+        const auto tell = [close, name = supply->GetName(), level = _selectedLevel](Node message) {
+            close(message);
             UINotification::Show(ScriptLocalization::SuppliesUpgradedNotificationTitle(),
                                  ScriptLocalization::SuppliesUpgradedNotificationDescription()
                                      .replace("{SUPPLY_NAME}", name)
@@ -212,7 +213,7 @@ void UIModalCommanderItemUpgrade::InstantUpgrade() {
         if (self)
             Ask(self, self->_instantUpgradeButton,
                 GameManager::InstantUpgradeEquipment(self->itemId_, self->_selectedLevel, self->goldCost_),
-                [self](Node) { self->Close(); });
+                [self, own = OpenScreens()](Node) { own.Close(*self); });
     });
 }
 

@@ -10,6 +10,7 @@
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -94,6 +95,7 @@ void Window::Send() { ::StartRoutine(ISend()); }
 // Who is refused finds the army as it was chosen.
 Routine<> Window::ISend() {
     const QPointer<Window> alive = this;
+    const OpenScreens own;
     plan_.Type == Type::Gather ? SoundManager::PlayGatherMarchSound() : SoundManager::PlayAttackMarchSound();
     const bool isRally = plan_.IsRally(), closesAll = isRally || plan_.Order.CloseAllOnDisable;
     bool hasLeft = false;
@@ -102,11 +104,8 @@ Routine<> Window::ISend() {
         hasLeft = co_await (isRally ? GameManager::StartRally(plan_) : GameManager::StartMarch(plan_));
         if (hasLeft) co_await Seconds(0.5); // what the player was asked before has closed by then
     }
-    if (!alive) co_return;
+    if (!alive || !own.Contain(*this)) co_return; // the player gathers another army by now
     isLeaving_ = hasLeft;
     if (!hasLeft) co_return;
-    if (closesAll && ScreenManager::Instance()->Current == this)
-        ScreenManager::Instance()->HideAll();
-    else
-        Close();
+    closesAll ? own.Close() : Close();
 }

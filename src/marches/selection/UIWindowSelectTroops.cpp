@@ -113,6 +113,7 @@ void UIWindowSelectTroops::OnShow() {
         SetMarchDetails();
     }));
     isLeaving_ = false;
+    marchButton->setLoading(false); // for the army before
     plan_.Target = IsEditing() ? std::nullopt : GameManager::activeKingdomTile;
     appliedPreset_ = 0;
     Setup();

@@ -14,6 +14,7 @@
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -105,9 +106,10 @@ void UIModalSendResources::StartMarch() {
 Routine<> UIModalSendResources::ISend(json::object resources) {
     const QPointer<UIModalSendResources> alive = this;
     const Waiting waiting(_actionButton);
+    const OpenScreens own;
     const bool hasLeft =
         co_await GameManager::StartTradeMarch(_finishCoordinates, _marchDuration, std::move(resources));
-    if (hasLeft && alive) ScreenManager::Instance()->Current == this ? ScreenManager::Instance()->HideAll() : Close();
+    if (hasLeft && alive && own.Contain(*this)) own.Close();
 }
 
 #include "moc_UIModalSendResources.cpp"

@@ -12,7 +12,7 @@
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "state/Game.h"
-#include "ui/framework/UIWindow.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 
 static const BuildingContent content(BuildingContentType::Hospital, "Client/Research/UIWindowHospital.qml");
@@ -85,7 +85,7 @@ void UIWindowHospital::OnHealTroops(bool isInstant) {
     const json::object troops = _troops->selection.ToJson();
     Ask(this, isInstant ? _instantHealButton : _healButton,
         _isAvAHospital ? RequestManager::StartAvAHeal(troops, isInstant) : RequestManager::StartHeal(troops, isInstant),
-        [](Node) { UIWindow::ShowClean(); });
+        [own = OpenScreens()](Node) { own.Close(); });
 }
 
 #include "moc_UIWindowHospital.cpp"

@@ -11,8 +11,8 @@
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -88,7 +88,7 @@ void UIWindowPrisonCamp::Liberate(bool isInstant) {
     if (Owned(PassFor(isInstant)) >= passesNeeded_)
         return Ask(this, isInstant ? _instantLiberateButton : _liberateButton,
                    RequestManager::StartLiberate(_troops->selection.ToJson(), isInstant),
-                   [](Node) { UIWindow::ShowClean(); });
+                   [own = OpenScreens()](Node) { own.Close(); });
     using namespace ScriptLocalization;
     const std::optional<Item> pack = PassOf(isInstant ? "instantLiberationPassPack" : "liberationPassPack");
     const auto buy = [pack, needed = passesNeeded_] {

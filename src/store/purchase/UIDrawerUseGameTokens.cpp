@@ -3,6 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "store/StorePack.h"
 #include "store/StoreRequests.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -31,7 +32,7 @@ void UIDrawerUseGameTokens::Set(const IAPStoreProduct &storeProduct, std::functi
     _description->setText(Texts::GameTokenPaymentInfo().replace("{AMOUNT}", token->GetStoreTypeDisplay()));
     _useLaterButton->setText(storeProduct.price);
     _useNowButton->SetButtonActions([this, id = storeProduct.ProductBackEndId.toInt()] {
-        Ask(this, _useNowButton, IPay(id), [this](Node) { Close(); });
+        Ask(this, _useNowButton, IPay(id), [this, own = OpenScreens()](Node) { own.Close(*this); });
     });
     _useLaterButton->SetButtonActions([this, buyAction = std::move(buyAction)] {
         Close();

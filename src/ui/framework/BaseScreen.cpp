@@ -60,6 +60,11 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
     if (!waits_) OnHide();
 }
 
+void BaseScreen::BeginAnew() {
+    opening_ = ++openings;
+    StopWaiting();
+}
+
 // What is closed while it waits, or is wanted anew, has no more to come back to.
 void BaseScreen::StopWaiting() {
     if (!std::exchange(waits_, false)) return;

@@ -70,9 +70,11 @@ class BaseScreen : public Component {
 
   private:
     friend class ScreenManager;
+    friend class OpenScreens;
     void Initialize(ScreenManager *manager, bool isCopy);
     void OnActivated();
     void OnDeactivated(bool hide, bool destroy);
+    void BeginAnew();
     void StopWaiting();
     void Rest();
     void InteractionsEnabled(bool on);
@@ -84,6 +86,8 @@ class BaseScreen : public Component {
     bool isTransitioningIn = false, isTransitioningOut = false;
     bool isShown = false; // logically: true from the beginning of the opening to that of the closing
     bool waits_ = false;
+    static inline int openings = 0;
+    int opening_ = 0; // which of them all was its own last one
     QPointer<QQuickItem> selectedObject;
     routine::Owner transition_;
 };

@@ -61,7 +61,7 @@ BaseScreen *ScreenManager::Registered(const QString &name, const char *operation
 }
 
 void ScreenManager::Enqueue(BaseScreen *screen) {
-    screen->StopWaiting();
+    screen->BeginAnew();
     // Above its equals, below the layers above.
     const auto above = [](const BaseScreen *a, const BaseScreen *b) { return a->CompareTo(*b) < 0; };
     screenQueue.insert(std::upper_bound(screenQueue.begin(), screenQueue.end(), screen, above), screen);
@@ -120,7 +120,7 @@ BaseScreen *ScreenManager::HideAndShow(const QString &name) {
 }
 
 void ScreenManager::HideAndShow(BaseScreen *screen) {
-    screen->StopWaiting();
+    screen->BeginAnew();
     Hide();
     screenToShowInTheEnd = screen;
     if (screenToKill == screen) screenToKill = nullptr;
@@ -132,6 +132,7 @@ BaseScreen *ScreenManager::HideAllAndShow(const QString &name) {
 
 BaseScreen *ScreenManager::HideAllAndShow(BaseScreen *screen) {
     HideAll();
+    screen->BeginAnew();
     screenToShowInTheEnd = screen;
     if (screenToKill == screen) screenToKill = nullptr;
     return screen;

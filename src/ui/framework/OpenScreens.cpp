@@ -1,0 +1,19 @@
+#include "ui/framework/OpenScreens.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
+
+OpenScreens::OpenScreens() : last_(BaseScreen::openings), window_(UIWindow::current()) {}
+
+bool OpenScreens::AreLast() const { return last_ == BaseScreen::openings && window_ == UIWindow::current(); }
+
+bool OpenScreens::Contain(const BaseScreen &screen) const { return screen.opening_ <= last_; }
+
+void OpenScreens::Close() const {
+    if (AreLast()) return UIWindow::ShowClean();
+    const std::vector<BaseScreen *> open = ScreenManager::Instance()->Breadcrumbs();
+    for (BaseScreen *screen : open) Close(*screen);
+}
+
+void OpenScreens::Close(BaseScreen &screen) const {
+    if (Contain(screen)) screen.Close();
+}
