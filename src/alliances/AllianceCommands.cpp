@@ -80,6 +80,7 @@ QString ReasonOf(const Response &response) { return ConvertJson::ToString(respon
 
 using Refusals = std::span<const Refusal>;
 void Tell(const Response &response, Refusals refusals) {
+    if (!response.IsRefused()) return TellFailure(response);
     const QString reason = ReasonOf(response);
     for (const Refusal &refusal : refusals)
         if (!refusal.reason || reason.contains(QLatin1String(refusal.reason)))
@@ -156,6 +157,7 @@ Command OpenAllianceProfile(int allianceId, bool openMembers) {
 
 static Routine<> ICheck(Routine<Response> command, const char *key, std::function<void(bool)> answer) {
     const Response response = co_await command;
+    if (response.Code() == 0) co_return TellFailure(response);
     const Node isTaken = response.Message()[key];
     answer(!response.IsOk() || !isTaken || ConvertJson::ToBoolean(isTaken));
 }
@@ -169,6 +171,7 @@ void CheckAllianceAcronym(const QString &acronym, std::function<void(bool)> answ
 Command CreateAlliance(QString name, QString acronym, std::function<void(bool, bool)> answer) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::CreateAlliance(name, acronym));
+    if (response.Code() == 0) co_return TellFailure(response);
     answer(response.IsOk(), isFirst);
 }
 

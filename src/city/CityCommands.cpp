@@ -67,6 +67,7 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
         FinishBuilding(building);
         co_return;
     }
+    if (response.Code() == 0) co_return TellFailure(response); // it is paid for, perhaps
     const std::optional<Building> actual = buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
     TellFailure(response, [&] {

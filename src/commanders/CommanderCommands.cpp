@@ -152,8 +152,7 @@ static void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment
 static Routine<> ICommitEquipment(Game::WornEquipment before) {
     const Game::WornEquipment wished = Game::GetWornEquipment();
     Game::WornEquipment known = before; // to the servers
-    Response refusal;
-    bool isRefused = false;
+    std::optional<Response> refusal;
     // First what is put on, which takes off what was there.
     for (int pass = 0; pass < 2; ++pass)
         for (const auto &[id, place] : wished) {
@@ -166,18 +165,18 @@ static Routine<> ICommitEquipment(Game::WornEquipment before) {
             if (commander == 0 && isReplaced) continue; // by a piece that was refused
             const Response response = commander != 0 ? co_await RequestManager::EquipEquipment(id, slot, commander)
                                                      : co_await RequestManager::UnequipEquipment(id, from, wearer);
+            if (response.Code() == 0) co_return TellFailure(response); // the next session knows what is worn
             if (!response.IsOk()) {
                 refusal = response;
-                isRefused = true;
                 continue;
             }
             for (auto &[other, where] : known)
                 if (commander != 0 && where == place && AreOfOneKind(other, id)) where = {};
             known[id] = place;
         }
-    if (isRefused) {
+    if (refusal) {
         PutBack(wished, known);
-        TellFailure(refusal);
+        TellFailure(*refusal);
     }
     OnRefreshEquipmentOrSupply();
 }

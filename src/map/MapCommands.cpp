@@ -22,6 +22,7 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -64,6 +65,11 @@ Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<voi
 
 } // namespace
 
+static void TellNotCompleted() {
+    UINotification::Show(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater(),
+                         "error_icon");
+}
+
 // What the servers' reasons for keeping a city where it is mean to the player.
 static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
     namespace Texts = ScriptLocalization;
@@ -83,8 +89,7 @@ static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
     if (hasMarches) ShowGeneralModal(Texts::Teleport(), Texts::ActiveMarchesTeleportPopUp());
     if (isElsewhere)
         ShowGeneralModal(Texts::TeleportToWrongKingdomErrorTitle(), Texts::TeleportToWrongKingdomErrorText());
-    if (!hasMarches && !isElsewhere)
-        UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
+    if (!hasMarches && !isElsewhere) TellNotCompleted();
 }
 
 static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
@@ -96,7 +101,8 @@ static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
     const Response response =
         co_await GameManager::Covered(RequestManager::UseItemTeleport(itemId, to.x(), to.y(), buyAndUse));
     if (!response.IsOk()) {
-        TellTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent);
+        TellFailure(response,
+                    [&] { TellTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent); });
         co_return;
     }
     const auto item = Game::m_Items.GetItem(itemId.toInt());
@@ -115,10 +121,7 @@ static Routine<> ISaveBookmark(Bookmark bookmark) {
     namespace Texts = ScriptLocalization;
     const Response response = co_await GameManager::Covered(RequestManager::SaveBookmark(
         bookmark.Coordinates1D, static_cast<int>(bookmark.Avatar), bookmark.Name, bookmark.Slot));
-    if (!response.IsOk()) {
-        UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
-        co_return;
-    }
+    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
     const Node slot = response.Message()["slot"];
     if (slot)
         bookmark.Slot = ConvertJson::ToInt32(slot);
@@ -131,11 +134,7 @@ static Routine<> ISaveBookmark(Bookmark bookmark) {
 
 static Routine<> IDeleteBookmark(int slot) {
     const Response response = co_await GameManager::Covered(RequestManager::DeleteBookmark(slot));
-    if (!response.IsOk()) {
-        UINotification::Show(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater(),
-                             "error_icon");
-        co_return;
-    }
+    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
     std::erase_if(Game::Places.m_Bookmarks, [slot](const Bookmark &known) { return known.Slot == slot; });
     GameManager::OnUpdateSavedBookmarks();
 }

@@ -109,10 +109,12 @@ Routine<bool> IStartRally(json::object body, bool isRallyFort) {
     const Response response = co_await GameManager::Covered(RequestManager::StartRally(std::move(body)));
     if (response.IsOk()) {
         if (!isRallyFort) JoinWar();
-    } else if (const QString fort = isRallyFort ? NameOfChosenFort() : QString(); !fort.isEmpty()) {
-        Tell(Texts::Notice(), Texts::OneRallyPerPlayerPerAllianceMessageMonsterFort().replace("{MONSTER_FORT}", fort));
     } else {
-        TellTryAgain();
+        TellFailure(response, [fort = isRallyFort ? NameOfChosenFort() : QString()] {
+            if (fort.isEmpty()) return TellTryAgain();
+            Tell(Texts::Notice(),
+                 Texts::OneRallyPerPlayerPerAllianceMessageMonsterFort().replace("{MONSTER_FORT}", fort));
+        });
     }
     co_return response.IsOk();
 }

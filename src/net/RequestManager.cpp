@@ -86,6 +86,8 @@ static bool IsCommand(std::string_view route) {
            && std::ranges::none_of(questions, [name](const char *question) { return name.starts_with(question); });
 }
 
+bool IsCommandUnanswered() { return !unanswered.empty(); }
+
 Routine<Response> Request(std::string route, json::object body, double seconds) {
     if (!ProtocolClient::HasConnection()) co_return Response();
     const std::string command = IsCommand(route) ? route + ToText(body) : std::string();
@@ -108,6 +110,7 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
         CrashLog::Record(error.what());
         co_return Response();
     }
+    if (!command.empty() && seconds <= 0) seconds = 30; // by then it is lost, or so is the reply
     FrameLoop::Pending limit;
     if (seconds > 0) limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
     co_return co_await completion;

@@ -43,11 +43,12 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-// Waits for the reply as long as it takes, or at most so many seconds. Never throws: the response has no code when none
-// came in that time or before the connection ended, or when it could not be sent at all.
-// A second tap spends nothing: a command that is equal to one without a reply yet is not sent, but waits for that reply
-// too and is told then that it was a repetition.
+// Waits for the reply as long as it takes, or at most so many seconds; a command waits for half a minute. Never throws:
+// the response has no code when none came in that time or before the connection ended, or when it could not be sent at
+// all. A second tap spends nothing: a command that is equal to one without a reply yet is not sent, but waits for that
+// reply too and is told then that it was a repetition.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);
+bool IsCommandUnanswered(); // any
 
 // Handles a push of the servers on the connection that is current.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);

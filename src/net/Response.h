@@ -18,11 +18,14 @@ class Response {
     static Event<> UpdatePower;
     static void UpdateAllPower() { UpdatePower(); }
 
-    int Code() const { return code_; }              // 0 until a reply with a code arrived: a failure for every caller
+    int Code() const { return code_; }              // 0 until a reply with a code arrived
     Node Message() const { return Node(message_); } // the reply's "msg"; reading a key of an absent one finds nothing
     const JsonPtr &Document() const { return message_; } // the same, to be kept
     bool IsOk() const { return code_ == OK; }
     bool IsRepeated() const { return code_ == REPEATED; }
+    // Neither is a command without an answer, which may have counted: what it has changed here stays until the next
+    // snapshot tells.
+    bool IsRefused() const { return code_ != 0 && !IsOk() && !IsRepeated(); }
 
     void Set(const JsonPtr &reply);
 

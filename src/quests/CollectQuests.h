@@ -17,8 +17,10 @@ Routine<bool> CollectQuests(QuestList<Quest, id> &list, std::function<bool(const
         TellRewards(ScriptLocalization::Rewards(), SumOfRewards(quests));
         co_return true;
     }
-    list.PutBack(quests);
-    tellChange();
+    if (response.IsRefused()) {
+        list.PutBack(quests);
+        tellChange();
+    }
     TellFailure(response);
     co_return false;
 }

@@ -11,6 +11,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include <set>
 
 namespace Texts = ScriptLocalization;
@@ -60,7 +61,7 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
     if (preferences.GetText(savedId) == person.userId || (!isWanted && preferences.Has(denied))) co_return false;
     const Response response = co_await RequestManager::LinkGooglePlayAccount(person.userId, person.token);
     if (!response.IsOk()) {
-        if (isWanted) TellFailedLink();
+        if (isWanted) TellFailure(response, TellFailedLink);
         co_return false;
     }
     const Node other = response.Message()["googlePlay"];
@@ -75,8 +76,9 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
         Save(denied, "true");
         co_return false;
     }
-    if (!(co_await RequestManager::SwitchGooglePlayAccount()).IsOk()) {
-        TellFailedLink();
+    const Response choice = co_await RequestManager::SwitchGooglePlayAccount();
+    if (!choice.IsOk()) {
+        TellFailure(choice, TellFailedLink);
         co_return false;
     }
     ResetGame(person, forceRefreshToken);

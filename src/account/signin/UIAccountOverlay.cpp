@@ -223,7 +223,9 @@ void UINewAccount::AfterSubmit(const Response &response) {
     }
     const QString reason = response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString();
     const bool isTaken = reason.contains("ER_DUP_ENTRY") || reason.contains("Duplicate entry");
-    ShowError(isTaken ? Texts::EmailAlreadyExists() : Texts::PleaseTryAgainLater());
+    ShowError(isTaken                ? Texts::EmailAlreadyExists()
+              : response.Code() == 0 ? Texts::NoAnswerYet()
+                                     : Texts::PleaseTryAgainLater());
 }
 
 // ---- The layer

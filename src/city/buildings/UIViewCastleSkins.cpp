@@ -11,6 +11,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/Rows.h"
@@ -142,10 +143,9 @@ Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const QPointer self(this);
     const int id = itemId.toInt(), owned = Game::m_Items.GetItemsNoOwned(id);
     const Response response = co_await GameManager::Covered(RequestManager::UseCastleSkin(itemId), "castleSkin");
-    if (response.Code() != Response::OK) {
-        GameManager::ShowGeneralModal(ScriptLocalization::Error(), ScriptLocalization::Error());
-        co_return;
-    }
+    if (!response.IsOk())
+        co_return TellFailure(
+            response, [] { GameManager::ShowGeneralModal(ScriptLocalization::Error(), ScriptLocalization::Error()); });
     UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::ChangeSkinConfirmationDescription(),
                          "_empty");
     Game::ActiveSkin.ChangeSkin(itemId);

@@ -31,8 +31,10 @@ Routine<Response> RefreshWheel(int eventId) {
     const Response response = co_await RequestManager::IRefreshWheel(eventId);
     if (response.IsOk() || response.Code() == conflict) TakeWheel(eventId, response.Message()["wheel"], true);
     if (!response.IsOk())
-        UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::WheelOfFortuneRefreshErrorMessage(),
-                             "error_icon");
+        TellFailure(response, [] {
+            UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::WheelOfFortuneRefreshErrorMessage(),
+                                 "error_icon");
+        });
     co_return response;
 }
 

@@ -107,6 +107,7 @@ Routine<> CheckPurchase(QString productId, QString text) {
         if (IsGooglePlay(receipt)) TellAttribution(productId, response.Message());
         co_return Finish(productId, {true, true, {}});
     }
+    if (response.Code() == 0) co_return; // the store hands it over again as soon as the game is connected
     // Taken back before the servers saw it: nothing is left to deliver.
     if (ToString(response.Message()["errorMessage"]) == Constants::IAP_CANCELED)
         PurchasingService::PurchaseConfirmed(productId);

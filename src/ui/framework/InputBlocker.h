@@ -27,7 +27,7 @@ namespace GameManager {
 Routine<Response> Covered(Routine<Response> command, QString source = {}); // until the reply is there
 void BlockUI(const QString &source); // by a start of the game, of which there is one, until UnBlockUI
 void UnBlockUI(const QString &source);
-extern Event<> OnBlockedTooLong; // every 30 seconds under the cover: a reply that has not come by then is lost
+extern Event<> OnBlockedTooLong; // a reply is lost: every 30 seconds under the cover, and when the player is told so
 
 // Waits that leave the player free to go on. The button that switches between the city and the map shows them.
 extern Observable<int> BottomLoaders;

@@ -1,6 +1,8 @@
 #include "ui/notices/Ask.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "ui/controls/Button.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 
 Waiting::Waiting(QPointer<Button> button) : button_(std::move(button)) {
@@ -41,6 +43,11 @@ void Ask(QObject *owner, Button *button, Routine<Response> command, std::functio
 
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal) {
     if (response.IsRepeated()) return;
+    if (response.Code() == 0) {
+        UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet(), "error_icon");
+        if (RequestManager::IsCommandUnanswered()) GameManager::OnBlockedTooLong(); // a new session knows what counted
+        return;
+    }
     if (tellRefusal) return tellRefusal();
     const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
     UINotification::Show(ScriptLocalization::Error(),

@@ -3,8 +3,8 @@
 //     Ask(this, _buyButton, RequestManager::BuyOffer(id), [this](Node message) { Close(); });
 //
 // The button shows that it waits and takes no second tap. On success the action runs, with the reply's message and only
-// if the owner still lives; anything else is told: a refusal in the servers' words, a lost connection or a silence by
-// asking the player to try again.
+// if the owner still lives; anything else is told: a refusal in the servers' words, a lost connection or a silence as
+// what it is, for the command may have counted.
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
