@@ -1,14 +1,23 @@
 #include "account/PushSettings.h"
 #include "account/AccountRequests.h"
+#include "core/Soon.h"
 #include "ui/notices/Ask.h"
 
 std::vector<PushSettingsItem> Game::PushSettings;
 
 static constexpr const char *names[] = {"off", "textOnly", "on"}; // by PushSettingsItem::Sound
 
+static void SendModified() {
+    std::vector<PushSettingsItem> modified;
+    std::ranges::copy_if(Game::PushSettings, std::back_inserter(modified), &PushSettingsItem::Modified);
+    GameManager::ChangePushNotificationSettings(modified);
+}
+
 void PushSettingsItem::UpdateValue(Sound value) {
+    static Soon sending(SendModified);
     Value = value;
     Modified = true;
+    sending.Changed();
 }
 
 void GameManager::CreatePushSettingsObject(Node settings) {

@@ -9,7 +9,7 @@ struct PushSettingsItem {
     Sound Value = Sound::On;
     bool Modified = false; // by the player, since the settings were read
 
-    void UpdateValue(Sound value);
+    void UpdateValue(Sound value); // the servers learn of it soon
 };
 
 namespace Game {

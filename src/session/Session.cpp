@@ -64,6 +64,7 @@ void GameManager::ResetData() {
 }
 
 void GameManager::InitGame(std::optional<LoginParams> loginParams) {
+    BeforeSessionEnds();
     isInitialising = true;
     NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
     ResetData();
@@ -91,6 +92,7 @@ void GameController::OnApplicationPause(bool paused) {
         return;
     }
     if (paused) {
+        GameManager::BeforeSessionEnds();
         NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
         PomeloManager::Instance()->EndSession();
         UIWindow::ShowClean();

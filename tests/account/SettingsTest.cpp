@@ -22,12 +22,11 @@ struct SettingsTest : GameScene {
     }
 };
 
-TEST_F(SettingsTest, ChangedNotificationsAreSavedWhenTheirViewIsLeft) {
+TEST_F(SettingsTest, ChangedNotificationsAreSavedSoon) {
     ASSERT_TRUE(Open<UIModalPushSettings>(PlayerProfileModal::PushNotifications));
     Component::FindFirst<UIExpandablePushCategory>()->childItems().first()->setProperty("expanded", true);
     PassUntil([] { return Component::FindFirst<UIPushSettingsItem>() != nullptr; });
     Component::FindFirst<UIPushSettingsItem>()->_choice->choose(static_cast<int>(PushSettingsItem::Sound::TextOnly));
-    GameManager::OpenProfile(PlayerProfileModal::Options);
     time.Advance(2);
     EXPECT_EQ(Sent("city.cityHandler.changePushNotificationSettings"),
               R"({"pushNotificationSettings":{"8":"textOnly"}})");

@@ -3,11 +3,13 @@
 #include "commanders/CommanderSlots.h"
 #include "commanders/PlayerItems.h"
 #include "commanders/gear/AutoEquip.h"
+#include "commanders/gear/Outfit.h"
 #include "commanders/gear/SupplyCraft.h"
 #include "commanders/presets/PresetDraft.h"
 #include "items/ItemCommands.h"
 #include "localization/Format.h"
 #include "research/Research.h"
+#include "session/GameController.h"
 #include "state/Game.h"
 
 namespace {
@@ -55,6 +57,15 @@ TEST_F(EquipmentTest, TheServersLearnWhatTheScreenShows) {
     Game::EquipEquipmentItem(7, 1, 2);
     Game::EquipEquipmentItem(1, 1, 2);
     EXPECT_THAT(Commit(now), testing::ElementsAre("equip 1 1 2", "unequip 7 1 1"));
+}
+
+TEST_F(EquipmentTest, WhatIsPutOnStaysOnThroughALookAtAnotherApp) {
+    Outfit{1}.PutOn(7, 1);
+    GameManager::Instance()->OnApplicationPause(true);
+    time.Advance(30);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_EQ(WearerOf(7), 1u);
 }
 
 TEST_F(EquipmentTest, WhatTheServersRefuseGoesBack) {

@@ -17,13 +17,6 @@ void UIModalPushSettings::OnEnable() {
         });
 }
 
-void UIModalPushSettings::OnDisable() {
-    if (GameManager::isShuttingDown) return;
-    std::vector<PushSettingsItem> modified;
-    std::ranges::copy_if(Game::PushSettings, std::back_inserter(modified), &PushSettingsItem::Modified);
-    if (!modified.empty()) GameManager::ChangePushNotificationSettings(modified);
-}
-
 void UIExpandablePushCategory::Set(std::uint32_t categoryId) {
     title = Localization::Text("PushCategoryTitle" + QString::number(categoryId));
     emit titleChanged();

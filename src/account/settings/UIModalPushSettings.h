@@ -14,7 +14,6 @@ class UIModalPushSettings : public Component {
 
   protected:
     void OnEnable() override;
-    void OnDisable() override;
 };
 
 // One kind of them: whether it may come, and be heard.

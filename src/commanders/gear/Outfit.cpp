@@ -1,7 +1,8 @@
 #include "commanders/gear/Outfit.h"
+#include "commanders/CommanderCommands.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/presets/PresetDraft.h"
-#include "core/ChangeEvents.h"
+#include "core/Soon.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -36,6 +37,16 @@ QString Outfit::StatusOf(int itemId) const {
     return wearer ? EquipmentEquippedBy() + " " + wearer->Name() : EquipmentNotEquipped();
 }
 
+// A commander's own changes. Who tries things on makes several.
+static void Change(const std::function<void()> &change) {
+    static Game::WornEquipment before;
+    static Soon sending([] { GameManager::CommitEquipment(std::exchange(before, {})); });
+    if (!sending.IsWaiting()) before = Game::GetWornEquipment();
+    change();
+    sending.Changed();
+    GameManager::OnRefreshEquipmentOrSupply();
+}
+
 void Outfit::PutOn(int itemId, int slotId) const {
     Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     const auto *piece = Game::GetEquipmentItemState(itemId);
@@ -47,8 +58,7 @@ void Outfit::PutOn(int itemId, int slotId) const {
     }
     if (!IsHome(commander)) return;
     const auto equip = [itemId, slotId, id = commanderId] {
-        Game::EquipEquipmentItem(itemId, slotId, id);
-        GameManager::OnRefreshEquipmentOrSupply();
+        Change([=] { Game::EquipEquipmentItem(itemId, slotId, id); });
     };
     const Commander *wearer = Find(piece->CommanderId);
     if (!wearer) return equip();
@@ -66,8 +76,7 @@ void Outfit::TakeOff(int itemId) const {
         return GameManager::OnUpdateCommanderPreset(presetSlot);
     }
     if (!IsHome(commander)) return;
-    Game::UnEquipEquipmentItem(itemId);
-    GameManager::OnRefreshEquipmentOrSupply();
+    Change([itemId] { Game::UnEquipEquipmentItem(itemId); });
 }
 
 QStringList Outfit::TakenFromOthers(const OrderedMap<int, int> &pieces) const {

@@ -12,7 +12,7 @@ struct Outfit {
     bool Wears(int itemId) const { return PlaceOf(itemId) != 0; }
     QString StatusOf(int itemId) const; // who wears it
 
-    // Seen at once. A commander's own changes are sent by GameManager::CommitEquipment, a preset's with its draft. What
+    // Seen at once. A commander's own changes are sent soon after the last of them, a preset's with its draft. What
     // can't be done now, the player is told; whoever else wears the piece loses it only with the player's consent.
     void PutOn(int itemId, int slotId) const;
     void TakeOff(int itemId) const;

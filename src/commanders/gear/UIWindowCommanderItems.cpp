@@ -84,11 +84,6 @@ void UIWindowCommanderItems::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset);
 }
 
-void UIWindowCommanderItems::OnHide() {
-    if (slot_ && outfit_.presetSlot == 0) GameManager::CommitEquipment(std::move(before_));
-    before_ = {};
-}
-
 void UIWindowCommanderItems::Refresh() {
     if (!slot_ || !Game::CommandersHandler.GetCommander(outfit_.commanderId)) return;
     if (slot_->IsSupply())

@@ -51,8 +51,6 @@ class UIWindowCommanderItems : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnShow() override { before_ = Game::GetWornEquipment(); }
-    void OnHide() override;
 
   private:
     void Setup(const CommanderExtraItemSlot &slot, std::uint32_t commanderId, int presetSlot);
@@ -71,5 +69,4 @@ class UIWindowCommanderItems : public SimpleTweenScreen {
     std::optional<CommanderPurpose> filter_;
     std::vector<int> pieces_;
     std::vector<CommanderSupplyItem> supplies_;
-    Game::WornEquipment before_;
 };
