@@ -207,19 +207,16 @@ void LeaveAlliance() {
 } // namespace Game
 
 void Game::ExpireAllianceGifts() {
-    static FrameLoop::Pending next;
     bool isAny = false;
-    std::optional<DateTime> first;
     for (AllianceGift &gift : Game::OwnAlliance.PlayerAllianceGifts) {
         if (!gift.IsAvailable || gift.ExpireDate == DateTime()) continue;
-        if (ServerNow() >= gift.ExpireDate) {
-            gift.IsAvailable = false;
-            gift.IsExpired = isAny = true;
-        } else if (!first || gift.ExpireDate < *first) {
-            first = gift.ExpireDate;
+        if (ServerNow() < gift.ExpireDate) {
+            TellAt(gift.ExpireDate, GameManager::UpdateAllianceGifts);
+            continue;
         }
+        gift.IsAvailable = false;
+        gift.IsExpired = isAny = true;
     }
-    next = first ? FrameLoop::After(ToSeconds(*first - ServerNow()) + 0.01, ExpireAllianceGifts) : FrameLoop::Pending();
     if (isAny) GameManager::UpdateAllianceGifts();
 }
 

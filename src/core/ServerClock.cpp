@@ -1,10 +1,27 @@
 #include "core/ServerClock.h"
 #include "platform/FrameLoop.h"
+#include <set>
 
 namespace Game {
 
 TimeSpan m_TimeOffset{0};
 
 DateTime ServerNow() { return FrameLoop::UtcNow() + m_TimeOffset; }
+
+static std::set<std::pair<DateTime, const Event<> *>> ends;
+
+static void TellEnds() {
+    static FrameLoop::Pending next;
+    while (!ends.empty() && ends.begin()->first <= ServerNow()) (*ends.extract(ends.begin()).value().second)();
+    constexpr double late = 0.01; // rather than a moment too early
+    next = ends.empty() ? FrameLoop::Pending()
+                        : FrameLoop::After(ToSeconds(ends.begin()->first - ServerNow()) + late, TellEnds);
+}
+
+void TellAt(DateTime end, const Event<> &news) {
+    if (end <= ServerNow()) return;
+    ends.emplace(end, &news);
+    TellEnds();
+}
 
 } // namespace Game

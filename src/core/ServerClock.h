@@ -1,5 +1,6 @@
 // The time that the servers keep. Everything that they date is compared with it, never with the device's own clock.
 #pragma once
+#include "platform/Event.h"
 #include "platform/Time.h"
 
 namespace Game {
@@ -7,5 +8,9 @@ namespace Game {
 extern TimeSpan m_TimeOffset; // add it to the device's UTC clock for the servers' time
 
 DateTime ServerNow();
+
+// Raises the news once that moment has come. Who reads when something ends asks for it, so that whoever shows the thing
+// need not watch the time. A moment that has passed tells nobody.
+void TellAt(DateTime end, const Event<> &news);
 
 } // namespace Game

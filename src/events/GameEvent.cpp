@@ -186,6 +186,7 @@ std::vector<int> GameEvent::GetActionBasedPossibleLoot(GameEventComponent::LootO
 }
 
 int GameEvent::GetClaimableRewardsCount() const {
+    if (IsClaimOver()) return 0;
     if (Type == "piggyBank") { // the reward of its level, which is sold
         if (!SoloDetails) return 0;
         const PiggyBankStage stage(*SoloDetails);
@@ -198,8 +199,9 @@ int GameEvent::GetClaimableRewardsCount() const {
 }
 
 bool GameEvent::HasLeaderboardPrize() const {
-    return (SoloDetails && SoloDetails->HasClaimableLeaderBoardPrize)
-           || (AllianceDetails && AllianceDetails->HasClaimableLeaderBoardPrize);
+    return !IsClaimOver()
+           && ((SoloDetails && SoloDetails->HasClaimableLeaderBoardPrize)
+               || (AllianceDetails && AllianceDetails->HasClaimableLeaderBoardPrize));
 }
 
 std::optional<DateTime> GameEvent::CountDays() {

@@ -6,7 +6,9 @@
 namespace StoreEvents {
 
 GameEvent *Find(const char *type) {
-    return Game::FindEvent([type](const GameEvent &event) { return event.Type == type && event.SoloDetails; });
+    return Game::FindEvent([type](const GameEvent &event) {
+        return event.Type == type && event.SoloDetails && event.State() == GameEvent::EventState::Active;
+    });
 }
 
 static Routine<Response> IClaim(QString type, int eventId, int prizeId, std::function<void()> tell) {

@@ -31,15 +31,13 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
 }
 
 static bool IsListedIn(StoreSection section, const IAPStoreProduct &pack) {
-    return pack.StoreSection == section && pack.IsAvailable && !pack.ShowOnce && !pack.IsHidden;
+    return pack.StoreSection == section && pack.IsOnSale() && !pack.ShowOnce && !pack.IsHidden;
 }
 
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section) {
     std::vector<IAPStoreProductAssetBundle> packs;
     for (const IAPStoreProductAssetBundle &pack : m_InAppPurchaseStoreItems)
         if (IsListedIn(section, pack)) packs.push_back(pack);
-    const auto hasRunOut = [](const IAPStoreProduct &pack) { return pack.HasTimer && pack.TimeLeft() == 0; };
-    std::erase_if(packs, hasRunOut);
     if (section == StoreSection::GoldPacks) {
         std::vector<QString> replaced;
         for (IAPStoreProduct &pack : packs) {
@@ -110,6 +108,7 @@ void RefreshStorePacks(Node packs) {
             CrashLog::Record(QString("A pack of the store can't be read: ") + error.what());
             continue;
         }
+        if (offer.HasTimer) Game::TellAt(offer.EndDate, UpdateStorePacks);
         offers.push_back(std::move(offer));
     }
     std::ranges::stable_sort(offers, {}, &IAPStoreProduct::Position);

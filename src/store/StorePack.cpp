@@ -84,8 +84,6 @@ int IAPStoreProduct::TimeLeft() const {
     return static_cast<int>(std::clamp<double>(ToSeconds(EndDate - Game::ServerNow()), 0, longest));
 }
 
-bool IAPStoreProduct::TimerHasExpired() const { return ExpireTime.value_or(DateTime()) < Game::ServerNow(); }
-
 bool IAPStoreProduct::IsAutoRenewableSubscription() const {
     const auto pack = std::ranges::find(Game::GameStorePacks, ProductId, &GameStorePack::ExternalId);
     return pack != Game::GameStorePacks.end() && pack->IsAutoRenewableSubscription;

@@ -67,7 +67,7 @@ struct IAPStoreProduct {
     QString PackName() const; // its gold, or else what the platform's store calls it
     QString Picture() const;  // a sprite
     int TimeLeft() const;     // seconds of the countdown; 0 without one
-    bool TimerHasExpired() const;
+    bool IsOnSale() const { return IsAvailable && (!HasTimer || TimeLeft() > 0); }
     bool WasSubscribedBefore() const { return Streak > 0; }
     bool IsAutoRenewableSubscription() const;
     int PacksLeft() const { return Limit - PurchasedCount; }

@@ -32,7 +32,8 @@ void UIComponentSpecialPromosButton::OnEnable() {
 // An offer that only seems to end begins its countdown anew each time it is shown.
 static std::optional<DateTime> EndOf(const IAPStoreProductAssetBundle &pack, DateTime shownSince) {
     const int minutes = pack.GetFakeTimerDuration(Game::Store.StoreGroup);
-    return minutes > 0 ? shownSince + std::chrono::minutes(minutes) : pack.ExpireTime;
+    if (minutes > 0) return shownSince + std::chrono::minutes(minutes);
+    return pack.HasTimer ? pack.EndDate : pack.ExpireTime;
 }
 
 void UIComponentSpecialPromosButton::CheckForPromos() {
@@ -44,7 +45,8 @@ void UIComponentSpecialPromosButton::Tick() {
     const DateTime now = Game::ServerNow();
     std::vector<const IAPStoreProductAssetBundle *> promos;
     for (const auto &pack : Game::m_InAppPurchaseStoreItems)
-        if (pack.IconTypeIndex > 0 && EndOf(pack, now).value_or(DateTime::max()) > now) promos.push_back(&pack);
+        if (pack.IconTypeIndex > 0 && pack.IsOnSale() && EndOf(pack, now).value_or(DateTime::max()) > now)
+            promos.push_back(&pack);
     ShowButton(Game::GameLoaded && Game::Store.isStoreLoaded && !promos.empty());
     if (promos.empty()) return;
 

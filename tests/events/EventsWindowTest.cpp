@@ -2,6 +2,7 @@
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/EventLook.h"
+#include "events/EventNews.h"
 #include "events/EventRewards.h"
 #include "events/EventRules.h"
 #include "events/shop/ShopEvent.h"
@@ -155,13 +156,18 @@ TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
         return ConvertJson::ToUtf8(RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(minutes)));
     };
     SetEvents(R"({"id":9,"scope":"solo","type":"train","startAt":")" + in(-60) + R"(","finishAt":")" + in(5)
-              + R"(","claimBy":")" + in(10) + R"("})");
+              + R"(","claimBy":")" + in(10)
+              + R"(","prizes":{"prize1":{"pointsNeeded":0}},"claimablePrizes":{"prize1":{"claimed":0}}})");
+    int badge = Game::CountEventRewards(); // that of the button, which looks anew with the news
+    const Subscription news = GameManager::UpdateEventPoints.Subscribe([&] { badge = Game::CountEventRewards(); });
     const UIEventDetails &details = OpenDetails(9);
     time.Advance(6 * 60);
     EXPECT_TRUE(details._eventDetailsListing->_background->property("gray").toBool());
     EXPECT_TRUE(details.isVisible());
+    EXPECT_EQ(badge, 1);
     time.Advance(5 * 60);
     EXPECT_FALSE(details.isVisible());
+    EXPECT_EQ(badge, 0);
 }
 
 TEST_F(EventsWindowTest, ANewDayOpensItsPrizeWhileTheGameRuns) {

@@ -100,6 +100,16 @@ TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     EXPECT_FALSE(section._claimButton->isVisible());
 }
 
+TEST_F(StoreOffersTest, NobodyPaysForWhatHasRunOut) {
+    IAPStoreProduct pack = *Game::FindStorePack("1");
+    pack.HasTimer = true;
+    pack.EndDate = Game::ServerNow() + std::chrono::seconds(60);
+    time.Advance(70);
+    GameManager::BuyPackage(pack, nullptr); // by a button that was left in sight
+    time.Advance(1);
+    EXPECT_EQ(asked, 0);
+}
+
 TEST_F(StoreOffersTest, PurchasesLeadOnAlongThePath) {
     const auto &step = Game::Store.CurrentConversionPathStep;
     const auto claim = [&] {

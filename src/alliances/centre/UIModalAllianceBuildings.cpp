@@ -39,7 +39,11 @@ void UIAllianceBuildingListItem::Set(const AllianceBuilding &building) {
     _reserves->SetName(Texts::ResourcePointReserves());
     _reserves->Set(Utils::FormatNumber(building.AmountLeft));
     _timer->CountTo(
-        Utils::FromUnixTime(building.FinishAt), [timer = _timer] { timer->Stop(); },
+        Utils::FromUnixTime(building.FinishAt),
+        [this] {
+            _timer->Stop();
+            _actionButton->setVisible(false);
+        },
         [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
     _status->setText(building.Status == Marching ? Texts::Marching() : Texts::Gathering());
     _actionButton->setText(Texts::AllianceBuildingSendTroopsButton());

@@ -71,7 +71,11 @@ void UIModalResourceCenterMembers::OnEnable() {
     _membersCount->SetName(Texts::Members());
     _membersCount->Set({});
     _expiration->CountTo(
-        Utils::FromUnixTime(center->ExpireAt), [this] { _expiration->Stop(Texts::ExpiredAllianceGift()); },
+        Utils::FromUnixTime(center->ExpireAt),
+        [this] {
+            _expiration->Stop(Texts::ExpiredAllianceGift());
+            _actionButton->setVisible(false);
+        },
         [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
     timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
     StartRoutine(IShowMembers());

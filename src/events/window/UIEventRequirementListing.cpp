@@ -46,7 +46,7 @@ void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLo
     const GameEventPrize &prize = step.prize;
     const bool hasPass = step.event.HasEventPass, isPartly = prize.Claimed == Status::PartiallyClaimed;
     isHeader_ = false;
-    isReady_ = prize.CanClaim(hasPass);
+    isReady_ = prize.CanClaim(hasPass) && !step.event.IsClaimOver();
     isClaimed_ = prize.Claimed == Status::Claimed;
     isRich_ = TypeOf(step.event) == EventType::WelcomeBack && prize.Items.size() > 2;
     reached_ = step.reached;

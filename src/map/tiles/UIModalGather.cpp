@@ -95,7 +95,7 @@ void UIModalGather::Show(const WorldTile &tile) {
     _expireTimer->Stop();
     if (hasExpiry && expireAt_ > 0)
         _expireTimer->CountTo(
-            Utils::FromUnixTime(expireAt_), [this] { _expireTimer->Stop(); },
+            Utils::FromUnixTime(expireAt_), [this] { BaseScreen::CloseAround(*this); },
             [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
 
     _quantity->setVisible(!isMonument);

@@ -22,7 +22,8 @@ std::set<QString> greeted; // packs that the player has seen in this session
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
     const Pack *first = nullptr;
     for (const Pack &pack : Game::m_InAppPurchaseStoreItems) // by their positions
-        if (!pack.BundleName.isEmpty() && fits(pack) && (!first || pack.TierType < first->TierType)) first = &pack;
+        if (!pack.BundleName.isEmpty() && pack.IsOnSale() && fits(pack) && (!first || pack.TierType < first->TierType))
+            first = &pack;
     return first;
 }
 

@@ -61,6 +61,7 @@ Routine<> Pay(IAPStoreProduct pack) {
 
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (purchase) co_return;
+    if (!pack.IsOnSale()) co_return UINotification::Show(pack.Title(), Texts::ExpiredGoldGift(), "error_icon");
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet

@@ -80,7 +80,7 @@ void GameManager::ShowOfferOfOnce() {
         seen.Delete(Constants::PROMO_PACK_SEEN);
         seen.Save();
     }
-    if (pack != packs.end() && !isBeingMarked && pack->IsAvailable && !pack->BundleName.isEmpty())
+    if (pack != packs.end() && !isBeingMarked && pack->IsOnSale() && !pack->BundleName.isEmpty())
         UIFullscreenFeaturedStorePack::ShowPack(*pack);
 }
 
