@@ -41,7 +41,10 @@ void OnRefreshUser(Node data) {
     constexpr auto kingdom = ChatChannel::Type::Kingdom;
     if (user.KingdomId != kingdomId && ChatManager::CurrentActiveChatChannel() == kingdom)
         ChatManager::Connect(kingdom, true); // each has a room of its own
-    if (user.PlayerSide != side) GameManager::OnRefreshPlayerSide();
+    if (user.PlayerSide != side) {
+        GameManager::OnRefreshPlayerSide();
+        GameManager::OnSideChosen(user.PlayerSide);
+    }
     GameManager::OnRefreshUser();
 }
 

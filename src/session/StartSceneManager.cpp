@@ -1,4 +1,5 @@
 #include "session/StartSceneManager.h"
+#include "account/AccountEvents.h"
 #include "account/Links.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
@@ -111,8 +112,11 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     if (const Node type = user["chooseSideABTestType"]) Game::ChooseSideABTestType = ConvertJson::ToInt32(type);
     MetricsManager::SetUser(id);
     CachedUserId = id;
-    if (IsIntroPlaying) return; // the connection was lost meanwhile
     const auto side = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
+    if (IsIntroPlaying) { // the connection was lost meanwhile, and with it perhaps the answer to the player's choice
+        if (side != PlayerSide::None) GameManager::OnSideChosen(side);
+        return;
+    }
     if (!MainLoadingInProgress && IsIntroDue(side)) {
         IsIntroPlaying = true;
         GameManager::IntroPlayerSide = side;

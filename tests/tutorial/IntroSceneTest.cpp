@@ -80,6 +80,19 @@ TEST_F(IntroSceneTest, ARefusedSideIsToldAndCanBeChosenAgain) {
     EXPECT_FALSE(intro->chooseSideWindow->isVisible());
 }
 
+// A refusal would follow each further tap: the side is chosen.
+TEST_F(IntroSceneTest, AChoiceWhoseAnswerIsLostLeadsOnWithTheNextLogin) {
+    GameIntroManager *intro = BeginIntro();
+    ASSERT_TRUE(intro);
+    server.AnswerOnce("city.cityHandler.setSide", [this](Node) {
+        server.world.user["side"] = 1;
+        return std::string();
+    });
+    Tap(intro->chooseSideWindow->sides->northSideButton);
+    server.Drop();
+    EXPECT_TRUE(PassUntil([intro] { return !intro->chooseSideWindow->isVisible(); }, 60));
+}
+
 TEST_F(IntroSceneTest, WhoLeftTheBattleSeesItAgainWithHisSide) {
     server.world.user["side"] = 2;
     Preferences::Plain().Set("playerSideSelectionDisplayed", "true");

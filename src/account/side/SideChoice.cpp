@@ -30,10 +30,12 @@ static Routine<Response> ISetPlayerSide(PlayerSide side) {
     if (!response.IsOk()) co_return response;
     Preferences::Plain().Set("playerSideSelectionDisplayed", "true");
     Preferences::Plain().Save();
-    if (!Game::m_User) co_return response;
-    Game::m_User->PlayerSide = Game::m_User->PlayerProfile.PlayerSide = side;
-    GameManager::OnRefreshPlayerSide();
-    GameManager::OnRefreshUser();
+    if (Game::m_User) {
+        Game::m_User->PlayerSide = Game::m_User->PlayerProfile.PlayerSide = side;
+        GameManager::OnRefreshPlayerSide();
+        GameManager::OnRefreshUser();
+    }
+    GameManager::OnSideChosen(side);
     co_return response;
 }
 
@@ -52,14 +54,16 @@ void UISideCards::Awake() {
             if (isChosen_ || northSideButton->loading() || southSideButton->loading()) return; // the first tap decides
             HapticsManager::SelectionHaptics();
             if (OnTap) OnTap(side);
-            Ask(this, button, ISetPlayerSide(side), [this, side](Node) {
-                isChosen_ = true;
-                OnChosen(side);
-            });
+            Ask(button, ISetPlayerSide(side));
         });
 }
 
-void UISideCards::OnEnable() { isChosen_ = false; }
+void UISideCards::OnEnable() {
+    isChosen_ = false;
+    WhileActive(GameManager::OnSideChosen.Subscribe([this](PlayerSide side) {
+        if (!std::exchange(isChosen_, true)) OnChosen(side);
+    }));
+}
 
 void UISideCards::PointOut() {
     for (const auto &[owner, button] : {std::pair(&north_, northSideButton), std::pair(&south_, southSideButton)}) {
