@@ -31,14 +31,15 @@ void FilledRows::Fill(int count, FillRow fill, int above) {
     for (int &index : _shown) index += above;
     const QList<QObject *> before = _shown.keys();
     Change(above, [&] { _model.Resize(count, above); });
-    // Those that came with the change were filled on the way.
-    for (QObject *row : before)
-        if (const auto shown = _shown.constFind(row); shown != _shown.constEnd()) Show(row, *shown);
+    ShowAgain(before); // those that came with the change were filled on the way
 }
 
-void FilledRows::Refresh() {
-    const auto rows = _shown;
-    for (auto row = rows.begin(); row != rows.end(); ++row) Show(row.key(), row.value());
+void FilledRows::Refresh() { ShowAgain(_shown.keys()); }
+
+// What one row shows can make others go.
+void FilledRows::ShowAgain(const QList<QObject *> &rows) {
+    for (QObject *row : rows)
+        if (const auto shown = _shown.constFind(row); shown != _shown.constEnd()) Show(row, *shown);
 }
 
 void FilledRows::Follow(QQmlInstanceModel &rows) {

@@ -43,6 +43,7 @@ class FilledRows {
     // Lets the rows change, and keeps what the player sees in its place.
     virtual void Change(int /*above*/, const std::function<void()> &change) { change(); }
     void Show(QObject *item, int index);
+    void ShowAgain(const QList<QObject *> &rows);
     void Forget(QObject *item) { _shown.remove(item); }
     ~FilledRows() = default;
 
