@@ -29,7 +29,6 @@ static bool IsPiggyBankSeen(const GameEvent &event) {
     if (seen.GetText(key) != state) {
         GameManager::hasSeenPiggyWindow = false;
         seen.Set(key, state);
-        seen.Save();
     }
     return GameManager::hasSeenPiggyWindow;
 }

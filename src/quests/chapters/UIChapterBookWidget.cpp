@@ -50,7 +50,8 @@ void UIChapterBookWidget::RefreshWidget() {
 // Whoever has a small castle and seems lost is shown the book again.
 Routine<> UIChapterBookWidget::INudge() {
     constexpr int largestCastle = 3;
-    while (!Game::GameLoaded || Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= largestCastle) {
+    co_await Until([] { return Game::GameLoaded; }); // before, every castle looks small
+    while (Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= largestCastle) {
         co_await Seconds(30);
         const bool isBusy = GameManager::isOnboardingActive || GameManager::isGuideActive
                             || GameTutorial::IsGameTutorialActive() || !GameManager::IsCityViewActive();

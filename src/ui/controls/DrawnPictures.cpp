@@ -26,7 +26,7 @@ class Store {
     // Of several games that run at once only the first writes: it would cut off what the others show.
     Store() : file_(Files::InDataFolder("pictures.cache")), writing_(file_.fileName() + ".lock") {
         const bool writes = writing_.tryLock(0);
-        if (!file_.open(writes ? QIODevice::ReadWrite : QIODevice::ReadOnly)) return;
+        if (!file_.open(writes ? (QIODevice::ReadWrite | QIODevice::Unbuffered) : QIODevice::ReadOnly)) return;
         Map();
         if (!writes) return;
         QObject::connect(qApp, &QCoreApplication::aboutToQuit, qApp, [this] { Write(); });
@@ -45,7 +45,7 @@ class Store {
     // Written when the game has a moment: drawing has held it up enough.
     void Keep(const QByteArray &key, const QImage &image) {
         if (!file_.isWritable() || image.isNull() || !image.colorTable().isEmpty()) return;
-        if (waiting_.isEmpty()) QTimer::singleShot(3000, qApp, [this] { Write(); });
+        if (waiting_.isEmpty()) QTimer::singleShot(3000, qApp, [this] { WriteSome(); });
         waiting_.insert(key, image);
     }
 
@@ -69,35 +69,39 @@ class Store {
         }
     }
 
+    // One picture after the other, so that no frame waits for all of them.
     void Write() {
-        if (waiting_.isEmpty() || !file_.isWritable()) return;
-        QByteArray all;
-        for (auto picture = waiting_.cbegin(); picture != waiting_.cend(); ++picture) {
-            const QImage image = picture->convertToFormat(
-                picture->hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
-            const Entry entry{mark,
-                              std::uint32_t(picture.key().size()),
-                              std::uint32_t(image.width()),
-                              std::uint32_t(image.height()),
-                              std::uint32_t(image.format()),
-                              std::uint32_t(image.bytesPerLine())};
-            const qint64 start = all.size();
-            all.append(reinterpret_cast<const char *>(&entry), sizeof entry).append(picture.key());
-            all.resize(start + Padded(all.size() - start), '\0');
-            all.append(reinterpret_cast<const char *>(image.constBits()), image.sizeInBytes());
-            all.resize(Padded(all.size()), '\0');
-            all.append(reinterpret_cast<const char *>(&mark), sizeof mark);
-            all.resize(Padded(all.size()), '\0');
-        }
-        waiting_.clear();
-        // Pictures that are shown now may lie in the old content: it stays until the next start finds an empty file.
-        if (file_.size() + all.size() > largest) {
-            file_.remove(); // closes it, too
-            return;
-        }
+        while (!waiting_.isEmpty()) WriteNext();
+    }
+
+    void WriteSome() {
+        if (waiting_.isEmpty()) return;
+        WriteNext();
+        QTimer::singleShot(0, qApp, [this] { WriteSome(); });
+    }
+
+    void WriteNext() {
+        const auto picture = waiting_.cbegin();
+        const QImage image = picture->convertToFormat(
+            picture->hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+        const Entry entry{mark,
+                          std::uint32_t(picture.key().size()),
+                          std::uint32_t(image.width()),
+                          std::uint32_t(image.height()),
+                          std::uint32_t(image.format()),
+                          std::uint32_t(image.bytesPerLine())};
+        QByteArray head(reinterpret_cast<const char *>(&entry), sizeof entry);
+        head.append(picture.key()).resize(Padded(head.size()), '\0');
+        const qint64 pixels = image.sizeInBytes();
+        QByteArray foot(Padded(pixels) - pixels, '\0');
+        foot.append(reinterpret_cast<const char *>(&mark), sizeof mark);
+        foot.resize(Padded(pixels) - pixels + Padded(sizeof mark), '\0');
+        waiting_.erase(picture);
+        if (!file_.isWritable() || file_.size() + pixels > largest) return; // what the start draws came first
         file_.seek(file_.size());
-        file_.write(all);
-        file_.flush();
+        file_.write(head);
+        file_.write(reinterpret_cast<const char *>(image.constBits()), pixels);
+        file_.write(foot);
     }
 
     QFile file_;
