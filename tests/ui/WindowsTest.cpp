@@ -1,4 +1,7 @@
 #include "GameScene.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/gifts/UIModalAllianceGifts.h"
+#include "alliances/window/AllianceContent.h"
 #include "core/GameManager.h"
 #include "items/ItemDoors.h"
 #include "items/bag/UIWindowInventory.h"
@@ -159,6 +162,16 @@ TEST_F(WindowsTest, AScreenBehindAnotherComesBackAsItWasLeft) {
     ItemDoors::OpenBag();
     time.Advance(1);
     EXPECT_EQ(bag->_windowTypeGroup->Current(), 0) << "whoever comes by a door begins anew";
+}
+
+TEST_F(WindowsTest, AScreenThatStillClosesOpensForWhatItIsWantedFor) {
+    AllianceDoors::OpenAlliance();
+    time.Advance(1);
+    ScreenManager::Instance()->HideAll();
+    time.Advance(0.15);
+    AllianceDoors::OpenAlliance(AllianceWindowType::AllianceGifts);
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIModalAllianceGifts>());
 }
 
 TEST_F(WindowsTest, ALateReplyClosesNothingThatWasOpenedSince) {

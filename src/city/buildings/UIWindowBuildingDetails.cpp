@@ -58,7 +58,6 @@ void UIWindowBuildingDetails::OnShow() {
     WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this](std::uint32_t, bool isInField) {
         if (isInField) _buildingName->setText(ScriptLocalization::AvaBattlefieldHospital());
     }));
-    _panels.Hide(); // one that is still seen begins anew
     _panels.Show(*_buildingHolder, PanelFile());
     if (!building)
         UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "_empty");

@@ -69,7 +69,6 @@ void UIWindowMapModals::OnEnable() {
 
 void UIWindowMapModals::OnShow() {
     _contentType = GameManager::activeKingdomTile ? GetModalType(*GameManager::activeKingdomTile) : Content::None;
-    if (panel_) panel_->setVisible(false); // of the tile before, when the window opens again while it closes
     panel_ = InstantiateOrEnable();
     emit panelChanged();
     if (panel_) return panel_->setVisible(true);

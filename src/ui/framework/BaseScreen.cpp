@@ -63,6 +63,9 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
 void BaseScreen::BeginAnew() {
     opening_ = ++openings;
     StopWaiting();
+    if (!isTransitioningOut) return;
+    transition_.StopAll(); // or its end would take back what the next opening is for
+    OnAnimationOutEnd();
 }
 
 // What is closed while it waits, or is wanted anew, has no more to come back to.

@@ -8,10 +8,7 @@ void PanelWindow::Awake() {
     });
 }
 
-void PanelWindow::OnShow() {
-    panels_.Hide(); // one that is still seen begins anew
-    ShowPanel();
-}
+void PanelWindow::OnShow() { ShowPanel(); }
 
 void PanelWindow::OnClosed() {
     panels_.Hide();
