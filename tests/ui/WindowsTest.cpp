@@ -162,6 +162,9 @@ TEST_F(WindowsTest, AScreenBehindAnotherComesBackAsItWasLeft) {
     ItemDoors::OpenBag();
     time.Advance(1);
     EXPECT_EQ(bag->_windowTypeGroup->Current(), 0) << "whoever comes by a door begins anew";
+    screens->Hide();
+    time.Advance(1);
+    EXPECT_FALSE(screens->Current) << "and has nothing behind to come back to";
 }
 
 TEST_F(WindowsTest, AScreenThatStillClosesOpensForWhatItIsWantedFor) {

@@ -62,6 +62,7 @@ BaseScreen *ScreenManager::Registered(const QString &name, const char *operation
 
 void ScreenManager::Enqueue(BaseScreen *screen) {
     screen->BeginAnew();
+    std::erase(screenQueue, screen); // where it was before, there is no more to come back to
     // Above its equals, below the layers above.
     const auto above = [](const BaseScreen *a, const BaseScreen *b) { return a->CompareTo(*b) < 0; };
     screenQueue.insert(std::upper_bound(screenQueue.begin(), screenQueue.end(), screen, above), screen);
@@ -266,6 +267,7 @@ void ScreenManager::Change() {
     }
     if (screenToShowInTheEnd) {
         MetricsManager::LogScreen(screenToShowInTheEnd->objectName());
+        std::erase(screenQueue, screenToShowInTheEnd);
         screenQueue.push_back(screenToShowInTheEnd);
         screenToShowInTheEnd = nullptr;
     }
