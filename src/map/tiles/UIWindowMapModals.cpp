@@ -63,7 +63,7 @@ static const char *FileOf(Content type) {
 
 void UIWindowMapModals::OnEnable() {
     WhileActive(GameManager::OnActiveKingdomTile.Subscribe([this] {
-        if (IsShown() && GetModalType(*GameManager::activeKingdomTile) != _contentType) Close();
+        if (GetModalType(*GameManager::activeKingdomTile) != _contentType) Close(); // also while it waits
     }));
 }
 
