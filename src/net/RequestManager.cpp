@@ -74,7 +74,11 @@ static ProtocolClient &Client() {
 }
 
 // The commands that wait for their reply.
-static std::map<std::string, Completion<Response>> unanswered;
+struct Unanswered {
+    Completion<Response> reply;
+    double since = FrameLoop::Now();
+};
+static std::map<std::string, Unanswered> unanswered;
 
 // Whoever only wants to know gets a reply of their own, and may say the same twice.
 static bool IsCommand(std::string_view route) {
@@ -86,17 +90,21 @@ static bool IsCommand(std::string_view route) {
            && std::ranges::none_of(questions, [name](const char *question) { return name.starts_with(question); });
 }
 
-bool IsCommandUnanswered() { return !unanswered.empty(); }
+bool IsCommandLost() {
+    constexpr double longest = 10; // seconds
+    return std::ranges::any_of(unanswered,
+                               [](const auto &command) { return command.second.since + longest < FrameLoop::Now(); });
+}
 
 Routine<Response> Request(std::string route, json::object body, double seconds) {
     if (!ProtocolClient::HasConnection()) co_return Response();
     const std::string command = IsCommand(route) ? route + ToText(body) : std::string();
-    if (const auto first = unanswered.find(command); first != unanswered.end()) {
-        co_await first->second;
+    if (const auto first = unanswered.find(command); first != unanswered.end() && !first->second.reply.IsDone()) {
+        co_await first->second.reply;
         co_return Response::Repeated();
     }
     Completion<Response> completion;
-    if (!command.empty()) unanswered.emplace(command, completion);
+    if (!command.empty()) unanswered.insert_or_assign(command, Unanswered{completion});
     try {
         Client().Request(route, body, [completion, route, command](const JsonPtr &reply) mutable {
             unanswered.erase(command);

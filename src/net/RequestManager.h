@@ -48,7 +48,7 @@ extern bool isLoggedIn;
 // all. A second tap spends nothing: a command that is equal to one without a reply yet is not sent, but waits for that
 // reply too and is told then that it was a repetition.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);
-bool IsCommandUnanswered(); // any
+bool IsCommandLost(); // one has had no reply for so long that there will be none
 
 // Handles a push of the servers on the connection that is current.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);

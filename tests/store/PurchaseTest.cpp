@@ -75,13 +75,16 @@ TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) 
 }
 
 TEST_F(PurchaseTest, NoAnswerIsNoVerdictOnAPurchase) {
-    server.AnswerOnce("city.paymentsHandler.validateTransaction", "");
-    Buy("1");
-    server.Drop();
-    time.Advance(0);
-    EXPECT_EQ(ended, Ended());
-    EXPECT_TRUE(PassUntil([this] { return !ended.empty(); }, 60));
-    EXPECT_EQ(ended, (Ended{{"1", true}}));
+    for (const bool isConnected : {true, false}) {
+        ended.clear();
+        server.AnswerOnce("city.paymentsHandler.validateTransaction", "");
+        Buy("1");
+        if (!isConnected) server.Drop();
+        time.Advance(0);
+        EXPECT_EQ(ended, Ended());
+        EXPECT_TRUE(PassUntil([this] { return !ended.empty(); }, 60));
+        EXPECT_EQ(ended, (Ended{{"1", true}}));
+    }
 }
 
 TEST_F(PurchaseTest, AReceiptThatTheServersCallExpiredBringsNothing) {

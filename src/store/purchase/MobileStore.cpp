@@ -8,6 +8,7 @@
 #include "state/User.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreRequests.h"
+#include "ui/notices/Ask.h"
 
 namespace Game {
 std::vector<IAPProduct> GameProducts;
@@ -107,7 +108,7 @@ Routine<> CheckPurchase(QString productId, QString text) {
         if (IsGooglePlay(receipt)) TellAttribution(productId, response.Message());
         co_return Finish(productId, {true, true, {}});
     }
-    if (response.Code() == 0) co_return; // the store hands it over again as soon as the game is connected
+    if (!response.IsRefused()) co_return TellFailure(response); // the store hands it over again after the next login
     // Taken back before the servers saw it: nothing is left to deliver.
     if (ToString(response.Message()["errorMessage"]) == Constants::IAP_CANCELED)
         PurchasingService::PurchaseConfirmed(productId);

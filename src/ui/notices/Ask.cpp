@@ -45,7 +45,7 @@ void TellFailure(const Response &response, const std::function<void()> &tellRefu
     if (response.IsRepeated()) return;
     if (response.Code() == 0) {
         UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet(), "error_icon");
-        if (RequestManager::IsCommandUnanswered()) GameManager::OnBlockedTooLong(); // a new session knows what counted
+        if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // a new session knows what counted
         return;
     }
     if (tellRefusal) return tellRefusal();
