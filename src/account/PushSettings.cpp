@@ -7,14 +7,16 @@ std::vector<PushSettingsItem> Game::PushSettings;
 
 static constexpr const char *names[] = {"off", "textOnly", "on"}; // by PushSettingsItem::Sound
 
-static void SendModified() {
-    std::vector<PushSettingsItem> modified;
-    std::ranges::copy_if(Game::PushSettings, std::back_inserter(modified), &PushSettingsItem::Modified);
-    GameManager::ChangePushNotificationSettings(modified);
+static Routine<> ISendModified() {
+    json::object changes;
+    for (const PushSettingsItem &item : Game::PushSettings)
+        if (item.Modified) changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
+    const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(changes));
+    if (!response.IsOk()) TellFailure(response);
 }
 
 void PushSettingsItem::UpdateValue(Sound value) {
-    static Soon sending(SendModified);
+    static Soon sending(ISendModified);
     Value = value;
     Modified = true;
     sending.Changed();
@@ -38,14 +40,4 @@ void GameManager::CreatePushSettingsObject(Node settings) {
         }
         ++category;
     }
-}
-
-void GameManager::ChangePushNotificationSettings(const std::vector<PushSettingsItem> &modifiedItems) {
-    json::object changes;
-    for (const PushSettingsItem &item : modifiedItems)
-        changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
-    StartRoutine([](json::object body) -> Routine<> {
-        const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(body));
-        if (!response.IsOk()) TellFailure(response);
-    }(std::move(changes)));
 }

@@ -18,5 +18,4 @@ extern std::vector<PushSettingsItem> PushSettings; // in the order in which they
 
 namespace GameManager {
 void CreatePushSettingsObject(Node settings); // nothing changes without them
-void ChangePushNotificationSettings(const std::vector<PushSettingsItem> &modifiedItems);
 } // namespace GameManager

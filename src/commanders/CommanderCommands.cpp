@@ -181,7 +181,7 @@ static Routine<> ICommitEquipment(Game::WornEquipment before) {
     OnRefreshEquipmentOrSupply();
 }
 
-void CommitEquipment(Game::WornEquipment before) {
+Routine<> CommitEquipment(Game::WornEquipment before) {
     bool isNews = false;
     for (const auto &[id, place] : Game::GetWornEquipment()) {
         const auto known = before.Get(id);
@@ -190,7 +190,7 @@ void CommitEquipment(Game::WornEquipment before) {
         for (const std::uint32_t commander : {place.first, known.first})
             if (commander != 0) ForgetPreset(commander);
     }
-    if (isNews) StartRoutine(ICommitEquipment(std::move(before)));
+    if (isNews) co_await ICommitEquipment(std::move(before));
 }
 
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,

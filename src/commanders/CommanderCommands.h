@@ -29,7 +29,7 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 // ---- Equipment and supplies
 
 // Tells the servers who has come to wear what since then. What they refuse goes back, and the player is told.
-void CommitEquipment(Game::WornEquipment before);
+Routine<> CommitEquipment(Game::WornEquipment before);
 // Slots by piece. All that the commander wears there comes off.
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose);

@@ -24,7 +24,7 @@ struct EquipmentTest : GameScene {
         const std::string handler = "city.heroHandler.";
         const std::size_t known[] = {server.Received(handler + "equip").size(),
                                      server.Received(handler + "unequip").size()};
-        GameManager::CommitEquipment(before);
+        StartRoutine(GameManager::CommitEquipment(before));
         time.Advance(2);
         std::vector<std::string> sent;
         for (const std::string command : {"equip", "unequip"}) {
@@ -81,7 +81,7 @@ TEST_F(EquipmentTest, ARefusalTouchesNothingThatWasChangedMeanwhile) {
     server.AnswerOnce("city.heroHandler.equip", R"({"code":500,"msg":{}})");
     const Game::WornEquipment before = Game::GetWornEquipment();
     Game::EquipEquipmentItem(7, 1, 1);
-    GameManager::CommitEquipment(before);
+    StartRoutine(GameManager::CommitEquipment(before));
     const Game::WornEquipment next = Game::GetWornEquipment(); // the servers have not answered yet
     Game::UnEquipEquipmentItem(4);
     EXPECT_THAT(Commit(next), testing::ElementsAre("equip 7 1 1", "unequip 4 1 1"));

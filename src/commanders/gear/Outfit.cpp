@@ -40,7 +40,7 @@ QString Outfit::StatusOf(int itemId) const {
 // A commander's own changes. Who tries things on makes several.
 static void Change(const std::function<void()> &change) {
     static Game::WornEquipment before;
-    static Soon sending([] { GameManager::CommitEquipment(std::exchange(before, {})); });
+    static Soon sending([] { return GameManager::CommitEquipment(std::exchange(before, {})); });
     if (!sending.IsWaiting()) before = Game::GetWornEquipment();
     change();
     sending.Changed();
