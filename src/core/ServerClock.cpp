@@ -13,9 +13,11 @@ static std::set<std::pair<DateTime, const Event<> *>> ends;
 static void TellEnds() {
     static FrameLoop::Pending next;
     while (!ends.empty() && ends.begin()->first <= ServerNow()) (*ends.extract(ends.begin()).value().second)();
-    constexpr double late = 0.01; // rather than a moment too early
-    next = ends.empty() ? FrameLoop::Pending()
-                        : FrameLoop::After(ToSeconds(ends.begin()->first - ServerNow()) + late, TellEnds);
+    constexpr double late = 0.01;  // rather than a moment too early
+    constexpr double longest = 60; // the clock may be set meanwhile, or the device sleep
+    next = ends.empty()
+               ? FrameLoop::Pending()
+               : FrameLoop::After(std::min(ToSeconds(ends.begin()->first - ServerNow()) + late, longest), TellEnds);
 }
 
 void TellAt(DateTime end, const Event<> &news) {
