@@ -196,6 +196,7 @@ Command JoinAlliance(QString acronym) {
     LogJoining(acronym);
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::RequestJoinAlliance(acronym));
+    if (response.Code() == 0) co_return TellFailure(response);
     const QString reason = ReasonOf(response);
     if (response.IsOk() && isFirst)
         TellFreeGold(Texts::JoinAlliance());
@@ -236,6 +237,7 @@ Command KickAllianceUser(int userId) {
 
 Command SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
     const Response response = co_await Covered(RequestManager::SetAllianceUserRank(userId, newRank));
+    if (response.Code() == 0) co_return TellFailure(response);
     answer(response.IsOk());
 }
 

@@ -185,7 +185,7 @@ void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node messa
 void TellNotCompleted() { ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater()); }
 
 void TellRefusal(const Item &item, const ItemUse &use, const Response &response) {
-    if (item.Is("changeName") && response.Code() != 0) { // what the servers said no to can only be the name
+    if (item.Is("changeName")) { // what the servers said no to can only be the name
         if (Utils::ContainsSymbols(use.info))
             ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
         else

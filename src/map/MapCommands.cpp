@@ -60,6 +60,7 @@ Routine<> IGetAssignableWonderTitles(int kingdomId) {
 Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool)> callback) {
     const Response response =
         co_await GameManager::Covered(RequestManager::AssignWonderTitle(kingdomId, userId, titleId));
+    if (response.Code() == 0) co_return TellFailure(response);
     if (callback) callback(response.IsOk());
 }
 
