@@ -45,7 +45,10 @@ void GameController::Awake() {
         const bool paused = state != Qt::ApplicationActive;
         if (paused != paused_) OnApplicationPause(paused);
     });
-    connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] { GameManager::isShuttingDown = true; });
+    connect(qGuiApp, &QCoreApplication::aboutToQuit, this, [] {
+        GameManager::BeforeSessionEnds();
+        GameManager::isShuttingDown = true;
+    });
 }
 
 void GameController::Start() {

@@ -79,6 +79,7 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
 // interrupted: a purchase, a sign-in, a letter.
 void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
+    if (paused) GameManager::BeforeSessionEnds(); // whatever is open: the device may end the game there
     UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
@@ -92,7 +93,6 @@ void GameController::OnApplicationPause(bool paused) {
         return;
     }
     if (paused) {
-        GameManager::BeforeSessionEnds();
         NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
         PomeloManager::Instance()->EndSession();
         UIWindow::ShowClean();
