@@ -33,9 +33,10 @@ class Store {
         if (end_ < file_.size()) file_.resize(end_); // what a crash left half written
     }
 
-    QImage Find(const QByteArray &key) const {
+    QImage Find(const QByteArray &key) {
         const auto found = places_.constFind(key);
         if (found == places_.cend()) return {};
+        ++found_;
         Entry entry;
         std::memcpy(&entry, content_ + *found, sizeof entry);
         return QImage(content_ + *found + Padded(sizeof entry + entry.keySize), int(entry.width), int(entry.height),
@@ -45,7 +46,11 @@ class Store {
     // Written when the game has a moment: drawing has held it up enough.
     void Keep(const QByteArray &key, const QImage &image) {
         if (!file_.isWritable() || image.isNull() || !image.colorTable().isEmpty()) return;
-        if (waiting_.isEmpty()) QTimer::singleShot(3000, qApp, [this] { WriteSome(); });
+        if (waiting_.isEmpty())
+            QTimer::singleShot(3000, qApp, [this] {
+                if (IsOutdated()) file_.remove(); // closes it, too; what is shown of it stays until the game ends
+                WriteSome();
+            });
         waiting_.insert(key, image);
     }
 
@@ -69,6 +74,9 @@ class Store {
         }
     }
 
+    // Another size of the window or a new version of the game wants other pictures, and these leave them no room.
+    bool IsOutdated() const { return waiting_.size() > found_ && file_.size() > largest / 2; }
+
     // One picture after the other, so that no frame waits for all of them.
     void Write() {
         while (!waiting_.isEmpty()) WriteNext();
@@ -82,8 +90,8 @@ class Store {
 
     void WriteNext() {
         const auto picture = waiting_.cbegin();
-        const QImage image = picture->convertToFormat(
-            picture->hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+        const QImage image = picture->convertToFormat(picture->hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied
+                                                                                 : QImage::Format_RGB32);
         const Entry entry{mark,
                           std::uint32_t(picture.key().size()),
                           std::uint32_t(image.width()),
@@ -110,6 +118,7 @@ class Store {
     qint64 end_ = 0;
     QHash<QByteArray, qint64> places_;
     QHash<QByteArray, QImage> waiting_;
+    int found_ = 0;
 };
 
 Store &All() {

@@ -1,5 +1,5 @@
-// Pictures as they were drawn once, kept on disk for later starts: reading one costs nothing but its pixels, where drawing
-// it anew takes the start's largest share. All stand in one file, which begins anew when it has grown too large.
+// Pictures as they were drawn once, kept on disk for later starts: to read one costs nothing but its pixels, to draw it
+// anew takes the start's largest share. One file holds them all, and begins anew when little of it is wanted.
 #pragma once
 #include <QByteArray>
 #include <QImage>
