@@ -1,6 +1,5 @@
 #include "account/settings/UIModalPushSettings.h"
 #include "account/profile/ProfileContent.h"
-#include "core/GameManager.h"
 #include "localization/Localization.h"
 
 static const ProfileContent content(PlayerProfileModal::PushNotifications, "Client/Account/UIModalPushSettings.qml");
