@@ -5,6 +5,7 @@
 namespace Game {
 
 TimeSpan m_TimeOffset{0};
+Event<> ClockSet;
 
 DateTime ServerNow() { return FrameLoop::UtcNow() + m_TimeOffset; }
 

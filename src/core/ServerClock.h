@@ -6,6 +6,7 @@
 namespace Game {
 
 extern TimeSpan m_TimeOffset; // add it to the device's UTC clock for the servers' time
+extern Event<> ClockSet;      // there is another offset: ends that were reckoned before are wrong
 
 DateTime ServerNow();
 

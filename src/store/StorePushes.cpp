@@ -1,5 +1,6 @@
 // What the servers tell of the store: VIP, subscriptions, the packs on offer, the conversion path.
 #include "city/City.h"
+#include "core/ServerClock.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
@@ -40,5 +41,8 @@ const PushHandlers pushes{{"onRefreshVip", OnRefreshVip},
                           {"onSubscriptionUpdated", OnSubscriptionUpdated},
                           {"onRefreshStorePacks", OnStorePacks},
                           {"onRefreshConversionPath", OnRefreshConversionPath}};
+
+// They tell how long they are still sold.
+const Subscription clockSet = Game::ClockSet.Subscribe([] { OnStorePacks(Game::Store.StorePacks); });
 
 } // namespace

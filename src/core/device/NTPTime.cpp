@@ -78,6 +78,7 @@ Routine<> GetOffset() {
         try {
             Game::m_TimeOffset = co_await TryGetOffset(server);
             Log::InfoFormat("[NTP] Offset: {0} s", ToSeconds(Game::m_TimeOffset));
+            Game::ClockSet();
             co_return;
         } catch (...) {
             CrashLog::Record(std::current_exception());
