@@ -91,8 +91,10 @@ void OnRefreshLeaderboardPrize(Node data) {
         scope == Scope::AllianceEvent || (scope == Scope::KVKEvent && winner != "user" && winner != "solo");
     if (scope != Scope::UserEvent && scope != Scope::AllianceEvent && scope != Scope::KVKEvent && scope != Scope::AvA)
         return;
-    if (auto &progress = isAlliances ? event->AllianceDetails : event->SoloDetails)
-        progress->HasClaimableLeaderBoardPrize = true;
+    auto &progress = isAlliances ? event->AllianceDetails : event->SoloDetails;
+    if (!progress) return;
+    progress->HasClaimableLeaderBoardPrize = true;
+    GameManager::UpdateEventPoints();
 }
 
 const PushHandlers pushes{{"onRefreshEvents", OnRefreshEvents},

@@ -6,6 +6,8 @@
 #include "events/rankings/UIModalEventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 
 namespace {
 
@@ -49,6 +51,16 @@ TEST_F(EventRankingsTest, TheOwnRowStaysInSightAndTheWonPrizeIsClaimedOnce) {
     EXPECT_FALSE(rewards->_claimButton->isEnabled());
     EXPECT_EQ(rewards->_list->RowCount(), 2);
     EXPECT_EQ(modal->_rewardsButton->text(), Texts::Rewards());
+}
+
+TEST_F(EventRankingsTest, AnEventMayEndWhileItsRankingsLoad) {
+    server.AnswerOnce("city.leaderboardHandler.getUserEventRankings", [](Node) {
+        Game::m_GameEvents.clear();
+        return ToText(json::object{
+            {"code", 200}, {"msg", {{"rows", {{"users", {{{"id", Game::m_User->Id}, {"rank", 3}, {"value", 70}}}}}}}}});
+    });
+    auto *modal = Open(R"([{"id":5,"scope":"solo","type":"train","startAt":"2020-01-01T00:00:00.000Z"}])");
+    EXPECT_EQ(modal->_list->RowCount(), 2) << "the heading and the player";
 }
 
 TEST_F(EventRankingsTest, ARefusedPrizeDoesNotKeepTheOther) {

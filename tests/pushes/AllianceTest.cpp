@@ -231,8 +231,10 @@ TEST_F(PushTest, MailAndEvents) {
         {"onRefreshAllianceEventPoints", R"({"id":3,"points":30})", progress, "40 7 0;-;-;20 0 0;-;3 0 0;"},
         {"onRefreshAllianceEventPoints", R"({"id":3,"points":30,"scope":"kvk"})", progress,
          "40 7 0;-;-;20 0 0;-;30 0 0;", "UpdateEventPoints"},
-        {"onRefreshLeaderboardPrize", R"({"eventId":3,"scope":"kingdom"})", progress, "40 7 0;-;-;20 0 0;-;30 0 1;"},
-        {"onRefreshLeaderboardPrize", R"({"eventId":1,"scope":"solo"})", progress, "40 7 1;-;-;20 0 0;-;30 0 1;"},
+        {"onRefreshLeaderboardPrize", R"({"eventId":3,"scope":"kingdom"})", progress, "40 7 0;-;-;20 0 0;-;30 0 1;",
+         "UpdateEventPoints"},
+        {"onRefreshLeaderboardPrize", R"({"eventId":1,"scope":"solo"})", progress, "40 7 1;-;-;20 0 0;-;30 0 1;",
+         "UpdateEventPoints"},
     });
 
     LISTEN(ShowChainPromoItems);

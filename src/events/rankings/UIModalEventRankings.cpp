@@ -58,13 +58,14 @@ void UIModalEventRankings::SetActiveEvent(const GameEvent &event) {
     if (IsShown() && isVisible()) Load();
 }
 
-const GameEvent *UIModalEventRankings::SelectedEvent() const {
+GameEvent *UIModalEventRankings::SelectedEvent() const {
     return Game::FindEvent(_events[static_cast<std::size_t>(_stageTabs->Current())]);
 }
 
 void UIModalEventRankings::OnShow() {
     WhileActive(GameManager::OnUpdateEventRankings.Subscribe([this] { DisplayRankings(); }));
-    WhileActive(GameManager::OnClaimedGameEventRewardsAction.Subscribe([this] { RefreshRedDot(); }));
+    for (Event<> *news : {&GameManager::OnClaimedGameEventRewardsAction, &GameManager::UpdateEventPoints})
+        WhileActive(news->Subscribe([this] { RefreshRedDot(); }));
     Load();
 }
 
@@ -155,7 +156,7 @@ void UIModalEventRankings::AddPlayers(const std::vector<AllianceMember> &players
         _ownPosition = _rows.back();
         _ownRow = static_cast<int>(_rows.size()) - 1;
         _userPosition = player.Rank;
-        if (GameEvent *event = Game::FindEvent(SelectedEvent()->Id); event && event->SoloDetails) { // newer than known
+        if (GameEvent *event = SelectedEvent(); event && event->SoloDetails) { // newer than known
             event->SoloDetails->Rank = player.Rank;
             event->SoloDetails->SetPoints(std::max(event->SoloDetails->Points, points(player)));
         }

@@ -32,7 +32,7 @@ class UIModalEventRankings : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    const GameEvent *SelectedEvent() const; // the whole or a stage; none that is not listed any more
+    GameEvent *SelectedEvent() const; // the whole or a stage; none that is not listed any more
     void Load();
     void DisplayRankings();
     void DisplayAvARankings();
