@@ -1,7 +1,8 @@
 // Members of an alliance shorten one another's jobs.
 #pragma once
-#include "platform/Json.h"
+#include "net/Response.h"
 #include "platform/Observable.h"
+#include "platform/Routine.h"
 
 class HealTroopsTimer;
 class HelpableTimer;
@@ -10,7 +11,10 @@ struct HelpRequest {
     explicit HelpRequest(json::value request);
     bool IsOwn() const;
     bool IsSameJob(const HelpRequest &other) const { return UserId == other.UserId && Type == other.Type; }
-    bool operator==(const HelpRequest &other) const { return Sent == other.Sent; }
+    struct Look {
+        QString icon, description;
+    };
+    Look GetLook() const; // of the job
 
     json::value Sent; // by the servers, to whom it goes back with the help
     int UserId = 0, What = 0, Level = 0, Requested = 5, Received = 0;
@@ -25,7 +29,7 @@ extern Observable<int> HelpRequests;                  // their number
 
 void SetAllianceHelpsRequested(std::vector<HelpRequest> helpsRequested);
 void AddAllianceHelpRequest(HelpRequest request);
-void RemoveAllianceHelpRequest(const HelpRequest &request);
+void RemoveAllianceHelpRequest(const HelpRequest &request); // for the same job
 inline bool CanHelpAlliance() { return !AllianceHelpRequests.empty(); }
 
 void AddUserHelpRequest(HelpRequest request);
@@ -41,6 +45,7 @@ extern bool onHelpRequest; // another member has asked for help
 
 void SetHelpRequests(Node helpRequests);                    // of the whole alliance; an error unless it is an array
 json::array SentBy(const std::vector<HelpRequest> &others); // as the help for them is sent; the player's own left out
+Routine<Response> HelpUsers(std::vector<HelpRequest> requests); // who has been helped leaves the list
 
 // Keeps the player's own request for a job as the servers tell of it in the job's data: no counts mean one help
 // requested. Adds the request when there is none yet; when nobody was asked there is none to add.

@@ -19,15 +19,12 @@ namespace {
 // A member's newest request for a kind of job takes the place of the one before.
 void OnHelpRequest(Node data) {
     const HelpRequest next(*data);
-    const bool isOwn = next.IsOwn();
     const bool isComplete = next.Received == ConvertJson::ToInt32(data["helps_requested"]);
-    const auto &requests = isOwn ? Game::m_UserHelpRequests : Game::AllianceHelpRequests;
-    const auto before = std::ranges::find_if(requests, [&](const auto &known) { return known.IsSameJob(next); });
-    if (isOwn) {
-        if (before != requests.end()) Game::RemoveUserHelpRequest(HelpRequest(*before));
+    if (next.IsOwn()) {
+        Game::RemoveUserHelpRequest(next);
         if (!isComplete) Game::AddUserHelpRequest(next);
     } else {
-        if (before != requests.end()) Game::RemoveAllianceHelpRequest(HelpRequest(*before));
+        Game::RemoveAllianceHelpRequest(next);
         if (!isComplete && !data["helpers"][std::to_string(Game::m_User->Id)]) {
             Game::AddAllianceHelpRequest(next);
             onHelpRequest = true;
@@ -36,10 +33,15 @@ void OnHelpRequest(Node data) {
     ScheduleTask([] { UpdateHelpRequestsView(); });
 }
 
+// The servers only tell the kind of job, by their own name for it.
 void OnHelpReceived(Node data) {
-    const QString text = ScriptLocalization::UserHelpedYouOnTimer()
-                             .replace("{Timer}", ConvertJson::ToString(data["timerType"]))
-                             .replace("{User}", ConvertJson::ToString(data["helperName"]));
+    const QString helper = ConvertJson::ToString(data["helperName"]);
+    const auto job =
+        std::ranges::find(Game::m_UserHelpRequests, ConvertJson::ToString(data["timerType"]), &HelpRequest::Type);
+    const QString text = job == Game::m_UserHelpRequests.end() ? helper
+                                                               : ScriptLocalization::UserHelpedYouOnTimer()
+                                                                     .replace("{Timer}", job->GetLook().description)
+                                                                     .replace("{User}", helper);
     UINotification::Show(ScriptLocalization::HelpReceived(), text, "help_notification_icon");
 }
 

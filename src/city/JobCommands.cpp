@@ -1,5 +1,4 @@
 #include "city/JobCommands.h"
-#include "alliances/AllianceHelp.h"
 #include "alliances/AllianceRequests.h"
 #include "city/City.h"
 #include "city/CityRequests.h"
@@ -23,11 +22,6 @@ Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void
     if (onDone) onDone();
 }
 
-Routine<> IHelpUsers(json::array requests) {
-    const Response response = co_await RequestManager::HelpUsers(std::move(requests));
-    if (!response.IsOk()) TellFailure(response);
-}
-
 Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     const auto *construction = dynamic_cast<UpgradeBuildingTimer *>(timer.get());
     const Response response = co_await GameManager::Covered(
@@ -43,8 +37,6 @@ namespace GameManager {
 void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     StartRoutine(StartRequestHelp(std::move(timer), std::move(onDone)));
 }
-
-void HelpUsers(const std::vector<HelpRequest> &requests) { StartRoutine(IHelpUsers(SentBy(requests))); }
 
 void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     StartRoutine(StartUseFreeSpeedUp(std::move(timer), std::move(onDone)));

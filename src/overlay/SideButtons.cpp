@@ -1,7 +1,6 @@
 #include "overlay/SideButtons.h"
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
-#include "city/JobCommands.h"
 #include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
@@ -19,6 +18,7 @@
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 // ---- Help for all
@@ -35,10 +35,10 @@ void UIComponentHelpAllButton::UpdateButtonState() {
 }
 
 void UIComponentHelpAllButton::HelpAll() {
-    GameManager::HelpUsers(Game::AllianceHelpRequests);
-    Game::SetAllianceHelpsRequested({});
     RequestManager::LogMetric("tapOnHelpAll");
-    UINotification::Show(ScriptLocalization::HelpAll(), ScriptLocalization::HelpAllNotification(), "_empty");
+    Ask(_button, GameManager::HelpUsers(Game::AllianceHelpRequests), [](Node) {
+        UINotification::Show(ScriptLocalization::HelpAll(), ScriptLocalization::HelpAllNotification(), "_empty");
+    });
 }
 
 // ---- Incoming marches

@@ -124,6 +124,9 @@ TEST_F(AllianceWindowsTest, HelpGoesToOthersAndBringsPoints) {
     Tap(RowAt<UIComponentAllianceHelp>(panel._scroller, static_cast<int>(own))->_helpButton);
     EXPECT_EQ(Game::AllianceHelpRequests.size(), others - 1);
     EXPECT_GT(Game::OwnAlliance.m_AlliancePoints, points);
+    server.AnswerOnce("city.cityHandler.helpAll", R"({"code":500})");
+    Tap(panel._helpAllButton);
+    EXPECT_EQ(Game::AllianceHelpRequests.size(), others - 1) << "they still wait for help";
     Tap(panel._helpAllButton);
     EXPECT_EQ(Game::AllianceHelpRequests.size(), 0u);
     EXPECT_EQ(Game::m_UserHelpRequests.size(), own);

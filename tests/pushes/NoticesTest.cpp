@@ -1,4 +1,5 @@
 #include "PushTest.h"
+#include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -7,6 +8,7 @@ namespace {
 
 TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
     Game::SuperKingdom.RealKingdomID = 500;
+    Game::AddUserHelpRequest(HelpRequest(json::object{{"type", "healTroops"}}));
     const struct {
         const char *event, *payload, *notice;
     } rows[] = {
@@ -16,8 +18,9 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onFinishBattlefieldHealTimer", "{}", "none"}, // nothing was healed there
         {"onUpgradeTimerFinished", "{}", "Building complete | House Level 4"},
         {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},
-        {"onHelpReceived", R"({"timerType":"research","helperName":"{Timer}"})",
-         "Help received | {Timer} has helped you: research"},
+        {"onHelpReceived", R"({"timerType":"healTroops","helperName":"{Timer}"})",
+         "Help received | {Timer} has helped you: Healing troops"},
+        {"onHelpReceived", R"({"timerType":"research","helperName":"Kim"})", "Help received | Kim"},
         {"onWonderEnteredContestedMode", "{}",
          "The fight for the Wonder begins | Its protection has ended. March now and take it!"},
         {"onWonderEnteredProtectedMode", R"({"kingAllianceAcronym":"ABC","kingName":"Kim"})",

@@ -44,7 +44,6 @@ class UIModalAllianceHelpRequests : public Component {
   private:
     void Set();
     void SetAlliancePoints();
-    void HelpAllUsers();
 
     std::vector<HelpRequest> _requests;
 };
