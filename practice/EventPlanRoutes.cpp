@@ -32,7 +32,6 @@ json::object Immigrate(Server &server, Node body) {
     server.world.player["hasMigrated"] = true;
     constexpr int width = 512;
     const int kingdom = ToInt32(body["kingdomId"]);
-    server.world.user["k"] = kingdom;
     MoveCity(server, json::value{{"x", width * (kingdom % 32) + 300}, {"y", 400}});
     return Success();
 }

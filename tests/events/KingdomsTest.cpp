@@ -1,12 +1,16 @@
 #include "GameScene.h"
+#include "city/City.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "events/kingdoms/UIEventCustomActions.h"
 #include "events/kingdoms/UIModalEventJumpToKingdom.h"
 #include "events/kingdoms/UIModalImmigration.h"
 #include "events/rankings/UIModalEventMemberListing.h"
+#include "map/scene/KingdomGridHandler.h"
+#include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {
@@ -72,6 +76,21 @@ TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {
     };
     EXPECT_FALSE(open()._immigrateButton->isEnabled()) << "the castle is too small, and there is an alliance";
     EXPECT_TRUE(server.Received("city.eventHandler.immigrateToKingdom").empty());
+}
+
+TEST_F(KingdomsTest, TheMapShowsWhereTheCityHasMoved) {
+    server.world.LeaveAlliance();
+    server.world.player["items"].as_object()["334"] = 9;
+    EnterGame();
+    Game::City.m_Buildings[0]->Level = 15;
+    Game::Marches = {};
+    UIModalImmigration::Open({.Id = 14});
+    time.Advance(1);
+    Tap(dynamic_cast<UIModalImmigration &>(*ScreenManager::Instance()->Current)._immigrateButton);
+    time.Advance(1);
+    EXPECT_EQ(Game::m_User->KingdomId, 14);
+    EXPECT_TRUE(GameManager::isKingdomViewActive());
+    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y));
 }
 
 } // namespace

@@ -7,6 +7,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "marches/MarchCounts.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -79,10 +80,18 @@ void UIModalImmigration::SetConditions(Node terms) {
     });
 }
 
+// The city's new place comes by a push of its own.
+static Routine<Response> IMove(int kingdomId, int cost) {
+    const Response response = co_await RequestManager::ImmigrateToKingdom(kingdomId, cost);
+    if (response.IsOk()) co_await Seconds(0.5);
+    co_return response;
+}
+
 void UIModalImmigration::Immigrate() {
-    Ask(_immigrateButton, RequestManager::ImmigrateToKingdom(kingdomId_, cost_), [](Node) {
+    Ask(_immigrateButton, IMove(kingdomId_, cost_), [](Node) {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
+        if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
         GameManager::OpenKingdomView();
     });
 }
