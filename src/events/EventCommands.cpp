@@ -47,13 +47,16 @@ Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType) {
     co_return response;
 }
 
+void UnlockEventPass(GameEvent &event) {
+    event.HasEventPass = true;
+    OnUnlockEventPass(event.Id);
+    OnUnlockEventPassAction();
+}
+
 Routine<Response> BuyEventSeasonPass(int eventId) {
     const Response response = co_await RequestManager::BuyEventSeasonPass(eventId);
-    GameEvent *event = Game::FindEvent(eventId);
-    if (!response.IsOk() || !event) co_return response;
-    event->HasEventPass = true;
-    OnUnlockEventPass(eventId);
-    OnUnlockEventPassAction();
+    if (!response.IsOk()) co_return response;
+    if (GameEvent *event = Game::FindEvent(eventId)) UnlockEventPass(*event);
     co_return response;
 }
 

@@ -3,6 +3,7 @@
 #include "net/Response.h"
 
 class Button;
+class GameEvent;
 
 namespace GameManager {
 
@@ -13,6 +14,7 @@ extern Event<int> OnEventPrizeWon; // of that event
 void ClaimEventReward(int eventId, int prizeId, const QString &kvkType, Button *button);
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
+void UnlockEventPass(GameEvent &event); // has been bought
 
 void MarkEventSeen(int eventId);
 bool IsEventSeen(int eventId);

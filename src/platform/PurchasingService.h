@@ -26,6 +26,8 @@ inline Event<const QString &> LoadingFailed;                  // the reason
 // Paid for. The platform tells it again, now and then, until the purchase is confirmed.
 inline Event<const QString &, const QString &> Purchased;      // product and receipt
 inline Event<const QString &, const QString &> PurchaseFailed; // product and reason: "UserCancelled"
+// Not paid for yet, but in some days perhaps, at a counter or by a parent: then it is told as Purchased.
+inline Event<const QString &> PurchasePending;
 
 } // namespace PurchasingService
 

@@ -12,30 +12,32 @@
 #include "store/purchase/Purchases.h"
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
 struct PurchaseTest : GameScene {
     PurchaseTest() { EnterGame(); }
 
-    // Whether the player buys at the platform's counter.
-    void Buy(const char *packId, bool isBought = true) {
+    // Whether the player buys at the platform's counter; none where nobody answers there.
+    void Buy(const char *packId, std::optional<bool> isBought = true) {
         bought_ = isBought;
         GameManager::BuyPackage(*Game::FindStorePack(packId), nullptr);
         time.Advance(1);
     }
 
     std::vector<std::pair<QString, bool>> ended;
+    std::function<void(bool)> answer;
 
   private:
-    bool bought_ = true;
-    Subscription counter_ = PurchasingService::PurchaseRequested.Subscribe(
-        [this](const QString &) { FrameLoop::Post([this] { answer_(bought_); }); });
+    std::optional<bool> bought_;
+    Subscription counter_ = PurchasingService::PurchaseRequested.Subscribe([this](const QString &) {
+        if (bought_) FrameLoop::Post([this] { answer(*bought_); });
+    });
     Subscription question_ = PracticeStore::AskedAtCounter.Subscribe(
-        [this](const IAPProduct &, const std::function<void(bool)> &answer) { answer_ = answer; });
+        [this](const IAPProduct &, const std::function<void(bool)> &given) { answer = given; });
     Subscription end_ = GameManager::PurchaseFinished.Subscribe(
         [this](const IAPStoreProduct &pack, bool isValid) { ended.emplace_back(pack.ProductBackEndId, isValid); });
-    std::function<void(bool)> answer_;
 };
 
 using Ended = std::vector<std::pair<QString, bool>>;
@@ -85,6 +87,24 @@ TEST_F(PurchaseTest, NoAnswerIsNoVerdictOnAPurchase) {
         EXPECT_TRUE(PassUntil([this] { return !ended.empty(); }, 60));
         EXPECT_EQ(ended, (Ended{{"1", true}}));
     }
+}
+
+// At a kiosk, or when a parent has agreed.
+TEST_F(PurchaseTest, WhatIsPaidForLaterKeepsNobodyFromBuying) {
+    const QString product = Game::FindStorePack("1")->ProductId;
+    Buy("1", {});
+    const auto pay = answer;
+    Buy("5");
+    EXPECT_EQ(ended, Ended());
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Payment under way");
+    PurchasingService::PurchasePending(product);
+    time.Advance(1);
+    Buy("5");
+    EXPECT_EQ(ended, (Ended{{"1", false}, {"5", true}}));
+    const std::uint32_t before = Game::m_GoldAmount;
+    pay(true);
+    time.Advance(1);
+    EXPECT_EQ(Game::m_GoldAmount, before + 500);
 }
 
 TEST_F(PurchaseTest, AReceiptThatTheServersCallExpiredBringsNothing) {

@@ -124,6 +124,9 @@ const Subscription platform[] = {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);
         Finish(productId, {false, false, "PurchaseFailureReason." + reason});
     }),
+    PurchasingService::PurchasePending.Subscribe([](const QString &productId) {
+        Finish(productId, {false, false, MobileStore::pending});
+    }),
     GameManager::GameLoadingHasFinished.Subscribe([] { PurchasingService::PendingRequested(); })};
 
 } // namespace

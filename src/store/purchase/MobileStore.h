@@ -16,6 +16,7 @@ struct Outcome {
     bool isValid = false;          // and the servers have accepted it
     QString purchaseFailureReason; // "PurchaseFailureReason.UserCancelled"; empty on success
 };
+inline constexpr QLatin1StringView pending{"PurchaseFailureReason.ExistingPurchasePending"}; // nor has it failed
 Routine<Outcome> PurchaseProduct(QString productId); // one at a time
 
 void RequestProducts(); // what they cost, and which subscriptions run; again after a visit to the platform's store

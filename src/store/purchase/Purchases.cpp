@@ -1,5 +1,5 @@
 #include "store/purchase/Purchases.h"
-#include "events/EventNews.h"
+#include "events/EventCommands.h"
 #include "events/GameEvent.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
@@ -18,7 +18,12 @@ namespace {
 
 std::optional<Errand> purchase; // one at a time
 
+void TellPending() {
+    UINotification::Show(Texts::PurchasePendingTitle(), Texts::PurchasePendingMessage(), "advisor_circle");
+}
+
 void TellOutcome(const MobileStore::Outcome &outcome) {
+    if (outcome.purchaseFailureReason == MobileStore::pending) return TellPending();
     if (outcome.isValid)
         return UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(),
                                     "advisor_circle");
@@ -30,11 +35,8 @@ void TellOutcome(const MobileStore::Outcome &outcome) {
 }
 
 void UnlockEventPasses(const QString &packId) {
-    for (GameEvent &event : Game::m_GameEvents) {
-        if (event.Type != "battlePass" || event.BattlePassPackId != packId) continue;
-        event.HasEventPass = true;
-        GameManager::OnUnlockEventPass(event.Id);
-    }
+    for (GameEvent &event : Game::m_GameEvents)
+        if (event.Type == "battlePass" && event.BattlePassPackId == packId) GameManager::UnlockEventPass(event);
 }
 
 // What can be had only once is not offered while it is being bought.
@@ -44,7 +46,7 @@ void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
 }
 
 Routine<> Pay(IAPStoreProduct pack) {
-    if (purchase) co_return;
+    if (purchase) co_return TellPending();
     purchase.emplace();
     SetAvailable(pack, false);
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
@@ -60,7 +62,7 @@ Routine<> Pay(IAPStoreProduct pack) {
 }
 
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
-    if (purchase) co_return;
+    if (purchase) co_return TellPending();
     if (!pack.IsOnSale()) co_return UINotification::Show(pack.Title(), Texts::ExpiredGoldGift(), "error_icon");
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
@@ -77,7 +79,7 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
 }
 
 Routine<> BuyById(QString productId) {
-    if (purchase) co_return;
+    if (purchase) co_return TellPending();
     purchase.emplace();
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(productId);
     purchase.reset();
