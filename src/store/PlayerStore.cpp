@@ -71,6 +71,9 @@ IAPStoreProductAssetBundle StoreSubscription::AsPack() const {
     pack.GoldAmount = GoldAmount;
     pack.GoldIncrease = GoldIncrease;
     pack.GoldCap = GoldCap;
+    pack.Items = Items;
+    pack.Bonuses = Bonuses;
+    pack.Perks = Perks;
     const auto left = std::chrono::ceil<std::chrono::days>(ExpireDate - Game::ServerNow());
     pack.DaysValidSubscription = static_cast<int>(std::max<std::int64_t>(left.count(), 0));
     return pack;

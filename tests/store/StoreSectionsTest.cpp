@@ -43,6 +43,15 @@ TEST_F(StoreSectionsTest, AFundGivesGoldForTheLevelsThatWereReached) {
     EXPECT_TRUE(row(0)->_checkmark->isVisible());
 }
 
+TEST_F(StoreSectionsTest, ASubscriptionOutlivesItsPack) {
+    StoreSubscription owned;
+    owned.Read(*ParseJson(R"({"packId":99999,"rewards":{"items":[{"id":"101","amount":2}],"perks":["secondBuilder"],
+                              "bonuses":{"1":{"value":5}}}})"));
+    const IAPStoreProduct pack = owned.AsPack();
+    EXPECT_EQ(Subscriptions::DailyLoot(pack).size(), 1u);
+    EXPECT_EQ(Subscriptions::BaseBonuses(pack).size(), 2u);
+}
+
 TEST_F(StoreSectionsTest, TheConversionPathAsksForWhatIsMissing) {
     const auto section = Show<UIConversionPathStoreSection>("UIConversionPathStoreSection");
     const auto setStep = [](int amount, bool isCompleted) {
