@@ -89,38 +89,53 @@ UIModalChapterBook {
             }
             ButtonControl {
                 id: chest
-                x: 12
-                y: 8
-                width: 68
-                height: 68
+                anchors.fill: parent
                 frame: ""
                 haptics: true
 
                 SpriteImage {
-                    anchors.fill: parent
+                    x: 12
+                    y: 8
+                    width: 68
+                    height: 68
                     sprite: chest.loading ? "spinner" : "chapter_chest"
                     spinning: chest.loading
                 }
-            }
-            Label {
-                id: chestTitle
-                x: 94
-                y: 12
-                width: end.width - x - 12
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 12
-                elide: Text.ElideRight
-                horizontalAlignment: Text.AlignLeft
-            }
-            Paragraph {
-                x: 94
-                y: 34
-                width: end.width - x - 12
-                height: 42
-                text: qsTrId("ChapterBookChapterRewardDescription")
-                font.pixelSize: 14
-                fontSizeMode: Text.Fit
-                minimumPixelSize: 11
+                Label {
+                    id: chestTitle
+                    x: 94
+                    y: 12
+                    width: end.width - x - 12
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 12
+                    elide: Text.ElideRight
+                    horizontalAlignment: Text.AlignLeft
+                }
+                Paragraph {
+                    x: 94
+                    y: 34
+                    width: end.width - x - 12
+                    height: 42
+                    visible: !screen.canOpenChest
+                    text: qsTrId("ChapterBookChapterRewardDescription")
+                    font.pixelSize: 14
+                    fontSizeMode: Text.Fit
+                    minimumPixelSize: 11
+                }
+                Frame {
+                    x: 94
+                    y: 36
+                    width: 130
+                    height: 38
+                    visible: screen.canOpenChest
+                    frame: "button-green"
+
+                    Label {
+                        anchors.centerIn: parent
+                        tone: Label.Light
+                        text: qsTrId("OpenButton")
+                    }
+                }
             }
         }
         ScrollList {
