@@ -28,15 +28,15 @@ void OnRefreshUser(Node data) {
     const PlayerSide side = user.PlayerSide;
     const int allianceId = user.AllianceId, kingdomId = user.KingdomId;
     user.RefreshUserData(json);
+    if (allianceId != 0 && user.AllianceId != allianceId) { // its windows have nothing to show any more
+        GameManager::EndAllianceMembership();
+        ScreenManager::Instance()->HideAll();
+    }
     if (const Node resources = json["allianceResources"]) Game::SetAllianceStorageResources(resources);
     Response::UpdateAllPower();
     if (user.AllianceId != allianceId) {
         ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
         ChatManager::TryJoinPriorityChannel();
-        if (!user.IsInAlliance()) { // its windows have nothing to show any more
-            GameManager::EndAllianceMembership();
-            ScreenManager::Instance()->HideAll();
-        }
     }
     constexpr auto kingdom = ChatChannel::Type::Kingdom;
     if (user.KingdomId != kingdomId && ChatManager::CurrentActiveChatChannel() == kingdom)

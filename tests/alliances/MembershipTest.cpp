@@ -191,6 +191,18 @@ TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     EXPECT_TRUE(Open<UIWindowChooseAlliance>(AllianceGifts)) << "whatever is asked for";
 }
 
+TEST_F(MembershipTest, AnotherAllianceKnowsNothingOfTheFormer) {
+    EnterGame();
+    ASSERT_FALSE(Game::OwnAlliance.AllianceApplications.empty());
+    server.world.user["allianceId"] = 20;
+    server.world.user["allianceResources"] = {{"1", 700}};
+    server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}}));
+    time.Advance(1);
+    EXPECT_TRUE(Game::OwnAlliance.AllianceApplications.empty());
+    EXPECT_TRUE(Game::OwnAlliance.PlayerAllianceGifts.empty());
+    EXPECT_EQ(Game::OwnAlliance.AllianceResearchCurrentResources.Get("1"), 700u);
+}
+
 TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
     server.world.LeaveAlliance();
     EnterGame();
