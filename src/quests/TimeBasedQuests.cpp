@@ -8,7 +8,6 @@
 #include "store/PlayerStore.h"
 #include "store/VipPrompt.h"
 #include "ui/controls/Button.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 using Status = TimeBasedQuest::Status;
 
@@ -112,13 +111,7 @@ void CollectTimeBasedQuest(int id, TimeBasedQuestType type) {
 }
 
 void CollectAllTimeBasedQuests(TimeBasedQuestType type) {
-    const VipLevel *level = Game::VIPLevels.Find(Game::Store.VipState.Level);
-    if (!level || !level->CompleteAllQuests)
-        ShowGeneralModal(ScriptLocalization::VipDialogTitle(), ScriptLocalization::CollectAllQuestsButtonDescription());
-    else if (Game::Store.VipState.IsActive)
-        StartRoutine(ICollectAll(type));
-    else
-        LaunchActivateVIPWindow();
+    DoForVip(&VipLevel::CompleteAllQuests, [type] { StartRoutine(ICollectAll(type)); });
 }
 
 } // namespace GameManager

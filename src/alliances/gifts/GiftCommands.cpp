@@ -3,11 +3,10 @@
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
 #include "localization/ScriptLocalization.h"
-#include "store/PlayerStore.h"
+#include "store/StoreDefinitions.h"
 #include "store/VipPrompt.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -79,13 +78,8 @@ void CollectAllianceGift(const AllianceGift &gift, Button *button) {
 }
 
 void CollectAllAllianceGifts(Button *button) {
-    const VipLevel *level = Game::VIPLevels.Find(Game::Store.VipState.Level);
-    if (!level || !level->CollectAllGifts)
-        ShowGeneralModal(ScriptLocalization::Gifts(), ScriptLocalization::CollectAllQuestsButtonDescription());
-    else if (Game::Store.VipState.IsActive)
-        StartRoutine(ICollectAllAllianceGifts(button));
-    else
-        LaunchActivateVIPWindow();
+    DoForVip(&VipLevel::CollectAllGifts,
+             [button = QPointer(button)] { StartRoutine(ICollectAllAllianceGifts(button)); });
 }
 
 void ClearAllianceGift(const AllianceGift &gift, Button *button) { StartRoutine(IClearAllianceGift(gift.ID, button)); }

@@ -6,6 +6,9 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "store/StoreDefinitions.h"
+#include "store/StoreNews.h"
+#include "store/VipPrompt.h"
 #include "ui/theme/Theme.h"
 
 namespace Texts = ScriptLocalization;
@@ -59,12 +62,13 @@ void UIComponentAllianceGift::ShowPicture(const AllianceGift &gift) {
 
 void UIModalAllianceGifts::Awake() {
     _clearAllButton->SetButtonActions([this] { GameManager::ClearOpenedAndExpiredGifts(_clearAllButton); });
-    _collectAllButton->SetButtonActions([this] { GameManager::CollectAllAllianceGifts(_collectAllButton); });
+    const auto collectAll = [this] { GameManager::CollectAllAllianceGifts(_collectAllButton); };
+    _collectAllButton->SetButtonActions(collectAll, collectAll); // tells what a dimmed one takes
 }
 
 void UIModalAllianceGifts::OnEnable() {
     ReturnToStart(*_scroller);
-    KeepFresh([this] { Set(); }, GameManager::UpdateAllianceGifts);
+    KeepFresh([this] { Set(); }, GameManager::UpdateAllianceGifts, GameManager::UpdateVipData);
     KeepFresh([this] { SetSlider(); }, GameManager::UpdateAllianceGiftLevel);
 }
 
@@ -73,6 +77,7 @@ void UIModalAllianceGifts::Set() {
     std::ranges::stable_partition(_data, &AllianceGift::IsAvailable);
     _noGiftsText->setVisible(_data.empty());
     _collectAllButton->setEnabled(!_data.empty() && _data.front().IsAvailable);
+    _collectAllButton->setDimmed(!GameManager::HasVipPrivilege(&VipLevel::CollectAllGifts));
     _clearAllButton->setVisible(!_data.empty() && !_data.back().IsAvailable);
     _scroller->Fill<UIComponentAllianceGift>(
         _data.size(), [this](UIComponentAllianceGift &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });

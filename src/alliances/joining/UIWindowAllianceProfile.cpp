@@ -7,6 +7,7 @@
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/PlayersWords.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
@@ -30,7 +31,7 @@ void UIWindowAllianceProfile::Open(const Alliance &alliance) {
 void UIWindowAllianceProfile::Awake() {
     _changeFlagButton->SetButtonActions([] { AccountDoors::ChooseCountry(true); });
     _editDescriptionButton->SetButtonActions([this] {
-        _inputField->setText(_alliance.Description);
+        _inputField->setText(PlayersWords::WithoutCodes(_alliance.Description));
         Edit(true);
         _inputField->forceActiveFocus();
     });
@@ -63,8 +64,9 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
     _giftLevelLabel->setText(Utils::FormatNumber(alliance.GiftLevel));
     _membersCountLabel->setText(Utils::FormatNumber(alliance.Members) + " / "
                                 + Utils::FormatNumber(Game::AllianceCapacity()));
-    _descriptionLabel->setText(alliance.Description.isEmpty() ? ScriptLocalization::AllianceNoDescriptionPlaceholder()
-                                                              : alliance.Description);
+    const QString description = PlayersWords::WithoutCodes(alliance.Description);
+    _descriptionLabel->setText(description.isEmpty() ? ScriptLocalization::AllianceNoDescriptionPlaceholder()
+                                                     : description);
     SetButtons();
 }
 
@@ -85,8 +87,8 @@ void UIWindowAllianceProfile::Edit(bool isEditing) {
 }
 
 void UIWindowAllianceProfile::SaveDescription() {
-    const QString text = _inputField->text().trimmed();
-    if (text.isEmpty()) return;
+    const QString text = PlayersWords::WithoutCodes(_inputField->text()).trimmed();
+    if (text.isEmpty() || text == _alliance.Description) return Edit(false);
     GameManager::UpdateAllianceDescription(text, [self = QPointer(this), text](bool isSaved) {
         if (!self || !isSaved) return; // what was typed stays
         self->_alliance.Description = text;

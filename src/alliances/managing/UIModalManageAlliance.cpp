@@ -6,6 +6,7 @@
 #include "alliances/AllianceState.h"
 #include "alliances/membership/Alliance.h"
 #include "alliances/window/AllianceContent.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -41,7 +42,7 @@ void UIModalManageAlliance::Awake() {
 
 void UIModalManageAlliance::OnEnable() {
     using namespace GameManager;
-    _recruitment->setVisible(Game::m_User->AllianceRank >= Alliance::officerRank);
+    KeepFresh([this] { _recruitment->setVisible(Game::m_User->AllianceRank >= Alliance::officerRank); }, OnRefreshUser);
     KeepFresh([this] { SetToggles(); }, UpdateAlliance);
     KeepFresh([this] { _applicationsRedDot->ToggleVisibility(std::ssize(Game::OwnAlliance.AllianceApplications)); },
               UpdateAllianceApplications);

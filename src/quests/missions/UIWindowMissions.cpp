@@ -74,7 +74,8 @@ void UIWindowMissions::Awake() {
     for (const Leaf &leaf : leaves) icons.append(leaf.icon);
     _tabs->SetTabs(icons);
     connect(_tabs, &TabsControl::chosen, this, [this](int tab) { Choose(static_cast<MissionsTab>(tab)); });
-    _collectAllButton->SetButtonActions([this] { CollectAllMissions(); });
+    const auto collectAll = [this] { CollectAllMissions(); };
+    _collectAllButton->SetButtonActions(collectAll, collectAll); // tells what a dimmed one takes
     _refreshButton->SetButtonActions([this] { RefreshMissions(); });
 }
 
@@ -226,6 +227,7 @@ void UIWindowMissions::SetFooter() {
         canCollect = std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
     }
     _collectAllButton->setVisible(canCollect);
+    _collectAllButton->setDimmed(type && !GameManager::HasVipPrivilege(&VipLevel::CompleteAllQuests));
     _refreshButton->setText(refresher && !canCollect ? refresher->GetTitle() : QString());
 }
 
