@@ -87,8 +87,8 @@ void Tell(const Response &response, Refusals refusals) {
             return UINotification::Show(refusal.title(), refusal.text(), refusal.icon);
 }
 
-void TellFreeGold(const QString &title) {
-    GameManager::ShowGeneralModal(title, Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
+void TellFreeGold() {
+    GameManager::ShowGeneralModal(Texts::Alliance(), Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
 }
 
 } // namespace
@@ -187,9 +187,9 @@ Command JoinAlliance(int id) {
     if (!response.IsOk())
         Tell(response, joining);
     else if (isFirst)
-        TellFreeGold(Texts::JoinAlliance());
+        TellFreeGold();
     else
-        UINotification::Show(Texts::JoinAlliance(), Texts::JoinAllianceSuccess(), "alliance_icon");
+        UINotification::Show(Texts::Alliance(), Texts::JoinAllianceSuccess(), "alliance_icon");
 }
 
 Command JoinAlliance(QString acronym) {
@@ -199,9 +199,9 @@ Command JoinAlliance(QString acronym) {
     if (response.Code() == 0) co_return TellFailure(response);
     const QString reason = ReasonOf(response);
     if (response.IsOk() && isFirst)
-        TellFreeGold(Texts::JoinAlliance());
+        TellFreeGold();
     else if (response.IsOk())
-        ShowGeneralModal(Texts::JoinAlliance(), Texts::JoinAllianceSuccess());
+        ShowGeneralModal(Texts::Alliance(), Texts::JoinAllianceSuccess());
     else
         ShowGeneralModal(Texts::JoinAlliance(),
                          Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
@@ -210,7 +210,7 @@ Command JoinAlliance(QString acronym) {
 Command LeaveAlliance() {
     const Response response = co_await Covered(RequestManager::LeaveAlliance());
     if (!response.IsOk()) co_return Tell(response, leaving);
-    UINotification::Show(Texts::LeaveAlliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
+    UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
 Command PlayerAllianceActions(QString action, int allianceId) {
@@ -222,7 +222,7 @@ Command PlayerAllianceActions(QString action, int allianceId) {
         UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
                              "alliance_icon");
     else if (action == "accept" && isFirst)
-        TellFreeGold(Texts::Alliance());
+        TellFreeGold();
 }
 
 // ---- Leading
@@ -232,7 +232,7 @@ Command KickAllianceUser(int userId) {
     if (!response.IsOk()) co_return Tell(response, kicking);
     OnKickAllianceMember(userId);
     GetAlliance();
-    UINotification::Show(Texts::Kick(), Texts::KickSuccess(), "_empty");
+    UINotification::Show(Texts::Alliance(), Texts::KickSuccess(), "_empty");
 }
 
 Command SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {

@@ -74,7 +74,7 @@ void UIEventRequirementListing::SetProgress(const Step &step) {
     if (kind.Has(EventKind::AlwaysOpen)) return _progress->Stop();
     if (!kind.Has(EventKind::CountsDays)) {
         const double whole = static_cast<double>(std::max<std::int64_t>(1, needed));
-        const double percent = step.prize.Claimed != Status::Unavailable
+        const double percent = step.prize.Claimed != Status::Unavailable || points == needed
                                    ? 100
                                    : std::floor(1000 * static_cast<double>(points) / whole) / 10;
         return _progress->Stop(Texts::DailyTasksProgress() + ": "
