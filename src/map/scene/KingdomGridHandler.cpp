@@ -89,13 +89,14 @@ void KingdomGridHandler::OnEnable() {
     const auto look = [this] {
         const User *user = Game::m_User.get();
         if (!user) return;
-        const std::array viewer{user->AllianceId, user->KingdomId, user->MyOrOriginalRealKingdom(),
+        const int city = KingdomsHandler::GetGridPositionAsInt({user->X, user->Y});
+        const std::array viewer{city, user->AllianceId, user->MyOrOriginalRealKingdom(),
                                 static_cast<int>(user->PlayerSide), static_cast<int>(Game::m_GameEvents.size())};
         if (viewer == std::exchange(viewer_, viewer)) return;
         Forget();
         LookAt(currentGridRefferencePoint);
     };
-    KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // the player may have joined others
+    KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // the player may move or join others
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
     WhileActive(_scenery->stepped.Subscribe([this](int count) {
         if (stirsEach_ > 0 && count % stirsEach_ == 0) update();
