@@ -42,7 +42,8 @@ int KingdomsHandler::GetDisplayKingdomId(int realKingdomId) const {
 int KingdomsHandler::GetRealKingdomId(int displayKingdomId) const {
     for (const KingdomData &kingdom : kingdoms)
         if (kingdom.DisplayKingdomID == displayKingdomId) return kingdom.RealKingdomID;
-    if (IsBattlefieldKingdom(displayKingdomId)) return displayKingdomId;
+    constexpr int worldSize = KingdomsOnX * 32;
+    if (IsBattlefieldKingdom(displayKingdomId) && displayKingdomId < worldSize) return displayKingdomId;
     if (displayKingdomId == Game::SuperKingdom.DisplayKingdomID) return Game::SuperKingdom.RealKingdomID;
     Log::Warning(QString("kingdom not found : %1").arg(displayKingdomId));
     return -1;
