@@ -128,6 +128,7 @@ void UIAvAEventTabContent::SetBattlefieldButton() {
 
 void UIAvAEventTabContent::ConfirmLeaving() {
     RequestManager::LogMetric("tapAvaLeaveBattleField");
+    if (MarchManager::HasActiveMarches()) return CheckActiveMarches(); // nothing to agree to: this tells why not
     UIWindowGeneralPopup::ShowGeneral([this] { CheckActiveMarches(); }, [] {},
                                       Texts::AvaEventLeaveBattlefieldConfirmationTitle(),
                                       Texts::AvaEventLeaveBattlefieldConfirmationText());
