@@ -50,7 +50,7 @@ void UISearchMapPopup::Awake() {
             });
     connect(_level, &AmountControl::valueChanged, this, [this](int value) {
         CurrentLevel = value;
-        _sliderValue->setText(ScriptLocalization::Level() + " " + QString::number(value));
+        ShowLevel();
     });
     _search->SetButtonActions([this] { OnClickedSearch(); });
 }
@@ -104,7 +104,17 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
     _level->SetRange(isRich ? 7 : 1, isRich ? 9 : GetMaxValueForMapRes(type));
     _level->SetValue(value);
     CurrentLevel = _level->Value();
-    _sliderValue->setText(ScriptLocalization::Level() + " " + QString::number(CurrentLevel));
+    ShowLevel();
+}
+
+// Better fields than asked for will do as well, but for the best.
+static bool FindsBetter(Type type, int level) { return IsField(type) && level < GetMaxValueForMapRes(type); }
+
+void UISearchMapPopup::ShowLevel() {
+    const QString level = QString::number(CurrentLevel);
+    _sliderValue->setText(FindsBetter(selectedResourceType, CurrentLevel)
+                              ? ScriptLocalization::SearchMapFromLevel().replace("{LEVEL}", level)
+                              : ScriptLocalization::Level() + " " + level);
 }
 
 // ---- The search
@@ -170,12 +180,11 @@ static bool IsOccupied(const MapRecord &record) {
 
 void UISearchMapPopup::Find() {
     using CellSubscriptionManager::GetAllResourcesOfType;
-    const int kingdom = Game::m_User->KingdomId, most = GetMaxValueForMapRes(lastSearchedType);
-    if (IsField(lastSearchedType) && lastSearchedLevel < most) {
-        // Better ones will do as well, but for the best.
+    const int kingdom = Game::m_User->KingdomId;
+    if (FindsBetter(lastSearchedType, lastSearchedLevel)) {
         resourcesOnMap = GetAllResourcesOfType(lastSearchedType, 0, kingdom);
-        std::erase_if(resourcesOnMap, [this, most](const MapRecord &found) {
-            return found->Level < lastSearchedLevel || found->Level == most;
+        std::erase_if(resourcesOnMap, [this](const MapRecord &found) {
+            return found->Level < lastSearchedLevel || found->Level == GetMaxValueForMapRes(lastSearchedType);
         });
         const QPointF middle = KingdomGridHandler::Instance()->currentGridRefferencePoint;
         std::stable_sort(resourcesOnMap.begin(), resourcesOnMap.end(), [middle](const auto &a, const auto &b) {

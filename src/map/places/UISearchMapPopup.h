@@ -46,6 +46,7 @@ class UISearchMapPopup : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
+    void ShowLevel();
     void OnClickedSearch();
     Routine<> ISearch();
     void Find();

@@ -104,10 +104,7 @@ void UIModalWonder::Show(const WorldTile &tile) {
         _status->Stop(Texts::WonderStatusContestedNoTimer().replace("{BUILDING_NAME}", name));
     else if ((isContested || isProtected) && wonder->ExpireAt)
         _status->CountTo(
-            *wonder->ExpireAt,
-            [this] { // the servers will tell what comes next
-                for (Button *button : {_scout, _rally, _attack, _reinforce}) button->setVisible(false);
-            },
+            *wonder->ExpireAt, [this] { HideActions(); },
             [name, isContested](int seconds) {
                 return (isContested ? Texts::WonderStatusContested() : Texts::WonderStatusProtected())
                            .replace("{BUILDING_NAME}", name)
@@ -116,6 +113,14 @@ void UIModalWonder::Show(const WorldTile &tile) {
     else
         _status->Stop();
     WonderActions::ShowActions(*_scout, *_rally, *_attack, *_reinforce, *wonder);
+    if ((isProtected || (isContested && wonder->ExpireAt))
+        && wonder->ExpireAt.value_or(DateTime()) <= Game::ServerNow())
+        HideActions();
+}
+
+// The servers will tell what comes next.
+void UIModalWonder::HideActions() {
+    for (Button *button : {_scout, _rally, _attack, _reinforce}) button->setVisible(false);
 }
 
 #include "moc_UIModalWonder.cpp"

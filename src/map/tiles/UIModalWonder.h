@@ -20,6 +20,9 @@ class UIModalWonder : public TilePanel {
     void Awake() override;
     void OnEnable() override;
     void Show(const WorldTile &tile) override;
+
+  private:
+    void HideActions();
 };
 
 // What both windows of wonders do alike.
