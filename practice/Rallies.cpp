@@ -1,6 +1,8 @@
 #include "practice/Rallies.h"
+#include "city/BuildingsTypes.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
+#include "practice/Construction.h"
 #include "practice/FightReports.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
@@ -13,8 +15,6 @@ using namespace ConvertJson;
 using March::Type;
 
 namespace {
-
-constexpr int capacity = 20000;
 
 // Where players see it, with its kingdom.
 json::object Shown(QPoint place) {
@@ -66,6 +66,14 @@ json::object *RallyAt(Server &server, QPoint city) {
 }
 
 int PlayerId(const Server &server) { return ToInt32(Node(server.world.user.if_contains("id"))); }
+
+// As many troops as the leader's Hall of War says.
+int RallyCapacity(const Server &server, int leader) {
+    constexpr int ofAllies = 20000;
+    return leader == PlayerId(server) ? ToInt32(HighestLevel(server, BuildingsTypes::HALL_OF_WAR)["totalRallyCapacity"])
+                                      : ofAllies;
+}
+
 std::string JobOf(int leader) { return "rally " + std::to_string(leader); }
 
 void TellMember(Server &server, const json::object &rally, json::object member, bool isRemoved = false) {
@@ -119,6 +127,8 @@ void End(Server &server, int leader, QPoint from, bool isWon) {
     TellRefresh(server, "onRefreshRally", {{"cancelled", true}, {"owner", {{"id", leader}}}});
     const Node part = PlayersPart(server, rally);
     if (!part) return;
+    if (const Node march = Node(rally)["army"])
+        TellRefresh(server, "onRefreshMarch", {{"id", *march["id"]}, {"type", *march["type"]}, {"time_left", 0}});
     const int commander = ToInt32(part["commander"]["_id"]);
     if (from == Home(server)) return ComeHome(server, part["troops"], commander);
     Army army;
@@ -181,6 +191,10 @@ void Depart(Server &server, int leader) {
     (*rally)["march"] = {{"finishAtDate", ServerTime(seconds)}};
     TellRefresh(server, "onRefreshRally", *rally);
     ShowOnMap(server, march);
+    if (PlayersPart(server, json::value(*rally))) {
+        (*rally)["army"] = march; // ours alone
+        TellRefresh(server, "onRefreshMarch", march);
+    }
     server.Start(JobOf(leader), seconds, [&server, leader, to] {
         json::object *known = RallyOf(server, leader);
         const bool isWon = known && PlayersPart(server, json::value(*known)) && Storm(server, *known, to);
@@ -195,7 +209,7 @@ json::object &Prepare(Server &server, Node owner, QPoint city, json::object targ
     details["coordinates"] = Shown(city);
     json::object &rally = server.world.rallies[leader];
     rally = {{"troopsRallied", troops},
-             {"troopsCapacity", capacity},
+             {"troopsCapacity", RallyCapacity(server, leader)},
              {"minutes", minutes},
              {"waitingFor", 0},
              {"startAt", ServerTime(minutes * 60)},
@@ -292,7 +306,9 @@ const char *RefuseJoining(Server &server, QPoint leader, int troops) {
     json::object *rally = RallyAt(server, leader);
     if (!rally || ToInt32((*rally)["waitingFor"]) == 255) return "The rally is over.";
     if (PlayersPart(server, json::value(*rally))) return "ER_DUP_ENTRY";
-    return ToInt32((*rally)["troopsRallied"]) + troops > capacity ? "March size is bigger than troops capacity" : "";
+    return ToInt32((*rally)["troopsRallied"]) + troops > ToInt32((*rally)["troopsCapacity"])
+               ? "March size is bigger than troops capacity"
+               : "";
 }
 
 void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds) {
@@ -307,7 +323,14 @@ void ArriveAtRally(Server &server, QPoint leader) {
 
 void UpdateRallies(Server &server) {
     json::array rallies;
-    for (const auto &[leader, rally] : server.world.rallies) rallies.push_back(rally);
+    for (const auto &[leader, rally] : server.world.rallies) {
+        rallies.push_back(rally);
+        const json::value *army = rally.if_contains("army");
+        if (!army) continue;
+        json::object march = army->as_object();
+        march["time_left"] = server.jobs.at(JobOf(leader)).TimeLeft();
+        server.world.player["activeMarches"].as_array().push_back(std::move(march));
+    }
     server.world.player["rallies"] = std::move(rallies);
 }
 

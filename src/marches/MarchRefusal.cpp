@@ -6,6 +6,7 @@
 #include "map/PlayerMap.h"
 #include "marches/MarchCounts.h"
 #include "marches/OwnMarches.h"
+#include "marches/selection/UIRallyOptionsSelector.h"
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
@@ -31,6 +32,7 @@ struct Target {
     const WorldTile &tile = *GameManager::activeKingdomTile;
     const CastleCacheResource *castle = dynamic_cast<const CastleCacheResource *>(tile.cacheResource.get());
     const WonderCacheResource *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
+    const MonsterFortCacheResource *fort = dynamic_cast<const MonsterFortCacheResource *>(tile.cacheResource.get());
 
     bool IsProtected() const {
         return castle ? castle->HasShield : wonder && wonder->Status == WonderCacheResource::WonderStatus::Protected;
@@ -66,6 +68,9 @@ Why WhyNoRally(const Target &target) {
                                                                        : Texts::OneRallyPerMonsterPerAllianceMessage()};
     if (target.IsProtected())
         return Refusal{Texts::CantAttackUserHasShieldTitle(), Texts::CantAttackUserHasShieldDescription()};
+    if (target.fort && target.fort->HasExpireTimer()
+        && target.fort->GetRemainingTime() < UIRallyOptionsSelector::timeOptions[0] * 60)
+        return Refusal{Texts::ActionNotCompleted(), Texts::RallyMonsterFortLeavesText()};
     return {};
 }
 

@@ -218,8 +218,10 @@ void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch) {
             GameManager::StartMarchRecall(item, marchId, isBought, isAllianceMarch);
         });
     };
-    Ask(Texts::MarchRecall(),
-        isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp(), recall);
+    QString question = isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp();
+    if (const auto item = Game::m_Items.FindItem("marchRecall"); item && item->ItemKind == ItemKind::MyItem)
+        question += "\n\n" + Texts::MarchRecallUseItemInfo().replace("{AMOUNT}", Utils::FormatNumber(item->Amount));
+    Ask(Texts::MarchRecall(), question, recall);
 }
 
 } // namespace MilitaryManager

@@ -3,6 +3,8 @@
 #include "marches/MarchEvents.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "state/Game.h"
+#include "state/User.h"
 
 void PlayerGathering::Read(Node json) {
     // Some routes write the keys in one way, some in the other.
@@ -83,8 +85,10 @@ void SetGathering(Node json, bool isForAlliance) {
 void EndArmy(std::uint64_t armyId) { End(Game::Marches.Armies, armyId); }
 void EndGathering(std::uint64_t gatheringId) { End(Game::Marches.Gatherings, gatheringId); }
 
-void SetStartRallyTimer(const std::shared_ptr<StartRallyTimer> &timer) {
+void SetStartRallyTimer(const Rally &rally) {
+    if (!rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return EndStartRallyTimer(rally.ID);
     auto &timers = Game::Marches.m_StartRallyTimers;
+    const auto timer = std::make_shared<StartRallyTimer>(rally);
     const auto known = std::ranges::find(timers, timer->RallyId, [](const auto &other) { return other->RallyId; });
     if (known != timers.end()) return (*known)->TakeTimes(*timer);
     timers.push_back(timer);

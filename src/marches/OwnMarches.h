@@ -58,7 +58,7 @@ void SetArmy(Node json);
 void EndArmy(std::uint64_t armyId);
 void SetGathering(Node json, bool isForAlliance);
 void EndGathering(std::uint64_t gatheringId);
-void SetStartRallyTimer(const std::shared_ptr<StartRallyTimer> &timer);
+void SetStartRallyTimer(const Rally &rally); // counts down while the player is in it
 void EndStartRallyTimer(std::uint64_t rallyId);
 void UpdateMarchMenuSoon(); // raises UpdateMarchMenu once for all news that come together
 

@@ -1,4 +1,5 @@
 // What the servers tell of the rallies: those of the player's alliance, and those against it.
+#include "city/City.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "localization/ScriptLocalization.h"
@@ -19,22 +20,29 @@ namespace {
 
 bool IsPlayer(const RallyMember &member) { return static_cast<int>(member.ID) == Game::m_User->Id; }
 
+// In the city, or out to gather. Wonders have numbers of their own.
+bool IsPlayer(const RallyTarget &target) {
+    return target.Type != ReportTargetType::Wonder && target.Type != ReportTargetType::Fort
+           && static_cast<int>(target.ID) == Game::m_User->Id;
+}
+
 void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
+    const QString target = Game::GetRallyTargetName(rally.Target);
     if (static_cast<int>(rally.ID) == Game::m_User->Id) // who leads it needs no call
-        UINotification::Show(RallyStartedAgainstEnemyMessageTitle(), Game::GetRallyTargetName(rally.Target),
-                             "rally_icon");
+        UINotification::Show(RallyStartedAgainstEnemyMessageTitle(), target, "rally_icon");
     else if (rally.IsOffensive)
-        UINotification::Show(
-            RallyStartedAgainstEnemyMessageTitle(),
-            RallyStartedAgainstEnemyMessage().replace("{ENEMY_NAME}", Game::GetRallyTargetName(rally.Target)),
-            "rally_icon");
+        UINotification::Show(RallyStartedAgainstEnemyMessageTitle(),
+                             (Game::City.hasHallOfWarBuilding ? RallyStartedAgainstEnemyMessage()
+                                                              : RallyStartedAgainstEnemyNoBuildingMessage())
+                                 .replace("{ENEMY_NAME}", target),
+                             "rally_icon");
+    else if (IsPlayer(rally.Target) || !Game::m_User->IsInAlliance())
+        UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(), RallyStartedAgainstYouMessage(),
+                             "watchtower_offensive_rally_icon");
     else
         UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(),
-                             Game::m_User->IsInAlliance() ? RallyStartedAgainstAnAllyMessage().replace(
-                                 "{PLAYER_NAME}", Game::GetRallyTargetName(rally.Target))
-                                                          : RallyStartedAgainstYouMessage(),
-                             "rally_icon");
+                             RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", target), "rally_icon");
 }
 
 // The marks of those that the player has seen have few places.
@@ -76,6 +84,7 @@ void Refresh(Node data, std::uint64_t id, OrderedMap<std::uint64_t, Rally> &rall
     } else if (rallies.Add(id, Rally(data)); data["target"]) {
         Announce(*rallies.Find(id));
     }
+    SetStartRallyTimer(*rallies.Find(id));
     UpdateRally();
     if (const Rally *rally = rallies.Find(id)) OnUpdateRally(Rally(*rally));
 }
@@ -100,7 +109,7 @@ void SetMember(Rally &rally, RallyMember member) {
     rally.Members[member.ID] = member;
     if (isNew && IsPlayer(member)) {
         rally.CountsAsMarch = true;
-        SetStartRallyTimer(std::make_shared<StartRallyTimer>(rally));
+        SetStartRallyTimer(rally);
     }
     (isNew ? OnNewRallyMember : OnUpdateRallyMember)(rally.ID, member);
 }
@@ -110,7 +119,7 @@ void RemoveMember(Rally &rally, const RallyMember &member) {
     rally.Members.Remove(member.ID);
     if (IsPlayer(member)) {
         rally.CountsAsMarch = false;
-        EndStartRallyTimer(rally.ID);
+        SetStartRallyTimer(rally);
     }
     UpdateMarchCount();
     OnRemoveRallyMember(Rally(rally));

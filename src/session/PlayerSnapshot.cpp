@@ -229,8 +229,7 @@ template<auto *rallies> void ReadRallies(Node value) {
         try {
             const Rally rally{Node(element)};
             rallies->Add(rally.ID, rally);
-            if (rally.HasMember(static_cast<std::uint64_t>(Player().Id)))
-                SetStartRallyTimer(std::make_shared<StartRallyTimer>(rally));
+            SetStartRallyTimer(rally);
         } catch (const std::invalid_argument &error) {
             CrashLog::Record(error.what());
         }

@@ -82,6 +82,7 @@ TEST_F(TileTest, EachKindOfTileOffersWhatCanBeDoneThere) {
          "infoButton (scoutButton) (attackButton) (rallyButton)"},
         {"wonder", QString(R"("type":1,"status":"contested","kingId":9,"allianceId":%1)").arg(Game::m_User->AllianceId),
          "open reinforce infoButton"},
+        {"wonder", R"("type":1,"status":"contested","expireAt":"2001-01-01T00:00:00.000Z")", "open infoButton"},
     };
     for (const auto &[kind, details, buttons] : cases) {
         Place(kind, details);

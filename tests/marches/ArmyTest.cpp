@@ -18,6 +18,7 @@
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "marches/own/UIWindowMarchMenu.h"
+#include "marches/rallies/UIRallyListItem.h"
 #include "marches/rallies/UIWindowRallyDetails.h"
 #include "marches/selection/CommanderChoice.h"
 #include "marches/selection/UIWindowSelectTroops.h"
@@ -27,6 +28,7 @@
 #include "practice/Belongings.h"
 #include "practice/FightReports.h"
 #include "practice/Land.h"
+#include "practice/Rallies.h"
 #include "practice/Routes.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
@@ -60,6 +62,18 @@ struct ArmyTest : GameScene {
     template<class Screen> Screen *Shown() {
         time.Advance(1);
         return dynamic_cast<Screen *>(ScreenManager::Instance()->Current);
+    }
+    void StartRally(QPoint target) { // of five minutes
+        Choose<CastleCacheResource>("castles", target, {{"id", 77}, {"name", "Kim"}, {"level", 16}});
+        GameManager::IsWarFrenzyOn = false;
+        MilitaryManager::ShowRallyWindow();
+        auto *window = Shown<UIWindowSelectTroops>();
+        ASSERT_TRUE(window);
+        ASSERT_TRUE(window->_uiRallyOptionsSelector->isVisible());
+        window->_uiRallyOptionsSelector->OnTimeChosen(5);
+        window->_uiRallyOptionsSelector->setVisible(false);
+        Tap(window->marchButton);
+        time.Advance(1);
     }
     static int TroopsAtHome() { return Game::UserTroops.Value().totalTroopsCount; }
     static const March::Type *TypeOfMarch() {
@@ -249,17 +263,8 @@ TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
 }
 
 TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
-    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 16}});
-    GameManager::IsWarFrenzyOn = false;
     const int troops = TroopsAtHome();
-    MilitaryManager::ShowRallyWindow();
-    auto *window = Shown<UIWindowSelectTroops>();
-    ASSERT_TRUE(window);
-    ASSERT_TRUE(window->_uiRallyOptionsSelector->isVisible());
-    window->_uiRallyOptionsSelector->OnTimeChosen(5);
-    window->_uiRallyOptionsSelector->setVisible(false);
-    Tap(window->marchButton);
-    time.Advance(1);
+    StartRally(Home() + QPoint(8, 0));
     const auto own = static_cast<std::uint64_t>(Game::m_User->Id);
     ASSERT_TRUE(Game::GetRally(own));
     EXPECT_TRUE(Game::GetRally(own)->CountsAsMarch);
@@ -281,6 +286,43 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     EXPECT_FALSE(Game::GetRally(own));
     EXPECT_TRUE(Game::Marches.m_StartRallyTimers.empty());
     EXPECT_EQ(TroopsAtHome(), troops);
+}
+
+TEST_F(ArmyTest, TheOwnRallyIsCountedDownUntilItIsThere) {
+    StartRally(Home() + QPoint(60, 0));
+    ASSERT_EQ(Game::Marches.m_StartRallyTimers.size(), 1u);
+    EXPECT_NEAR(Game::Marches.m_StartRallyTimers.front()->TimeLeft(), 299, 3);
+    ASSERT_TRUE(PassUntil([] { return TypeOfMarch(); }, 300));
+    EXPECT_EQ(*TypeOfMarch(), March::Type::Rally);
+    server.Drop();
+    time.Advance(5);
+    ASSERT_TRUE(PassUntil([] { return TypeOfMarch(); })) << "also after a lost connection";
+    EXPECT_EQ(*TypeOfMarch(), March::Type::Rally);
+    MarchDoors::OpenMarches();
+    auto *menu = Shown<UIWindowMarchMenu>();
+    ASSERT_TRUE(menu);
+    EXPECT_EQ(menu->scrollView->RowCount(), 1) << "one army";
+    ASSERT_TRUE(PassUntil([] { return TypeOfMarch() && *TypeOfMarch() == March::Type::ReturningAttack; }, 60));
+}
+
+TEST_F(ArmyTest, NobodyMarchesToARallyThatWasCalledOffMeanwhile) {
+    practice::CallToRally(server);
+    time.Advance(1);
+    ASSERT_EQ(Game::Marches.OffensiveRallies.size(), 1u);
+    const Rally rally = Game::Marches.OffensiveRallies.begin()->second;
+    Game::AddActiveBoost(Booster(3600, 0, Booster::peaceShield, false));
+    GameManager::JoinRally(rally);
+    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    Tap(window->marchButton);
+    auto *question = Shown<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question) << "the shield would end";
+    server.Push("onRefreshRally", QString(R"({"cancelled":true,"owner":{"id":%1}})").arg(rally.ID).toStdString());
+    time.Advance(0.1);
+    Tap(question->okButton);
+    EXPECT_TRUE(server.Received("city.cityHandler.startMarch").empty());
+    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Window - Select Troops"));
 }
 
 TEST_F(ArmyTest, TroopsAtAnAllysAreCalledBack) {

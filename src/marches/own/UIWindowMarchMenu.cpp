@@ -30,7 +30,14 @@ static bool UserIsPartOfRally(const Rally &rally) {
 void UIWindowMarchMenu::UpdateView() {
     entries_.clear();
     const auto add = [this](const auto &army) { entries_.push_back(MarchMenuEntry::Of(army)); };
-    std::ranges::for_each(Game::Marches.Armies, add);
+    const auto isOfRally = [](const Army &army) { // which stands for all of its armies
+        return army.Type == March::Type::Rally
+               && std::ranges::any_of(Game::Marches.OffensiveRallies, [&army](const auto &entry) {
+                      return UserIsPartOfRally(entry.second) && entry.second.Target.Coordinates == army.Way.To();
+                  });
+    };
+    for (const Army &army : Game::Marches.Armies)
+        if (!isOfRally(army)) add(army);
     for (const auto &[id, rally] : Game::Marches.OffensiveRallies)
         if (UserIsPartOfRally(rally)) add(rally);
     std::ranges::for_each(Game::Reinforcements.ReinforcementsSent, add);

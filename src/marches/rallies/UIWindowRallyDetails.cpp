@@ -77,7 +77,8 @@ void UIWindowRallyDetails::SetUI() {
     _members->Fill<UIExpandableTroopsItem>(members_.size(), [this](UIExpandableTroopsItem &row, int i) {
         row.SetData(members_[static_cast<std::size_t>(i)]);
     });
-    _noMembersContainer->setVisible(members_.empty() && rally->IsPreparing());
+    _noMembers->setVisible(members_.empty() && rally->IsPreparing());
+    _noMembers->setText(rally->IsOffensive ? Texts::RallyNobodyJoined() : Texts::NoReinforcements());
 }
 
 void UIWindowRallyDetails::ShowCommander(const Rally &rally) {

@@ -15,7 +15,7 @@ class UIWindowRallyDetails : public SimpleTweenScreen {
     SCENE_REF(Label, _rallyLeaderlayerName)
     SCENE_REF(Label, _rallyCommanderName)
     SCENE_REF(RowRepeater, _members)
-    SCENE_REF(QQuickItem, _noMembersContainer)
+    SCENE_REF(Label, _noMembers)
 
   public:
   protected:

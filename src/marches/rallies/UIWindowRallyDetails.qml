@@ -15,7 +15,7 @@ UIWindowRallyDetails {
     _rallyLeaderlayerName: player
     _rallyCommanderName: commanderName
     _members: members
-    _noMembersContainer: nobody
+    _noMembers: nobody
 
     PageFrame {
         id: frame
@@ -69,7 +69,6 @@ UIWindowRallyDetails {
             Paragraph {
                 id: nobody
                 width: area.width
-                text: qsTrId("NoReinforcements")
                 horizontalAlignment: Text.AlignHCenter
             }
         }

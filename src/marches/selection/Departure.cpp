@@ -78,10 +78,7 @@ void Window::CheckMonument() {
 
 void Window::CheckRallyStart() {
     const Rally *rally = Game::GetSelectedRally();
-    if (!rally) { // called off meanwhile
-        UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
-        return Close();
-    }
+    if (!rally) return Send();
     const auto join = [this] { plan_.Order.IsRallyFort ? Send() : MilitaryManager::AskForShield([this] { Send(); }); };
     const double late = plan_.Seconds() - ToSeconds(rally->StartTime - Game::ServerNow());
     if (late <= 0) return join();
@@ -89,7 +86,12 @@ void Window::CheckRallyStart() {
           Texts::DelayRallyStartPopupText().replace("{TIME}", Utils::FormatTimeFriendlyWithSeconds(late)), join);
 }
 
-void Window::Send() { ::StartRoutine(ISend()); }
+void Window::Send() {
+    if (plan_.Type != Type::RallyJoin || Game::GetSelectedRally()) return ::StartRoutine(ISend());
+    // Called off meanwhile, perhaps while the player was asked.
+    UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
+    Close();
+}
 
 // Who is refused finds the army as it was chosen.
 Routine<> Window::ISend() {

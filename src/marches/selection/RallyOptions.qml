@@ -10,28 +10,28 @@ UIRallyOptionsSelector {
     _troops: troops
     _recommendedTroops: recommended
 
+    signal closeClicked
+
     visible: false
 
     Dim {
         anchors.fill: parent
+        onClicked: selector.closeClicked()
     }
-    Panel {
+    WindowFrame {
         anchors.centerIn: parent
         width: selector.width - 32
-        height: options.height + 40
+        height: options.height + 60
+        title: qsTrId("RallyStartsProgressBar")
+        onCloseClicked: selector.closeClicked()
 
         Column {
             id: options
             x: 20
-            y: 20
+            y: 36
             width: parent.width - 40
             spacing: 8
 
-            Title {
-                width: parent.width
-                text: qsTrId("RallyStartsProgressBar")
-                horizontalAlignment: Text.AlignHCenter
-            }
             RowRepeater {
                 id: times
                 Button {

@@ -260,5 +260,6 @@ UIWindowSelectTroops {
     RallyOptions {
         id: rallyOptions
         anchors.fill: parent
+        onCloseClicked: screen.Close()
     }
 }

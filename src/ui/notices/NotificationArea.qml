@@ -24,7 +24,8 @@ UINotification {
             width: 4
             height: parent.height - 16
             radius: 2
-            color: banner.isError ? Theme.lightMissing : Theme.lightReady
+            // What the watchtower sees coming is no failure, but no good news either.
+            color: banner.isError || banner.sprite.startsWith("watchtower_") ? Theme.lightMissing : Theme.lightReady
         }
         SpriteImage {
             id: picture
