@@ -64,8 +64,18 @@ void AskForHelp(Server &server, std::size_t member) {
                                                      {"helps_received", 0}}));
 }
 
+// Each letter once.
 void Write(Server &server, std::size_t member) {
-    DeliverMessage(server, member, "Your walls", "Your walls look strong! Who builds them?");
+    static constexpr std::pair<const char *, const char *> letters[] = {
+        {"Your walls", "Your walls look strong! Who builds them?"},
+        {"Harvest", "The farms by the river give more than ours do. Shall we trade some food for iron?"},
+        {"Monsters in the hills", "My scouts saw monsters in the hills. Take many troops, then few are hurt."},
+        {"Supper", "The stew is on the fire. Come by when your troops are home!"},
+        {"Thank you", "The alliance's research goes well since you joined in. Thank you!"}};
+    if (std::size_t &written = server.world.neighboursLetters; written < std::size(letters)) {
+        const auto &[subject, text] = letters[written++];
+        DeliverMessage(server, member, subject, text);
+    }
 }
 
 } // namespace

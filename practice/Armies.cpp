@@ -405,6 +405,16 @@ int SecondsFor(Server &server, Node body, QPoint to) {
     return std::max(1, static_cast<int>(std::lround(told >= seconds / 4 && told <= seconds ? told : seconds)));
 }
 
+// A strong watchtower makes it dear.
+int ScoutingCost(Server &server, QPoint place) {
+    int level = 0;
+    for (const char *list : {"castles", "gatherings", "wonders"})
+        if (const json::value *object = ObjectAt(server, list, place))
+            level = ToInt32(Node(*object)["watchtowerLevel"]);
+    const Node levels = Configured(server, "buildings")[std::to_string(BuildingsTypes::WATCHTOWER)]["levels"];
+    return ToInt32(levels[std::to_string(level)]["totalScout"]);
+}
+
 const char *Refusal(Server &server, Type type, Node body, QPoint to) {
     if (Game::m_Kingdoms.GetRealKingdomId(to) != ToInt32(server.world.user["k"]))
         return "Target is not in the same kingdom";
@@ -419,6 +429,8 @@ const char *Refusal(Server &server, Type type, Node body, QPoint to) {
     if (type == Type::RallyJoin)
         if (const char *reason = RefuseJoining(server, to, SizeOf(body["troops"])); *reason) return reason;
     if (type == Type::Trade && !Pay(server, body["resources"])) return "The player lacks it.";
+    const json::value silver = json::object{{std::to_string(ResourcesTypes::SILVER), ScoutingCost(server, to)}};
+    if (type == Type::Scout && !Pay(server, silver)) return "The player lacks it.";
     if (type == Type::AttackMonster
         && !AddStamina(server, -ToInt64(Configured(server, "newMonsters")["1"]["staminaCost"])))
         return "There is not enough stamina.";

@@ -1,4 +1,5 @@
 #include "practice/Belongings.h"
+#include "bonuses/SentBonuses.h"
 #include "commanders/Hero.h"
 #include "practice/Server.h"
 #include "research/TroopsData.h"
@@ -36,6 +37,68 @@ void AddPower(Server &server, std::int64_t amount) {
     json::value &power = server.world.user["power"];
     power = std::max<std::int64_t>(0, ToInt64(power) + amount);
     server.Push("onRefreshPower", ToText(json::object{{"power", power}}));
+}
+
+static std::optional<SentBonuses::Type> BonusType(std::string_view name) {
+    using enum SentBonuses::Type;
+    static constexpr std::pair<std::string_view, SentBonuses::Type> types[] = {
+        {"constructionSpeed", Construction},
+        {"researchSpeed", Research},
+        {"trainingSpeed", TroopTraining},
+        {"foodProduction", FoodProduction},
+        {"stoneProduction", StoneProduction},
+        {"ironProduction", IronProduction},
+        {"woodProduction", WoodProduction},
+        {"troopLoad", TroopLoad},
+        {"marchSpeed", MarchSpeed},
+        {"tradeMarchSpeed", TradeMarchSpeed},
+        {"gatheringMarchSpeed", GatheringMarchSpeed},
+        {"monsterMarchSpeed", MonsterMarchSpeed},
+        {"gatheringSpeed", Gathering},
+        {"goldGathering", GoldGatheringSpeed},
+        {"troopAttack", TroopAttack},
+        {"troopHealth", TroopHealth},
+        {"troopDefense", TroopDefense},
+        {"infantryAttack", InfantryAttack},
+        {"infantryDefense", InfantryDefense},
+        {"infantryHealth", InfantryHealth},
+        {"rangedAttack", RangedAttack},
+        {"rangedDefense", RangedDefense},
+        {"rangedHealth", RangedHealth},
+        {"cavalryAttack", CavalryAttack},
+        {"cavalryDefense", CavalryDefense},
+        {"cavalryHealth", CavalryHealth},
+        {"siegeAttack", SiegeAttack},
+        {"siegeDefense", SiegeDefense},
+        {"troopAttackDebuff", TroopAttackDebuff},
+        {"troopHealthDebuff", TroopHealthDebuff},
+        {"troopDefenseDebuff", TroopDefenseDebuff},
+        {"infantryHealthDebuff", InfantryHealthDebuff},
+        {"rangedHealthDebuff", RangedHealthDebuff},
+        {"cavalryHealthDebuff", CavalryHealthDebuff},
+        {"rallyMarchSpeedDebuff", RallyMarchSpeedDebuff},
+        {"suppliesActiveTime", SuppliesActiveTime}};
+    const auto known = std::ranges::find(types, name, [](const auto &entry) { return entry.first; });
+    return known == std::end(types) ? std::nullopt : std::optional(known->second);
+}
+
+void AddBonus(Server &server, std::string_view name, int percent) {
+    if (name.ends_with('2')) name.remove_suffix(1); // the same again, in a later research
+    const auto type = BonusType(name);
+    if (!type || !percent) return;
+    json::object &bonuses = server.world.events["onRefreshBonuses"].as_object();
+    json::value &sum = bonuses[std::to_string(*type)];
+    sum = ToInt32(Node(std::as_const(sum))) + percent;
+    server.Push("onRefreshBonuses", ToText(bonuses));
+    for (const int resource : ResourcesTypes::OrderedResources)
+        if (name == std::string(ResourcesTypes::stringId[static_cast<std::size_t>(resource)]) + "Production") {
+            const std::string id = std::to_string(resource);
+            AddResource(server, id, 0); // what has grown so far grew more slowly
+            json::value &bonus =
+                server.world.events["onRefreshResources"].as_object()[id].as_object()["productionBonus"];
+            bonus = ToInt32(Node(std::as_const(bonus))) + percent;
+            AddResource(server, id, 0);
+        }
 }
 
 // The client's own catalogue may not be there: the server can run alone.

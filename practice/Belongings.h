@@ -13,6 +13,7 @@ void AddTroops(Server &server, const std::string &tier, const std::string &type,
 void AddWounded(Server &server, const TroopsData &troops); // to the hospital of where the player is
 void AddGold(Server &server, int amount);
 void AddPower(Server &server, std::int64_t amount);
+void AddBonus(Server &server, std::string_view name, int percent); // as buildings and researches name it
 std::int64_t PowerOf(const Server &server, const TroopsData &troops);
 int Gold(const Server &server);
 // The player's own, for the alliance's store.

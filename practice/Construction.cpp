@@ -53,23 +53,31 @@ std::string_view Refusal(Server &server, Node level) {
 
 namespace {
 
-// Gives the player what the level brings. Returns the resource of which there is more from now on.
-json::object Finish(Server &server, int tile, int type, int level) {
-    server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = {{"type", type}, {"level", level}};
-    const Node definition = Level(server, type, level), rewards = definition["rewards"];
-    AddPower(server, ToInt64(rewards["power"]));
-    PushCapacities(server);
-    for (const json::value &reward : rewards["items"].Elements())
-        for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));
-    Count(server, {"upgrade", std::to_string(type)});
-    if (type == BuildingsTypes::CASTLE) OpenEvents(server);
+// What a building gives for as long as it stands changes when it grows or is torn down. Returns the resource of which
+// there is more or less from now on.
+json::object Change(Server &server, int type, int from, int to) {
+    const Node before = Level(server, type, from), after = Level(server, type, to);
+    AddPower(server, ToInt64(after["totalPower"]) - ToInt64(before["totalPower"]));
+    for (const auto &[name, percent] : (after ? after : before)["totalBonuses"].Members())
+        AddBonus(server, name, ToInt32(after["totalBonuses"][name]) - ToInt32(before["totalBonuses"][name]));
     const int resource = BuildingsTypes::ResourceType(type);
     if (!resource) return {};
     json::value &income = server.world.events["onRefreshResources"].as_object()[std::to_string(resource)];
-    AddResource(server, std::to_string(resource), 0); // what has grown so far grew more slowly
-    income.as_object()["production"] = ToInt64(Node(income)["production"]) + ToInt64(definition["production"])
-                                       - ToInt64(Level(server, type, level - 1)["production"]);
+    AddResource(server, std::to_string(resource), 0); // what has grown so far grew at another speed
+    income.as_object()["production"] =
+        ToInt64(Node(income)["production"]) + ToInt64(after["production"]) - ToInt64(before["production"]);
     return {{"resource", income}};
+}
+
+// Gives the player what the level brings, as above.
+json::object Finish(Server &server, int tile, int type, int level) {
+    server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = {{"type", type}, {"level", level}};
+    PushCapacities(server);
+    for (const json::value &reward : Level(server, type, level)["rewards"]["items"].Elements())
+        for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));
+    Count(server, {"upgrade", std::to_string(type)});
+    if (type == BuildingsTypes::CASTLE) OpenEvents(server);
+    return Change(server, type, level - 1, level);
 }
 
 void Finish(Server &server, const std::string &job) {
@@ -149,10 +157,13 @@ std::string_view RaiseCastle(Server &server, int level) {
 }
 
 json::object Demolish(Server &server, Node body) {
-    const int tile = ToInt32(body["tileId"]);
-    const Node definition = Node(server.world.configuration["buildings"])[ToUtf8(BuildingOn(server, tile)["type"])];
+    const int tile = ToInt32(body["tileId"]), type = ToInt32(BuildingOn(server, tile)["type"]),
+              level = ToInt32(BuildingOn(server, tile)["level"]);
+    const Node definition = Node(server.world.configuration["buildings"])[std::to_string(type)];
     if (!ToBoolean(definition["canDemolish"])) return Failure("This building has to stay.");
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = nullptr;
+    if (!Change(server, type, level, 0).empty())
+        AddResource(server, std::to_string(BuildingsTypes::ResourceType(type)), 0);
     PushCapacities(server);
     return Success();
 }

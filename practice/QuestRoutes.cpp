@@ -481,7 +481,9 @@ void UpdateQuests(Server &server) {
     BeginDay(server);
     AwaitNewQuests(server);
     AwaitMidnight(server);
-    Count(server, {"open", "silverChest"});
+    for (const json::value &chest : server.world.player["lootCrates"].as_array())
+        if (ToUtf8(Node(chest)["type"]) == "Secret")
+            Count(server, {"open", "silverChest", ToInt32(Node(chest)["claimed"])});
 }
 
 void RefreshQuests(Server &server, const std::string &kind) {

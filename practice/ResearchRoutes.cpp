@@ -9,6 +9,7 @@
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include "research/ResearchTypes.h"
 #include "research/Troop.h"
 #include "research/TroopsData.h"
 #include "state/Kingdoms.h"
@@ -45,6 +46,9 @@ void SetLevel(Server &server, const std::string &type, int level) {
     json::object &levels = server.world.events["onRefreshResearches"].as_object();
     levels[type] = level;
     server.Push("onRefreshResearches", ToText(json::object{{type, level}}));
+    const Node definition = Node(server.world.configuration["researches"])[type][std::to_string(level)];
+    AddPower(server, ToInt64(definition["rewards"]["power"]));
+    AddBonus(server, ResearchTypes::entries[std::stoi(type)].stringId, ToInt32(definition["bonus"]));
     Count(server, {"research", type});
 }
 

@@ -49,7 +49,7 @@ struct World {
     std::map<int, json::object> cells;
     std::set<int> watchedCells;
     int marches = 0, gifts = 0, letters = 0, donations = 0, quests = 0, spins = 0;
-    std::size_t chestsOpened = 0;
+    std::size_t chestsOpened = 0, neighboursLetters = 0;
     std::map<int, json::object> titles;
 
     std::map<int, Army> armies;          // by march

@@ -902,8 +902,9 @@ def untouched(event):
         event["claimablePrizes"] = {name: {share: 2 for share in shares} for name, shares in event["claimablePrizes"].items()}
     if "tasks" in event:
         event["tasks"] = [{**task, "progress": 0, "status": "active"} for task in event["tasks"]]
+    event.update({key: "now-0" for key in ("announceAt", "startAt") if event[key].startswith("now-")})
     if event["type"] == "login":
-        event.update({"announceAt": "now-0", "startAt": "now-0", "finishAt": f"now+{7 * DAY}", "claimBy": f"now+{8 * DAY}"})
+        event.update({"finishAt": f"now+{7 * DAY}", "claimBy": f"now+{8 * DAY}"})
     if event["type"] == "piggyBank":
         event["piggyBankLevel"] = 1
     return event
@@ -923,7 +924,8 @@ def beginner():
             "items": {"101": 6, "102": 2, "201": 3, "211": 3, "251": 2, "285": 1}, "points": 0, "shopEvents": [],
             "dailyBonus": {**player()["dailyBonus"], "daysInARow": 0, "rewardId": 1},
             "stamina": {"amount": 10000, "production": 3600, "capacity": 10000, "updatedAt": "now+0"},
-            "commanderRoles": {}, "vipShop": {}, "titles": {}, "tutorialTypes": ["train", "research"]},
+            "commanderRoles": {}, "vipShop": {}, "titles": {}, "tutorialTypes": ["train", "research"],
+            "lootCrates": [{**chest, "availableAt": "unix-0", "claimed": 0} for chest in player()["lootCrates"]]},
         "events": {
             "onRefreshResources": {str(kind): resource(kind, 5000) for kind in RESOURCES.values()},
             "onRefreshBonuses": {}, "onRefreshResearches": {}, "onRefreshTroops": {"troops": {}},
