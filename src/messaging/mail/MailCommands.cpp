@@ -26,6 +26,8 @@ struct Loading {
 
 bool IsMailLoading() { return openRequests > 0 && Game::Mail.MailThreads.empty(); }
 
+static Routine<> IForget(std::vector<std::uint32_t> unreadable) { co_await MarkThreadsAsRead(unreadable); }
+
 Routine<> MailGetThreads(bool loadMoreData) {
     const Loading loading;
     const int request = ++lastRequest;
@@ -37,7 +39,8 @@ Routine<> MailGetThreads(bool loadMoreData) {
     if (!response.IsOk()) {
         TellFailure(response);
     } else {
-        Game::SetMailThreads(response.Message()["threads"], loadMoreData);
+        const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
+        if (!unreadable.empty()) StartRoutine(IForget(unreadable)); // or they would count as new for ever
         Game::SetSystemMessages(response.Message()["systemMessages"]);
     }
     UpdateUnreadThreads();

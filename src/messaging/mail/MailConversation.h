@@ -45,7 +45,7 @@ class MailThreadConversation : public MailThread {
 
     QString Subject;
     int AllianceId = 0; // of the alliance that it is addressed to, if it is
-    int MessagesCount = 0;
+    int MessagesCount = 0; // on the servers
     MailConversationDetails ConversationDetails;
     std::vector<MailConversationMessage> Messages; // oldest first
     std::vector<MailConversationMessageSender> Members;
@@ -58,6 +58,7 @@ class MailThreadConversation : public MailThread {
     bool CanReplyToConversation() const;                           // not to letters, nor to the game itself
     const MailConversationMessageSender *GetMessageSender() const; // the other player; none when there is nobody else
     int GetUnreadMessagesCount() const;
+    int CountMessages() const { return std::max(MessagesCount, static_cast<int>(Messages.size())); } // loaded or not
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;

@@ -41,7 +41,9 @@ void AddMessage(const MailConversationMessage &message, Node conversation) {
         thread->ThreadId = message.ConversationThreadId;
         Game::AddNewMailThread(thread);
     }
+    const std::size_t known = thread->Messages.size();
     thread->UpdateConversation(message);
+    if (held) thread->MessagesCount += static_cast<int>(thread->Messages.size() - known);
     Game::SortMailThreads();
     if (held)
         UpdateConversation(*thread);

@@ -164,7 +164,7 @@ static void ReadEach(Node list, auto read) {
     for (const auto &[key, entry] : list.Members()) attempt(entry);
 }
 
-void SetMailThreads(Node threads, bool loadMoreData) {
+std::vector<std::uint32_t> SetMailThreads(Node threads, bool loadMoreData) {
     constexpr std::size_t pageSize = 10;
     auto &held = Game::Mail.MailThreads;
     if (!loadMoreData) held.clear();
@@ -172,6 +172,12 @@ void SetMailThreads(Node threads, bool loadMoreData) {
     ReadEach(threads, CreateNewMailThread);
     Game::Mail.HasOlderThreads = held.size() >= pageSize && held.size() > before;
     SortMailThreads();
+    std::vector<std::uint32_t> unreadable;
+    ReadEach(threads, [&](Node entry) {
+        const MailThread thread(entry);
+        if (!thread.IsRead && !held.Contains(thread.ThreadId)) unreadable.push_back(thread.ThreadId);
+    });
+    return unreadable;
 }
 
 void SetSystemMessages(Node messages) {

@@ -143,8 +143,9 @@ void AddNewMailThread(std::shared_ptr<MailThread> thread); // nothing when there
 void CreateNewMailThread(Node entry);                      // nothing for what there is nothing to show of
 void SortMailThreads();
 
-// What a page of the servers holds. What can't be read is left out.
-void SetMailThreads(Node threads, bool loadMoreData); // the next page, or the only one
+// What a page of the servers holds, the next one or the only one. What can't be read is left out. Gives those of it
+// that nobody has read and nobody will: the game has nothing to show of them.
+std::vector<std::uint32_t> SetMailThreads(Node threads, bool loadMoreData);
 void SetSystemMessages(Node messages);
 
 // The oldest one that the client has, and all of that time: where the next page begins.

@@ -80,7 +80,7 @@ void UIMailListing::SetAsThread(const MailThread &thread) {
         _icon->setSprite(conversation->IsAllianceConversation()
                              ? "alliance_icon"
                              : User::AvatarSprite(sender.PlayerSide, sender.AvatarId));
-        const QString all = Utils::FormatNumber(conversation->Messages.size());
+        const QString all = Utils::FormatNumber(conversation->CountMessages());
         const int unread = conversation->GetUnreadMessagesCount();
         _count->setText(unread < 1 ? all
                                    : Label::Marked("<color=#CC0000>{UNREAD}</color>/" + all,
