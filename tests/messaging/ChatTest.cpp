@@ -121,9 +121,9 @@ TEST_F(ChatTest, AfterALostConnectionEveryMessageCountsOnce) {
     time.Advance(0.1);
     Talk("alliance_7", 2);
     server.Drop();
-    ASSERT_TRUE(PassUntil([this] { return Joined().size() == 3 && alliance.ChannelStatus == Status::Connected; }));
+    ASSERT_TRUE(PassUntil([this] { return Joined().size() == 4 && alliance.ChannelStatus == Status::Connected; }));
+    EXPECT_EQ(ChatManager::CurrentActiveChatChannel(), Type::Kingdom) << "the player stays where they were";
     EXPECT_EQ(alliance.UnreadMessagesCount, 0);
-    ChatManager::SetCurrentActiveChatChannel(Type::Kingdom);
     Talk("alliance_7", 1);
     EXPECT_EQ(alliance.UnreadMessagesCount, 1);
 }

@@ -154,6 +154,30 @@ TEST_F(ChatWindowTest, ALostConnectionDisturbsNobodyWhoWrites) {
     EXPECT_FALSE(UIWindow::HasHistory());
 }
 
+TEST_F(ChatWindowTest, WhatIsBegunInOneRoomIsNotSaidInAnother) {
+    const auto become = [this](const char *user) {
+        server.Push("onRefreshUser", user);
+        time.Advance(1);
+    };
+    Chat()._messageInput->setText("Our secret plan");
+    become(R"({"user":{"id":4711,"name":"Ann","k":12}})"); // the alliance has sent the player away
+    ASSERT_EQ(ChatManager::CurrentActiveChatChannel(), Type::Kingdom);
+    EXPECT_EQ(Chat()._messageInput->text(), "");
+    Chat()._messageInput->setText("Who takes me in?");
+    become(R"({"user":{"id":4711,"name":"Ann","k":13}})");
+    EXPECT_EQ(Chat()._messageInput->text(), "") << "another kingdom";
+    become(R"({"user":{"id":4711,"name":"Ann","k":12}})");
+    EXPECT_EQ(Chat()._messageInput->text(), "Who takes me in?");
+    become(R"({"user":{"id":4711,"name":"Ann","k":12,"allianceId":7}})");
+    EXPECT_EQ(Chat()._messageInput->text(), "Who takes me in?") << "whoever writes is not interrupted";
+    ChooseRoom(Type::Alliance);
+    EXPECT_EQ(Chat()._messageInput->text(), "Our secret plan");
+    Tap(Chat()._sendButton);
+    ChooseRoom(Type::Kingdom);
+    ChooseRoom(Type::Alliance);
+    EXPECT_EQ(Chat()._messageInput->text(), "");
+}
+
 TEST_F(ChatWindowTest, ThePlayerChoosesABubble) {
     Tap(Chat()._personalizeButton);
     auto *settings = dynamic_cast<UIModalChatSettings *>(ScreenManager::Instance()->Current);

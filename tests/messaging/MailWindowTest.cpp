@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/mail/MailCommands.h"
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "messaging/mail/window/UIWindowMail.h"
@@ -126,6 +127,42 @@ TEST_F(MailWindowTest, BeginsAnewWithTheSession) {
     EXPECT_TRUE(mail._listingView->isVisible());
     mail._reportView->Header().OnStep(1);
     EXPECT_TRUE(Game::Mail.SelectedMailCategory);
+}
+
+TEST_F(MailWindowTest, AnUnsentLetterWaitsForItsReceiver) {
+    EnterGame();
+    const auto write = [this](const DestinationUser &user) -> UIModalComposeMail & {
+        GameManager::ComposeMessage(user);
+        return Seen<UIModalComposeMail>();
+    };
+    const DestinationUser bertram{4712, "Bertram"}, cecily{4713, "Cecily"};
+    write(bertram)._replyField->setText("Do you have iron?");
+    write(bertram).Close(); // a slip of the finger
+    time.Advance(1);
+    EXPECT_EQ(write(cecily)._replyField->text(), "");
+    GameManager::InitGame(); // the connection was lost
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded && !Current(); }));
+    UIModalComposeMail &letter = write(bertram);
+    EXPECT_EQ(letter._replyField->text(), "Do you have iron?");
+    letter._subjectField->setText("Iron");
+    Tap(letter._sendButton);
+    EXPECT_FALSE(letter.IsShown());
+    EXPECT_EQ(write(bertram)._replyField->text(), "");
+    EXPECT_EQ(write(bertram)._subjectField->text(), "");
+}
+
+TEST_F(MailWindowTest, WhatTheGameCantShowDoesNotCountAsNewForEver) {
+    EnterGame();
+    const auto reports = [] {
+        return Game::Mail.MailsThreadUnreadCounter.Get(static_cast<int>(MailCategory::Reports));
+    };
+    const auto before = reports();
+    practice::DeliverReport(server, "ofTheNextVersion", {});
+    time.Advance(1);
+    EXPECT_EQ(reports(), before + 1);
+    OpenMail(MailCategory::Reports)._tabs->chosen(static_cast<int>(MailCategory::Reports) - 1);
+    time.Advance(1);
+    EXPECT_EQ(reports(), before);
 }
 
 TEST_F(MailWindowTest, KeepsAMessageThatTheServersRefuse) {

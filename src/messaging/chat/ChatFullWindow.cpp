@@ -33,9 +33,12 @@ void ChatFullWindow::Awake() {
     _retryButton->SetButtonActions([this] { Room().Connect(); });
     _chatArrow->SetButtonActions([this] { _messages->positionViewAtEnd(); });
     _sendButton->SetButtonActions([this] { SubmitTextChatMessage(); });
-    const auto allow = [this] { _sendButton->setDimmed(PlayersWords::IsNothing(_messageInput->text())); };
-    connect(_messageInput, &InputField::textChanged, this, allow);
-    allow();
+    _sendButton->setDimmed(true);
+    connect(_messageInput, &InputField::textChanged, this, [this] {
+        const bool isNothing = PlayersWords::IsNothing(_messageInput->text());
+        _sendButton->setDimmed(isNothing);
+        if (!isNothing) ChatManager::SetCurrentActiveChatChannel(Room().type); // whoever writes in a room stays there
+    });
     connect(_tabs, &TabsControl::chosen, this, &ChatFullWindow::ChooseRoom);
     connect(_messages, &QQuickFlickable::contentYChanged, this, [this] {
         if (unseen_ > 0 && _messages->isAtYEnd()) SetUnseen(0);
@@ -75,7 +78,9 @@ void ChatFullWindow::ShowTabs() {
 void ChatFullWindow::LoadScreen() {
     ShowTabs();
     const ChatChannel &room = Room();
-    const bool isLanguage = room.type == Type::Language;
+    const bool isLanguage = room.type == Type::Language, isKingdom = room.type == Type::Kingdom;
+    // Each kingdom has a room of its own under the same name.
+    words_.WriteTo(room.GetChannelId() + (isKingdom ? QString::number(Game::m_User->KingdomId) : ""), *_messageInput);
     _changeLanguageButton->setVisible(isLanguage);
     _changeLanguageLabel->setText(Texts::ChatLanguageTabTooltip().replace("{LANGUAGE}", Game::TitleOfLanguageChat()));
     _loader->setVisible(room.ChannelStatus == Status::Connecting);
@@ -126,9 +131,7 @@ void ChatFullWindow::ChooseRoom(int tab) {
 // What the servers don't take stays in the field.
 void ChatFullWindow::SubmitTextChatMessage() {
     Ask(this, _sendButton, ChatManager::SendChatMessage(PlayersWords::WithoutCodes(_messageInput->text())),
-        [this, sent = _messageInput->text()](Node) {
-            if (_messageInput->text() == sent) _messageInput->setText({});
-        });
+        words_.WhenSent());
 }
 
 #include "moc_ChatFullWindow.cpp"

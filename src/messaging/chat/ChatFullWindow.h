@@ -1,6 +1,7 @@
 // The chat: what is said in each of its rooms, and a field to say something oneself. It takes the place of the city or
 // the map. Whatever opens it calls Open.
 #pragma once
+#include "messaging/UnsentWords.h"
 #include "messaging/chat/ChatManager.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -44,6 +45,7 @@ class ChatFullWindow : public Component {
     void ChooseRoom(int tab);
     void SubmitTextChatMessage();
 
+    UnsentWords words_;
     int unseen_ = 0;
     bool wasOpen_ = false; // when the session ended
 };

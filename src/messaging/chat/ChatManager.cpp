@@ -6,6 +6,7 @@
 #include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
 #include "messaging/chat/ChatLanguage.h"
+#include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/Ask.h"
@@ -147,7 +148,7 @@ ChatChannel &GetChatChannel(Type type) { return channels[static_cast<std::size_t
 
 Type CurrentActiveChatChannel() { return currentActiveChannel; }
 
-void SetCurrentActiveChatChannel(Type type) {
+static void Enter(Type type) {
     if (std::exchange(currentActiveChannel, type) == type) return;
     for (ChatChannel &channel : channels)
         if (channel.type != type && channel.type != Type::Alliance) channel.Disconnect(true);
@@ -155,11 +156,24 @@ void SetCurrentActiveChatChannel(Type type) {
     GetChatChannel(type).UnreadMessagesCount.Set(0);
 }
 
+// Where the player has chosen to be. The next session finds them there.
+static QString ChoiceKey() { return QString("ChatRoom_%1").arg(Game::m_User->Id); }
+static Type Chosen() {
+    const int type = Preferences::Plain().GetInt(ChoiceKey());
+    return type >= 0 && type < std::ssize(channels) ? static_cast<Type>(type) : Type::Alliance;
+}
+
+void SetCurrentActiveChatChannel(Type type) {
+    if (Chosen() != type) Preferences::Plain().Set(ChoiceKey(), static_cast<int>(type));
+    Enter(type);
+}
+
 void TryJoinPriorityChannel() {
-    for (ChatChannel &channel : channels) {
-        if (!channel.Connect()) continue;
-        SetCurrentActiveChatChannel(channel.type);
-        return OnPriorityChannel(channel.type);
+    for (const Type type : {Chosen(), Type::Alliance, Type::Kingdom}) {
+        if (!GetChatChannel(type).Connect()) continue;
+        Enter(type);
+        GetChatChannel(Type::Alliance).Connect(); // the player is told of what is said there
+        return OnPriorityChannel(type);
     }
 }
 
@@ -171,9 +185,10 @@ void Connect(Type type, bool forceReconnect) {
 Routine<Response> SendChatMessage(QString text) {
     ChatChannel &channel = GetChatChannel(CurrentActiveChatChannel());
     channel.Connect();
+    const QString room = channel.GetChannelId();
     co_await Until([&channel] { return channel.ChannelStatus != Status::Connecting; });
-    if (channel.ChannelStatus != Status::Connected) co_return {};
-    Response response = co_await RequestManager::ChatSendMessage(channel.GetChannelId(), text);
+    if (channel.ChannelStatus != Status::Connected || channel.GetChannelId() != room) co_return {};
+    Response response = co_await RequestManager::ChatSendMessage(room, text);
     co_return response;
 }
 

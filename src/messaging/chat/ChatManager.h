@@ -57,7 +57,8 @@ ChatChannel::Type CurrentActiveChatChannel();
 // Joins it, and leaves the one before, but never the alliance's: the player is told of what is said there.
 void SetCurrentActiveChatChannel(ChatChannel::Type type);
 
-// Joins the first room that there is for the player and makes it the active one. Tells with OnPriorityChannel.
+// Joins the room that the player has chosen last, or the first that there is for them, and makes it the active one.
+// Tells with OnPriorityChannel.
 void TryJoinPriorityChannel();
 extern Event<ChatChannel::Type> OnPriorityChannel;
 

@@ -63,16 +63,13 @@ void UIMailConversationView::Awake() {
 }
 
 void UIMailConversationView::OnEnable() {
-    _replyField->setText({});
     WhileActive(GameManager::UpdateConversation.Subscribe([this](const MailThreadConversation &updated) {
         if (CurrentMailThreadConversation && updated.ThreadId == CurrentMailThreadConversation->ThreadId) LoadView();
     }));
 }
 
 void UIMailConversationView::SetConversation(std::shared_ptr<MailThreadConversation> conversation) {
-    // What was begun for one player must not reach another.
-    if (CurrentMailThreadConversation && CurrentMailThreadConversation->ThreadId != conversation->ThreadId)
-        _replyField->setText({});
+    words_.WriteTo("conversation" + QString::number(conversation->Id), *_replyField);
     CurrentMailThreadConversation = std::move(conversation);
     _messages->Fill(0, {});
     const auto &messages = CurrentMailThreadConversation->Messages;
@@ -94,7 +91,7 @@ void UIMailConversationView::LoadView() {
     _title->setText(shown->GetTitle());
     _subtitle->setText(shown->GetMembersListString());
     _date->setText(shown->UpdatedAtString());
-    _count->setText(Utils::FormatNumber(messages.size()));
+    _count->setText(Utils::FormatNumber(shown->CountMessages()));
     const bool hasOthers = Game::Mail.MailThreads.size() + Game::Mail.MailThreadSystemMessages.size() > 1;
     for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
     // Older ones come above those that are there.
@@ -129,9 +126,7 @@ void UIMailConversationView::Reply() {
     Ask(this, _replyButton,
         GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id,
                                                  PlayersWords::WithoutCodes(_replyField->text())),
-        [this, sent = _replyField->text()](Node) {
-            if (_replyField->text() == sent) _replyField->setText({});
-        });
+        words_.WhenSent());
 }
 
 #include "moc_UIMailConversationView.cpp"

@@ -1,6 +1,7 @@
 // The open conversation of the mail window: who takes part, what they have written, and a field for the answer. Drawn
 // by MailConversation.qml.
 #pragma once
+#include "messaging/UnsentWords.h"
 #include "messaging/mail/MailConversation.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -64,4 +65,5 @@ class UIMailConversationView : public Component {
     void Reply();
 
     std::shared_ptr<MailThreadConversation> CurrentMailThreadConversation;
+    UnsentWords words_;
 };

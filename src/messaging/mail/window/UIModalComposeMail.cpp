@@ -4,6 +4,9 @@
 #include "localization/ScriptLocalization.h"
 #include "messaging/PlayersWords.h"
 #include "messaging/mail/MailCommands.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -31,8 +34,10 @@ void UIModalComposeMail::Awake() {
 void UIModalComposeMail::Set(const ::DestinationUser &user) {
     DestinationUser = user;
     _toField->setText(user.playerName);
-    _subjectField->setText({});
-    _replyField->setText({});
+    const QString receiver =
+        user.ownerId ? QString::number(user.ownerId) : "alliance" + QString::number(Game::m_User->AllianceId);
+    subject_.WriteTo("subject" + receiver, *_subjectField);
+    body_.WriteTo("letter" + receiver, *_replyField);
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(user.ownerId);
     _subjectField->setPlaceholder(isBlocked ? BlockedUserFeedbackInMail() : MessageSystemWriteSubject());
     _replyField->setPlaceholder(isBlocked ? BlockedUserFeedbackInMail() : MessageSystemWriteBody());
@@ -49,9 +54,12 @@ void UIModalComposeMail::ReplySuccess() {
     const auto words = [](const InputField *field) { return PlayersWords::WithoutCodes(field->text()); };
     Ask(this, _sendButton,
         GameManager::StartNewMailConversation(DestinationUser.ownerId, words(_subjectField), words(_replyField)),
-        [this, receiver = DestinationUser.playerName, sent = _replyField->text()](Node) {
+        [this, own = OpenScreens(), receiver = DestinationUser.playerName, forgetSubject = subject_.WhenSent(),
+         forgetBody = body_.WhenSent()](Node reply) {
             UINotification::Show(MessageSentNotificationTitle(), receiver, "mail");
-            if (_replyField->text() == sent) Close(); // or else the player writes the next one
+            forgetSubject(reply);
+            forgetBody(reply);
+            if (_replyField->text().isEmpty()) own.Close(*this); // or else the player writes the next one
         });
 }
 
