@@ -156,7 +156,7 @@ void Commander::SetCommanderPlayerData(Node json) {
 }
 
 void Commander::Preset::Read(Node json) {
-    Fields{json}("name", Name);
+    Fields{json}("name", Name)("slot", Slot);
     Fields{json["preset"]}("equipment", Equipments)("skills", Skills);
 }
 
@@ -227,7 +227,10 @@ int Commander::Preset::UsedSkillPoints() const {
 }
 
 const Commander::Preset *Commander::GetPresetBySlot(int slot) const {
-    if (Draft && Draft->Slot == slot) return &*Draft;
+    return Draft && Draft->Slot == slot ? &*Draft : GetSavedPreset(slot);
+}
+
+const Commander::Preset *Commander::GetSavedPreset(int slot) const {
     const auto found = std::ranges::find(Presets, slot, &Preset::Slot);
     return found == Presets.end() ? nullptr : &*found;
 }
@@ -340,14 +343,18 @@ int Commander::GetAllSkillPoints() const {
     return sum;
 }
 
-float Commander::GetSetBonusValue(int type) const {
-    OrderedMap<int, int> worn; // pieces by set
+OrderedMap<int, int> Commander::GetWornSets() const {
+    OrderedMap<int, int> worn;
     for (const CommanderEquipmentItem &item : Game::Commanders.CommanderEquipmentItems) {
         const EquipmentItem *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
         if (definition && definition->Set != 0) ++worn[definition->Set];
     }
+    return worn;
+}
+
+float Commander::GetSetBonusValue(int type) const {
     float value = 0;
-    for (const auto &[set, pieces] : worn) {
+    for (const auto &[set, pieces] : GetWornSets()) {
         const auto bonuses = std::find_if(Game::CommanderSetsBonuses.begin(), Game::CommanderSetsBonuses.end(),
                                           [id = set](const CommanderSetBonuses &entry) { return entry.SetId == id; });
         if (pieces < 2 || bonuses == Game::CommanderSetsBonuses.end()) continue;
@@ -362,15 +369,14 @@ float Commander::GetBonusValue(int type) const {
     for (const CommanderTalent &talent : staticData.Talents)
         if (talent.CurrentLevel >= 1 && talent.CurrentLevel <= std::ssize(talent.Levels))
             sum += static_cast<float>(talent.Levels[talent.CurrentLevel - 1].ReceivedBonuses.Get(type));
-    const auto addItems = [&](const auto &items) {
-        for (const auto &item : items) {
-            const auto *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
-            if (definition && item.CurrentLevel >= 1 && item.CurrentLevel <= std::ssize(definition->Levels))
-                sum += definition->Levels[item.CurrentLevel - 1].BonusesList.Get(type);
-        }
+    const auto add = [&](const auto &item) {
+        const auto *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
+        if (definition && item.CurrentLevel >= 1 && item.CurrentLevel <= std::ssize(definition->Levels))
+            sum += definition->Levels[item.CurrentLevel - 1].BonusesList.Get(type);
     };
-    addItems(Game::Commanders.CommanderEquipmentItems);
-    addItems(Game::Commanders.CommanderSupplyItems);
+    for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems) add(piece);
+    for (const CommanderSupplyItem &supply : Game::Commanders.CommanderSupplyItems)
+        if (!supply.HasEnded()) add(supply);
     return sum + GetSetBonusValue(type);
 }
 
@@ -428,7 +434,9 @@ void CommandersHandler::SetCommanderPresetIndex(std::uint32_t id, int slot) {
 const Commander *CommandersHandler::GetMayor() const { return GetCommander(Game::Commanders.MayorCommaderId); }
 
 const Commander *CommandersHandler::GetDefender() const {
-    const auto isHome = [](const Commander &c) { return c.playerData.CommanderStatus == Commander::Status::Resting; };
+    const auto isHome = [](const Commander &c) {
+        return c.IsUnlocked() && c.playerData.CommanderStatus == Commander::Status::Resting;
+    };
     const Commander *defender = GetCommander(Game::Commanders.DefenderCommanderId);
     if (defender && isHome(*defender)) return defender;
     defender = nullptr;

@@ -94,6 +94,7 @@ class Commander {
         OrderedMap<int, int> Skills;     // skill and its level
         void Read(Node json);
         int UsedSkillPoints() const;
+        bool operator==(const Preset &) const = default;
     };
 
     Commander(std::uint32_t id, Node json);
@@ -141,8 +142,10 @@ class Commander {
     int GetSkillMaxLevel(int skillId) const;
     // The draft, when it is of that slot. None for an empty slot.
     const Preset *GetPresetBySlot(int slot) const;
+    const Preset *GetSavedPreset(int slot) const; // which the servers put on
     float GetBonusValue(int type) const;    // of talents, of what the commander wears and carries, and of the sets
     float GetSetBonusValue(int type) const; // of the sets of equipment worn: per set the highest tier reached
+    OrderedMap<int, int> GetWornSets() const; // how many pieces of each
 
     // Levels by skill, a commander's or a preset's.
     using Levels = OrderedMap<int, int>;

@@ -14,6 +14,14 @@ Commander *Find(std::uint32_t id) { return Game::CommandersHandler.GetCommander(
 // Whatever the commander has of its preset, it is no longer just that.
 void ForgetPreset(std::uint32_t commanderId) { Game::CommandersHandler.SetCommanderPresetIndex(commanderId, 0); }
 
+// Whoever wears something else than then.
+void ForgetPresets(const Game::WornEquipment &before) {
+    for (const auto &[id, place] : Game::GetWornEquipment())
+        if (const auto known = before.Get(id); place != known)
+            for (const std::uint32_t commander : {place.first, known.first})
+                if (commander != 0) ForgetPreset(commander);
+}
+
 // With gold, where the player has none of it.
 bool IsBought(const Item &item) { return item.Amount < 1; }
 
@@ -88,7 +96,7 @@ Routine<Response> SaveCommanderPreset(std::uint32_t commanderId) {
     if (!response.IsOk() || !commander) co_return response;
     std::erase_if(commander->Presets, [&](const Commander::Preset &preset) { return preset.Slot == saved.Slot; });
     commander->Presets.push_back(saved);
-    if (commander->Draft && commander->Draft->Slot == saved.Slot) commander->Draft.reset();
+    if (commander->Draft == saved) commander->Draft.reset(); // or the player has gone on with it
     if (Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == saved.Slot) ForgetPreset(commanderId);
     OnUpdateCommanderPreset(saved.Slot);
     co_return response;
@@ -97,20 +105,18 @@ Routine<Response> SaveCommanderPreset(std::uint32_t commanderId) {
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item) {
     const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));
     Commander *commander = Find(commanderId);
-    const Commander::Preset *preset = commander ? commander->GetPresetBySlot(slot) : nullptr;
+    const Commander::Preset *preset = commander ? commander->GetSavedPreset(slot) : nullptr;
     if (!response.IsOk() || !preset) co_return response;
 
     ResetSkills(*commander);
     commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel = preset->Skills;
     commander->playerData.AvailableSkillPoints -= preset->UsedSkillPoints();
     commander->playerData.AvailableServerSkillPoints = commander->playerData.AvailableSkillPoints;
-    for (const auto &[id, place] : Game::GetWornEquipment())
+    const Game::WornEquipment before = Game::GetWornEquipment();
+    for (const auto &[id, place] : before)
         if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
-    for (const auto &[id, place] : preset->Equipments) {
-        if (const auto *piece = Game::GetEquipmentItemState(id); piece && piece->CommanderId != 0)
-            ForgetPreset(piece->CommanderId); // it loses a piece
-        Game::EquipEquipmentItem(id, place, commanderId);
-    }
+    for (const auto &[id, place] : preset->Equipments) Game::EquipEquipmentItem(id, place, commanderId);
+    ForgetPresets(before);
     Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot);
     OnRefreshEquipmentOrSupply();
     CommanderRefreshed(commanderId);
@@ -182,23 +188,18 @@ static Routine<> ICommitEquipment(Game::WornEquipment before) {
 }
 
 Routine<> CommitEquipment(Game::WornEquipment before) {
-    bool isNews = false;
-    for (const auto &[id, place] : Game::GetWornEquipment()) {
-        const auto known = before.Get(id);
-        if (place == known) continue;
-        isNews = true;
-        for (const std::uint32_t commander : {place.first, known.first})
-            if (commander != 0) ForgetPreset(commander);
-    }
-    if (isNews) co_await ICommitEquipment(std::move(before));
+    if (before == Game::GetWornEquipment()) co_return;
+    ForgetPresets(before);
+    co_await ICommitEquipment(std::move(before));
 }
 
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose) {
     const Response response = co_await RequestManager::AutoEquipEquipment(equipment, commanderId, fromOthers, purpose);
     if (!response.IsOk()) co_return response;
+    const Game::WornEquipment before = Game::GetWornEquipment();
     for (const auto &[id, slot] : equipment) Game::EquipEquipmentItem(id, slot, commanderId);
-    ForgetPreset(commanderId);
+    ForgetPresets(before);
     OnRefreshEquipmentOrSupply();
     co_return response;
 }
@@ -206,9 +207,10 @@ Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, 
 Routine<Response> ClearAllEquipment(std::uint32_t commanderId) {
     const Response response = co_await RequestManager::ClearAllEquipment(commanderId);
     if (!response.IsOk()) co_return response;
-    for (const auto &[id, place] : Game::GetWornEquipment())
+    const Game::WornEquipment before = Game::GetWornEquipment();
+    for (const auto &[id, place] : before)
         if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
-    ForgetPreset(commanderId);
+    ForgetPresets(before);
     OnRefreshEquipmentOrSupply();
     co_return response;
 }

@@ -11,6 +11,7 @@ void CommanderPopupButton::Show(const Commander &commander, PlayerSide side, Loo
     setIcon(commander.GetCommanderAvatarPathWithSide(side));
     setKind(UIDisplayAmountItem::KindOf(commander.staticData.CommanderRarity));
     look_ = std::move(look);
+    look_.stars = std::clamp(look_.stars, 0, static_cast<int>(commander.staticData.Ranks.size()));
     emit lookChanged();
 }
 

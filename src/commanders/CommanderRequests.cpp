@@ -1,5 +1,4 @@
 #include "commanders/CommanderRequests.h"
-#include "platform/Log.h"
 
 namespace RequestManager {
 
@@ -11,27 +10,27 @@ Routine<Response> UpgradeEquipment(int equipmentId, int currentLevel, int upgrad
         {{"equipmentId", std::to_string(equipmentId)}, {"level", upgradeLevel}, {"currentLevel", currentLevel}});
 }
 
+json::object BodyOf(const Commander::Preset &preset, uint commanderId) {
+    return {{"type", "commander"},
+            {"name", ToWire(preset.Name)},
+            {"slot", preset.Slot},
+            {"commanderId", commanderId},
+            {"preset",
+             {{"equipment", AsMembers<AsDigits>::Of(preset.Equipments)},
+              {"skills", AsMembers<AsDigits>::Of(preset.Skills)}}}};
+}
+
 Routine<Response> SaveCommanderPreset(const Commander::Preset &preset, uint commanderId) {
-    json::object body{{"type", "commander"},
-                      {"name", ToWire(preset.Name)},
-                      {"slot", preset.Slot},
-                      {"commanderId", commanderId},
-                      {"preset",
-                       {{"equipment", AsMembers<AsDigits>::Of(preset.Equipments)},
-                        {"skills", AsMembers<AsDigits>::Of(preset.Skills)}}}};
-    Log::Error("SaveCommanderPreset " + QString::fromStdString(ToText(body)));
-    return Request(savePreset, std::move(body));
+    return Request(savePreset, BodyOf(preset, commanderId));
 }
 
 Routine<Response> SaveHeroPreset(const QString &presetType, const QString &presetName, int presetSlot,
                                  const json::object &skills, const json::object &equipment, uint commanderId) {
-    json::object body{{"type", ToWire(presetType)},
-                      {"name", ToWire(presetName)},
-                      {"slot", presetSlot},
-                      {"commanderId", commanderId},
-                      {"preset", {{"equipment", equipment}, {"skills", skills}}}};
-    Log::Error("message" + QString::fromStdString(ToText(body)));
-    return Request(savePreset, std::move(body));
+    return Request(savePreset, {{"type", ToWire(presetType)},
+                                {"name", ToWire(presetName)},
+                                {"slot", presetSlot},
+                                {"commanderId", commanderId},
+                                {"preset", {{"equipment", equipment}, {"skills", skills}}}});
 }
 
 Routine<Response> SaveMarchPreset(const QString &presetType, const QString &presetName, int presetSlot,

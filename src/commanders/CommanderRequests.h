@@ -39,6 +39,7 @@ inline constexpr Overloads
                   Operation("city.heroHandler.upgradeSupply", Number<int>("id"), Number<int>("level"),
                             Number<int>("cost"), Numbers<int>("consumed")));
 
+json::object BodyOf(const Commander::Preset &preset, uint commanderId);
 Routine<Response> SaveCommanderPreset(const Commander::Preset &preset, uint commanderId);
 Routine<Response> SaveHeroPreset(const QString &presetType, const QString &presetName, int presetSlot,
                                  const json::object &skills, const json::object &equipment, uint commanderId);

@@ -31,7 +31,10 @@ bool CommanderEquipmentItem::IsUpgradeAvailable() const {
 void CommanderSupplyItem::Read(Node json) {
     CommanderOwnedItem::Read(json);
     Fields{json}("finishAt", FinishAt);
+    if (SlotId == 0) CommanderId = 0; // what lies in no place is free, whomever the servers name with it
 }
+
+bool CommanderSupplyItem::HasEnded() const { return IsRunning() && Utils::GetRemainingTime(FinishAt) < 1; }
 
 const SupplyItem *CommanderSupplyItem::GetItemDefinition() const { return Game::GetSupplyItemDefinition(ItemId); }
 
@@ -124,8 +127,7 @@ void UpdateSupplyState(int supplyId, int amount, int level) {
     stack.ItemsOwned = amount;
 }
 
-// One of a kind and level runs out of all places, for as long as all of them would.
-static CommanderSupplyItem *FindRunning(int supplyId, int level) {
+CommanderSupplyItem *FindRunningSupply(int supplyId, int level) {
     return FindSupply([=](const CommanderSupplyItem &item) {
         return item.ItemId == supplyId && item.CurrentLevel == level && item.CommanderId == 0 && item.IsRunning();
     });
@@ -136,7 +138,7 @@ void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t comma
         [=](const CommanderSupplyItem &item) { return item.CommanderId == commanderId && item.SlotId == slotId; });
     const bool isEqual = worn && worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel;
     if (worn && !isEqual) UnEquipSupplyItem(*worn);
-    CommanderSupplyItem *running = FindRunning(supply.ItemId, supply.CurrentLevel); // is used before an unused one
+    CommanderSupplyItem *running = FindRunningSupply(supply.ItemId, supply.CurrentLevel);
     if (isEqual) worn->FinishAt = finishAt;
     if (isEqual && running) return Erase(running);
     if (running) {
@@ -156,7 +158,7 @@ void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t comma
 void UnEquipSupplyItem(CommanderSupplyItem supply) {
     CommanderSupplyItem *worn = FindSupply([&](const CommanderSupplyItem &item) { return item == supply; });
     if (!worn) return;
-    if (CommanderSupplyItem *other = FindRunning(supply.ItemId, supply.CurrentLevel)) {
+    if (CommanderSupplyItem *other = FindRunningSupply(supply.ItemId, supply.CurrentLevel)) {
         other->FinishAt += std::max(0, Utils::GetRemainingTime(supply.FinishAt));
         return Erase(worn);
     }
@@ -168,11 +170,7 @@ void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed) {
     for (const auto &[level, amount] : itemsConsumed) Take(supplyId, level, amount);
 }
 
-void ClearExpiredSupplies() {
-    std::erase_if(Commanders.CommanderSupplyItems, [](const CommanderSupplyItem &item) {
-        return item.IsRunning() && Utils::GetRemainingTime(item.FinishAt) < 1;
-    });
-}
+void ClearExpiredSupplies() { std::erase_if(Commanders.CommanderSupplyItems, &CommanderSupplyItem::HasEnded); }
 
 std::vector<CommanderSupplyItem> GetSortedSupplyItems() {
     std::vector<CommanderSupplyItem> free;

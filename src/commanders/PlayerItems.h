@@ -32,6 +32,7 @@ class CommanderSupplyItem : public CommanderOwnedItem {
     void Read(Node json);
     const SupplyItem *GetItemDefinition() const;
     bool IsRunning() const { return FinishAt > 0; }
+    bool HasEnded() const;
     bool operator==(const CommanderSupplyItem &) const = default;
 };
 
@@ -76,6 +77,8 @@ void UnEquipEquipmentItem(int itemId);
 
 // So many more of the first level that is not used yet.
 void UpdateSupplyState(int supplyId, int amount, int level = 1);
+// One that runs out of all places. There is one of a kind and level at most, and it is used before an unused one.
+CommanderSupplyItem *FindRunningSupply(int supplyId, int level);
 // One of them goes into a place; what runs there comes out of it and runs on. An equal one only runs longer.
 void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt);
 void UnEquipSupplyItem(CommanderSupplyItem supply);

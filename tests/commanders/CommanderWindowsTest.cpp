@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "commanders/CommanderPopupButton.h"
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
 #include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
 #include "commanders/growth/UIWindowCommanderUpgrade.h"
@@ -108,6 +109,40 @@ TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     slot(1)->Click();
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPresets>()) << "an empty one is to be filled";
+}
+
+TEST_F(CommanderWindowsTest, ARankEndsAtTheHighestThatThereIs) {
+    server.world.player["commanders"].as_array()[0].as_object()["rank"] = 16'777'217;
+    EnterGame();
+    CommanderPopupButton tile;
+    tile.Setup(Get(1));
+    EXPECT_EQ(tile.Stars(), Get(1).staticData.MaxRanks);
+}
+
+TEST_F(CommanderWindowsTest, WhatIsSavedOfAPresetIsOnlyAddedTo) {
+    EnterGame();
+    Get(1).Presets = {{1, "Siege", {{1, 1}}, {}}};
+    Game::CommandersHandler.SelectedCommander = 1;
+    auto *window = Open<UIWindowCommanderPresets>("Commander Presets");
+    ASSERT_TRUE(window);
+    const auto row = [window](int i) {
+        window->_scroller->forceLayout();
+        return dynamic_cast<UICommanderPresetListing *>(window->_scroller->itemAtIndex(i));
+    };
+    ASSERT_TRUE(row(0) && row(1));
+    EXPECT_TRUE(row(1)->_autoEquipButton->isVisible());
+    EXPECT_TRUE(row(1)->_nameField->isVisible());
+    Tap(row(0)->_secondButton); // edits it
+    EXPECT_FALSE(row(0)->_autoEquipButton->isVisible());
+    EXPECT_FALSE(row(0)->_nameField->isVisible());
+    EXPECT_TRUE(row(0)->_skillsButton->isVisible());
+    Tap(row(0)->_secondButton); // throws the draft away
+
+    row(1)->_nameField->setText("Raid");
+    row(1)->_nameField->setText("");
+    row(1)->_nameField->editingFinished();
+    EXPECT_EQ(Get(1).Draft->Name, "Raid") << "an empty one is none";
+    EXPECT_EQ(row(1)->_nameField->text(), "Raid");
 }
 
 TEST_F(CommanderWindowsTest, NoLineOfTheTreeCrossesASkill) {

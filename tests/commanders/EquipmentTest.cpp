@@ -174,7 +174,80 @@ TEST_F(EquipmentTest, SuppliesOfAChestAreThereAtOnce) {
     EXPECT_EQ(own(), before + 3);
 }
 
+TEST_F(EquipmentTest, ASupplyThatHasRunOutGivesNothing) {
+    Game::Commanders.CommanderSupplyItems.clear();
+    Game::UpdateSupplyState(1, 1);
+    const Commander &commander = *Game::CommandersHandler.GetCommander(1);
+    const int bonus = Game::GetSupplyItemDefinition(1)->Levels[0].BonusesList.begin()->first;
+    const float before = commander.GetBonusValue(bonus);
+    const int now = Utils::GetRemainingTime(0) * -1;
+    Game::EquipSupplyItem(Game::Commanders.CommanderSupplyItems.front(), 1, 1, now + 1000);
+    EXPECT_GT(commander.GetBonusValue(bonus), before);
+    time.Advance(1001);
+    EXPECT_EQ(commander.GetBonusValue(bonus), before) << "whatever list is open";
+}
+
+TEST_F(EquipmentTest, WhatLiesInNoPlaceIsFreeWhomeverTheServersName) {
+    CommanderSupplyItem supply;
+    supply.Read(json::value{{"id", 1}, {"level", 1}, {"amount", 3}, {"commanderId", 2}});
+    Game::Commanders.CommanderSupplyItems = {supply};
+    ASSERT_EQ(Game::GetSortedSupplyItems().size(), 1);
+    Game::UpdateSupplyState(1, 2);
+    EXPECT_EQ(Game::Commanders.CommanderSupplyItems.front().ItemsOwned, 5);
+}
+
+TEST_F(EquipmentTest, NobodyDefendsTheCityWhomThePlayerNeverRecruited) {
+    for (Commander &commander : Game::CommandersHandler.commanders)
+        if (commander.IsUnlocked()) commander.playerData.CommanderStatus = Commander::Status::InMarch;
+    EXPECT_FALSE(Game::CommandersHandler.GetDefender());
+}
+
 // ---- Skills and presets
+
+TEST_F(EquipmentTest, WhoeverLosesAPieceNoLongerWearsTheirPreset) {
+    CommandersHandler &handler = Game::CommandersHandler;
+    handler.GetCommander(2)->Presets = {{1, "Siege", {{1, 1}}, {}}};
+    const Item item = *Game::m_Items.GetItem(281);
+    const struct {
+        const char *name;
+        std::function<Routine<Response>()> take;
+    } ways[] = {
+        {"the best for a purpose",
+         [] {
+             return GameManager::AutoEquipEquipment(2, {{1, 1}}, true, "Attack");
+         }},
+        {"a preset", [&] { return GameManager::EquipHeroPreset(2, 1, item); }},
+        {"everything off", [] { return GameManager::ClearAllEquipment(1); }},
+    };
+    for (const auto &[name, take] : ways) {
+        server.AnswerOnce("city.cityHandler.useItem", R"({"code":200,"msg":{}})");
+        Game::EquipEquipmentItem(1, 1, 1);
+        handler.SetCommanderPresetIndex(1, 3);
+        StartRoutine([](Routine<Response> command) -> Routine<> { co_await std::move(command); }(take()));
+        time.Advance(1);
+        EXPECT_NE(WearerOf(1), 1u) << name;
+        EXPECT_EQ(handler.GetCommanderPresetIndex(1), 0) << name;
+    }
+}
+
+TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
+    const auto commander = [] { return Game::CommandersHandler.GetCommander(1); };
+    const auto save = [](std::uint32_t id) -> Routine<> { co_await GameManager::SaveCommanderPreset(id); };
+    PresetDraft::Equip(PresetDraft::Edit(*commander(), 1), 7, 1);
+    StartRoutine(save(1));
+    PresetDraft::Edit(*commander(), 1).Skills[2] = 3; // the servers have not answered yet
+    time.Advance(1);
+    ASSERT_TRUE(commander()->Draft);
+    EXPECT_TRUE(commander()->GetSavedPreset(1)->Skills.empty());
+
+    GameManager::Instance()->OnApplicationPause(true);
+    time.Advance(30);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    ASSERT_TRUE(commander()->Draft) << "after a look at another app";
+    EXPECT_EQ(commander()->Draft->Skills, (OrderedMap<int, int>{{2, 3}}));
+    EXPECT_EQ(commander()->Draft->Equipments, (OrderedMap<int, int>{{7, 1}}));
+}
 
 TEST_F(EquipmentTest, RefusedSkillPointsComeBack) {
     Commander &commander = *Game::CommandersHandler.GetCommander(2);

@@ -1,7 +1,42 @@
 #include "commanders/presets/PresetDraft.h"
+#include "commanders/CommanderEvents.h"
+#include "commanders/CommanderRequests.h"
 #include "commanders/CommanderSlots.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/notices/UINotification.h"
+
+static QString KeyOf(const Commander &commander) {
+    return QString("PresetDraft_%1_%2").arg(Game::m_User->Id).arg(commander.CommanderID);
+}
+
+static void Keep() {
+    if (!Game::GameLoaded) return; // there is nothing new since the last session
+    Preferences &preferences = Preferences::Plain();
+    for (const Commander &commander : Game::CommandersHandler.commanders) {
+        if (!commander.Draft) {
+            preferences.Delete(KeyOf(commander));
+            continue;
+        }
+        const json::object body = RequestManager::BodyOf(*commander.Draft, commander.CommanderID);
+        preferences.Set(KeyOf(commander), QString::fromStdString(ToText(body)));
+        preferences.Save(); // the game may end here
+    }
+}
+
+static void Restore() {
+    for (Commander &commander : Game::CommandersHandler.commanders)
+        if (const JsonPtr kept = ParseJson(Preferences::Plain().GetText(KeyOf(commander)).toStdString())) {
+            commander.Draft = Commander::Preset();
+            commander.Draft->Read(kept);
+        }
+}
+
+static const Subscription keeping = GameManager::BeforeSessionEnds.Subscribe(Keep),
+                          restoring = GameManager::CommandersRefreshed.Subscribe(Restore);
 
 namespace PresetDraft {
 

@@ -1,5 +1,5 @@
 // The preset that the player is filling. There is one at a time; the saved one of its slot stays as it is until the
-// draft is saved in its place.
+// draft is saved in its place. What is half filled when the session ends is there again in the next one.
 #pragma once
 #include "commanders/Commander.h"
 

@@ -29,11 +29,14 @@ static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowC
 void UICommanderPresetListing::Awake() {
     connect(_nameField, &InputField::textChanged, this, [this] {
         Commander *commander = Owner();
-        if (!commander || !_nameField->isVisible()) return;
+        if (!commander || !_nameField->isVisible() || IsNameless()) return;
         const bool isDraft = commander->Draft && commander->Draft->Slot == slot_;
         if (!isDraft && _nameField->text() == PresetDraft::DefaultName(slot_)) return;
         PresetDraft::Edit(*commander, slot_).Name = _nameField->text();
         if (!isDraft) GameManager::OnUpdateCommanderPreset(slot_); // naming it has begun the preset
+    });
+    connect(_nameField, &InputField::editingFinished, this, [this] {
+        if (IsNameless()) GameManager::OnUpdateCommanderPreset(slot_); // the old name stays
     });
 }
 
@@ -43,9 +46,9 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
     const Commander *commander = Owner();
     if (!commander) return;
     const Commander::Preset *preset = commander->GetPresetBySlot(slot);
-    const bool isDraft = commander->Draft && commander->Draft->Slot == slot;
+    const bool isDraft = commander->Draft && commander->Draft->Slot == slot, isSaved = commander->GetSavedPreset(slot);
     _name->setText(preset && !preset->Name.isEmpty() ? preset->Name : PresetDraft::DefaultName(slot));
-    const bool canBeNamed = isDraft || (isUnlocked && !preset && !commander->Draft);
+    const bool canBeNamed = isUnlocked && !isSaved && (isDraft || !commander->Draft);
     const QString name = isDraft ? preset->Name : PresetDraft::DefaultName(slot);
     _name->setVisible(!canBeNamed);
     _nameField->setVisible(false); // what is shown is not what the player writes
@@ -118,7 +121,7 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
     Show(_skillsButton, SkillsText() + " (" + QString::number(points) + ")",
          [this] { UIWindowCommanderSkills::OpenForPreset(commanderId_, slot_); });
     Show(_bonusesButton, {}, {});
-    Show(_autoEquipButton, AutoequipMenuTitle(), [this] {
+    const auto autoEquip = [this] {
         UIWindowCommanderAutoEquip::OpenForPreset(
             [id = commanderId_, slot = slot_](const CommanderPurpose &purpose, bool) {
                 Commander *owner = Game::CommandersHandler.GetCommander(id);
@@ -126,14 +129,17 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
                 PresetDraft::Edit(*owner, slot).Equipments = AutoEquip::ChooseEquipment(*owner, purpose, false);
                 GameManager::OnUpdateCommanderPreset(slot);
             });
-    });
+    };
+    // It would replace what is saved, which takes an item.
+    Show(_autoEquipButton, AutoequipMenuTitle(), commander.GetSavedPreset(slot_) ? std::function<void()>() : autoEquip);
 }
 
 void UICommanderPresetListing::ShowLocked() {
     const QString research =
         Localization::Text(ResearchTypes::entries[ResearchTypes::Combat_EquipmentSkillPreset].name);
     Show(_mainButton, research, UIWindowCommanderPresets::OpenResearch);
-    for (Button *button : {_secondButton, _clearButton, _skillsButton, _autoEquipButton}) Show(button, {}, {});
+    for (Button *button : {_secondButton, _clearButton, _skillsButton, _autoEquipButton, _bonusesButton})
+        Show(button, {}, {});
 }
 
 void UICommanderPresetListing::Save() {
@@ -183,7 +189,7 @@ void UIWindowCommanderPresets::Awake() {
 
 void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
-    const Commander::Preset *preset = commander ? commander->GetPresetBySlot(slot) : nullptr;
+    const Commander::Preset *preset = commander ? commander->GetSavedPreset(slot) : nullptr;
     if (!preset) return;
     if (!Outfit{commanderId}.IsAtHome()) return;
     QString question =

@@ -29,6 +29,7 @@ class UICommanderPresetListing : public Component {
 
   private:
     Commander *Owner() const { return Game::CommandersHandler.GetCommander(commanderId_); }
+    bool IsNameless() const { return _nameField->text().trimmed().isEmpty(); }
     void ShowSaved(const Commander &commander, const Commander::Preset &preset);
     void ShowDraft(const Commander &commander, const Commander::Preset *preset);
     void ShowLocked();
