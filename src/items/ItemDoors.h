@@ -14,6 +14,7 @@ struct ItemModel;
 namespace ItemDoors {
 
 void OpenBag();
+void OpenShop();        // what gold buys
 void OpenBlackMarket(); // while the castle is too small for it, tells so
 void OpenBoosters();
 // Shortens a running job. Of a march to an ally the servers must know that it is one.

@@ -1,6 +1,7 @@
 #include "commanders/gear/Outfit.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderEvents.h"
+#include "commanders/CommanderSlots.h"
 #include "commanders/presets/PresetDraft.h"
 #include "core/Soon.h"
 #include "localization/ScriptLocalization.h"
@@ -27,6 +28,17 @@ int Outfit::PlaceOf(int itemId) const {
     }
     const auto *piece = Game::GetEquipmentItemState(itemId);
     return piece && piece->CommanderId == commanderId ? piece->SlotId : 0;
+}
+
+int Outfit::PlaceFor(int itemId) const {
+    const Commander *commander = Find(commanderId);
+    const EquipmentItem *definition = Game::GetEquipmentItemDefinition(itemId);
+    if (commander && definition)
+        for (const CommanderExtraItemSlot &place : CommanderExtraItemSlot::All())
+            if (definition->ItemType == QLatin1String(place.SlotType) && place.IsUnlocked()
+                && (presetSlot == 0 || !PresetDraft::IsFixed(*commander, presetSlot, place)))
+                return place.SlotID;
+    return 1;
 }
 
 QString Outfit::StatusOf(int itemId) const {

@@ -10,6 +10,7 @@ struct Outfit {
 
     int PlaceOf(int itemId) const; // among those of its kind; 0 when it is not worn
     bool Wears(int itemId) const { return PlaceOf(itemId) != 0; }
+    int PlaceFor(int itemId) const;     // where it goes when the player names none: the first one that can be changed
     QString StatusOf(int itemId) const; // who wears it
 
     // Seen at once. A commander's own changes are sent soon after the last of them, a preset's with its draft. What

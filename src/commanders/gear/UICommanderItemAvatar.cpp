@@ -28,13 +28,13 @@ void UICommanderItemAvatar::Show(Look look) {
     emit lookChanged();
 }
 
-void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece, bool withCount) {
+void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece, bool withCount, bool isOfSet) {
     const EquipmentItem *definition = piece.GetItemDefinition();
     if (!definition) return Show({});
     Look look{definition->GetIconSpriteName(), definition->Rarity, LevelText(piece.CurrentLevel)};
     const int needed = definition->GetRequiredQuantity(piece.CurrentLevel);
     look.canUpgrade = piece.IsUpgradeAvailable();
-    look.isOfSet = definition->Set != 0;
+    look.isOfSet = isOfSet;
     if (withCount)
         look.count =
             needed > 0 ? QString("%1/%2").arg(piece.ItemsOwned).arg(needed) : Utils::FormatNumber(piece.ItemsOwned);
@@ -55,7 +55,6 @@ void UICommanderItemAvatar::Set(const CommanderSupplyItem &supply) {
 void UICommanderItemAvatar::SetDefinition(const EquipmentItem &item) {
     Look look{item.GetIconSpriteName(), item.Rarity};
     look.isEmpty = true;
-    look.isOfSet = item.Set != 0;
     Show(look);
 }
 
@@ -71,7 +70,8 @@ UICommanderItemAvatar::Look UICommanderItemAvatar::OfEmpty(const CommanderExtraI
 }
 
 void UICommanderItemAvatar::SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander) {
-    if (const CommanderEquipmentItem *piece = place.Equipment(commander.CommanderID)) return Set(*piece, false);
+    if (const CommanderEquipmentItem *piece = place.Equipment(commander.CommanderID))
+        return Set(*piece, false, commander.GetWornSets().Get(piece->GetItemDefinition()->Set) > 1);
     if (const CommanderSupplyItem *supply = place.Supply(commander.CommanderID)) return Set(*supply);
     Look look = OfEmpty(place);
     if (commander.IsUnlocked()) look.badge = place.CountForEmpty(commander.CommanderID);
@@ -103,7 +103,7 @@ void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotInde
     Show(look);
 }
 
-void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, int slotIndex,
+void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
                                             const OrderedMap<int, int> &levels) {
     SetButtonActions({});
     const auto &talents = commander.staticData.Talents;
@@ -114,7 +114,7 @@ void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, int slot
     Look look{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,
               level > 0 ? QString::number(level) : QString()};
     look.isEmpty = level < 1 && !levels.empty();
-    look.medal = commander.TalentImagePath();
+    look.medal = commander.TalentImagePath(side);
     Show(look);
     const CommanderTalent::Level *data = talent.GetLevelData(std::max(level, 1));
     if (!part || !data || levels.empty()) return;

@@ -17,13 +17,13 @@ class UICommanderItemAvatar : public Button {
     Q_PROPERTY(bool empty READ IsEmpty NOTIFY lookChanged)
     Q_PROPERTY(int badge READ Badge NOTIFY lookChanged)
     Q_PROPERTY(QString medal READ Medal NOTIFY lookChanged) // on which a talent's sign lies
-    Q_PROPERTY(bool ofSet READ IsOfSet NOTIFY lookChanged)
+    Q_PROPERTY(bool ofSet READ IsOfSet NOTIFY lookChanged)  // another piece of its set is worn, too
     Q_PROPERTY(Countdown *timer MEMBER timer_)
 
   public:
     explicit UICommanderItemAvatar(QQuickItem *parent = nullptr) : Button(parent) { setShape("tile-"); }
 
-    void Set(const CommanderEquipmentItem &piece, bool withCount = true);
+    void Set(const CommanderEquipmentItem &piece, bool withCount = true, bool isOfSet = false);
     void Set(const CommanderSupplyItem &supply);
     void SetDefinition(const EquipmentItem &item); // that the player does not own
     void SetDefinition(const SupplyItem &item, int level = 0);
@@ -32,7 +32,8 @@ class UICommanderItemAvatar : public Button {
     void SetAsPresetSlot(const CommanderExtraItemSlot &place, const Commander::Preset *preset);
     void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true);
     // Of somebody's commander, with the levels by slot, from 1, where they are known. A tap tells what it gives.
-    void SetAsSeenTalent(const Commander &commander, int slotIndex, const OrderedMap<int, int> &levels);
+    void SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
+                         const OrderedMap<int, int> &levels);
 
     const QString &Caption() const { return look_.caption; }
     const QString &Count() const { return look_.count; }

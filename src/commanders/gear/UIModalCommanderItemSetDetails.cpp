@@ -39,7 +39,7 @@ void UIModalCommanderItemSetDetails::Refresh() {
         if (const auto *piece = Game::GetEquipmentItemState(id)) {
             row._commanderItemAvatar->Set(*piece, false);
             data.equipText = ScriptLocalization::AutoequipButton();
-            if (!data.isWorn) data.equip = [this, id](Button &) { outfit_.PutOn(id, 1); };
+            if (!data.isWorn) data.equip = [this, id](Button &) { outfit_.PutOn(id, outfit_.PlaceFor(id)); };
         } else {
             row._commanderItemAvatar->SetDefinition(definition);
         }

@@ -118,8 +118,12 @@ void UIModalCommanderItemUpgrade::Refresh() {
     if (from)
         for (const auto &[type, value] : from->BonusesList)
             bonuses.emplace_back(type, value, to ? to->BonusesList.Get(type) : value);
+    const SupplyItem *made = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr;
+    const int lasts = made ? made->GetRealTimeForLevel(_selectedLevel) : 0;
     _bonusesGroup->Fill<UIComponentDynamicValuesRow>(
-        bonuses.size(), [bonuses, isDone](UIComponentDynamicValuesRow &row, int i) {
+        bonuses.size() + (made ? 1 : 0), [bonuses, isDone, lasts](UIComponentDynamicValuesRow &row, int i) {
+            if (static_cast<std::size_t>(i) == bonuses.size())
+                return row.SetForTime(ScriptLocalization::SuppliesActiveTime(), lasts);
             const auto &[type, value, next] = bonuses[static_cast<std::size_t>(i)];
             row.SetForCommanderItemUpgrade(type, value, next, isDone);
         });
@@ -134,13 +138,13 @@ void UIModalCommanderItemUpgrade::Refresh() {
         needs.push_back(std::move(data));
     };
     int seconds = 0;
-    if (const SupplyItem *supply = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
-        const SupplyCraft plan = SupplyCraft::Plan(*supply, _selectedLevel);
+    if (made) {
+        const SupplyCraft plan = SupplyCraft::Plan(*made, _selectedLevel);
         const auto copies = [](int level, int count) {
             return ScriptLocalization::Level() + " " + QString::number(level) + " × " + Utils::FormatNumber(count);
         };
-        for (const auto &[level, count] : plan.consumed) need(supply->GetIconSpriteName(), copies(level, count), true);
-        for (const auto &[level, count] : plan.missing) need(supply->GetIconSpriteName(), copies(level, count), false);
+        for (const auto &[level, count] : plan.consumed) need(made->GetIconSpriteName(), copies(level, count), true);
+        for (const auto &[level, count] : plan.missing) need(made->GetIconSpriteName(), copies(level, count), false);
         _silverCost = plan.silver;
         canUpgrade_ = plan.IsPossible();
     } else if (const auto *piece = Game::GetEquipmentItemState(itemId_)) {

@@ -6,6 +6,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 static const ScreenAsset asset("Commander AutoEquip", "Client/Commanders/UIWindowCommanderAutoEquip.qml");
@@ -21,6 +22,8 @@ void UIWindowCommanderAutoEquip::Awake() {
         Close();
         choose_(purpose, fromOthers);
     });
+    _infoButton->SetButtonActions(
+        [this] { UITooltip::Show(*_infoButton, {}, ScriptLocalization::AutoequipOtherCommandersCheckboxInfo()); });
 }
 
 void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose choose, Count count) {

@@ -16,6 +16,7 @@ class UIWindowCommanderAutoEquip : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _purposes)
     SCENE_REF(QQuickItem, _checkmarkArea)
     SCENE_REF(Toggle, _checkmark)
+    SCENE_REF(Button, _infoButton) // tells what that means
     SCENE_REF(Button, _autoEquipButton)
 
   public:

@@ -13,6 +13,7 @@ UIWindowCommanderAutoEquip {
     _purposes: purposes
     _checkmarkArea: others
     _checkmark: takes
+    _infoButton: info
     _autoEquipButton: confirm
 
     WindowFrame {
@@ -76,11 +77,20 @@ UIWindowCommanderAutoEquip {
                 }
                 Label {
                     x: 72
-                    width: parent.width - x
+                    width: info.x - x - 8
                     height: parent.height
                     text: qsTrId("AutoequipOtherCommandersCheckbox")
                     wrapMode: Text.Wrap
                     verticalAlignment: Text.AlignVCenter
+                }
+                RoundButton {
+                    id: info
+                    x: parent.width - width
+                    y: 6
+                    width: 32
+                    height: 32
+                    visible: takes.isOn
+                    icon: "info"
                 }
             }
             Button {

@@ -240,8 +240,12 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
     const SupplyItem *definition = supply.GetItemDefinition();
     const CommanderSupplyItem *worn = slot_->Supply(outfit_.commanderId);
     if (!definition) return;
-    const int lasts = supply.IsRunning() ? Utils::GetRemainingTime(supply.FinishAt)
-                                         : definition->GetRealTimeForLevel(supply.CurrentLevel),
+    const auto equip = [self = QPointer(this), tapped = QPointer(&button), supply, slot = slot_->SlotID,
+                        commander = outfit_.commanderId] {
+        if (self) Ask(self, tapped, GameManager::EquipSupply(supply, slot, commander));
+    };
+    if (Game::FindRunningSupply(supply.ItemId, supply.CurrentLevel)) return equip(); // which only goes back in
+    const int lasts = definition->GetRealTimeForLevel(supply.CurrentLevel),
               left = worn ? std::max(0, Utils::GetRemainingTime(worn->FinishAt)) : 0;
     QString text;
     if (!worn)
@@ -257,11 +261,7 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
                    .replace("{REMAINING_TIME}", Utils::FormatTime(left))
                + "\n" + EquipSupplyPopupOtherItemText2().replace("{REAL_TIME}", Utils::FormatTime(lasts));
     UIWindowGeneralPopup::ShowGeneral(
-        [self = QPointer(this), tapped = QPointer(&button), supply, slot = slot_->SlotID,
-         commander = outfit_.commanderId] {
-            if (self) Ask(self, tapped, GameManager::EquipSupply(supply, slot, commander));
-        },
-        [] {}, definition->GetName(), text);
+        equip, [] {}, definition->GetName(), text);
 }
 
 #include "moc_UIWindowCommanderItems.cpp"

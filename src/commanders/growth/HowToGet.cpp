@@ -30,7 +30,7 @@ static const Way &WayTo(ItemOrigin origin) {
         {"TavernBuildingName", "HowToGetMedalsTavernDescription", "tavern", ResearchDoors::OpenTavern},
         {"EventsWindowTitle", "HowToGetMedalsEventDescription", "eventWelcomeBack", EventDoors::OpenEvents},
         {"Quests", "HowToGetMedalsSuppliesDescription", "quests_icon", QuestDoors::OpenMissions},
-        {"Store", "HowToGetMedalsStoreDescription", "chest", ItemDoors::OpenBag},
+        {"Store", "HowToGetMedalsStoreDescription", "chest", ItemDoors::OpenShop},
         {"BlackMarketTitle", "HowToGetMedalsBlackMarketDescription", "black_market_indicator",
          ItemDoors::OpenBlackMarket},
     };

@@ -1,4 +1,5 @@
 #include "commanders/screen/UIWindowCommanderDescription.h"
+#include "core/device/CountryDetectionHelper.h"
 #include "localization/Localization.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -17,6 +18,9 @@ void UIWindowCommanderDescription::Setup(std::uint32_t commanderId) {
     commanderFullmage->setSprite(commander->LargeImagePath());
     commanderName->setText(commander->Name());
     commanderRarity->setText(commander->RarityName());
+    countryFlag->setSprite(commander->staticData.CountryCode);
+    countryName->setText(
+        CountryDetectionHelper::NameOf(commander->staticData.CountryCode, Localization::CurrentLanguage().code));
     specializationIcon->setSprite("specialization-" + specialization.toLower());
     specializationName->setText(Localization::Text("CommanderSpec" + specialization));
     commanderDescription->setText(commander->Description());

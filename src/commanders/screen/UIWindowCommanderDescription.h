@@ -11,6 +11,8 @@ class UIWindowCommanderDescription : public SimpleTweenScreen {
     SCENE_REF(Image, commanderFullmage)
     SCENE_REF(Label, commanderName)
     SCENE_REF(Label, commanderRarity)
+    SCENE_REF(Image, countryFlag)
+    SCENE_REF(Label, countryName)
     SCENE_REF(Image, specializationIcon)
     SCENE_REF(Label, specializationName)
     SCENE_REF(Label, commanderDescription)

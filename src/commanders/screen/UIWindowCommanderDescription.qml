@@ -10,6 +10,8 @@ UIWindowCommanderDescription {
     commanderFullmage: picture
     commanderName: frame.titleLabel
     commanderRarity: rarity
+    countryFlag: flag
+    countryName: country
     specializationIcon: icon
     specializationName: specialization
     commanderDescription: description
@@ -18,7 +20,7 @@ UIWindowCommanderDescription {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: picture.height + description.height + 116
+        height: picture.height + description.height + 88
         onCloseClicked: screen.Close()
 
         SpriteImage {
@@ -31,13 +33,14 @@ UIWindowCommanderDescription {
         }
         Frame {
             x: 20
-            y: picture.y + picture.height - 40
+            y: picture.y + picture.height - 64
             width: picture.width
-            height: 40
+            height: 64
             frame: "plate"
 
             Row {
-                anchors.centerIn: parent
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 8
                 spacing: 8
 
                 Label {
@@ -55,6 +58,25 @@ UIWindowCommanderDescription {
                     id: specialization
                     height: 24
                     tone: Label.Light
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 34
+                spacing: 8
+
+                SpriteImage {
+                    id: flag
+                    y: 4
+                    width: 24
+                    height: 16
+                }
+                Label {
+                    id: country
+                    height: 24
+                    tone: Label.Light
+                    font.pixelSize: 14
                     verticalAlignment: Text.AlignVCenter
                 }
             }

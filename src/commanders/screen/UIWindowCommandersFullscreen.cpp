@@ -212,6 +212,7 @@ void UIWindowCommandersFullscreen::Refresh() {
     unequipAllButton->setDimmed(std::ranges::none_of(
         Game::GetWornEquipment(), [this](const auto &piece) { return piece.second.first == selectedCommanderId; }));
     commandersPopup->Refresh();
+    _portraits->Refresh(); // who has been recruited is no longer gray
 }
 
 void UIWindowCommandersFullscreen::FillSlots(RowRepeater &row, std::size_t first, std::size_t count) {
@@ -302,7 +303,7 @@ bool UIWindowCommandersFullscreen::CanUsePresets() const {
 // A saved one is put on, and an empty slot is filled in the presets' window.
 void UIWindowCommandersFullscreen::OpenPreset(int slot) {
     if (!CanUsePresets()) return;
-    if (!Selected()->GetPresetBySlot(slot))
+    if (!Selected()->GetSavedPreset(slot))
         ScreenManager::Instance()->OpenScreen("Commander Presets", false);
     else if (Game::CommandersHandler.GetCommanderPresetIndex(selectedCommanderId) != slot)
         UIWindowCommanderPresets::Equip(selectedCommanderId, slot);

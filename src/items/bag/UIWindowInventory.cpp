@@ -8,6 +8,7 @@
 static const ScreenAsset asset("Inventory", "Client/Items/UIWindowInventory.qml");
 
 void ItemDoors::OpenBag() { ScreenManager::Instance()->OpenScreen("Inventory"); }
+void ItemDoors::OpenShop() { UIWindowInventory::Open(UIWindowInventory::GoldShop); }
 
 namespace {
 

@@ -17,7 +17,7 @@ void UIReportComponentCommander::Set(const std::optional<ScoutReportCommander> &
     _commanderButton->setVisible(commander);
     _talentSlots->Fill<UICommanderItemAvatar>(
         commander && withTalents_ ? commander->staticData.Talents.size() : 0,
-        [=](UICommanderItemAvatar &slot, int i) { slot.SetAsSeenTalent(*commander, i, seen->Talents); });
+        [=](UICommanderItemAvatar &slot, int i) { slot.SetAsSeenTalent(*commander, seen->Side, i, seen->Talents); });
     _commanderNameLabel->setText(seen ? Describe(*seen, commander) : Texts::NoLord());
     if (commander) _commanderButton->SetupForceEnabled(*commander, {seen->Level, seen->Side, true, seen->Rank});
 }
