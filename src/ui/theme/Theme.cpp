@@ -17,8 +17,8 @@ QFont Load(const QString &file, int size, QFont::Weight weight) {
 
 const QFont &Theme::TextFont() {
     static const QFont font = [] {
-        Load("Carlito-Regular.ttf", 16, QFont::Normal);
-        return Load("Carlito-Bold.ttf", 16, QFont::Bold);
+        Load("Text-Regular.ttf", 16, QFont::Normal);
+        return Load("Text-Bold.ttf", 16, QFont::Bold);
     }();
     return font;
 }
