@@ -20,9 +20,9 @@ from figures import finish
 from paint import HERE, brush
 
 SIZE = 256
-SOURCES = "resources", "treasures", "chests", "tools", "equipment", "occasions", "badges"
+SOURCES = "resources", "treasures", "chests", "tools", "equipment", "occasions", "signs", "badges"
 # What fills a window, and its size there.
-LARGE = {"crest": 440, "wheel-fields": 640, "wheel-rim": 640}
+LARGE = {"chain": 80, "crest": 440, "wheel-fields": 640, "wheel-rim": 640}
 # What is put together: the thing, and what stands in its corner, if anything. "city/castle_2" is a picture that is there
 # already.
 BADGED = {
@@ -66,8 +66,8 @@ BADGED = {
     "armour-off": ("knight-armour", "badge-back"),
     "march-off": ("banner", "badge-back"),
     "recall": ("horn", "badge-back"),
-    "release": ("shackles", "key-silver"),
-    "release-now": ("shackles", "key-gold"),
+    "release": ("letter", "shackles"),
+    "release-now": ("scroll-golden", "shackles"),
     "places": ("map", "badge-place"),
     "cart-speedups": ("cart", "hourglass"),
     "research-now": ("book-research", "hourglass-special"),
@@ -140,7 +140,7 @@ BADGED = {
     "fort-large": ("map/map_fort_super", "map"),
 }
 # What is only ever a part of these.
-PARTS = "backpack", "book-research", "crane", "ham", "hammer", "map", "medicine", "shackles", "shield", "sickle"
+PARTS = "ham", "hammer", "shackles", "shield", "sickle"
 # What stands where something is missing.
 EMPTY = {
     "empty-helmet": "knight-helmet",

@@ -70,7 +70,7 @@ Clay Backpack(V w) {
     c.Add(Slab(m, {.34f, -.2f, -.52f}, {.105f, .1f, .03f}, .02f), gold);
     c.Add(Slab(p, {0, -.38f, -.62f}, {.08f, .09f, .03f}, .02f), gold);
     const float r = std::hypot(p.y - .64f, p.z), turn = std::atan2(p.y - .64f, p.z); // a blanket
-    c.Add(SmoothMax(r - .24f + .015f * std::sin(r * 60 + turn), std::abs(p.x) - .78f, .04f), red);
+    c.Add(SmoothMax(r - .24f, std::abs(p.x) - .77f + .015f * std::sin(r * 60 + turn), .04f), red);
     c.Add(std::max(r - .27f, std::abs(m.x - .42f) - .06f), leather);
     return c;
 }

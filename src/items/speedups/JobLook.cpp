@@ -15,6 +15,7 @@ static const char *MarchIcon(March::Type type) {
     case Scout:
     case ScoutReturn:
         return "scout_icon";
+    case Gather:
     case Trade:
     case ReturningTrade:
         return "gather_icon";

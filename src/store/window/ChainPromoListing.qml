@@ -17,19 +17,16 @@ UIComponentChainPromoListing {
 
     Item {
         id: links
-        y: card.height - 5
+        y: card.height - 9
 
         Repeater {
             model: 2
-            Rectangle {
+            SpriteImage {
                 required property int index
-                x: row.width / 4 * (1 + 2 * index)
-                width: 10
-                height: 32
-                color: "transparent"
-                radius: 5
-                border.color: Theme.edge
-                border.width: 3
+                x: row.width / 4 * (1 + 2 * index) - width / 2
+                width: 40
+                height: 40
+                sprite: "deal_chain"
             }
         }
     }
