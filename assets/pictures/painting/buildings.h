@@ -118,6 +118,42 @@ inline void Rocks(const Place &p, float x, float z, V size, Random &r, V colour)
             Tri(on(i, j), on(i + 1, j + 1), on(i + 1, j), colour * shade * .95f, Plaster);
         }
 }
+// A rock as mountains have them. Where it is quarried, it ends in steps.
+struct Crag {
+    Place place;
+    V size;
+    float seed;
+    float step = 0;
+    float operator()(float x, float z) const { // how high it is there
+        const float u = x / size.x, v = z / size.z, rough = Fbm(u * 2.2f + seed, v * 2.2f, 4) - .45f;
+        const float far = std::hypot(u, v) + .5f * rough, ridge = Ridged(u * .9f + seed * 3, v * .9f + seed, 5);
+        const float h = size.y * Smooth(1, .62f, far) * (.5f + .35f * (1 - far) + .75f * ridge);
+        if (step <= 0) return h - .05f;
+        const float steps = h / step + .3f * (Noise(x * .9f + seed, z * .9f) - .5f), whole = std::floor(steps);
+        return step * (whole + Smooth(.86f, 1, steps - whole)) + .12f * rough - .05f;
+    }
+    void Build(V colour) const {
+        constexpr float cell = .1f;
+        const int columns = int(2.6f * size.x / cell), rows = int(2.6f * size.z / cell);
+        const auto at = [&](int i, int j) { return V{(j - columns * .5f) * cell, 0, (i - rows * .5f) * cell}; };
+        std::vector<V> grid(size_t(rows + 1) * (columns + 1));
+        for (int i = 0; i <= rows; ++i)
+            for (int j = 0; j <= columns; ++j) {
+                const V q = at(i, j);
+                grid[size_t(i) * (columns + 1) + j] = {q.x, (*this)(q.x, q.z), q.z};
+            }
+        for (int i = 0; i < rows; ++i)
+            for (int j = 0; j < columns; ++j) {
+                const V *q = &grid[size_t(i) * (columns + 1) + j];
+                const V &a = q[0], &b = q[1], &c = q[columns + 2], &d = q[columns + 1];
+                if (std::max({a.y, b.y, c.y, d.y}) < 0) continue;
+                const float grain = Fbm(a.x * 1.4f + seed, (a.z + a.y) * 1.4f, 4),
+                            layer = Noise(a.y * 3.1f + grain, seed);
+                const auto on = [&](const V &w) { return place(w.x, w.y, w.z); };
+                Quad(on(a), on(b), on(c), on(d), colour * (.62f + .55f * grain + .22f * layer), Plaster);
+            }
+    }
+};
 inline void Heap(const Place &p, float x, float z, float size, V colour, Random &r, Kind kind = Plaster) {
     for (int i = 0; i < 26; ++i) {
         const float a = r() * 6.3f, d = std::sqrt(r()) * size;
@@ -158,9 +194,47 @@ inline void Bush(const Place &p, float x, float z, float size, Random &r, V colo
 inline void SmallTree(const Place &p, float x, float z, float size, Random &r, V colour = Rgb(0x668f32)) {
     Tree(p(x, 0, z), size, colour, r, 1300, .17f);
 }
-// The yard that a building stands in.
-inline void Yard(const Place &p, float w, float d, V colour, Kind kind = Plaster, float h = .12f) {
-    Box(p, -w, -.5f, -d, w, h, d, colour, kind);
+// The yard that a building stands in: trodden earth, grass or paving that wears off into whatever lies around it.
+struct YardShape {
+    Place place;
+    float w, d;
+    V colour;
+    Kind kind;
+};
+inline std::vector<YardShape> yards; // of the picture that is painted
+inline void Yard(const Place &p, float w, float d, V colour, Kind kind = Plaster) {
+    yards.push_back({p, w, d, colour, kind});
+}
+struct Soil {
+    V colour;
+    float cover = 0;
+};
+inline Soil SoilAt(float x, float z) {
+    Soil all;
+    for (const auto &[place, w, d, colour, kind] : yards) {
+        const float s = std::sin(place.turn), c = std::cos(place.turn), dx = x - place.at.x, dz = z - place.at.z;
+        const float u = dx * c - dz * s, v = dx * s + dz * c;
+        const auto beyond = [&](float a, float b) {
+            return std::hypot(std::max(std::abs(a) - w + 1.2f, 0.f), std::max(std::abs(b) - d + 1.2f, 0.f)) - 1.2f;
+        };
+        const float grain = Fbm(x * 1.9f + 30, z * 1.9f, 3),
+                    off = beyond(u, v) + 2.6f * (Fbm(x * .7f, z * .7f, 3) - .45f);
+        V soil = (kind == Stone ? Rgb(0xb49a6e) : colour) * (.72f + .6f * grain);
+        if (kind == Stone) {
+            const int row = int(std::floor(v / .9f));
+            const float along = u / 1.25f + .5f * (row & 1) + .2f * Hash(row, 5), slab = std::floor(along);
+            const float gap =
+                std::min({v / .9f - row, row + 1 - v / .9f, (along - slab) * 1.4f, (slab + 1 - along) * 1.4f});
+            const bool isLaid = beyond((slab + .5f - .5f * (row & 1)) * 1.25f, (row + .5f) * .9f)
+                                < .5f * Hash(int(slab), row, 9) - .35f;
+            if (isLaid)
+                soil = Mix(soil * .8f, colour * (.84f + .26f * Hash(int(slab), row, 3)) * (.85f + .3f * grain),
+                           Smooth(.04f, .1f, gap));
+        }
+        const float cover = Smooth(1.1f, -.3f, off);
+        all = {Mix(all.colour, soil, all.cover > 0 ? cover : 1), std::max(all.cover, cover)};
+    }
+    return all;
 }
 inline void Steps(const Place &p, float x, float z, float w, int count, V colour) {
     for (int i = 0; i < count; ++i) Box(p, x - w, 0, z - .45f * (count - i), x + w, .28f * (i + 1), z, colour, Stone);
@@ -301,7 +375,7 @@ inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
     if (dress) s.gold = dress->gold;
     const V wall = dress ? dress->wall : look < 3 ? stone : s.wall;
     const float w = 9 + look * .55f, d = 7.5f + look * .4f, h = 3.6f + look * .55f;
-    Yard(p, w, d, dress ? dress->yard : Rgb(0xb9ab90), Stone);
+    Box(p, -w, -.5f, -d, w, .12f, d, dress ? dress->yard : Rgb(0xb9ab90), Stone);
     if (look == 1) {
         Palisade(p, -w, d, w, d, 3.2f), Palisade(p, -w, -d, -w, d, 3.2f), Palisade(p, w, -d, w, d, 3.2f);
     } else
@@ -692,15 +766,13 @@ inline void Mine(const Place &p, int look, Random &r, V stoneColour, V ore, Kind
     const Style s = Of(look, roof);
     Yard(p, 5.8f, 5, Rgb(0x9c8566));
     const float high = 4.4f + look * .45f;
-    Rocks(p, -1.5f, 2.2f, {4.6f, high, 3.4f}, r, stoneColour),
-        Rocks(p, 2.7f, 3, {3.2f, high * .75f, 2.6f}, r, stoneColour * .92f);
-    Rocks(p, -4.3f, .8f, {1.9f, high * .42f, 1.7f}, r, stoneColour * 1.05f);
-    for (int i = 0; i < 10 + look * 3; ++i) { // veins
-        const float a = r(-2.6f, -.4f), b = r(.3f, .95f);
-        Ball(p,
-             {-1.5f + 4.3f * std::cos(a) * std::cos(b * 1.1f), high * std::sin(b * 1.1f),
-              2.2f + 3.3f * std::sin(a) * std::cos(b * 1.1f)},
-             {.34f, .3f, .34f}, r(), ore * r(.9f, 1.3f), oreKind);
+    const Crag main{At(p, -1.5f, 2.9f), {4.7f, high, 3.7f}, 2}, side{At(p, 3, 3.2f), {3.2f, high * .75f, 2.8f}, 5};
+    main.Build(stoneColour), side.Build(stoneColour * .92f);
+    Crag{At(p, -4.6f, -.2f), {1.5f, high * .3f, 1.3f}, 8}.Build(stoneColour);
+    for (int i = 0; i < 60 + look * 14; ++i) { // veins
+        const float x = r(-4, 3.2f), z = r(-3.6f, -.6f), y = main(x, z);
+        if (y > .8f && std::abs(Noise(x * .8f + 3, (z + y) * .8f) - .5f) < .1f)
+            Ball(main.place, {x, y, z}, V{1, .9f, 1} * r(.14f, .32f), r(), ore * r(.9f, 1.3f), oreKind, 7);
     }
     const Place f = At(p, -1.2f, -1.4f);
     Box(f, -1.5f, 0, 0, 1.5f, 2.8f, 2.5f, stoneColour * .8f, Plaster);
@@ -730,11 +802,9 @@ inline void Quarry(const Place &p, int look, Random &r) {
     const Style s = Of(look, Rgb(0x7a7f88));
     const V white = Rgb(0xc2b7a4);
     Yard(p, 5.8f, 5, Rgb(0xc0b090));
-    for (int i = 0; i < 4; ++i) // cut terraces
-        for (int j = 0; j < 9; ++j) {
-            const float x = -5.6f + j * 1.25f, h = (1.1f + .25f * look) * (i + 1) * r(.85f, 1);
-            Box(p, x, 0, .3f + i * 1.2f, x + 1.25f, h * (j < 6 ? 1 : .55f), 5, white * r(.62f, 1.08f), Plaster);
-        }
+    const float high = 3.6f + look * .55f;
+    Crag{At(p, -1.8f, 3), {5, high, 3.6f}, 3, .95f}.Build(white),
+        Crag{At(p, 3.4f, 3.8f), {3.2f, high * .6f, 2.4f}, 7, .95f}.Build(white * .95f);
     for (int i = 0; i < 4 + look; ++i)
         Box(At(p, -4.6f + (i % 4) * 1.7f, -2.2f - (i / 4) * 1.4f, r(-.2f, .2f)), -.65f, 0, -.5f, .65f, .9f, .5f,
             white * r(.9f, 1.1f), Plaster);

@@ -280,7 +280,8 @@ constexpr float water = -.75f;
 bool isNorth; // where snow lies between the roads
 const V snow = Rgb(0xeef3fa);
 float SnowAt(V p, float up) {
-    return Smooth(.42f, .54f, Fbm(p.x / 6 + 3, p.z / 6, 4) + .1f * Fbm(p.x * 1.3f, p.z * 1.3f, 3)) * Smooth(.3f, .75f, up);
+    return Smooth(.42f, .54f, Fbm(p.x / 6 + 3, p.z / 6, 4) + .1f * Fbm(p.x * 1.3f, p.z * 1.3f, 3))
+           * Smooth(.3f, .75f, up);
 }
 
 V LandColour(V p, V &n) {
@@ -403,11 +404,18 @@ Seen Light(V from, V dir, Random &r, int depth) {
         }
         colour = kind != Land ? Texture(t, p, n)
                  : depth == 0 ? LandColour(p, n)
-                              : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e : isNorth ? 0xa8b4ac : 0x6c8638);
+                              : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e
+                                    : isNorth             ? 0xa8b4ac
+                                                          : 0x6c8638);
         if (isNorth && kind != Land && n.y > .3f) colour = Mix(colour, snow, .85f * SnowAt(p * 2.3f, n.y));
     }
     const auto look = [&r, depth](V start, V way) { return Light(start, way, r, depth + 1).light; };
-    if (open) return {{}, 0, shadows ? Shadow(p, r) : 0};
+    if (open) {
+        const Soil yard = SoilAt(p.x, p.z);
+        const float shade = shadows ? Shadow(p, r) * (1 - yard.cover) : 0;
+        if (yard.cover <= 0) return {{}, 0, shade};
+        return {Reflect(p, n, yard.colour, kind, r, depth, look) * yard.cover, yard.cover, shade};
+    }
     return {Reflect(p, n, colour, kind, r, depth, look)};
 }
 
@@ -468,14 +476,14 @@ int main(int count, char **words) {
         for (int look = 1; look <= sort.looks; ++look) {
             const std::string name = sort.looks > 1 ? sort.name + ("_" + std::to_string(look)) : sort.name;
             if (!wanted(name)) continue;
-            scene.clear(), marks.clear(), alone = true, shadows = sort.shadow;
+            scene.clear(), marks.clear(), yards.clear(), alone = true, shadows = sort.shadow;
             Random r{uint32_t(std::strlen(sort.name)) * 977};
             sort.build({{}, sort.turn}, look, r);
             Sort3d();
             const Frame &f = FrameOf(sort);
             if (samples)
-                Draw(folder + name, -f.left / f.size, f.top / f.size, f.right / f.size, -f.bottom / f.size, scale * f.size,
-                 samples, Light);
+                Draw(folder + name, -f.left / f.size, f.top / f.size, f.right / f.size, -f.bottom / f.size,
+                     scale * f.size, samples, Light);
             for (const auto &[what, at] : marks)
                 places << "mark " << name << ' ' << what << ' ' << int(at.x * unit * f.size) << ' '
                        << int(-Dot(at, up) * unit * f.size) << '\n';

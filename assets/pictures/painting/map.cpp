@@ -510,7 +510,9 @@ Seen Light(V from, V dir, Random &r, int depth) {
     if (dir.y < 0 && from.y > 0 && -from.y / dir.y < hit.t) {
         const V p = from + dir * (-from.y / dir.y);
         if (depth) return {Reflect(p, {0, 1, 0}, Rgb(0x7c9040), Land, r, depth, look)};
-        const Ground g = ground(p.x, p.z);
+        Ground g = ground(p.x, p.z);
+        if (const Soil yard = SoilAt(p.x, p.z); yard.cover > 0)
+            g = {Mix(g.colour, yard.colour, yard.cover), std::max(g.cover, yard.cover)};
         const float shade = Shadow(p, r) * (1 - g.cover);
         if (g.cover <= 0) return {{}, 0, shade};
         if (g.water && g.colour.x > 1) return {g.colour * g.cover, g.cover, shade}; // it glows
@@ -544,7 +546,7 @@ int main(int count, char **words) {
     };
     std::ofstream frames(folder + "frames"); // the middle of the tile in each picture, and pixels to a unit of the map
     const auto paint = [&](const std::string &name, const Tile &t, auto build) {
-        scene.clear(), marks.clear();
+        scene.clear(), marks.clear(), yards.clear();
         ground = t.ground, size = t.size;
         build();
         Sort3d();

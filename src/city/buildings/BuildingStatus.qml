@@ -5,7 +5,7 @@ import Client.Ui
 UIBuildingsStatusHelper {
     id: status
 
-    _buildingImage: scene.building
+    _scene: scene
     _buildingLevelText: level.label
     _troopCountText: troops.label
     _prisonTroopCountText: freed.label

@@ -69,7 +69,7 @@ void UIBuildingsStatusHelper::RefreshView() {
     upgradeBuildingTimer = isUpgrading ? job : nullptr;
 
     _buildingInfoButton->setVisible(StatTable::Exists(activeBuilding.Type));
-    _buildingImage->setSprite(GameManager::GetBuildingSpriteName(activeBuilding));
+    _scene->Show(activeBuilding);
     const bool isField = isFieldHospital_ && activeBuilding.Type == HOSPITAL; // which has no levels
     _buildingLevelText->setText(isField ? QString()
                                         : QString("%1 %2/%3")

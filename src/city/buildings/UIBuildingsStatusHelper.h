@@ -1,17 +1,15 @@
 // The building on the active tile: its picture and level, what it holds, and the way to its next level. While that is
 // being built, how far it has come and the one button that helps it along most. Drawn by BuildingStatus.qml.
 #pragma once
-#include "city/City.h"
-#include "platform/Component.h"
+#include "city/scene/UIBuildingScene.h"
 #include "ui/controls/Button.h"
-#include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ProgressBar.h"
 
 class UIBuildingsStatusHelper : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Image, _buildingImage)
+    SCENE_REF(UIBuildingScene, _scene)
     SCENE_REF(Label, _buildingLevelText)
     SCENE_REF(Label, _troopCountText)
     SCENE_REF(Label, _prisonTroopCountText)

@@ -69,7 +69,7 @@ void UIWindowUpgradeRequirements::LoadData() {
     _windowTitleLabel->setText(isResearch ? ResearchTypes::names(type) : BuildingsTypes::names(type));
     _typeImage->setVisible(isResearch);
     _typeImage->setSprite(isResearch ? ResearchTypes::entries[type].icon : "");
-    _typeImageBuilding->setSprite(isResearch || !type ? "" : GameManager::GetBuildingSpriteName({type, level, 0}));
+    if (!isResearch && type) _scene->Show({type, level, 0});
     _uiUpgradeRequirementsHelper->SetRequirements(kind, type, level);
     _uiUpgradeStatsHelper->SetStats(kind, type, level);
     _uiUpgradeRewardsHelper->SetRewards(kind, type, level);

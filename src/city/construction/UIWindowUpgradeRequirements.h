@@ -6,13 +6,15 @@
 #include "city/construction/UIUpgradeRequirementsHelper.h"
 #include "city/construction/UIUpgradeRequirementsStatusHelper.h"
 #include "city/construction/UIUpgradeStatsHelper.h"
+#include "city/scene/UIBuildingScene.h"
+#include "ui/controls/Image.h"
 #include "ui/framework/BaseScreen.h"
 
 class UIWindowUpgradeRequirements : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _windowTitleLabel)
-    SCENE_REF(Image, _typeImageBuilding)
+    SCENE_REF(UIBuildingScene, _scene)
     SCENE_REF(Image, _typeImage) // of a research
     SCENE_REF(QQuickFlickable, _scroll)
     SCENE_REF(UIUpgradeRequirementsHelper, _uiUpgradeRequirementsHelper)

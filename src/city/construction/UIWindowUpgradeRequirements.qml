@@ -8,7 +8,7 @@ UIWindowUpgradeRequirements {
 
     cancelSelection: frame.closeButton
     _windowTitleLabel: frame.titleLabel
-    _typeImageBuilding: scene.building
+    _scene: scene
     _typeImage: research
     _scroll: scroll
     _uiUpgradeRequirementsHelper: requirements

@@ -5,32 +5,39 @@ import Client.Ui
 UIBuildingScene {
     id: scene
 
-    _land: land
+    _ground: ground
+    _plot: plot
+    _building: building
 
-    property alias land: land.visible
-    property alias room: room.sprite // stands in for the clearing
-    readonly property SpriteImage building: building
+    property alias room: room.sprite // stands in for the city
 
     implicitWidth: 386
     implicitHeight: 184
 
-    SpriteImage {
-        id: land
+    Item {
         anchors.fill: parent
         anchors.margins: 3
-        fit: SpriteImage.Cover
-    }
-    SpriteImage {
-        id: room
-        anchors.fill: land
-        fit: SpriteImage.Cover
-    }
-    SpriteImage {
-        id: building
-        x: 36 // its shadow falls to the left, so that the walls are beside the picture's middle
-        y: 8
-        width: scene.width - 16
-        height: scene.height - 16
+        clip: true
+
+        Item {
+            id: ground
+            x: parent.width / 2 - plot.x * scale
+            y: parent.height / 2 - (plot.y + building.y + building.height / 2) * scale
+            visible: room.sprite === ""
+            // No closer than the player comes.
+            scale: Math.min(1.6, (parent.height - 8) / Math.max(building.height, 1))
+            transformOrigin: Item.TopLeft
+
+            Item {
+                id: plot
+                CityPicture { id: building }
+            }
+        }
+        SpriteImage {
+            id: room
+            anchors.fill: parent
+            fit: SpriteImage.Cover
+        }
     }
     Frame {
         anchors.fill: parent

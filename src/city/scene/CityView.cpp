@@ -22,15 +22,7 @@ void CityView::Awake() {
 
     _ground->setTransformOrigin(TopLeft);
     _ground->setSize(CityMap::size);
-    for (qreal y = 0; y < CityMap::size.height(); y += CityMap::piece)
-        for (qreal x = 0; x < CityMap::size.width(); x += CityMap::piece) {
-            auto *land = new CityPicture(_ground);
-            land->setZ(-2);
-            land->setPosition({x, y});
-            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x),
-                           std::min(CityMap::piece, CityMap::size.height() - y)});
-            _land.push_back(land);
-        }
+    _land = MakeLand(*_ground);
     for (int i = 0; i < CityPlots::count; ++i)
         CityTiles[static_cast<std::size_t>(i)] = Add(*_tile, &UICityTileComponent::SetTileId, i);
     UrbanShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::BlackMarket);
@@ -42,6 +34,20 @@ void CityView::Awake() {
     }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { Refresh(); }));
     Refresh();
+}
+
+std::vector<CityPicture *> CityView::MakeLand(QQuickItem &ground) {
+    std::vector<CityPicture *> all;
+    for (qreal y = 0; y < CityMap::size.height(); y += CityMap::piece)
+        for (qreal x = 0; x < CityMap::size.width(); x += CityMap::piece) {
+            auto *land = new CityPicture(&ground);
+            land->setZ(-2);
+            land->setPosition({x, y});
+            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x),
+                           std::min(CityMap::piece, CityMap::size.height() - y)});
+            all.push_back(land);
+        }
+    return all;
 }
 
 template<class T, class Which>

@@ -26,8 +26,9 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     UICityTileComponent *GetCityTileScript(int tileNo) const { return CityTiles.at(static_cast<std::size_t>(tileNo)); }
     int GetEmptyTileNo(int buildingType) const; // -1 when its area is full
 
-    static QString LandSprite(PlayerSide side, QPointF place); // the piece of land there
-    void SetCityEnvironment(PlayerSide side);                  // the land around the city, and the castle's flag
+    static std::vector<CityPicture *> MakeLand(QQuickItem &ground); // its pieces, without their sprites
+    static QString LandSprite(PlayerSide side, QPointF place);      // the piece of land there
+    void SetCityEnvironment(PlayerSide side);                       // the land around the city, and the castle's flag
     void CenterOnTile(int tileNo, double seconds = 0);
     // Brings the player to a tile, whatever is on the screen.
     void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);

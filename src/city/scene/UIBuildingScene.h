@@ -1,13 +1,25 @@
-// A building as it is painted, on a clearing outside the walls of the player's side.
+// A building where it stands in the city of the player's side: what lies around its plot, as large as the building has
+// room for.
 #pragma once
+#include "city/City.h"
+#include "city/scene/CityPicture.h"
 #include "platform/Component.h"
-#include "ui/controls/Image.h"
 
 class UIBuildingScene : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Image, _land)
+    SCENE_REF(QQuickItem, _ground)
+    SCENE_REF(QQuickItem, _plot)
+    SCENE_REF(CityPicture, _building)
+
+  public:
+    void Show(const Building &building);
 
   protected:
-    void OnEnable() override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
+
+  private:
+    void FindSight();
+
+    std::vector<CityPicture *> land_;
 };
