@@ -55,7 +55,7 @@ UICityTileComponent {
         Frame {
             id: levelPlate
             x: -width / 2
-            y: 12
+            y: 4
             width: arrow.visible ? 46 : 28
             height: 20
             frame: "plate"
