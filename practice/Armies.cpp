@@ -5,8 +5,10 @@
 #include "practice/AllianceResearch.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
+#include "practice/Commanders.h"
 #include "practice/Construction.h"
 #include "practice/FightReports.h"
+#include "practice/Jobs.h"
 #include "practice/Land.h"
 #include "practice/Mailbox.h"
 #include "practice/Quests.h"
@@ -24,23 +26,14 @@ using March::Type;
 namespace {
 
 constexpr double usualSpeed = 1.1; // tiles a second
+constexpr int youngCity = 5;       // smaller castles are left alone
 
 Node Configured(const Server &server, const char *table) { return server.world.configuration.if_contains(table); }
-
-json::object &Troops(Server &server) {
-    return server.world.events["onRefreshTroops"].as_object()["troops"].as_object();
-}
 
 void SetCommander(Server &server, int id, const char *status) {
     for (json::value &commander : server.world.player["commanders"].as_array())
         if (ToInt32(Node(commander)["id"]) == id) commander.as_object()["status"] = status;
     if (id) server.Push("onRefreshCommander", ToText(json::object{{"id", id}, {"status", status}}));
-}
-
-bool IsHome(const Server &server, int commander) {
-    for (const json::value &known : Node(server.world.player.if_contains("commanders")).Elements())
-        if (ToInt32(Node(known)["id"]) == commander) return ToUtf8(Node(known)["status"]) == "resting";
-    return false;
 }
 
 Type ReturnOf(Type type) {
@@ -64,65 +57,6 @@ void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) 
     SendArmy(server, type, from, Home(server), seconds, std::move(army));
 }
 
-Fighter ArmyAs(Server &server, const Army &army) {
-    return PlayerAs(server, army.march.at("troops"), ToInt32(Node(army.march.if_contains("commanderId"))));
-}
-
-json::object &CellAt(Server &server, QPoint place) {
-    return CellOf(server.world, CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)));
-}
-
-void Remove(Server &server, const char *list, QPoint place) {
-    json::value *known = CellAt(server, place).if_contains(list);
-    if (!known || !known->is_array()) return;
-    json::array &elements = known->as_array();
-    for (auto it = elements.begin(); it != elements.end();) it = PlaceOf(*it) == place ? elements.erase(it) : it + 1;
-}
-
-void AttackMonster(Server &server, Army &army, QPoint place) {
-    json::value *monster = ObjectAt(server, "monsters", place);
-    if (!monster) return;
-    const int level = ToInt32(Node(*monster)["level"]);
-    const Node definition = Configured(server, "newMonsters")["1"]["levels"][std::to_string(level)];
-    Fighters own{ArmyAs(server, army)}, pack{{{}, place}};
-    pack[0].sent.UpdateFromJson(definition["troops"]);
-    const bool isWon = Fight(server, own, pack);
-    Fighter &player = own[0];
-    army.march["troops"] = player.Left().ToJson();
-    Suffer(server, player, "attacker", isWon);
-    if (isWon)
-        for (const json::value &item : definition["rewards"].Elements())
-            army.items[ToUtf8(item)] = ToInt32(Node(army.items.if_contains(ToUtf8(item)))) + 1;
-    player.items = army.items;
-    ReportMonster(server, place, level, isWon, player);
-    if (!isWon) return;
-    TellRefresh(server, "onRefreshKilledMonster", {{"level", level}});
-    Count(server, {"destroy", "monster", 1, level});
-    if (Node(*monster)["onboarding"]) { // the beginner's own leaves free land
-        Remove(server, "monsters", place);
-        return TellRefresh(server, "onRefreshTile", {{"emptyTile", PlaceAs(place)}});
-    }
-    monster->as_object()["level"] = level % 20 + 1; // a stronger one comes
-    TellRefresh(server, "onRefreshTile", {{"monster", *monster}});
-}
-
-// A building of the battlefield that nobody holds is taken without a fight.
-void Attack(Server &server, Army &army, QPoint place) {
-    const json::value *building = ObjectAt(server, "wonders", place);
-    if (building && !ToInt32(Node(*building)["kingId"]) && TakeBuilding(server, place)) return;
-    std::optional<Defence> found = DefenceAt(server, place);
-    if (!found) return; // they have left
-    Fighters own{ArmyAs(server, army)}, others{found->troops};
-    const bool isWon = Fight(server, own, others);
-    army.march["troops"] = own[0].Left().ToJson();
-    Suffer(server, own[0], "attacker", isWon);
-    const double load = isWon && found->target == std::string_view("Player") ? LoadOf(server, army.march["troops"]) : 0;
-    for (const int resource : {1, 2, 4})
-        if (load >= 3) army.resources[std::to_string(resource)] = static_cast<int>(load / 3);
-    if (isWon && building) TakeBuilding(server, place);
-    ReportBattle(server, "attack", found->target, place, isWon ? "attacker" : "defender", own, others, army.resources);
-}
-
 // ---- Gathering
 
 json::object GatheringOnMap(Server &server, const json::object &gathering, Node resource) {
@@ -140,22 +74,8 @@ json::object GatheringOnMap(Server &server, const json::object &gathering, Node 
         tile[key] = resource["quantity"] ? *resource["quantity"] : gathering.at("total_amount");
     if (const Node monument = resource["id"]) tile["monumentId"] = *monument;
     tile["gatheringSpeed"] = gathering.at("speed");
-    tile["startedAt"] = "unix-0";
-    json::value moment = tile;
-    SetMoments(moment);
-    return moment.as_object();
-}
-
-void Replace(Server &server, const char *list, QPoint place, const char *newList, const json::value &object) {
-    Remove(server, list, place);
-    json::value &elements = CellAt(server, place)[newList];
-    if (!elements.is_array()) elements = json::array();
-    elements.as_array().push_back(object);
-}
-
-json::object ShownPlace(const Server &server, QPoint place) {
-    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
-    return {{"x", shown.x()}, {"y", shown.y()}, {"k", server.world.user.at("k")}};
+    tile["startedAt"] = SecondsSince1970();
+    return tile;
 }
 
 // A monument rewards each player once.
@@ -193,14 +113,14 @@ void EndGathering(Server &server, int id) {
         army.gathered = {{"fromTile",
                           {{"resourceType", gathering["resource_type"]},
                            {"resourceLevel", gathering["resourceLevel"]},
-                           {"location", ShownPlace(server, place)}}},
+                           {"location", ShownPlace(place)}}},
                          {"resources", army.resources}};
     } else if (amount == ToInt32(gathering["total_amount"]) && !HasGathered(server, resource["id"])) {
         army.items["101"] = 5;
         server.world.map["gathered"].as_array().push_back(resource["id"]);
     }
-    Replace(server, "gatherings", place, "resources", resource);
-    TellRefresh(server, "onRefreshTile", {{"resource", resource}});
+    Remove(server, "gatherings", place);
+    Put(server, "resource", resource);
     GoHome(server, std::move(army), Type::Return, place);
 }
 
@@ -211,17 +131,16 @@ bool Gather(Server &server, Army &army, QPoint place) {
     const json::object resource = found->as_object();
     const int type = ToInt32(resource.at("type")), id = ++server.world.marches;
     const int needed = ToInt32(Configured(server, "resourceTiles")[std::to_string(type)]["1"]["neededLoad"]);
-    const double load = LoadOf(server, army.march["troops"]), mostBonus = 1.5;
+    const double load = LoadOf(server, army.march["troops"], ToInt32(army.march["commanderId"]));
     const int total =
         needed ? needed : static_cast<int>(std::min(load, ToDouble(Node(resource.if_contains("quantity")))));
-    if (total < 1 || load * mostBonus < needed) return false;         // of a monument all or nothing
+    if (total < 1 || load < needed) return false;                     // of a monument all or nothing
     const double speed = std::max(1., total / (needed ? 60. : 300.)); // a world for practice has no hours to lose
     const json::object gathering =
         MakeGathering(server, id, army, place, resource.at("type"), resource.at("level"), total, speed);
     TellRefresh(server, "onStartGathering", gathering);
-    const json::object tile = GatheringOnMap(server, gathering, json::value(resource));
-    Replace(server, "resources", place, "gatherings", tile);
-    TellRefresh(server, "onRefreshTile", {{"gathering", tile}});
+    Remove(server, "resources", place);
+    Put(server, "gathering", GatheringOnMap(server, gathering, json::value(resource)));
     server.world.gatherings[id] = {std::move(gathering), resource, std::move(army), FrameLoop::Now()};
     server.Start("gathering " + std::to_string(id), ToInt32(gathering.at("time_left")),
                  [&server, id] { EndGathering(server, id); });
@@ -231,7 +150,7 @@ bool Gather(Server &server, Army &army, QPoint place) {
 // ---- Troops with allies
 
 json::object ReinforcementAt(Server &server, QPoint place, Node troops, int commander) {
-    json::object record{{"coordinates", ShownPlace(server, place)},
+    json::object record{{"coordinates", ShownPlace(place)},
                         {"troops", *troops},
                         {"troopsCount", SizeOf(troops)},
                         {"commander", LeaderOf(server, commander)}};
@@ -303,10 +222,16 @@ json::object EmbassyAt(Server &server, QPoint place) {
 
 json::object GetTargetEmbassy(Server &server, Node body) { return Success(EmbassyAt(server, PlaceOf(body))); }
 
-void TellEmbassy(Server &server, const char *event) {
+// Tells of them, and forgets who has left.
+void TellGuests(Server &server, const char *event) {
+    json::array &guests = server.world.player["reinforcementsReceived"].as_array();
+    server.Push("onUpdateReinforcementsReceived", ToText(guests));
     int count = 0;
-    for (const json::value &group : server.world.player["reinforcementsReceived"].as_array())
-        count += ToInt32(Node(group)["troopsCount"]);
+    for (auto it = guests.begin(); it != guests.end();) {
+        const Node guest(*it);
+        count += ToInt32(guest["troopsCount"]);
+        it = guest["released"] ? guests.erase(it) : it + 1;
+    }
     json::object &embassy = server.world.player["embassy"].as_object();
     embassy["totalReinforcements"] = {{"received", count}, {"sent", 0}};
     server.Push(event, ToText(embassy));
@@ -314,20 +239,11 @@ void TellEmbassy(Server &server, const char *event) {
 
 // Whom the player sends home; 0 for all.
 json::object Release(Server &server, int member) {
-    json::array &received = server.world.player["reinforcementsReceived"].as_array();
-    json::array gone;
-    for (auto it = received.begin(); it != received.end();) {
-        if (member && ToInt32(Node(*it)["player"]["id"]) != member) {
-            ++it;
-            continue;
-        }
-        gone.push_back(*it);
-        gone.back().as_object()["released"] = true;
-        it = received.erase(it);
-    }
-    if (gone.empty()) return member ? Failure("There are no such troops.") : Success();
-    server.Push("onUpdateReinforcementsReceived", ToText(gone));
-    TellEmbassy(server, "onReinforcementsReleased");
+    int released = 0;
+    for (json::value &guest : server.world.player["reinforcementsReceived"].as_array())
+        if (!member || ToInt32(Node(guest)["player"]["id"]) == member) guest.as_object()["released"] = ++released > 0;
+    if (!released) return member ? Failure("There are no such troops.") : Success();
+    TellGuests(server, "onReinforcementsReleased");
     return Success();
 }
 
@@ -349,15 +265,19 @@ void Arrive(Server &server, int id) {
     Army army = std::move(known.mapped());
     const auto type = static_cast<Type>(ToInt32(army.march["type"]));
     const QPoint place(ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"]));
+    const int commander = ToInt32(Node(army.march.if_contains("commanderId")));
     TellRefresh(server, "onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
     switch (type) {
-    case Type::AttackMonster:
-        AttackMonster(server, army, place);
-        break;
     case Type::Attack:
         if (Gather(server, army, place)) return; // a wagon of the battlefield
-        Attack(server, army, place);
+        [[fallthrough]];
+    case Type::AttackMonster: {
+        Fighters own{FighterOf(server, server.world.user, Home(server), army.march, commander)};
+        Fight(server, "attack", own, place);
+        army.items = own[0].items;
+        army.resources = own[0].resources;
         break;
+    }
     case Type::Gather:
         if (Gather(server, army, place) || GatherAtCenter(server, army, place)) return;
         break;
@@ -378,14 +298,14 @@ void Arrive(Server &server, int id) {
         for (const auto &item : army.items) AddItems(server, item.key(), ToInt32(item.value()));
         for (const auto &resource : army.resources) AddResource(server, resource.key(), ToInt64(resource.value()));
         if (!army.gathered.empty()) DeliverInGroup(server, "Gather", army.gathered);
-        return ComeHome(server, Node(army.march.if_contains("troops")),
-                        ToInt32(Node(army.march.if_contains("commanderId"))));
+        return ComeHome(server, Node(army.march.if_contains("troops")), commander);
     }
     GoHome(server, std::move(army), ReturnOf(type), place);
 }
 
 void Tell(Server &server, Army &army, int left) {
     army.march["time_left"] = left;
+    army.march["endsAt"] = FrameLoop::Now() + left;
     army.march["updatedAt"] = std::to_string(++server.world.marches);
     server.Push("onRefreshMarch", ToText(army.march));
     ShowOnMap(server, army.march);
@@ -400,19 +320,19 @@ int SecondsFor(Server &server, Node body, QPoint to) {
         const double speed = ToDouble(json["realSpeed"]);
         if (slowest == 0 || speed < slowest) slowest = speed;
     }
-    const double seconds = March::Way(Home(server), to).Seconds(slowest > 0 ? slowest : usualSpeed),
-                 told = ToDouble(body["marchTime"]);
+    const double told = ToDouble(body["marchTime"]);
+    if (slowest == 0) slowest = told ? usualSpeed : 2 + BonusOf(server, SentBonuses::MarchSpeed, 0) / 50; // scouts run
+    const double seconds = March::Way(Home(server), to).Seconds(slowest);
     return std::max(1, static_cast<int>(std::lround(told >= seconds / 4 && told <= seconds ? told : seconds)));
 }
 
 // A strong watchtower makes it dear.
-int ScoutingCost(Server &server, QPoint place) {
-    int level = 0;
-    for (const char *list : {"castles", "gatherings", "wonders"})
-        if (const json::value *object = ObjectAt(server, list, place))
-            level = ToInt32(Node(*object)["watchtowerLevel"]);
-    const Node levels = Configured(server, "buildings")[std::to_string(BuildingsTypes::WATCHTOWER)]["levels"];
-    return ToInt32(levels[std::to_string(level)]["totalScout"]);
+bool PayScouts(Server &server, QPoint to) {
+    const json::object *target = TargetAt(server, to).object;
+    const Node levels = Configured(server, "buildings")[std::to_string(BuildingsTypes::WATCHTOWER)]["levels"],
+               tower = target ? target->if_contains("watchtowerLevel") : nullptr;
+    const json::value price = json::object{{"5", ToInt64(levels[ToUtf8(tower)]["totalScout"])}};
+    return Pay(server, price);
 }
 
 const char *Refusal(Server &server, Type type, Node body, QPoint to) {
@@ -429,8 +349,7 @@ const char *Refusal(Server &server, Type type, Node body, QPoint to) {
     if (type == Type::RallyJoin)
         if (const char *reason = RefuseJoining(server, to, SizeOf(body["troops"])); *reason) return reason;
     if (type == Type::Trade && !Pay(server, body["resources"])) return "The player lacks it.";
-    const json::value silver = json::object{{std::to_string(ResourcesTypes::SILVER), ScoutingCost(server, to)}};
-    if (type == Type::Scout && !Pay(server, silver)) return "The player lacks it.";
+    if (type == Type::Scout && !PayScouts(server, to)) return "There is not enough silver.";
     if (type == Type::AttackMonster
         && !AddStamina(server, -ToInt64(Configured(server, "newMonsters")["1"]["staminaCost"])))
         return "There is not enough stamina.";
@@ -452,7 +371,9 @@ json::object StartMarch(Server &server, Node body) {
     if (type == Type::Trade) army.resources = body["resources"].Members();
     const int seconds = SecondsFor(server, body, to);
     if (type == Type::RallyJoin) JoinRally(server, to, body["troops"], commander, seconds);
-    if (type == Type::Attack || type == Type::Scout || type == Type::Reinforce) EndShield(server);
+    if (type == Type::Attack || type == Type::Scout || type == Type::Reinforce
+        || (type == Type::RallyJoin && !IsFortRally(server, to)))
+        JoinWar(server);
     SendArmy(server, type, Home(server), to, seconds, std::move(army));
     return Success();
 }
@@ -483,19 +404,40 @@ json::object MakeGathering(const Server &server, int id, const Army &army, QPoin
             {"commanderId", army.march.at("commanderId")}};
 }
 
-json::object PlaceAs(QPoint place, const char *x, const char *y) { return {{x, place.x()}, {y, place.y()}}; }
+json::object PlaceAs(QPoint place) { return {{"x", place.x()}, {"y", place.y()}}; }
 QPoint PlaceOf(Node object) { return {ToInt32(object["x"]), ToInt32(object["y"])}; }
+static QPoint Place(Node x, Node y, Node kingdom) {
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(ToInt32(x), ToInt32(y), ToInt32(kingdom)).toPoint();
+}
+QPoint PlaceOfShown(Node place) { return Place(place["x"], place["y"], place["k"]); }
+QPoint CityOf(Node member) { return Place(member["displayedX"], member["displayedY"], member["realK"]); }
+json::object ShownPlace(QPoint place) {
+    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
+    return {{"x", shown.x()}, {"y", shown.y()}, {"k", Game::m_Kingdoms.GetRealKingdomId(place)}};
+}
 QPoint Home(const Server &server) { return PlaceOf(json::value(server.world.user)); }
 
 void TellRefresh(Server &server, const char *event, json::object news) { server.Push(event, ToText(news)); }
 
 json::value *ObjectAt(Server &server, const char *list, QPoint place) {
-    const int cell = CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
-    json::value *objects = CellOf(server.world, cell).if_contains(list);
-    if (!objects || !objects->is_array()) return nullptr;
-    for (json::value &object : objects->as_array())
+    for (json::value &object : ListOf(server.world, CellAt(place), list))
         if (PlaceOf(object) == place) return &object;
     return nullptr;
+}
+
+void Remove(Server &server, const char *list, QPoint place) {
+    if (const json::value *object = ObjectAt(server, list, place))
+        ListOf(server.world, CellAt(place), list).erase(object);
+}
+
+void Clear(Server &server, const char *list, QPoint place) {
+    Remove(server, list, place);
+    TellRefresh(server, "onRefreshTile", {{"emptyTile", PlaceAs(place)}});
+}
+
+void Put(Server &server, const std::string &kind, const json::object &object) {
+    ListOf(server.world, CellAt(PlaceOf(json::value(object))), kind + "s").push_back(object);
+    TellRefresh(server, "onRefreshTile", {{kind, object}});
 }
 
 json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoint to, int seconds) {
@@ -507,6 +449,7 @@ json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoi
                        {"speed", usualSpeed},
                        {"real_time", seconds},
                        {"time_left", seconds},
+                       {"endsAt", FrameLoop::Now() + seconds}, // ours alone
                        {"xStart", from.x()},
                        {"yStart", from.y()},
                        {"xFinish", to.x()},
@@ -518,7 +461,30 @@ json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoi
     return march;
 }
 
-void ShowOnMap(Server &server, const json::object &march) { TellRefresh(server, "onMap", {{"refreshMarch", march}}); }
+void ShowOnMap(Server &server, const json::object &march) {
+    server.world.marchesOnMap[ToInt32(march.at("id"))] = march;
+    TellRefresh(server, "onMap", {{"refreshMarch", march}});
+}
+
+json::object UpToDate(json::object march) {
+    march["time_left"] = std::lround(march.at("endsAt").get_double() - FrameLoop::Now());
+    return march;
+}
+
+json::array MarchesThrough(Server &server, QPoint cell) {
+    std::erase_if(server.world.marchesOnMap,
+                  [](const auto &entry) { return entry.second.at("endsAt").get_double() <= FrameLoop::Now(); });
+    json::array marches;
+    for (const auto &[id, march] : server.world.marchesOnMap) {
+        const auto cellOf = [&march](const char *x, const char *y) {
+            return CellSubscriptionManager::GridToCell({ToInt32(march.at(x)), ToInt32(march.at(y))});
+        };
+        const QPoint from = cellOf("xStart", "yStart"), to = cellOf("xFinish", "yFinish");
+        const QPoint first(std::min(from.x(), to.x()), std::min(from.y(), to.y())), last = from + to - first;
+        if (QRect(first, last).contains(cell)) marches.push_back(UpToDate(march));
+    }
+    return marches;
+}
 
 int SizeOf(Node troops) {
     int sum = 0;
@@ -528,47 +494,35 @@ int SizeOf(Node troops) {
 }
 
 json::object LeaderOf(const Server &server, int commander) {
-    int level = 1;
-    for (const json::value &known : Node(server.world.player.if_contains("commanders")).Elements())
-        if (ToInt32(Node(known)["id"]) == commander) level = std::max(1, ToInt32(Node(known)["level"]));
-    return {{"id", commander}, {"level", level}};
+    return {{"id", commander}, {"level", std::max(1, ToInt32(CommanderOf(server, commander)["level"]))}};
 }
 
-double LoadOf(const Server &server, Node troops) {
+bool IsHome(const Server &server, int commander) {
+    return ToUtf8(CommanderOf(server, commander)["status"]) == "resting";
+}
+
+double LoadOf(const Server &server, Node troops, int commander) {
     double sum = 0;
     for (const json::value &troop : Configured(server, "troops").Elements())
         sum +=
             ToDouble(Node(troop)["load"]) * ToDouble(troops[ToUtf8(Node(troop)["tier"])][ToUtf8(Node(troop)["type"])]);
-    return sum;
-}
-
-static void Change(Server &server, Node troops, int sign) {
-    json::object &home = Troops(server);
-    for (const auto &[tier, types] : troops.Members()) {
-        json::value &ofTier = home[tier];
-        if (!ofTier.is_object()) ofTier = json::object();
-        for (const auto &[type, count] : Node(types).Members()) {
-            json::value &known = ofTier.as_object()[type];
-            known = ToInt32(known.is_null() ? Node() : Node(known)) + sign * ToInt32(count);
-        }
-    }
-    server.Push("onRefreshTroops", ToText(server.world.events["onRefreshTroops"]));
+    return sum * (100 + BonusOf(server, SentBonuses::TroopLoad, commander)) / 100;
 }
 
 const char *Leave(Server &server, Node troops, int commander) {
-    const json::value home = Troops(server);
-    for (const auto &[tier, types] : troops.Members())
-        for (const auto &[type, count] : Node(types).Members())
-            if (ToInt32(count) < 0 || ToInt32(count) > ToInt32(Node(home)[tier][type]))
-                return "There are no such troops.";
+    TroopsData leaving;
+    leaving.UpdateFromJson(troops);
+    if (!HasTroops(server, leaving)) return "There are no such troops.";
     if (!IsHome(server, commander)) return "Cannot modify active marches amount";
-    Change(server, troops, -1);
+    AddTroops(server, leaving, -1);
     SetCommander(server, commander, "inMarch");
     return "";
 }
 
 void ComeHome(Server &server, Node troops, int commander) {
-    if (troops) Change(server, troops, 1);
+    TroopsData returning;
+    returning.UpdateFromJson(troops);
+    AddTroops(server, returning);
     SetCommander(server, commander, "resting");
 }
 
@@ -597,6 +551,7 @@ bool TurnBack(Server &server, int id) {
     if (job == server.jobs.end() || !server.world.armies.contains(id)) return false;
     const double left = job->second.end - FrameLoop::Now();
     server.jobs.erase(job);
+    server.world.marchesOnMap.erase(id);
     Army army = std::move(server.world.armies.extract(id).mapped());
     const auto type = static_cast<Type>(ToInt32(army.march["type"]));
     const int gone = ToInt32(army.march["real_time"]) - static_cast<int>(left);
@@ -608,124 +563,124 @@ bool TurnBack(Server &server, int id) {
 }
 
 void UpdateArmies(Server &server) {
-    json::array marches, gatherings;
-    const auto left = [&server](const std::string &job) {
-        const auto known = server.jobs.find(job);
-        return known == server.jobs.end() ? 0 : known->second.TimeLeft();
-    };
-    for (auto &[id, army] : server.world.armies) {
-        army.march["time_left"] = left("army " + std::to_string(id));
-        marches.push_back(army.march);
-    }
+    json::array marches, incoming, gatherings;
+    for (const auto &[id, army] : server.world.armies) marches.push_back(UpToDate(army.march));
+    for (const auto &[id, march] : server.world.incomingMarches) incoming.push_back(UpToDate(march));
     for (auto &[id, entry] : server.world.gatherings) {
         if (!id) continue; // that of the alliance's resource centre
         json::object gathering = entry.gathering;
-        gathering["time_left"] = left("gathering " + std::to_string(id));
+        gathering["time_left"] = server.jobs["gathering " + std::to_string(id)].TimeLeft();
         gathering["current_amount"] = static_cast<int>((FrameLoop::Now() - entry.began) * ToDouble(gathering["speed"]));
         gatherings.push_back(std::move(gathering));
     }
     server.world.player["activeMarches"] = std::move(marches);
+    server.world.player["incomingMarches"] = std::move(incoming);
     server.world.player["gatherings"] = std::move(gatherings);
     UpdateRallies(server);
 }
 
 // ---- The neighbours
 
-namespace {
-
-// One who lives near the player and belongs to the Ravens.
-json::object Enemy() {
-    return {{"id", 9001},
-            {"name", "Kim"},
-            {"side", 2},
-            {"avatarId", 5},
-            {"allianceId", 22},
-            {"allianceAcronym", "RVN"},
-            {"allianceName", "Ravens"}};
+json::object &Enemy(Server &server) {
+    const json::value *own = server.world.user.if_contains("allianceId");
+    const json::array &enemies = server.world.map["enemies"].as_array();
+    const auto enemy = std::ranges::find_if(
+        enemies, [own](const json::value &castle) { return !own || *own != castle.at("allianceId"); });
+    json::object &castle = ObjectAt(server, "castles", PlaceOf(*enemy))->as_object();
+    const int level = LevelOfBuilding(server, BuildingsTypes::CASTLE);
+    if (std::exchange(castle["level"], level) != level)
+        for (const char *key : {"troops", "stores"}) castle.erase(key);
+    return castle;
 }
 
-void ComeAtPlayer(Server &server, Type type, Node player, QPoint from, json::object troops,
-                  std::function<void()> arrive) {
-    const json::object march = MakeMarch(server, type, player, from, Home(server), 60);
+namespace {
+
+void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::function<void()> arrive) {
+    constexpr int seconds = 60;
+    const json::value player = visitor.player;
+    const json::object march = MakeMarch(server, type, player, visitor.city, Home(server), seconds);
     ShowOnMap(server, march);
     const int id = ToInt32(march.at("id"));
-    TellRefresh(server, "onRefreshIncomingMarch",
-                {{"id", id},
-                 {"type", static_cast<int>(type)},
-                 {"time_left", 60},
-                 {"real_time", 60},
-                 {"targetCoordinates", PlaceAs(Home(server))},
-                 {"playerName", *player["name"]},
-                 {"allianceName", *player["allianceName"]},
-                 {"allianceAcronym", *player["allianceAcronym"]},
-                 {"playerCoordinates", PlaceAs(from)},
-                 {"estimatedTroopsNumber", SizeOf(json::value(troops))},
-                 {"commanderId", 4},
-                 {"commanderLevel", 9},
-                 {"playerSide", *player["side"]},
-                 {"avatarId", *player["avatarId"]},
-                 {"researches", {{"12", 4}, {"14", 2}}},
-                 {"troops", std::move(troops)}});
-    server.Start("visit " + std::to_string(id), 60, [&server, id, type, arrive = std::move(arrive)] {
+    const json::object &seen =
+        server.world.incomingMarches[id] = {{"id", id},
+                                            {"type", static_cast<int>(type)},
+                                            {"time_left", seconds},
+                                            {"real_time", seconds},
+                                            {"endsAt", march.at("endsAt")},
+                                            {"targetCoordinates", PlaceAs(Home(server))},
+                                            {"playerName", player.at("name")},
+                                            {"allianceName", player.at("allianceName")},
+                                            {"allianceAcronym", player.at("allianceAcronym")},
+                                            {"playerCoordinates", PlaceAs(visitor.city)},
+                                            {"playerSide", player.at("side")},
+                                            {"avatarId", player.at("avatarId")},
+                                            {"estimatedTroopsNumber", visitor.sent.totalTroopsCount},
+                                            {"commanderId", 4},
+                                            {"commanderLevel", 9},
+                                            {"researches", {{"12", 4}, {"14", 2}}},
+                                            {"troops", visitor.sent.ToJson()}};
+    TellRefresh(server, "onRefreshIncomingMarch", seen);
+    server.Start("visit " + std::to_string(id), seconds, [&server, id, type, arrive = std::move(arrive)] {
+        server.world.incomingMarches.erase(id);
         TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(type)}});
         arrive();
     });
 }
 
-QPoint EnemyCity(const Server &server) { return Home(server) + QPoint(44, 12); }
-
-// Young cities are left alone, and so are those under a peace shield: who is on the way then turns back.
+// Young cities are left alone, so are those under a peace shield, and nobody is raided twice a day. Who is on the way
+// then turns back.
 bool IsSpared(const Server &server) {
-    constexpr int young = 5;
-    return LevelOfBuilding(server, BuildingsTypes::CASTLE) < young || IsShielded(server);
+    return LevelOfBuilding(server, BuildingsTypes::CASTLE) < youngCity || IsShielded(server)
+           || FrameLoop::Now() < server.world.sparedUntil;
+}
+
+// Some of the enemy's troops stay at home.
+Fighter Raider(Server &server, double part) {
+    Fighter raider = std::move(DefendersOf(server, TargetAt(server, PlaceOf(json::value(Enemy(server))))).front());
+    raider.sent = PartOf(raider.sent, part);
+    return raider;
 }
 
 void Spy(Server &server) {
     if (IsSpared(server)) return;
-    ComeAtPlayer(server, Type::Scout, json::value(Enemy()), EnemyCity(server), {}, [&server] {
-        if (!IsSpared(server)) ReportScouted(server, Enemy());
+    ComeAtPlayer(server, Type::Scout, Raider(server, 0), [&server] {
+        if (!IsSpared(server)) ReportScouted(server, Enemy(server));
     });
 }
 
 void Raid(Server &server) {
+    constexpr double part = 0.25;
     if (IsSpared(server)) return;
-    const json::value troops{{"1", {{"1", 300}, {"3", 120}}}};
-    ComeAtPlayer(server, Type::Attack, json::value(Enemy()), EnemyCity(server), troops.as_object(), [&server, troops] {
+    ComeAtPlayer(server, Type::Attack, Raider(server, part), [&server] {
         if (IsSpared(server)) return;
-        const int defender = ToInt32(Node(server.world.player.if_contains("commanderRoles"))["2"]);
-        Fighters raiders{{Enemy(), EnemyCity(server), {{"id", 4}, {"level", 9}, {"rank", 1}}}},
-            own{PlayerAs(server, json::value(Troops(server)), IsHome(server, defender) ? defender : 0)};
-        raiders[0].sent.UpdateFromJson(troops);
-        const bool isWon = Fight(server, raiders, own);
-        Troops(server) = own[0].Left().ToJson();
+        server.world.sparedUntil = FrameLoop::Now() + 24 * 3600;
+        Fighters raiders{Raider(server, part)};
+        Fight(server, "attack", raiders, Home(server));
         server.Push("onRefreshTroops", ToText(server.world.events["onRefreshTroops"]));
-        Suffer(server, own[0], "defender", isWon);
-        const json::object loot = isWon ? json::object{{"4", 2000}} : json::object();
-        if (isWon) AddResource(server, "4", -2000);
-        ReportBattle(server, "attack", "Player", Home(server), isWon ? "attacker" : "defender", raiders, own, loot);
+        for (json::value &guest : server.world.player["reinforcementsReceived"].as_array()) {
+            const int left = SizeOf(guest.at("troops"));
+            guest.as_object()["troopsCount"] = left;
+            if (!left) guest.as_object()["released"] = true;
+        }
+        TellGuests(server, "onRefreshEmbassy");
+        ShowOnMap(server, MakeMarch(server, Type::ReturningAttack, json::value(raiders[0].player), Home(server),
+                                    raiders[0].city));
     });
 }
 
 void Help(Server &server) {
     const json::object ally = Member(server, 2);
-    const QPoint city =
-        Game::m_Kingdoms
-            .GetGridPositionFromRealKingdom(ToInt32(ally.at("displayedX")), ToInt32(ally.at("displayedY")),
-                                            ToInt32(server.world.user["k"]))
-            .toPoint();
-    const json::object troops{{"1", {{"1", 240}, {"2", 160}}}};
-    ComeAtPlayer(server, Type::Reinforce, json::value(ally), city, troops, [&server, ally, troops] {
-        json::object record{{"player", ally},
-                            {"coordinates", {{"x", 312}, {"y", 468}, {"k", server.world.user["k"]}}},
-                            {"troops", troops},
-                            {"troopsCount", 400},
-                            {"commander", {{"id", 2}, {"level", 9}}}};
-        server.Push("onUpdateReinforcementsReceived", ToText(json::array{record}));
-        json::array &received = server.world.player["reinforcementsReceived"].as_array();
-        for (const json::value &known : received)
-            if (*Node(known)["player"]["id"] == ally.at("id")) return;
-        received.push_back(std::move(record));
-        TellEmbassy(server, "onReinforcementsReceived");
+    const auto isAlly = [&ally](const json::value &guest) { return guest.at("player").at("id") == ally.at("id"); };
+    if (!LevelOfBuilding(server, BuildingsTypes::EMBASSY)
+        || std::ranges::any_of(server.world.player["reinforcementsReceived"].as_array(), isAlly))
+        return;
+    json::object camp{{"troops", {{"1", {{"1", 240}, {"2", 160}}}}}};
+    const QPoint city = CityOf(json::value(ally));
+    ComeAtPlayer(server, Type::Reinforce, FighterOf(server, ally, city, camp), [&server, ally, camp, city] {
+        json::object guest = ReinforcementAt(server, city, camp.at("troops"), 2);
+        guest["player"] = ally;
+        server.world.player["reinforcementsReceived"].as_array().push_back(std::move(guest));
+        TellGuests(server, "onReinforcementsReceived");
     });
 }
 
@@ -734,7 +689,9 @@ void Help(Server &server) {
 void WageWar(Server &server, int turn) {
     static constexpr void (*deeds[])(Server &) = {CallToRally, Spy, Help, Raid, [](Server &) {}};
     server.Start("war", 60, [&server, turn] {
-        if (HasCompany(server)) deeds[turn % std::ssize(deeds)](server);
+        const auto kingdom = [](QPoint place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
+        if (HasCompany(server) && kingdom(Home(server)) == kingdom(PlaceOf(json::value(Enemy(server)))))
+            deeds[turn % std::ssize(deeds)](server);
         WageWar(server, turn + 1);
     });
 }

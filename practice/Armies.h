@@ -9,23 +9,32 @@ namespace practice {
 
 class Server;
 
-json::object PlaceAs(QPoint place, const char *x = "x", const char *y = "y");
+json::object PlaceAs(QPoint place);
 QPoint PlaceOf(Node object); // by its "x" and "y"
 QPoint Home(const Server &server);
+// As players see a place: inside its kingdom, "k".
+json::object ShownPlace(QPoint place);
+QPoint PlaceOfShown(Node place);
+QPoint CityOf(Node member); // of an alliance
 
 // On the map, for everybody. It belongs to whose castle that is; without a time it takes as long as the way does.
 json::object MakeMarch(Server &server, March::Type type, Node castle, QPoint from, QPoint to, int seconds = 0);
 void ShowOnMap(Server &server, const json::object &march);
-json::value *ObjectAt(Server &server, const char *list,
-                      QPoint place); // "castles", "monsters" …; none when there is none
+json::object UpToDate(json::object march);                             // for whoever is told of it late
+json::array MarchesThrough(Server &server, QPoint cell);               // those that are on the way
+json::value *ObjectAt(Server &server, const char *list, QPoint place); // none when there is none
+void Remove(Server &server, const char *list, QPoint place);           // something else comes there
+void Clear(Server &server, const char *list, QPoint place);
+void Put(Server &server, const std::string &kind, const json::object &object); // a "castle", a "monster" …
 
 // The player's troops and commanders. Gone until they are home again.
 const char *Leave(Server &server, Node troops, int commander); // empty when they have left, else why they can't
 void ComeHome(Server &server, Node troops, int commander);
 void SendArmy(Server &server, March::Type type, QPoint from, QPoint to, int seconds, Army army);
 int SizeOf(Node troops);
-json::object LeaderOf(const Server &server, int commander); // of troops, as rallies and garrisons name them
-double LoadOf(const Server &server, Node troops);           // what they can carry
+json::object LeaderOf(const Server &server, int commander);      // of troops, as rallies and garrisons name them
+double LoadOf(const Server &server, Node troops, int commander); // what they can carry
+bool IsHome(const Server &server, int commander);
 // With items: so much less of the way is left, or it turns back. False for a march that has ended.
 bool HurryArmy(Server &server, int id, double part);
 bool TurnBack(Server &server, int id);
@@ -36,6 +45,7 @@ void TellRefresh(Server &server, const char *event, json::object news);
 
 // Of all marches and rallies that the player sees: how much time is left, for the login.
 void UpdateArmies(Server &server);
+json::object &Enemy(Server &server); // lives near the player, in another alliance, and grows with the player
 // From now on the neighbours rally, spy, attack and help, one of them a minute.
 void WageWar(Server &server, int turn = 0);
 

@@ -26,8 +26,8 @@ struct FighterPlace {
 std::vector<FighterPlace> FightersOf(const World &world);
 std::vector<QPoint> WagonsOf(const World &world);
 
-// The player's troops have won there. False for what is no building of the battlefield.
-bool TakeBuilding(Server &server, QPoint place);
+// The player, or an ally, has won the fight for a wonder or a building of the battlefield.
+void TakeBuilding(Server &server, QPoint place, const json::object &victor);
 void GainPoints(Server &server, int points);                 // the player, and so the alliance
 void DescribeFighters(Server &server, json::array &members); // who is registered, and who has time
 

@@ -123,24 +123,30 @@ int PointsPerMinute(const World &world, int type) {
         Node(BattleOf(world).at("howToEarnPoints"))["buildings"][NameOfBuilding(type)]["occupationPointsPerMinute"]);
 }
 
-std::vector<int> HeldBy(Server &server, Node alliance) { // their types
-    std::vector<int> types;
+std::vector<json::object *> Buildings(Server &server) {
+    std::vector<json::object *> buildings;
     for (const auto &[place, type] : BuildingsOf(server.world))
-        if (const json::value *building = BuildingAt(server, place);
-            building && Node(*building)["allianceId"] && *Node(*building)["allianceId"] == *alliance
-            && ToUtf8(Node(*building)["status"]) == "contested")
-            types.push_back(type);
+        buildings.push_back(&ObjectAt(server, "wonders", place)->as_object());
+    return buildings;
+}
+
+// Their types, by the "allianceId" or the "kingId".
+std::vector<int> HeldBy(Server &server, const json::value &holder, const char *key = "allianceId") {
+    std::vector<int> types;
+    for (const json::object *building : Buildings(server))
+        if (building->at(key) == holder && building->at("status") == "contested")
+            types.push_back(ToInt32(building->at("type")));
     return types;
 }
 
-int GainOf(Server &server, Node alliance) {
+int GainOf(Server &server, const json::value &holder, const char *key = "allianceId") {
     int gain = 0;
-    for (const int type : HeldBy(server, alliance)) gain += PointsPerMinute(server.world, type);
+    for (const int type : HeldBy(server, holder, key)) gain += PointsPerMinute(server.world, type);
     return gain;
 }
 
 // What the buildings bring for as long as they are held, by the numbers of the bonuses.
-json::object BonusesOf(Server &server, Node alliance) {
+json::object BonusesOf(Server &server, const json::value &alliance) {
     json::object bonuses;
     for (const int type : HeldBy(server, alliance))
         for (const auto &[name, value] :
@@ -200,11 +206,13 @@ void PayForOccupation(Server &server, Node building, bool isFirst) {
     if (ToInt32(building["kingId"]) == PlayerId(server)) GainPoints(server, points);
 }
 
+std::string JobOf(QPoint place) { return "building " + std::to_string(KingdomsHandler::GetGridPositionAsInt(place)); }
+
 // After a moment in which others could still prevent it.
 void Occupy(Server &server, QPoint place, json::object holder) {
     json::value *building = BuildingAt(server, place);
     if (!building) return;
-    const json::value bonuses = BonusesOf(server, json::value(holder.at("allianceId")));
+    const json::value bonuses = BonusesOf(server, holder.at("allianceId"));
     const int seconds = std::max(5, 15 - ToInt32(Node(bonuses)[std::to_string(SentBonuses::ReducedOccupationTimer)]));
     json::object &details = building->as_object();
     const bool isFirst = details["kingId"] == 0;
@@ -212,10 +220,10 @@ void Occupy(Server &server, QPoint place, json::object holder) {
     details["expireAt"] = ServerTime(seconds);
     details["occupyingStartedAt"] = ServerTime();
     details["timeLeft"] = seconds;
+    details.erase("troops");
     for (const auto &detail : holder) details[detail.key()] = detail.value();
     TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
-    const std::string job = "building " + std::to_string(KingdomsHandler::GetGridPositionAsInt(place));
-    server.Start(job, seconds, [&server, place, isFirst] {
+    server.Start(JobOf(place), seconds, [&server, place, isFirst] {
         json::value *held = BuildingAt(server, place);
         if (!held) return;
         held->as_object()["status"] = "contested";
@@ -241,19 +249,17 @@ json::object HolderFrom(const json::object &castle) {
 
 // An ally or an opponent takes what nobody holds; the opponents also what an ally of the player has.
 void SendNeighbour(Server &server, int turn) {
-    const std::vector<WonderPlace> buildings = BuildingsOf(server.world);
+    const std::vector<json::object *> buildings = Buildings(server);
     const std::vector<FighterPlace> fighters = FightersOf(server.world);
     const bool isAlly = turn % 3 == 0;
     const std::size_t pair = static_cast<std::size_t>(turn) % (fighters.size() / 2); // an ally and an opponent
     const json::object &fighter = fighters[2 * pair + !isAlly].castle;
     for (std::size_t i = 0; i < buildings.size(); ++i) {
-        const QPoint place = buildings[(i + static_cast<std::size_t>(turn) * 2) % buildings.size()].place;
-        const json::value *building = BuildingAt(server, place);
-        if (!building || ToUtf8(Node(*building)["status"]) != "contested") continue;
-        const int king = ToInt32(Node(*building)["kingId"]);
-        const bool isTheirs = *Node(*building)["allianceId"] == fighter.at("allianceId");
-        if (isAlly ? king == 0 : !isTheirs && king != PlayerId(server))
-            return Occupy(server, place, HolderFrom(fighter));
+        const json::object &building = *buildings[(i + static_cast<std::size_t>(turn) * 2) % buildings.size()];
+        if (building.at("status") != "contested") continue;
+        const int king = ToInt32(building.at("kingId"));
+        if (isAlly ? king == 0 : building.at("allianceId") != fighter.at("allianceId") && king != PlayerId(server))
+            return Occupy(server, PlaceOf(json::value(building)), HolderFrom(fighter));
     }
 }
 
@@ -265,13 +271,7 @@ void Fight(Server &server, int turn) {
         json::object &opponents = battle["opponent"].as_object();
         opponents["alliancePoints"] =
             ToInt32(opponents["alliancePoints"]) + GainOf(server, opponents["allianceId"]) * seconds / 60;
-        int own = 0;
-        for (const auto &[place, type] : BuildingsOf(server.world))
-            if (const json::value *building = BuildingAt(server, place);
-                building && ToInt32(Node(*building)["kingId"]) == PlayerId(server)
-                && ToUtf8(Node(*building)["status"]) == "contested")
-                own += PointsPerMinute(server.world, type);
-        if (own) GainPoints(server, own * seconds / 60);
+        if (const int own = GainOf(server, PlayerId(server), "kingId")) GainPoints(server, own * seconds / 60);
         if (turn % (60 / seconds) == 0)
             for (const json::value &alliance : {AllianceId(server), opponents["allianceId"]})
                 for (const int type : HeldBy(server, alliance))
@@ -356,14 +356,22 @@ void GoHome(Server &server) {
     server.Push("onCleanBattlefield", "{}");
 }
 
+// Who comes too late finds the buildings closed, and they bring nothing any more.
 void EndBattle(Server &server) {
     server.jobs.erase("battle");
+    for (json::object *building : Buildings(server)) {
+        server.jobs.erase(JobOf(PlaceOf(json::value(*building))));
+        (*building)["status"] = "protected";
+        TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
+    }
     json::object &battle = BattleOf(server.world);
     const bool hasWon = ToInt32(battle["alliance"].at("points")) >= ToInt32(battle["opponent"].at("alliancePoints"));
     battle["eventPass"] = hasWon;
     json::object &participation = battle["allianceParticipation"].as_object();
     participation["points"] = battle["alliance"].at("points");
     Reward(participation, "claimableParticipationPrizes");
+    TellOwn(server);
+    TellOpponents(server);
     TellEvents(server);
     server.Push("onBattleEnd", ToText(json::object{{"eventPass", hasWon}}));
 }
@@ -371,11 +379,10 @@ void EndBattle(Server &server) {
 // As it was before anybody registered.
 void BeginAnew(Server &server) {
     GoHome(server);
-    for (const auto &[place, type] : BuildingsOf(server.world))
-        if (json::value *building = BuildingAt(server, place)) {
-            *building = FreeBuilding(place, type);
-            TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
-        }
+    for (json::object *building : Buildings(server)) {
+        *building = FreeBuilding(PlaceOf(json::value(*building)), ToInt32(building->at("type")));
+        TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
+    }
     json::object &battle = BattleOf(server.world);
     battle = server.world.battlefield;
     Reschedule(server, Registration, LengthOf(battle, Registration));
@@ -500,24 +507,19 @@ json::object ClaimFrom(Server &server, json::object &track, const char *marks, c
 json::object GetMiniMap(Server &server, Node body) {
     json::array wonders, wagons, gatherings, members;
     if (ToInt32(body["kingdomId"]) != kingdom) return Success();
-    const auto shown = [](QPoint place) {
-        const QPoint inside = Game::m_Kingdoms.GetKingdomDisplayGridPosition(QPointF(place)).toPoint();
-        return PlaceAs(inside);
-    };
-    for (const auto &[place, type] : BuildingsOf(server.world))
-        if (const json::value *building = BuildingAt(server, place)) {
-            wonders.push_back(*building);
-            wonders.back().as_object()["coordinates"] = shown(place);
-        }
+    for (const json::object *building : Buildings(server)) {
+        wonders.push_back(*building);
+        wonders.back().as_object()["coordinates"] = ShownPlace(PlaceOf(wonders.back()));
+    }
     for (const QPoint place : WagonsOf(server.world)) {
         if (const json::value *taken = ObjectAt(server, "gatherings", place))
-            gatherings.push_back({{"coordinates", shown(place)}, {"allianceId", *Node(*taken)["userAllianceId"]}});
+            gatherings.push_back({{"coordinates", ShownPlace(place)}, {"allianceId", *Node(*taken)["userAllianceId"]}});
         else
-            wagons.push_back({{"coordinates", shown(place)}});
+            wagons.push_back({{"coordinates", ShownPlace(place)}});
     }
     for (const auto &[place, castle] : FightersOf(server.world))
         if (castle.at("allianceId") == AllianceId(server)) {
-            members.push_back(shown(place));
+            members.push_back(ShownPlace(place));
             members.back().as_object()["id"] = castle.at("id");
         }
     return Success(
@@ -583,10 +585,12 @@ std::vector<FighterPlace> FightersOf(const World &world) {
     return fighters;
 }
 
-bool TakeBuilding(Server &server, QPoint place) {
-    if (!BuildingAt(server, place)) return false;
-    Occupy(server, place, HolderFrom(server.world.user));
-    return true;
+void TakeBuilding(Server &server, QPoint place, const json::object &victor) {
+    const json::object holder = HolderFrom(victor);
+    if (BuildingAt(server, place)) return Occupy(server, place, holder);
+    json::value *wonder = ObjectAt(server, "wonders", place);
+    for (const auto &detail : holder) wonder->as_object()[detail.key()] = detail.value();
+    TellRefresh(server, "onRefreshTile", {{"wonder", *wonder}});
 }
 
 void GainPoints(Server &server, int points) {

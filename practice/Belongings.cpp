@@ -17,15 +17,6 @@ void AddItems(Server &server, const std::string &id, int amount) {
     server.Push("onRefreshItems", ToText(json::object{{"items", {{id, left}}}}));
 }
 
-void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount) {
-    json::object &troops = server.world.events["onRefreshTroops"].as_object()["troops"].as_object();
-    json::value &ofTier = troops[tier];
-    if (!ofTier.is_object()) ofTier = json::object();
-    json::value &count = ofTier.as_object()[type];
-    count = std::max(0, ToInt32(count.is_null() ? Node() : Node(count)) + amount);
-    server.Push("onRefreshTroops", ToText(server.world.events["onRefreshTroops"]));
-}
-
 void AddGold(Server &server, int amount) {
     json::value &gold = server.world.player["gold"].as_object()["amount"];
     gold = std::max(0, ToInt32(gold) + amount);
@@ -140,6 +131,8 @@ static json::object &Resource(Server &server, const std::string &type) {
     return resource;
 }
 
+std::int64_t AmountOf(Server &server, const std::string &type) { return ToInt64(Resource(server, type)["amount"]); }
+
 void AddResource(Server &server, const std::string &type, std::int64_t amount) {
     json::object &resource = Resource(server, type);
     resource["amount"] = std::max<std::int64_t>(0, ToInt64(resource["amount"]) + amount);
@@ -164,7 +157,7 @@ bool AddStamina(Server &server, std::int64_t amount) {
 
 bool Pay(Server &server, Node resources) {
     for (const auto &[type, amount] : resources.Members())
-        if (ToInt64(Resource(server, type)["amount"]) < ToInt64(amount)) return false;
+        if (AmountOf(server, type) < ToInt64(amount)) return false;
     for (const auto &[type, amount] : resources.Members()) AddResource(server, type, -ToInt64(amount));
     return true;
 }

@@ -9,8 +9,10 @@ namespace practice {
 class Server;
 
 void AddItems(Server &server, const std::string &id, int amount);
-void AddTroops(Server &server, const std::string &tier, const std::string &type, int amount);
+bool HasTroops(const Server &server, const TroopsData &troops); // at home, and there are some
+void AddTroops(Server &server, const TroopsData &troops, int sign = 1);
 void AddWounded(Server &server, const TroopsData &troops); // to the hospital of where the player is
+int FreeBeds(Server &server);                              // there
 void AddGold(Server &server, int amount);
 void AddPower(Server &server, std::int64_t amount);
 void AddBonus(Server &server, std::string_view name, int percent); // as buildings and researches name it
@@ -23,6 +25,7 @@ std::string FindItem(const Server &server, std::string_view category); // the fi
 json::array OpenChest(Server &server, bool isMystery, int times);      // of the tavern; gives and tells what was in it
 
 // Resources by the numbers that the servers give them. They grow while nobody looks.
+std::int64_t AmountOf(Server &server, const std::string &type); // until now
 void AddResource(Server &server, const std::string &type, std::int64_t amount);
 bool Pay(Server &server, Node resources); // all of it, or nothing when one is missing
 

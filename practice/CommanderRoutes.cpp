@@ -90,7 +90,7 @@ json::object SpendSkillPoints(Server &server, Node body) {
 }
 
 // Up to the highest level of its rank.
-void AddExperience(json::object &commander, Node definition, std::int64_t experience) {
+void Teach(json::object &commander, Node definition, std::int64_t experience) {
     const Node levels = definition["levels"];
     const int cap = ToInt32(definition["ranks"][std::to_string(Number(commander, "rank") + 1)]["level"]);
     std::int64_t has = ToInt64(commander["xp"]) + experience;
@@ -382,7 +382,7 @@ void UseOnCommander(Server &server, Node item, int amount, Node body) {
         (*commander)["sp"] = *definition["levels"][std::to_string(Number(*commander, "level"))]["totalSkillPoints"];
     };
     if (category == "lordXp") {
-        AddExperience(*commander, definition, std::int64_t{amount} * ToInt64(item["amount"]));
+        Teach(*commander, definition, std::int64_t{amount} * ToInt64(item["amount"]));
     } else if (category == "rankPoints") {
         AddRankPoints(*commander, definition, amount * std::max(1, ToInt32(item["amount"])));
     } else if (category == "resetHeroSkills") {
@@ -428,6 +428,19 @@ void Keep(Server &server, Node found) {
 }
 
 } // namespace
+
+Node CommanderOf(const Server &server, int id) {
+    for (const json::value &known : Node(server.world.player.if_contains("commanders")).Elements())
+        if (ToInt32(Node(known)["id"]) == id) return known;
+    return {};
+}
+
+void AddExperience(Server &server, int id, std::int64_t experience) {
+    json::object *commander = Find(server.world.player["commanders"], "id", id);
+    if (!commander || !experience) return;
+    Teach(*commander, DefinitionOf(server, id), experience);
+    Tell(server, *commander);
+}
 
 void UseForCommanders(Server &server, Node body, Node found) {
     const Node item = Node(server.world.configuration.if_contains("gameItems"))[ToUtf8(body["id"])];

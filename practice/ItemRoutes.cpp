@@ -10,6 +10,7 @@
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include "research/TroopsData.h"
 
 namespace practice {
 
@@ -114,8 +115,11 @@ json::object Give(Server &server, Node item, int amount) {
         json::value &places = server.world.player["bookmarkCapacity"];
         places = ToInt64(places) + amount * ToInt64(item["amount"]);
     }
-    if (category == "troopsItem")
-        AddTroops(server, ToUtf8(item["tier"]), ToUtf8(item["type"]), amount * ToInt32(item["amount"]));
+    if (category == "troopsItem") {
+        TroopsData troops;
+        troops.AddTroop(ToUInt32(item["tier"]), ToUInt32(item["type"]), amount * ToInt32(item["amount"]));
+        AddTroops(server, troops);
+    }
     if (category == "gold") AddGold(server, amount * ToInt32(item["amount"]));
     StartBoost(server, category, item);
     if (category == "resources") AddResource(server, ToUtf8(item["resourceType"]), amount * ToInt64(item["quantity"]));

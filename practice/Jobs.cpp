@@ -1,4 +1,5 @@
 #include "practice/Jobs.h"
+#include "practice/Commanders.h"
 #include "practice/Server.h"
 
 namespace practice {
@@ -36,23 +37,24 @@ void Update(Server &server, const std::string &type) {
 
 } // namespace
 
-double Shortened(const Server &server, SentBonuses::Type bonus, double seconds) {
-    const json::object &player = server.world.player;
+int Mayor(const Server &server) { return ToInt32(Node(server.world.player.if_contains("commanderRoles"))["1"]); }
+
+double BonusOf(const Server &server, SentBonuses::Type bonus, int leader) {
     const std::string type = std::to_string(bonus);
     double percent = ToDouble(Node(server.world.events.if_contains("onRefreshBonuses"))[type])
-                     + ToDouble(Node(player.if_contains("allianceBonuses"))[type]);
-    const int mayor = ToInt32(Node(player.if_contains("commanderRoles"))["1"]);
-    const Node definition = Node(server.world.configuration.if_contains("commanders"))[std::to_string(mayor)];
-    for (const json::value &known : Node(player.if_contains("commanders")).Elements()) {
-        const Node commander(known);
-        if (ToInt32(commander["id"]) != mayor) continue;
-        for (const auto &[id, level] : commander["skills"].Members())
-            if (const Node skill = definition["skills"][id]; ToInt32(skill["bonusType"]) == bonus)
-                percent += ToDouble(skill["levels"][ToUtf8(level)]);
-        for (const auto &[slot, level] : commander["talents"].Members())
-            percent += ToDouble(definition["talents"][slot]["levels"][ToUtf8(level)]["bonuses"][type]);
-    }
-    return seconds * 100 / (100 + percent);
+                     + ToDouble(Node(server.world.player.if_contains("allianceBonuses"))[type]);
+    const Node commander = CommanderOf(server, leader),
+               definition = Node(server.world.configuration.if_contains("commanders"))[std::to_string(leader)];
+    for (const auto &[id, level] : commander["skills"].Members())
+        if (const Node skill = definition["skills"][id]; ToInt32(skill["bonusType"]) == bonus)
+            percent += ToDouble(skill["levels"][ToUtf8(level)]);
+    for (const auto &[slot, level] : commander["talents"].Members())
+        percent += ToDouble(definition["talents"][slot]["levels"][ToUtf8(level)]["bonuses"][type]);
+    return percent;
+}
+
+double Shortened(const Server &server, SentBonuses::Type bonus, double seconds) {
+    return seconds * 100 / (100 + BonusOf(server, bonus, Mayor(server)));
 }
 
 void StartJob(Server &server, const std::string &type, json::object timer, std::function<void()> finish) {

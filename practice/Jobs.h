@@ -8,8 +8,11 @@ namespace practice {
 
 class Server;
 
-// So long does it take with the player's bonus, as the client promises it: what the servers sent, what the alliance has
-// researched, and what the mayor adds.
+// In percent, as the client reckons it: what the servers sent, what the alliance has researched, and what the commander
+// adds.
+double BonusOf(const Server &server, SentBonuses::Type bonus, int commander);
+int Mayor(const Server &server);
+// So long does it take with the player's bonus and the mayor's.
 double Shortened(const Server &server, SentBonuses::Type bonus, double seconds);
 
 // A research or a training, by the client's name for its timer. The timer is what the client is told.

@@ -1,5 +1,6 @@
 #include "practice/Land.h"
 #include "map/CellSubscriptionManager.h"
+#include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/World.h"
 #include "state/Kingdoms.h"
@@ -44,6 +45,11 @@ class CellMaker {
         }
         AddWonders();
         if (kingdom_ == ToInt32(world_.user.at("k"))) AddAllies();
+        for (const json::value &enemy : world_.map.at("enemies").as_array()) {
+            json::object castle = enemy.as_object();
+            castle["level"] = OwnLevel();
+            if (area_.contains(PlaceOf(enemy))) Add("castles", PlaceOf(enemy), std::move(castle));
+        }
         for (int y = area_.top(); y <= area_.bottom(); ++y)
             for (int x = area_.left(); x <= area_.right(); ++x)
                 if ((x + y) % 2 == 0 && IsFree({x, y})) Fill({x, y});
@@ -52,6 +58,8 @@ class CellMaker {
 
   private:
     int Roll(int sides) { return static_cast<int>(random_() % static_cast<unsigned>(sides)); }
+
+    int OwnLevel() const { return ToInt32(Node(world_.player.at("buildings")).At(0)["level"]); }
 
     json::value Name() {
         const json::array &names = world_.map.at("names").as_array();
@@ -121,7 +129,7 @@ class CellMaker {
                                           : InWorld(json["displayedX"], json["displayedY"], kingdom_);
             if (!area_.contains(place)) continue;
             json::object castle = member.as_object();
-            castle["level"] = isPlayer ? ToInt32(Node(world_.player.at("buildings")).At(0)["level"]) : 6 + Roll(14);
+            castle["level"] = isPlayer ? OwnLevel() : 6 + Roll(14);
             Add("castles", place, std::move(castle));
         }
     }
@@ -199,6 +207,14 @@ json::object &CellOf(World &world, int id) {
     }
     return known->second;
 }
+
+json::array &ListOf(World &world, int cell, std::string_view list) {
+    json::value &objects = CellOf(world, cell)[list];
+    if (!objects.is_array()) objects = json::array();
+    return objects.as_array();
+}
+
+int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
 
 int FaceOf(const World &world, Node name) { return std::max(1, ToInt32(Node(world.map.at("faces"))[ToUtf8(name)])); }
 

@@ -11,6 +11,8 @@ struct World;
 
 // What "onMap" tells of a cell. Routes change it.
 json::object &CellOf(World &world, int id);
+json::array &ListOf(World &world, int cell, std::string_view list); // "castles", "monsters" …
+int CellAt(QPoint place);
 
 int FaceOf(const World &world, Node name); // everybody of that name has the same portrait
 

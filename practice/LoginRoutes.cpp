@@ -48,6 +48,7 @@ json::object InitGame(Server &server, Node) {
 
 json::object PostInitGame(Server &server, Node) {
     UpdateJobs(server);
+    for (const char *resource : {"1", "2", "3", "4", "5"}) AmountOf(server, resource);
     for (const auto &event : server.world.events) server.Push(event.key(), ToText(event.value()));
     PushCapacities(server);
     TellUnread(server);

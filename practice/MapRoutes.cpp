@@ -1,7 +1,10 @@
 // The kingdom map: a client is told of the cells that it subscribes to, and then sees the neighbours march.
+#include "city/BuildingsTypes.h"
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchType.h"
 #include "practice/Armies.h"
+#include "practice/Construction.h"
+#include "practice/Fights.h"
 #include "practice/Land.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -16,24 +19,13 @@ namespace {
 
 std::minstd_rand chance;
 
-json::array &ListOf(Server &server, int cell, const char *list) {
-    json::value &elements = CellOf(server.world, cell)[list];
-    if (!elements.is_array()) elements = json::array();
-    return elements.as_array();
-}
-
 Node AnyOf(const json::array &list) { return list.empty() ? Node() : Node(list[chance() % list.size()]); }
 
-// A stronger monster takes the place of the one that falls.
-void Attack(Server &server, const json::value &castle, int cell, const json::value &monster) {
+void Attack(Server &server, const json::value &castle, const json::value &monster) {
     const json::object march = MakeMarch(server, March::Type::AttackMonster, castle, PlaceOf(castle), PlaceOf(monster));
     ShowOnMap(server, march);
-    server.Start("march " + ToText(march.at("id")), ToDouble(march.at("real_time")), [&server, castle, cell, monster] {
-        for (json::value &known : ListOf(server, cell, "monsters"))
-            if (known == monster) {
-                known.as_object()["level"] = ToInt32(Node(known)["level"]) % 20 + 1;
-                server.Push("onRefreshTile", ToText(json::object{{"monster", known}}));
-            }
+    server.Start("march " + ToText(march.at("id")), ToDouble(march.at("real_time")), [&server, castle, monster] {
+        if (json::value *fallen = ObjectAt(server, "monsters", PlaceOf(monster))) GrowMonster(server, *fallen);
         ShowOnMap(server,
                   MakeMarch(server, March::Type::ReturningAttackMonster, castle, PlaceOf(monster), PlaceOf(castle)));
     });
@@ -44,39 +36,39 @@ void SendNeighboursOut(Server &server) {
     const std::vector<int> watched(server.world.watchedCells.begin(), server.world.watchedCells.end());
     if (watched.empty()) return;
     const int cell = watched[chance() % watched.size()];
-    const Node castle = AnyOf(ListOf(server, cell, "castles"));
-    const Node monster = AnyOf(ListOf(server, cell, "monsters"));
-    if (castle && monster && *castle["id"] != server.world.user["id"]) Attack(server, *castle, cell, *monster);
+    const Node castle = AnyOf(ListOf(server.world, cell, "castles"));
+    const Node monster = AnyOf(ListOf(server.world, cell, "monsters"));
+    if (castle && monster && *castle["id"] != server.world.user["id"]) Attack(server, *castle, *monster);
     server.Start("marches", 3, [&server] { SendNeighboursOut(server); });
 }
 
-// The player's castle looks as it does in the city by now. None when it stands in another cell.
-json::object *UpdateOwnCastle(Server &server, int cell) {
+// The player's castle looks as it does in the city by now.
+json::value *UpdateOwnCastle(Server &server) {
     const json::object &player = server.world.player, &user = server.world.user;
-    for (json::value &known : ListOf(server, cell, "castles")) {
-        if (*Node(known)["id"] != user.at("id")) continue;
-        json::object &castle = known.as_object();
-        for (const char *key : {"name", "avatarId", "side", "power", "countryCode", "allianceAcronym", "allianceName"})
-            if (const json::value *value = user.if_contains(key))
-                castle[key] = *value;
-            else
-                castle.erase(key);
-        castle["allianceId"] = ToInt32(Node(user.if_contains("allianceId")));
-        castle["level"] = ToInt32(Node(player.if_contains("buildings")).At(0)["level"]);
-        castle["activeSkin"] = ToUtf8(Node(player.if_contains("activeSkin"))["itemId"]);
-        castle["castleState"] = IsShielded(server) ? json::value("shield") : json::value();
-        return &castle;
-    }
-    return nullptr;
+    json::value *known = ObjectAt(server, "castles", Home(server));
+    if (!known) return nullptr;
+    json::object &castle = known->as_object();
+    for (const char *key : {"name", "avatarId", "side", "power", "countryCode", "allianceAcronym", "allianceName"})
+        if (const json::value *value = user.if_contains(key))
+            castle[key] = *value;
+        else
+            castle.erase(key);
+    castle["allianceId"] = ToInt32(Node(user.if_contains("allianceId")));
+    castle["level"] = ToInt32(Node(player.if_contains("buildings")).At(0)["level"]);
+    castle["activeSkin"] = ToUtf8(Node(player.if_contains("activeSkin"))["itemId"]);
+    castle["castleState"] = IsShielded(server) ? json::value("shield") : json::value();
+    return known;
 }
 
 json::object Subscribe(Server &server, Node body) {
     std::set<int> &watched = server.world.watchedCells;
     if (ToBoolean(body["firstSubscribe"])) watched.clear();
+    UpdateOwnCastle(server);
     for (const json::value &zone : body["zones"].Elements()) {
         watched.insert(ToInt32(zone));
-        UpdateOwnCastle(server, ToInt32(zone));
-        server.Push("onMap", ToText(json::object{{"zoneSubscribe", CellOf(server.world, ToInt32(zone))}}));
+        json::object cell = CellOf(server.world, ToInt32(zone));
+        cell["marches"] = MarchesThrough(server, CellSubscriptionManager::CellOfId(ToInt32(zone)));
+        server.Push("onMap", ToText(json::object{{"zoneSubscribe", std::move(cell)}}));
     }
     if (!server.jobs.contains("marches")) SendNeighboursOut(server);
     return Success();
@@ -89,13 +81,14 @@ json::object Unsubscribe(Server &server, Node body) {
 
 // The nearest monster of that level to the player's city, a few cells around it.
 json::object GetMonster(Server &server, Node body) {
-    const QPoint home(ToInt32(server.world.user["x"]), ToInt32(server.world.user["y"]));
+    const QPoint home = Home(server);
     const QPoint cell = CellSubscriptionManager::GridToCell(home);
     QPoint nearest;
     int least = std::numeric_limits<int>::max();
     for (int x = cell.x() - 4; x <= cell.x() + 4; ++x)
         for (int y = cell.y() - 2; y <= cell.y() + 2; ++y)
-            for (const json::value &monster : ListOf(server, CellSubscriptionManager::GetCellId({x, y}), "monsters")) {
+            for (const json::value &monster :
+                 ListOf(server.world, CellSubscriptionManager::GetCellId({x, y}), "monsters")) {
                 const QPoint way = PlaceOf(monster) - home;
                 if (ToInt32(Node(monster)["level"]) != ToInt32(body["level"]) || QPoint::dotProduct(way, way) >= least)
                     continue;
@@ -103,16 +96,13 @@ json::object GetMonster(Server &server, Node body) {
                 nearest = PlaceOf(monster);
             }
     if (nearest.isNull()) return Failure("There is no such monster near by.");
-    const QPointF place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(nearest);
-    return Success({{"k", server.world.user["k"]}, {"x", place.x()}, {"y", place.y()}});
+    return Success(ShownPlace(nearest));
 }
 
 json::object GetWonders(Server &server, Node body) {
     json::array wonders;
-    for (const auto &[place, type] : WondersOf(server.world, ToInt32(body["kingdomId"]))) {
-        const int cell = CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
-        for (const json::value &wonder : ListOf(server, cell, "wonders")) wonders.push_back(wonder);
-    }
+    for (const auto &[place, type] : WondersOf(server.world, ToInt32(body["kingdomId"])))
+        if (const json::value *wonder = ObjectAt(server, "wonders", place)) wonders.push_back(*wonder);
     return Success({{"wonders", std::move(wonders)}});
 }
 
@@ -173,41 +163,30 @@ json::object DeleteBookmark(Server &server, Node body) {
     return Success();
 }
 
-// Everything that can stand on a tile.
-constexpr const char *kinds[] = {"castles", "resources", "gatherings",     "monsters",
-                                 "forts",   "wonders",   "resourceCenters"};
-
-int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
-
 } // namespace
 
 bool IsFree(Server &server, Node place) {
-    return std::none_of(std::begin(kinds), std::end(kinds), [&](const char *kind) {
-        const json::array &known = ListOf(server, CellAt(PlaceOf(place)), kind);
-        return std::any_of(known.begin(), known.end(),
-                           [&](const json::value &object) { return PlaceOf(object) == PlaceOf(place); });
-    });
+    constexpr const char *lists[] = {"castles", "resources", "gatherings",     "monsters",
+                                     "forts",   "wonders",   "resourceCenters"};
+    return std::ranges::none_of(lists, [&](const char *list) { return ObjectAt(server, list, PlaceOf(place)); });
 }
 
 void MoveCity(Server &server, Node destination) {
     json::object &user = server.world.user;
-    const QPoint from(ToInt32(user["x"]), ToInt32(user["y"])), to = PlaceOf(destination);
-    json::array &neighbours = ListOf(server, CellAt(from), "castles");
-    const auto own = std::find_if(neighbours.begin(), neighbours.end(),
-                                  [&](const json::value &castle) { return *Node(castle)["id"] == user["id"]; });
-    if (own == neighbours.end()) return;
+    const QPoint from = Home(server), to = PlaceOf(destination);
+    const json::value *own = ObjectAt(server, "castles", from);
+    if (!own) return;
     json::object castle = own->as_object();
-    neighbours.erase(own);
-    castle["x"] = to.x(), castle["y"] = to.y();
-    ListOf(server, CellAt(to), "castles").push_back(std::move(castle));
-    user["x"] = to.x(), user["y"] = to.y(), user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
-    server.Push("onRefreshTile", ToText(json::object{{"emptyTile", {{"x", from.x()}, {"y", from.y()}}}}));
+    Clear(server, "castles", from);
+    user["x"] = castle["x"] = to.x(), user["y"] = castle["y"] = to.y();
+    user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
+    Put(server, "castle", castle);
     TellUser(server);
 }
 
 void ShowCastle(Server &server) {
-    if (const json::object *castle = UpdateOwnCastle(server, CellAt(Home(server))))
-        server.Push("onRefreshTile", ToText(json::object{{"castle", *castle}}));
+    if (const json::value *castle = UpdateOwnCastle(server))
+        TellRefresh(server, "onRefreshTile", {{"castle", *castle}});
 }
 
 void TellUser(Server &server) {
@@ -221,7 +200,14 @@ bool IsShielded(const Server &server) {
     return end && *end > FrameLoop::UtcNow();
 }
 
+static void EndShield(Server &server) {
+    if (!server.world.player["boosts"].as_object().erase("peaceShield")) return;
+    server.jobs.erase("peace shield");
+    ShowCastle(server);
+}
+
 void RaiseShield(Server &server, double seconds) {
+    server.world.player["boosts"].as_object().erase("warFrenzy");
     server.Start("peace shield", seconds, [&server] {
         server.Push("onPeaceShieldExpired", "{}");
         EndShield(server);
@@ -229,10 +215,13 @@ void RaiseShield(Server &server, double seconds) {
     ShowCastle(server);
 }
 
-void EndShield(Server &server) {
-    if (!server.world.player["boosts"].as_object().erase("peaceShield")) return;
-    server.jobs.erase("peace shield");
-    ShowCastle(server);
+void JoinWar(Server &server) {
+    EndShield(server);
+    const Node frenzy = server.world.configuration.if_contains("warFrenzy"),
+               seconds = frenzy["seconds"][std::to_string(LevelOfBuilding(server, BuildingsTypes::CASTLE))];
+    if (seconds)
+        server.world.player["boosts"].as_object()["warFrenzy"] = {{"finishAt", ServerTime(ToInt64(seconds))},
+                                                                  {"bonus", ToInt32(frenzy["bonusValue"])}};
 }
 
 json::object FindPlace(Server &server, int away) {
@@ -252,12 +241,8 @@ json::object SummonFort(Server &server, int level) {
     json::object fort = FindPlace(server, 12);
     fort["level"] = level;
     fort["type"] = 1;
-    const json::value known = fort;
-    const QPoint place = PlaceOf(known);
-    ListOf(server, CellAt(place), "forts").push_back(known);
-    server.Push("onRefreshTile", ToText(json::object{{"fort", known}}));
-    const QPoint shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(QPointF(place)).toPoint();
-    return {{"fortLocation", {{"x", shown.x()}, {"y", shown.y()}, {"k", server.world.user["k"]}}}};
+    Put(server, "fort", fort);
+    return {{"fortLocation", ShownPlace(PlaceOf(json::value(fort)))}};
 }
 
 static const Routes routes = {

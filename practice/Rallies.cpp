@@ -3,8 +3,7 @@
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
-#include "practice/FightReports.h"
-#include "practice/Quests.h"
+#include "practice/Fights.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
@@ -16,41 +15,23 @@ using March::Type;
 
 namespace {
 
-// Where players see it, with its kingdom.
-json::object Shown(QPoint place) {
-    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
-    return {{"x", shown.x()}, {"y", shown.y()}, {"k", Game::m_Kingdoms.GetRealKingdomId(place)}};
-}
-
-QPoint CityOf(Node rally) {
-    const Node place = rally["owner"]["coordinates"];
-    return Game::m_Kingdoms
-        .GetGridPositionFromRealKingdom(ToInt32(place["x"]), ToInt32(place["y"]), ToInt32(place["k"]))
-        .toPoint();
-}
-QPoint TargetOf(Node rally) {
-    const Node place = rally["target"]["coordinates3D"];
-    return Game::m_Kingdoms
-        .GetGridPositionFromRealKingdom(ToInt32(place["x"]), ToInt32(place["y"]), ToInt32(place["k"]))
-        .toPoint();
-}
+QPoint PlaceOfLeader(Node rally) { return PlaceOfShown(rally["owner"]["coordinates"]); }
 
 // What stands there, as rallies name it; empty for what none can attack.
-json::object Target(Server &server, QPoint place) {
+json::object Describe(Server &server, QPoint place) {
+    const Target found = TargetAt(server, place);
+    const std::string_view kind = found.kind ? found.kind : "";
     json::object target;
-    if (const json::value *castle = ObjectAt(server, "castles", place)) {
-        target = castle->as_object();
-        target["type"] = "Player";
-    } else if (const json::value *fort = ObjectAt(server, "forts", place)) {
-        target = {{"type", "Fort"}, {"ownType", *Node(*fort)["type"]}, {"level", *Node(*fort)["level"]}};
-    } else if (const json::value *wonder = ObjectAt(server, "wonders", place)) {
-        target = {{"type", "Wonder"},
-                  {"ownType", *Node(*wonder)["type"]},
-                  {"id", KingdomsHandler::GetGridPositionAsInt(place)}};
-    } else {
+    if (kind == "Player")
+        target = *found.object;
+    else if (kind == "Fort")
+        target = {{"ownType", found.object->at("type")}, {"level", found.object->at("level")}};
+    else if (kind == "Wonder")
+        target = {{"ownType", found.object->at("type")}, {"id", KingdomsHandler::GetGridPositionAsInt(place)}};
+    else
         return {};
-    }
-    target["coordinates3D"] = Shown(place);
+    target["type"] = kind;
+    target["coordinates3D"] = ShownPlace(place);
     return target;
 }
 
@@ -61,18 +42,11 @@ json::object *RallyOf(Server &server, int leader) {
 
 json::object *RallyAt(Server &server, QPoint city) {
     for (auto &[leader, rally] : server.world.rallies)
-        if (CityOf(json::value(rally)) == city) return &rally;
+        if (PlaceOfLeader(json::value(rally)) == city) return &rally;
     return nullptr;
 }
 
 int PlayerId(const Server &server) { return ToInt32(Node(server.world.user.if_contains("id"))); }
-
-// As many troops as the leader's Hall of War says.
-int RallyCapacity(const Server &server, int leader) {
-    constexpr int ofAllies = 20000;
-    return leader == PlayerId(server) ? ToInt32(HighestLevel(server, BuildingsTypes::HALL_OF_WAR)["totalRallyCapacity"])
-                                      : ofAllies;
-}
 
 std::string JobOf(int leader) { return "rally " + std::to_string(leader); }
 
@@ -82,10 +56,25 @@ void TellMember(Server &server, const json::object &rally, json::object member, 
     TellRefresh(server, "onRefreshRallyMember", std::move(news));
 }
 
-json::object MakeMember(Node player, QPoint city, Node troops, int commander) {
-    return {{"player", {{"id", *player["id"]}, {"name", *player["name"]}, {"x", city.x()}, {"y", city.y()}}},
-            {"troops", *troops},
-            {"commander", {{"_id", commander}}}};
+json::object MakeMember(const json::object &player, QPoint city, Node troops, int commander) {
+    json::object member{{"player", player}, {"troops", *troops}, {"commander", {{"_id", commander}}}};
+    member["player"].as_object()["x"] = city.x();
+    member["player"].as_object()["y"] = city.y();
+    return member;
+}
+
+// The leader's, which is ours alone, and the members'.
+std::vector<json::value *> PartsOf(json::object &rally) {
+    std::vector<json::value *> parts{&rally["own"]};
+    for (json::value &member : rally["members"].as_array()) parts.push_back(&member);
+    return parts;
+}
+
+json::value *PlayersPart(const Server &server, json::object &rally) {
+    const std::vector<json::value *> parts = PartsOf(rally);
+    const auto own =
+        std::ranges::find_if(parts, [&server](Node part) { return ToInt32(part["player"]["id"]) == PlayerId(server); });
+    return own == parts.end() ? nullptr : *own;
 }
 
 // Those on the way are shown with their march.
@@ -95,7 +84,7 @@ void AddMember(Server &server, json::object &rally, json::object member, int sec
                        {"type", static_cast<int>(Type::RallyJoin)},
                        {"time_left", seconds},
                        {"real_time", seconds},
-                       {"targetCoordinates", PlaceAs(CityOf(json::value(rally)))}};
+                       {"targetCoordinates", PlaceAs(PlaceOfLeader(json::value(rally)))}};
     rally["members"].as_array().push_back(std::move(member));
     TellMember(server, rally, std::move(coming));
 }
@@ -111,152 +100,113 @@ void Arrived(Server &server, int leader, int member) {
     TellRefresh(server, "onRefreshRally", *rally);
 }
 
-// The player's troops, when there are some in it.
-Node PlayersPart(Server &server, Node rally) {
-    if (ToInt32(rally["owner"]["id"]) == PlayerId(server)) return rally["own"];
-    for (const json::value &member : rally["members"].Elements())
-        if (ToInt32(Node(member)["player"]["id"]) == PlayerId(server)) return member;
-    return {};
-}
-
-void End(Server &server, int leader, QPoint from, bool isWon) {
-    const auto ended = server.world.rallies.extract(leader);
+// The player's troops go home, with what they have won.
+void End(Server &server, int leader, QPoint from, const Fighters &victors = {}) {
+    auto ended = server.world.rallies.extract(leader);
     if (!ended) return;
-    const json::value rally = ended.mapped();
     server.jobs.erase(JobOf(leader));
     TellRefresh(server, "onRefreshRally", {{"cancelled", true}, {"owner", {{"id", leader}}}});
-    const Node part = PlayersPart(server, rally);
+    const Node part = PlayersPart(server, ended.mapped());
     if (!part) return;
-    if (const Node march = Node(rally)["army"])
-        TellRefresh(server, "onRefreshMarch", {{"id", *march["id"]}, {"type", *march["type"]}, {"time_left", 0}});
+    if (const json::value *march = ended.mapped().if_contains("army"))
+        TellRefresh(server, "onRefreshMarch", {{"id", march->at("id")}, {"type", march->at("type")}, {"time_left", 0}});
     const int commander = ToInt32(part["commander"]["_id"]);
     if (from == Home(server)) return ComeHome(server, part["troops"], commander);
     Army army;
     army.march = {{"troops", *part["troops"]}, {"commanderId", commander}};
-    if (isWon) army.items["101"] = 5;
+    for (const Fighter &victor : victors)
+        if (ToInt32(Node(victor.player.if_contains("id"))) == PlayerId(server))
+            army.items = victor.items, army.resources = victor.resources;
     SendArmy(server, Type::ReturningAttack, from, Home(server), 0, std::move(army));
 }
 
-Fighter MemberAs(Server &server, Node member) {
-    const int commander = ToInt32(member["commander"]["_id"]);
-    if (ToInt32(member["player"]["id"]) == PlayerId(server)) return PlayerAs(server, member["troops"], commander);
-    Fighter ally{member["player"]->as_object(), PlaceOf(member["player"])};
-    ally.sent.UpdateFromJson(member["troops"]);
-    return ally;
-}
-
-Fighter LeaderAs(Server &server, Node rally) {
-    if (const Node own = rally["own"]) return PlayerAs(server, own["troops"], ToInt32(own["commander"]["_id"]));
-    Fighter leader{rally["owner"]->as_object(), CityOf(rally)};
-    leader.sent.AddTroop(2, 1, 2600);
-    leader.sent.AddTroop(2, 3, 1600);
-    leader.commander = {{"id", *rally["commander"]["id"]}, {"level", *rally["commander"]["level"]}};
-    return leader;
-}
-
-// The player's troops are among them. Forts always fall.
-bool Storm(Server &server, json::object &rally, QPoint place) {
-    Fighters attackers{LeaderAs(server, json::value(rally))};
-    for (const json::value &member : rally["members"].as_array()) attackers.push_back(MemberAs(server, member));
-    std::optional<Defence> found = DefenceAt(server, place);
-    Fighters defenders;
-    if (found) defenders.push_back(std::move(found->troops));
-    const bool isWon = !found || Fight(server, attackers, defenders);
-    if (isWon)
-        for (Fighter &attacker : attackers) attacker.items["101"] = 5;
-
-    const bool isLeader = rally.contains("own");
-    for (std::size_t i = 0; i < attackers.size(); ++i) {
-        if (ToInt32(Node(attackers[i].player.if_contains("id"))) != PlayerId(server)) continue;
-        json::value &part = isLeader ? rally["own"] : rally["members"].as_array().at(i - 1);
-        part.as_object()["troops"] = attackers[i].Left().ToJson();
-        Suffer(server, attackers[i], "attacker", isWon);
+void Arrive(Server &server, int leader, QPoint place) {
+    json::object *rally = RallyOf(server, leader);
+    if (!rally) return;
+    Fighters fighters;
+    for (json::value *part : PartsOf(*rally)) {
+        const Node player = Node(part)["player"];
+        fighters.push_back(FighterOf(server, player->as_object(), PlaceOf(player), part->as_object(),
+                                     ToInt32(Node(part)["commander"]["_id"])));
     }
-    if (const json::value target = rally["target"]; ToUtf8(Node(target)["type"]) == "Fort") {
-        Count(server, {"destroy", "monsterFort", 1, ToInt32(Node(target)["level"])});
-        ReportFort(server, place, target, true, attackers);
-    } else if (found) {
-        ReportBattle(server, "rally", found->target, place, isWon ? "attacker" : "defender", attackers, defenders, {});
-    }
-    return isWon;
+    if (PlayersPart(server, *rally)) Fight(server, "rally", fighters, place);
+    End(server, leader, place, fighters);
 }
 
 void Depart(Server &server, int leader) {
     json::object *rally = RallyOf(server, leader);
     if (!rally) return;
-    const QPoint from = CityOf(json::value(*rally)), to = TargetOf(json::value(*rally));
+    const json::value known = *rally;
+    const QPoint from = PlaceOfLeader(known), to = PlaceOfShown(Node(known)["target"]["coordinates3D"]);
     const json::object march = MakeMarch(server, Type::Rally, (*rally)["owner"], from, to);
     const int seconds = ToInt32(march.at("real_time"));
     (*rally)["waitingFor"] = 255;
     (*rally)["march"] = {{"finishAtDate", ServerTime(seconds)}};
     TellRefresh(server, "onRefreshRally", *rally);
     ShowOnMap(server, march);
-    if (PlayersPart(server, json::value(*rally))) {
+    if (PlayersPart(server, *rally)) {
         (*rally)["army"] = march; // ours alone
         TellRefresh(server, "onRefreshMarch", march);
     }
-    server.Start(JobOf(leader), seconds, [&server, leader, to] {
-        json::object *known = RallyOf(server, leader);
-        const bool isWon = known && PlayersPart(server, json::value(*known)) && Storm(server, *known, to);
-        End(server, leader, to, isWon);
-    });
+    server.Start(JobOf(leader), seconds, [&server, leader, to] { Arrive(server, leader, to); });
 }
 
-json::object &Prepare(Server &server, Node owner, QPoint city, json::object target, int minutes, int troops,
-                      int commander) {
-    const int leader = ToInt32(owner["id"]);
-    json::object details = owner->as_object();
-    details["coordinates"] = Shown(city);
+json::object &Prepare(Server &server, const json::object &owner, QPoint city, json::object target, int minutes,
+                      int capacity, Node troops, int commander) {
+    const int leader = ToInt32(owner.at("id"));
+    json::object details = owner;
+    details["coordinates"] = ShownPlace(city);
     json::object &rally = server.world.rallies[leader];
-    rally = {{"troopsRallied", troops},
-             {"troopsCapacity", RallyCapacity(server, leader)},
+    rally = {{"troopsRallied", SizeOf(troops)},
+             {"troopsCapacity", std::max(capacity, SizeOf(troops))},
              {"minutes", minutes},
              {"waitingFor", 0},
              {"startAt", ServerTime(minutes * 60)},
              {"commander", LeaderOf(server, commander)},
              {"owner", std::move(details)},
+             {"own", MakeMember(owner, city, troops, commander)},
              {"target", std::move(target)},
              {"members", json::array()}};
     server.Start(JobOf(leader), minutes * 60, [&server, leader] { Depart(server, leader); });
     return rally;
 }
 
-QPoint CityOfMember(Node member) {
-    return Game::m_Kingdoms
-        .GetGridPositionFromRealKingdom(ToInt32(member["displayedX"]), ToInt32(member["displayedY"]),
-                                        ToInt32(member["realK"]))
-        .toPoint();
+bool HasRoom(const json::object &rally, int troops) {
+    return ToInt32(rally.at("troopsRallied")) + troops <= ToInt32(rally.at("troopsCapacity"));
 }
 
-// Somebody always comes to the player's rally.
+// Somebody comes to the player's rally, if there is room.
 void SendAlly(Server &server, int leader) {
     server.Start("ally of " + JobOf(leader), 15, [&server, leader] {
         json::object *rally = RallyOf(server, leader);
-        if (!rally) return;
-        const json::value ally = Member(server, 1);
         const json::value troops{{"1", {{"1", 800}, {"2", 300}}}};
-        AddMember(server, *rally, MakeMember(ally, CityOfMember(ally), troops, 2), 30);
-        const int id = ToInt32(Node(ally)["id"]);
+        if (!rally || !HasRoom(*rally, SizeOf(troops))) return;
+        const json::object ally = Member(server, 1);
+        AddMember(server, *rally, MakeMember(ally, CityOf(json::value(ally)), troops, 2), 30);
+        const int id = ToInt32(ally.at("id"));
         server.Start("ally of " + JobOf(leader), 30, [&server, leader, id] { Arrived(server, leader, id); });
     });
+}
+
+bool PayForFort(Server &server, const json::object &fort) {
+    const Node levels = Node(server.world.configuration["newForts"])[ToUtf8(fort.at("ownType"))]["levels"];
+    return AddStamina(server, -ToInt64(levels[ToUtf8(fort.at("level"))]["staminaCost"]));
 }
 
 json::object StartRally(Server &server, Node body) {
     const int leader = PlayerId(server), minutes = ToInt32(body["minutes"]), commander = ToInt32(body["useCommander"]);
     const QPoint place(ToInt32(body["x"]), ToInt32(body["y"]));
-    json::object target = Target(server, place);
+    json::object target = Describe(server, place);
     if (target.empty() || minutes < 1 || SizeOf(body["troops"]) < 1) return Failure("There is nothing to attack.");
     if (RallyOf(server, leader)) return Failure("There can only be one rally.");
-    if (const json::value *level = target.if_contains("level"); level && ToUtf8(target["type"]) == "Fort") {
-        const Node fort = Node(server.world.configuration["newForts"])[ToUtf8(target["ownType"])]["levels"];
-        if (!AddStamina(server, -ToInt64(fort[ToUtf8(*level)]["staminaCost"])))
-            return Failure("There is not enough stamina.");
-    }
+    const bool isFort = ToUtf8(target["type"]) == "Fort";
+    if (isFort && !PayForFort(server, target)) return Failure("There is not enough stamina.");
     if (const char *reason = Leave(server, body["troops"], commander); *reason) return Failure(reason);
-    json::object &rally = Prepare(server, json::value(server.world.user), Home(server), std::move(target), minutes,
-                                  SizeOf(body["troops"]), commander);
+    if (!isFort) JoinWar(server);
+    json::object &rally = Prepare(server, server.world.user, Home(server), std::move(target), minutes,
+                                  ToInt32(HighestLevel(server, BuildingsTypes::HALL_OF_WAR)["totalRallyCapacity"]),
+                                  body["troops"], commander);
     rally["recommendedTroops"] = ToInt32(body["recommendedTroops"]);
-    rally["own"] = {{"troops", *body["troops"]}, {"commander", {{"_id", commander}}}}; // ours alone
     TellRefresh(server, "onRefreshRally", rally);
     SendAlly(server, leader);
     return Success();
@@ -265,7 +215,7 @@ json::object StartRally(Server &server, Node body) {
 json::object CancelRally(Server &server, Node) {
     const json::object *rally = RallyOf(server, PlayerId(server));
     if (!rally || ToInt32(rally->at("waitingFor")) == 255) return Failure("There is no rally to cancel.");
-    End(server, PlayerId(server), Home(server), false);
+    End(server, PlayerId(server), Home(server));
     return Success();
 }
 
@@ -288,32 +238,34 @@ json::object ReleaseRallyMember(Server &server, Node body) {
 } // namespace
 
 void CallToRally(Server &server) {
-    const json::value ally = Member(server, 1);
-    if (RallyOf(server, ToInt32(Node(ally)["id"]))) return;
-    const QPoint place = Home(server) + QPoint(44, 12);
-    json::object target = Target(server, place);
-    if (target.empty())
-        target = {{"type", "Player"},         {"id", 9001},    {"name", "Kim"}, {"allianceId", 22},
-                  {"allianceAcronym", "RVN"}, {"avatarId", 5}, {"side", 2},     {"coordinates3D", Shown(place)}};
-    json::object &rally = Prepare(server, ally, CityOfMember(ally), std::move(target), 5, 4200, 2);
-    const json::value other = Member(server, 3);
-    const json::value troops{{"2", {{"1", 500}, {"3", 250}}}};
-    rally["members"].as_array().push_back(MakeMember(other, CityOfMember(other), troops, 4));
+    constexpr int capacity = 20000;
+    const json::object ally = Member(server, 1), other = Member(server, 3);
+    if (RallyOf(server, ToInt32(ally.at("id")))) return;
+    const json::value led{{"2", {{"1", 2600}, {"3", 1600}}}}, joined{{"2", {{"1", 500}, {"3", 250}}}};
+    json::object target = Describe(server, PlaceOf(json::value(Enemy(server))));
+    json::object &rally = Prepare(server, ally, CityOf(json::value(ally)), std::move(target), 5, capacity, led, 2);
+    rally["members"].as_array().push_back(MakeMember(other, CityOf(json::value(other)), joined, 4));
+    rally["troopsRallied"] = SizeOf(led) + SizeOf(joined);
     TellRefresh(server, "onRefreshRally", rally);
+}
+
+bool IsFortRally(Server &server, QPoint leader) {
+    const json::object *rally = RallyAt(server, leader);
+    return rally && ToUtf8(rally->at("target").at("type")) == "Fort";
 }
 
 const char *RefuseJoining(Server &server, QPoint leader, int troops) {
     json::object *rally = RallyAt(server, leader);
     if (!rally || ToInt32((*rally)["waitingFor"]) == 255) return "The rally is over.";
-    if (PlayersPart(server, json::value(*rally))) return "ER_DUP_ENTRY";
-    return ToInt32((*rally)["troopsRallied"]) + troops > ToInt32((*rally)["troopsCapacity"])
-               ? "March size is bigger than troops capacity"
-               : "";
+    if (PlayersPart(server, *rally)) return "ER_DUP_ENTRY";
+    if (!HasRoom(*rally, troops)) return "March size is bigger than troops capacity";
+    const bool isPaid = !IsFortRally(server, leader) || PayForFort(server, (*rally)["target"].as_object());
+    return isPaid ? "" : "There is not enough stamina.";
 }
 
 void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds) {
     if (json::object *rally = RallyAt(server, leader))
-        AddMember(server, *rally, MakeMember(json::value(server.world.user), Home(server), troops, commander), seconds);
+        AddMember(server, *rally, MakeMember(server.world.user, Home(server), troops, commander), seconds);
 }
 
 void ArriveAtRally(Server &server, QPoint leader) {
@@ -325,11 +277,8 @@ void UpdateRallies(Server &server) {
     json::array rallies;
     for (const auto &[leader, rally] : server.world.rallies) {
         rallies.push_back(rally);
-        const json::value *army = rally.if_contains("army");
-        if (!army) continue;
-        json::object march = army->as_object();
-        march["time_left"] = server.jobs.at(JobOf(leader)).TimeLeft();
-        server.world.player["activeMarches"].as_array().push_back(std::move(march));
+        if (const json::value *army = rally.if_contains("army"))
+            server.world.player["activeMarches"].as_array().push_back(UpToDate(army->as_object()));
     }
     server.world.player["rallies"] = std::move(rallies);
 }

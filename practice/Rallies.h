@@ -10,6 +10,7 @@ class Server;
 void CallToRally(Server &server); // an ally does, against a neighbour
 
 // The player joins the rally whose leader lives there. Empty when the troops may.
+bool IsFortRally(Server &server, QPoint leader); // which is no war
 const char *RefuseJoining(Server &server, QPoint leader, int troops);
 void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds);
 void ArriveAtRally(Server &server, QPoint leader);

@@ -277,8 +277,20 @@ json::object CollectChest(Server &server, Node body) {
 
 } // namespace
 
+bool HasTroops(const Server &server, const TroopsData &troops) { return HasAll(server, inCity, troops); }
+void AddTroops(Server &server, const TroopsData &troops, int sign) { Add(server, inCity, troops, sign); }
+
+static bool IsOnBattlefield(Server &server) { return IsBattlefieldKingdom(ToInt32(server.world.user["k"])); }
+
 void AddWounded(Server &server, const TroopsData &troops) {
-    Add(server, IsBattlefieldKingdom(ToInt32(server.world.user["k"])) ? onBattlefield : inHospital, troops);
+    Add(server, IsOnBattlefield(server) ? onBattlefield : inHospital, troops);
+}
+
+int FreeBeds(Server &server) {
+    if (IsOnBattlefield(server)) return std::numeric_limits<int>::max();
+    const double percent = 100 + BonusOf(server, SentBonuses::HospitalCapacity, Mayor(server));
+    return std::max(0, static_cast<int>(CapacityOf(server, BuildingsTypes::HOSPITAL) * percent / 100)
+                           - TroopsAt(server, inHospital).totalTroopsCount);
 }
 
 std::string_view FinishResearch(Server &server, const std::string &type, int level) {

@@ -1,5 +1,4 @@
 // The alliance's resource centre on the map: members gather there together.
-#include "map/CellSubscriptionManager.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
 #include "practice/Land.h"
@@ -32,13 +31,6 @@ void Count(json::object &center) {
     center["updatedAt"] = now;
 }
 
-json::array &OnMap(Server &server, QPoint place) {
-    const int cell = CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
-    json::value &centers = CellOf(server.world, cell)["resourceCenters"];
-    if (!centers.is_array()) centers = json::array();
-    return centers.as_array();
-}
-
 void Show(Server &server) {
     json::object &center = *Center(server);
     Count(center);
@@ -49,7 +41,7 @@ void Show(Server &server) {
     center["speed"] = speed;
     json::object shown = center;
     shown.erase("members");
-    OnMap(server, PlaceOf(json::value(center))) = {shown};
+    ListOf(server.world, CellAt(PlaceOf(json::value(center))), "resourceCenters") = {shown};
     server.Push("onRefreshTile", ToText(json::object{{"resourceCenter", shown}}));
 }
 
@@ -102,9 +94,8 @@ void Close(Server &server) {
     json::object *center = Center(server);
     if (!center) return;
     const QPoint place = PlaceOf(json::value(*center));
-    OnMap(server, place).clear();
     server.world.alliance.erase("resourceCenter");
-    server.Push("onRefreshTile", ToText(json::object{{"emptyTile", PlaceAs(place)}}));
+    Clear(server, "resourceCenters", place);
 }
 
 // The player's march to the centre; 0 when there is none.
@@ -184,16 +175,15 @@ json::object OpenResourceCenter(Server &server, int level, int resource, int sec
     SendMember(server, 1, 20);
     SendMember(server, 2, 75);
     SendMember(server, 5, 140);
-    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
-    return {{"k", server.world.user["k"]}, {"x", shown.x()}, {"y", shown.y()}};
+    return ShownPlace(place);
 }
 
 bool GatherAtCenter(Server &server, Army &army, QPoint place) {
     json::object *center = Center(server);
     if (!center || PlaceOf(json::value(*center)) != place || server.world.gatherings.contains(0)) return false;
     Count(*center);
-    const int total =
-        static_cast<int>(std::min(LoadOf(server, army.march["troops"]), ToDouble((*center)["amountLeft"])));
+    const int total = static_cast<int>(std::min(
+        LoadOf(server, army.march["troops"], ToInt32(army.march["commanderId"])), ToDouble((*center)["amountLeft"])));
     if (total < 1) return false;
     const double speed = std::max(1., total / 300.);
     json::object gathering = MakeGathering(server, ++server.world.marches, army, place, (*center)["resourceType"],

@@ -50,7 +50,7 @@ void MoveCity(Server &server, Node destination);
 // A peace shield keeps enemies away, until its time is over or the player attacks.
 bool IsShielded(const Server &server);
 void RaiseShield(Server &server, double seconds);
-void EndShield(Server &server);
+void JoinWar(Server &server);                       // and so ends it; the troops fight in a frenzy for a while
 json::object FindPlace(Server &server, int away);   // a free one, at most so many tiles from the city in each direction
 json::object SummonFort(Server &server, int level); // tells where
 // One of them writes in a room of the chat.

@@ -52,9 +52,11 @@ struct World {
     std::size_t chestsOpened = 0, neighboursLetters = 0;
     std::map<int, json::object> titles;
 
-    std::map<int, Army> armies;          // by march
-    std::map<int, Gathering> gatherings; // 0 for that at the alliance's resource centre
-    std::map<int, json::object> rallies; // by their leader
+    std::map<int, Army> armies;                                // by march
+    std::map<int, json::object> marchesOnMap, incomingMarches; // as they were told when they began
+    double sparedUntil = 0;                                    // by FrameLoop::Now: nobody raids the player before
+    std::map<int, Gathering> gatherings;                       // 0 for that at the alliance's resource centre
+    std::map<int, json::object> rallies;                       // by their leader
 };
 
 // The world was written at some time and is played at another: "now+60" stands for a date in a minute, "unix-5" for the

@@ -63,6 +63,11 @@ void ClearMarches() {
     RemoveIf([](const MarchRecord &) { return true; });
 }
 
+void CallOff(std::uint64_t id) {
+    constexpr double aboutToArrive = 2; // seconds: the servers' clock may be ahead
+    RemoveIf([id](const MarchRecord &march) { return march->Id == id && march->Timer->SecondsLeft() > aboutToArrive; });
+}
+
 void CleanMarchesNotInView(QRect cells) {
     RemoveIf([cells](const MarchRecord &march) {
         const QPoint from = CellSubscriptionManager::GridToCell(march->Way.From().toPoint());

@@ -28,6 +28,7 @@ extern Event<const MarchRecord &> MarchArrived; // it is no longer among them
 
 void ClearMarches();
 void CleanMarchesNotInView(QRect cells); // those that begin and end beyond the same edge
+void CallOff(std::uint64_t id);          // has turned back; what is about to arrive does so
 
 // For the pushes, which end with TellChanges. Nothing when the same news of it have come already.
 void AddMarch(Node json);

@@ -3,6 +3,7 @@
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapMarches.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
@@ -21,6 +22,7 @@ void OnRefreshMarch(Node data) {
     auto type = March::Type::None;
     Fields{data}("id", id)("time_left", timeLeft)("type", type);
     timeLeft < 1 ? EndArmy(id) : SetArmy(data);
+    if (timeLeft < 1) MarchManager::CallOff(id);
     if (timeLeft < 1 || type != March::Type::Return) UpdateMarchCount();
     UpdateMarchMenuSoon();
 }

@@ -69,7 +69,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     EXPECT_EQ(city.TileType, WorldTile::TileType::Castle);
 
     // What the player takes brings points.
-    ASSERT_TRUE(practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place));
+    practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
     ASSERT_TRUE(PassUntil([&] { return AvAGameEvent::Listed()->SoloDetails->Points >= 50; }, 100));
     EXPECT_GT(Battle().UserAlliance.PointsPerMinute, 100u);
     EXPECT_GT(Battle().GetClaimableRewardsCount(), 0);

@@ -131,7 +131,7 @@ TEST_F(BattleWindowsTest, PrizesAreClaimedByHalvesUntilTheBattleIsWon) {
 TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
-    practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place);
+    practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
     time.Advance(0.5);
     ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>("Window - AvA MiniMap",
                                                               [](UIWindowAvAMiniMap &map) { map.Set(600); });

@@ -1,0 +1,302 @@
+#include "practice/Fights.h"
+#include "city/BuildingsTypes.h"
+#include "practice/Armies.h"
+#include "practice/Battlefield.h"
+#include "practice/Belongings.h"
+#include "practice/Commanders.h"
+#include "practice/Construction.h"
+#include "practice/FightReports.h"
+#include "practice/Quests.h"
+#include "practice/Server.h"
+#include "state/Kingdoms.h"
+
+namespace practice {
+
+using namespace ConvertJson;
+
+namespace {
+
+int Number(const json::object &object, const char *key) { return ToInt32(Node(object.if_contains(key))); }
+std::string Text(const json::object &object, const char *key) { return ToUtf8(Node(object.if_contains(key))); }
+
+bool Is(const Target &target, std::string_view kind) { return target.kind && target.kind == kind; }
+
+TroopsData Without(TroopsData troops, const TroopsData &gone) {
+    for (const auto &[tier, type, count] : gone.troops) troops.AddTroop(tier, type, -count);
+    return troops;
+}
+
+// As the client rates them before a fight.
+double StrengthOf(const Server &server, const Fighters &side) {
+    double sum = 1;
+    for (const json::value &entry : Node(server.world.configuration.if_contains("troops")).Elements()) {
+        const Node troop(entry);
+        const std::uint32_t tier = ToUInt32(troop["tier"]);
+        const double each =
+            (ToDouble(troop["attack"]) + ToDouble(troop["defense"])) * tier * tier * ToDouble(troop["health"]) / 2;
+        for (const Fighter &fighter : side) sum += each * fighter.sent.Count(tier, ToUInt32(troop["type"]));
+    }
+    return sum;
+}
+
+// ---- What stands on the map
+
+Node DefinitionOf(const Server &server, const Target &target) {
+    const Node definitions = server.world.configuration.if_contains(Is(target, "Fort") ? "newForts" : "newMonsters");
+    return definitions[Is(target, "Fort") ? Text(*target.object, "type") : "1"]["levels"]
+                      [Text(*target.object, "level")];
+}
+
+json::object OwnerOf(const Target &target) {
+    const json::object &object = *target.object;
+    if (Is(target, "Player")) return object;
+    if (!Is(target, "Gathering")) return {{"type", Number(object, "type")}, {"level", Number(object, "level")}};
+    return {{"id", object.at("userId")},
+            {"name", object.at("userName")},
+            {"allianceAcronym", Text(object, "userAllianceAcronym")}};
+}
+
+// Counted from the first time that somebody comes for them.
+json::object &CampOf(const Server &server, const Target &target) {
+    if (target.object->contains("troops")) return *target.object;
+    TroopsData troops;
+    if (Is(target, "Player")) {
+        const int level = std::max(1, Number(*target.object, "level"));
+        troops.AddTroop(1, 1, level * 140);
+        troops.AddTroop(1, 2, level * 95);
+        if (level > 8) troops.AddTroop(2, 3, level * 40);
+        if (level > 14) troops.AddTroop(3, 1, (level - 14) * 100);
+    } else if (Is(target, "Gathering")) {
+        troops.AddTroop(1, 1, 600);
+        troops.AddTroop(1, 3, 250);
+    } else if (Is(target, "Wonder")) {
+        const bool isSmall = IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(target.place));
+        troops.AddTroop(2, 1, isSmall ? 600 : 3500);
+        troops.AddTroop(2, 2, isSmall ? 400 : 2500);
+    } else if (Is(target, "Fort")) { // as many as players are told to bring
+        const Node advice = DefinitionOf(server, target)["recommendedTroops"];
+        for (std::uint32_t type = 1; type <= 4; ++type)
+            troops.AddTroop(ToUInt32(advice["tier"]), type, ToInt32(advice["amount"]) / 4);
+    } else {
+        troops.UpdateFromJson(DefinitionOf(server, target)["troops"]);
+    }
+    (*target.object)["troops"] = troops.ToJson();
+    return *target.object;
+}
+
+// Some have joined the player's alliance since the army left, and nobody fights for what is protected.
+bool IsOpen(const Target &target, const json::object &attacker) {
+    if (!target.kind) return false;
+    const int alliance = Number(attacker, "allianceId");
+    const bool isAlly =
+        alliance && alliance == Number(*target.object, Is(target, "Gathering") ? "userAllianceId" : "allianceId");
+    return !isAlly && Text(*target.object, "status") != "protected";
+}
+
+// ---- What a fight changes
+
+bool IsPlayer(const Server &server, const Fighter &fighter) {
+    return Number(fighter.player, "id") == Number(server.world.user, "id");
+}
+
+// Half of them are only wounded, as far as there are beds for them.
+void Lose(Server &server, Fighters &side, double part) {
+    for (Fighter &fighter : side) {
+        const TroopsData lost = PartOf(fighter.sent, part);
+        const double count = std::max(1, lost.totalTroopsCount),
+                     beds = IsPlayer(server, fighter) ? FreeBeds(server) : count;
+        fighter.injured = PartOf(lost, std::min(0.5, beds / count));
+        fighter.killed = Without(lost, fighter.injured);
+    }
+}
+
+void Learn(Fighters &side, const Fighters &enemies, int bonus) {
+    for (Fighter &fighter : side) {
+        const double part = 1. * fighter.sent.totalTroopsCount / std::max(1, Sum(side, &Fighter::sent));
+        fighter.kills = static_cast<int>(part * Sum(enemies, &Fighter::killed));
+        fighter.wounds = static_cast<int>(part * Sum(enemies, &Fighter::injured));
+        fighter.experience = fighter.kills / 4 + bonus;
+    }
+}
+
+void Take(Server &server, const Target &from, const std::string &resource, std::int64_t amount) {
+    if (from.place == Home(server)) return AddResource(server, resource, -amount);
+    if (!Is(from, "Player")) return; // what gatherers had is gone anyway
+    StoresOf(server, from);          // they are counted now at the latest
+    json::value &left = (*from.object)["stores"].as_object()[resource];
+    left = ToInt64(left) - amount;
+}
+
+// They share it by what each of them can carry.
+void Plunder(Server &server, const Target &target, Fighters &victors) {
+    const json::object stores = StoresOf(server, target);
+    double there = 1, load = 0;
+    std::vector<double> loads;
+    for (const Fighter &victor : victors)
+        load += loads.emplace_back(LoadOf(server, json::value(victor.Left().ToJson()), Number(victor.commander, "id")));
+    for (const auto &store : stores) there += ToDouble(store.value());
+    for (std::size_t i = 0; i < victors.size(); ++i)
+        for (const auto &[resource, amount] : stores)
+            if (const auto taken = static_cast<std::int64_t>(ToDouble(amount) * loads[i] / std::max(there, load))) {
+                victors[i].resources[resource] = taken;
+                Take(server, target, resource, taken);
+                if (!IsPlayer(server, victors[i])) Take(server, TargetAt(server, victors[i].city), resource, -taken);
+            }
+    if (Is(target, "Fort") || Is(target, "Monster"))
+        for (Fighter &victor : victors)
+            for (const json::value &item : DefinitionOf(server, target)["rewards"].Elements())
+                victor.items[ToUtf8(item)] = 1;
+}
+
+void Settle(Server &server, const Target &target, const Fighter &fighter, const char *side, bool isWon) {
+    TroopsData there;
+    there.UpdateFromJson(fighter.camp->at("troops"));
+    (*fighter.camp)["troops"] = Without(Without(std::move(there), fighter.killed), fighter.injured).ToJson();
+    if (!IsPlayer(server, fighter)) return;
+    const std::int64_t power = PowerOf(server, fighter.killed);
+    AddPower(server, -power);
+    AddWounded(server, fighter.injured);
+    AddExperience(server, Number(fighter.commander, "id"), fighter.experience);
+    json::object &counters = server.world.player["counters"].as_object();
+    json::value &count = counters[Is(target, "Monster") ? "monstersKilled" : "troopsKilled"];
+    count = ToInt64(count) + (Is(target, "Monster") ? isWon : fighter.kills);
+    server.Push("onRefreshCounters", ToText(counters));
+    TellRefresh(server, "onFinishAttack",
+                {{"winner", isWon ? "attacker" : "defender"},
+                 {side,
+                  {{"id", server.world.user["id"]},
+                   {"troopsLostAmount", fighter.killed.totalTroopsCount},
+                   {"powerLost", power}}}});
+}
+
+// The place of those who are beaten is open to others.
+void Fall(Server &server, const Target &target, const Fighter &victor) {
+    json::object &object = *target.object;
+    const int level = Number(object, "level");
+    if (Is(target, "Wonder")) TakeBuilding(server, target.place, victor.player);
+    if (Is(target, "Gathering")) {
+        json::object resource = PlaceAs(target.place);
+        resource["type"] = object["resourceType"];
+        resource["level"] = object["resourceLevel"];
+        const json::object gathered = StoresOf(server, target);
+        resource["quantity"] = Number(object, "amountLeft") - ToInt32(gathered.begin()->value());
+        Remove(server, "gatherings", target.place);
+        Put(server, "resource", resource);
+    }
+    if (Is(target, "Fort")) {
+        Clear(server, "forts", target.place);
+        Count(server, {"destroy", "monsterFort", 1, level});
+    }
+    if (!Is(target, "Monster")) return;
+    json::value &highest = server.world.player["killedMonsterLevelByType"].as_object()["1"];
+    highest = std::max(ToInt32(highest), level);
+    TellRefresh(server, "onRefreshKilledMonster", {{"level", highest}});
+    Count(server, {"destroy", "monster", 1, level});
+    if (object.contains("onboarding")) return Clear(server, "monsters", target.place); // the beginner's own
+    GrowMonster(server, *ObjectAt(server, "monsters", target.place));
+}
+
+} // namespace
+
+TroopsData PartOf(const TroopsData &troops, double part) {
+    TroopsData some;
+    for (const auto &[tier, type, count] : troops.troops)
+        if (const int taken = static_cast<int>(count * part)) some.AddTroop(tier, type, taken);
+    return some;
+}
+
+int Sum(const Fighters &side, TroopsData Fighter::*troops) {
+    int sum = 0;
+    for (const Fighter &fighter : side) sum += (fighter.*troops).totalTroopsCount;
+    return sum;
+}
+
+TroopsData Fighter::Left() const { return Without(Without(sent, killed), injured); }
+
+Fighter FighterOf(const Server &server, json::object player, QPoint city, json::object &camp, int commander) {
+    Fighter fighter{std::move(player), city, &camp, {}};
+    fighter.sent.UpdateFromJson(camp.at("troops"));
+    if (IsPlayer(server, fighter)) fighter.commander = CommanderOf(server, commander).Members();
+    return fighter;
+}
+
+void GrowMonster(Server &server, json::value &monster) {
+    json::object &grown = monster.as_object();
+    grown["level"] = Number(grown, "level") % 20 + 1;
+    grown.erase("troops");
+    TellRefresh(server, "onRefreshTile", {{"monster", monster}});
+}
+
+Target TargetAt(Server &server, QPoint place) {
+    if (place == Home(server)) return {"Player", &server.world.user, place};
+    for (const auto &[list, kind] : {std::pair("castles", "Player"),
+                                     {"wonders", "Wonder"},
+                                     {"gatherings", "Gathering"},
+                                     {"forts", "Fort"},
+                                     {"monsters", "Monster"}})
+        if (json::value *object = ObjectAt(server, list, place)) return {kind, &object->as_object(), place};
+    return {};
+}
+
+Fighters DefendersOf(Server &server, const Target &target) {
+    if (target.place == Home(server)) {
+        const int defender = ToInt32(Node(server.world.player.if_contains("commanderRoles"))["2"]);
+        Fighters own{FighterOf(server, server.world.user, target.place,
+                               server.world.events["onRefreshTroops"].as_object(),
+                               IsHome(server, defender) ? defender : 0)};
+        for (json::value &guest : server.world.player["reinforcementsReceived"].as_array())
+            own.push_back(FighterOf(server, guest.at("player").as_object(), target.place, guest.as_object()));
+        return own;
+    }
+    if (Is(target, "Wonder") && !Number(*target.object, "kingId")) return {};
+    Fighter owner = FighterOf(server, OwnerOf(target), target.place, CampOf(server, target));
+    if (Is(target, "Player")) {
+        const int level = std::max(1, Number(*target.object, "level"));
+        owner.commander = {
+            {"id", 1 + level % 4}, {"level", level}, {"rank", level / 10}, {"talents", {{"1", 1 + level / 8}}}};
+    }
+    return {std::move(owner)};
+}
+
+json::object StoresOf(Server &server, const Target &target) {
+    const json::object &object = *target.object;
+    json::object stores;
+    if (target.place == Home(server)) { // a storehouse keeps its part
+        const Node safe = HighestLevel(server, BuildingsTypes::STOREHOUSE)["capacity"];
+        for (const char *resource : {"1", "2", "3", "4"})
+            stores[resource] = std::max<std::int64_t>(0, AmountOf(server, resource) - ToInt64(safe[resource]));
+    } else if (Is(target, "Player")) {
+        json::value &known = (*target.object)["stores"];
+        const int level = Number(object, "level");
+        if (!known.is_object())
+            known = {{"4", level * 5200}, {"2", level * 4100}, {"1", level * 1900}, {"3", level * 900}};
+        stores = known.as_object();
+    } else if (Is(target, "Gathering")) {
+        const double seconds = static_cast<double>(SecondsSince1970() - ToInt64(Node(object.if_contains("startedAt"))));
+        stores[ToUtf8(object.at("resourceType"))] =
+            std::min(Number(object, "totalAmount"),
+                     static_cast<int>(seconds * ToDouble(Node(object.if_contains("gatheringSpeed")))));
+    }
+    return stores;
+}
+
+void Fight(Server &server, const char *report, Fighters &attackers, QPoint place) {
+    const Target target = TargetAt(server, place);
+    if (!IsOpen(target, attackers.front().player)) return;
+    Fighters defenders = DefendersOf(server, target);
+    const double attack = StrengthOf(server, attackers), defence = StrengthOf(server, defenders);
+    const bool isWon = attack > defence * 0.75; // with less the client warns that it is hard
+    const double toll = std::min(0.3, 0.05 * (isWon ? defence / attack : attack / defence));
+    Lose(server, attackers, isWon ? toll : 0.4);
+    Lose(server, defenders, isWon ? 0.7 : toll);
+    const int bonus = 40 * Number(*target.object, "level");
+    Learn(attackers, defenders, isWon ? bonus : 0);
+    Learn(defenders, attackers, isWon ? 0 : bonus);
+    if (isWon) Plunder(server, target, attackers);
+    if (!defenders.empty()) ReportFight(server, report, target, isWon, attackers, defenders);
+    for (const Fighter &attacker : attackers) Settle(server, target, attacker, "attacker", isWon);
+    for (const Fighter &defender : defenders) Settle(server, target, defender, "defender", isWon);
+    if (isWon) Fall(server, target, attackers.front());
+}
+
+} // namespace practice

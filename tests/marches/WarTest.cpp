@@ -1,0 +1,191 @@
+// Wars against the practice server: what they leave behind on both sides, and what is known of them after a look away.
+#include "GameScene.h"
+#include "bonuses/Booster.h"
+#include "city/City.h"
+#include "map/CellSubscriptionManager.h"
+#include "map/MapMarches.h"
+#include "marches/IncomingMarch.h"
+#include "marches/OwnMarches.h"
+#include "marches/Reinforcements.h"
+#include "practice/Armies.h"
+#include "practice/Belongings.h"
+#include "practice/Construction.h"
+#include "practice/Fights.h"
+#include "practice/Routes.h"
+#include "research/PlayerResearch.h"
+#include "state/Game.h"
+#include "state/Resource.h"
+#include "state/User.h"
+
+namespace {
+
+using practice::Fighter, practice::Fighters, practice::Target;
+
+struct WarTest : GameScene {
+    WarTest() { EnterGame(); }
+
+    // It stands beside the player's city from now on.
+    QPoint Put(const std::string &kind, json::object object) {
+        const QPoint place = practice::Home(server) + QPoint(8, 0);
+        object["x"] = place.x(), object["y"] = place.y();
+        for (const char *list : {"castles", "monsters", "forts", "resources", "gatherings"})
+            practice::Remove(server, list, place);
+        practice::Put(server, kind, object);
+        return place;
+    }
+    Fighter Attack(QPoint place, json::value troops) {
+        json::object camp{{"troops", std::move(troops)}};
+        Fighters own{practice::FighterOf(server, server.world.user, practice::Home(server), camp, 1)};
+        practice::Fight(server, "attack", own, place);
+        EXPECT_EQ(practice::SizeOf(camp.at("troops")), own[0].Left().totalTroopsCount) << "who has fallen is gone";
+        return own[0];
+    }
+    Node LatestReport() { return Node(server.world.mail["threads"].as_array().back())["details"]; }
+    int TroopsAt(QPoint place) {
+        int sum = 0;
+        for (const Fighter &defender : practice::DefendersOf(server, practice::TargetAt(server, place)))
+            sum += defender.sent.totalTroopsCount;
+        return sum;
+    }
+    void Reconnect() {
+        const char *last = "city.cityHandler.postInitGame";
+        const std::size_t before = server.Received(last).size();
+        server.Drop();
+        ASSERT_TRUE(PassUntil([&] { return server.Received(last).size() > before && Game::GameLoaded; }, 60));
+        time.Advance(1);
+    }
+};
+
+double Sum(const json::object &amounts) {
+    double sum = 0;
+    for (const auto &amount : amounts) sum += ConvertJson::ToDouble(amount.value());
+    return sum;
+}
+
+TEST_F(WarTest, WhatIsWonIsGoneAtTheEnemys) {
+    const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 10}});
+    const int kills = Game::Army.m_TotalTroopsKilled;
+    const json::value army{{"2", {{"1", 1000}, {"3", 300}}}};
+    for (int attack = 0; attack < 3; ++attack) {
+        const json::object stores = practice::StoresOf(server, practice::TargetAt(server, city));
+        const int troops = TroopsAt(city);
+        const Fighter own = Attack(city, army);
+        EXPECT_GT(Sum(own.resources), 0);
+        EXPECT_LE(Sum(own.resources), practice::LoadOf(server, army, 1));
+        const json::object left = practice::StoresOf(server, practice::TargetAt(server, city));
+        for (const auto &[resource, before] : stores)
+            EXPECT_EQ(ConvertJson::ToInt64(left.at(resource)),
+                      ConvertJson::ToInt64(before) - ConvertJson::ToInt64(Node(own.resources.if_contains(resource))));
+        const Node defender = LatestReport()["defender"];
+        EXPECT_EQ(ConvertJson::ToInt32(defender["initialTroopsAmount"]), troops);
+        EXPECT_EQ(TroopsAt(city), troops - ConvertJson::ToInt32(defender["troopsLostAmount"]));
+    }
+    time.Advance(1);
+    EXPECT_GT(Game::Army.m_TotalTroopsKilled, kills);
+}
+
+TEST_F(WarTest, OnlyWhoIsStrongEnoughWins) {
+    const json::object gathering{{"resourceType", 2},   {"resourceLevel", 3},
+                                 {"userId", 12},        {"userName", "Odo"},
+                                 {"amountLeft", 9000},  {"totalAmount", 7000},
+                                 {"gatheringSpeed", 1}, {"startedAt", practice::SecondsSince1970() - 400}};
+    const struct {
+        const char *name, *kind;
+        json::object there;
+        int troops;
+        bool falls;
+    } cases[] = {{"a fort with fewer than it says", "fort", {{"type", 1}, {"level", 8}}, 1421, false},
+                 {"a fort with as many as it says", "fort", {{"type", 1}, {"level", 1}}, 5000, true},
+                 {"gatherers", "gathering", gathering, 2000, true},
+                 {"a monster that is too strong", "monster", {{"type", 1}, {"level", 25}}, 2000, false}};
+    for (const auto &[name, kind, there, troops, falls] : cases) {
+        SCOPED_TRACE(name);
+        const QPoint place = Put(kind, there);
+        const Fighter own = Attack(place, {{"1", {{"1", troops}}}});
+        EXPECT_EQ(practice::TargetAt(server, place).kind == nullptr, falls);
+        EXPECT_EQ(own.items.empty() && own.resources.empty(), !falls);
+        EXPECT_EQ(own.Left().totalTroopsCount > troops * 2 / 3, falls);
+    }
+}
+
+TEST_F(WarTest, WhoFindsNoBedDies) {
+    const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 30}});
+    const int beds = practice::FreeBeds(server);
+    const Fighter own = Attack(city, {{"1", {{"1", 9000}}}});
+    EXPECT_EQ(own.injured.totalTroopsCount, beds);
+    EXPECT_EQ(own.killed.totalTroopsCount + beds, 3600);
+    EXPECT_EQ(practice::FreeBeds(server), 0);
+    EXPECT_EQ(Attack(city, {{"1", {{"1", 100}}}}).injured.totalTroopsCount, 0);
+}
+
+TEST_F(WarTest, FriendsDefendTheCityWithThePlayer) {
+    server.world.events["onRefreshTroops"] = {{"troops", json::object()}};
+    practice::WageWar(server);
+    time.Advance(245); // four minutes: friends have come, and the enemy is on the way
+    ASSERT_EQ(Game::Reinforcements.ReinforcementsReceived.size(), 1u);
+    ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
+    time.Advance(60);
+    const Node defender = LatestReport()["defender"];
+    EXPECT_EQ(ConvertJson::ToInt32(defender["initialTroopsAmount"]), 400);
+    EXPECT_EQ(defender["members"].Size(), 2u);
+    const int left = 400 - ConvertJson::ToInt32(defender["troopsLostAmount"]);
+    EXPECT_LT(left, 400);
+    EXPECT_EQ(Game::Reinforcements.ReinforcementsReceived.front().TroopsCount, left);
+}
+
+TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
+    practice::WageWar(server);
+    server.world.user["allianceId"] = 22; // the Ravens', which is Kim's
+    EXPECT_NE(practice::Enemy(server).at("name"), "Kim");
+    server.world.events["onRefreshTroops"] = {{"troops", json::object()}};
+    server.world.player["embassy"] = json::object();
+    practice::AddResource(server, "1", 50'000 - practice::AmountOf(server, "1"));
+    time.Advance(305);
+    EXPECT_EQ(ConvertJson::ToUtf8(LatestReport()["winner"]), "attacker") << ToText(*LatestReport());
+    const Node lost = LatestReport()["defender"]["resourcesLost"];
+    EXPECT_FALSE(lost["1"]) << "there was less than is safe";
+    EXPECT_GT(ConvertJson::ToInt32(lost["4"]), 0);
+    for (int minute = 0; minute < 10; ++minute) {
+        time.Advance(60);
+        EXPECT_FALSE(GameManager::IsUnderAttack());
+    }
+}
+
+TEST_F(WarTest, ALostConnectionEndsNoWar) {
+    practice::WageWar(server);
+    time.Advance(245);
+    practice::JoinWar(server);
+    const auto food = Game::ResourceAmount(ResourcesTypes::FOOD);
+    Reconnect();
+    ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
+    EXPECT_LT(GameManager::m_PlayerIncomingMarches.front().TimeLeft(), 60);
+    EXPECT_TRUE(GameManager::IsUnderAttack());
+    EXPECT_TRUE(std::ranges::any_of(Game::ActiveBoosts,
+                                    [](const Booster &boost) { return boost.Is(Booster::warFrenzyBooster); }));
+    EXPECT_GE(Game::ResourceAmount(ResourcesTypes::FOOD), food);
+}
+
+TEST_F(WarTest, AnArmyIsOnTheMapUntilItArrivesOrTurnsBack) {
+    const QPoint home = practice::Home(server);
+    const auto look = [this](QPoint place) {
+        CellSubscriptionManager::FollowView(place, {4, 4});
+        time.Advance(3);
+        std::vector<MarchManager::MarchRecord> own;
+        for (const auto &march : MarchManager::Marches())
+            if (march->UserId == Game::m_User->Id) own.push_back(march);
+        return own;
+    };
+    look(home);
+    practice::SendArmy(server, March::Type::Gather, home, home + QPoint(40, 0), 100, practice::Army());
+    EXPECT_EQ(look(home).size(), 1u);
+    EXPECT_TRUE(look(home + QPoint(0, 200)).empty());
+    const auto seen = look(home);
+    ASSERT_EQ(seen.size(), 1u);
+    EXPECT_GT(seen[0]->Place().x(), home.x() + 2) << "it has marched on meanwhile";
+    practice::TurnBack(server, server.world.armies.begin()->first);
+    const auto returning = look(home);
+    ASSERT_EQ(returning.size(), 1u) << "there is no ghost";
+    EXPECT_EQ(returning[0]->Type, March::Type::Return);
+}
+
+} // namespace
