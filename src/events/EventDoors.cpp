@@ -12,6 +12,7 @@
 #include "items/BlackMarket.h"
 #include "items/ItemDoors.h"
 #include "net/RequestManager.h"
+#include "store/StoreDefinitions.h"
 #include "store/StoreDoors.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UITooltip.h"
@@ -47,10 +48,14 @@ static void OpenPiggyBank(int) {
 
 // Kinds that have a window of their own, in place of the details. It lies above the list, which keeps its place.
 static void (*WindowOf(EventType type))(int eventId) {
-    constexpr std::pair<EventType, void (*)(int)> windows[] = {{PiggyBank, OpenPiggyBank},
-                                                               {VipShop, [](int) { StoreDoors::OpenVipShop(); }},
-                                                               {BlackMarket, [](int) { ItemDoors::OpenBlackMarket(); }},
-                                                               {AvA, [](int) { AvADoors::OpenEvent(); }}};
+    constexpr std::pair<EventType, void (*)(int)> windows[] = {
+        {PiggyBank, OpenPiggyBank},
+        {VipShop, [](int) { StoreDoors::OpenVipShop(); }},
+        {BlackMarket, [](int) { ItemDoors::OpenBlackMarket(); }},
+        {AvA, [](int) { AvADoors::OpenEvent(); }},
+        {ChainPromo, [](int) { StoreDoors::OpenEvent(StoreTab::ChainPromo); }},
+        {RechargeRewards, [](int) { StoreDoors::OpenEvent(StoreTab::Event); }},
+        {WebShopRewards, [](int) { StoreDoors::OpenWebShop(); }}};
     for (const auto &[kind, open] : windows)
         if (kind == type) return open;
     return IsShop(type) ? UIWindowShopEvent::Open : nullptr;

@@ -19,28 +19,18 @@ QString TextOfKind(const GameEvent &event, const QString &part) {
     return text.isEmpty() ? Localization::Text("Challenge" + part) : text;
 }
 
-// Those that count purchases, here or in the web shop. The store calls Christmas the winter.
-QString PurchaseTitle(const GameEvent &event) {
-    const QString title = event.Type.endsWith("webshop") ? "RechargeRewardsWebshopTitle" : "RechargeRewardsTitle",
-                  kind = event.GoldRushBuyPacksEventType ? "AnyPack" : "";
-    const QString ofWinter =
-        event.EventTheme == EventTheme::Christmas ? Localization::Text(title + "Winter" + kind) : QString();
-    return ofWinter.isEmpty() ? SeasonText(title, event.EventTheme, kind) : ofWinter;
-}
-
 } // namespace
 
-// Who comes back has tasks of another name.
+// Who comes back has tasks of another name. Purchases are counted in gold or in packs.
 QString EventLook::TextOf(const GameEvent &event, const char *term) {
     QString text = term;
+    if (KindOf(event).Has(EventKind::CountsPurchases) && event.GoldRushBuyPacksEventType) text += "AnyPack";
     if (event.IsWelcomeBackEvent) text.replace("FiveDay", "Return");
     return text.contains('*') ? SeasonText(text.section('*', 0, 0), event.EventTheme, text.section('*', 1))
                               : Localization::Text(text);
 }
 
 QString EventLook::TitleOf(const GameEvent &event) {
-    if (event.Type == "chainPromo") return Texts::ChainDealTitle();
-    if (event.Type.startsWith("recharge-rewards")) return PurchaseTitle(event);
     if (event.GameEventScope == Scope::SuperWonder) return Texts::SuperWonderEventTitle();
     const char *title = KindOf(event).look.title;
     return *title ? TextOf(event, title) : TextOfKind(event, "EventTitle");
@@ -121,6 +111,9 @@ QString EventLook::IconOf(const GameEvent &event) {
     case EventType::Tasks:
         if (event.IsWelcomeBackEvent) return "returning-player-event-icon";
         break;
+    case EventType::MiniWonders:
+        if (theme == EventTheme::Christmas) return "miniWondersChristmasEvent";
+        break;
     case EventType::SpecialFort:
         if (theme == EventTheme::Halloween) return "eventHalloween";
         break;
@@ -139,6 +132,8 @@ QString EventLook::IconOf(const GameEvent &event) {
         return "kvkEvent";
     case Scope::SuperWonder:
         return "superWonderEvent";
+    case Scope::Immigrate:
+        return "immigrateEvent";
     case Scope::AvA:
         return "avaEvent";
     default:

@@ -67,7 +67,7 @@ void OnRefreshEvent(Node data) {
     progress->Rank = ConvertJson::ToInt64(data["rank"]);
     Fields{data}("piggyBankLevel", progress->PiggyBankLevel);
     UpdateTasks(progress->CrossPromoExternalTasks, data["tasks"]);
-    const bool isChain = !data["scope"] && FindEvent(data["id"])->Type == "chainPromo";
+    const bool isChain = !data["scope"] && FindEvent(data["id"])->Is(EventType::ChainPromo);
     const json::value prize = isChain ? ChainPrize(*progress) : json::array();
     GameManager::UpdateEventPoints();
     if (!prize.as_array().empty()) GameManager::ShowChainPromoItems(prize);

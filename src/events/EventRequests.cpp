@@ -1,5 +1,4 @@
 #include "events/EventRequests.h"
-#include "platform/Log.h"
 
 namespace RequestManager {
 
@@ -12,11 +11,6 @@ Routine<Response> ISpinWheel(int eventId, SpinType spinType) {
     static constexpr const char *names[] = {"free", "discount", "normal", "fiveSpin"};
     return Request("city.eventHandler.spinWheelOfFortune",
                    {{"eventId", eventId}, {names[static_cast<int>(spinType)], true}});
-}
-
-Routine<Response> SendVideoAdWatchedSuccessfulEvent(const QString &eventId) {
-    Log::Error("video ad>SendVideoAdWatchedSuccessful for event");
-    return Request("city.eventHandler.videoAdsReward", {{"eventId", ToWire(eventId)}});
 }
 
 static constexpr const char *userEventRankings = "city.leaderboardHandler.getUserEventRankings";

@@ -33,7 +33,8 @@ inline constexpr Operation RequestImmigrateEventInfo("city.eventHandler.immigrat
 inline constexpr Operation ImmigrateToKingdom("city.eventHandler.immigrateToKingdom", Number<int>("kingdomId"),
                                               Number<int>("expectedCost"));
 
-Routine<Response> SendVideoAdWatchedSuccessfulEvent(const QString &eventId);
+inline constexpr Operation SendVideoAdWatchedSuccessfulEvent("city.eventHandler.videoAdsReward",
+                                                             Digits<int>("eventId"));
 inline constexpr Operation ChainPromoVideoAdReward("city.eventHandler.chainPromoVideoAdReward");
 
 inline constexpr Operation GetUserEventHistory("city.cityHandler.getEventsHistory");

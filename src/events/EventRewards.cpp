@@ -14,8 +14,6 @@ DateTime eventFinishDate;
 
 namespace Game {
 
-static bool IsRecharge(const GameEvent &event) { return event.Type.startsWith("recharge-rewards"); }
-
 // The piggy bank's reward stays until it is bought, so it counts as news only until the player has seen the bank at
 // this level and among these events.
 static bool IsPiggyBankSeen(const GameEvent &event) {
@@ -34,10 +32,10 @@ static bool IsPiggyBankSeen(const GameEvent &event) {
 }
 
 static int CountPrizes(const GameEvent &event) {
-    if (IsRecharge(event)) return 0;
+    if (KindOf(event).Has(EventKind::CountsPurchases)) return 0;
     const bool isBattle = event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent;
     const int count = isBattle ? AvAEvent->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
-    return count > 0 && event.Type == "piggyBank" && IsPiggyBankSeen(event) ? 0 : count;
+    return count > 0 && event.Is(EventType::PiggyBank) && IsPiggyBankSeen(event) ? 0 : count;
 }
 
 int CountEventRewards() {
@@ -50,14 +48,14 @@ int CountEventRewards() {
 int CountPiggyBankRewards() {
     int count = 0;
     for (const GameEvent &event : m_GameEvents)
-        if (event.Type == "piggyBank") count += CountPrizes(event);
+        if (event.Is(EventType::PiggyBank)) count += CountPrizes(event);
     return count;
 }
 
 // Beside the prizes also tasks that are done, free turns of the wheel, and a battle that the player is missing.
 static int CountNews(const GameEvent &event) {
     int count = CountPrizes(event);
-    if (event.Type == "tasks" && event.State() != GameEvent::EventState::Announced)
+    if (event.Is(EventType::Tasks) && event.State() != GameEvent::EventState::Announced)
         count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
     if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
         count += event.WheelOfFortuneData->Spins.FreeSpins;
@@ -75,7 +73,7 @@ int CountNewsOf(const GameEvent &event) {
 int CountEventNews() {
     int count = 0;
     for (const GameEvent &event : m_GameEvents)
-        if (event.Type != "chainPromo")
+        if (!event.Is(EventType::ChainPromo))
             count += CountNews(event) + event.HasLeaderboardPrize(); // the store tells of it
     for (const GameEvent &shop : ShopEvents) count += CountPrizes(shop);
     return count;

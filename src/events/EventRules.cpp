@@ -18,17 +18,7 @@ static QString Bold(const QString &title) { return "<b>" + title + "</b>"; }
 
 // ---- What players do for themselves or for their alliance
 
-// Those that count purchases belong to no kind.
-static const char *PurchaseRules(const GameEvent &event) {
-    if (event.Type == "recharge-rewards") return "RechargeRewardsDescription";
-    if (event.Type == "recharge-rewards-webshop")
-        return event.GoldRushBuyPacksEventType ? "RechargeRewardsWebshopDescriptionAnyPack"
-                                               : "RechargeRewardsWebshopDescription";
-    return event.Type == "chainPromo" ? "ChainDealHowItWorksDescription" : nullptr;
-}
-
 static EventRules PersonalRules(const GameEvent &event) {
-    if (const char *rules = PurchaseRules(event)) return {{}, {Text(rules)}};
     const EventKind &kind = KindOf(event);
     EventRules result{EventLook::TextOf(event, kind.look.rulesTitle), {}};
     for (const char *rule : kind.look.rules)

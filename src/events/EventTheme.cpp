@@ -9,7 +9,9 @@ QString TermOf(EventTheme theme) {
 }
 
 QString SeasonText(const QString &before, EventTheme theme, const QString &after) {
-    for (const QString &season : {Extensions::NameOf(theme), TermOf(theme), TermOf(EventTheme::Generic), QString()})
+    const QString winter = theme == EventTheme::Christmas ? "Winter" : TermOf(theme); // as the store calls it
+    for (const QString &season :
+         {Extensions::NameOf(theme), TermOf(theme), winter, TermOf(EventTheme::Generic), QString()})
         if (const QString text = Localization::Text(before + season + after); !text.isEmpty()) return text;
     return {};
 }

@@ -45,7 +45,10 @@ enum class EventType : std::int32_t {
     FathersDayShop,
     WheelOfFortune,
     CrossPromo,
-    HalloweenShop
+    HalloweenShop,
+    ChainPromo,
+    RechargeRewards, // "Gold Rush"
+    WebShopRewards
 };
 
 // What all that shows events asks of a kind: one row of the table in EventType.cpp.
@@ -62,9 +65,11 @@ struct EventKind {
         ShortRules = 256,  // a tooltip tells them
         AlwaysOpen = 512,  // as players see it
         CountsDays = 1024, // since it began, as points: coming back is all that it asks for
+        InStore = 2048,    // rather than among the events
+        CountsPurchases = 4096,
     };
     // Terms of texts and a sprite, with a star where the season stands. What a kind leaves out is named after its type,
-    // pictured after its scope, and told in the words that fit all.
+    // pictured after its scope, and told in the words that fit all. The calendar shows the description.
     struct Look {
         const char *title = "", *description = "", *category = "PlayerEventButton", *icon = "";
         const char *prize = "EventGainPoints"; // what it is given for

@@ -1,6 +1,5 @@
 #include "events/GameEvent.h"
 #include "core/utils/Extensions.h"
-#include "events/EventType.h"
 #include "events/savings/PiggyBankStage.h"
 #include "state/Game.h"
 #include "store/StorePack.h"
@@ -65,11 +64,12 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
     for (const auto &[key, origin] : origins) addLoot(json["extraRewardsByMarchType"][key], origin);
     addLoot(json["extraMonsterReward"], 1);
 
-    const bool countsDays = KindOf(eventType).Has(EventKind::CountsDays);
+    const EventKind &kind = KindOf(eventType);
+    const bool countsDays = kind.Has(EventKind::CountsDays);
     if (const auto start = Utils::GetDateValue(json["startAt"]); countsDays && start) Points = DaysSince(*start);
 
     const Node claimed = json["claimablePrizes"];
-    const bool isOpenAtOnce = countsDays || eventType == "tasks";
+    const bool isOpenAtOnce = countsDays || kind.type == EventType::Tasks;
     for (const auto &[key, value] : json["prizes"].Members()) {
         GameEventPrize &reward = Rewards.emplace_back();
         reward.Id = NumberIn(key);
@@ -162,7 +162,7 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
         if (json["alliance"]) AllianceDetails.emplace().Read(json["alliance"], {});
         if (json["kingdom"]) KingdomDetails.emplace().Read(json["kingdom"], {});
     }
-    if (Type == "cross-promo" && SoloDetails) Fields{json}("tasks", SoloDetails->CrossPromoExternalTasks);
+    if (Is(EventType::CrossPromo) && SoloDetails) Fields{json}("tasks", SoloDetails->CrossPromoExternalTasks);
 }
 
 GameEvent::EventState GameEvent::State() const {
@@ -187,7 +187,7 @@ std::vector<int> GameEvent::GetActionBasedPossibleLoot(GameEventComponent::LootO
 
 int GameEvent::GetClaimableRewardsCount() const {
     if (IsClaimOver()) return 0;
-    if (Type == "piggyBank") { // the reward of its level, which is sold
+    if (Is(EventType::PiggyBank)) { // the reward of its level, which is sold
         if (!SoloDetails) return 0;
         const PiggyBankStage stage(*SoloDetails);
         return stage.CanBeOpened() && Game::FindStorePack(stage.PackId) ? 1 : 0;

@@ -1,6 +1,7 @@
 // The timed events that the servers announce: when they run, of what kind and for whom.
 #pragma once
 #include "events/EventTheme.h"
+#include "events/EventType.h"
 #include "events/kingdoms/ImmigrationKingdom.h"
 #include "events/tasks/TasksEventTask.h"
 #include "events/wheel/WheelOfFortuneData.h"
@@ -105,8 +106,9 @@ class GameEvent {
     std::optional<DateTime> CountDays();
     bool IsClaimOver() const; // nothing is left to be had
     bool IsStage() const { return ParentEventId != Id; }
-    bool IsKillEvent() const { return Type == "killTroops"; }
-    bool IsStoreEvent() const { return Type == "recharge-rewards" || Type == "chainPromo"; }
+    bool Is(EventType type) const { return TypeOf(*this) == type; }
+    bool IsKillEvent() const { return Is(EventType::Kill); }
+    bool IsStoreEvent() const { return KindOf(*this).Has(EventKind::InStore); }
     int GetClaimableRewardsCount() const;
     int GetMonsterExtraStaminaCost() const;
     std::vector<int> GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const; // ids of items

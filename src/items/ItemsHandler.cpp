@@ -154,7 +154,7 @@ void ItemsHandler::SetVipShopItemsByList(Node json) {
 
 QString ItemsHandler::VipShopListKey() const {
     for (const GameEvent &event : Game::m_GameEvents)
-        if (event.Type == "vipShop" && event.IsRunning() && VipShopEventItemLists.Contains(event.List))
+        if (event.Is(EventType::VipShop) && event.IsRunning() && VipShopEventItemLists.Contains(event.List))
             return event.List;
     return "default";
 }

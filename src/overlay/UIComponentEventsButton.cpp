@@ -2,6 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "events/EventDoors.h"
+#include "events/EventLook.h"
 #include "events/EventNews.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
@@ -14,52 +15,39 @@ void UIComponentEventsButton::OnEnable() {
 }
 
 static bool IsOpen(const GameEvent &event) { return event.State() != GameEvent::EventState::Finished; }
-static bool IsPlayers(const GameEvent &event, const char *type) {
-    return event.GameEventScope == GameEvent::EventScope::UserEvent && event.Type == type;
+static bool IsPlayers(const GameEvent &event, EventType type) {
+    return event.GameEventScope == GameEvent::EventScope::UserEvent && event.Is(type);
 }
 
+// The player's own show their season, but for those that are looked for by their picture.
 static QString IconOf(const GameEvent &event) {
     using enum GameEvent::EventScope;
-    const EventTheme theme = event.EventTheme;
-    const auto byTheme = [theme](std::initializer_list<std::pair<EventTheme, const char *>> icons, const char *other) {
-        for (const auto &[season, icon] : icons)
-            if (season == theme) return icon;
-        return other;
-    };
-    if (IsPlayers(event, "login"))
-        return byTheme({{EventTheme::Anniversary, "loginAnniversaryEvent"},
-                        {EventTheme::FathersDay, "loginFathersDayEvent"},
-                        {EventTheme::NewPlayer, "loginNewPlayerEvent"}},
-                       "loginEvent");
-    if (IsPlayers(event, "welcomeBack")) return "eventWelcomeBack";
-    if (IsPlayers(event, "tasks"))
-        return event.IsWelcomeBackEvent ? "returning-player-event-icon" : "tasksEvent" + TermOf(theme);
-    if (IsPlayers(event, "wheelOfFortune")) return "eventWheelOfFortune" + TermOf(theme);
-    if ((event.GameEventScope == UserEvent || event.GameEventScope == AllianceEvent) && event.Type == "miniWonders")
-        return theme == EventTheme::Christmas ? "miniWondersChristmasEvent" : "miniWondersEvent";
-    if (GameSwitcherSettings::IsOrlu() && IsPlayers(event, "mightyGeneral"))
-        return theme == EventTheme::Christmas ? "mightyGeneralEventWinter" : "mightyGeneralEvent";
-    switch (event.GameEventScope) {
-    case UserEvent:
-        return byTheme({{EventTheme::Halloween, "eventHalloween"},
-                        {EventTheme::Christmas, "userEventChristmas"},
-                        {EventTheme::ThanksGiving, "eventGrindThanksGiving"},
-                        {EventTheme::easter, "eventGrindEaster"},
-                        {EventTheme::gettysburg, "eventGrindGettysburg"}},
-                       "defaultEvent");
-    case ShopEvent:
-        return byTheme({{EventTheme::Christmas, "shopEventChristmas"},
-                        {EventTheme::stPatrick, "eventStPatrick"},
-                        {EventTheme::easter, "shopEventEaster"},
-                        {EventTheme::supershop, "superWonderEvent"},
-                        {EventTheme::FathersDay, "eventFathersDay"}},
-                       "shopEvent");
-    case SuperWonder:
-        return "superWonderEvent";
-    case Immigrate:
-        return "immigrateEvent";
-    case AvA:
-        return "avaEvent";
+    switch (TypeOf(event)) {
+    case EventType::Login:
+    case EventType::WelcomeBack:
+    case EventType::Tasks:
+    case EventType::WheelOfFortune:
+    case EventType::MiniWonders:
+        return EventLook::IconOf(event);
+    case EventType::MightyGeneral:
+        if (GameSwitcherSettings::IsOrlu()) return EventLook::IconOf(event);
+        break;
+    default:
+        break;
+    }
+    if (event.GameEventScope == AllianceEvent || event.GameEventScope == KVKEvent) return "defaultEvent";
+    if (event.GameEventScope != UserEvent) return EventLook::IconOf(event);
+    switch (event.EventTheme) {
+    case EventTheme::Halloween:
+        return "eventHalloween";
+    case EventTheme::Christmas:
+        return "userEventChristmas";
+    case EventTheme::ThanksGiving:
+        return "eventGrindThanksGiving";
+    case EventTheme::easter:
+        return "eventGrindEaster";
+    case EventTheme::gettysburg:
+        return "eventGrindGettysburg";
     default:
         return "defaultEvent";
     }
@@ -74,20 +62,21 @@ template<GameEvent::EventScope scope> static bool IsOpenAs(const GameEvent &even
 
 // What the players must not miss goes first. The event shops come in between.
 using Choice = bool (*)(const GameEvent &event);
-static constexpr Choice important[] = {[](const GameEvent &event) { return IsPlayers(event, "welcomeBack"); },
-                                       IsOpenAs<GameEvent::EventScope::AvA>,
-                                       IsOpenAs<GameEvent::EventScope::Immigrate>,
-                                       IsPlayersIn<EventTheme::Christmas>,
-                                       IsPlayersIn<EventTheme::Halloween>,
-                                       IsPlayersIn<EventTheme::gettysburg>,
-                                       IsPlayersIn<EventTheme::easter>,
-                                       [](const GameEvent &event) { return IsPlayers(event, "login"); },
-                                       [](const GameEvent &event) { return IsPlayers(event, "mightyGeneral"); },
-                                       IsOpenAs<GameEvent::EventScope::SuperWonder>};
+static constexpr Choice important[] = {
+    [](const GameEvent &event) { return IsPlayers(event, EventType::WelcomeBack); },
+    IsOpenAs<GameEvent::EventScope::AvA>,
+    IsOpenAs<GameEvent::EventScope::Immigrate>,
+    IsPlayersIn<EventTheme::Christmas>,
+    IsPlayersIn<EventTheme::Halloween>,
+    IsPlayersIn<EventTheme::gettysburg>,
+    IsPlayersIn<EventTheme::easter>,
+    [](const GameEvent &event) { return IsPlayers(event, EventType::Login); },
+    [](const GameEvent &event) { return IsPlayers(event, EventType::MightyGeneral); },
+    IsOpenAs<GameEvent::EventScope::SuperWonder>};
 static constexpr Choice others[] = {
-    [](const GameEvent &event) { return IsPlayers(event, "miniWonders"); },
-    [](const GameEvent &event) { return event.Type == "tasks" && IsOpen(event); },
-    [](const GameEvent &event) { return event.Type == "wheelOfFortune" && IsOpen(event); }};
+    [](const GameEvent &event) { return IsPlayers(event, EventType::MiniWonders); },
+    [](const GameEvent &event) { return event.Is(EventType::Tasks) && IsOpen(event); },
+    [](const GameEvent &event) { return event.Is(EventType::WheelOfFortune) && IsOpen(event); }};
 
 static const GameEvent *First(const std::vector<const GameEvent *> &events, std::span<const Choice> choices) {
     for (const Choice isChosen : choices)

@@ -16,6 +16,7 @@ void OpenPack(const QString &packId);                               // wherever 
 void OpenEvent(StoreTab storeTab);                                  // the gold rush or the chain of deals
 void OpenVip(std::optional<int> level = {});                        // what that level brings, or the player's own
 void OpenVipShop(int itemId = 0);                                   // where that item is offered
+void OpenWebShop();                                                 // in the browser, as this player
 void BuyEventPass(const std::vector<ItemModel> &rewards, const QString &packId);
 
 } // namespace StoreDoors

@@ -5,17 +5,17 @@
 
 namespace StoreEvents {
 
-GameEvent *Find(const char *type) {
+GameEvent *Find(EventType type) {
     return Game::FindEvent([type](const GameEvent &event) {
-        return event.Type == type && event.SoloDetails && event.State() == GameEvent::EventState::Active;
+        return event.Is(type) && event.SoloDetails && event.State() == GameEvent::EventState::Active;
     });
 }
 
-static Routine<Response> IClaim(QString type, int eventId, int prizeId, std::function<void()> tell) {
+static Routine<Response> IClaim(int eventId, int prizeId, std::function<void()> tell) {
     const Response response =
         co_await RequestManager::ClaimEventReward(static_cast<RequestManager::PrizeId>(prizeId), eventId, QString());
     if (!response.IsOk()) co_return response;
-    if (GameEvent *event = Find(type.toUtf8()); event && event->Id == eventId)
+    if (GameEvent *event = Game::FindEvent(eventId); event && event->SoloDetails)
         for (GameEventPrize &prize : event->SoloDetails->Rewards)
             if (prize.Id == prizeId) prize.Claimed = GameEventPrize::ClaimedStatus::Claimed;
     if (tell) tell();
@@ -24,7 +24,7 @@ static Routine<Response> IClaim(QString type, int eventId, int prizeId, std::fun
 }
 
 void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell) {
-    Ask(button, IClaim(event.Type, event.Id, prize.Id, std::move(tell)));
+    Ask(button, IClaim(event.Id, prize.Id, std::move(tell)));
 }
 
 } // namespace StoreEvents

@@ -7,7 +7,7 @@ class Button;
 
 namespace StoreEvents {
 
-GameEvent *Find(const char *type); // the player's; none when it does not run
+GameEvent *Find(EventType type); // the player's; none when it does not run
 // Gives the player a prize, which is then told; so is whatever goes wrong.
 void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell = {});
 

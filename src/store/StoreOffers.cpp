@@ -150,7 +150,7 @@ int CountGrowthPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, co
 
 // Of the chain: the deal that needs as many points as the player has. None once all are done.
 const GameEventPrize *OpenDeal() {
-    const GameEvent *chain = StoreEvents::Find("chainPromo");
+    const GameEvent *chain = StoreEvents::Find(EventType::ChainPromo);
     if (!chain) return nullptr;
     const auto &deals = chain->SoloDetails->Rewards;
     const auto open = std::ranges::find(deals, chain->SoloDetails->Points, &GameEventPrize::PointsNeeded);
@@ -185,7 +185,7 @@ bool IsStoreTabFilled(StoreTab tab) {
     case StoreTab::ChainPromo:
         return OpenDeal();
     case StoreTab::Event:
-        return StoreEvents::Find("recharge-rewards");
+        return StoreEvents::Find(EventType::RechargeRewards);
     case StoreTab::ConversionPath:
         return Game::Store.CurrentConversionPathStep && !Game::Store.CurrentConversionPathStep->Completed;
     case StoreTab::DailyDeals:
@@ -225,7 +225,7 @@ StoreNotifications CountStoreNotifications() {
         add(Featured, IsNew(Featured, "featuredPackNotification", featured->ProductId));
     if (const int promos = hashOf(StoreSection::Promos)) mark(Promos, IsNew(Promos, "promoListHash", promos));
 
-    if (const GameEvent *event = StoreEvents::Find("recharge-rewards")) {
+    if (const GameEvent *event = StoreEvents::Find(EventType::RechargeRewards)) {
         mark(Event, IsNew(Event, QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id));
         mark(Event, IsNew(Event, "RechargeRewardsEventDay", event->CurrentPrizeId));
         mark(Event, event->GetClaimableRewardsCount() > 0);

@@ -58,15 +58,14 @@ Routine<> CollectSpeedUpReward(QString timerType) {
     GameManager::UpdateSpeedupWindow();
 }
 
-Routine<> CollectEventReward(int eventId, QString eventType) {
-    const Response response =
-        eventType == "ChainPromo"
-            ? co_await RequestManager::ChainPromoVideoAdReward()
-            : co_await RequestManager::SendVideoAdWatchedSuccessfulEvent(QString::number(eventId));
+Routine<> CollectEventReward(int eventId, EventType type) {
+    const Response response = type == EventType::ChainPromo
+                                  ? co_await RequestManager::ChainPromoVideoAdReward()
+                                  : co_await RequestManager::SendVideoAdWatchedSuccessfulEvent(eventId);
     if (!response.IsOk()) co_return TellFailure(response);
     if (GameEvent *event = Game::FindEvent(eventId); event && event->SoloDetails)
         event->SoloDetails->LastAdViewedAtTimestamp = Game::ServerNow();
-    if (eventType == "PiggyBank")
+    if (type == EventType::PiggyBank)
         UINotification::Show(ScriptLocalization::PiggyWatchAdCompleteTitle(),
                              ScriptLocalization::PiggyWatchAdCompleteDescription(), "_empty");
     GameManager::UpdateEventPoints();
@@ -84,6 +83,6 @@ void RewardedAdsHandler::ShowSpeedUpAd(const QueueTimer &timer) {
     if (!Show("SpeedUp" + type, collect)) collect();
 }
 
-void RewardedAdsHandler::ShowEventVideoAd(int eventId, const QString &eventType) {
-    Show("Event" + eventType, [=] { StartRoutine(CollectEventReward(eventId, eventType)); });
+void RewardedAdsHandler::ShowEventVideoAd(int eventId, EventType type) {
+    Show("Event" + NameOf(type), [=] { StartRoutine(CollectEventReward(eventId, type)); });
 }

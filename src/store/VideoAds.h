@@ -1,6 +1,7 @@
 // Videos that the player watches for a reward. Where the device has none to show, the day's reward and the shorter job
 // are given without one.
 #pragma once
+#include "events/EventType.h"
 #include "state/QueueTimer.h"
 
 namespace VideoAdHandler {
@@ -16,7 +17,6 @@ namespace RewardedAdsHandler {
 
 void ShowDailyRewardAd(std::function<void()> collect);
 void ShowSpeedUpAd(const QueueTimer &timer);
-// Of an event: its type with a capital letter, "ChainPromo" for one. The pushes bring what was won.
-void ShowEventVideoAd(int eventId, const QString &eventType);
+void ShowEventVideoAd(int eventId, EventType type); // the pushes bring what was won
 
 } // namespace RewardedAdsHandler

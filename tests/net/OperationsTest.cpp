@@ -274,7 +274,7 @@ const Case cases[] = {
     {SEND(RequestImmigrateEventInfo(13)), "city.eventHandler.immigrateToKingdomInfo", R"({"kingdomId":13})"},
     {SEND(ImmigrateToKingdom(13, 900)), "city.eventHandler.immigrateToKingdom", R"({"kingdomId":13,"expectedCost":900})"},
     {SEND(GetEventCalendarEvents()), "city.eventHandler.getCalendar", "{}"},
-    {SEND(SendVideoAdWatchedSuccessfulEvent("42")), "city.eventHandler.videoAdsReward", R"({"eventId":"42"})"},
+    {SEND(SendVideoAdWatchedSuccessfulEvent(42)), "city.eventHandler.videoAdsReward", R"({"eventId":"42"})"},
     {SEND(ChainPromoVideoAdReward()), "city.eventHandler.chainPromoVideoAdReward", "{}"},
     {SEND(GetUserEventHistory()), "city.cityHandler.getEventsHistory", "{}"},
     {SEND(GetKvKEventHistory()), "city.cityHandler.getKingdomEventsHistory", "{}"},

@@ -172,10 +172,9 @@ TEST_F(MissionsTest, SomeLeavesAreForMembersAndVipPlayers) {
     Game::m_User->AllianceId = 0;
     EXPECT_EQ(ask(3), ScriptLocalization::Warning());
     EXPECT_EQ(ask(4), ScriptLocalization::VipInactivePopupTitle());
-    EXPECT_EQ(window.SelectedTab(), Town);
-    EXPECT_EQ(window._tabs->Current(), 0);
+    EXPECT_EQ(window._tabs->Current(), static_cast<int>(Town));
     EXPECT_EQ(ask(2), "");
-    EXPECT_EQ(window.SelectedTab(), Commander);
+    EXPECT_EQ(window._tabs->Current(), static_cast<int>(Commander));
 }
 
 // From the bag to the leaf where the item is used, and there it brings other quests.
@@ -186,7 +185,7 @@ TEST_F(MissionsTest, ItemsBringNewQuests) {
     QuestDoors::OpenQuestsFor(*Game::m_Items.GetItem(newDailyQuests));
     time.Advance(2);
     auto &window = *Component::FindFirst<UIWindowMissions>();
-    EXPECT_EQ(window.SelectedTab(), Commander);
+    EXPECT_EQ(window._tabs->Current(), static_cast<int>(Commander));
     const int before = Game::Quests.dailyQuests.front().Id;
     Tap(window._refreshButton);
     time.Advance(1);

@@ -83,7 +83,7 @@ TEST_F(StoreOffersTest, EachDealOpensTheNext) {
 TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     const auto &section = OpenEvent<UIEventStoreSection>(StoreTab::Event);
     const auto state = [](std::size_t day) {
-        return StoreEvents::Find("recharge-rewards")->SoloDetails->Rewards[day - 1].Claimed;
+        return StoreEvents::Find(EventType::RechargeRewards)->SoloDetails->Rewards[day - 1].Claimed;
     };
     Tap(section._claimButton); // yesterday's
     EXPECT_EQ(state(1), Claimed);

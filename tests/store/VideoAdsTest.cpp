@@ -23,11 +23,11 @@ TEST_F(VideoAdsTest, EachVideoGivesItsOwnRewardOnce) {
     RewardedVideo::Rewarded();
     EXPECT_EQ(given, 1);
 
-    RewardedAdsHandler::ShowEventVideoAd(42, "PiggyBank");
+    RewardedAdsHandler::ShowEventVideoAd(42, EventType::PiggyBank);
     RewardedVideo::Rewarded();
     time.Advance(1);
     EXPECT_EQ(Sent("city.eventHandler.videoAdsReward"), R"({"eventId":"42"})");
-    RewardedAdsHandler::ShowEventVideoAd(7, "ChainPromo");
+    RewardedAdsHandler::ShowEventVideoAd(7, EventType::ChainPromo);
     RewardedVideo::Rewarded();
     time.Advance(1);
     EXPECT_EQ(Sent("city.eventHandler.chainPromoVideoAdReward"), "{}");
@@ -38,7 +38,7 @@ TEST_F(VideoAdsTest, WithoutAVideoTheDaysRewardIsGivenAllTheSame) {
     RewardedVideo::isAvailable = false;
     int given = 0;
     RewardedAdsHandler::ShowDailyRewardAd([&] { ++given; });
-    RewardedAdsHandler::ShowEventVideoAd(42, "PiggyBank");
+    RewardedAdsHandler::ShowEventVideoAd(42, EventType::PiggyBank);
     time.Advance(1);
     EXPECT_EQ(given, 1);
     EXPECT_EQ(Sent("city.eventHandler.videoAdsReward"), "nothing");

@@ -16,7 +16,7 @@ namespace {
 QString BlackMarketNotification() {
     if (!GameManager::IsBlackMarketOpen()) return "locked_building_indicator";
     if (GameManager::IsBlackMarketSeenToday()) return "";
-    const GameEvent *event = Game::FindEvent([](const GameEvent &e) { return e.Type == "blackMarket"; });
+    const GameEvent *event = Game::FindEvent([](const GameEvent &e) { return e.Is(EventType::BlackMarket); });
     return event ? "black_market_indicator_" + TermOf(event->EventTheme).toLower() : "black_market_indicator";
 }
 

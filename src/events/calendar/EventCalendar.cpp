@@ -1,5 +1,4 @@
 #include "events/calendar/EventCalendar.h"
-#include "events/EventLook.h"
 #include "events/EventRequests.h"
 #include "state/Game.h"
 
@@ -28,12 +27,6 @@ GameEvent::EventState CalendarEntry::State() const {
     return Event->AnnouncedAtDate > now ? Announced : Event->FinishDate < now ? Finished : Active;
 }
 
-QString CalendarEntry::Icon() const {
-    return Event->Type == "chainPromo"                  ? "storeEventChainDeal"
-           : Event->Type.startsWith("recharge-rewards") ? "storeEventRechargeRewards"
-                                                        : EventLook::IconOf(*Event);
-}
-
 std::optional<CalendarDays> DaysOf(const CalendarEntry &entry, DateTime now) {
     using std::chrono::days, std::chrono::floor;
     const auto column = [today = floor<days>(now)](DateTime time) {
@@ -59,7 +52,8 @@ std::vector<CalendarEntry> ListCalendar() {
         if (std::ranges::none_of(entries, [&](const auto &own) { return own.Event->Id == planned.Event->Id; }))
             entries.push_back(planned);
     std::erase_if(entries, [now = ServerNow()](const CalendarEntry &entry) {
-        const bool greetsNewPlayers = entry.Event->Type == "login" && entry.Event->EventTheme == EventTheme::NewPlayer;
+        const bool greetsNewPlayers =
+            entry.Event->Is(EventType::Login) && entry.Event->EventTheme == EventTheme::NewPlayer;
         return greetsNewPlayers || !DaysOf(entry, now);
     });
     constexpr int order[] = {1, 0, 2}; // announced, active, finished

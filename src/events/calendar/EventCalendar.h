@@ -15,7 +15,6 @@ struct CalendarEntry {
     Phase PhaseAt(DateTime now) const; // by its dates alone
     GameEvent::EventState State() const;
     DateTime End() const; // of all claims
-    QString Icon() const;
 };
 
 // Which of the seven days shown an event takes; the first is the day before yesterday, UTC. None outside of them.

@@ -1,6 +1,4 @@
 #include "events/calendar/UIEventCalendarPopup.h"
-#include "account/Links.h"
-#include "core/GameSwitcher.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "events/EventDoors.h"
@@ -10,13 +8,9 @@
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
-#include "store/StoreDefinitions.h"
-#include "store/StoreDoors.h"
-#include "store/StoreRequests.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
-#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Modal - Event Calendar Details", "Client/Events/UIEventCalendarPopup.qml");
@@ -53,22 +47,33 @@ static const GameEvent *CurrentStage(const GameEvent &event) {
 std::vector<ItemModel> PossibleRewards(const CalendarEntry &entry) {
     const GameEvent &event = *entry.Event;
     std::vector<ItemModel> sum;
-    if (event.Type == "piggyBank" || event.Type == "vipShop" || event.Type == "blackMarket") return sum;
     if (entry.Shop) {
         for (const ShopItemDetails &offer : entry.Shop->ShopItems)
             if (!offer.Items.empty()) Add(sum, QString::number(offer.Items.front().ID), 0);
-    } else if (event.Type == "tasks") {
+        return sum;
+    }
+    switch (TypeOf(event)) {
+    case EventType::PiggyBank:
+    case EventType::VipShop:
+    case EventType::BlackMarket: // sell what they have
+        break;
+    case EventType::Tasks:
         for (const TasksEventTask &task : event.TasksEventTasks)
             for (const ItemModel &item : task.Items) Add(sum, item.Id, item.Amount);
-    } else if (event.WheelOfFortuneData) {
-        for (const WheelOfFortuneItem &item : event.WheelOfFortuneData->WheelOfFortuneItems)
-            Add(sum, QString::number(item.Id), static_cast<std::uint64_t>(item.Amount));
-    } else if (event.Type == "specialFort") {
-        using enum GameEventComponent::LootOrigin;
-        for (const int id : event.GetActionBasedPossibleLoot(KillMonster)) Add(sum, QString::number(id), 0);
-    } else if (event.Type == "mightyGeneral") {
+        break;
+    case EventType::WheelOfFortune:
+        if (event.WheelOfFortuneData)
+            for (const WheelOfFortuneItem &item : event.WheelOfFortuneData->WheelOfFortuneItems)
+                Add(sum, QString::number(item.Id), static_cast<std::uint64_t>(item.Amount));
+        break;
+    case EventType::SpecialFort:
+        for (const int id : event.GetActionBasedPossibleLoot(GameEventComponent::LootOrigin::KillMonster))
+            Add(sum, QString::number(id), 0);
+        break;
+    case EventType::MightyGeneral:
         if (const GameEvent *stage = CurrentStage(event)) AddPrizes(sum, *stage);
-    } else {
+        break;
+    default:
         AddPrizes(sum, event);
     }
     return sum;
@@ -86,30 +91,33 @@ void UIEventCalendarPopup::Open(const CalendarEntry &entry) {
         "Modal - Event Calendar Details", [entry](UIEventCalendarPopup &popup) { popup.Set(entry); }, false);
 }
 
-static QString Describe(const CalendarEntry &entry) {
-    const GameEvent &event = *entry.Event;
-    const bool hasRules = event.Type == "vipShop" || event.Type == "blackMarket" || event.Type == "battlePass";
-    if (const QString text = entry.Shop || hasRules ? QString() : EventLook::DescriptionOf(event); !text.isEmpty())
-        return text;
-    return (entry.Shop ? RulesOf(*entry.Shop) : RulesOf(event)).Paragraphs.join("\n\n");
-}
-
 static QString InUtc(DateTime time) {
     const auto seconds = std::chrono::floor<std::chrono::seconds>(time.time_since_epoch());
     return QDateTime::fromSecsSinceEpoch(seconds.count(), Qt::UTC).toString("dd/MM/yyyy HH:mm");
 }
 
+static void OpenEvent(const GameEvent &event) {
+    RequestManager::LogMetric(
+        "tapOnEventCalendarGoToEventButton",
+        {{"eventType", event.Type.toStdString()}, {"eventTheme", Extensions::NameOf(event.EventTheme).toStdString()}});
+    UIWindow::ShowClean();
+    ScreenManager::Instance()->HideAll();
+    EventDoors::OpenListed(event.Id);
+}
+
 void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
     const GameEvent &event = *entry.Event;
-    _eventIcon->setSprite(entry.Icon());
-    _eventTitle->setText(EventLook::TitleOf(*entry.Event));
+    _eventIcon->setSprite(EventLook::IconOf(event));
+    _eventTitle->setText(EventLook::TitleOf(event));
     _eventDurationText->setText("UTC " + InUtc(event.StartDate) + " - " + InUtc(event.FinishDate));
-    _eventDescription->setText(Label::Marked(Describe(entry)));
+    const QString description = entry.Shop ? QString() : EventLook::DescriptionOf(event);
+    const EventRules rules = entry.Shop ? RulesOf(*entry.Shop) : RulesOf(event);
+    _eventDescription->setText(Label::Marked(description.isEmpty() ? rules.Paragraphs.join("\n\n") : description));
     SetRewards(entry);
-    _goToEventButton->setText(event.Type == "recharge-rewards-webshop" ? Texts::RechargeRewardsWebshopGoToButton()
-                                                                       : Texts::EventCalendarGoTo());
+    _goToEventButton->setText(event.Is(EventType::WebShopRewards) ? Texts::RechargeRewardsWebshopGoToButton()
+                                                                  : Texts::EventCalendarGoTo());
     _goToEventButton->setDimmed(entry.IsPlanned || !event.ShowRewards);
-    _goToEventButton->SetButtonActions([this, entry] { OpenEvent(entry); },
+    _goToEventButton->SetButtonActions([entry] { OpenEvent(*entry.Event); },
                                        [entry] {
                                            UINotification::Show(Texts::Error(),
                                                                 entry.State() == GameEvent::EventState::Finished
@@ -128,24 +136,6 @@ void UIEventCalendarPopup::SetRewards(const CalendarEntry &entry) {
         if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
             tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
     });
-}
-
-void UIEventCalendarPopup::OpenEvent(const CalendarEntry &entry) {
-    const GameEvent &event = *entry.Event;
-    if (event.Type == "recharge-rewards-webshop")
-        return Ask(this, _goToEventButton, RequestManager::GetWebShopToken(), [](Node reply) {
-            Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website
-                           + "?redirect=" + Utils::GetTokenQuery(ConvertJson::ToString(reply["qornToken"]["token"])));
-        });
-    RequestManager::LogMetric(
-        "tapOnEventCalendarGoToEventButton",
-        {{"eventType", event.Type.toStdString()}, {"eventTheme", Extensions::NameOf(event.EventTheme).toStdString()}});
-    UIWindow::ShowClean();
-    ScreenManager::Instance()->HideAll();
-    if (event.IsStoreEvent())
-        StoreDoors::OpenEvent(event.Type == "chainPromo" ? StoreTab::ChainPromo : StoreTab::Event);
-    else
-        EventDoors::OpenListed(event.Id);
 }
 
 #include "moc_UIEventCalendarPopup.cpp"

@@ -25,7 +25,6 @@ class UIEventCalendarPopup : public SimpleTweenScreen {
 
   private:
     void SetRewards(const CalendarEntry &entry);
-    void OpenEvent(const CalendarEntry &entry);
 };
 
 // Each kind once, with how many there are of it altogether; without a number where that depends on the player.

@@ -30,7 +30,7 @@ void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
     const auto phase = entry->PhaseAt(now);
     _openEventButton->setKind(kinds[static_cast<int>(phase)]);
     _openEventButton->SetButtonActions([entry = *entry] { UIEventCalendarPopup::Open(entry); });
-    _eventIcon->setSprite(entry->Icon());
+    _eventIcon->setSprite(EventLook::IconOf(*entry->Event));
     _eventName->setText(EventLook::TitleOf(*entry->Event));
 }
 

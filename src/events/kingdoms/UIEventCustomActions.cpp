@@ -36,7 +36,7 @@ void UIEventCustomActions::Set(const GameEvent &event) {
     const bool isPlayers = event.GameEventScope == Scope::UserEvent;
     SetKingdoms(event);
     _howItWorksButton->setVisible(event.GameEventScope == Scope::KVKEvent || event.GameEventScope == Scope::SuperWonder
-                                  || event.Type == "miniWonders");
+                                  || event.Is(EventType::MiniWonders));
     _howItWorksButton->SetButtonActions([id = event.Id] {
         if (const GameEvent *shown = Game::FindEvent(id)) EventDoors::OpenHowItWorks(*shown);
     });

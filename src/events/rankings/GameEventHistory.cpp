@@ -1,30 +1,28 @@
 #include "events/rankings/GameEventHistory.h"
 #include "events/EventTheme.h"
+#include "events/EventType.h"
 #include "localization/Format.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
 
 namespace Texts = ScriptLocalization;
 
-static QString GetEventTitle(const QString &type) {
-    if (type == "challenge") return Texts::EventNameChallenge();
-    if (type == "gatherResources") return Texts::EventNameGather();
-    if (type == "killTroops") return Texts::EventNameKill();
-    if (type == "train") return Texts::EventNameTrain();
-    if (type == "defeatMonsters")
+static QString GetEventTitle(const EventKind &kind) {
+    if (kind.type == EventType::Monsters)
         return Texts::EventNameKillMonstersDynamic().replace("{MONSTER}",
                                                              MonsterCacheResource::EventMonsterName(false));
-    if (type == "rallyMonsters")
+    if (kind.type == EventType::Forts)
         return Texts::EventNameRallyMonsterDynamic().replace(
             "{MONSTER_FORT}",
             MonsterFortCacheResource::GetFortName(FortDetails::Type::Normal, 1, GameManager::EventTheme, -1));
-    return {};
+    return Localization::Text(QString("EventName") + kind.name); // some have none
 }
 
 GameEventHistory::GameEventHistory(Node json) {
     const Fields fields{json};
     fields("id", Id)("type", Type);
-    Title = GetEventTitle(Type);
+    Title = GetEventTitle(KindOf(Type));
     StartDate = Utils::FormatTimeToLocalFromString(ConvertJson::ToString(json["startAt"]));
     FinishDate = Utils::FormatTimeToLocalFromString(ConvertJson::ToString(json["finishAt"]));
     if (json["winners"]) {

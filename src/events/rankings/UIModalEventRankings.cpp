@@ -41,7 +41,7 @@ static QString NameOfStage(const GameEvent &stage, std::size_t number) {
 void UIModalEventRankings::SetActiveEvent(const GameEvent &event) {
     _events = {event.Id};
     QStringList tabs;
-    if (TypeOf(event) == EventType::MightyGeneral) {
+    if (event.Is(EventType::MightyGeneral)) {
         std::vector<const GameEvent *> stages;
         for (const GameEvent &stage : Game::m_GameEvents)
             if (stage.ParentEventId == event.Id && stage.Id != event.Id) stages.push_back(&stage);

@@ -19,7 +19,7 @@ static const ScreenAsset asset("Piggybank Event Window", "Client/Events/UIWindow
 namespace Texts = ScriptLocalization;
 
 static const GameEvent *FindBank() {
-    return Game::FindEvent([](const GameEvent &event) { return event.Type == "piggyBank"; });
+    return Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::PiggyBank); });
 }
 
 void UIWindowPiggyBankEvent::Awake() {
@@ -101,7 +101,7 @@ void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool isOver)
     _shakeButton->setEnabled(next <= Game::ServerNow());
     _shakeButton->SetButtonActions([this, id = event.Id] {
         _shakeButton->setEnabled(false);
-        RewardedAdsHandler::ShowEventVideoAd(id, "PiggyBank");
+        RewardedAdsHandler::ShowEventVideoAd(id, EventType::PiggyBank);
     });
     if (!hasVideo || next <= Game::ServerNow()) return _shakeCooldown->Stop();
     _shakeCooldown->CountTo(

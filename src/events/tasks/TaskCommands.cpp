@@ -45,7 +45,7 @@ static GameEventExternalTask *FindExternalTask(int eventId, int taskId) {
 
 static void OnUpdatedEventTask(Node data) {
     GameEvent *event = Game::FindEvent(ConvertJson::ToInt32(data["eventId"]));
-    if (!event || event->Type != "tasks") return;
+    if (!event || !event->Is(EventType::Tasks)) return;
     for (const auto &[key, state] : data.Members()) {
         TasksEventTask *task =
             key == "eventId" ? nullptr : FindTask(event->Id, static_cast<int>(ConvertJson::KeyToNumber(key)));

@@ -139,7 +139,7 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
 
 void UIEventDetails::ShowSpecialFort(const GameEvent &event) {
     UIEventOverview &overview = Overview();
-    const bool isFort = TypeOf(event) == EventType::SpecialFort;
+    const bool isFort = event.Is(EventType::SpecialFort);
     overview._specialEventHolder->setVisible(isFort);
     if (!isFort) return;
     const QString base =
@@ -172,8 +172,8 @@ static qreal ReachedOf(const GameEvent &event, const GameEventComponent &progres
         return i < 0 ? 0. : static_cast<double>(prizes[static_cast<std::size_t>(i)].PointsNeeded);
     };
     if (prizes[static_cast<std::size_t>(prize)].Claimed != Status::Unavailable) return 1;
-    const double points = event.Type == "permanent" ? Game::GetBuildingLevel(BuildingsTypes::CASTLE)
-                                                    : static_cast<double>(progress.Points);
+    const double points = event.Is(EventType::Permanent) ? Game::GetBuildingLevel(BuildingsTypes::CASTLE)
+                                                         : static_cast<double>(progress.Points);
     const double step = needed(prize) - needed(prize - 1);
     return step > 0 ? std::clamp((points - needed(prize - 1)) / step, 0., 1.) : points >= needed(prize);
 }
@@ -185,7 +185,7 @@ void UIEventDetails::ListRewards(const GameEvent &event) {
         for (int i = 0; progress && i < std::ssize(progress->Rewards); ++i)
             rows_.push_back({&*progress, i, isDivided ? kvkType : ""});
     };
-    if (event.Type != "tasks" && TypeOf(event) != EventType::SpecialFort) add(event.SoloDetails, "user");
+    if (!event.Is(EventType::Tasks) && !event.Is(EventType::SpecialFort)) add(event.SoloDetails, "user");
     if (event.AllianceDetails && !event.AllianceDetails->Rewards.empty() && Game::m_User->IsInAlliance()) {
         rows_.push_back({});
         add(event.AllianceDetails, "alliance");

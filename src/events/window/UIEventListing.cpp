@@ -66,10 +66,10 @@ static bool SetBattleTimes(Countdown &timeLeft, const std::function<void()> &onN
 
 void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNewState) {
     const State state = event.State();
-    _progress->setVisible(state == State::Active && !IsAlwaysOpen(event) && TypeOf(event) != EventType::AvA);
+    _progress->setVisible(state == State::Active && !IsAlwaysOpen(event) && !event.Is(EventType::AvA));
     _timeLeft->setTone(state == State::Announced ? Label::LightReady : Label::Light);
     if (state != State::Announced && IsAlwaysOpen(event)) return _timeLeft->Stop(Texts::PermanentEvent());
-    if (TypeOf(event) == EventType::AvA && SetBattleTimes(*_timeLeft, onNewState)) return;
+    if (event.Is(EventType::AvA) && SetBattleTimes(*_timeLeft, onNewState)) return;
     if (state == State::Finished && IsShop(TypeOf(event))) return _timeLeft->Stop(Texts::EventFinishedState());
     if (state == State::Finished)
         return _timeLeft->CountTo(event.ClaimByDate, std::move(onNewState), After(Texts::EventFinishedClaimTimer()));
@@ -102,14 +102,14 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     std::vector<ItemModel> items;
     if (event.State() != State::Finished && event.ShowRewards) items = TopRewardsOf(event);
     const auto &progress = event.SoloDetails ? event.SoloDetails : event.AllianceDetails;
-    const bool isOffered = progress && event.State() != State::Finished && TypeOf(event) == EventType::SpecialFort;
+    const bool isOffered = progress && event.State() != State::Finished && event.Is(EventType::SpecialFort);
     const Commander *commander = isOffered ? Game::CommandersHandler.GetCommander(progress->EventCommanderId) : nullptr;
     _commander->setVisible(commander);
     if (commander) _commander->SetupAsPrize(*commander);
     if (items.size() > most) items.resize(most);
-    _eventTopRewardsLabel->setText(items.empty()                             ? QString()
-                                   : TypeOf(event) == EventType::SpecialFort ? Texts::PossibleRewards()
-                                                                             : Texts::EventTopRewards());
+    _eventTopRewardsLabel->setText(items.empty()                      ? QString()
+                                   : event.Is(EventType::SpecialFort) ? Texts::PossibleRewards()
+                                                                      : Texts::EventTopRewards());
     _rewardsHolder->Fill<UIDisplayAmountItem>(items.size(), [items](UIDisplayAmountItem &tile, int i) {
         const ItemModel &reward = items[static_cast<std::size_t>(i)];
         const auto item = Game::m_Items.GetItem(reward.Id.toInt());

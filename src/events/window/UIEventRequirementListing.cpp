@@ -48,7 +48,7 @@ void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLo
     isHeader_ = false;
     isReady_ = prize.CanClaim(hasPass) && !step.event.IsClaimOver();
     isClaimed_ = prize.Claimed == Status::Claimed;
-    isRich_ = TypeOf(step.event) == EventType::WelcomeBack && prize.Items.size() > 2;
+    isRich_ = step.event.Is(EventType::WelcomeBack) && prize.Items.size() > 2;
     reached_ = step.reached;
     emit changed();
     _title->setText(TitleOf(step));

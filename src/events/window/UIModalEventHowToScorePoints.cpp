@@ -88,9 +88,10 @@ void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
     }
     FillKingdoms(*_kvkKingdomsHolder, isWarAhead ? &event : nullptr, GoToKingdom);
     _title->setText(isWarAhead ? EventLook::TitleOf(event) : Texts::HowToScorePoints());
-    _description->setText(event.Type == "piggyBank" ? Texts::PiggyBankInfoDescription()
-                          : event.Type == "train" ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()
-                                                  : Texts::HowToScorePointsTooltip());
+    _description->setText(event.Is(EventType::PiggyBank) ? Texts::PiggyBankInfoDescription()
+                          : event.Is(EventType::Train)
+                              ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()
+                              : Texts::HowToScorePointsTooltip());
     std::vector<std::pair<QString, float>> actions; // those that there are words for
     for (const auto &[action, points] : event.Requirements)
         if (!DescribeAction(event, action).isEmpty()) actions.emplace_back(action, points);

@@ -15,7 +15,7 @@ namespace Texts = ScriptLocalization;
 
 bool UIUnlockEvent::IsOffered(const GameEvent &event) {
     return event.GameEventScope == GameEvent::EventScope::UserEvent && !event.HasEventPass
-           && (event.Type == "grind" || event.Type == "battlePass");
+           && (event.Is(EventType::Grind) || event.Is(EventType::BattlePass));
 }
 
 static QString SeasonOf(EventTheme theme) {
@@ -30,12 +30,12 @@ static QString GrindText(const GameEvent &event, const char *part) {
 }
 
 QString UIUnlockEvent::ExplainLock(const GameEvent &event) {
-    return event.Type == "grind" ? GrindText(event, "UnlockDescription") : Texts::BattlePassUnlockDescription();
+    return event.Is(EventType::Grind) ? GrindText(event, "UnlockDescription") : Texts::BattlePassUnlockDescription();
 }
 
 void UIUnlockEvent::Set(const GameEvent &event) {
     const bool isAnother = std::exchange(eventId_, event.Id) != event.Id;
-    isForGold_ = event.Type == "grind";
+    isForGold_ = event.Is(EventType::Grind);
     emit changed();
     _titleLabel->setText(isForGold_ ? GrindText(event, "UnlockTitle") : Texts::BattlePassUnlockTitle());
     _descriptionLabel->setText(isForGold_ ? ExplainLock(event) : Texts::BattlePassUnlockMainDescription());

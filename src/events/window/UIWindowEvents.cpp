@@ -21,8 +21,7 @@ using State = GameEvent::EventState;
 // ---- Which events there are, in their order
 
 static bool IsListed(const GameEvent &event) { // the store has the others
-    return !event.IsStage() && !event.IsStoreEvent() && event.Type != "recharge-rewards-webshop"
-           && !event.IsClaimOver();
+    return !event.IsStage() && !event.IsStoreEvent() && !event.IsClaimOver();
 }
 
 static std::vector<const GameEvent *> ListedEvents() {
@@ -36,10 +35,10 @@ static std::vector<const GameEvent *> ListedEvents() {
         const State state = event->State();
         const int group = state == State::Active ? 0 : state == State::Finished ? 1 : 2;
         const Scope scope = event->GameEventScope;
-        const int kind = scope == Scope::ShopEvent      ? 0
-                         : scope == Scope::SuperWonder  ? 1
-                         : event->Type == "welcomeBack" ? 2
-                                                        : 3;
+        const int kind = scope == Scope::ShopEvent           ? 0
+                         : scope == Scope::SuperWonder       ? 1
+                         : event->Is(EventType::WelcomeBack) ? 2
+                                                             : 3;
         DateTime change = state == State::Active     ? event->FinishDate
                           : state == State::Finished ? event->ClaimByDate
                                                      : event->StartDate;
@@ -87,6 +86,7 @@ void EventDoors::OpenFirst(EventType type) {
 }
 
 void EventDoors::OpenListed(int eventId) {
+    if (const GameEvent *event = Game::FindEvent(eventId); event && event->IsStoreEvent()) return Open(eventId);
     OpenWindow([eventId] { EventDoors::Open(eventId); });
 }
 

@@ -184,9 +184,7 @@ void UIInventoryBottomMenu::OnUse() {
     const Item &item = data_.Item;
     const bool isSeen = item.Is("refreshMissions") && QuestDoors::AreMissionsOpen();
     const Redirection *redirection = FindRedirection(item);
-    if (data_.IsTavern) {
-        onOpenTavernChest();
-    } else if (redirection && !isSeen) {
+    if (redirection && !isSeen && !data_.IsTavern) {
         if (GameManager::CanRefreshQuests(item)) Follow(*redirection, item);
         return;
     }

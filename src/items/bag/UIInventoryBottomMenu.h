@@ -39,8 +39,6 @@ class UIInventoryBottomMenu : public Component {
     void ForceSetSelectedAmount(int amount) { _amount->SetValue(amount); }
     const Item &SelectedItem() const { return data_.Item; }
 
-    Event<> onOpenTavernChest; // in the tavern, before the key is used
-
   protected:
     void Awake() override;
     void OnEnable() override;

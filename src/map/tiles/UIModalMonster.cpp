@@ -124,7 +124,7 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
 
 void UIModalMonster::AddPiggyBankCoin() {
     const GameEvent *bank = Game::FindEvent([](const GameEvent &event) {
-        return event.Type == "piggyBank" && event.State() == GameEvent::EventState::Active;
+        return event.Is(EventType::PiggyBank) && event.State() == GameEvent::EventState::Active;
     });
     if (bank) rewards_.Add(SeasonText("PiggyBank", bank->EventTheme, "CoinName"), "piggy_coin");
 }
@@ -133,7 +133,7 @@ void UIModalMonster::AddEventPossiblePrizes(LootOrigin origin) {
     const DateTime now = Game::ServerNow();
     std::vector<int> items;
     for (const GameEvent &event : Game::m_GameEvents) {
-        const bool isOfForts = event.Type == "specialFort"; // they show what they hold themselves
+        const bool isOfForts = event.Is(EventType::SpecialFort); // they show what they hold themselves
         if (event.StartDate <= now && now <= event.FinishDate && now <= event.ClaimByDate
             && !(isOfForts && origin == LootOrigin::KillMonsterFort))
             Extensions::AddUnique(items, event.GetActionBasedPossibleLoot(origin));

@@ -19,7 +19,7 @@ static const DailyTaskThreshold *FindChest(int threshold) {
 
 // An event may reward the day's chests, too.
 static int EventPoints(int threshold) {
-    const GameEvent *pass = Game::FindEvent([](const GameEvent &event) { return event.Type == "battlePass"; });
+    const GameEvent *pass = Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::BattlePass); });
     const auto index = std::ranges::find(thresholds, threshold) - thresholds.begin();
     if (!pass || pass->State() != GameEvent::EventState::Active || index >= std::ssize(pass->Requirements)) return 0;
     return static_cast<int>((pass->Requirements.begin() + index)->second);

@@ -27,7 +27,6 @@ class UIWindowMissions : public SimpleTweenScreen {
     enum class MissionsTab { Town, DailyTasks, Commander, Alliance, Vip };
 
     void ForceAndSetTab(MissionsTab tab);
-    MissionsTab SelectedTab() const { return _selectedTab; }
 
   protected:
     void Awake() override;

@@ -36,7 +36,7 @@ void TellOutcome(const MobileStore::Outcome &outcome) {
 
 void UnlockEventPasses(const QString &packId) {
     for (GameEvent &event : Game::m_GameEvents)
-        if (event.Type == "battlePass" && event.BattlePassPackId == packId) GameManager::UnlockEventPass(event);
+        if (event.Is(EventType::BattlePass) && event.BattlePassPackId == packId) GameManager::UnlockEventPass(event);
 }
 
 // What can be had only once is not offered while it is being bought.

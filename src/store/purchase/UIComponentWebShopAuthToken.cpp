@@ -1,15 +1,26 @@
 #include "store/purchase/UIComponentWebShopAuthToken.h"
+#include "account/Links.h"
+#include "core/GameSwitcher.h"
 #include "core/RemoteConfigManager.h"
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "net/RequestManager.h"
 #include "platform/Preferences.h"
+#include "store/StoreDoors.h"
 #include "store/StoreRequests.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
 
 static constexpr char tokenKey[] = "WebShopToken", endKey[] = "WebShopTokenExpiration";
+
+void StoreDoors::OpenWebShop() {
+    Ask(nullptr, GameManager::Covered(RequestManager::GetWebShopToken()), [](Node reply) {
+        Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website
+                       + "?redirect=" + Utils::GetTokenQuery(ConvertJson::ToString(reply["qornToken"]["token"])));
+    });
+}
 
 static void LogMetric(const char *action) { RequestManager::LogMetric("account", {{action, "select"}}); }
 

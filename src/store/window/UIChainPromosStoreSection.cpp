@@ -57,7 +57,7 @@ void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEvent
         _actionButton->setText({});
         _actionButton->setEnabled(_actionButton->isEnabled() && RewardedVideo::isAvailable);
         return _actionButton->SetButtonActions(
-            [id = chain.Id] { RewardedAdsHandler::ShowEventVideoAd(id, "ChainPromo"); });
+            [id = chain.Id] { RewardedAdsHandler::ShowEventVideoAd(id, EventType::ChainPromo); });
     }
 }
 
@@ -74,7 +74,7 @@ void UIChainPromosStoreSection::OnEnable() {
 }
 
 void UIChainPromosStoreSection::RefreshPacks() {
-    const GameEvent *chain = StoreEvents::Find("chainPromo");
+    const GameEvent *chain = StoreEvents::Find(EventType::ChainPromo);
     if (!chain) return _scroller->Fill(0, {});
     _timeLeft->CountTo(chain->FinishDate, {}, NameTimeLeft);
     _scroller->Fill<UIComponentChainPromoListing>(
@@ -84,7 +84,7 @@ void UIChainPromosStoreSection::RefreshPacks() {
 }
 
 void UIChainPromosStoreSection::GoToOpenDeal() {
-    const GameEvent *chain = StoreEvents::Find("chainPromo");
+    const GameEvent *chain = StoreEvents::Find(EventType::ChainPromo);
     if (!chain) return;
     const auto &deals = chain->SoloDetails->Rewards;
     const auto open = std::ranges::find_if(

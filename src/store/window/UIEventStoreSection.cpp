@@ -101,12 +101,12 @@ void UIEventStoreSection::Awake() {
 
 void UIEventStoreSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
-    if (const GameEvent *rush = StoreEvents::Find("recharge-rewards"))
+    if (const GameEvent *rush = StoreEvents::Find(EventType::RechargeRewards))
         _scroller->CenterOnItem(rush->CurrentPrizeId - 1);
 }
 
 void UIEventStoreSection::RefreshPacks() {
-    const GameEvent *rush = StoreEvents::Find("recharge-rewards");
+    const GameEvent *rush = StoreEvents::Find(EventType::RechargeRewards);
     if (!rush) return _scroller->Fill(0, {});
     const auto &chests = rush->SoloDetails->Rewards;
     const bool hasToday = rush->CurrentPrizeId >= 1 && std::cmp_less_equal(rush->CurrentPrizeId, chests.size());

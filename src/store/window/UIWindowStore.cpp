@@ -19,7 +19,7 @@ namespace {
 constexpr char screenName[] = "Window - Store";
 
 QString LabelOf(const StoreSectionAsset &section) {
-    const GameEvent *rush = section.tab == StoreTab::Event ? StoreEvents::Find("recharge-rewards") : nullptr;
+    const GameEvent *rush = section.tab == StoreTab::Event ? StoreEvents::Find(EventType::RechargeRewards) : nullptr;
     return rush && rush->GoldRushBuyPacksEventType ? ScriptLocalization::NewShopTabEventRechargeAnyPack()
                                                    : Localization::Text(section.label);
 }
