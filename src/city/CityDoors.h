@@ -27,7 +27,6 @@ void OpenBuildingStats(int buildingType);
 void OpenResearchStats(int research);
 void OpenAllianceResearchStats(const AllianceResearch &research);
 void OpenExpertiseStats(const AllianceResearch &research);
-void OpenCommanderStats();      // what the selected one adds
-void OpenPresetStats(int slot); // what that preset of the same would add
+void OpenCommanderStats(std::uint32_t commanderId, std::optional<int> presetSlot = {}); // or what that preset would add
 
 } // namespace CityDoors

@@ -163,8 +163,7 @@ class Commander {
 
 class CommandersHandler {
   public:
-    std::vector<Commander> commanders;   // in the document's order
-    std::uint32_t SelectedCommander = 0; // whom the open windows are about
+    std::vector<Commander> commanders; // in the document's order
 
     void LoadCommanders(Node json);
     Commander *GetCommander(std::uint32_t id);

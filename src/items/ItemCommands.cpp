@@ -89,10 +89,8 @@ std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
                     Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
     }
     const Node learner = use.extraParams.if_contains("commanderId");
-    const std::uint32_t learnerId =
-        learner ? ConvertJson::ToUInt32(learner) : Game::CommandersHandler.SelectedCommander;
-    const Commander *commander = item.Is("lordXp") ? Game::CommandersHandler.GetCommander(learnerId) : nullptr;
-    if (commander) {
+    const Commander *commander = Game::CommandersHandler.GetCommander(ConvertJson::ToUInt32(learner));
+    if (item.Is("lordXp") && commander) {
         const std::int64_t lost = quantity * use.amount - commander->GetMaxRemainingExperience();
         if (lost >= 1000 && quantity < lost * 10)
             return {Texts::WarningCommanderXPTitleQuantity(),

@@ -122,8 +122,9 @@ TEST_F(CommanderWindowsTest, ARankEndsAtTheHighestThatThereIs) {
 TEST_F(CommanderWindowsTest, WhatIsSavedOfAPresetIsOnlyAddedTo) {
     EnterGame();
     Get(1).Presets = {{1, "Siege", {{1, 1}}, {}}};
-    Game::CommandersHandler.SelectedCommander = 1;
-    auto *window = Open<UIWindowCommanderPresets>("Commander Presets");
+    UIWindowCommanderPresets::Open(1);
+    time.Advance(1);
+    auto *window = Component::FindFirst<UIWindowCommanderPresets>();
     ASSERT_TRUE(window);
     const auto row = [window](int i) {
         window->_scroller->forceLayout();
@@ -147,8 +148,9 @@ TEST_F(CommanderWindowsTest, WhatIsSavedOfAPresetIsOnlyAddedTo) {
 
 TEST_F(CommanderWindowsTest, NoLineOfTheTreeCrossesASkill) {
     EnterGame();
-    Game::CommandersHandler.SelectedCommander = 1;
-    auto *window = Open<UIWindowCommanderSkills>("Commander Skills");
+    UIWindowCommanderSkills::Open(1);
+    time.Advance(1);
+    auto *window = Component::FindFirst<UIWindowCommanderSkills>();
     ASSERT_TRUE(window);
     QVariantList lines = window->_tree->property("litLines").toList();
     lines += window->_tree->property("darkLines").toList();

@@ -23,11 +23,8 @@ void CityDoors::OpenAllianceResearchStats(const AllianceResearch &research) {
 void CityDoors::OpenExpertiseStats(const AllianceResearch &research) {
     Open([research](UIModalStats &stats) { stats.SetForAllianceExpertise(research); });
 }
-void CityDoors::OpenPresetStats(int slot) {
-    Open([=](UIModalStats &stats) { stats.SetForPresetBonuses(slot); });
-}
-void CityDoors::OpenCommanderStats() {
-    Open([](UIModalStats &stats) { stats.SetForBonuses(); });
+void CityDoors::OpenCommanderStats(std::uint32_t commanderId, std::optional<int> presetSlot) {
+    Open([=](UIModalStats &stats) { stats.SetForCommander(commanderId, presetSlot); });
 }
 
 // ---- The table
@@ -90,14 +87,10 @@ void UIModalStats::SetForBuildingStats(int buildingType) {
     _demolishButton->setVisible(building && Game::m_Requirements.BuildRequirementsData.CanDemolish(building->Type));
 }
 
-void UIModalStats::ShowLord(std::optional<int> presetSlot) {
-    const Commander *commander = Game::CommandersHandler.GetCommander(Game::CommandersHandler.SelectedCommander);
-    Show(commander ? StatTable::OfLord(*commander, presetSlot)
-                   : StatTable{.title = _title->text(), .description = _description->text()});
+void UIModalStats::SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot) {
+    if (const Commander *commander = Game::CommandersHandler.GetCommander(commanderId))
+        Show(StatTable::OfLord(*commander, presetSlot));
 }
-
-void UIModalStats::SetForBonuses() { ShowLord({}); }
-void UIModalStats::SetForPresetBonuses(int slot) { ShowLord(slot); }
 
 void UIModalStats::SetForAllianceResearch(const AllianceResearch &research) {
     const auto &levels = research.Config.Levels;

@@ -78,13 +78,11 @@ class UIModalStats : public SimpleTweenScreen {
 
   public:
     void SetForBuildingStats(int buildingType); // of the level on the active tile
-    void SetForBonuses();                       // of the selected commander
-    void SetForPresetBonuses(int slot);
+    void SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot);
     void SetForResearchStats(int research) { Show(StatTable::OfResearch(research)); }
     void SetForAllianceResearch(const AllianceResearch &research);
     void SetForAllianceExpertise(const AllianceResearch &research) { Show(StatTable::OfAllianceExpertise(research)); }
 
   private:
     void Show(const StatTable &table);
-    void ShowLord(std::optional<int> presetSlot);
 };

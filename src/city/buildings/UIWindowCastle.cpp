@@ -71,10 +71,7 @@ void UIComponentCastleLeader::OpenPicker() {
     RequestManager::LogMetric("fortWindowAction", {{"change", isMayor_ ? "Mayor" : "Defender"}});
 }
 
-void UIComponentCastleLeader::ShowBonuses() {
-    Game::CommandersHandler.SelectedCommander = commander_;
-    CityDoors::OpenCommanderStats();
-}
+void UIComponentCastleLeader::ShowBonuses() { CityDoors::OpenCommanderStats(commander_); }
 
 // ---- Economy
 

@@ -101,7 +101,7 @@ void UICommanderPresetListing::ShowSaved(const Commander &commander, const Comma
     Show(_secondButton, Localization::Text("preset-edit"),
          PresetDraft::IsComplete(preset, commander) ? std::function<void()>() : edit);
     Show(_clearButton, ClearButton(), [this] { Clear(); });
-    Show(_bonusesButton, Localization::Text("Bonuses"), [this] { CityDoors::OpenPresetStats(slot_); });
+    Show(_bonusesButton, Localization::Text("Bonuses"), [this] { CityDoors::OpenCommanderStats(commanderId_, slot_); });
     Show(_skillsButton, {}, {});
     Show(_autoEquipButton, {}, {});
 }
@@ -119,7 +119,7 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
     Show(_clearButton, {}, {});
     const int points = preset ? PresetDraft::AvailableSkillPoints(*preset, commander) : commander.GetAllSkillPoints();
     Show(_skillsButton, SkillsText() + " (" + QString::number(points) + ")",
-         [this] { UIWindowCommanderSkills::OpenForPreset(commanderId_, slot_); });
+         [this] { UIWindowCommanderSkills::Open(commanderId_, slot_); });
     Show(_bonusesButton, {}, {});
     const auto autoEquip = [this] {
         UIWindowCommanderAutoEquip::OpenForPreset(
@@ -170,6 +170,16 @@ void UICommanderPresetListing::Clear() {
 }
 
 // ---- The window
+
+void UIWindowCommanderPresets::Open(std::uint32_t commanderId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderPresets>(
+        "Commander Presets",
+        [commanderId](UIWindowCommanderPresets &window) {
+            window.commanderId_ = commanderId;
+            window.Refresh();
+        },
+        false);
+}
 
 void UIWindowCommanderPresets::Awake() {
     SimpleTweenScreen::Awake();

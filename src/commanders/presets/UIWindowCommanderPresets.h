@@ -49,6 +49,7 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
 
   public:
     static constexpr int mostPresets = 10;
+    static void Open(std::uint32_t commanderId);
     static int CountUnlocked();
     // Puts a saved one on, once the player has agreed.
     static void Equip(std::uint32_t commanderId, int slot);
@@ -57,10 +58,6 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnShow() override {
-        commanderId_ = Game::CommandersHandler.SelectedCommander;
-        Refresh();
-    }
 
   private:
     void Refresh();

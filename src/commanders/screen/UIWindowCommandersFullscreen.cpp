@@ -13,6 +13,7 @@
 #include "commanders/growth/UIWindowCommanderUpgrade.h"
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
+#include "commanders/skills/UIWindowCommanderSkills.h"
 #include "core/device/CountryDetectionHelper.h"
 #include "items/ItemEvents.h"
 #include "localization/Format.h"
@@ -79,7 +80,7 @@ void UIWindowCommandersFullscreen::Awake() {
                                                                                              QString::number(level)));
         });
     infoButton->SetButtonActions([this] { UIWindowCommanderDescription::Open(selectedCommanderId); });
-    bonusesButton->SetButtonActions(CityDoors::OpenCommanderStats);
+    bonusesButton->SetButtonActions([this] { CityDoors::OpenCommanderStats(selectedCommanderId); });
     autoEquipButton->SetButtonActions([this] {
         if (!CanChangeEquipment()) return;
         if (Game::Commanders.CommanderEquipmentItems.empty())
@@ -146,7 +147,7 @@ void UIWindowCommandersFullscreen::OnEnable() {
 }
 
 void UIWindowCommandersFullscreen::Select(std::uint32_t id, bool withAnimation) {
-    selectedCommanderId = Game::CommandersHandler.SelectedCommander = id;
+    selectedCommanderId = id;
     const auto place = std::ranges::find(order_, id);
     if (place != order_.end()) {
         const int page = static_cast<int>(place - order_.begin());
@@ -304,7 +305,7 @@ bool UIWindowCommandersFullscreen::CanUsePresets() const {
 void UIWindowCommandersFullscreen::OpenPreset(int slot) {
     if (!CanUsePresets()) return;
     if (!Selected()->GetSavedPreset(slot))
-        ScreenManager::Instance()->OpenScreen("Commander Presets", false);
+        UIWindowCommanderPresets::Open(selectedCommanderId);
     else if (Game::CommandersHandler.GetCommanderPresetIndex(selectedCommanderId) != slot)
         UIWindowCommanderPresets::Equip(selectedCommanderId, slot);
 }
@@ -336,7 +337,7 @@ void UIWindowCommandersFullscreen::OpenSlot(const CommanderExtraItemSlot &slot) 
 void UIWindowCommandersFullscreen::OnRecruitSkillsButtonPressed() {
     const Commander *commander = Selected();
     if (!commander) return;
-    if (commander->IsUnlocked()) return ScreenManager::Instance()->OpenScreen("Commander Skills", false);
+    if (commander->IsUnlocked()) return UIWindowCommanderSkills::Open(selectedCommanderId);
     Ask(this, recruitSkillsButton, GameManager::RecruitCommander(selectedCommanderId),
         [id = selectedCommanderId](Node) { UIWindowCommanderDescription::Open(id); });
 }

@@ -115,13 +115,11 @@ std::vector<TreePlace> PlaceSkills(const Commander &commander) {
 
 } // namespace
 
-void UIWindowCommanderSkills::OpenForPreset(std::uint32_t commanderId, int presetSlot) {
-    Game::CommandersHandler.SelectedCommander = commanderId;
+void UIWindowCommanderSkills::Open(std::uint32_t commanderId, int presetSlot) {
     ScreenManager::Instance()->OpenScreen<UIWindowCommanderSkills>(
         "Commander Skills",
-        [presetSlot](UIWindowCommanderSkills &window) {
-            window.presetSlot_ = presetSlot;
-            window.OnShow();
+        [=](UIWindowCommanderSkills &window) {
+            window.Set({commanderId, presetSlot});
         },
         false);
 }
@@ -143,8 +141,8 @@ void UIWindowCommanderSkills::Awake() {
         });
 }
 
-void UIWindowCommanderSkills::OnShow() {
-    owner_ = {Game::CommandersHandler.SelectedCommander, presetSlot_};
+void UIWindowCommanderSkills::Set(SkillOwner owner) {
+    owner_ = owner;
     const Commander *commander = owner_.Get();
     if (!commander) return;
     _title->setText(commander->Name());

@@ -28,20 +28,18 @@ class UIWindowCommanderSkills : public SimpleTweenScreen {
     SCENE_REF(Button, _autoAssignButton)
 
   public:
-    static void OpenForPreset(std::uint32_t commanderId, int presetSlot);
+    static void Open(std::uint32_t commanderId, int presetSlot = 0);
 
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnShow() override;
-    void OnHide() override { presetSlot_ = 0; }
 
   private:
+    void Set(SkillOwner owner);
     void Refresh();
     void ResetSkillPoints();
 
     SkillOwner owner_;
-    int presetSlot_ = 0; // for this opening
 };
 
 // "Modal - Commander Assign Skills": one skill, and how far to raise it.
