@@ -16,7 +16,7 @@ ButtonControl {
     Label {
         id: caption
         x: 8
-        y: 6
+        y: price.text === "" ? (button.height - height) / 2 - 2 : 6
         width: button.width - 16
         height: 24
         visible: !button.loading
