@@ -47,7 +47,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
         LogGameState("Init enter");
         if (GameManager::Instance())
             TryToReconnect();
-        else
+        else if (!isAsking_)
             PomeloManager::Instance()->InitGame();
         break;
     case GameStates::WaitingForNetwork:
@@ -97,23 +97,23 @@ void NetworkConnectionManager::Reconnect() {
     } else {
         LogGameState("No more heartbeat. Try to reconnect from Loading scene");
         session->InitGame();
-        StartHeartbeatCheck();
     }
 }
 
 void NetworkConnectionManager::HandleServerDisconnect(bool isKicked) {
     StopCheckServerHeartbeat();
     if (!isKicked) return;
-    AskToReconnect([this] { TryToReconnect(); });
+    AskToReconnect();
     HasBeenServerKicked.Set(false);
 }
 
-void NetworkConnectionManager::AskToReconnect(std::function<void()> reconnect) {
+void NetworkConnectionManager::AskToReconnect() {
     if (std::exchange(isAsking_, true)) return;
     NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage(),
-                        ScriptLocalization::Reconnect(), [this, reconnect = std::move(reconnect)] {
+                        ScriptLocalization::Reconnect(), [this] {
                             isAsking_ = false;
-                            reconnect();
+                            // Whoever was away meanwhile, or signed in, has a session already.
+                            if (!ProtocolClient::IsHeard()) TryToReconnect();
                         }});
 }
 

@@ -25,7 +25,7 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     // Logs in again, now and every 20 seconds, until the servers are heard.
     void TryToReconnect();
     // Leaves it to the player, and does nothing by itself until then.
-    void AskToReconnect(std::function<void()> reconnect);
+    void AskToReconnect();
 
   protected:
     void Awake() override;

@@ -22,6 +22,7 @@
 #include "session/GameConfigManager.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
+#include <QGuiApplication>
 
 using RequestManager::LoginType, RequestManager::ResponseCode;
 
@@ -63,7 +64,12 @@ void LogMetric(json::object parameters) {
 
 constexpr double moment = 1. / 60; // a frame's length; but for who waits for a frame the whole window is drawn
 
-void PomeloManager::Awake() { BecomeInstance(); }
+void PomeloManager::Awake() {
+    if (!BecomeInstance()) return;
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+        if (state == Qt::ApplicationActive && askAgain_.IsWaiting()) InitGame(); // the player has looked for news, too
+    });
+}
 
 QString PomeloManager::GetActiveServer() {
     const Preferences &preferences = Preferences::Plain();
@@ -83,15 +89,14 @@ QString PomeloManager::GetUID() {
 QString PomeloManager::GetPlatformName() { return GameService::isOnComputer ? "chromeos" : "android"; }
 
 void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
-    _loginParams = std::move(loginParams);
-    _retries = _busyRetries = 0;
+    if (loginParams) _loginParams = std::move(loginParams);
+    _retries = 0;
     firstAttempt_ = FrameLoop::Now();
     GetGateData({}, gatePort);
 }
 
 void PomeloManager::GetGateData(const QString &server, int port) {
-    data_.StopAll();
-    login_.StopAll();
+    EndLogin();
     watch_ = FrameLoop::Ticker(1, [this] {
         if (Client && Client->HeartbeatAge() >= ProtocolClient::LongestSilence) OnConnectionLost();
     });
@@ -120,7 +125,7 @@ Routine<> PomeloManager::IContinue(Next next) {
         break;
 
     case Next::Reconnect:
-        StartSceneManager::Instance()->SetProgressBarText("Connecting to server...");
+        StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
         if (isDevelopmentBuild && _retries > 3 && GetActiveServer() != game.GameServerStagingURL
             && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
             Preferences::Plain().Delete("ActiveServer");
@@ -141,9 +146,13 @@ Routine<> PomeloManager::IContinue(Next next) {
             ++_busyRetries;
             GetGateData({}, gatePort);
         } else {
-            watch_.Stop();
             StartSceneManager::Instance()->ShowMaintenanceScreen();
+            AskAgainLater();
         }
+        break;
+
+    case Next::AskLater:
+        AskAgainLater();
         break;
 
     case Next::AskPlayer:
@@ -154,8 +163,15 @@ Routine<> PomeloManager::IContinue(Next next) {
 
 // Where no further attempt is worth making by itself, the player must still have a way on.
 void PomeloManager::OfferReconnect() {
-    watch_.Stop();
-    NetworkConnectionManager::Instance()->AskToReconnect([this] { InitGame(std::move(_loginParams)); });
+    EndSession();
+    NetworkConnectionManager::Instance()->AskToReconnect();
+}
+
+// The player has been told why the servers let nobody in.
+void PomeloManager::AskAgainLater() {
+    Disconnect();
+    Client = nullptr; // nobody waits for its heartbeat
+    askAgain_ = FrameLoop::After(60, [this] { InitGame(); });
 }
 
 Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, int hops) {
@@ -179,12 +195,11 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
         CrashLog::Record(BadCode("QueryGate", code).what());
         if (code == ResponseCode::NoServerAvailable) co_return Next::WaitForServer;
         if (code != ResponseCode::Maintenance && code != ResponseCode::OutdatedClient) co_return Next::AskPlayer;
-        watch_.Stop();
         if (code == ResponseCode::Maintenance)
             startScene.ShowMaintenanceScreen();
         else
             startScene.GoUpdateAppNativePopup();
-        co_return Next::Nothing;
+        co_return Next::AskLater;
     }
 
     startScene.HideMaintenanceScreen();
@@ -220,6 +235,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     if (!co_await IConnect(host, port)) co_return Next::Reconnect;
 
     const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
+    _loginParams.reset();
     const ResponseCode code = CodeOf("ConnectorEntry", reply);
     const bool accepted = code == ResponseCode::Success || code == ResponseCode::UserNotFound
                           || code == ResponseCode::UserIsSignedOut || code == ResponseCode::UserBanned;
@@ -290,7 +306,8 @@ json::object PomeloManager::EntryBody() {
                       {"deviceScore", std::to_string(PerformanceManager::CurrentQualityScore())},
                       {"detectedCountry", Utf8(CountryDetectionHelper::DetectedCountry())},
                       {"platformName", Utf8(GetPlatformName())}};
-    const std::optional<LoginParams> login = std::exchange(_loginParams, std::nullopt);
+    const std::optional<LoginParams> login = _loginParams;
+    if (login && login->startNewAccount) _loginParams.reset(); // without an answer the new city may exist all the same
     const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };
     loginType_ = LoginType::None;
     if (!Attribution::deviceId.isEmpty()) add("appsFlyerUid", Attribution::deviceId);
@@ -369,10 +386,15 @@ void PomeloManager::Disconnect() {
     Client->Disconnect();
 }
 
-void PomeloManager::EndSession() {
+void PomeloManager::EndLogin() {
     watch_.Stop();
+    askAgain_.Cancel();
     data_.StopAll();
     login_.StopAll();
+}
+
+void PomeloManager::EndSession() {
+    EndLogin();
     Disconnect();
 }
 
@@ -380,7 +402,7 @@ void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
     Client = nullptr;
     CrashLog::Log(QString("Socket connection closed. Is kicked: ") + (isKicked ? "True" : "False"));
     LogMetric({{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
-    if (isKicked) watch_.Stop();
+    if (isKicked) EndLogin(); // the player decides
     const bool loggingIn = IsLoggingIn();
     NetworkConnectionManager::Instance()->HasBeenServerKicked.Set(isKicked);
     if (loggingIn) OnConnectionLost();

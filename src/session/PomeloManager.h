@@ -26,6 +26,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     PlayerSide UserPlayerSide = PlayerSide::None;
 
     // Starts a new login, which ends one that is under way. It tries again by itself, and asks the player in the end.
+    // Without parameters it is the last sign-in again if the servers haven't answered that, or else the device's own.
     void InitGame(std::optional<LoginParams> loginParams = {});
     void GetGateData(const QString &server, int port);
     void GetGameData();
@@ -42,7 +43,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void Awake() override;
 
   private:
-    enum class Next { Nothing, Reconnect, WaitForServer, AskPlayer }; // what follows an attempt
+    enum class Next { Nothing, Reconnect, WaitForServer, AskLater, AskPlayer }; // what follows an attempt
 
     Routine<> ILogIn(QString server, int port);
     Routine<> IContinue(Next next);
@@ -56,10 +57,13 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void OnSocketConnectionClosed(bool isKicked);
     void OnConnectionLost();
     void OfferReconnect();
+    void AskAgainLater();
+    void EndLogin();
 
     routine::Owner login_, data_;
     FrameLoop::Ticker watch_;                // runs from the start of a login until the initial data is there
-    std::optional<LoginParams> _loginParams; // until they have been sent
+    FrameLoop::Pending askAgain_;            // while the servers let nobody in
+    std::optional<LoginParams> _loginParams; // until the servers have answered them
     RequestManager::LoginType loginType_{};  // of the login under way
     int _retries = 0;                        // since InitGame
     int _busyRetries = 0;                    // since a gate last found a server

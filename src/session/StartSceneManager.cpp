@@ -201,8 +201,12 @@ void StartSceneManager::ShowMaintenanceScreen() {
 void StartSceneManager::HideMaintenanceScreen() { _maintenanceScreen->setVisible(false); }
 
 void StartSceneManager::GoUpdateAppNativePopup() {
+    if (std::exchange(isAskingToUpdate_, true)) return;
     NativeDialog::Show({ScriptLocalization::UpdateAvailableTitle(), ScriptLocalization::UpdateAvailableDescription(),
-                        ScriptLocalization::UpdateAvailableOk(), [this] { OpenUpdateUrl(); }});
+                        ScriptLocalization::UpdateAvailableOk(), [this] {
+                            isAskingToUpdate_ = false;
+                            OpenUpdateUrl();
+                        }});
 }
 
 void StartSceneManager::OpenUpdateUrl() {

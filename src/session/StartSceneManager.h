@@ -69,6 +69,6 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     void ShowProgress(double shown, const QString &text);
 
     std::shared_ptr<Scenes::Load> _sceneAO;
-    bool _loggedProgressFinish = false;
+    bool _loggedProgressFinish = false, isAskingToUpdate_ = false;
     FrameLoop::Pending loadingMusic_;
 };
