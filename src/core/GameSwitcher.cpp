@@ -38,6 +38,8 @@ GameSwitcherSettings::GameSwitcherSettings() : ActiveGame(static_cast<Game>(ACTI
     const Fields fields(json);
     fields("EngineAssetsDestinationPath", EngineAssetsDestinationPath)("RemoteAssetsDataPath", RemoteAssetsDataPath)(
         "ActiveServer", ActiveServer)("ProductionBuild", ProductionBuild)("SecretKey", SecretKey);
+    Fields{json["ConfigStorage"]}("Address", ConfigStorage.Address)("Region", ConfigStorage.Region)(
+        "KeyId", ConfigStorage.KeyId)("Key", ConfigStorage.Key);
     if (!isDevelopmentBuild && SecretKey.startsWith("Placeholder")) qFatal("This build needs a SecretKey of its own.");
 }
 

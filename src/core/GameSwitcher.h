@@ -28,6 +28,10 @@ class GameSwitcherSettings {
     QString ActiveServer; // the gate that the session connects to; development builds may change it
     bool ProductionBuild = false;
     QString SecretKey; // of Utils::Encrypt. Files written with one key can't be read with another.
+    struct {
+        QString Address; // where the files are, up to the game's short name and with a slash at the end
+        QString Region, KeyId, Key;
+    } ConfigStorage; // of the definitions, for servers that name a file in place of sending them
 
     const GameSwitcherData &ActiveGameData() const; // std::out_of_range for a game that does not exist
     std::map<Game, GameSwitcherData> GameData() const;

@@ -36,13 +36,12 @@ QString AddressOf(const QString &fileName) {
     static const QRegularExpression safe(QRegularExpression::anchoredPattern("[A-Za-z0-9._-]+"));
     if (!safe.match(fileName).hasMatch() || fileName.contains(".."))
         throw std::invalid_argument("The gate named no configuration file.");
-    const QString storage = qEnvironmentVariable("CLIENT_STORAGE_ADDRESS");
-    if (storage.isEmpty() || qEnvironmentVariableIsEmpty("CLIENT_STORAGE_KEY_ID")
-        || qEnvironmentVariableIsEmpty("CLIENT_STORAGE_KEY"))
-        throw std::runtime_error("No storage is set up for the configuration file.");
     const GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
-    return storage + settings.ActiveGameData().ShortName + (settings.ProductionBuild ? "/production/" : "/staging/")
-           + fileName + ".gz.json";
+    const auto &storage = settings.ConfigStorage;
+    if (storage.Address.isEmpty() || storage.KeyId.isEmpty() || storage.Key.isEmpty())
+        throw std::runtime_error("No storage is set up for the configuration file.");
+    return storage.Address + settings.ActiveGameData().ShortName
+           + (settings.ProductionBuild ? "/production/" : "/staging/") + fileName + ".gz.json";
 }
 
 Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &method) {
@@ -52,10 +51,10 @@ Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &met
     Http::Headers headers = {{"X-Amz-Content-SHA256", AWS4SignerForAuthorizationHeader::EmptyBodyHash},
                              {"content-type", "application/json"},
                              {"Date", date.toLatin1()}};
-    const AWS4SignerForAuthorizationHeader signer{address, method, "s3",
-                                                  qEnvironmentVariable("CLIENT_STORAGE_REGION", "us-east-1").toUtf8()};
-    const QByteArray authorization = signer.ComputeSignature(headers, qgetenv("CLIENT_STORAGE_KEY_ID"),
-                                                             qgetenv("CLIENT_STORAGE_KEY"), FrameLoop::UtcNow());
+    const auto &storage = GameSwitcherSettings::Instance().ConfigStorage;
+    const AWS4SignerForAuthorizationHeader signer{address, method, "s3", storage.Region.toUtf8()};
+    const QByteArray authorization =
+        signer.ComputeSignature(headers, storage.KeyId.toUtf8(), storage.Key.toUtf8(), FrameLoop::UtcNow());
     std::erase_if(headers, [](const auto &header) { return header.first == "Host"; });
     headers.emplace_back("Authorization", authorization);
     return headers;

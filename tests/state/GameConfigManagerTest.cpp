@@ -48,14 +48,10 @@ struct GameConfigManagerTest : GameTest {
     std::string result;
 
     GameConfigManagerTest() {
-        qputenv("CLIENT_STORAGE_ADDRESS", "http://127.0.0.1:" + QByteArray::number(storage.serverPort()) + "/");
-        qputenv("CLIENT_STORAGE_KEY_ID", "id");
-        qputenv("CLIENT_STORAGE_KEY", "the secret");
+        GameSwitcherSettings::Instance().ConfigStorage = {QString("http://127.0.0.1:%1/").arg(storage.serverPort()),
+                                                          "us-east-1", "id", "the secret"};
     }
-    ~GameConfigManagerTest() override {
-        for (const char *name : {"CLIENT_STORAGE_ADDRESS", "CLIENT_STORAGE_KEY_ID", "CLIENT_STORAGE_KEY"})
-            qunsetenv(name);
-    }
+    ~GameConfigManagerTest() override { GameSwitcherSettings::Instance().ConfigStorage = {}; }
 
     Routine<> Check(QString fileName) {
         try {
@@ -125,7 +121,7 @@ TEST_F(GameConfigManagerTest, WhoeverWaitsLearnsOfEveryFailure) {
     EXPECT_THAT(CheckAndWait(), HasSubstr("could not be found"));
     for (const char *name : {"", "../../secrets", "a/b", "a?b", "a..b", "a\n"})
         EXPECT_THAT(CheckAndWait(name), HasSubstr("no configuration file")) << name;
-    qunsetenv("CLIENT_STORAGE_KEY");
+    GameSwitcherSettings::Instance().ConfigStorage.Key = QString();
     EXPECT_THAT(CheckAndWait(), HasSubstr("No storage is set up"));
 }
 
