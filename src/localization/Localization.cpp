@@ -19,11 +19,16 @@ class Texts {
     Texts() {
         const auto shipped = Files::Read(":/assets/texts/texts.csv");
         if (!shipped) qFatal("the program lacks its texts");
-        Replace(TranslationFile::Read(*shipped).value());
+        shipped_ = TranslationFile::Read(*shipped).value();
+        ChooseWanted();
     }
 
     void Replace(TranslationFile next) {
-        file_ = std::move(next);
+        published_ = std::move(next);
+        ChooseWanted();
+    }
+
+    void ChooseWanted() {
         for (const QString &wanted : {Preferences::Plain().GetText(languageKey), Device::SystemLanguage()})
             if (const int found = Find(wanted); found >= 0) return Choose(found);
         Choose(0);
@@ -31,12 +36,14 @@ class Texts {
 
     void Choose(int language) {
         language_ = language;
+        shippedLanguage_ = std::max(0, Find(shipped_, Language().name));
         texts_.clear();
         accessors_.assign(accessorCount, std::nullopt);
     }
 
-    int Find(const QString &name) const {
-        const auto &languages = file_.Languages();
+    int Find(const QString &name) const { return Find(File(), name); }
+    static int Find(const TranslationFile &file, const QString &name) {
+        const auto &languages = file.Languages();
         const auto find = [&](const QString &wanted) {
             for (std::size_t i = 0; i < languages.size(); ++i)
                 if (languages[i].enabled && languages[i].name == wanted) return static_cast<int>(i);
@@ -48,19 +55,25 @@ class Texts {
 
     const QString &Text(const QString &term) {
         const auto known = texts_.constFind(term);
-        return known != texts_.cend() ? *known : *texts_.insert(term, file_.Text(term, language_));
+        return known != texts_.cend() ? *known : *texts_.insert(term, Read(term));
     }
     const QString &Accessor(std::size_t i) {
         std::optional<QString> &text = accessors_[i];
-        if (!text) text = file_.Text(QString::fromLatin1(accessorTerms[i]), language_);
+        if (!text) text = Read(QString::fromLatin1(accessorTerms[i]));
         return *text;
     }
-    const TranslationFile &File() const { return file_; }
-    const TranslationFile::Language &Language() const { return file_.Languages()[language_]; }
+    const TranslationFile &File() const { return published_ ? *published_ : shipped_; }
+    const TranslationFile::Language &Language() const { return File().Languages()[language_]; }
 
   private:
-    TranslationFile file_;
-    int language_ = 0;
+    QString Read(const QString &term) const {
+        const QString text = File().Text(term, language_);
+        return text.isNull() && published_ ? shipped_.Text(term, shippedLanguage_) : text;
+    }
+
+    TranslationFile shipped_;
+    std::optional<TranslationFile> published_; // goes first, but may lack terms of this version
+    int language_ = 0, shippedLanguage_ = 0;
     // What has been asked for in the current language.
     QHash<QString, QString> texts_;
     std::vector<std::optional<QString>> accessors_;

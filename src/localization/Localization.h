@@ -20,8 +20,8 @@ bool HasLanguage(const QString &name);
 // Also for later starts. An unknown language changes nothing.
 void SetLanguage(const QString &name);
 
-// Replaces all terms and languages. A file that is no translation file changes nothing and gives false; a damaged one
-// is an error and changes nothing either.
+// Replaces all languages, and all terms that the file has. A file that is no translation file changes nothing and gives
+// false; a damaged one is an error and changes nothing either.
 bool Import(const QByteArray &translationFile);
 
 // Whoever shows a text for long reads it anew when this is raised.

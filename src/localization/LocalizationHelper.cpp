@@ -20,7 +20,7 @@ void LocalizationHelper::UpdateLocalizations() {
         if (const QString sheet = qEnvironmentVariable("CLIENT_TEXTS"); !sheet.isEmpty())
             StartRoutine(RefreshFromSpreadsheet(sheet));
     } else {
-        UpdateFromServers();
+        StartRoutine(UpdateFromServers());
     }
 }
 
@@ -32,15 +32,11 @@ Routine<> LocalizationHelper::RefreshFromSpreadsheet(QString address) {
         qWarning().noquote() << "[i18n] No texts at" << address << reply.error;
 }
 
-void LocalizationHelper::UpdateFromServers() {
+Routine<> LocalizationHelper::UpdateFromServers() {
     const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
     _i18NFile = game.LocalizationFileURL + game.Version + ".gz.csv";
     updateAgain_ = true;
-    if (!updating_) StartRoutine(RunUpdates());
-}
-
-Routine<> LocalizationHelper::RunUpdates() {
-    updating_ = true;
+    if (std::exchange(updating_, true)) co_return;
     while (std::exchange(updateAgain_, false)) {
         try {
             const bool hasChanged = co_await CheckLocalizationVersion();

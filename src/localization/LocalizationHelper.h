@@ -12,15 +12,13 @@ class LocalizationHelper : public Component, public Qorn::Singleton<Localization
     // work on instead, when CLIENT_TEXTS names its address.
     void UpdateLocalizations();
     // What a player's build does then. An update that is asked for during another one follows it.
-    void UpdateFromServers();
-    bool IsUpdating() const { return updating_; }
+    Routine<> UpdateFromServers();
 
   protected:
     void Awake() override { BecomeInstance(); }
 
   private:
     Routine<> RefreshFromSpreadsheet(QString address);
-    Routine<> RunUpdates();
     Routine<bool> CheckLocalizationVersion(); // whether a download is due
     Routine<> DownloadAndUpdateLocalizations();
     bool Localize(const QByteArray &content, bool callLocalize);

@@ -61,11 +61,12 @@ TEST_F(LocalizationTest, AccessorsReadTheCurrentLanguage) {
     EXPECT_FALSE(ScriptLocalization::Reconnect().isNull()) << "three hyphens stand for a text without words";
     EXPECT_EQ(ScriptLocalization::_2ndBuilderName(), "{AMOUNT} builders");
     EXPECT_EQ(ScriptLocalization::SuperWonderHowItWorksParticipationRequirementsDesc_2(), "Two");
-    EXPECT_TRUE(ScriptLocalization::Cancel().isNull()) << "the file holds all there is";
+    EXPECT_EQ(ScriptLocalization::Cancel(), "Cancel") << "what the file lacks is still known to the game itself";
 
     Localization::SetLanguage("French");
     EXPECT_EQ(ScriptLocalization::ActionNotCompleted(), "Raté");
     EXPECT_EQ(Localization::Text("ActionNotCompleted"), "Raté");
+    EXPECT_EQ(ScriptLocalization::Cancel(), "Annuler");
     EXPECT_TRUE(Localization::Text("actionNotCompleted").isNull());
 }
 

@@ -47,12 +47,9 @@ class UpdateTest : public LocalizationTest {
         game.LocalizationFileURL = QString("http://127.0.0.1:%1/texts-").arg(server.serverPort());
         game.Version = "7";
     }
-    void Update() {
-        helper->UpdateFromServers();
-        Finish();
-    }
-    void Finish() {
-        while (helper->IsUpdating()) {
+    void Update() { Finish(helper->UpdateFromServers()); }
+    void Finish(const Routine<> &update) {
+        while (!update.IsDone()) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
             time.Advance(0);
         }
@@ -120,10 +117,9 @@ TEST_F(UpdateTest, ABrokenDownloadReplacesNothing) {
 }
 
 TEST_F(UpdateTest, AnUpdateDuringAnotherFollowsIt) {
-    helper->UpdateFromServers();
-    helper->UpdateFromServers();
-    helper->UpdateFromServers();
-    Finish();
+    const Routine<> first = helper->UpdateFromServers();
+    EXPECT_TRUE(helper->UpdateFromServers().IsDone() && helper->UpdateFromServers().IsDone());
+    Finish(first);
     EXPECT_THAT(Requests(), ElementsAre("HEAD /texts-7.gz.csv", "GET /texts-7.gz.csv", "HEAD /texts-7.gz.csv"));
 }
 
