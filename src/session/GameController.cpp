@@ -96,15 +96,6 @@ void GameController::CreateSubscribers() {
     }));
 }
 
-// Of what the last player owned nothing stays, whatever the servers leave out.
-static void BecomeAnother(Node user) {
-    *Game::m_User = User(user); // windows may hold the record
-    Game::m_Resources = {};
-    Game::m_GoldAmount = 0;
-    GameManager::UpdateResources(Node());
-    GameManager::UpdateGoldAmount(0);
-}
-
 void GameController::OnLoginReply(const JsonPtr &reply) {
     if (!reply) return;
     const Node json(reply), message = json["msg"];
@@ -125,12 +116,14 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     PomeloManager::Instance()->GetGameData();
     const Node user = message["user"];
     if (!user) return;
-    if (!Game::m_User)
+    if (!Game::m_User) {
         Game::m_User = std::make_unique<User>(user);
-    else if (Game::m_User->Id == ConvertJson::ToInt32(user["id"]))
+    } else if (Game::m_User->Id == ConvertJson::ToInt32(user["id"])) {
         Game::m_User->UpdateUserData(user);
-    else
-        BecomeAnother(user);
+    } else {
+        *Game::m_User = User(user); // windows may hold the record
+        GameManager::ResetPlayer();
+    }
     // The reply is older than the choice in the opening.
     const PlayerSide chosen = std::exchange(GameManager::IntroPlayerSide, PlayerSide::None);
     if (Game::m_User->PlayerSide == PlayerSide::None)

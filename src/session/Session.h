@@ -11,5 +11,8 @@ void ResetGameData();
 namespace GameManager {
 
 void ResetData(); // the same, and what shows it
+// What outlives a session because the city stands while the connection is made anew. Another player finds nothing of
+// it, whatever the servers leave out.
+void ResetPlayer();
 
 } // namespace GameManager

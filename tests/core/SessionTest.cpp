@@ -1,9 +1,11 @@
 #include "GameScene.h"
+#include "account/AccountManager.h"
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "events/GameEvent.h"
+#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "overlay/MainUIView.h"
 #include "platform/Errand.h"
@@ -19,6 +21,7 @@
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include <QGuiApplication>
 
 namespace {
 
@@ -153,6 +156,28 @@ TEST_F(SessionTest, BusyServersAreAskedTenTimesBeforeTheMaintenanceScreen) {
     EXPECT_EQ(server.Received(gateRoute).size(), 11u);
 }
 
+TEST_F(SessionTest, WhoeverStartsDuringMaintenanceGetsInAfterwards) {
+    server.AnswerAlways(gateRoute, R"({"code":2002})");
+    Begin();
+    time.Advance(300);
+    EXPECT_TRUE(StartSceneManager::Instance()->_maintenanceScreen->isVisible());
+    EXPECT_NEAR(server.Received(gateRoute).size(), 6, 1);
+    server.AnswerAlways(gateRoute, practice::Server::Answer());
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }, 65));
+    EXPECT_FALSE(StartSceneManager::Instance()->_maintenanceScreen->isVisible());
+}
+
+TEST_F(SessionTest, WhoeverComesBackWithoutTheUpdateIsAskedAgain) {
+    server.AnswerAlways(gateRoute, R"({"code":2003})");
+    Begin();
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }));
+    time.Advance(150);
+    EXPECT_EQ(dialogs.size(), 1u) << "it is still open";
+    dialogs.back().onClosed();
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+    EXPECT_TRUE(PassUntil([this] { return dialogs.size() == 2; }, 5));
+}
+
 TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
     server.AnswerOnce(entryRoute, R"({"code":1004,"msg":{}})");
     Begin();
@@ -190,14 +215,16 @@ TEST_F(SessionTest, ABanThatOnlyTheServersKnowIsAskedAboutOnceAMinute) {
 TEST_F(SessionTest, AnotherPlayerFindsNothingOfTheLastOne) {
     EnterGame();
     ASSERT_GT(Game::m_GoldAmount, 0U);
+    ASSERT_GT(Game::m_Items.playerOwnedItemsDict.size(), 0U);
     server.world.user["id"] = 815;
     server.world.user.erase("power");
-    server.world.player.erase("gold");
+    for (const char *key : {"gold", "items"}) server.world.player.erase(key);
     server.world.events.erase("onRefreshResources");
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(Game::m_GoldAmount, 0U);
     EXPECT_EQ(Game::ResourceAmount(ResourcesTypes::WOOD), 0U);
+    EXPECT_EQ(Game::m_Items.playerOwnedItemsDict.size(), 0U);
     EXPECT_EQ(Game::m_User->Power, 0);
     EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "0");
 }
@@ -255,13 +282,48 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessItMustNotBeInterrupted) {
 }
 
 TEST_F(SessionTest, AfterAKickThePlayerDecides) {
-    EnterGame();
+    server.AnswerOnce("city.cityHandler.initGame", [this](Node) {
+        server.Kick(); // another device has entered the same city
+        return "";
+    });
+    Begin();
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }));
+    time.Advance(120);
+    EXPECT_EQ(Logins(), 1u) << "in the midst of a login, too";
+    dialogs.back().onClosed();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(5);
+
     server.Kick();
     time.Advance(60);
-    EXPECT_EQ(Logins(), 1u);
-    ASSERT_EQ(dialogs.size(), 1u);
+    EXPECT_EQ(Logins(), 2u);
+    ASSERT_EQ(dialogs.size(), 2u);
+    GameManager::Instance()->OnApplicationPause(true);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([this] { return Logins() == 3 && Game::GameLoaded; }));
     dialogs.back().onClosed();
-    EXPECT_TRUE(PassUntil([this] { return Logins() == 2; }));
+    time.Advance(60);
+    EXPECT_EQ(Logins(), 3u) << "the session had come back already";
+}
+
+TEST_F(SessionTest, ASignInIsRepeatedUntilTheServersHaveAnsweredIt) {
+    EnterGame();
+    const auto breakDown = [this](Node) {
+        server.Drop();
+        return "";
+    };
+    const auto says = [this](const char *key) {
+        return ConvertJson::ToString(Node(server.Received(entryRoute).back())[key]);
+    };
+    server.AnswerOnce(entryRoute, breakDown);
+    AccountManager::SignInAccount("rook@example.com", "secret");
+    ASSERT_TRUE(PassUntil([this] { return Logins() == 3; }));
+    EXPECT_EQ(says("email"), "rook@example.com");
+
+    server.AnswerOnce(entryRoute, breakDown);
+    AccountManager::StartNewAccount();
+    ASSERT_TRUE(PassUntil([this] { return Logins() == 5; }));
+    EXPECT_EQ(says("email") + says("startNewAccount"), "") << "the new city may exist already";
 }
 
 } // namespace
