@@ -95,6 +95,8 @@ Routine<> TutorialHandler::IPlayModule() {
         if ((step.isDone && step.isDone()) || co_await TutorialManager::IShow(*this, step)) {
             if (std::exchange(lastDone_, std::max(lastDone_, id)) < id) LogStep(false, false);
             HandleStepCompleted(CurrentStepIndex++);
+        } else if (!step.isDone) { // only a tap, which nothing depends on
+            ++CurrentStepIndex;
         } else { // what the adviser only told is not told again
             ++lost;
             const auto first =

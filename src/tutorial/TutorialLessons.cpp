@@ -171,6 +171,7 @@ void ShowMonster() {
     if (!Game::HasMonsterSpawned()) return;
     if (auto *map = Component::FindFirst<KingdomGridHandler>()) map->CenterGridPosition(MonsterPlace());
 }
+QString TellOfMonster() { return Game::HasMonsterSpawned() ? OnboardingTapMonster() : OnboardingMonsterComing(); }
 TutorialTarget MonsterOnMap() {
     auto *map = Component::FindFirst<KingdomGridHandler>();
     if (!map || !IsMonsterKnown()) return {.isComing = true};
@@ -283,7 +284,7 @@ TutorialModule AttackMonster() {
               .begin = ShowView,
               .spawnsMonster = true},
              {.id = TapOnMonster,
-              .text = OnboardingTapMonster,
+              .text = TellOfMonster,
               .target = MonsterOnMap,
               .isDone = OrMonsterGone<IsShown<UIModalMonster>>,
               .begin = ShowMonster},

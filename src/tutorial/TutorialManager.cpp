@@ -55,7 +55,7 @@ static TutorialTarget FindInterruption(const TutorialTarget &target) {
 
 Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialStep &step) {
     if (step.begin) step.begin();
-    constexpr double look = 0.1, patience = 4, patienceWithMap = 30;
+    constexpr double look = 0.1, patience = 4, patienceWithMap = 10; // each time that it is tried
     const QPointer self = Instance();
     if (!self) co_await Seconds(look); // the scene is about to change
     if (self) {
@@ -65,7 +65,9 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     }
     if (self && !self->speaks_ && !step.target && !step.isDone) co_return true; // there is nothing to tell
     bool isRefused = false;
-    const Subscription refusal = UINotification::FailureTold.Subscribe([&isRefused] { isRefused = true; });
+    const Subscription refusal = UINotification::FailureTold.Subscribe([&] {
+        isRefused |= self && self->wasTapped_; // anything else that fails meanwhile is not the tutorial's
+    });
     // What it waits for lies all over the game, and moves with the windows that it is in.
     TutorialTarget target;
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
@@ -76,7 +78,8 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
         }
         const bool wasComing = target.isComing;
         target = step.target ? step.target() : TutorialTarget();
-        if (wasComing && target.item && step.begin) step.begin(); // it can be brought into sight only now
+        if (wasComing && target.item) self->Begin(step);                // with the words for what is there
+        if ((wasComing || target.isComing) && step.begin) step.begin(); // its place may be known only now
         if (target.item || !step.target) missed = 0;
         const TutorialTarget first = FindInterruption(target);
         self->ListenTo(first.item ? nullptr : target.item);

@@ -18,8 +18,9 @@ struct TutorialStep {
     QString (*text)() = nullptr;          // what the adviser says
     TutorialTarget (*target)() = nullptr; // where the hand points; nothing else can be tapped meanwhile
     // Whether the player has done it, by whatever way. Without it a tap is enough: on the target's button, or anywhere.
+    // One on a button that isn't there is left out.
     bool (*isDone)() = nullptr;
-    void (*begin)() = nullptr;  // brings the target into sight
+    void (*begin)() = nullptr;  // brings the target into sight, again and again while it is still coming
     bool spawnsMonster = false; // the servers are to put one near the player's city
     double savour = 0;          // seconds that the player looks on once it is done
 };

@@ -4,6 +4,7 @@
 #include "core/GameManager.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
+#include "quests/chapters/UIModalChapterBook.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
@@ -109,15 +110,33 @@ TEST_F(NewCityTutorialTest, WaitsForAMonsterThatIsLongInComing) {
     server.AnswerAlways(steps, R"({"code":200})"); // and no monster
     EnterAsBeginner();
     FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnMonster; });
-    time.Advance(20);
-    EXPECT_EQ(Told("start").back(), GameTutorial::TapOnMonster);
+    time.Advance(15);
+    EXPECT_EQ(std::ranges::count(Told("start"), GameTutorial::NextInstructions), 0);
     server.AnswerAlways(steps, practice::Server::Answer());
     FollowUntil([] { return !Game::Marches.Armies.empty(); });
     EXPECT_EQ(std::ranges::count(Told("start"), GameTutorial::TapOnMonster), 1);
 }
 
+TEST_F(NewCityTutorialTest, GoesOnWithoutAMonsterThatNeverComes) {
+    server.AnswerAlways(steps, R"({"code":200})");
+    EnterAsBeginner();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnMonster; });
+    const double since = FrameLoop::Now();
+    ASSERT_TRUE(PassUntil([&] { return Told("start").back() == GameTutorial::NextInstructions; }, 60));
+    EXPECT_NEAR(FrameLoop::Now() - since, 30, 3);
+}
+
+TEST_F(NewCityTutorialTest, BidsFarewellOnceWhenTheBookHasNothingToShow) {
+    EnterAsBeginner();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::FinalMessage2; });
+    Component::FindFirst<UIModalChapterBook>()->_scroller->Fill<UIChapterBookMissionListing>(0, [](auto &, int) {});
+    Follow();
+    EXPECT_TRUE(PassUntil([] { return !GameTutorial::IsActive; }, 6));
+}
+
 TEST_F(NewCityTutorialTest, TellsRefusalsAndLetsGoAfterThree) {
     EnterAsBeginner();
+    for (int i = 0; i < 5; ++i, time.Advance(1)) UINotification::FailureTold(); // of something else
     server.AnswerAlways("city.cityHandler.startTrain", R"({"code":500})");
     FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnTrainButton; });
     Follow();
