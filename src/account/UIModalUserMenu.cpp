@@ -85,6 +85,7 @@ void UIModalUserMenu::Set(const UserMenuData &user) {
     _openAllianceProfile->setVisible(isInAlliance);
     _openAllianceProfile->setText(Texts::Alliance() + ": " + user.AllianceName);
     _invite->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && !isInAlliance);
+    _sendMail->setVisible(user.UserId != self.Id);
     _textToCopy->setText(user.TextToCopy);
     ShowBlocked();
 }

@@ -123,7 +123,8 @@ QString Digits(std::initializer_list<std::pair<std::int64_t, const char *>> numb
     return text;
 }
 
-QString Countdown(double seconds, const Duration &of) {
+QString Countdown(std::int64_t seconds) {
+    const Duration of(seconds);
     if (seconds < hour) return Digits({{of.minutes, ":"}, {of.seconds, ""}});
     if (seconds < day) return Digits({{of.hours, ":"}, {of.minutes, ":"}, {of.seconds, ""}});
     return Digits({{of.days, "d "}, {of.hours, ":"}, {of.minutes, ":"}, {of.seconds, ""}});
@@ -253,10 +254,10 @@ QString FormatToRoman(int number) {
     return text;
 }
 
-QString FormatTime(float seconds) { return Countdown(seconds, Duration(WholeSeconds(seconds))); }
+QString FormatTime(float seconds) { return Countdown(WholeSeconds(seconds)); }
 
 QString FormatTimeWithTicks(double seconds) {
-    return Countdown(seconds, Duration(std::chrono::duration_cast<std::chrono::seconds>(FromSeconds(seconds)).count()));
+    return Countdown(std::chrono::duration_cast<std::chrono::seconds>(FromSeconds(seconds)).count());
 }
 
 QString FormatTimeHours(double seconds) {
@@ -264,8 +265,9 @@ QString FormatTimeHours(double seconds) {
     return Digits({{of.hours, ":"}, {of.minutes, ":"}, {of.seconds, ""}});
 }
 
-QString FormatTimeShort(double seconds) {
-    const Duration of(WholeSeconds(seconds));
+QString FormatTimeShort(double exactly) {
+    const std::int64_t seconds = WholeSeconds(exactly);
+    const Duration of(seconds);
     if (seconds < hour) return Digits({{of.minutes, "m:"}, {of.seconds, "s"}});
     if (seconds < day) return Digits({{of.hours, "h:"}, {of.minutes, "m"}});
     return Digits({{of.days, "d:"}, {of.hours, "h"}});

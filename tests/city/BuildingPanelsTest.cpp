@@ -96,7 +96,7 @@ TEST_F(BuildingPanelsTest, ANewPlayersCastleHasNoMayorYet) {
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_FALSE(Game::CommandersHandler.GetMayor());
     Open<UIWindowCastle>(BuildingsTypes::CASTLE);
-    EXPECT_EQ(mayor->_commanderName->text(), "");
+    EXPECT_EQ(mayor->_commanderName->text(), "Nobody yet");
     EXPECT_FALSE(mayor->_bonusesButton->isEnabled());
 }
 

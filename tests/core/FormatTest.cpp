@@ -83,7 +83,7 @@ TEST_F(Format, NumbersAtTheEdges) {
 TEST_F(Format, Countdowns) {
     const std::tuple<float, const char *, const char *, const char *> cases[] = {
         {-5, "00:-05", "00:00:-05", "00m:-05s"},        {59.5, "01:00", "00:01:00", "01m:00s"},
-        {3599.6, "00:00", "01:00:00", "00m:00s"},       {3600, "01:00:00", "01:00:00", "01h:00m"},
+        {3599.6, "01:00:00", "01:00:00", "01h:00m"},    {3600, "01:00:00", "01:00:00", "01h:00m"},
         {90000, "01d 01:00:00", "01:00:00", "01d:01h"}, {90061, "01d 01:01:01", "01:01:01", "01d:01h"}};
     for (const auto &[seconds, time, hours, brief] : cases) {
         EXPECT_EQ(Utils::FormatTime(seconds), time) << seconds;

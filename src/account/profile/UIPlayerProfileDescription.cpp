@@ -42,8 +42,10 @@ void UIPlayerProfileDescription::SetInputFieldState(InputFieldState state) {
 }
 
 void UIPlayerProfileDescription::SaveDescription() {
-    const QString words = PlayersWords::WithoutCodes(_inputField->text()).trimmed();
-    if (!words.isEmpty()) Ask(this, _saveButton, IChangeDescription(words), [this](Node) { SetInputFieldState(Idle); });
+    const QString typed = _inputField->text().trimmed(), words = PlayersWords::WithoutCodes(typed).trimmed();
+    if (words == PlayersWords::WithoutCodes(Game::m_User->PlayerProfile.Description)) return SetInputFieldState(Idle);
+    if (words.isEmpty() && !typed.isEmpty()) return; // codes without a word
+    Ask(this, _saveButton, IChangeDescription(words), [this](Node) { SetInputFieldState(Idle); });
 }
 
 #include "moc_UIPlayerProfileDescription.cpp"

@@ -28,7 +28,8 @@ void UIPlayerProfilePlayerOptions::OnEnable() {
 
 void UIPlayerProfilePlayerOptions::Set(const PlayerProfile &profile, bool showProfileButton) {
     _playerProfile = profile;
-    _openProfileButton->setVisible(showProfileButton && profile.Id != Game::m_User->Id);
+    setVisible(profile.Id != Game::m_User->Id);
+    _openProfileButton->setVisible(showProfileButton);
     SetBlockedStatus();
 }
 

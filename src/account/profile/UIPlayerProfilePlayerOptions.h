@@ -1,4 +1,5 @@
-// What can be done about another player: look at the whole profile, write, block. Drawn by PlayerOptions.qml.
+// What can be done about another player: look at the whole profile, write, block. Nothing of it about oneself. Drawn by
+// PlayerOptions.qml.
 #pragma once
 #include "platform/Component.h"
 #include "state/PlayerProfile.h"

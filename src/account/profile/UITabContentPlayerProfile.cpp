@@ -59,8 +59,7 @@ void UITabContentPlayerProfile::SetPlayerProfileUi() {
     _ownButtons->setVisible(isOwn);
     for (QQuickItem *item : {static_cast<QQuickItem *>(_stamina), static_cast<QQuickItem *>(_staminaRecovery)})
         item->setVisible(isOwn);
-    _playerOptions->setVisible(!isOwn);
-    if (!isOwn) _playerOptions->Set(*profile, false);
+    _playerOptions->Set(*profile, false);
     _description->Set();
     SetPlayerInfo();
 }

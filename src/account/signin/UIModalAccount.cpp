@@ -115,6 +115,9 @@ void UIModalAccount::Set() {
                                                        : Texts::AccountNotSecuredEmail());
     _userEmail->setTone(isSecured ? Label::SoftInk : Label::Missing);
     _secureAccount->setVisible(email.isEmpty());
+    _secureDescription->setVisible(!isSecured);
+    _secureAccountButton->setKind(isSecured ? Button::Plain : Button::Gold);
+    _secureAccountButton->setText(isSecured ? Texts::SecureAccountByEmail() : Texts::SecureAccountTitle());
     _passwordButton->setVisible(!email.isEmpty());
     _emailNotification->ToggleVisibility(!isSecured, "!", false);
     _webShopTokenGenerator->setVisible(RemoteConfigManager::WebShopEnabled);

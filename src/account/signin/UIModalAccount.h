@@ -15,6 +15,7 @@ class UIModalAccount : public Component {
     SCENE_REF(Label, _userEmail)
     SCENE_REF(Button, _copyUsernameButton)
     SCENE_REF(QQuickItem, _secureAccount) // what invites to do so
+    SCENE_REF(Label, _secureDescription)
     SCENE_REF(Button, _secureAccountButton)
     SCENE_REF(UIComponentRedDot, _emailNotification)
     SCENE_REF(Button, _passwordButton) // for a new one

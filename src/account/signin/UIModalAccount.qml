@@ -12,6 +12,7 @@ UIModalAccount {
     _userEmail: email
     _copyUsernameButton: copy
     _secureAccount: invitation
+    _secureDescription: why
     _secureAccountButton: secure
     _emailNotification: dot
     _passwordButton: password
@@ -65,6 +66,7 @@ UIModalAccount {
             spacing: 8
 
             Paragraph {
+                id: why
                 width: parent.width
                 text: qsTrId("EmailRegistrationDescription")
                 horizontalAlignment: Text.AlignHCenter
@@ -72,7 +74,6 @@ UIModalAccount {
             Button {
                 id: secure
                 width: parent.width
-                text: qsTrId("SecureAccountTitle")
 
                 RedDot {
                     id: dot

@@ -79,7 +79,6 @@ UIComponentCastleLeader {
         y: 140
         width: (card.width - 28) / 2
         height: 46
-        text: qsTrId("ChooseCommander")
     }
     Button {
         id: bonuses

@@ -55,7 +55,8 @@ void UIComponentCastleLeader::Set() {
                 tile.SetAsTalent(*leader, i, false);
         });
     const QString specialization = commander ? commander->staticData.Specialization : QString();
-    _commanderName->setText(commander ? commander->Name() : QString());
+    _commanderName->setText(commander ? commander->Name() : ScriptLocalization::NobodyAppointed());
+    _switchButton->setText(commander ? ScriptLocalization::ChooseCommander() : ScriptLocalization::AppointCommander());
     _specializationItem->setSprite(commander ? "specialization-" + specialization.toLower() : QString());
     _specializationName->setText(commander ? Localization::Text("CommanderSpec" + specialization) : QString());
 }

@@ -15,6 +15,7 @@
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "messaging/mail/MailCommands.h"
+#include "research/PlayerResearch.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
@@ -65,7 +66,8 @@ void UIModalCastle::Show(const WorldTile &tile) {
     _power->SetName(Texts::Power());
     _power->Set(Utils::FormatNumber(castle->Power));
     _kills->SetName(Texts::Kills());
-    _kills->Set(castle->Kills ? Utils::FormatNumber(castle->Kills) : "-");
+    const std::int64_t kills = castle->OwnerID == user.Id ? Game::Army.m_TotalTroopsKilled : castle->Kills;
+    _kills->Set(kills ? Utils::FormatNumber(kills) : "-");
     _alliance->SetName(Texts::Alliance());
     _alliance->Set(castle->AllianceName.isEmpty() ? QStringLiteral("-")
                                                   : WithAcronym(castle->AllianceAcronym, castle->AllianceName));
