@@ -56,10 +56,17 @@ namespace Game {
 std::vector<Booster> ActiveBoosts;
 
 namespace {
+
+Event<> isOver;
+const Subscription end = isOver.Subscribe([] { std::erase_if(ActiveBoosts, std::mem_fn(&Booster::Expired)); });
+
 void Replace(Booster booster, const auto &isReplaced) {
     std::erase_if(ActiveBoosts, isReplaced);
+    if (booster.Expired()) return;
+    if (!booster.IsPermanent) TellAt(ServerNow() + std::chrono::seconds(booster.TimeLeft()), isOver);
     ActiveBoosts.push_back(std::move(booster));
 }
+
 } // namespace
 
 void AddActiveBoost(Booster booster) {

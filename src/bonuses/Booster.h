@@ -49,7 +49,7 @@ class Booster {
 
 namespace Game {
 
-extern std::vector<Booster> ActiveBoosts;
+extern std::vector<Booster> ActiveBoosts; // each leaves it when it is over
 
 void AddActiveBoost(Booster booster); // in place of one of the same name
 void RemoveActiveBooster(const QString &boosterName);

@@ -16,45 +16,41 @@ static std::shared_ptr<BaseItemCastleSkin> ItemOf(const QString &id) {
 void ActiveSkin::Read(Node json) {
     *this = {};
     if (!json.IsObject()) return;
-    IsDefaultSkin = false;
     SkinItemId = ConvertJson::ToString(json["itemId"]);
-    IsPermanent = ConvertJson::HasEmptyValue(json["expire_at"]);
-    ExpireDate = Utils::GetDateValue(json["expire_at"]);
+    if (const Node end = json["expire_at"]; !ConvertJson::HasEmptyValue(end))
+        ExpireDate = Utils::GetDateValue(end).value_or(DateTime());
     ShowAsBoost();
 }
 
 void ActiveSkin::ChangeSkin(const QString &skinItemId) {
-    if (!IsDefaultSkin) Game::RemoveActiveBooster(Booster::castleSkin);
+    Game::RemoveActiveBooster(Booster::castleSkin);
     *this = {};
     const auto item = ItemOf(skinItemId);
     if (!item || item->IsDefaultSkin) return;
     SkinItemId = skinItemId;
-    IsDefaultSkin = false;
-    IsPermanent = item->IsPermanent;
-    ExpireDate = Game::ServerNow() + std::chrono::seconds(item->Quantity);
+    if (!item->IsPermanent) ExpireDate = Game::ServerNow() + std::chrono::seconds(item->Quantity);
     ShowAsBoost();
 }
 
 void ActiveSkin::ShowAsBoost() const {
-    if (IsPermanent)
-        Game::AddActiveBoost(Booster(0, Booster::castleSkin));
+    if (ExpireDate)
+        Game::AddActiveBoost(Booster(Utils::GetTimeLeft(*ExpireDate), 0, Booster::castleSkin, false));
     else
-        Game::AddActiveBoost(
-            Booster(Utils::GetTimeLeft(ExpireDate.value_or(DateTime())), 0, Booster::castleSkin, false));
+        Game::AddActiveBoost(Booster(0, Booster::castleSkin));
 }
 
 bool ActiveSkin::IsAsItem(const BaseItemCastleSkin &item) const {
-    return IsDefaultSkin == item.IsDefaultSkin && (IsDefaultSkin || SkinItemId == item.Id);
+    return IsDefaultSkin() ? item.IsDefaultSkin : !item.IsDefaultSkin && SkinItemId == item.Id;
 }
 
-bool ActiveSkin::IsRunning() const {
-    return !IsDefaultSkin && (IsPermanent || (ExpireDate && Utils::GetTimeLeft(*ExpireDate) > 0));
+bool ActiveSkin::IsDefaultSkin() const {
+    return SkinItemId.isEmpty() || (ExpireDate && Utils::GetTimeLeft(*ExpireDate) < 1);
 }
 
 // A newer server may know skins that this game has no picture of.
 QString ActiveSkin::SpriteName() const {
     const bool isFireworksOnly = SkinItemId == "2060" || SkinItemId == "2061";
-    const auto item = IsRunning() && !isFireworksOnly ? ItemOf(SkinItemId) : nullptr;
+    const auto item = !IsDefaultSkin() && !isFireworksOnly ? ItemOf(SkinItemId) : nullptr;
     const QString sprite = item ? "castle_" + item->SkinType : QString();
     return CityMap::Get().sprites.contains(sprite) ? sprite : QString();
 }

@@ -31,8 +31,7 @@ static QString IconOf(const Booster &boost) {
 
 void UIComponentBoostsButton::DisplayBoosters() {
     constexpr int switchDuration = 4;
-    auto &boosts = Game::ActiveBoosts;
-    std::erase_if(boosts, [](const Booster &boost) { return boost.Expired(); });
+    const auto &boosts = Game::ActiveBoosts;
     if (boosts.empty()) {
         _button->setIcon("boostArrow");
         return _label->setText("");

@@ -53,7 +53,14 @@ TEST_F(ActiveSkinTest, IsOneOfTheBoosts) {
     EXPECT_EQ(Boosts(), "castleSkin -1 ");
     Game::ActiveSkin.ChangeSkin({});
     EXPECT_EQ(Boosts(), "");
-    EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin);
+    EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin());
+
+    Game::ActiveSkin.ChangeSkin("612");
+    const auto &winter = *std::dynamic_pointer_cast<BaseItemCastleSkin>(Game::m_Items.GetItemConfig(612));
+    EXPECT_TRUE(Game::ActiveSkin.IsAsItem(winter));
+    time.Advance(601);
+    EXPECT_EQ(Boosts(), "") << "it has ended";
+    EXPECT_FALSE(Game::ActiveSkin.IsAsItem(winter)) << "so that another one of it can be worn";
 }
 
 } // namespace

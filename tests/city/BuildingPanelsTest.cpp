@@ -2,6 +2,7 @@
 #include "alliances/UIComponentUserDisplay.h"
 #include "city/ActiveSkin.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/buildings/UIModalStats.h"
 #include "city/buildings/UIViewCastleSkins.h"
 #include "city/buildings/UIWindowCastle.h"
@@ -31,8 +32,10 @@ struct BuildingPanelsTest : GameScene {
 
 TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     EnterGame();
-    Open<UIWindowCastle>(BuildingsTypes::CASTLE)->ViewSkins();
+    CityDoors::OpenCastleLooks();
+    time.Advance(1);
     auto *view = Component::FindFirst<UIViewCastleSkins>();
+    ASSERT_TRUE(view) << "and not the leaders";
     EXPECT_FALSE(view->_applyButton->isEnabled()); // the one that is worn already
     Tap(view->_nextButton);
     EXPECT_EQ(view->_title->text(), "Snowy Castle");
@@ -40,7 +43,7 @@ TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
 
     server.AnswerOnce("city.cityHandler.useSkin", R"({"code":500,"msg":{}})");
     Tap(view->_applyButton);
-    EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin);
+    EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin());
     ScreenManager::Instance()->Hide(); // the notice of the failure
     time.Advance(1);
 

@@ -169,7 +169,7 @@ TEST_F(PlayerSnapshotTest, WhatIsAbsentIsForgottenOrKeptAsTheServersMeanIt) {
     Load(R"({"superWonderEvent":{"id":2}})");
     EXPECT_TRUE(Game::SuperWonderEvent);
     Load("{}");
-    EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin);
+    EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin());
     EXPECT_FALSE(Game::Store.playerHasGrowthFundPack);
     EXPECT_THAT(Game::Store.ClaimedGrowthFundPrizes, IsEmpty());
     EXPECT_FALSE(Game::Store.VipState.IsActive);

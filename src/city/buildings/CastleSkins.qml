@@ -52,9 +52,11 @@ UIViewCastleSkins {
         y: apply.y - height - skins.height - 16
         width: view.width
 
-        Caption {
+        Countdown {
             id: duration
             width: parent.width
+            tone: Label.SoftInk
+            font.pixelSize: 14
             horizontalAlignment: Text.AlignHCenter
         }
         RowRepeater {

@@ -113,26 +113,25 @@ void UIViewCastleSkins::PopulateBonuses() {
 }
 
 void UIViewCastleSkins::SetDuration() {
-    _timerObservable.Stop();
     const BaseItemCastleSkin &skin = SkinOf(Selected());
-    if (IsWorn(Selected()) && !Game::ActiveSkin.IsPermanent)
-        _timerObservable = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
+    const bool isWorn = IsWorn(Selected());
+    if (isWorn && !Game::ActiveSkin.IsPermanent())
+        _duration->CountTo(
+            *Game::ActiveSkin.ExpireDate, [this] { OnEnable(); },
+            [](int left) { return ScriptLocalization::TimeLeft() + " : " + Utils::FormatTime(left); });
+    else if (!isWorn && !IsAvailable(Selected()))
+        _duration->Stop(ScriptLocalization::OwnItems() + ": 0");
     else if (skin.IsPermanent)
-        _duration->setText(ScriptLocalization::CastleSkinPermanent());
+        _duration->Stop(ScriptLocalization::CastleSkinPermanent());
     else
-        _duration->setText(ScriptLocalization::Duration() + " : " + Utils::FormatTimeFriendly(skin.Quantity));
-}
-
-void UIViewCastleSkins::UpdateTimer() {
-    const int left = Utils::GetTimeLeft(Game::ActiveSkin.ExpireDate.value_or(DateTime()));
-    _duration->setText(ScriptLocalization::TimeLeft() + " : " + Utils::FormatTime(left));
+        _duration->Stop(ScriptLocalization::Duration() + " : " + Utils::FormatTimeFriendly(skin.Quantity));
 }
 
 void UIViewCastleSkins::OnApplySkinButton() {
     const auto apply = [self = QPointer(this), id = SkinOf(Selected()).IsDefaultSkin ? QString() : Selected().Id()] {
         if (self) ::StartRoutine(self->IUseCastleSkin(id));
     };
-    if (Game::ActiveSkin.IsPermanent) return apply();
+    if (Game::ActiveSkin.IsPermanent()) return apply();
     UIWindowGeneralPopup::ShowGeneral(
         apply, [] {}, ScriptLocalization::Warning(),
         ScriptLocalization::CastleSkinReplaceWarning() + "\n\n" + ScriptLocalization::CastleSkinReplaceWarning2());

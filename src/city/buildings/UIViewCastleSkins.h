@@ -6,13 +6,14 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/widgets/Countdown.h"
 
 class UIViewCastleSkins : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _castleImage)
     SCENE_REF(Label, _title)
-    SCENE_REF(Label, _duration)
+    SCENE_REF(Countdown, _duration)
     SCENE_REF(RowRepeater, _bonusesGroup)
     SCENE_REF(ScrollList, _skinsGroup)
     SCENE_REF(Button, _applyButton)
@@ -22,7 +23,6 @@ class UIViewCastleSkins : public Component {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnDisable() override { _timerObservable.Stop(); }
 
   private:
     const Item &Selected() const { return _skins[_selected]; }
@@ -30,13 +30,11 @@ class UIViewCastleSkins : public Component {
     void SetCastleSkinInfo();
     void PopulateBonuses();
     void SetDuration();
-    void UpdateTimer();
     Routine<> AnimateImage();
     void OnApplySkinButton();
     Routine<> IUseCastleSkin(QString itemId);
 
     std::vector<Item> _skins; // the first is the castle's own look
     std::size_t _selected = 0;
-    FrameLoop::Ticker _timerObservable;
     routine::Owner _sequence;
 };

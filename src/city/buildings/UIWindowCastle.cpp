@@ -113,7 +113,7 @@ void UIWindowCastle::Awake() {
     _toggleGroup->SetTabs(
         {ScriptLocalization::EventLeaders(), ScriptLocalization::CastleSkinTabSkin(), ScriptLocalization::Resources()});
     connect(_toggleGroup, &TabsControl::chosen, this, &UIWindowCastle::Select);
-    Select(Leaders);
+    Select(_toggleGroup->Current()); // which whoever led here may have chosen
 }
 
 void UIWindowCastle::Select(int tab) {

@@ -101,8 +101,7 @@ bool UICityTileComponent::Refresh() {
 
     _buildingAnimator->isAlarmed =
         _activeBuilding && _activeBuilding->Type == WATCHTOWER && GameManager::IsUnderAttack();
-    _buildingAnimator->hasFireworks =
-        _tileId == CityPlots::castle && Game::ActiveSkin.IsRunning() && Game::ActiveSkin.IsFourthOfJuly();
+    _buildingAnimator->hasFireworks = _tileId == CityPlots::castle && Game::ActiveSkin.IsFourthOfJuly();
 
     _levelHolder->setVisible(isBuilt);
     _buildHolder.SetVisible(TileIsEmpty() && _tileId >= CityPlots::firstUrban && Game::GetFreeBuilder() != 0);

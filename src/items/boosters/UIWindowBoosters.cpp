@@ -79,15 +79,16 @@ bool IsListed(const BoosterItemData &definition) {
     if (name == Booster::warFrenzyBooster || name == Booster::kingdomPassBooster || name.contains("monument"))
         return false;
     if (name == Booster::castleSkin)
-        return !Game::ActiveSkin.IsDefaultSkin || !Game::m_Items.GetMyItems("castleSkin").empty();
+        return !Game::ActiveSkin.IsDefaultSkin() || !Game::m_Items.GetMyItems("castleSkin").empty();
     const bool isOwned = !Game::m_Items.GetMyItems(name).empty();
     if (BoostsInVipShop.contains(name)) return isOwned || Game::m_Items.HasAvailableVipShopItem(name);
     return !TemporaryBoosts.contains(name) || !Game::m_Items.GetMyAndStoreItems(name).empty();
 }
 
 QString TitleOf(const QString &name) {
-    const auto skin =
-        name == Booster::castleSkin ? Game::m_Items.GetItem(Game::ActiveSkin.SkinItemId.toInt()) : std::nullopt;
+    const auto skin = name == Booster::castleSkin && !Game::ActiveSkin.IsDefaultSkin()
+                          ? Game::m_Items.GetItem(Game::ActiveSkin.SkinItemId.toInt())
+                          : std::nullopt;
     const auto *look = skin ? skin->As<BaseItemCastleSkin>() : nullptr;
     return Localization::Text(look ? "CastleSkin" + look->SkinType + "Name" : name + "Title");
 }
@@ -122,7 +123,7 @@ void UIBoosterItem::SetData(const BoosterUiData &data, std::function<void()> atE
     else if (data.Definition.Type == GlobalBuffs)
         SetText("promo_crown", EventText(name, "Title") + value, EventText(name, "Description"));
     else
-        SetText(name == Booster::castleSkin ? Game::ActiveSkin.IsDefaultSkin ? "city" : Game::ActiveSkin.SpriteName()
+        SetText(name == Booster::castleSkin ? Game::ActiveSkin.IsDefaultSkin() ? "city" : Game::ActiveSkin.SpriteName()
                                             : name,
                 TitleOf(name) + value, Localization::Text(name + "Description"));
 
