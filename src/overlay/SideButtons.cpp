@@ -56,7 +56,7 @@ void UIComponentIncomingMarchesButton::OnEnable() {
               GameLoadingHasFinished);
 }
 
-// The worst come first; from rank 2 on they are friends. Of attacks and rallies, which are equally bad, the one that is
+// The worst come first; from rank 3 on they are friends. Of attacks and rallies, which are equally bad, the one that is
 // known longest counts.
 static const struct {
     March::Type type;
@@ -64,10 +64,11 @@ static const struct {
     const char *icon;
 } dangers[] = {{March::Type::Attack, 0, "watchtower_attack_icon"},
                {March::Type::Rally, 0, "watchtower_offensive_rally_icon"},
-               {March::Type::Scout, 1, "watchtower_scout_icon"},
-               {March::Type::Reinforce, 2, "watchtower_reinforcements"},
-               {March::Type::RallyJoin, 3, "watchtower_defensive_rally_icon"},
-               {March::Type::Trade, 4, "watchtower_trade_icon"}};
+               {March::Type::Gather, 1, "watchtower_attack_icon"}, // they head for the player's gatherers
+               {March::Type::Scout, 2, "watchtower_scout_icon"},
+               {March::Type::Reinforce, 3, "watchtower_reinforcements"},
+               {March::Type::RallyJoin, 4, "watchtower_defensive_rally_icon"},
+               {March::Type::Trade, 5, "watchtower_trade_icon"}};
 
 void UIComponentIncomingMarchesButton::UpdateView() {
     const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
@@ -79,7 +80,7 @@ void UIComponentIncomingMarchesButton::UpdateView() {
     }
     const bool isKnown = worst != std::end(dangers);
     _button->setIcon(isKnown ? worst->icon : "");
-    _button->setKind(isKnown && worst->rank < 2 ? Button::Red : Button::Green);
+    _button->setKind(isKnown && worst->rank < 3 ? Button::Red : Button::Green);
 }
 
 void IncomingMarchFrame::OnEnable() {

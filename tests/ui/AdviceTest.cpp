@@ -120,6 +120,8 @@ TEST_F(AdviceTest, TheWatchtowerShowsTheWorst) {
     EXPECT_EQ(icon({}), "none");
     EXPECT_EQ(icon({Trade}), "watchtower_trade_icon");
     EXPECT_EQ(icon({Trade, Scout}), "watchtower_scout_icon");
+    EXPECT_EQ(icon({Scout, Gather}), "watchtower_attack_icon") << "it heads for the gatherers";
+    EXPECT_EQ(button.kind(), Button::Red);
     EXPECT_EQ(icon({Scout, Attack, Rally}), "watchtower_attack_icon");
     EXPECT_EQ(icon({Rally, Attack}), "watchtower_offensive_rally_icon");
 }
