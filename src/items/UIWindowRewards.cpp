@@ -29,17 +29,20 @@ static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
 }
 
 void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent) {
-    _isTavern = isTavern;
-    _isEvent = isEvent;
-    const auto next = itemModels.begin() + static_cast<std::ptrdiff_t>(std::min(PAGE, itemModels.size()));
-    std::vector<ItemModel> page(itemModels.begin(), next), rest(next, itemModels.end());
-    items_ = std::move(page);
-    _nextUpItems = std::move(rest);
+    _isTavern |= isTavern;
+    _isChapter |= !isTavern && !isEvent;
+    _nextUpItems.insert(_nextUpItems.end(), itemModels.begin(), itemModels.end());
+    if (!std::exchange(_isFilled, true)) ShowPage();
     _okButton->setText(_nextUpItems.empty() ? ScriptLocalization::Ok()
                                             : ScriptLocalization::More() + QString(" (%1)").arg(_nextUpItems.size()));
-    _rewards->Fill<UIDisplayAmountItem>(items_.size(), [this](UIDisplayAmountItem &tile, int i) {
-        ShowReward(tile, items_[static_cast<std::size_t>(i)]);
-    });
+}
+
+void UIWindowRewards::ShowPage() {
+    const auto next = _nextUpItems.begin() + static_cast<std::ptrdiff_t>(std::min(PAGE, _nextUpItems.size()));
+    const std::vector<ItemModel> page(_nextUpItems.begin(), next);
+    _nextUpItems.erase(_nextUpItems.begin(), next);
+    _rewards->Fill<UIDisplayAmountItem>(
+        page.size(), [page](UIDisplayAmountItem &tile, int i) { ShowReward(tile, page[static_cast<std::size_t>(i)]); });
 }
 
 void UIWindowRewards::OnEnable() {
@@ -51,19 +54,20 @@ Routine<> UIWindowRewards::ICloseAfterAWhile() {
     if (ScreenManager::Instance()->Current == this) ScreenManager::Instance()->Hide();
 }
 
-static Routine<> IShowNextPage(QPointer<UIWindowRewards> window, std::vector<ItemModel> items) {
+static Routine<> IShowNextPage(QPointer<UIWindowRewards> window) {
     co_await NextFrame();
     co_await Seconds(0.01);
     if (!window) co_return;
     ScreenManager::Instance()->ShowScreen(window, true);
-    window->SetupRewards(items, true, false);
+    window->SetupRewards({}, true, false);
 }
 
 void UIWindowRewards::OnHide() {
-    if (!_isTavern && !_isEvent) GameManager::OnHideChapterRewardPopup();
+    _isFilled = false;
+    if (std::exchange(_isChapter, false)) GameManager::OnHideChapterRewardPopup();
     if (!_nextUpItems.empty())
-        ::StartRoutine(IShowNextPage(this, std::exchange(_nextUpItems, {})));
-    else if (_isTavern)
+        ::StartRoutine(IShowNextPage(this));
+    else if (std::exchange(_isTavern, false))
         GameManager::OnHideTavernRewards();
 }
 

@@ -1,4 +1,5 @@
-// Shows what the player has just received, 25 things at a time. Callers show "Modal - Rewards" and then fill it.
+// Shows what the player has just received, 25 things at a time. Callers show "Modal - Rewards" and then fill it; what
+// comes while it is open waits behind what is in sight.
 #pragma once
 #include "items/ItemModel.h"
 #include "ui/controls/Button.h"
@@ -32,8 +33,10 @@ class UIWindowRewards : public SimpleTweenScreen {
   private:
     Routine<> ICloseAfterAWhile();
 
-    std::vector<ItemModel> items_, _nextUpItems;
-    bool _isTavern = false, _isEvent = false;
+    void ShowPage();
+
+    std::vector<ItemModel> _nextUpItems;
+    bool _isFilled = false, _isTavern = false, _isChapter = false;
 };
 
 namespace GameManager {

@@ -213,7 +213,8 @@ TEST_F(PopupTest, RewardsComeInPages) {
     auto *window = dynamic_cast<UIWindowRewards *>(screens->Current);
     ASSERT_TRUE(window);
     window->SetupRewards(std::vector<ItemModel>(60, {"101", 2, 0}), false, false);
-    for (const int count : {25, 25, 10}) {
+    window->SetupRewards({{"102", 1, 0}}, true, false); // the next chest is open already
+    for (const int count : {25, 25, 11}) {
         EXPECT_EQ(screens->Current, window);
         EXPECT_EQ(window->_rewards->RowCount(), count);
         window->Close();
