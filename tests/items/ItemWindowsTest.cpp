@@ -53,6 +53,9 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     EXPECT_EQ(window->_amount->text(), "23,000");
     Tap(window->_decreaseButton);
     EXPECT_EQ(window->_amount->text(), "12,000");
+    server.Push("onRefreshGold", R"({"gold":{"amount":99999}})"); // a gift
+    time.Advance(1);
+    EXPECT_EQ(window->_amount->text(), "12,000") << "as the player has set it";
     Tap(window->_useButton);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(201), 28);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(202), 11);

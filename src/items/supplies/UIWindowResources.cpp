@@ -51,15 +51,15 @@ void UIResourceItemListing::SetData(const Item &item, std::int64_t amountUsed, b
 void UIWindowResources::Awake() {
     connect(_slider, &Slider::moved, this, [this] {
         const auto amount = static_cast<std::int64_t>(_slider->value());
-        if (amount != _computedAmount) ComputeList(amount);
+        if (amount != _computedAmount) Choose(amount);
     });
     _increaseButton->SetButtonActions([this] {
-        ComputeList(std::min(_computedAmount + std::max(_computedAmount / 2, _smallest),
-                             static_cast<std::int64_t>(_slider->maximum())));
+        Choose(std::min(_computedAmount + std::max(_computedAmount / 2, _smallest),
+                        static_cast<std::int64_t>(_slider->maximum())));
     });
     _decreaseButton->SetButtonActions([this] {
         const std::int64_t step = _itemCategoryName == bookmarks ? _minValue : _computedAmount / 2;
-        ComputeList(std::max(_computedAmount - step, _minValue));
+        Choose(std::max(_computedAmount - step, _minValue));
     });
     _useButton->SetButtonActions([this] { Use(); });
     _getAndUseButton->SetButtonActions([this] { Use(); });
@@ -80,8 +80,8 @@ void UIWindowResources::OnEnable() {
     Load();
     LogWindow("resourcesWindowType", "windowName", SliderName());
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { OnUseResourcesComplete(); }));
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Load(); }));
-    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Load(); }));
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
+    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
     _ticker = FrameLoop::Ticker(1, [this] { UpdateResourcesDisplay(); });
 }
@@ -100,7 +100,20 @@ void UIWindowResources::SetWindowForItems(const QString &itemCategory, int quant
     Load();
 }
 
+void UIWindowResources::Choose(std::int64_t amount) {
+    ComputeList(amount);
+    _chosen = amount;
+}
+
+// The counts have changed: the player keeps the amount that was chosen, as far as it is still possible.
+void UIWindowResources::Refresh() {
+    const auto chosen = _chosen;
+    Load();
+    if (chosen) Choose(std::clamp(*chosen, _minValue, static_cast<std::int64_t>(_slider->maximum())));
+}
+
 void UIWindowResources::Load() {
+    _chosen.reset();
     std::vector<Item> mine, sold;
     std::int64_t owned = 0;
     for (const Item &item : Game::m_Items.GetMyAndStoreItems([this](const BaseItem &data) {

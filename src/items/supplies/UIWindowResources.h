@@ -62,9 +62,11 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     };
 
     void Load();
+    void Refresh();
     QString SliderName() const; // what it is about
     void ShowHead();
     void UpdateResourcesDisplay();
+    void Choose(std::int64_t amount);
     void ComputeList(std::int64_t amount);
     void AddRows(const ItemsArranger::Arrangement &arrangement, bool buyWithGold);
     void Use();
@@ -74,8 +76,9 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     int _resourceType = 0;     // 0 while the window is about items of a category …
     QString _itemCategoryName; // … this one
     std::int64_t _preSelectedQuantity = 0, _minValue = 0, _computedAmount = 0;
-    std::int64_t _smallest = 0; // what one more of an item adds at least
-    bool _hasUsed = false;      // since it was opened
+    std::optional<std::int64_t> _chosen; // by the player
+    std::int64_t _smallest = 0;          // what one more of an item adds at least
+    bool _hasUsed = false;               // since it was opened
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;
     std::vector<SortedItem> _data;
