@@ -21,12 +21,12 @@ QString IconOf(Currency currency) {
                : QString(ResourcesTypes::stringId[type]) + "_l";
 }
 
-void PayGold(std::int64_t cost, std::function<void()> buy) {
-    constexpr std::int64_t much = 4999, percent = 90;
+void PayGold(std::int64_t cost, std::function<void()> buy, Sums usual) {
     if (cost < 1) return buy();
     if (!CheckIfEnoughGoldAvailable(cost)) return;
-    if (cost <= much && cost < Game::m_GoldAmount * percent / 100) return buy();
-    AskToSpendGold(std::move(buy));
+    const std::int64_t almostAll = std::int64_t{Game::m_GoldAmount} * 90 / 100;
+    const bool isMuch = usual == Sums::Any ? cost > almostAll : cost > 4999 || cost >= almostAll;
+    isMuch ? AskToSpendGold(std::move(buy)) : buy();
 }
 
 void Pay(Currency currency, std::int64_t cost, std::function<void()> buy) {

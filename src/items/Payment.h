@@ -12,7 +12,9 @@ QString IconOf(Currency currency);
 
 // Goes on when the player has so much; otherwise the way to more is offered.
 void Pay(Currency currency, std::int64_t cost, std::function<void()> buy);
-// Asks first when it is much: more than 4999, or almost all that there is.
-void PayGold(std::int64_t cost, std::function<void()> buy);
+// Asks first when it is much: more than 4999, or almost all that there is. Where every sum is usual, only the latter
+// is.
+enum class Sums { Small, Any };
+void PayGold(std::int64_t cost, std::function<void()> buy, Sums usual = Sums::Small);
 
 } // namespace GameManager

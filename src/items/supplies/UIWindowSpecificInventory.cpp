@@ -5,6 +5,7 @@
 #include "items/ItemCommands.h"
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
+#include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -68,15 +69,6 @@ int CountOwned(const QString &category) {
         if (const auto data = Game::m_Items.GetItemConfig(id); data && data->ServerCategory == category)
             count += amount;
     return count;
-}
-
-// Asks only when it is almost all the gold there is.
-void Spend(std::int64_t cost, const std::function<void()> &spend) {
-    if (!GameManager::CheckIfEnoughGoldAvailable(cost)) return;
-    if (cost > std::int64_t{Game::m_GoldAmount} * 90 / 100)
-        GameManager::AskToSpendGold(spend);
-    else
-        spend();
 }
 
 } // namespace
@@ -243,19 +235,21 @@ void UIWindowSpecificInventory::OnUse(const Item &item) {
 }
 
 void UIWindowSpecificInventory::OnBuy(const Item &item) {
-    if (_windowType == WindowType::VipItems && GameManager::CheckIfEnoughGoldAvailable(item.GoldCost))
-        return ChooseAmount(item);
-    if (_windowType == WindowType::SpecialItems) return Spend(item.GoldCost, [item] { GameManager::BuyItem(item); });
     if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
+    if (_windowType == WindowType::VipItems) return ChooseAmount(item);
+    if (_windowType == WindowType::SpecialItems)
+        return GameManager::PayGold(
+            item.GoldCost, [item] { GameManager::BuyItem(item); }, GameManager::Sums::Any);
     if (!item.As<BaseItemBoost>()) return BuyAndUse(item);
     GameManager::HandleBoostIfPossible(item, [this, item] { BuyAndUse(item); });
 }
 
 void UIWindowSpecificInventory::BuyAndUse(const Item &item) {
-    Spend(item.GoldCost, [this, item] {
+    const auto buy = [this, item] {
         if (item.As<BaseItemRefreshQuests>()) ScreenManager::Instance()->Hide(this);
         GameManager::BuyAndUseItem(item);
-    });
+    };
+    GameManager::PayGold(item.GoldCost, buy, GameManager::Sums::Any);
 }
 
 void UIWindowSpecificInventory::Use(const Item &item) {
