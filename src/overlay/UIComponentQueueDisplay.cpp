@@ -7,6 +7,7 @@
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "store/StoreDefinitions.h"
+#include "store/StoreNews.h"
 #include "ui/framework/OverlayActions.h"
 
 using Idle = UIComponentQueueDisplayItem::Idle;
@@ -24,15 +25,10 @@ void UIComponentQueueDisplay::Awake() {
     connect(_toggleCollapseButton, &Button::clicked, this, &UIComponentQueueDisplay::ToggleCollapse);
     WhileAlive(GameManager::DisplayTimer.Subscribe([this](const auto &timer) { DisplayTimer(timer); }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] {
-        for (const Idle queue : {Idle::Train, Idle::FirstBuilder, Idle::SecondBuilder, Idle::Research}) {
-            const bool isBusy = std::any_of(rows_.begin(), rows_.end(), [queue](const Row *row) {
-                return row->idle == queue || (row->timer && QueueOf(*row->timer) == queue);
-            });
-            if (!isBusy && (queue != Idle::SecondBuilder || Game::NrOfBuilders() > 1))
-                TakeRow()->SetupDummyTimer(queue);
-        }
-        SortQueueDisplay();
+        for (const Idle queue : {Idle::Train, Idle::FirstBuilder, Idle::Research}) AddIfIdle(queue);
+        ShowSecondBuilder();
     }));
+    WhileAlive(GameManager::UpdateStorePacks.Subscribe([this] { ShowSecondBuilder(); }));
 }
 
 void UIComponentQueueDisplay::OnEnable() {
@@ -78,6 +74,23 @@ void UIComponentQueueDisplay::FreeRow(std::size_t index) {
 void UIComponentQueueDisplay::RemoveIdle(Idle queue) {
     for (std::size_t i = rows_.size(); i-- > 0;)
         if (rows_[i]->idle == queue) FreeRow(i);
+}
+
+void UIComponentQueueDisplay::AddIfIdle(Idle queue) {
+    const bool isShown = std::any_of(rows_.begin(), rows_.end(), [queue](const Row *row) {
+        return row->idle == queue || (row->timer && QueueOf(*row->timer) == queue);
+    });
+    if (!isShown) TakeRow()->SetupDummyTimer(queue);
+}
+
+// Who comes and goes with a subscription.
+void UIComponentQueueDisplay::ShowSecondBuilder() {
+    if (!Game::GameLoaded) return;
+    if (Game::NrOfBuilders() > 1)
+        AddIfIdle(Idle::SecondBuilder);
+    else
+        RemoveIdle(Idle::SecondBuilder);
+    SortQueueDisplay();
 }
 
 // After a job has ended. The builders' rows come back once none of them works.

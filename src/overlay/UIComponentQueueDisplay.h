@@ -33,6 +33,8 @@ class UIComponentQueueDisplay : public Component {
     Row *TakeRow();
     void FreeRow(std::size_t index);
     void RemoveIdle(Row::Idle queue);
+    void AddIfIdle(Row::Idle queue);
+    void ShowSecondBuilder();
     void AddIdleRows();
     void CheckVideoAdsIndicator();
     void Tick();

@@ -4,6 +4,7 @@
 #include "localization/Format.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
+#include "store/StoreNews.h"
 #include "store/StorePack.h"
 
 VIPState::VIPState(Node json) {
@@ -57,6 +58,7 @@ void StoreSubscription::Read(Node json) {
         "specialTitle", SpecialTitle)("streak", Streak);
     const Node expires = json["finishAt"] ? json["finishAt"] : json["expirationDate"];
     ExpireDate = Utils::GetDateValue(expires).value_or(DateTime());
+    Game::TellAt(ExpireDate, GameManager::UpdateStorePacks);
 }
 
 IAPStoreProductAssetBundle StoreSubscription::AsPack() const {

@@ -85,6 +85,17 @@ TEST_F(OverlayTest, OneJobAtATimeHasTheVideo) {
     EXPECT_EQ(Queues().Rows()[0]->timer->RealTime, 100);
 }
 
+TEST_F(OverlayTest, TheSecondBuilderComesAndGoesWithTheSubscription) {
+    EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":9000,"real_time":9000,"helps_requested":1})");
+    EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Research", "Train"));
+    server.Push("onSubscriptionUpdated",
+                R"({"storePackId":5,"rewards":{"perks":["secondBuilder"]},"expirationDate":"2024-03-05T00:05:00.000Z"})");
+    time.Advance(1);
+    EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Build", "Research", "Train"));
+    time.Advance(300);
+    EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Research", "Train"));
+}
+
 TEST_F(OverlayTest, NumbersFollowThePushes) {
     EnterGame();
     const MainUIView &overlay = *MainUIView::Instance();
@@ -156,10 +167,12 @@ TEST_F(OverlayTest, TheSwitchWorksBothWays) {
         emit button->clicked();
         time.Advance(0.5);
     }
-    emit helpAll->clicked();
-    time.Advance(0.5);
+    server.AnswerOnce("city.cityHandler.helpAll", R"({"code":500,"msg":{}})");
+    Tap(helpAll);
+    EXPECT_TRUE(helpAll->isVisible()) << "they still wait for help";
+    Tap(helpAll);
     EXPECT_FALSE(helpAll->isVisible());
-    ASSERT_EQ(server.Received("city.cityHandler.helpAll").size(), 1);
+    ASSERT_EQ(server.Received("city.cityHandler.helpAll").size(), 2);
     EXPECT_EQ(Node(server.Received("city.cityHandler.helpAll")[0])["helpRequests"].Elements().size(), 3);
 }
 
