@@ -18,6 +18,7 @@
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include <QVariantAnimation>
 
 using testing::ElementsAre;
 
@@ -102,7 +103,12 @@ TEST_F(TroopWindowsTest, LockedTroopsLeadToTheirResearch) {
     time.Advance(1);
     auto *college = Component::FindFirst<UIWindowCollege>();
     ASSERT_TRUE(college && college->isVisible());
-    EXPECT_TRUE(college->_tree->Find(ResearchTypes::Military_Ballista));
+    const QQuickItem *ballista = college->_tree->Find(ResearchTypes::Military_Ballista);
+    ASSERT_TRUE(ballista);
+    const QQuickFlickable &sight = *college->_tree->_scrollRect;
+    const double top = sight.findChild<QVariantAnimation *>()->endValue().toPointF().y(); // it glides in real time
+    EXPECT_GE(ballista->y(), top);
+    EXPECT_LE(ballista->y() + ballista->height(), top + sight.height());
 }
 
 TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
@@ -120,6 +126,9 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     Tap(hospital->_healButton);
     EXPECT_FALSE(hospital->isVisible());
     EXPECT_TRUE(GameManager::isHealingTroopsInProgress());
+    Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
+    EXPECT_TRUE(Component::FindFirst<UIBuildingsStatusHelper>()->_troopCountText->text().contains("225 / "))
+        << "they lie there until they are healed";
     time.Advance(Game::Jobs.m_HealTroopsTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2520);
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 0);
@@ -139,7 +148,7 @@ TEST_F(TroopWindowsTest, TheFieldHospitalSharesTheWindowButNotTheLevels) {
     Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
     EXPECT_EQ(window->_buildingName->text(), BuildingsTypes::names(BuildingsTypes::HOSPITAL));
     EXPECT_TRUE(window->_buildingsStatusHelper->_upgradeButton->isVisible());
-    EXPECT_TRUE(window->_buildingsStatusHelper->_troopCountText->text().contains("225 / ")) << "those to be healed";
+    EXPECT_TRUE(window->_buildingsStatusHelper->_troopCountText->text().contains("225 / ")) << "those who lie there";
 }
 
 TEST_F(TroopWindowsTest, PassesFreePrisoners) {

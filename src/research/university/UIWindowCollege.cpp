@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/buildings/BuildingContent.h"
+#include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
@@ -66,6 +67,7 @@ void UIWindowCollege::ShowTree() {
 }
 
 Routine<> UIWindowCollege::IPointAt(int research) {
+    co_await NextFrame(); // a new window has its size
     _tree->CenterOn(research);
     co_await Seconds(0.5);
     if (const UITreeItemListing *item = _tree->Find(research)) UIManager::AddGuideArrow(item->_button);
@@ -78,9 +80,11 @@ void UIWindowCollege::Refresh() {
 
 void ResearchDoors::OpenUniversity(int research) {
     const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::UNIVERSITY);
-    if (!tile)
-        return UINotification::Show(ScriptLocalization::NoBuldingTitle(), ScriptLocalization::NoBuldingDescription(),
-                                    "research_icon");
+    if (!tile) {
+        UINotification::Show(ScriptLocalization::NoBuldingTitle(), ScriptLocalization::NoBuldingDescription(),
+                             "research_icon");
+        return GameManager::GuideConstruction(BuildingsTypes::UNIVERSITY);
+    }
     ScreenManager::Instance()->HideAll();
     CityDoors::OpenPanel<UIWindowCollege>(*tile, [research](UIWindowCollege &college) {
         if (research) college.Show(research);
