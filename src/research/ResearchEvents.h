@@ -12,7 +12,7 @@ namespace GameManager {
 CHANGE_EVENT Event<> UpdateResearchTree, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateImprisonedTroops,
     UpdateLiberatedTroopsTimer, OnUpdatePrisonCampWindow, OnUpdateBarracksWindow;
 CHANGE_EVENT Event<std::uint32_t> OnUpdatePrisonCampTroops, OnUpdatePrisonCampCapacity;
-CHANGE_EVENT Event<std::uint32_t, bool> OnUpdateHospitalTroops; // how many are to be healed; true in the field hospital
+CHANGE_EVENT Event<std::uint32_t, bool> OnUpdateHospitalTroops; // who lies there; true in the field hospital
 
 } // namespace GameManager
 

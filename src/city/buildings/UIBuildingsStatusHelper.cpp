@@ -29,30 +29,23 @@ void UIBuildingsStatusHelper::Awake() {
 }
 
 void UIBuildingsStatusHelper::OnEnable() {
-    healed_ = 0;
+    held_ = chosen_ = 0;
     isFieldHospital_ = false;
     RefreshView();
     WhileActive(
         GameManager::OnRefreshCity.Subscribe([this] { _refresh = FrameLoop::OnNextFrame([this] { RefreshView(); }); }));
-    WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this](std::uint32_t healed, bool isInField) {
-        healed_ = healed;
+    WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this](std::uint32_t wounded, bool isInField) {
+        held_ = wounded;
         std::exchange(isFieldHospital_, isInField) == isInField ? SetTroopCount() : RefreshView();
     }));
     WhileActive(GameManager::OnUpdateReinforcements.Subscribe([this] { SetTroopCount(); }));
     WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &) { SetTroopCount(); }));
-
-    // The prison camp's own panel tells these two.
-    const BuildRequirementsData &levels = Game::m_Requirements.BuildRequirementsData;
-    WhileActive(GameManager::OnUpdatePrisonCampTroops.Subscribe([this](std::uint32_t count) {
-        if (activeBuilding.Type == PRISON_CAMP)
-            _troopCountText->setText(OutOf(ScriptLocalization::PrisonCampCapacity(), count,
-                                           levels.GetCapacity(PRISON_CAMP, activeBuilding.Level)));
-    }));
-    WhileActive(GameManager::OnUpdatePrisonCampCapacity.Subscribe([this](std::uint32_t count) {
-        if (activeBuilding.Type == PRISON_CAMP)
-            _prisonTroopCountText->setText(OutOf(ScriptLocalization::PrisonCampResurrectCapacity(), count,
-                                                 levels.GetLiberateCapacity(PRISON_CAMP, activeBuilding.Level)));
-    }));
+    for (auto [event, count] : {std::pair(&GameManager::OnUpdatePrisonCampTroops, &held_),
+                                std::pair(&GameManager::OnUpdatePrisonCampCapacity, &chosen_)})
+        WhileActive(event->Subscribe([this, count](std::uint32_t troops) {
+            *count = troops;
+            SetTroopCount();
+        }));
 }
 
 void UIBuildingsStatusHelper::OnDisable() {
@@ -68,9 +61,9 @@ void UIBuildingsStatusHelper::RefreshView() {
     const bool isUpgrading = job && job->TimeLeft() > 0;
     upgradeBuildingTimer = isUpgrading ? job : nullptr;
 
-    _buildingInfoButton->setVisible(StatTable::Exists(activeBuilding.Type));
-    _scene->Show(activeBuilding);
     const bool isField = isFieldHospital_ && activeBuilding.Type == HOSPITAL; // which has no levels
+    _buildingInfoButton->setVisible(StatTable::Exists(activeBuilding.Type) && !isField);
+    _scene->Show(activeBuilding);
     _buildingLevelText->setText(isField ? QString()
                                         : QString("%1 %2/%3")
                                               .arg(ScriptLocalization::Level())
@@ -82,7 +75,6 @@ void UIBuildingsStatusHelper::RefreshView() {
     _speedupUpgradeHolder->setVisible(isUpgrading);
     _upgradeButton->setVisible(!isUpgrading && canUpgrade && !isField);
     _maxLevelText->setVisible(!isUpgrading && !canUpgrade && !isField);
-    _prisonTroopCountText->setText({});
     SetTroopCount();
 
     _timer.Stop();
@@ -120,16 +112,16 @@ void UIBuildingsStatusHelper::UpdateSlider() {
 
 void UIBuildingsStatusHelper::SetTroopCount() {
     using namespace ScriptLocalization;
-    const auto line = [this]() -> QString {
-        const BuildRequirementsData &levels = Game::m_Requirements.BuildRequirementsData;
+    const BuildRequirementsData &levels = Game::m_Requirements.BuildRequirementsData;
+    const auto line = [&]() -> QString {
         switch (activeBuilding.Type) {
         case BARRACKS:
             return BarracksTotalTroops() + ": " + Utils::FormatNumberKilo(Game::CalculateTotalTroops(true));
         case HOSPITAL:
-            if (isFieldHospital_) // with a bed for everybody
-                return HealCapacity() + ": "
-                       + Utils::FormatNumberKilo(Game::Army.UserAvAInjuredTroops.totalTroopsCount);
-            return OutOf(HealCapacity(), healed_, Game::City.m_BuildingCapacities.GetHospitalBeds());
+            if (isFieldHospital_) return HealCapacity() + ": " + Utils::FormatNumberKilo(held_); // a bed for everybody
+            return OutOf(HealCapacity(), held_, Game::City.m_BuildingCapacities.GetHospitalBeds());
+        case PRISON_CAMP:
+            return OutOf(PrisonCampCapacity(), held_, levels.GetCapacity(PRISON_CAMP, activeBuilding.Level));
         case EMBASSY: {
             if (upgradeBuildingTimer) return {};
             int received = 0;
@@ -146,6 +138,10 @@ void UIBuildingsStatusHelper::SetTroopCount() {
         }
     };
     _troopCountText->setText(line());
+    _prisonTroopCountText->setText(activeBuilding.Type == PRISON_CAMP
+                                       ? OutOf(PrisonCampResurrectCapacity(), chosen_,
+                                               levels.GetLiberateCapacity(PRISON_CAMP, activeBuilding.Level))
+                                       : QString());
 }
 
 void UIBuildingsStatusHelper::OnUpgradeButtonClicked() {

@@ -36,7 +36,8 @@ class UIBuildingsStatusHelper : public Component {
     void OnUpgradeButtonClicked();
 
     Building activeBuilding;
-    std::uint32_t healed_ = 0; // of the wounded, those that are chosen
+    std::uint32_t held_ = 0;   // who lies in the hospital or is kept in the prison camp, as its panel tells …
+    std::uint32_t chosen_ = 0; // … and who of them is to be freed
     bool isFieldHospital_ = false;
     std::shared_ptr<UpgradeBuildingTimer> upgradeBuildingTimer; // none while nobody works on it
     FrameLoop::Ticker _timer;

@@ -40,10 +40,14 @@ static QString Names(const std::vector<TroopComparisonData> &table, std::uint32_
     return names.join(", ");
 }
 
+void UIBarracksBottomPopup::OnEnable() {
+    KeepFresh([this] { _troopItem->Setup(AttachedTroop); }, Game::UserTroops);
+}
+
 void UIBarracksBottomPopup::Setup(const Troop *selectedTroop) {
+    const Troop troop = AttachedTroop = selectedTroop ? *selectedTroop : Troop();
     setVisible(selectedTroop != nullptr);
     if (!selectedTroop) return onHide();
-    const Troop troop = AttachedTroop = *selectedTroop;
     _troopItem->Setup(troop);
     _troopName->setText(troop.Name());
     const QString line = "%1: %2";

@@ -27,6 +27,7 @@ class UIBarracksBottomPopup : public Component {
 
   protected:
     void Awake() override;
+    void OnEnable() override;
 
   private:
     Troop AttachedTroop;

@@ -50,6 +50,14 @@ void UIWindowHospital::LoadView() {
     _troops->Load(_isAvAHospital ? Game::Army.UserAvAInjuredTroops : Game::Army.m_UserInjuredTroops,
                   _isAvAHospital ? std::numeric_limits<std::uint32_t>::max()
                                  : Game::City.m_BuildingCapacities.GetHospitalBeds());
+    // The building's own lines follow, once they are there to listen.
+    tell_ = FrameLoop::OnNextFrame([this] { GameManager::OnUpdateHospitalTroops(CountWounded(), _isAvAHospital); });
+}
+
+std::uint32_t UIWindowHospital::CountWounded() const {
+    const TroopsData &waiting = _isAvAHospital ? Game::Army.UserAvAInjuredTroops : Game::Army.m_UserInjuredTroops;
+    const auto &job = _isAvAHospital ? Game::Jobs.AvAHealTimer : Game::Jobs.m_HealTroopsTimer;
+    return static_cast<std::uint32_t>(waiting.totalTroopsCount) + (GameManager::IsRunning(job) ? job->Amount : 0);
 }
 
 void UIWindowHospital::SetupHealCost() {
@@ -66,9 +74,6 @@ void UIWindowHospital::SetupHealCost() {
     _healButtonTimeLabel->setText(Utils::FormatTime(_healTime));
     _instantHealCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
     UpdateHealButtons();
-    // The building's own lines follow, once they are there to listen.
-    tell_ = FrameLoop::OnNextFrame(
-        [this] { GameManager::OnUpdateHospitalTroops(_troops->selection.Selected(), _isAvAHospital); });
 }
 
 void UIWindowHospital::UpdateHealButtons() {

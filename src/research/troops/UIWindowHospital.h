@@ -26,6 +26,7 @@ class UIWindowHospital : public Component {
 
   private:
     void LoadView();
+    std::uint32_t CountWounded() const; // those in treatment, too
     void SetupHealCost();
     void UpdateHealButtons();
     void OnHealTroops(bool isInstant);

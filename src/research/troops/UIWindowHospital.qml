@@ -23,7 +23,7 @@ UIWindowHospital {
         y: job.visible ? job.height + 8 : 0
         width: panel.width
         height: resources.y - y - 8
-        emptyText: qsTrId("HospitalNoInjuredTroops")
+        emptyText: job.visible ? qsTrId("HospitalInTreatment") : qsTrId("HospitalNoInjuredTroops")
     }
     ResourceNeedsRow {
         id: resources
