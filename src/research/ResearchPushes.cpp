@@ -62,7 +62,7 @@ void OnFinishTrainTimer(Node) {
         TellDone(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(), troops,
                  "upgrade_troops_icon");
     else
-        TellDone(ScriptLocalization::Train(), ScriptLocalization::TrainCompleted(), troops, "train_icon");
+        TellDone(ScriptLocalization::PushTitle14(), ScriptLocalization::TrainCompleted(), troops, "train_icon");
     UpdateSpeedupWindow();
 }
 

@@ -86,10 +86,10 @@ static bool IsResearched(std::uint32_t tier, std::uint32_t type) {
 }
 
 bool Troop::CanTrain() const { return Tier == 1 || IsResearched(Tier, Type); }
-bool Troop::CanUpgrade() const { return IsResearched(Tier + 1, Type); }
+bool Troop::CanUpgrade() const { return IsResearched(Tier + 1, Type) && MaxLevelForUpgrade() > Tier; }
 
 std::uint32_t Troop::MaxLevelForUpgrade() const {
     for (std::uint32_t tier = lastTier; tier > Tier; --tier)
-        if (IsResearched(tier, Type)) return tier;
+        if (IsResearched(tier, Type) && GameManager::FindTroop(tier, Type)) return tier;
     return Tier;
 }

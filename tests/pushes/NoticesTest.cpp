@@ -12,7 +12,7 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
     const struct {
         const char *event, *payload, *notice;
     } rows[] = {
-        {"onFinishTrainTimer", "{}", "Train | Your new troops are ready."},
+        {"onFinishTrainTimer", "{}", "Training complete | Your new troops are ready."},
         {"onRefreshTrainTimer", R"({"time_left":60,"upgradeFrom":1,"type":1,"amount":1200})", "none"},
         {"onFinishTrainTimer", "{}", "Upgrade troops | Your troops have reached a higher tier.\n1,200 Infantry"},
         {"onFinishBattlefieldHealTimer", "{}", "none"}, // nothing was healed there

@@ -1,6 +1,5 @@
 #include "city/buildings/UIModalStats.h"
 #include "alliances/AllianceDefinitions.h"
-#include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
@@ -65,8 +64,14 @@ Routine<> UIStatTable::ShowOwnLevel() {
 }
 
 void UIBuildingTable::OnEnable() {
+    shown_ = {};
+    KeepFresh([this] { Show(); }, GameManager::OnRefreshCity);
+}
+
+void UIBuildingTable::Show() {
     const Building *building = GameManager::ActiveBuilding();
-    if (!building) return;
+    if (!building || *building == shown_) return; // the player may have scrolled
+    shown_ = *building;
     StatTable table = StatTable::OfBuilding(building->Type, building->Level);
     _description->setText(table.description);
     _table->Show(std::move(table.rows));

@@ -1,6 +1,7 @@
 // "Modal - Stats": what each level of a building or a research gives, or what a commander adds, as one table. It opens
 // at the player's own level.
 #pragma once
+#include "city/City.h"
 #include "city/buildings/StatTables.h"
 #include "city/construction/UIDemolishBuildingButton.h"
 #include "ui/controls/ScrollList.h"
@@ -66,6 +67,10 @@ class UIBuildingTable : public Component {
 
   protected:
     void OnEnable() override;
+
+  private:
+    void Show();
+    Building shown_;
 };
 
 class UIModalStats : public SimpleTweenScreen {

@@ -44,11 +44,12 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
     const Requirements &levels = Game::m_Requirements;
     if (kind == Research)
         each(levels.ResearchRequirementsData.GetResearchesNeeded(type, level), [this](int research, int needed) {
-            if (research <= 0 || research >= ResearchTypes::count) return;
+            if (research <= 0 || research >= ResearchTypes::count) return AddUnknown();
             Add(Row::Research, Game::GetResearchLevel(research) >= needed, ResearchTypes::entries[research].icon,
                 WithLevel(ResearchTypes::names(research), needed), [this, research] { onResearchChosen(research); });
         });
     each(levels.GetBuildingsNeeded(kind, type, level), [this](int building, int needed) {
+        if (!BuildingsTypes::Exists(building)) return AddUnknown();
         Add(Row::Building, Game::City.m_BuildingsMaxLevel.Get(building) >= needed,
             GameManager::GetBuildingSpriteName({building, needed, 0}),
             WithLevel(BuildingsTypes::names(building), needed),

@@ -118,7 +118,7 @@ void UITroopOrder::TrainNow() {
         if (!self) return;
         const auto done = [this, isUpgrade = isUpgrade_](Node) {
             if (tellsEnd_)
-                UINotification::Show(isUpgrade ? InstantUpgradeTroop() : InstantTrain(),
+                UINotification::Show(isUpgrade ? UpgradeTroopsMenuTitle() : PushTitle14(),
                                      isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
             GameManager::OnUpdateBarracksWindow();
             onStarted();
