@@ -170,8 +170,8 @@ QString EventLook::PictureOfSeason(EventTheme theme) {
     }
 }
 
-// A season goes before the kind, but for what players look for by its own picture.
+// Shops are told apart by their seasons, all else by its kind: in each season many run at once.
 QString EventLook::PictureOf(const GameEvent &event) {
-    const QString season = KindOf(event).Has(EventKind::KnownByPicture) ? QString() : PictureOfSeason(event.EventTheme);
+    const QString season = KindOf(event).Has(EventKind::Shop) ? PictureOfSeason(event.EventTheme) : QString();
     return season.isEmpty() ? PictureOfKind(event) : season;
 }

@@ -58,15 +58,14 @@ struct EventKind {
         Rankings = 2,
         Information = 4,
         NoPoints = 8,
-        KnownByPicture = 16, // rather than by its season
-        OpenAtOnce = 32,     // its details are there before it begins; before that the others show:
-        TellsRules = 64,     // how it works, rather than how to score points
-        TellsNothing = 128,
-        ShortRules = 256,  // a tooltip tells them
-        AlwaysOpen = 512,  // as players see it
-        CountsDays = 1024, // since it began, as points: coming back is all that it asks for
-        InStore = 2048,    // rather than among the events
-        CountsPurchases = 4096,
+        OpenAtOnce = 16, // its details are there before it begins; before that the others show:
+        TellsRules = 32, // how it works, rather than how to score points
+        TellsNothing = 64,
+        ShortRules = 128, // a tooltip tells them
+        AlwaysOpen = 256, // as players see it
+        CountsDays = 512, // since it began, as points: coming back is all that it asks for
+        InStore = 1024,   // rather than among the events
+        CountsPurchases = 2048,
     };
     // Terms of texts and a sprite, with a star where the season stands. What a kind leaves out is named after its type,
     // pictured after its scope, and told in the words that fit all. The calendar shows the description.

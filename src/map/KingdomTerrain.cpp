@@ -38,6 +38,20 @@ bool IsNearMiniWonder(QPoint gridPosition) {
     });
 }
 
+WonderWay WayFromWonder(QPoint gridPosition) {
+    const KingdomType type = GetKingdomType(gridPosition);
+    const QPoint place = InKingdom(gridPosition);
+    WonderWay nearest;
+    for (const WonderTile &tile : Game::WonderTiles) {
+        const QPoint way = place - QPoint(tile.X, tile.Y);
+        const Wonder *wonder = tile.KingdomType == type ? DefinitionOf(tile) : nullptr;
+        if (!wonder || !IsWithin(way, wonder->ForestRadius)) continue;
+        if (nearest.way.isNull() || way.manhattanLength() < nearest.way.manhattanLength())
+            nearest = {way, way.manhattanLength() <= wonder->Size};
+    }
+    return nearest;
+}
+
 WarZoneArea AreaOf(QPoint gridPosition) {
     const KingdomType type = GetKingdomType(gridPosition);
     if (type == KingdomType::AvA)

@@ -56,6 +56,12 @@ namespace WarZone {
 QPointF GetCenterGridCoordinates(int realKingdom);
 WarZoneArea AreaOf(QPoint gridPosition);
 inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }
+// From the wonder in whose forest a tile lies to the tile; near it there are no trees.
+struct WonderWay {
+    QPoint way;
+    bool isNear = false;
+};
+WonderWay WayFromWonder(QPoint gridPosition);
 bool IsNearMiniWonder(QPoint gridPosition); // in the little forest around one of an ordinary kingdom
 
 } // namespace WarZone

@@ -55,6 +55,17 @@ WorldTile::WorldTile(QPoint gridPosition)
 static int Look(QPoint tile, int looks) { return GridHelperClass::ChanceOf(tile) / 7 % looks + 1; }
 static QString Picture(const char *kind, int look) { return QString("map_%1_00%2").arg(kind).arg(look); }
 
+// Roads follow the rows of tiles to the gates of each wonder.
+static QString WoodPicture(QPoint tile, bool isSuper) {
+    const auto [way, isNear] = WarZone::WayFromWonder(tile);
+    if (std::abs(way.x()) == std::abs(way.y()))
+        return Picture(isNear || isSuper ? "road" : "wonderpath", way.x() * way.y() > 0 ? 1 : 2);
+    if (isNear) return {};
+    if (isSuper) return Picture("swamp", Look(tile, 2));
+    const int look = Look(tile, 20); // rocks, glades and green trees are rare
+    return look < 4 ? Picture("forest", look) : Picture("wonderforest", look < 6 ? look : look % 3 + 1);
+}
+
 bool WorldTile::IsBurning(QPoint gridPosition) {
     switch (GetKingdomType(gridPosition)) {
     case KingdomType::Super:
@@ -70,9 +81,8 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
     TileSpriteType = type;
     const bool isForest = type == WarZoneForest1 || type == WarZoneForest2;
     if (isForest) {
-        const bool isSuper = GetKingdomType(Coordinates) == KingdomType::Super;
         TileType = TileType::WonderForest;
-        SpriteName = Picture(isSuper ? "swamp" : "wonderforest", Look(Coordinates, isSuper ? 2 : 3));
+        SpriteName = WoodPicture(Coordinates, GetKingdomType(Coordinates) == KingdomType::Super);
         return;
     }
     if (IsBurning(Coordinates)) {

@@ -244,28 +244,73 @@ inline void Ring(const Place &p, float radius, float h, int towers, V wall, V ro
     }
 }
 inline void Palace(const Place &p, Random &r, V wall, V roof, bool super) {
-    Drum(p, 0, 0, 0, 2.4f, 9.6f, wall * .92f, Stone, 30);
-    const Place t = At(p, 0, 0, 0, 2.3f);
-    for (int i = 0; i < 12; ++i) {
-        const float a = (i + .5f) * pi / 6;
-        Drum(t, 6.8f * std::sin(a), 6.8f * std::cos(a), 0, 5, .42f, wall * 1.1f, Plaster, 10);
+    for (int i = 0; i < 3; ++i) Drum(p, 0, 0, 0, 1.2f * (i + 1), 9.6f - i * .75f, wall * (.86f + .05f * i), Stone, 32);
+    const Place t = At(p, 0, 0, 0, 3.5f);
+    for (int i = 0; i < 14; ++i) {
+        const float a = (i + .5f) * pi / 7;
+        Drum(t, 7 * std::sin(a), 7 * std::cos(a), 0, 5.2f, .4f, wall * 1.1f, Plaster, 10);
     }
-    Drum(t, 0, 0, 0, 5, 5.6f, wall, Stone, 26), Drum(t, 0, 0, 5, 5.9f, 7.5f, wall * 1.1f, Plaster, 30);
-    Drum(t, 0, 0, 5.8f, 9.4f, 4.6f, wall, Stone, 24), Drum(t, 0, 0, 9.3f, 9.9f, 5, gold, Metal, 24);
-    Dome(t, 0, 9.6f, 0, 4.7f, super ? Rgb(0x7a4ab0) : gold * 1.05f);
+    Drum(t, 0, 0, 0, 5.2f, 5.6f, wall, Stone, 26), Drum(t, 0, 0, 5.1f, 6, 7.6f, wall * 1.1f, Plaster, 32);
+    Drum(t, 0, 0, 5.9f, 10.4f, 4.7f, wall, Stone, 24), Drum(t, 0, 0, 10.3f, 10.9f, 5.1f, gold, Metal, 24);
+    for (int i = 0; i < 12; ++i) { // the light of its hall
+        const float a = i * pi / 6;
+        const Place w = At(t, 4.7f * std::sin(a), -4.7f * std::cos(a), -a);
+        Window(w, 0, 7.2f, -.12f, .42f, 2, false, true);
+    }
+    Dome(t, 0, 10.6f, 0, 4.8f, super ? Rgb(0x7a4ab0) : gold * 1.05f);
     for (int i = 0; i < 6; ++i) {
         const float a = (i + .5f) * pi / 3;
-        Turret(t, 7.2f * std::sin(a), 7.2f * std::cos(a), 1.25f, 8.4f + (i % 2) * 2, 4.4f, wall, roof, true);
+        Turret(t, 7.3f * std::sin(a), 7.3f * std::cos(a), 1.2f, 9 + (i % 2) * 2.4f, 4.6f, wall, roof, true);
     }
-    Steps(p, 0, -9, 2.6f, 7, paleStone);
-    for (const float s : {-1.f, 1.f})
-        Banner(t, s * 2.2f, 1, -5.8f, .7f, 3.2f, Rgb(0xb02820)), Bush(p, s * 4, -10, .9f, r);
+    Steps(p, 0, -8.6f, 2.6f, 12, paleStone);
+    for (const float s : {-1.f, 1.f}) Banner(t, s * 2.2f, 1, -5.8f, .7f, 3.2f, Rgb(0xb02820));
+}
+// The wall around the great ones, with a gate for each road and one before the steps, and the gardens behind it. Roads
+// follow the rows of tiles.
+inline const float roadTurn = std::atan2(22.f, 16.45f);
+inline void Court(const Place &p, Random &r, V wall, V roof) {
+    const auto on = [](float a, float radius) { return V{radius * std::sin(a), 0, -radius * .8f * std::cos(a)}; };
+    struct Post {
+        float turn;
+        bool opens; // a gate follows it
+    };
+    std::vector<Post> posts{{pi / 2}, {pi}, {3 * pi / 2}};
+    for (const float gate : {0.f, roadTurn, pi - roadTurn, pi + roadTurn, 2 * pi - roadTurn})
+        posts.push_back({gate - .15f, true}), posts.push_back({gate + .15f});
+    std::sort(posts.begin(), posts.end(), [](const Post &a, const Post &b) { return a.turn < b.turn; });
+    for (size_t i = 0; i < posts.size(); ++i) {
+        const float a = posts[i].turn, b = i + 1 < posts.size() ? posts[i + 1].turn : posts[0].turn + 2 * pi;
+        const V from = on(a, 16), to = on(b, 16);
+        Turret(p, from.x, from.z, 1.4f, 6.2f, 3.6f, wall, roof, true);
+        if (!posts[i].opens) {
+            for (int k = 0; k < 4; ++k) { // it bends
+                const V u = on(Mix(a, b, k / 4.f - .01f), 16), v = on(Mix(a, b, (k + 1) / 4.f + .01f), 16);
+                Wall(p(u.x, 0, u.z), p(v.x, 0, v.z), 3.4f, wall);
+            }
+            continue;
+        }
+        const Place gate = At(p, (from.x + to.x) / 2, (from.z + to.z) / 2, -std::atan2(to.z - from.z, to.x - from.x));
+        const float wide = Length(to - from) / 2;
+        Box(gate, -wide, 3, -.9f, wide, 5, .9f, wall * 1.05f, Stone), Merlons(gate, -wide, wide, 5, -.9f, -.5f, wall);
+        Box(gate, -wide, 0, -.1f, wide, 3, .1f, Rgb(0x3e2816), Wood);
+        for (const float s : {-1.f, 1.f}) Banner(gate, 0, 3.3f, s * 1.f, .45f, 1.3f, Rgb(0xb02820));
+    }
+    for (int i = 0; i < 40; ++i) { // cypresses and hedges between the paths
+        const float a = (i + .5f) * pi / 20, away = std::abs(std::remainder(a - roadTurn, pi)),
+                    other = std::abs(std::remainder(a + roadTurn, pi));
+        if (std::min(away, other) < .2f || std::abs(std::remainder(a, 2 * pi)) < .3f) continue;
+        const V at = on(a, i % 2 ? 13.4f : 12.2f);
+        if (i % 2)
+            Conifer(p(at.x, 0, at.z), r(.62f, .8f), Rgb(0x3f7a3a), r);
+        else
+            Bush(p, at.x, at.z, .7f, r, i % 4 ? Rgb(0xd8607a) : Rgb(0x5f9a30));
+    }
 }
 inline void Wonder(const Place &p, int, Random &r) {
-    Palace(p, r, paleStone, Rgb(0x3f6a9e), false), Ring(p, 16, 3.4f, 11, paleStone, Rgb(0x3f6a9e), true);
+    Palace(At(p, 0, .6f, .3f), r, paleStone, Rgb(0x3f6a9e), false), Court(p, r, paleStone, Rgb(0x3f6a9e));
 }
 inline void SuperWonder(const Place &p, int, Random &r) {
-    Palace(p, r, Rgb(0xb8b0c4), Rgb(0x5a2f8a), true), Ring(p, 16, 3.4f, 11, Rgb(0xa098b0), Rgb(0x5a2f8a), true);
+    Palace(At(p, 0, .6f, .3f), r, Rgb(0xb8b0c4), Rgb(0x5a2f8a), true), Court(p, r, Rgb(0xa098b0), Rgb(0x5a2f8a));
     Crystal(p, -11.5f, -5.5f, 5, {1.2f, .5f, 2.2f}), Crystal(p, 11.5f, -5, 4.4f, {1.2f, .5f, 2.2f});
 }
 inline void Shrine(const Place &p, Random &r, V wall, V roof, V light) {

@@ -44,6 +44,29 @@ Ground TownGround(float x, float z) {
     const V c = Mix(Meadow(x, z), Earth(x, z), Smooth(.25f, .8f, Soft(x, z, 20, 15.5f, .5f)));
     return {c, Soft(x, z, 22, 17, .3f)};
 }
+// A road to a wonder leads along the rows of tiles, the first look to the upper right and the second to the upper left.
+float FromRoad(float x, float z) {
+    return std::abs(x * std::cos(roadTurn) - (which == 1 ? 1 : -1) * z * std::sin(roadTurn));
+}
+Ground RoadGround(float x, float z) {
+    const float along = std::abs(x * std::sin(roadTurn) + (which == 1 ? 1 : -1) * z * std::cos(roadTurn));
+    const float off = FromRoad(x, z) + 1.8f * (Fbm(x * .6f, z * .6f, 3) - .45f);
+    const float ruts = .88f + .14f * Smooth(.2f, .9f, std::abs(off - 1.2f));
+    return {Earth(x, z) * (.84f * ruts), Smooth(3.4f, 2.3f, off) * Smooth(18, 13.5f, along)};
+}
+// Paved ways lead from the gates to a ring around the wall, and inside to the steps; lawns lie between them.
+Ground WonderGround(float x, float z) {
+    const float far = std::hypot(x, z / .8f), grain = Fbm(x * 2.2f, z * 2.2f, 3), rough = .5f * (grain - .45f);
+    const auto off = [&](float s) { return std::abs(x * std::cos(roadTurn) - s * z * std::sin(roadTurn)); };
+    const float way = std::min({std::min(off(1), off(-1)) - 1.2f, std::abs(far - 18.8f) - 1.1f,
+                                std::abs(far - 10.6f) - .7f, z < 0 && far < 12 ? std::abs(x) - 1.6f : 9})
+                      + rough;
+    const V stones = Mix(Rgb(0xcbb48a), Rgb(0xe2d2ac), grain) * (.82f + .3f * Fbm(x * 6, z * 6, 2));
+    const V lawn = Mix(Rgb(0x6a9a38), Rgb(0x8ab048), Fbm(x * .9f, z * .9f, 3)) * (.8f + .4f * grain);
+    const float road = Smooth(1.4f, .8f, std::min(off(1), off(-1)) + rough) * Smooth(25, 20, far);
+    return {Mix(stones, far < 16 ? lawn : Meadow(x, z), Smooth(-.12f, .22f, way)),
+            std::max(road, Soft(x, z, 66, 49, .3f))};
+}
 Ground YardGround(float x, float z) {
     return {Mix(Meadow(x, z), Earth(x, z), Smooth(.3f, .9f, Soft(x, z, 17, 13.5f, .5f))), Soft(x, z, 19, 15, .35f)};
 }
@@ -51,6 +74,10 @@ Ground WoodGround(float x, float z) { return {Rgb(0x4a6a2c) * (.7f + .5f * Fbm(x
 Ground DarkGround(float x, float z) {
     return {Mix(Rgb(0x3f4a36), Rgb(0x5d5a48), Fbm(x / 2, z / 2, 4)) * (.7f + .5f * Fbm(x, z, 3)),
             Soft(x, z, 27, 21, .35f)};
+}
+Ground WoodRoadGround(float x, float z) {
+    const Ground wood = DarkGround(x, z), road = RoadGround(x, z);
+    return {Mix(wood.colour, road.colour, road.cover), std::max(wood.cover, road.cover)};
 }
 Ground BurntGround(float x, float z) {
     return {Mix(Rgb(0x6a5540), Rgb(0x8a7250), Fbm(x, z, 4)) * (.75f + .4f * Fbm(x * 3, z * 3, 2)),
@@ -226,11 +253,22 @@ void DeadTree(V base, float size, Random &r) {
         at = next;
     }
 }
-void WarForest(const Place &p, int look, Random &r) {
+void Road(const Place &p, int look, Random &r) {
+    which = look;
+    Nobody(p, look, r);
+}
+void WarForest(const Place &p, int look, Random &r) { // also beside a road, on rocks and around a glade
+    which = look;
     std::vector<Point> taken;
+    const Crag crag{p, {11, 8.5f, 8}, 4};
+    if (look == 4) crag.Build(Rgb(0x6c6a66));
     for (int i = 0; i < 4000 && taken.size() < 62; ++i) {
         const float a = r() * 2 * pi, d = std::sqrt(r()), x = 21 * d * std::cos(a), z = 16.5f * d * std::sin(a);
         if (std::any_of(taken.begin(), taken.end(), [&](Point t) { return std::hypot(t.x - x, t.z - z) < 2.9f; }))
+            continue;
+        if (ground == WoodRoadGround ? FromRoad(x, z) < 5.4f
+            : look == 4              ? crag(x, z) > .3f
+                                     : look == 5 && std::hypot(x, z * 1.2f) < 11.5f)
             continue;
         taken.push_back({x, z});
         if (r() < (look == 3 ? .5f : .2f))
@@ -238,7 +276,17 @@ void WarForest(const Place &p, int look, Random &r) {
         else
             Conifer({x, 0, z}, r(1.8f, 2.9f), Mix(Rgb(0x35563e), Rgb(0x2c4350), r()), r);
     }
-    if (look == 2)
+    if (look == 5) {
+        for (int i = 0; i < 9; ++i) { // an old place of worship
+            const float a = i * 2 * pi / 9;
+            const Place s = At(p, 6.4f * std::sin(a), 5 * std::cos(a), a + r(-.2f, .2f));
+            Box(s, -.7f, -.5f, -.45f, .7f, i % 4 == 1 ? .6f : r(2.4f, 3.6f), .45f, Rgb(0x9a9688) * r(.85f, 1.1f),
+                Plaster);
+        }
+        for (int i = 0; i < 16; ++i)
+            Bush(p, r(-10, 10), r(-8, 8), r(.4f, .8f), r, i % 3 ? Rgb(0x4f7a34) : Rgb(0x9c7294));
+    }
+    if (look == 2 && ground != WoodRoadGround)
         for (int i = 0; i < 4; ++i) // what is left of an older war
             Drum(p, -4 + i * 2.6f, -9 + (i % 2) * 2, 0, r(1, 4), .7f, stone, Stone);
 }
@@ -346,7 +394,7 @@ struct Tile {
     Ground (*ground)(float, float) = YardGround;
     float size = 1, turn = .5f;
     float left = 26, top = 34, right = 34, bottom = 19;
-    float fine = 1; // what is seen from farther away needs fewer pixels
+    float fine = 1; // what is seen from farther away needs fewer pixels, what a kingdom fights for more and finer ones
 };
 template<void build(const Place &, int, Random &), int look> void Fixed(const Place &p, int, Random &r) {
     build(p, look, r);
@@ -366,7 +414,9 @@ const Tile tiles[] = {
     {"map_hills#", Hills, 4, Nothing, 1, 0},
     {"map_mountain#", Mountain, 4, Nothing, 1, 0},
     {"map_pond#", Pond, 3, PondGround, 1, 0},
-    {"map_wonderforest#", WarForest, 3, DarkGround, 1, 0},
+    {"map_wonderforest#", WarForest, 5, DarkGround, 1, 0},
+    {"map_wonderpath#", WarForest, 2, WoodRoadGround, 1, 0},
+    {"map_road#", Road, 2, RoadGround, 1, 0, 26, 18, 26, 17},
     {"map_swamp#", Marsh, 2, MarshGround, 1, 0},
     {"map_lava#", Shore, 3, ShoreGround, 1, 0, 34, 26, 34, 22},
     {"map_border_own", Border<0x2f62b0>, 1, Nothing, 3.2f, .2f, 10, 18, 18, 6},
@@ -414,8 +464,8 @@ const Tile tiles[] = {
     {"map_landmark_3", SwordInStone, 1, TownGround, 2.6f, .34f},
     {"map_landmark_4", StoneCircle, 1, YardGround, 1.9f, .3f},
     {"map_flames", Flames, 1, Nothing, 2.2f, 0, 10, 14, 10, 6},
-    {"wonder", Wonder, 1, TownGround, 3, .34f, 80, 90, 96, 56, .6f},
-    {"superWonder", SuperWonder, 1, TownGround, 3, .34f, 80, 90, 96, 56, .6f},
+    {"wonder", Wonder, 1, WonderGround, 3, 0, 80, 90, 96, 56, 1.2f},
+    {"superWonder", SuperWonder, 1, WonderGround, 3, 0, 80, 90, 96, 56, 1.2f},
     {"miniWonder_19", HangingGardens, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
     {"miniWonder_20", Lighthouse, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
     {"miniWonder_21", SingingStatue, 1, TownGround, 2.4f, .34f, 46, 60, 56, 36, .7f},
@@ -552,7 +602,7 @@ int main(int count, char **words) {
         Sort3d();
         const float fine = scale * t.fine;
         Draw(folder + name, -t.left / t.size, t.top / t.size, t.right / t.size, -t.bottom / t.size, fine * t.size,
-             samples, Light);
+             t.fine > 1 ? 4 * samples : samples, Light);
         // What people and monsters build leaves room for the tiles behind it.
         const bool isBuilt =
             t.fine == 1

@@ -243,8 +243,10 @@ void KingdomGridHandler::Add(QPoint position) {
     } else if (tile.SpriteName.startsWith("map_lava") && IsAmidLava(position)) {
         shown.ground.push_back({KingdomPictures::Lava(position), middle});
     } else if (picture) {
-        (tile.SpriteName.startsWith("map_pond") ? shown.ground : shown.things)
-            .push_back({picture, middle + stray * 0.7});
+        const bool isRoad = tile.SpriteName.startsWith("map_road");
+        const bool meetsNext = isRoad || tile.SpriteName.startsWith("map_wonderpath");
+        (isRoad || tile.SpriteName.startsWith("map_pond") ? shown.ground : shown.things)
+            .push_back({picture, meetsNext ? middle : middle + stray * 0.7});
     }
     const bool isOwn = Game::m_User && Game::m_User->OwnCoordinates(position);
     const PlayerSide side = isOwn ? Game::m_User->PlayerSide : tile.PlayerSide; // which may just have changed
