@@ -64,8 +64,8 @@ json::object Change(Server &server, int type, int from, int to) {
     if (!resource) return {};
     json::value &income = server.world.events["onRefreshResources"].as_object()[std::to_string(resource)];
     AddResource(server, std::to_string(resource), 0); // what has grown so far grew at another speed
-    income.as_object()["production"] =
-        ToInt64(Node(income)["production"]) + ToInt64(after["production"]) - ToInt64(before["production"]);
+    for (const char *key : {"production", "capacity"})
+        income.as_object()[key] = ToInt64(Node(income)[key]) + ToInt64(after[key]) - ToInt64(before[key]);
     return {{"resource", income}};
 }
 

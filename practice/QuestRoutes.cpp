@@ -80,9 +80,11 @@ json::object AskForBuilding(const Server &server, int turn) {
     return {{"type", level > 1 ? "upgrade" : "build"}, {"what", std::to_string(type)}, {"level", level}};
 }
 
-json::object AskForTroops(const Server &, int turn) {
+// As many as the barracks train at once, or twice as many.
+json::object AskForTroops(const Server &server, int turn) {
     static constexpr const char *types[] = {"infantry", "ranged", "cavalry", "siege", "troops"};
-    return {{"type", "train"}, {"what", types[turn % std::ssize(types)]}, {"howMany", 100 + 50 * (turn % 4)}};
+    const int atOnce = std::max(20, CapacityOf(server, BuildingsTypes::BARRACKS));
+    return {{"type", "train"}, {"what", types[turn % std::ssize(types)]}, {"howMany", atOnce * (1 + turn % 2)}};
 }
 
 json::object AskForResearch(const Server &server, int turn) {
@@ -95,10 +97,17 @@ json::object AskForResearch(const Server &server, int turn) {
             {"level", ToInt32(levels[std::to_string(research)]) + 1}};
 }
 
-json::object AskForDeeds(const Server &, int turn) {
+// Small cities have small armies, which carry little.
+int LoadsToGather(const Server &server, int loads) {
+    return 100 * loads * LevelOfBuilding(server, BuildingsTypes::CASTLE);
+}
+
+json::object AskForDeeds(const Server &server, int turn) {
     static constexpr const char *resources[] = {"wood", "food", "stone"};
     if (turn % 2) return {{"type", "destroy"}, {"what", "monster"}, {"level", 1 + turn % 5}, {"howMany", 1 + turn % 3}};
-    return {{"type", "gather"}, {"what", resources[turn / 2 % std::ssize(resources)]}, {"howMany", 5000}};
+    return {{"type", "gather"},
+            {"what", resources[turn / 2 % std::ssize(resources)]},
+            {"howMany", LoadsToGather(server, 5)}};
 }
 
 constexpr struct {
@@ -200,16 +209,16 @@ void TellPoints(Server &server) {
 }
 
 void BeginDay(Server &server) {
-    static constexpr struct {
+    const struct {
         const char *type, *what;
         int howMany, points;
         bool isForMembers = false;
     } tasks[] = {{"open", "silverChest", 1, 5},
                  {"upgrade", "upgrade", 2, 10},
-                 {"train", "troops", 200, 15},
+                 {"train", "troops", 2 * std::max(20, CapacityOf(server, BuildingsTypes::BARRACKS)), 15},
                  {"research", "research", 1, 10},
                  {"destroy", "monster", 3, 15},
-                 {"gather", "resources", 20000, 10},
+                 {"gather", "resources", LoadsToGather(server, 15), 10},
                  {"quest", "dailyQuest", 2, 10},
                  {"quest", "vipQuest", 1, 10},
                  {"heal", "heal", 50, 10},

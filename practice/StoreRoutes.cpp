@@ -137,8 +137,14 @@ json::object RewardForVideo(Server &server, Node) {
 
 void Deliver(Server &server, Node pack) {
     json::object loot, report;
-    for (const char *key : {"gold", "goldWorth", "items", "giftType"})
+    for (const char *key : {"gold", "goldWorth", "items", "giftType", "perks"})
         if (pack[key]) loot[key] = *pack[key];
+    for (const char *key : {"gold", "days", "items"}) // of every day
+        if (const Node daily = pack["dailyRewards"][key]) loot[key] = *daily;
+    for (const auto &[type, bonus] : pack["bonuses"].Members()) {
+        if (!loot.contains("bonuses")) loot["bonuses"] = json::object();
+        loot["bonuses"].as_object()[type] = *Node(bonus)["value"];
+    }
     const bool isBundle = static_cast<bool>(pack["bundleName"]);
     report[isBundle ? "bundleName" : "storeSection"] = *pack[isBundle ? "bundleName" : "storeSection"];
     report["loot"] = std::move(loot);

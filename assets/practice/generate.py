@@ -568,7 +568,7 @@ def chapters():
                  {"category": "train", "type": "train", "what": "troops", "howMany": 50 * n * n},
                  {"category": "research", "type": "research", "what": "foodProduction", "level": n},
                  {"category": "miscellaneous", "type": "destroy", "what": "monster", "level": n, "howMany": 2},
-                 {"category": "miscellaneous", "type": "gather", "what": "wood", "howMany": 2000 * n * n}]
+                 {"category": "miscellaneous", "type": "gather", "what": "wood", "howMany": 300 * n * n}]
         if n == 1: # begins with what the tutorial teaches
             tasks = [{"category": "build", "type": "build", "what": "farm", "level": 1},
                      {"category": "build", "type": "build", "what": "lumberCamp", "level": 1},
@@ -901,7 +901,10 @@ def untouched(event):
     if "claimablePrizes" in event:
         event["claimablePrizes"] = {name: {share: 2 for share in shares} for name, shares in event["claimablePrizes"].items()}
     if "tasks" in event:
-        event["tasks"] = [{**task, "progress": 0, "status": "active"} for task in event["tasks"]]
+        # Whoever sees them has logged in, and has few troops to gather with.
+        event["tasks"] = [{**task, "progress": int(task["requirement"]["type"] == "login"), "status": "active",
+                           "requirement": {**task["requirement"], **({"howMany": task["requirement"]["howMany"] // 5}
+                                           if task["requirement"]["type"] == "gather" else {})}} for task in event["tasks"]]
     event.update({key: "now-0" for key in ("announceAt", "startAt") if event[key].startswith("now-")})
     if event["type"] == "login":
         event.update({"finishAt": f"now+{7 * DAY}", "claimBy": f"now+{8 * DAY}"})

@@ -63,7 +63,13 @@ void IAPStoreProduct::ReadSubscription(Node json) {
 }
 
 QString IAPStoreProduct::Title() const {
-    const bool isGold = StoreSection == ::StoreSection::GoldPacks && OneTimeGoldAmount > 0;
+    if (PackType == PackTypeEnum::Subscription)
+        return Localization::Text(SpecialTitle)
+            .replace("{DAILY_GOLD}", Utils::FormatNumber(GoldAmount))
+            .replace("{TOTAL_GOLD}", Utils::FormatNumber(std::int64_t{GoldAmount} * DaysSubscription))
+            .replace("{DAYS}", QString::number(DaysSubscription));
+    // Hidden ones are not among the gold, but sold where something else is: the pass of an event.
+    const bool isGold = StoreSection == ::StoreSection::GoldPacks && OneTimeGoldAmount > 0 && !IsHidden;
     const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(SpecialTitle + "Title");
     return title.isEmpty() ? PackName() : title;
 }

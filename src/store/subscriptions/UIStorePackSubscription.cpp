@@ -59,13 +59,6 @@ int MonthOf(const IAPStoreProduct &pack) {
     return StatusOf(pack) == Status::InBreak ? pack.Streak : 0;
 }
 
-QString TitleOf(const IAPStoreProduct &pack) {
-    return Localization::Text(pack.SpecialTitle)
-        .replace("{DAILY_GOLD}", Utils::FormatNumber(pack.GoldAmount))
-        .replace("{TOTAL_GOLD}", Utils::FormatNumber(std::int64_t{pack.GoldAmount} * pack.DaysSubscription))
-        .replace("{DAYS}", QString::number(pack.DaysSubscription));
-}
-
 Rows BaseBonuses(const IAPStoreProduct &pack) {
     Rows rows = IAPStoreProductFormatter::ParsePerks(pack.Perks);
     std::ranges::move(IAPStoreProductFormatter::ParseBonuses(pack.Bonuses), std::back_inserter(rows));
@@ -107,7 +100,7 @@ static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows)
 void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &product) {
     const StoreSubscription *owned = Subscriptions::FindRunning(product);
     _packImage->setSprite(product.Picture());
-    _title->setText(Subscriptions::TitleOf(product));
+    _title->setText(product.Title());
     _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
     Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
     Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));

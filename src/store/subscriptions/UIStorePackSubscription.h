@@ -40,7 +40,6 @@ enum class Status { New, Over, InBreak, Running, Cancelled }; // that was cancel
 Status StatusOf(const IAPStoreProduct &pack);
 int MonthOf(const IAPStoreProduct &pack); // how many the player has behind them
 
-QString TitleOf(const IAPStoreProduct &pack);
 IAPStoreProductFormatter::Rows BaseBonuses(const IAPStoreProduct &pack); // what it gives as long as it runs
 IAPStoreProductFormatter::Rows DailyLoot(const IAPStoreProduct &pack);
 void Collect(const IAPStoreProduct &pack, Button *button); // today's loot
