@@ -113,14 +113,17 @@ json::object AskForDeeds(const Server &server, int turn) {
 constexpr struct {
     const char *name;
     json::object (*ask)(const Server &, int turn);
-} kinds[] = {
-    {"build", AskForBuilding}, {"train", AskForTroops}, {"research", AskForResearch}, {"miscellaneous", AskForDeeds}};
+    std::pair<const char *, int> resources[2]; // that it brings; together all that a city needs
+} kinds[] = {{"build", AskForBuilding, {{"wood", 1000}, {"stone", 1000}}},
+             {"train", AskForTroops, {{"food", 1500}, {"iron", 800}}},
+             {"research", AskForResearch, {{"food", 1500}, {"silver", 400}}},
+             {"miscellaneous", AskForDeeds, {{"stone", 1000}, {"iron", 800}}}};
 
 // Each list has two open quests that the player has not done yet.
 void FillLists(Server &server) {
     constexpr std::size_t open = 2;
     json::object &lists = QuestLists(server);
-    for (const auto &[name, ask] : kinds) {
+    for (const auto &[name, ask, resources] : kinds) {
         json::value &list = lists[name];
         if (!list.is_array()) list = json::array();
         for (int tries = 0; list.as_array().size() < open && tries < 20; ++tries) {
@@ -135,7 +138,9 @@ void FillLists(Server &server) {
                                        {"rewards",
                                         {{"power", 25 * worth},
                                          {"items", json::array({{{"id", 101}, {"amount", worth}}})},
-                                         {"resources", {{"food", 1500 * worth}, {"wood", 1000 * worth}}}}}});
+                                         {"resources",
+                                          {{resources[0].first, resources[0].second * worth},
+                                           {resources[1].first, resources[1].second * worth}}}}}});
         }
     }
     json::object &quests = server.world.events["onRefreshQuests"].as_object()["quests"].as_object();
@@ -147,7 +152,7 @@ void TellQuests(Server &server) { server.Push("onRefreshQuests", ToText(server.w
 void CountQuests(Server &server, const Deed &deed) {
     json::object &lists = QuestLists(server);
     json::array done;
-    for (const auto &[name, ask] : kinds) {
+    for (const auto &[name, ask, resources] : kinds) {
         json::array &list = lists[name].as_array(), rest;
         for (json::value &quest : list) {
             json::value &counted = quest.as_object()["counted"]; // ours alone
@@ -193,7 +198,7 @@ json::object CollectAllQuests(Server &server, Node) {
 }
 
 json::object SkipQuest(Server &server, Node body) {
-    for (const auto &[name, ask] : kinds)
+    for (const auto &[name, ask, resources] : kinds)
         if (Take(&QuestLists(server)[name], body["questId"])) {
             FillLists(server);
             TellQuests(server);

@@ -46,7 +46,7 @@ def percent(name, least_level, level):
 
 
 def producer(resource_scale):
-    return lambda n: {"production": steps(120, 26000, n) * resource_scale // 10,
+    return lambda n: {"production": steps(1200, 26000, n) * resource_scale // 10,
                       "capacity": steps(1500, 900000, n) * resource_scale // 10}
 
 
@@ -579,7 +579,8 @@ def chapters():
         return {"id": n, "name": f"Chapter {n}", "rewards": {"gold": 20 * n, "items": reward((103, n), (251, 1))},
                 "tasks": [{"id": place, "counter": 100 * n + place, **task,
                            "rewards": {"items": reward((101, n)),
-                                       "resources": {"food": 500 * n * n, "wood": 500 * n * n}}}
+                                       "resources": {kind: 500 * n * n for kind in (
+                                           ("stone", "iron") if place % 2 else ("food", "wood"))}}}
                           for place, task in enumerate(tasks, 1)]}
     return by_level(chapter, 15)
 
@@ -1048,7 +1049,16 @@ def face(name, number):
 def map_():
     landmarks = ((96, 400), (416, 420), (120, 640), (400, 660))
     bookmarks = (("Iron hills", 300, 476), ("Old Gate", 340, 452), ("Bertram", 314, 468))
-    return {"calendar": calendar(), "landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
+    def enemy(number, name, x, y, avatar, power, kills, watchtower, alliance):
+        acronym, of = NEIGHBOURS[alliance]
+        return {"id": 9000 + number, "name": name, "x": 512 * KINGDOM + X + x, "y": Y + y, "side": 2, "avatarId": avatar,
+                "countryCode": "XX", "power": power, "kills": kills, "watchtowerLevel": watchtower,
+                "allianceId": 20 + alliance, "allianceAcronym": acronym, "allianceName": of}
+    return {"calendar": calendar(),
+            # Who raids the player, from another alliance than the player's own.
+            "enemies": [enemy(1, "Kim", 24, 20, 5, 274000, 11600, 9, 2),
+                        enemy(2, "Sunniva", 36, -28, 3, 261000, 9800, 8, 5)],
+            "landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
             "bookmarks": [{"slot": n, "avatar": n, "name": name, "coordinate": 512 * KINGDOM + x + 32 * 512 * y}
                           for n, (name, x, y) in enumerate(bookmarks, 1)],
             # Whoever else lives there; the practice server gives them their places.
