@@ -220,7 +220,7 @@ void BeginDay(Server &server) {
         bool isForMembers = false;
     } tasks[] = {{"open", "silverChest", 1, 5},
                  {"upgrade", "upgrade", 2, 10},
-                 {"train", "troops", 2 * std::max(20, CapacityOf(server, BuildingsTypes::BARRACKS)), 15},
+                 {"train", "troops", std::clamp(2 * CapacityOf(server, BuildingsTypes::BARRACKS), 40, 200), 15},
                  {"research", "research", 1, 10},
                  {"destroy", "monster", 3, 15},
                  {"gather", "resources", LoadsToGather(server, 15), 10},
