@@ -102,6 +102,7 @@ BADGED = {
     "time-supplies": ("backpack", "hourglass"),
     "speed-home": ("boots", "badge-back"),
     "speed-wonder": ("boots", "map/miniWonder_23"),
+    "pin": ("badge-place",),
     "centre": ("map/map_resource_center_food",),
     "infantry-attack": ("troops/infantry_3", "swords"),
     "infantry-defence": ("troops/infantry_3", "shield"),
@@ -140,7 +141,7 @@ BADGED = {
     "fort-large": ("map/map_fort_super", "map"),
 }
 # What is only ever a part of these.
-PARTS = "ham", "hammer", "shackles", "shield", "sickle"
+PARTS = "ham", "sickle"
 # What stands where something is missing.
 EMPTY = {
     "empty-helmet": "knight-helmet",

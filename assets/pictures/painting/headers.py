@@ -72,6 +72,8 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
     "tasks": ("city", 860, 620, 480, "day", "tasks"),
     "battle-pass": ("city", 610, 850, 480, "gold", "ticket"),
     "collection": ("city", 440, 520, 420, "dusk", "chest-treasure"),
+    "chain-deals": ("city", 440, 520, 420, "evening", "chest-sale"),
+    "gold-rush": ("city", 500, 420, 460, "day", "gold-hoard"),
     "games": ("city", 760, 560, 520, "evening", "token-game"),
     "wheel": ("city", 560, 640, 480, "dusk", "wheel"),
     "savings": ("city", 880, 480, 440, "gold", "savings"),

@@ -1,11 +1,13 @@
-// What players tap every day: a letter, two hands that help, a mug, a reel of film; and what binds or sweetens a deal.
+// What players see and tap every day: a letter, two hands that help, a mug, a reel of film, the fist that stands for
+// power; and what binds or sweetens a deal.
 #include "arms.h"
 
 namespace {
 const Stuff wax = Enamel(0xc02018), red = Enamel(0xd8201c), blue = Enamel(0x2068d0), white = Enamel(0xf8f0e0),
             green = Enamel(0x2a9a30), film{Rgb(0x3a2c4a), .2f, .15f}, picture = Light(0xffd890, .5f),
             steel{Rgb(0x7a98bc), .45f, .18f}, skin{Rgb(0xf2b083), .06f, .4f, .5f}, cuff = Woven(0xf6ecd8),
-            beer{Rgb(0xf0981a), .2f, .07f, .6f, false, {.16f, .07f, .004f}}, foam{Rgb(0xfff6e4), .04f, .5f, .6f};
+            beer{Rgb(0xf0981a), .2f, .07f, .6f, false, {.16f, .07f, .004f}}, foam{Rgb(0xfff6e4), .04f, .5f, .6f},
+            pane{Rgb(0x8fd0f4), .3f, .05f, .7f, false, {.06f, .14f, .2f}};
 
 Clay Letter(V w, const Emblem &crown) {
     Clay c;
@@ -80,6 +82,34 @@ Clay Hands(V p) { // of both sides
             skin);
     return c;
 }
+Clay Lens(V w) {
+    Clay c;
+    const V p = Yaw(Roll(w, .75f), -.25f), q = p - V{0, .38f, 0};
+    c.Add(Ring(q, {}, .6f, .12f), gold);
+    c.Add(Egg(q, {}, {.56f, .56f, .12f}), pane);
+    c.Add(Stick(p, {0, -.32f, 0}, {0, -.5f, 0}, .1f, .1f), gold);
+    c.Add(Stick(p, {0, -.55f, 0}, {0, -1.15f, 0}, .13f, .16f), oak);
+    for (const float y : {-.5f, -1.22f}) c.Add(Can(p, {0, y, 0}, .17f, .07f, .04f), gold);
+    return c;
+}
+Clay Fist(V w) {
+    Clay c;
+    const V p = Yaw(Roll(w, -.12f), .3f);
+    float d =
+        SmoothMin(Slab(p, {0, -.02f, .1f}, {.5f, .46f, .28f}, .2f), Can(p, {0, -.6f, .08f}, .34f, .2f, .1f), .12f);
+    for (int i = 0; i < 4; ++i) {
+        const float x = -.37f + .25f * i, y = .36f - .05f * std::abs(i - 1.2f);
+        const float finger = SmoothMin(Stick(p, {x, y, .08f}, {x, y - .06f, -.22f}, .165f, .16f),
+                                       Stick(p, {x, y - .06f, -.22f}, {x, y - .42f, -.24f}, .16f, .14f), .06f);
+        d = SmoothMin(d, finger, .03f);
+    }
+    d = SmoothMin(d, Stick(p, {-.52f, -.22f, -.02f}, {-.3f, -.3f, -.38f}, .17f, .165f), .05f);
+    d = SmoothMin(d, Stick(p, {-.3f, -.3f, -.38f}, {.2f, -.24f, -.44f}, .165f, .14f), .05f);
+    c.Add(d * .9f, red);
+    c.Add(Can(p, {0, -.78f, .08f}, .45f, .12f, .05f), gold);
+    c.Add(Can(p, {0, -1.05f, .08f}, .4f, .2f, .05f), steel);
+    return c;
+}
 Clay Cane(V w) { // of sugar
     Clay c;
     const V p = Yaw(Roll(w, -.3f), -.2f) - V{-.2f, 0, 0};
@@ -127,6 +157,8 @@ int main(int count, char **words) {
         {"mug", Mug, {0, 0, 0}, 1.25f, .25f},
         {"reel", Reel, {}, 1.3f, .1f},
         {"hands", Hands, {0, -.2f, 0}, 1.5f, .1f},
+        {"lens", Lens, {}, 1.3f, .1f},
+        {"fist", Fist, {0, -.3f, 0}, 1.2f, .1f},
         {"candy-cane", Cane, {}, 1.4f, .1f},
         {"star-golden", [star = Emblem("own-star")](V p) { return Star(p, star); }, {}, 1.15f, .1f},
         {"chain", Chain, {}, 1.3f, 0},
