@@ -234,15 +234,6 @@ inline void Camp(const Place &p, int look, Random &r) {
 
 // --- Wonders, the seats of kings
 
-inline void Ring(const Place &p, float radius, float h, int towers, V wall, V roof, bool gilded) {
-    for (int i = 0; i < towers; ++i) {
-        const float a = (i + .5f) * 2 * pi / towers, b = (i + 1.5f) * 2 * pi / towers;
-        const V from{radius * std::sin(a), 0, -radius * .8f * std::cos(a)},
-            to{radius * std::sin(b), 0, -radius * .8f * std::cos(b)};
-        if (i + 1 < towers) Wall(p(from.x, 0, from.z), p(to.x, 0, to.z), h, wall);
-        Turret(p, from.x, from.z, 1.5f, h + 2.6f, 3.6f, wall, roof, gilded);
-    }
-}
 inline void Palace(const Place &p, Random &r, V wall, V roof, bool super) {
     for (int i = 0; i < 3; ++i) Drum(p, 0, 0, 0, 1.2f * (i + 1), 9.6f - i * .75f, wall * (.86f + .05f * i), Stone, 32);
     const Place t = At(p, 0, 0, 0, 3.5f);
