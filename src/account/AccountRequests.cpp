@@ -6,12 +6,12 @@ namespace RequestManager {
 Routine<Response> SetPlayerSide(PlayerSide side) {
     if (!ProtocolClient::HasConnection()) co_return Response();
     json::object body{{"side", ToWire(side)}};
-    co_return co_await Request("city.cityHandler.setSide", std::move(body));
+    co_return co_await Command("city.cityHandler.setSide", std::move(body));
 }
 
 Routine<Response> LinkFacebookAccount(const QString &facebookUserId, const QString &facebookAccessToken,
                                       bool useAppTransparencyTracking) {
-    return Request(
+    return Command(
         "city.facebookHandler.connect",
         {{"facebookUserId", ToWire(facebookUserId)},
          {useAppTransparencyTracking ? "facebookAuthToken" : "facebookAccessToken", ToWire(facebookAccessToken)}});
@@ -19,7 +19,7 @@ Routine<Response> LinkFacebookAccount(const QString &facebookUserId, const QStri
 
 Routine<Response> StartGoogleQuest(const QString &questId, const QString &eventId, DateTime startDate, DateTime endDate,
                                    int milestone) {
-    return Request("city.googleQuestsHandler.start", {{"startAt", ToWire(startDate)},
+    return Command("city.googleQuestsHandler.start", {{"startAt", ToWire(startDate)},
                                                       {"finishAt", ToWire(endDate)},
                                                       {"milestone", std::to_string(milestone)},
                                                       {"questId", ToWire(questId)},

@@ -4,7 +4,7 @@
 namespace RequestManager {
 
 Routine<Response> SetCountryCode(const QString &countryCode, bool isAlliance) {
-    return Request(isAlliance ? "city.allianceHandler.setCountryCode" : "city.cityHandler.setCountryCode",
+    return Command(isAlliance ? "city.allianceHandler.setCountryCode" : "city.cityHandler.setCountryCode",
                    {{"code", ToWire(countryCode)}});
 }
 
@@ -16,7 +16,7 @@ Routine<Response> AllianceResearchDonate(int researchId, int researchLevel, uint
 
 Routine<Response> AllianceResearchDonate(int researchId, int researchLevel, uint allianceResearchPoints,
                                          int resourcesDonationCount, int currencyDonationCount) {
-    return Request("city.allianceHandler.donateToResearch",
+    return Command("city.allianceHandler.donateToResearch",
                    {{"type", std::to_string(researchId)},
                     {"level", std::to_string(researchLevel)},
                     {"allianceResearchPoints", std::to_string(allianceResearchPoints)},
@@ -26,7 +26,7 @@ Routine<Response> AllianceResearchDonate(int researchId, int researchLevel, uint
 
 Routine<Response> AllianceResearchDonate(int researchId, int researchLevel, uint allianceResearchPoints,
                                          int donationAmount, DonationType donationType) {
-    return Request("city.allianceHandler.donateToResearch",
+    return Command("city.allianceHandler.donateToResearch",
                    {{"type", researchId},
                     {"level", researchLevel},
                     {donationType == DonationType::Resources ? "resourceCount" : "goldCount", donationAmount},

@@ -7,18 +7,18 @@ enum class AllianceResearchType : std::int32_t;
 namespace RequestManager {
 
 inline constexpr Operation CreateAlliance("city.allianceHandler.createAlliance", Text("name"), Text("acronym"));
-inline constexpr Operation CheckAllianceName("city.allianceHandler.checkName", Text("name"));
-inline constexpr Operation CheckAllianceAcronym("city.allianceHandler.checkAcronym", Text("acronym"));
-inline constexpr Operation RequestGetAlliance("city.cityHandler.getAlliance");
-inline constexpr Operation RequestGetJoinAlliances("city.cityHandler.getAlliances");
-inline constexpr Operation RequestGetJoinAlliancesByName("city.allianceHandler.getByName", Text("name"));
+inline constexpr Question CheckAllianceName("city.allianceHandler.checkName", Text("name"));
+inline constexpr Question CheckAllianceAcronym("city.allianceHandler.checkAcronym", Text("acronym"));
+inline constexpr Question RequestGetAlliance("city.cityHandler.getAlliance");
+inline constexpr Question RequestGetJoinAlliances("city.cityHandler.getAlliances");
+inline constexpr Question RequestGetJoinAlliancesByName("city.allianceHandler.getByName", Text("name"));
 inline constexpr Overloads RequestJoinAlliance(Operation("city.allianceHandler.join", Number<int>("id")),
                                                Operation("city.allianceHandler.join", Text("allianceAcronym")));
 inline constexpr Operation LeaveAlliance("city.allianceHandler.leave");
 
-inline constexpr Operation RequestAllianceMembers("city.cityHandler.getAllianceMembers",
-                                                  Optional(Number<int>("allianceId")),
-                                                  Optional(Number<int>("eventId"))); // 0: the own one
+inline constexpr Question RequestAllianceMembers("city.cityHandler.getAllianceMembers",
+                                                 Optional(Number<int>("allianceId")),
+                                                 Optional(Number<int>("eventId"))); // 0: the own one
 inline constexpr Operation KickAllianceMember("city.allianceHandler.kick", Number<int>("memberId"));
 inline constexpr Operation SetAllianceUserRank("city.allianceHandler.setUserRank", Number<int>("memberId"),
                                                Number<int>("newRank"));
@@ -26,10 +26,10 @@ inline constexpr Operation SetAllianceStatus("city.allianceHandler.setStatus",
                                              Text("status")); // "open", "join" or "closed"
 inline constexpr Operation UpdateAllianceDescription("city.allianceHandler.updateDescription", Text("description"));
 Routine<Response> SetCountryCode(const QString &countryCode, bool isAlliance); // or else the player's own
-inline constexpr Operation GetAllianceProfileDetails("city.allianceHandler.getAllianceDetails", Number<int>("id"));
+inline constexpr Question GetAllianceProfileDetails("city.allianceHandler.getAllianceDetails", Number<int>("id"));
 
-inline constexpr Operation GetAllianceInvites("city.allianceHandler.invites");
-inline constexpr Operation GetAllianceApplications("city.allianceHandler.applications");
+inline constexpr Question GetAllianceInvites("city.allianceHandler.invites");
+inline constexpr Question GetAllianceApplications("city.allianceHandler.applications");
 // The player's "apply", "accept" or "reject" to an alliance.
 inline constexpr Operation AlliancePlayerManagement("city.allianceHandler.playerManagement", Text("action"),
                                                     Number<int>("allianceId"));
@@ -69,8 +69,8 @@ inline constexpr Operation AllianceResearchSetRecommended("city.allianceHandler.
 inline constexpr Operation ActivateExpertise("city.allianceHandler.activateExpertise", Number<int>("type"),
                                              Optional(Number<int>("resourceId")));
 
-inline constexpr Operation GetAllianceBuildings("city.allianceHandler.getAllianceBuildings");
-inline constexpr Operation GetAllianceGatherings("city.allianceHandler.getAllianceGatherings");
+inline constexpr Question GetAllianceBuildings("city.allianceHandler.getAllianceBuildings");
+inline constexpr Question GetAllianceGatherings("city.allianceHandler.getAllianceGatherings");
 inline constexpr Operation StartAllianceGatheringRecall("city.allianceHandler.stopAllianceGathering");
 
 } // namespace RequestManager

@@ -5,13 +5,13 @@ namespace RequestManager {
 
 Routine<Response> SendVideoAdWatchedSuccesseful(const QString &speedUpType) {
     Log::Error("video ad>SendVideoAdWatchedSuccesseful. " + speedUpType);
-    return Request("city.cityHandler.rewardVideoAdd", {{"speedUpType", ToWire(speedUpType)}});
+    return Command("city.cityHandler.rewardVideoAdd", {{"speedUpType", ToWire(speedUpType)}});
 }
 
 Routine<Response> UseCastleSkin(const QString &itemId) {
     json::object body;
     if (!itemId.isNull()) body["itemId"] = ToWire(itemId);
-    return Request("city.cityHandler.useSkin", std::move(body));
+    return Command("city.cityHandler.useSkin", std::move(body));
 }
 
 } // namespace RequestManager

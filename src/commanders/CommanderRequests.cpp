@@ -5,7 +5,7 @@ namespace RequestManager {
 static constexpr const char *savePreset = "city.presetsHandler.save";
 
 Routine<Response> UpgradeEquipment(int equipmentId, int currentLevel, int upgradeLevel) {
-    return Request(
+    return Command(
         "city.heroHandler.upgradeEquipment",
         {{"equipmentId", std::to_string(equipmentId)}, {"level", upgradeLevel}, {"currentLevel", currentLevel}});
 }
@@ -21,12 +21,12 @@ json::object BodyOf(const Commander::Preset &preset, uint commanderId) {
 }
 
 Routine<Response> SaveCommanderPreset(const Commander::Preset &preset, uint commanderId) {
-    return Request(savePreset, BodyOf(preset, commanderId));
+    return Command(savePreset, BodyOf(preset, commanderId));
 }
 
 Routine<Response> SaveHeroPreset(const QString &presetType, const QString &presetName, int presetSlot,
                                  const json::object &skills, const json::object &equipment, uint commanderId) {
-    return Request(savePreset, {{"type", ToWire(presetType)},
+    return Command(savePreset, {{"type", ToWire(presetType)},
                                 {"name", ToWire(presetName)},
                                 {"slot", presetSlot},
                                 {"commanderId", commanderId},
@@ -35,7 +35,7 @@ Routine<Response> SaveHeroPreset(const QString &presetType, const QString &prese
 
 Routine<Response> SaveMarchPreset(const QString &presetType, const QString &presetName, int presetSlot,
                                   const json::object &troops, uint commanderId) {
-    return Request(savePreset, {{"type", ToWire(presetType)},
+    return Command(savePreset, {{"type", ToWire(presetType)},
                                 {"name", ToWire(presetName)},
                                 {"slot", std::to_string(presetSlot)},
                                 {"preset", {{"troops", troops}, {"commanderId", std::to_string(commanderId)}}}});

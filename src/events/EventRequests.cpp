@@ -3,13 +3,13 @@
 namespace RequestManager {
 
 Routine<Response> ShopEventTrade(int eventId, int shopItemId, int amount) {
-    return Request("city.eventHandler.collectShopItems",
+    return Command("city.eventHandler.collectShopItems",
                    {{"id", shopItemId}, {"eventId", eventId}, {"amount", amount}});
 }
 
 Routine<Response> ISpinWheel(int eventId, SpinType spinType) {
     static constexpr const char *names[] = {"free", "discount", "normal", "fiveSpin"};
-    return Request("city.eventHandler.spinWheelOfFortune",
+    return Command("city.eventHandler.spinWheelOfFortune",
                    {{"eventId", eventId}, {names[static_cast<int>(spinType)], true}});
 }
 

@@ -22,14 +22,14 @@ inline constexpr Operation StartExternalQuestEvent("city.eventHandler.startQuest
 inline constexpr Operation ClaimExternalQuestRewards("city.eventHandler.claimQuest", Number<int>("eventId"),
                                                      Number<int>("taskId"));
 Routine<Response> ShopEventTrade(int eventId, int shopItemId, int amount);
-inline constexpr Operation GetEventCalendarEvents("city.eventHandler.getCalendar");
+inline constexpr Question GetEventCalendarEvents("city.eventHandler.getCalendar");
 
 inline constexpr Operation IRefreshWheel("city.eventHandler.refreshWheel", Number<int>("eventId"));
 enum class SpinType { Free, Discount, Normal, FiveSpin };
 Routine<Response> ISpinWheel(int eventId, SpinType spinType);
 
-inline constexpr Operation RequestImmigrateEventInfo("city.eventHandler.immigrateToKingdomInfo",
-                                                     Number<int>("kingdomId"));
+inline constexpr Question RequestImmigrateEventInfo("city.eventHandler.immigrateToKingdomInfo",
+                                                    Number<int>("kingdomId"));
 inline constexpr Operation ImmigrateToKingdom("city.eventHandler.immigrateToKingdom", Number<int>("kingdomId"),
                                               Number<int>("expectedCost"));
 
@@ -37,23 +37,23 @@ inline constexpr Operation SendVideoAdWatchedSuccessfulEvent("city.eventHandler.
                                                              Digits<int>("eventId"));
 inline constexpr Operation ChainPromoVideoAdReward("city.eventHandler.chainPromoVideoAdReward");
 
-inline constexpr Operation GetUserEventHistory("city.cityHandler.getEventsHistory");
-inline constexpr Operation GetKvKEventHistory("city.cityHandler.getKingdomEventsHistory");
-inline constexpr Operation GetBattleRoyaleEventHistory("city.cityHandler.getRoyaleEventHistory");
-inline constexpr Operation GetSuperWonderEventHistory("city.cityHandler.getSuperWonderEventHistory");
-inline constexpr Operation GetAllianceEventHistory("city.allianceHandler.getEventsHistory");
-inline constexpr Operation GetAllianceEventMembers("city.allianceHandler.eventMembers", Number<int>("eventId"));
-inline constexpr Operation GetAllianceSuperWonderEventMembers("city.allianceHandler.superWonderEventMembers");
+inline constexpr Question GetUserEventHistory("city.cityHandler.getEventsHistory");
+inline constexpr Question GetKvKEventHistory("city.cityHandler.getKingdomEventsHistory");
+inline constexpr Question GetBattleRoyaleEventHistory("city.cityHandler.getRoyaleEventHistory");
+inline constexpr Question GetSuperWonderEventHistory("city.cityHandler.getSuperWonderEventHistory");
+inline constexpr Question GetAllianceEventHistory("city.allianceHandler.getEventsHistory");
+inline constexpr Question GetAllianceEventMembers("city.allianceHandler.eventMembers", Number<int>("eventId"));
+inline constexpr Question GetAllianceSuperWonderEventMembers("city.allianceHandler.superWonderEventMembers");
 
-inline constexpr Operation RequestLeaderboardsLeaders("city.leaderboardHandler.getLeaderboards");
-inline constexpr Operation RequestLeaderboard("city.leaderboardHandler.getLeaderboard", Text("type"));
-inline constexpr Operation RequestPlayersByPower("city.leaderboardHandler.getPlayersByPower");
-inline constexpr Operation RequestAlliancesByPower("city.leaderboardHandler.getAlliancesByPower");
-inline constexpr Operation RequestPlayersByResourcesGathered("city.leaderboardHandler.getPlayersByResourcesGathered");
-inline constexpr Operation
+inline constexpr Question RequestLeaderboardsLeaders("city.leaderboardHandler.getLeaderboards");
+inline constexpr Question RequestLeaderboard("city.leaderboardHandler.getLeaderboard", Text("type"));
+inline constexpr Question RequestPlayersByPower("city.leaderboardHandler.getPlayersByPower");
+inline constexpr Question RequestAlliancesByPower("city.leaderboardHandler.getAlliancesByPower");
+inline constexpr Question RequestPlayersByResourcesGathered("city.leaderboardHandler.getPlayersByResourcesGathered");
+inline constexpr Question
     RequestAlliancesByResourcesGathered("city.leaderboardHandler.getAlliancesByResourcesGathered");
-inline constexpr Operation RequestPlayersByTroopsKilled("city.leaderboardHandler.getPlayersByTroopsKilled");
-inline constexpr Operation RequestAlliancesByTroopsKilled("city.leaderboardHandler.getAlliancesByTroopsKilled");
+inline constexpr Question RequestPlayersByTroopsKilled("city.leaderboardHandler.getPlayersByTroopsKilled");
+inline constexpr Question RequestAlliancesByTroopsKilled("city.leaderboardHandler.getAlliancesByTroopsKilled");
 // std::out_of_range for a kind of event that has no ranking.
 Routine<Response> GetUserEventRankings(GameEvent::EventScope eventType, int eventId);
 Routine<Response> GetUserSuperWonderEventRankings();

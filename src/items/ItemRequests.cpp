@@ -19,20 +19,20 @@ Routine<Response> UseItem(const Item &item, uint amount, const QueueTimer *timer
     if (kind->ServerCategory == "changeName") body["name"] = ToWire(name);
     if (getAndUse) body["spendGold"] = true;
     for (const auto &parameter : extraParams) body[parameter.key()] = parameter.value();
-    return Request("city.cityHandler.useItem", std::move(body));
+    return Command("city.cityHandler.useItem", std::move(body));
 }
 
 Routine<Response> UseItemTeleport(const QString &id, int x, int y, bool getAndUse) {
     json::object body{{"id", ToWire(id)}, {"destination", {{"x", std::to_string(x)}, {"y", std::to_string(y)}}}};
     if (getAndUse) body["spendGold"] = true;
-    return Request("city.cityHandler.useItem", std::move(body));
+    return Command("city.cityHandler.useItem", std::move(body));
 }
 
 Routine<Response> UsePresetItemHero(const QString &itemId, int slotIndex, uint commanderId, bool getAndUse) {
     json::object body{{"id", ToWire(itemId)}, {"slot", std::to_string(slotIndex)}};
     if (getAndUse) body["spendGold"] = true;
     body["commanderId"] = commanderId;
-    return Request("city.cityHandler.useItem", std::move(body));
+    return Command("city.cityHandler.useItem", std::move(body));
 }
 
 Routine<Response> PurchaseUseResourceItems(const ItemCounts &useItems, const ItemCounts &buyItems) {
@@ -43,7 +43,7 @@ Routine<Response> PurchaseUseResourceItems(const ItemCounts &useItems, const Ite
             list.push_back({{"id", std::to_string(id)}, {"amount", std::to_string(amount)}});
         if (!list.empty()) body[key] = std::move(list);
     }
-    return Request("city.cityHandler.useItems", std::move(body));
+    return Command("city.cityHandler.useItems", std::move(body));
 }
 
 } // namespace RequestManager

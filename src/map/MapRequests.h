@@ -14,13 +14,13 @@ Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscri
 Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe); // nothing without a connection
 Routine<Response> GetMonster(int level); // the position of the nearest one
 
-inline constexpr Operation RequestMonumentStatus("map.mapHandler.isMonumentGathered",
-                                                 Number<std::uint64_t>("monumentId"));
+inline constexpr Question RequestMonumentStatus("map.mapHandler.isMonumentGathered",
+                                                Number<std::uint64_t>("monumentId"));
 
-inline constexpr Operation GetMinimapWonders("city.wonderHandler.getWonders", Number<int>("kingdomId"));
-inline constexpr Operation RequestGetWonderTitles("city.wonderHandler.getTitles", Text("kingdomId"));
-inline constexpr Operation RequestGetAssignableWonderTitles("city.wonderHandler.getAssignableTitles",
-                                                            Number<int>("kingdomId"));
+inline constexpr Question GetMinimapWonders("city.wonderHandler.getWonders", Number<int>("kingdomId"));
+inline constexpr Question RequestGetWonderTitles("city.wonderHandler.getTitles", Text("kingdomId"));
+inline constexpr Question RequestGetAssignableWonderTitles("city.wonderHandler.getAssignableTitles",
+                                                           Number<int>("kingdomId"));
 inline constexpr Operation AssignWonderTitle("city.wonderHandler.assignTitle", Number<int>("kingdomId"),
                                              Number<int>("userId"), Number<int>("titleId"));
 

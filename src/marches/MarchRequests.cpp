@@ -3,7 +3,7 @@
 namespace RequestManager {
 
 Routine<Response> RecallReinforcements(int playerID, bool isWonder, int wonderId) {
-    return Request("city.cityHandler.recallReinforcements",
+    return Command("city.cityHandler.recallReinforcements",
                    {{isWonder ? "wonderId" : "playerId", isWonder ? wonderId : playerID}});
 }
 

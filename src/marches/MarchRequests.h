@@ -17,9 +17,8 @@ inline constexpr Operation ReleaseReinforcingMember("city.cityHandler.releaseRei
                                                     Number<int>("fromUserId"), Optional(Number<int>("wonderId")));
 Routine<Response> RecallReinforcements(int playerID, bool isWonder, int wonderId = 0);
 
-inline constexpr Operation CheckTargetEmbassy("city.cityHandler.getTargetEmbassy", Digits<uint>("x"),
-                                              Digits<uint>("y"));
-inline constexpr Operation CheckAllianceMemberInfo("city.cityHandler.getAllianceMemberInfo", Digits<uint>("x"),
-                                                   Digits<uint>("y"));
+inline constexpr Question CheckTargetEmbassy("city.cityHandler.getTargetEmbassy", Digits<uint>("x"), Digits<uint>("y"));
+inline constexpr Question CheckAllianceMemberInfo("city.cityHandler.getAllianceMemberInfo", Digits<uint>("x"),
+                                                  Digits<uint>("y"));
 
 } // namespace RequestManager

@@ -10,8 +10,8 @@ Routine<Response> MailGetThreads(const QString &tab, const QString &lastUpdatedA
 inline constexpr Operation MarkMailThreadsAsRead("city.messagesHandler.readThreads", List<uint>("ids"));
 inline constexpr Operation AddThreadToFavorites("city.messagesHandler.addThreadToFavorites", Number<uint>("threadId"));
 inline constexpr Operation DeleteMailThreads("city.messagesHandler.deleteThreads", List<uint>("ids"));
-inline constexpr Operation ThreadGroupGetMoreReports("city.messagesHandler.getReports", Number<uint>("threadId"),
-                                                     Number<uint>("fromId"));
+inline constexpr Question ThreadGroupGetMoreReports("city.messagesHandler.getReports", Number<uint>("threadId"),
+                                                    Number<uint>("fromId"));
 
 // Recipient 0 is the whole alliance.
 inline constexpr Operation StartConversation("city.messagesHandler.startConversation", Number<int>("recipientId"),
@@ -19,8 +19,8 @@ inline constexpr Operation StartConversation("city.messagesHandler.startConversa
 inline constexpr Operation ReplyToConversation("city.messagesHandler.replyToConversation",
                                                Number<uint>("conversation_id"), Text("body"));
 inline constexpr Operation LeaveConversation("city.messagesHandler.leaveConversation", Number<uint>("conversationId"));
-inline constexpr Operation ConversationThreadGetMessageHistory("city.messagesHandler.getMessages",
-                                                               Number<uint>("conversationId"), Number<uint>("fromId"));
+inline constexpr Question ConversationThreadGetMessageHistory("city.messagesHandler.getMessages",
+                                                              Number<uint>("conversationId"), Number<uint>("fromId"));
 
 inline constexpr Operation ReadSystemMessage("city.messagesHandler.readSystemMessage", Number<uint>("messageId"),
                                              When("type", "welcomeBackLetter"));
@@ -31,9 +31,9 @@ inline constexpr Operation DismissWelcomeBackMessage("city.messagesHandler.dismi
 inline constexpr Operation BlockUser("city.messagesHandler.blockUser", Digits<int>("userId"));
 inline constexpr Operation UnblockUser("city.messagesHandler.unblockUser", Digits<int>("userId"));
 
-inline constexpr Operation ChatJoinChannel("chat.chatHandler.joinChannel", Text("channelId"));
-inline constexpr Operation ChatLeaveChannel("chat.chatHandler.leaveChannel", Text("channelId"));
-inline constexpr Operation ChatSendMessage("chat.chatHandler.sendMessage", Text("channelId"), Text("body"));
+inline constexpr Question ChatJoinChannel("chat.chatHandler.joinChannel", Text("channelId"));
+inline constexpr Question ChatLeaveChannel("chat.chatHandler.leaveChannel", Text("channelId"));
+inline constexpr Question ChatSendMessage("chat.chatHandler.sendMessage", Text("channelId"), Text("body"));
 Routine<Response> ChatTranslateMessage(std::uint64_t messageId, const QString &channelId, const QString &languageCode);
 
 } // namespace RequestManager

@@ -80,29 +80,14 @@ struct Unanswered {
 };
 static std::map<std::string, Unanswered> unanswered;
 
-// Whoever only wants to know gets a reply of their own, and may say the same twice.
-static bool IsCommand(std::string_view route) {
-    static constexpr const char *questions[] = {"applications",           "check", "eventMembers", "get",
-                                                "immigrateToKingdomInfo", "init",  "invites",      "postInit",
-                                                "superWonderEventMembers"};
-    const std::string_view name = route.substr(route.rfind('.') + 1);
-    return route.starts_with("city.") && !route.starts_with("city.tracking")
-           && std::ranges::none_of(questions, [name](const char *question) { return name.starts_with(question); });
-}
-
 bool IsCommandLost() {
     constexpr double longest = 10; // seconds
     return std::ranges::any_of(unanswered,
                                [](const auto &command) { return command.second.since + longest < FrameLoop::Now(); });
 }
 
-Routine<Response> Request(std::string route, json::object body, double seconds) {
-    if (!ProtocolClient::HasConnection()) co_return Response();
-    const std::string command = IsCommand(route) ? route + ToText(body) : std::string();
-    if (const auto first = unanswered.find(command); first != unanswered.end() && !first->second.reply.IsDone()) {
-        co_await first->second.reply;
-        co_return Response::Repeated();
-    }
+// A command is named by its route and body, a question has no name.
+static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
     if (!command.empty()) unanswered.insert_or_assign(command, Unanswered{completion});
     try {
@@ -118,10 +103,25 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
         CrashLog::Record(error.what());
         co_return Response();
     }
-    if (!command.empty() && seconds <= 0) seconds = 30; // by then it is lost, or so is the reply
     FrameLoop::Pending limit;
     if (seconds > 0) limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
     co_return co_await completion;
+}
+
+Routine<Response> Request(std::string route, json::object body, double seconds) {
+    if (!ProtocolClient::HasConnection()) co_return Response();
+    co_return co_await ISend(std::move(route), std::move(body), seconds);
+}
+
+Routine<Response> Command(std::string route, json::object body) {
+    if (!ProtocolClient::HasConnection()) co_return Response();
+    std::string command = route + ToText(body);
+    if (const auto first = unanswered.find(command); first != unanswered.end() && !first->second.reply.IsDone()) {
+        co_await first->second.reply;
+        co_return Response::Repeated();
+    }
+    constexpr double longest = 30; // seconds; by then it is lost, or so is the reply
+    co_return co_await ISend(std::move(route), std::move(body), longest, std::move(command));
 }
 
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler) {

@@ -5,6 +5,9 @@
 //     …
 //     const Response response = co_await RequestManager::DeleteBookmark(slot);
 //
+// An Operation is a command, which nobody wants to give twice. What only wants to know, or may be said twice, is a
+// Question, declared in the same way.
+//
 // Each subsystem declares its own in a header that reopens this namespace (city/CityRequests.h …). Operations whose
 // body takes more than that, or whose arguments come in another order than the keys, are functions.
 #pragma once
@@ -43,11 +46,12 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-// Waits for the reply as long as it takes, or at most so many seconds; a command waits for half a minute. Never throws:
-// the response has no code when none came in that time or before the connection ended, or when it could not be sent at
-// all. A second tap spends nothing: a command that is equal to one without a reply yet is not sent, but waits for that
-// reply too and is told then that it was a repetition.
+// Waits for the reply as long as it takes, or at most so many seconds. Never throws: the response has no code when none
+// came in that time or before the connection ended, or when it could not be sent at all.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);
+// The same for a command, which waits for half a minute. A second tap spends nothing: a command that is equal to one
+// without a reply yet is not sent, but waits for that reply too and is told then that it was a repetition.
+Routine<Response> Command(std::string route, json::object body = {});
 bool IsCommandLost(); // one has had no reply for so long that there will be none
 
 // Handles a push of the servers on the connection that is current.
@@ -141,17 +145,31 @@ struct WholeBody {
 
 template<class... Forms> class Operation {
   public:
-    constexpr explicit Operation(const char *route, Forms... forms) : route_(route), forms_(forms...) {}
+    constexpr explicit Operation(const char *route, Forms... forms) : Operation(Command, route, forms...) {}
 
     Routine<Response> operator()(const typename Forms::Argument &...arguments) const {
         json::object body;
         std::apply([&](const Forms &...form) { (form.Write(body, arguments), ...); }, forms_);
-        return Request(route_, std::move(body));
+        return send_(route_, std::move(body));
     }
 
+  protected:
+    using Send = Routine<Response> (*)(std::string route, json::object body);
+    constexpr Operation(Send send, const char *route, Forms... forms) : send_(send), route_(route), forms_(forms...) {}
+
   private:
+    Send send_;
     const char *route_;
     std::tuple<Forms...> forms_;
+};
+template<class... Forms> class Question : public Operation<Forms...> {
+  public:
+    constexpr explicit Question(const char *route, Forms... forms) : Operation<Forms...>(Ask, route, forms...) {}
+
+  private:
+    static Routine<Response> Ask(std::string route, json::object body) {
+        return Request(std::move(route), std::move(body));
+    }
 };
 
 // Operations of one name that differ in their arguments.

@@ -23,25 +23,25 @@ Routine<Response> CollectCityQuest(int questId) {
     const auto waiting =
         std::ranges::count(Game::Quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
     if (waiting == 5) body["resetQuests"] = true; // the list is full: it is drawn anew
-    return Request("city.cityHandler.collectQuest", std::move(body));
+    return Command("city.cityHandler.collectQuest", std::move(body));
 }
 
 Routine<Response> StartTimeBasedQuest(int questId, TimeBasedQuestType questType) {
-    return Request(RoutesOf(questType).start, {{"questId", std::to_string(questId)}});
+    return Command(RoutesOf(questType).start, {{"questId", std::to_string(questId)}});
 }
 
 Routine<Response> CollectTimeBasedQuest(int questId, TimeBasedQuestType questType) {
-    return Request(RoutesOf(questType).collect, {{"questId", std::to_string(questId)}});
+    return Command(RoutesOf(questType).collect, {{"questId", std::to_string(questId)}});
 }
 
 Routine<Response> CollectAllTimeBasedQuest(TimeBasedQuestType questType) {
-    return Request(RoutesOf(questType).collectAll);
+    return Command(RoutesOf(questType).collectAll);
 }
 
 Routine<Response> CollectDailyTask(int taskId) {
     json::object body;
     if (taskId != -1) body["taskId"] = taskId;
-    return Request("city.cityHandler.collectDailyTask", std::move(body));
+    return Command("city.cityHandler.collectDailyTask", std::move(body));
 }
 
 } // namespace RequestManager

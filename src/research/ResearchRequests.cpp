@@ -4,7 +4,7 @@
 namespace RequestManager {
 
 Routine<Response> InstantResearch(int researchId, int level, int realTime, int gold) {
-    return Request("city.researchHandler.instantResearch",
+    return Command("city.researchHandler.instantResearch",
                    {{"researchType", researchId}, {"level", level}, {"goldCost", gold}, {"realTime", realTime}});
 }
 
@@ -15,7 +15,7 @@ Routine<Response> Train(uint tier, uint type, uint amount, uint goldCost, uint u
     Attribution::Tell(
         "trainTroops",
         {{"Tier", QString::number(tier)}, {"Type", QString::number(type)}, {"Amount", QString::number(amount)}});
-    return Request(goldCost ? "city.cityHandler.instantTrain" : "city.cityHandler.startTrain", std::move(body));
+    return Command(goldCost ? "city.cityHandler.instantTrain" : "city.cityHandler.startTrain", std::move(body));
 }
 
 } // namespace RequestManager

@@ -6,7 +6,7 @@ static constexpr const char *validate = "city.paymentsHandler.validateTransactio
 
 Routine<Response> ValidateUDPTransaction(const QString &productId, const QString &orderQueryToken,
                                          const QString &orderId, const QString &specialStore) {
-    return Request(validate, {{"orderQueryToken", ToWire(orderQueryToken)},
+    return Command(validate, {{"orderQueryToken", ToWire(orderQueryToken)},
                               {"orderId", ToWire(orderId)},
                               {"specialStore", ToWire(specialStore)},
                               {"productId", ToWire(productId)}});
@@ -16,17 +16,17 @@ Routine<Response> ValidateFacebookTransaction(const QString &paymentId, const QS
     QString price = "", currency = "";
     for (const QChar character : productPrice)
         (character.isDigit() || character == '.' ? price : currency) += character;
-    return Request(validate, {{"paymentId", ToWire(paymentId)},
+    return Command(validate, {{"paymentId", ToWire(paymentId)},
                               {"price", price.toStdString()},
                               {"currencyCode", currency.trimmed().toStdString()}});
 }
 
 Routine<Response> ValidateTransaction(int packId) {
-    return Request(validate, {{"productId", packId}, {"specialStore", "packGameToken"}});
+    return Command(validate, {{"productId", packId}, {"specialStore", "packGameToken"}});
 }
 
 Routine<Response> PurchaseAllianceStoreItem(const QString &id, uint amount) {
-    return Request("city.storeItemsHandler.purchaseItem",
+    return Command("city.storeItemsHandler.purchaseItem",
                    {{"id", ToWire(id)}, {"amount", std::to_string(amount)}, {"store", "alliance"}});
 }
 
@@ -34,7 +34,7 @@ Routine<Response> PurchaseVipShopItem(uint position, uint itemId, uint amount, c
     json::object body{{"position", position}, {"itemId", itemId}};
     if (amount) body["amount"] = amount;
     if (listKey != "default") body["list"] = ToWire(listKey);
-    return Request("city.vipShopHandler.buy", std::move(body));
+    return Command("city.vipShopHandler.buy", std::move(body));
 }
 
 } // namespace RequestManager

@@ -11,7 +11,7 @@ struct RequestTest : GameScene {
     std::optional<Response> response;
 
     static Routine<> Ask(RequestTest *test, json::object body) {
-        test->response = co_await RequestManager::Request("city.cityHandler.test", body);
+        test->response = co_await RequestManager::Command("city.cityHandler.test", body);
     }
     Response Answer(const char *reply) {
         server.AnswerOnce("city.cityHandler.test", reply);
