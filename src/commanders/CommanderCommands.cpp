@@ -158,28 +158,32 @@ static void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment
 static Routine<> ICommitEquipment(Game::WornEquipment before) {
     const Game::WornEquipment wished = Game::GetWornEquipment();
     Game::WornEquipment known = before; // to the servers
+    // All at once: the player may be about to leave. First what is put on, which takes off what was there.
+    std::vector<std::pair<int, Routine<Response>>> sent;
+    for (const auto &[id, place] : wished)
+        if (const auto [commander, slot] = place; commander != 0 && place != known.Get(id))
+            sent.emplace_back(id, RequestManager::EquipEquipment(id, slot, commander));
+    for (const auto &[id, place] : wished) {
+        const auto old = known.Get(id);
+        const bool isReplaced = std::ranges::any_of(wished, [&, piece = id](const auto &other) {
+            return other.second == old && AreOfOneKind(other.first, piece);
+        });
+        if (place.first == 0 && place != old && !isReplaced)
+            sent.emplace_back(id, RequestManager::UnequipEquipment(id, old.second, old.first));
+    }
     std::optional<Response> refusal;
-    // First what is put on, which takes off what was there.
-    for (int pass = 0; pass < 2; ++pass)
-        for (const auto &[id, place] : wished) {
-            const auto [commander, slot] = place;
-            const auto [wearer, from] = known.Get(id);
-            if (place == known.Get(id) || (pass == 0) != (commander != 0)) continue;
-            const bool isReplaced = std::ranges::any_of(wished, [&, old = known.Get(id)](const auto &other) {
-                return other.second == old && AreOfOneKind(other.first, id);
-            });
-            if (commander == 0 && isReplaced) continue; // by a piece that was refused
-            const Response response = commander != 0 ? co_await RequestManager::EquipEquipment(id, slot, commander)
-                                                     : co_await RequestManager::UnequipEquipment(id, from, wearer);
-            if (response.Code() == 0) co_return TellFailure(response); // the next session knows what is worn
-            if (!response.IsOk()) {
-                refusal = response;
-                continue;
-            }
-            for (auto &[other, where] : known)
-                if (commander != 0 && where == place && AreOfOneKind(other, id)) where = {};
-            known[id] = place;
+    for (auto &[id, command] : sent) {
+        const Response response = co_await command;
+        if (response.Code() == 0) co_return TellFailure(response); // the next session knows what is worn
+        if (!response.IsOk()) {
+            refusal = response;
+            continue;
         }
+        const auto place = wished.Get(id);
+        for (auto &[other, where] : known)
+            if (place.first != 0 && where == place && AreOfOneKind(other, id)) where = {};
+        known[id] = place;
+    }
     if (refusal) {
         PutBack(wished, known);
         TellFailure(*refusal);
