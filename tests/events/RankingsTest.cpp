@@ -56,16 +56,22 @@ TEST_F(RankingsTest, AListThatCouldNotBeReadSaysSoAndAnOldReplyIsNotShownForANew
     server.AnswerOnce("city.leaderboardHandler.getLeaderboard", R"({"code":500,"msg":{}})");
     Tap(modal->_power->_button);
     EXPECT_EQ(modal->_list->_list->RowCount(), 0);
-    EXPECT_EQ(modal->_list->_header->_title->text(), Texts::EventLeaderboardPlayerNotRanked());
-    Tap(modal->_list->_note->_againButton);
+    UILoadingNote *note = modal->_list->_note;
+    EXPECT_EQ(note->shown(), UILoadingNote::Failed);
+    server.AnswerOnce("city.leaderboardHandler.getLeaderboard", ""); // never
+    Tap(note->_againButton);
+    EXPECT_EQ(note->shown(), UILoadingNote::Waiting);
+    time.Advance(10);
+    EXPECT_EQ(note->shown(), UILoadingNote::Failed);
+    Tap(note->_againButton);
     EXPECT_EQ(modal->_list->_list->RowCount(), 100);
-    EXPECT_FALSE(modal->_list->_note->_none->isVisible());
+    EXPECT_EQ(note->shown(), UILoadingNote::Content);
 
     std::vector<std::int64_t> leaders;
     const Subscription told = GameManager::UpdateLeaderboardDetails.Subscribe(
         [&](const std::vector<AllianceMember> &rows) { leaders.push_back(rows.front().Value); });
-    GameManager::GetLeaderboard("playersByMonstersKilled");
-    GameManager::GetLeaderboard("playersByPower");
+    const Routine<Response> first = GameManager::GetLeaderboard("playersByMonstersKilled"),
+                            second = GameManager::GetLeaderboard("playersByPower");
     time.Advance(1);
     EXPECT_EQ(leaders, std::vector<std::int64_t>{750000});
 }

@@ -64,18 +64,16 @@ Routine<> ITellLeaders(Routine<Response> command) {
 
 using Rows = std::vector<AllianceMember>;
 
-Routine<> ITellRows(Routine<Response> command, void (*finish)(Rows &)) {
+Routine<Response> ITellRows(Routine<Response> command, void (*finish)(Rows &)) {
     static int latest = 0;
     const int own = ++latest;
     const Response response = co_await command;
-    if (own != latest) co_return;
+    if (own != latest || !response.IsOk()) co_return response;
     Rows rows;
-    if (response.IsOk())
-        Fields{response.Message()}("rows", rows);
-    else
-        TellFailure(response);
+    Fields{response.Message()}("rows", rows);
     finish(rows);
     GameManager::UpdateLeaderboardDetails(rows);
+    co_return response;
 }
 
 void FinishPlayers(Rows &rows) {
@@ -105,15 +103,15 @@ void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isP
     OnUpdateRankingsLeaders(leaders, scope, isPlayerProfile);
 }
 
-void GetLeaderboard(const QString &type) {
-    StartRoutine(ITellRows(RequestManager::RequestLeaderboard(type),
-                           type.contains("alliances") ? FinishAlliances : FinishPlayers));
+Routine<Response> GetLeaderboard(const QString &type) {
+    return ITellRows(RequestManager::RequestLeaderboard(type),
+                     type.contains("alliances") ? FinishAlliances : FinishPlayers);
 }
-void GetPlayersByPowerForLeaderboard() {
-    StartRoutine(ITellRows(Covered(RequestManager::RequestPlayersByPower()), FinishPlayers));
+Routine<Response> GetPlayersByPowerForLeaderboard() {
+    return ITellRows(RequestManager::RequestPlayersByPower(), FinishPlayers);
 }
-void GetAlliancesByPowerForLeaderboard() {
-    StartRoutine(ITellRows(Covered(RequestManager::RequestAlliancesByPower()), FinishAlliancesByPower));
+Routine<Response> GetAlliancesByPowerForLeaderboard() {
+    return ITellRows(RequestManager::RequestAlliancesByPower(), FinishAlliancesByPower);
 }
 
 } // namespace GameManager

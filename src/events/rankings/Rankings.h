@@ -1,7 +1,8 @@
 // The kingdom's standing leaderboards: of its players and of its alliances, each by power, resources gathered, troops
 // and monsters killed. The servers keep them; what they answer is told by events of GameManager.
 #pragma once
-#include "platform/Json.h"
+#include "net/Response.h"
+#include "platform/Routine.h"
 
 enum class RankingsScopeType : std::int32_t { Players, Alliances };
 enum class RankingsFilterType : std::int32_t { ByPower, ByResourcesGathered, ByTroopsKilled, ByMonstersKilled };
@@ -26,9 +27,9 @@ void GetLeaderboardsLeaders();      // UpdateLeaderboardsLeaders, with nothing w
 void GetPlayerRankings(int userId); // the same, with the places of one player
 void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile);
 
-// UpdateLeaderboardDetails, with no rows when that failed. The latest one asked for counts here, too.
-void GetLeaderboard(const QString &type);
-void GetPlayersByPowerForLeaderboard();
-void GetAlliancesByPowerForLeaderboard();
+// UpdateLeaderboardDetails, when the servers have accepted. The latest one asked for counts here, too.
+Routine<Response> GetLeaderboard(const QString &type);
+Routine<Response> GetPlayersByPowerForLeaderboard();
+Routine<Response> GetAlliancesByPowerForLeaderboard();
 
 } // namespace GameManager

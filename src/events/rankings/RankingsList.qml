@@ -22,8 +22,9 @@ UIRankingsList {
         spacing: 0
         delegate: PlayerRow {}
     }
-    RankingsNote {
+    LoadingNote {
         id: note
         anchors.fill: list
+        nothing: qsTrId("RankingsNone")
     }
 }

@@ -19,7 +19,7 @@ static const ScreenAsset asset("Event - Rankings", "Client/Events/UIModalEventRa
 
 void EventDoors::OpenRankings(const GameEvent &event) {
     ScreenManager::Instance()->OpenScreen<UIModalEventRankings>(
-        "Event - Rankings", [event](UIModalEventRankings &modal) { modal.SetActiveEvent(event); }, false);
+        "Event - Rankings", [event](UIModalEventRankings &modal) { modal.SetActiveEvent(event); });
 }
 
 void UIModalEventRankings::Awake() {

@@ -26,12 +26,12 @@ void UIEventRewardListing::Set(const EventRewardData &data) {
 void UIModalEventRewards::OpenEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
     ScreenManager::Instance()->OpenScreen<UIModalEventRewards>(
         "Modal - Event Rewards",
-        [=](UIModalEventRewards &modal) { modal.SetAsEvent(event, userPosition, alliancePosition); }, false);
+        [=](UIModalEventRewards &modal) { modal.SetAsEvent(event, userPosition, alliancePosition); });
 }
 
 void EventDoors::OpenReferralRewards() {
     ScreenManager::Instance()->OpenScreen<UIModalEventRewards>(
-        "Modal - Event Rewards", [](UIModalEventRewards &modal) { modal.SetAsReferral(); }, false);
+        "Modal - Event Rewards", [](UIModalEventRewards &modal) { modal.SetAsReferral(); });
 }
 
 // ---- What there is to win

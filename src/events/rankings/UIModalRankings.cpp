@@ -9,7 +9,7 @@ namespace Texts = ScriptLocalization;
 static const ScreenAsset asset("Modal - Rankings", "Client/Events/UIModalRankings.qml");
 static const ScreenAsset listAsset("Modal - Rankings List", "Client/Events/UIModalRankingsList.qml");
 
-void EventDoors::OpenPlayerRankings() { ScreenManager::Instance()->OpenScreen("Modal - Rankings", false); }
+void EventDoors::OpenPlayerRankings() { ScreenManager::Instance()->OpenScreen("Modal - Rankings"); }
 
 void UIModalRankings::Awake() {
     _tabs->SetTabs({Texts::RankingsPlayers(), Texts::RankingAlliances()});
@@ -19,7 +19,7 @@ void UIModalRankings::Awake() {
     });
     for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters})
         button->SetButtonAction([this](RankingsFilterType filter) { ShowUsersList(filter); });
-    connect(_backButton, &Button::clicked, this, &UIModalRankings::HideUsersList); // the back key clicks it too
+    _backButton->SetButtonActions([this] { HideUsersList(); }); // the back key clicks it too
 }
 
 void UIModalRankings::OnShow() {
@@ -59,7 +59,7 @@ void UIModalRankings::HideUsersList() {
 
 void UIModalRankingsList::Open(RankingsScopeType scope, RankingsFilterType filter) {
     ScreenManager::Instance()->OpenScreen<UIModalRankingsList>(
-        "Modal - Rankings List", [=](UIModalRankingsList &modal) { modal.Set(scope, filter); }, false);
+        "Modal - Rankings List", [=](UIModalRankingsList &modal) { modal.Set(scope, filter); });
 }
 
 void UIModalRankingsList::Set(RankingsScopeType scope, RankingsFilterType filter) {

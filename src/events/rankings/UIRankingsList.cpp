@@ -19,22 +19,22 @@ void UIRankingsList::Load(RankingsScopeType scope, RankingsFilterType filter) {
     _type = Rankings::TypeOf(scope, filter);
     Set({});
     _header->Set({});
-    _note->ShowWaiting();
     ReturnToStart(*_list);
-    if (IsActive()) GameManager::GetLeaderboard(_type);
+    if (IsActive()) Ask();
 }
 
 void UIRankingsList::OnEnable() {
     WhileActive(GameManager::UpdateLeaderboardDetails.Subscribe(
         [this](const std::vector<AllianceMember> &rows) { Set(rows); }));
-    if (!_type.isEmpty()) GameManager::GetLeaderboard(_type);
+    if (!_type.isEmpty()) Ask();
+}
+
+void UIRankingsList::Ask() {
+    _note->Ask([type = _type] { return GameManager::GetLeaderboard(type); }, [this](Node) { return !_rows.empty(); });
 }
 
 void UIRankingsList::Set(const std::vector<AllianceMember> &rows) {
-    _note->ShowCount(rows.size(), [this] {
-        _note->ShowWaiting();
-        GameManager::GetLeaderboard(_type);
-    });
+    _note->SetEmpty(rows.empty());
     _rows = rows;
     const auto own = std::ranges::find_if(_rows, &AllianceMember::IsHighlighted);
     _header->Set(own == _rows.end() ? Texts::EventLeaderboardPlayerNotRanked()

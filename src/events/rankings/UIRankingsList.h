@@ -2,9 +2,9 @@
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "events/rankings/Rankings.h"
-#include "events/rankings/UIRankingsNote.h"
 #include "platform/Component.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Rows.h"
 
 class UIRankingsList : public Component {
@@ -12,7 +12,7 @@ class UIRankingsList : public Component {
     QML_ELEMENT
     SCENE_REF(UIComponentListHeader, _header)
     SCENE_REF(ScrollList, _list)
-    SCENE_REF(UIRankingsNote, _note)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
     void Load(RankingsScopeType scope, RankingsFilterType filter); // at once, or as soon as it is seen
@@ -21,6 +21,7 @@ class UIRankingsList : public Component {
     void OnEnable() override;
 
   private:
+    void Ask();
     void Set(const std::vector<AllianceMember> &rows);
 
     RankingsScopeType _scope = RankingsScopeType::Players;

@@ -1,0 +1,53 @@
+#include "ui/notices/UILoadingNote.h"
+#include "ui/notices/Ask.h"
+
+void UILoadingNote::Awake() {
+    _againButton->SetButtonActions([this] { AskAgain(); });
+}
+
+void UILoadingNote::Ask(std::function<Routine<Response>()> question, std::function<bool(Node)> show) {
+    question_ = std::move(question);
+    show_ = std::move(show);
+    AskAgain();
+}
+
+void UILoadingNote::AskAgain() {
+    constexpr double patience = 10; // seconds; what comes later is shown all the same
+    isWaiting_ = true;
+    tooLong_ = FrameLoop::After(patience, [this] {
+        hasFailed_ = true;
+        isWaiting_ = false;
+        Update();
+    });
+    ::StartRoutine(IAsk(this, question_(), ++latest_));
+    Update();
+}
+
+// Goes on while the note is out of sight.
+Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> question, int own) {
+    const Response response = co_await question;
+    if (note && note->latest_ == own) note->Take(response);
+}
+
+void UILoadingNote::Take(const Response &response) {
+    tooLong_.Cancel();
+    isWaiting_ = false;
+    hasFailed_ = !response.IsOk();
+    if (!hasFailed_)
+        isEmpty_ = !std::function(show_)(response.Message()); // a copy: it may ask for something else
+    else if (!isEmpty_)
+        TellFailure(response); // over what is still there from before
+    Update();
+}
+
+void UILoadingNote::SetEmpty(bool isEmpty) {
+    isEmpty_ = isEmpty;
+    Update();
+}
+
+void UILoadingNote::Update() {
+    const Shown shown = !isEmpty_ ? Content : isWaiting_ ? Waiting : hasFailed_ ? Failed : Nothing;
+    if (std::exchange(shown_, shown) != shown) emit shownChanged();
+}
+
+#include "moc_UILoadingNote.cpp"
