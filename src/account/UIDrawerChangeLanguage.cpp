@@ -12,11 +12,11 @@ static const ScreenAsset asset("Drawer - Change Language", "Client/Account/UIDra
 
 void AccountDoors::ChooseChatLanguage() {
     ScreenManager::Instance()->OpenScreen<UIDrawerChangeLanguage>(
-        "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetChatLanguages(); }, false);
+        "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetChatLanguages(); });
 }
 
 void UIDrawerChangeLanguage::Awake() {
-    connect(_closeButton, &Button::clicked, this, [this] { screenManager->Hide(this); });
+    _closeButton->SetButtonActions([this] { screenManager->Hide(this); });
 }
 
 // In the order of the texts' columns.
@@ -32,7 +32,7 @@ static void WarmUpLanguages() {
 
 void UIDrawerChangeLanguage::OpenForGame() {
     ScreenManager::Instance()->OpenScreen<UIDrawerChangeLanguage>(
-        "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetGameLanguages(); }, false);
+        "Drawer - Change Language", [](UIDrawerChangeLanguage &drawer) { drawer.SetGameLanguages(); });
 }
 
 void UIDrawerChangeLanguage::SetGameLanguages() {
@@ -61,7 +61,7 @@ void UIDrawerChangeLanguage::Add(QQuickItem *group, const QString &name, const Q
     button->setParentItem(group);
     button->setObjectName(name);
     button->setText(label);
-    connect(button, &Button::clicked, this, [this, name, choose] { (this->*choose)(name); });
+    button->SetButtonActions([this, name, choose] { (this->*choose)(name); });
 }
 
 void UIDrawerChangeLanguage::OnHide() {
@@ -83,7 +83,7 @@ void UIDrawerChangeLanguage::ChooseGameLanguage(QString name) {
 void UIDrawerChangeLanguage::ChooseChatLanguage(QString name) {
     if (Game::ActiveLanguageChat() == name) return;
     Game::SetSelectedLanguageChat(name);
-    ScreenManager::Instance()->Hide();
+    Close();
     ChatManager::Connect(ChatChannel::Type::Language, true);
     MessagingDoors::OpenChat();
 }

@@ -30,7 +30,7 @@ static Routine<Response> ISetCountryCode(QString code, bool isAlliance) {
 
 void AccountDoors::ChooseCountry(bool isAllianceFlag) {
     ScreenManager::Instance()->OpenScreen<UIModalSetCountry>(
-        "Modal - Set Country", [=](UIModalSetCountry &modal) { modal.Set(isAllianceFlag); }, false);
+        "Modal - Set Country", [=](UIModalSetCountry &modal) { modal.Set(isAllianceFlag); });
 }
 
 QString UIModalSetCountry::Current() const {

@@ -26,7 +26,7 @@ void UIModalSupport::Awake() {
         {_feedbackButton, ScriptLocalization::ContactFeedbackButton},
         {_deleteAccountButton, ScriptLocalization::ContactDeleteAccountButton}};
     for (const auto &[button, subject] : subjects)
-        connect(button, &Button::clicked, this, [subject] { Utils::SendSupportMail(subject()); });
+        button->SetButtonActions([subject] { Utils::SendSupportMail(subject()); });
 }
 
 void UIModalSupport::OnEnable() {

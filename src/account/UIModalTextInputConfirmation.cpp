@@ -13,22 +13,22 @@ bool UIModalTextInputConfirmation::IsNameCorrect() const {
 
 void UIModalTextInputConfirmation::Awake() {
     connect(_inputField, &InputField::textChanged, this, [this] { _okButton->setDimmed(!IsNameCorrect()); });
-    connect(_cancelButton, &Button::clicked, this, [this] {
+    _cancelButton->SetButtonActions([this] {
         if (cancelAction_)
             cancelAction_();
         else
-            ScreenManager::Instance()->Hide();
+            Close();
     });
-    connect(_okButton, &Button::clicked, this, [this] {
-        if (!okAction_) return;
-        if (!IsNameCorrect()) {
+    _okButton->SetButtonActions(
+        [this] {
+            if (!okAction_) return;
+            std::exchange(okAction_, nullptr)(); // once, however often it is tapped until the window is gone
+            Close();
+        },
+        [] {
             UINotification::Show(ScriptLocalization::DeleteAccountFinalPopupErrorTitle(),
                                  ScriptLocalization::DeleteAccountFinalPopupErrorText(), "_empty");
-            return;
-        }
-        std::exchange(okAction_, nullptr)(); // once, however often it is tapped until the window is gone
-        ScreenManager::Instance()->Hide();
-    });
+        });
 }
 
 void UIModalTextInputConfirmation::OnShow() {

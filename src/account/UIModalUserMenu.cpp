@@ -36,8 +36,8 @@ PlayerProfile UserMenuData::Profile() const {
 
 void AccountDoors::OpenUserMenu(const UserMenuData &user) {
     if (RemoteConfigManager::PlayerProfileEnabled) return UIModalPlayerProfile::Open(user.Profile());
-    ScreenManager::Instance()->OpenScreen<UIModalUserMenu>(
-        "Modal - User Menu", [user](UIModalUserMenu &menu) { menu.Set(user); }, false);
+    ScreenManager::Instance()->OpenScreen<UIModalUserMenu>("Modal - User Menu",
+                                                           [user](UIModalUserMenu &menu) { menu.Set(user); });
 }
 
 static Routine<> IOpen(int userId) {

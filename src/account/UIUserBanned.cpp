@@ -5,7 +5,9 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 
-void UIUserBanned::Awake() { connect(_supportButton, &Button::clicked, this, &UIUserBanned::SendBannedSupportMail); }
+void UIUserBanned::Awake() {
+    _supportButton->SetButtonActions([this] { SendBannedSupportMail(); });
+}
 
 void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const QString &banReason,
                                  const QString &userId) {

@@ -95,10 +95,7 @@ void TellFreeGold() {
 
 namespace GameManager {
 
-void LaunchJoinAllianceOrAllianceWindow() {
-    UIWindow::ShowClean();
-    AllianceDoors::OpenAlliance();
-}
+void LaunchJoinAllianceOrAllianceWindow() { AllianceDoors::OpenAlliance(); }
 
 // ---- Reading
 

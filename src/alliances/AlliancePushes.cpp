@@ -83,7 +83,7 @@ Routine<> IInvite(UIModalJoinAlliance::Invitation invitation) {
     co_await UntilAtLeisure();
     if (Game::m_User->IsInAlliance()) co_return;
     ScreenManager::Instance()->OpenScreen<UIModalJoinAlliance>(
-        "Modal - Join Alliance", [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); }, false);
+        "Modal - Join Alliance", [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); });
 }
 
 // The servers look for an alliance on their own for players without one. Of several invitations the last one counts.

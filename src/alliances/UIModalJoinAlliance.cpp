@@ -7,7 +7,7 @@
 static const ScreenAsset asset("Modal - Join Alliance", "Client/Alliances/UIModalJoinAlliance.qml");
 
 void UIModalJoinAlliance::Awake() {
-    connect(joinAllianceButton, &Button::clicked, this, [this] {
+    joinAllianceButton->SetButtonActions([this] {
         Close();
         GameManager::JoinAlliance(AllianceAcronym);
     });

@@ -6,8 +6,8 @@ void NativeDialogView::Awake() {
         waiting_.push_back(message);
         if (waiting_.size() == 1) ShowNext();
     }));
-    connect(_button, &Button::clicked, this, [this] { Close(true); });
-    connect(_cancelButton, &Button::clicked, this, [this] { Close(false); });
+    _button->SetButtonActions([this] { Close(true); });
+    _cancelButton->SetButtonActions([this] { Close(false); });
 }
 
 void NativeDialogView::Close(bool isConfirmed) {

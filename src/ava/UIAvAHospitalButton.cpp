@@ -22,7 +22,7 @@ static void OpenFieldHospital() {
 }
 
 void UIAvAHospitalButton::Awake() {
-    connect(_button, &Button::clicked, this, [] { OpenFieldHospital(); });
+    _button->SetButtonActions([] { OpenFieldHospital(); });
 }
 
 void UIAvAHospitalButton::OnEnable() {

@@ -9,7 +9,7 @@
 void UIAvANotification::Awake() {
     if (!BecomeInstance()) return;
     _banner->setVisible(false);
-    connect(_banner, &Button::clicked, this, [this] {
+    _banner->SetButtonActions([this] {
         _banner->setVisible(false); // until the next one
         UINotification::StopShowingNotifications();
     });

@@ -43,7 +43,7 @@ static bool OpenAnnounced(const GameEvent &event) {
 
 static void OpenPiggyBank(int) {
     RequestManager::LogMetric("tapCityPiggyBankButton", {{"location", "events"}});
-    ScreenManager::Instance()->OpenScreen("Piggybank Event Window", false);
+    ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
 }
 
 // Kinds that have a window of their own, in place of the details. It lies above the list, which keeps its place.

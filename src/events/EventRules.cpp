@@ -26,10 +26,7 @@ static EventRules PersonalRules(const GameEvent &event) {
     if (kind.type != EventType::BattlePass) return result;
     if (event.EventTheme == EventTheme::NewPlayer) result.Title = EventLook::TitleOf(event);
     result.MoreText = Texts::GuideMeQuests();
-    result.ShowMore = [] {
-        ScreenManager::Instance()->HideAll();
-        QuestDoors::OpenDailyTasks();
-    };
+    result.ShowMore = QuestDoors::OpenDailyTasks;
     return result;
 }
 

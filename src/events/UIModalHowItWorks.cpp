@@ -37,8 +37,8 @@ static const Page pages[] = {
 };
 
 static void Open(const EventRules &rules) {
-    ScreenManager::Instance()->OpenScreen<UIModalHowItWorks>(
-        "Modal - How It Works", [rules](UIModalHowItWorks &window) { window.Set(rules); }, false);
+    ScreenManager::Instance()->OpenScreen<UIModalHowItWorks>("Modal - How It Works",
+                                                             [rules](UIModalHowItWorks &window) { window.Set(rules); });
 }
 
 void EventDoors::OpenHowItWorks(Type type, const QString &name) {

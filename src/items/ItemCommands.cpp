@@ -294,11 +294,10 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
 
 Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button> button) {
     const Waiting waiting(button);
-    const OpenScreens own;
     const Response response = co_await RequestManager::UseInstantSpeedup(timerType, goldCost);
-    if (response.IsOk())
-        own.Close();
-    else
+    if (response.IsOk() && button)
+        BaseScreen::CloseAround(*button); // the one behind it goes on where it was left
+    else if (!response.IsOk())
         TellFailure(response, [] { ShowError(Texts::Error(), Texts::ActionNotCompleted()); });
 }
 

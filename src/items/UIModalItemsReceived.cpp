@@ -7,7 +7,7 @@
 static const ScreenAsset asset("Modal - Item Received", "Client/Items/UIModalItemsReceived.qml");
 
 static void Open(std::function<void(UIModalItemsReceived &)> fill) {
-    ScreenManager::Instance()->OpenScreen<UIModalItemsReceived>("Modal - Item Received", std::move(fill), false);
+    ScreenManager::Instance()->OpenScreen<UIModalItemsReceived>("Modal - Item Received", std::move(fill));
 }
 
 void UIModalItemsReceived::ShowEquipment(std::vector<ItemModel> pieces) {

@@ -11,10 +11,9 @@ static const ScreenAsset asset("Modal - Rewards", "Client/Items/UIWindowRewards.
 
 void ItemDoors::ShowRewards(const std::vector<ItemModel> &rewards, Giver giver) {
     if (rewards.empty()) return;
-    ScreenManager::Instance()->OpenScreen<UIWindowRewards>(
-        "Modal - Rewards",
-        [=](UIWindowRewards &window) { window.SetupRewards(rewards, giver == Giver::Tavern, giver == Giver::Event); },
-        false);
+    ScreenManager::Instance()->OpenScreen<UIWindowRewards>("Modal - Rewards", [=](UIWindowRewards &window) {
+        window.SetupRewards(rewards, giver == Giver::Tavern, giver == Giver::Event);
+    });
 }
 
 Event<> GameManager::OnHideChapterRewardPopup, GameManager::OnHideTavernRewards;
@@ -51,7 +50,7 @@ void UIWindowRewards::OnEnable() {
 
 Routine<> UIWindowRewards::ICloseAfterAWhile() {
     co_await Tween(3, QEasingCurve::Linear, [this](double t) { _rewardProgress->setFillAmount(t); });
-    if (ScreenManager::Instance()->Current == this) ScreenManager::Instance()->Hide();
+    if (ScreenManager::Instance()->Current == this) Close();
 }
 
 static Routine<> IShowNextPage(QPointer<UIWindowRewards> window) {

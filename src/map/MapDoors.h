@@ -10,9 +10,8 @@ void OpenSearch(MapCacheResource::ResourceType type = MapCacheResource::Resource
 void OpenCoordinates();
 void OpenBookmarks();
 void OpenMiniMap(int displayKingdomId);
-void OpenTile();             // the one that was tapped
-void ReopenTileAfterwards(); // for a player who turns back from what is open now
-void OpenScouting();         // of that tile
+void OpenTile();     // the one that was tapped
+void OpenScouting(); // of that tile
 void TellSuperKingdomNeeds();
 
 } // namespace MapDoors

@@ -147,7 +147,6 @@ Routine<bool> StartMarch(const March::Plan &plan) {
                       {"useCommander", plan.CommanderId},
                       {"isResourceCenter", plan.Order.IsResourceCenterGather}};
     if (GameTutorial::IsGameTutorialActive()) body["onboarding"] = true;
-    if (IsWarlike(plan.Type)) ScreenManager::CallOffQueuedAction();
     return IStartMarch(std::move(body), plan.Type, plan.Order.IsRallyFort);
 }
 
@@ -162,7 +161,6 @@ Routine<bool> StartTradeMarch(QPoint to, double duration, json::object resources
 
 void StartScout() {
     if (!activeKingdomTile) return;
-    ScreenManager::CallOffQueuedAction(); // the scout is on the way: the tile is done with
     SoundManager::PlayScoutingSound();
     StartRoutine(IStartScout({{"finishCoordinateX", AsText(activeKingdomTile->Coordinates.x())},
                               {"finishCoordinateY", AsText(activeKingdomTile->Coordinates.y())},
@@ -178,7 +176,6 @@ Routine<bool> StartRally(const March::Plan &plan) {
                       {"usedAutoSelect", "False"},
                       {"useCommander", plan.CommanderId}};
     if (plan.RecommendedTroops) body["recommendedTroops"] = plan.RecommendedTroops;
-    ScreenManager::CallOffQueuedAction();
     return IStartRally(std::move(body), plan.Order.IsRallyFort);
 }
 
@@ -237,7 +234,6 @@ void ShowSelectMarchTroopsWindowUIButton(Type type, bool closeAllOnDisable, bool
 
 void ShowSelectMarchForMonumentGathering(Type type, int neededLoad, std::int64_t end) {
     if (!CheckMarchesLeft()) return;
-    ScreenManager::CallOffQueuedAction();
     March::Order order;
     order.Type = type;
     order.IsMonumentGather = true;

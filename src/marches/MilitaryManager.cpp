@@ -47,11 +47,6 @@ bool Runs(const char *boost) {
                                [boost](const Booster &known) { return known.Is(boost) && !known.Expired(); });
 }
 
-void OpenScout() {
-    ScreenManager::Instance()->HideAll();
-    MapDoors::OpenScouting();
-}
-
 } // namespace
 
 namespace MilitaryManager {
@@ -81,7 +76,6 @@ void AskForShield(Action proceed) {
 
 void ShowAttackWindow(Type type) {
     if (!March::CheckAllowed(type)) return;
-    ScreenManager::CallOffQueuedAction();
     March::Order order;
     order.Type = type;
     order.Target = activeKingdomTile->Coordinates;
@@ -90,15 +84,14 @@ void ShowAttackWindow(Type type) {
 
 void StartScout() {
     if (!March::CheckAllowed(Type::Scout)) return;
-    if (GameManager::IsWarFrenzyOn) ScreenManager::CallOffQueuedAction();
-    AskForShield(OpenScout);
+    AskForShield(MapDoors::OpenScouting);
 }
 
 void ShowRallyWindow() {
     if (!March::CheckAllowed(Type::RallyStart)) return;
     March::Order order;
     order.Type = Type::RallyStart;
-    GameManager::OpenWindowSelectTroops(order, MapDoors::ReopenTileAfterwards);
+    GameManager::OpenWindowSelectTroops(order);
 }
 
 void ShowRallyFortWindow() {
@@ -106,7 +99,7 @@ void ShowRallyFortWindow() {
     March::Order order;
     order.Type = Type::RallyFortStart;
     order.IsRallyFort = true;
-    GameManager::OpenWindowSelectTroops(order, MapDoors::ReopenTileAfterwards);
+    GameManager::OpenWindowSelectTroops(order);
 }
 
 void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom) {
@@ -192,7 +185,6 @@ void StartTeleport() {
     if (isSuperJump) {
         item = Game::GetSuperTeleportItem();
         if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActive() || !item || item->Amount < 1) {
-            ScreenManager::Instance()->HideAll();
             return MapDoors::TellSuperKingdomNeeds();
         }
         item->ItemKind = ItemKind::MyItem;

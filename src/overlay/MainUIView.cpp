@@ -36,7 +36,7 @@ void MainUIView::Awake() {
                 emit viewChanged();
             });
         }));
-    connect(_joinAllianceGoldButton, &Button::clicked, this, [this] {
+    _joinAllianceGoldButton->SetButtonActions([this] {
         Overlay::OpenFrom(_joinAllianceGoldButton, [] { AllianceDoors::OpenAlliance(); });
         Overlay::LogMetric("tapCityFreeGoldButton");
     });

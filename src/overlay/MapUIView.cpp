@@ -32,7 +32,7 @@ static void ShowPlace(int displayK, QPointF place) {
 // ---- The compass
 
 void UIComponentMapHomeIndicator::Awake() {
-    connect(_button, &Button::clicked, this, [this] { GoToCastle(); });
+    _button->SetButtonActions([this] { GoToCastle(); });
 }
 
 void UIComponentMapHomeIndicator::OnEnable() {
@@ -61,7 +61,7 @@ void UIComponentMapHomeIndicator::Point() {
 void MapUIView::Awake() {
     dontDestroyOnLoad = false;
     if (!BecomeInstance()) return;
-    const auto bind = [this](Button *button, auto action) { connect(button, &Button::clicked, this, action); };
+    const auto bind = [](Button *button, auto action) { button->SetButtonActions(action); };
     bind(_jumpToKvKButton, [this] { JumpToKvk(); });
     bind(_openMiniMapKvKButton, [this] { OpenMiniMap(true); });
     bind(_openMiniMapOriginalKingdomButton, [this] { OpenMiniMap(false); });
@@ -131,7 +131,6 @@ void MapUIView::CenterOnCastle() {
 }
 
 void MapUIView::JumpToKvk() {
-    ScreenManager::CallOffQueuedAction();
     const GameEvent *event = RunningKvK();
     if (!event) return;
     LogMetric("tapMapKvkWonderButton");
@@ -143,7 +142,6 @@ void MapUIView::JumpToKvk() {
 }
 
 void MapUIView::JumpToWarZone() {
-    ScreenManager::CallOffQueuedAction();
     const User &player = *Game::m_User;
     KingdomGridHandler::Instance()->CenterGridPosition(
         WarZone::GetCenterGridCoordinates(player.MyOrOriginalRealKingdom()));
@@ -152,7 +150,6 @@ void MapUIView::JumpToWarZone() {
 }
 
 void MapUIView::JumpToLandmark() {
-    ScreenManager::CallOffQueuedAction();
     const auto &landmarks = Game::Places.KingdomLandmarks;
     for (std::size_t tries = 0; tries < landmarks.size(); ++tries) {
         const Landmark &landmark = landmarks[_focusedLandmarkIndex++ % landmarks.size()];

@@ -23,7 +23,9 @@
 
 // ---- Help for all
 
-void UIComponentHelpAllButton::Awake() { connect(_button, &Button::clicked, this, &UIComponentHelpAllButton::HelpAll); }
+void UIComponentHelpAllButton::Awake() {
+    _button->SetButtonActions([this] { HelpAll(); });
+}
 
 void UIComponentHelpAllButton::OnEnable() {
     KeepFresh([this] { UpdateButtonState(); }, GameManager::inCityView, Game::HelpRequests);
@@ -44,7 +46,7 @@ void UIComponentHelpAllButton::HelpAll() {
 // ---- Incoming marches
 
 void UIComponentIncomingMarchesButton::Awake() {
-    connect(_button, &Button::clicked, this, [] {
+    _button->SetButtonActions([] {
         Overlay::LogMetric("tapCityIncomingMarchesButton");
         GameManager::OpenBuilding(BuildingsTypes::WATCHTOWER);
     });
@@ -115,7 +117,7 @@ void UIComponentMarchMenuButton::UpdateButtonState() {
 // ---- City and kingdom
 
 void UIComponentSwitchViewButton::Awake() {
-    connect(_button, &Button::clicked, this, [] { GameManager::SwitchGameView(); });
+    _button->SetButtonActions([] { GameManager::SwitchGameView(); });
 }
 
 void UIComponentSwitchViewButton::OnEnable() {

@@ -37,7 +37,7 @@ struct Link {
     QMap<QString, QString> parameters;
 };
 
-void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name, false); }
+void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name); }
 
 void OpenAllianceProfile(const Link &link) {
     const std::optional<int> id = link.Number("allianceId");
@@ -63,7 +63,6 @@ void OpenBoosters(const Link &link) {
 
 void OpenStore(const Link &link) {
     link.LogMetric("OpenStore");
-    ScreenManager::Instance()->HideAll();
     const QString place = link.parameters.value("location");
     if (place.contains("welcomeBackLetter")) return StoreDoors::OpenSection(StoreSection::Subscriptions);
     for (auto section = StoreSection::Promos; section <= StoreSection::WelcomeBackPacks;

@@ -36,7 +36,7 @@ void UIComponentBottomMenu::Awake() {
                  {_menuButton4, "tapOnMessagesButton", MessagingDoors::OpenMail, false},
                  {_menuButton5, "tapOnAllianceButton", AllianceDoors::OpenAlliance, false}};
     for (const auto &door : doors)
-        connect(door.button, &Button::clicked, this, [door] {
+        door.button->SetButtonActions([door] {
             if (door.leavesWindow) UIWindow::ShowClean();
             Overlay::OpenFrom(door.button, door.open);
             Overlay::LogMetric(door.metric);

@@ -8,14 +8,14 @@
 #include "store/StoreDoors.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
+#include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
 void UIComponentMainGoldButton::Awake() {
-    connect(_button, &Button::clicked, this, [this] {
+    _button->SetButtonActions([this] {
         Overlay::LogMetric("store");
         AttributionManager::TrackEvent(AttributionEvent::EventName::tapStoreButton);
-        ScreenManager::Instance()->HideAll();
         Overlay::OpenFrom(_button, StoreDoors::OpenStore);
     });
 }
@@ -28,6 +28,10 @@ void UIComponentMainGoldButton::OnEnable() {
               OnRefreshConversionPath, GameLoadingHasFinished);
     _animation.StopAll(); // that of the last time
     KeepFresh([this] { CheckForGoldPromo(); }, UpdateStorePacks, GameLoadingHasFinished);
+    const auto leads = [this] { // not from the store to itself
+        _button->setEnabled(Game::Store.isStoreLoaded && !EventLayerHandler::IsGoldButtonInFront);
+    };
+    KeepFresh(leads, UpdateStorePacks, GameLoadingHasFinished, EventLayerHandler::IsGoldButtonInFront);
 }
 
 void UIComponentMainGoldButton::CheckForNotifications() {
@@ -40,7 +44,6 @@ void UIComponentMainGoldButton::CheckForNotifications() {
 
 void UIComponentMainGoldButton::CheckForGoldPromo() {
     constexpr const char *alwaysOnSale = "4"; // its countdown is nothing new
-    _button->setEnabled(Game::Store.isStoreLoaded);
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
     const bool isOldNews =

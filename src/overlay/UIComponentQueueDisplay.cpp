@@ -22,7 +22,7 @@ static Idle QueueOf(const QueueTimer &timer) {
 }
 
 void UIComponentQueueDisplay::Awake() {
-    connect(_toggleCollapseButton, &Button::clicked, this, &UIComponentQueueDisplay::ToggleCollapse);
+    _toggleCollapseButton->SetButtonActions([this] { ToggleCollapse(); });
     WhileAlive(GameManager::DisplayTimer.Subscribe([this](const auto &timer) { DisplayTimer(timer); }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] {
         for (const Idle queue : {Idle::Train, Idle::FirstBuilder, Idle::Research}) AddIfIdle(queue);

@@ -93,7 +93,7 @@ StateLook LookOf(UIComponentQueueDisplayItem::State state) {
 } // namespace
 
 void UIComponentQueueDisplayItem::Awake() {
-    connect(_actionButton, &Button::clicked, this, &UIComponentQueueDisplayItem::OnClick);
+    _actionButton->SetButtonActions([this] { OnClick(); });
 }
 
 void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {

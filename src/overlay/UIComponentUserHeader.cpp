@@ -20,15 +20,15 @@
 #include "ui/framework/ScreenManager.h"
 
 void UIComponentUserHeader::Awake() {
-    const auto onClick = [this](Button *button, const char *metric, void (*open)()) {
-        connect(button, &Button::clicked, this, [metric, open] {
+    const auto onClick = [](Button *button, const char *metric, void (*open)()) {
+        button->SetButtonActions([metric, open] {
             Overlay::LogMetric(metric);
             open();
         });
     };
     onClick(_vipButton, "tapVipButton", [] { StoreDoors::OpenVip(); });
     onClick(_powerButton, "openBuffsPage", AccountDoors::OpenBonuses);
-    connect(_avatarButton, &Button::clicked, this, [] {
+    _avatarButton->SetButtonActions([] {
         Overlay::LogMetric("tapCityAvatar");
         GameManager::OpenProfile(PlayerProfileModal::Profile);
     });

@@ -101,8 +101,8 @@ void GameController::OnApplicationPause(bool paused) {
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
     const bool isUninterrupted = Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
-                                 || std::ranges::any_of(screens.Screens(), [](const auto &named) {
-                                        return named.second->IsShown() && named.second->IsUninterrupted();
+                                 || std::ranges::any_of(screens.Breadcrumbs(), [](const BaseScreen *screen) {
+                                        return screen->IsShown() && screen->IsUninterrupted();
                                     });
     if (isUninterrupted) {
         // A subscription may have been cancelled there.

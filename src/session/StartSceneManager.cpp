@@ -45,11 +45,9 @@ static bool IsIntroDue(PlayerSide side) {
 void StartSceneManager::Awake() {
     if (!BecomeInstance()) return;
     UIAccountOverlay::inScene = &AccountOverlay;
-    connect(_backgroundImageButton, &Button::clicked, this, [this] {
-        LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}});
-    });
-    connect(_maintenanceButton, &Button::clicked, this,
-            [] { Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website); });
+    _backgroundImageButton->SetButtonActions([this] { LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}}); });
+    _maintenanceButton->SetButtonActions(
+        [] { Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website); });
     WhileAlive(BackKey::Intercept([this] {
         const bool isNothingElseThere = !CanLoadScene || _maintenanceScreen->isVisible();
         if (isNothingElseThere) CustomApplicationQuit();

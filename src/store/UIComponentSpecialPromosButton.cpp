@@ -17,9 +17,8 @@ static constexpr std::pair<const char *, Button::Kind> looks[] = {{"promo_chest"
 static constexpr auto turn = std::chrono::minutes(1);
 
 void UIComponentSpecialPromosButton::Awake() {
-    connect(_button, &Button::clicked, this, [this] {
+    _button->SetButtonActions([this] {
         Overlay::LogMetric("store", {{"promoButton", 1}, {"pack id", _promoPack.toStdString()}});
-        ScreenManager::Instance()->HideAll();
         StoreDoors::OpenPack(_promoPack);
     });
 }

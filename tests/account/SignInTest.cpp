@@ -44,7 +44,7 @@ struct SignInTest : GameScene {
         time.Advance(1);
     }
     template<class Screen> Screen *Open(const char *name) {
-        ScreenManager::Instance()->OpenScreen(name, false);
+        ScreenManager::Instance()->OpenScreen(name);
         PassUntil([] { return Component::FindFirst<Screen>() != nullptr; });
         time.Advance(1);
         return Component::FindFirst<Screen>();

@@ -29,7 +29,7 @@ struct ResourceCenterTest : GameScene {
         center->ExpireAt = static_cast<std::uint32_t>(practice::SecondsSince1970() + 7200);
         center->ResourceId = 4;
         GameManager::activeKingdomTile.emplace(QPoint(6460, 480)).cacheResource = center;
-        ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members", false);
+        ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members");
         time.Advance(1);
         return Component::FindFirst<UIModalResourceCenterMembers>();
     }

@@ -16,7 +16,7 @@ using Stage = AvAGameEvent::Stage;
 
 struct BattleWindowsTest : GameScene {
     template<class Screen> Screen &Open(const char *name) {
-        ScreenManager::Instance()->OpenScreen(name, false);
+        ScreenManager::Instance()->OpenScreen(name);
         time.Advance(1.5);
         for (auto *list : ScreenManager::Instance()->findChildren<ScrollList *>()) list->forceLayout();
         return *Component::FindFirst<Screen>();

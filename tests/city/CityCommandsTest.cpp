@@ -134,7 +134,7 @@ TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
         time.Advance(1);
         auto *stats = dynamic_cast<UIModalStats *>(ScreenManager::Instance()->Current);
         if (!stats || !stats->_demolishButton->isVisible()) return std::string("no button");
-        emit stats->_demolishButton->_button->clicked();
+        stats->_demolishButton->_button->Click();
         time.Advance(1);
         const auto *popup = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
         return popup ? popup->content->text().toStdString() : "no question";
@@ -143,7 +143,7 @@ TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
     EXPECT_EQ(ask(15), ScriptLocalization::DemolishDisabledToolTip().toStdString()) << "its next level is being built";
     EXPECT_EQ(ask(5), ScriptLocalization::AreYouSureDemolishPopUp().toStdString());
     EXPECT_EQ(Sent(instantDemolish), "nothing");
-    emit dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current)->okButton->clicked();
+    dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current)->okButton->Click();
     time.Advance(1);
     EXPECT_EQ(At(5), "empty, empty");
     Game::m_GoldAmount = 0;

@@ -50,7 +50,7 @@ TEST_F(UpgradeStatsTest, TellsWhatALevelOfABuildingBrings) {
 struct ResearchRequirementsTest : GameScene {
     UIWindowUpgradeRequirements *Open(int research) {
         ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
-            "Upgrade Requirements", [research](auto &window) { window.ShowResearchRequirements(research); }, false);
+            "Upgrade Requirements", [research](auto &window) { window.ShowResearchRequirements(research); });
         time.Advance(1);
         return Component::FindFirst<UIWindowUpgradeRequirements>();
     }

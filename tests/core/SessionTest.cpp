@@ -185,7 +185,7 @@ TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
     ASSERT_TRUE(PassUntil([&] { return scene->AccountOverlay->isVisible(); }));
     EXPECT_TRUE(server.Received("city.cityHandler.initGame").empty());
 
-    emit scene->AccountOverlay->signIn->_newAccountButton->clicked();
+    scene->AccountOverlay->signIn->_newAccountButton->Click();
     time.Advance(5);
     EXPECT_EQ(Logins(), 1u) << "a new city is not begun by a single tap";
     ASSERT_EQ(dialogs.size(), 1u);

@@ -47,7 +47,7 @@ class DrawerTest : public LocalizationTest {
     void Tap(const QString &name) {
         auto *button = drawer->findChild<Button *>(name);
         ASSERT_TRUE(button) << name.toStdString();
-        emit button->clicked();
+        button->Click();
     }
 
     QQmlEngine engine;
@@ -63,7 +63,7 @@ TEST_F(DrawerTest, OffersEachLanguageUnderItsOwnName) {
     Open();
     drawer->SetGameLanguages();
     EXPECT_EQ(Labels(drawer->_gameGroup), QStringList({"English", "Español", "tlhIngan Hol"}));
-    emit drawer->_closeButton->clicked();
+    drawer->_closeButton->Click();
     time.Advance(1);
     EXPECT_FALSE(drawer->IsShown());
     EXPECT_TRUE(Labels(drawer->_gameGroup).isEmpty());

@@ -108,7 +108,7 @@ TEST_F(TileTest, AFieldThatIsUsedUpClosesItsOwnWindowOnly) {
     Place("gathering", R"("resourceType":4,"resourceLevel":3,"userId":9001,"userName":"Kim","totalAmount":20,
         "gatheringSpeed":1)");
     Open();
-    ScreenManager::Instance()->OpenScreen("Modal - Support", false);
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
     time.Advance(30);
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
     EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Modal - Support"));

@@ -147,7 +147,7 @@ TEST_F(ArmyTest, TheChosenArmyStaysWhileThePlayerLooksElsewhere) {
     Tap(window->clearButton);
     const QString none = window->selectedUnitsCount->text();
     ASSERT_NE(none, all);
-    ScreenManager::Instance()->OpenScreen("Modal - Support", false);
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
     ASSERT_FALSE(Shown<UIWindowSelectTroops>());
     time.Advance(1);
     ScreenManager::Instance()->Hide();

@@ -101,7 +101,7 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
     ASSERT_GT(Game::Mail.MailThreads.size(), 1u);
     mail._listingView->OnOpen(conversation->second);
     mail._conversationView->_replyField->setText("Our secret");
-    ScreenManager::Instance()->OpenScreen("Modal - Support", false); // a look elsewhere is no step away
+    ScreenManager::Instance()->OpenScreen("Modal - Support"); // a look elsewhere is no step away
     time.Advance(1);
     ScreenManager::Instance()->Hide();
     time.Advance(2);
@@ -118,7 +118,7 @@ TEST_F(MailWindowTest, BeginsAnewWithTheSession) {
     time.Advance(1);
     ASSERT_FALSE(Game::Mail.MailThreadSystemMessages.empty());
     mail._listingView->OnOpen(Game::Mail.MailThreadSystemMessages.begin()->second);
-    ScreenManager::Instance()->OpenScreen("Window - Store", false);
+    ScreenManager::Instance()->OpenScreen("Window - Store");
     time.Advance(1);
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded && !Current(); }));

@@ -38,7 +38,7 @@ TEST_F(NeighboursTest, WhoLeavesTheAllianceIsInvitedAgain) {
     time.Advance(30);
     const auto *invitation = dynamic_cast<UIModalJoinAlliance *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(invitation);
-    emit invitation->joinAllianceButton->clicked();
+    invitation->joinAllianceButton->Click();
     time.Advance(1);
     EXPECT_EQ(Game::m_User->AllianceAcronym, "OAK");
     EXPECT_EQ(ChatManager::CurrentActiveChatChannel(), ChatChannel::Type::Alliance);

@@ -173,7 +173,7 @@ TEST_F(PushTest, AnAllianceThatTheServersHaveFoundIsJoinedWithOneTap) {
     EXPECT_EQ(modal->avatarImage->sprite(), "2_avatar_3");
     EXPECT_TRUE(modal->joinText->text().startsWith("<b>K&amp;m</b> invites you to join <b>"));
     server.AnswerOnce("city.allianceHandler.join", R"({"code":500,"msg":{"errorMessage":"full"}})");
-    emit modal->joinAllianceButton->clicked();
+    modal->joinAllianceButton->Click();
     time.Advance(1);
     EXPECT_EQ(ToText(*server.Received("city.allianceHandler.join").back()), R"({"allianceAcronym":"ABC"})");
     const auto *answer = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);

@@ -173,7 +173,7 @@ TEST_F(StoreOffersTest, AnOfferOfOnceComesBackUntilThePlayerLetsItGo) {
         time.Advance(1);
     };
     const auto open = [&] {
-        ScreenManager::Instance()->OpenScreen("Window - Store", false);
+        ScreenManager::Instance()->OpenScreen("Window - Store");
         time.Advance(1);
     };
     server.AnswerOnce("city.storeHandler.markAsSeen", R"({"code":500,"msg":{}})");

@@ -61,7 +61,7 @@ TEST_F(AdviceTest, TheAdviserTakesOverWhenTheChapterBookEnds) {
         {"id":5,"category":"build","requirement":{"type":"upgrade","what":"10","level":12}}}})");
     time.Advance(0.1);
     EXPECT_EQ(advice._questTitle->text(), "Upgrade your Barracks to level 12");
-    emit advice._titleButton->clicked();
+    advice._titleButton->Click();
     time.Advance(0.1);
     const auto &taps = server.Received("city.trackingHandler.tapRecommendedQuest");
     ASSERT_EQ(taps.size(), 1);

@@ -74,7 +74,7 @@ TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
     UINotification::Show("waits", "text", "error_icon");
     time.Advance(1.5);
     EXPECT_TRUE(Banner()->IsError());
-    emit Banner()->clicked();
+    Banner()->Click();
     EXPECT_EQ(Shown(), "");
     time.Advance(0.5);
     UINotification::Show("B", "text", "");
@@ -111,7 +111,7 @@ struct PopupTest : NoticesTest {
         return [this, letter] { log += letter; };
     }
     void Tap(Button *button) {
-        emit button->clicked();
+        button->Click();
         time.Advance(1);
     }
     static int Open() { return static_cast<int>(ScreenManager::Instance()->Breadcrumbs().size()); }
@@ -126,7 +126,7 @@ TEST_F(PopupTest, RunsTheActionOfTheTappedButtonAndCloses) {
     EXPECT_FALSE(first->cancelButton->isVisible());
     EXPECT_EQ(second->cancelButton->text(), "Cancel");
     Tap(second->cancelButton);
-    emit first->okButton->clicked(); // twice before it closes
+    first->okButton->Click(); // twice before it closes
     Tap(first->okButton);
     EXPECT_EQ(log, "ca");
     EXPECT_EQ(Open(), 0);

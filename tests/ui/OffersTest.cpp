@@ -70,7 +70,7 @@ TEST_F(OffersTest, AScreenThatFailsToLoadLeavesItsButtonInUse) {
     Button *door = MainUIView::Instance()->_bottomMenu->_menuButton4;
     ScreenManager &screens = *ScreenManager::Instance();
     const auto errors = ReportedErrors().size();
-    const auto open = [&screens] { screens.OpenScreen("Widgets", false); };
+    const auto open = [&screens] { screens.OpenScreen("Widgets"); };
     open();
     Overlay::OpenFrom(door, open); // already on its way, which is an error
     time.Advance(1);

@@ -36,13 +36,13 @@ struct OverlayTest : GameScene {
 TEST_F(OverlayTest, TheButtonOffersWhatHelpsMost) {
     EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":400,"real_time":900,"helps_requested":0})");
     EXPECT_THAT(Buttons(), testing::ElementsAre("Help", "Research", "Train"));
-    emit Queues().Rows()[0]->_actionButton->clicked();
+    Queues().Rows()[0]->_actionButton->Click();
     time.Advance(2);
     EXPECT_EQ(server.Received("city.cityHandler.requestHelp").size(), 1);
     EXPECT_EQ(Buttons()[0], "Speed up");
     time.Advance(110);
     EXPECT_EQ(Buttons()[0], "Free");
-    emit Queues().Rows()[0]->_actionButton->clicked();
+    Queues().Rows()[0]->_actionButton->Click();
     time.Advance(2);
     EXPECT_THAT(Buttons(), testing::ElementsAre("Build", "Research", "Train"));
 }
@@ -160,11 +160,11 @@ TEST_F(OverlayTest, TheSwitchWorksBothWays) {
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(button->text(), "Kingdom");
         EXPECT_TRUE(helpAll->isVisible());
-        emit button->clicked();
+        button->Click();
         time.Advance(0.5);
         EXPECT_EQ(button->text(), "City");
         EXPECT_FALSE(helpAll->isVisible());
-        emit button->clicked();
+        button->Click();
         time.Advance(0.5);
     }
     server.AnswerOnce("city.cityHandler.helpAll", R"({"code":500,"msg":{}})");
@@ -190,7 +190,7 @@ TEST_F(OverlayTest, AProgressBarIsThereWhileItsJobRuns) {
     bar->Set(std::make_shared<ResearchTimer>(*ParseJson(R"({"type":2,"level":3,"time_left":150,"real_time":600})")));
     EXPECT_EQ(bar->_slider->fillAmount(), 0.75);
     EXPECT_EQ(bar->_actionButton->text(), "Help");
-    emit bar->_actionButton->clicked();
+    bar->_actionButton->Click();
     time.Advance(1);
     EXPECT_EQ(bar->_actionButton->text(), "Speed up");
     time.Advance(150);

@@ -136,19 +136,35 @@ TEST_F(ScreenManagerTest, OfTwoShowsBetweenStepsTheSecondIsDroppedUnlessForced) 
     EXPECT_FALSE(Get("A")->isVisible());
 }
 
-TEST_F(ScreenManagerTest, WhatWaitsForTheLastScreenRunsOnce) {
-    int runs = 0;
-    const auto closeAfter = [&](void (ScreenManager::*hide)()) {
+// Each pair of wishes comes between two steps.
+TEST_F(ScreenManagerTest, WishesCountInTheirOrder) {
+    const struct {
+        const char *what;
+        std::function<void()> wish;
+        const char *current;
+        int openings; // of A, with its first one
+    } cases[] = {
+        {"closed, then wanted again", [&] { screens->Hide(), screens->ShowScreen("A", true); }, "A", 2},
+        {"all closed, then wanted again", [&] { screens->HideAll(), screens->ShowScreen("A", true); }, "A", 2},
+        {"wanted, though it is there", [&] { screens->HideAndShow("A"); }, "A", 1},
+        {"wanted, then closed", [&] { screens->ShowScreen("B", true), screens->Hide(Get("B")); }, "A", 1},
+        {"replaced while it opens", [&] { screens->HideAndShow("B"), screens->HideAndShow("A"); }, "A", 2},
+        {"another one wanted, then all closed", [&] { screens->HideAndShow("B"), screens->HideAll(); }, "none", 1},
+    };
+    for (const auto &row : cases) {
+        int openings = 0;
+        const Subscription shown = Get("A")->onShow.Subscribe([&](BaseScreen *) { ++openings; });
         screens->Show("A");
         time.Advance(1);
-        screens->ExecuteAfterHideAll([&] { ++runs; });
-        (screens->*hide)();
+        row.wish();
         time.Advance(1);
-    };
-    closeAfter(&ScreenManager::Hide);
-    EXPECT_EQ(runs, 1);
-    closeAfter(&ScreenManager::HideAll);
-    EXPECT_EQ(runs, 1);
+        EXPECT_EQ(Current(), row.current) << row.what;
+        EXPECT_EQ(screens->Breadcrumbs().size(), screens->Current ? 1u : 0u) << row.what;
+        EXPECT_EQ(openings, row.openings) << row.what;
+        screens->HideAll();
+        time.Advance(1);
+        EXPECT_EQ(screens->GetActiveWindows(), 0) << row.what;
+    }
 }
 
 TEST_F(ScreenManagerTest, NothingRunsWhileAScreenRests) {

@@ -227,7 +227,7 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     EXPECT_THAT(type("99999"), Pair(5000, "5,000"));
     EXPECT_THAT(type("abc"), Pair(5000, "5,000"));
     EXPECT_THAT(type("-3"), Pair(5000, "5,000"));
-    emit amount.addButton->clicked();
+    amount.addButton->Click();
     EXPECT_EQ(amount.Value(), 5000);
     window.requestActivate();
     amount.inputField->forceActiveFocus();
@@ -282,7 +282,7 @@ TEST_F(WidgetsTest, OnlyAPlayersTapChoosesATab) {
     };
     window.grabWindow();
     EXPECT_EQ(on(), "A");
-    emit Seen<Toggle>(tabs)[1]->clicked();
+    Seen<Toggle>(tabs)[1]->Click();
     EXPECT_EQ(on(), "B");
     tabs.SetCurrent(2);
     EXPECT_EQ(on(), "C");

@@ -18,19 +18,18 @@ struct WindowsTest : GameScene {
     WindowsTest() {
         EnterGame();
         city = GameController::Instance()->_cityView;
-        for (QQuickItem *item : {&chat, &help, &tile}) {
+        for (QQuickItem *item : {&chat, &help}) {
             item->setParentItem(GameController::Instance());
             item->setVisible(false);
         }
     }
     QQuickItem *city = nullptr;
-    QQuickItem chat, help, tile;
+    QQuickItem chat, help;
 
-    // The letters of those that are seen: windows first, then what a tile offers.
+    // The letters of those that are seen.
     std::string Seen() {
         std::string seen;
-        for (const auto &[item, letter] :
-             {std::pair<QQuickItem *, char>(city, 'C'), {&chat, 'c'}, {&help, 'h'}, {&tile, 't'}})
+        for (const auto &[item, letter] : {std::pair<QQuickItem *, char>(city, 'C'), {&chat, 'c'}, {&help, 'h'}})
             if (item->isVisible()) seen += letter;
         return seen;
     }
@@ -73,23 +72,6 @@ TEST_F(WindowsTest, AWindowThatIsGoneIsNoStepOnTheWayBack) {
     }
     UIWindow::GoBack();
     EXPECT_EQ(Seen(), "c");
-}
-
-TEST_F(WindowsTest, WhatATileOffersIsThereAgainAfterTheWindowThatItLedTo) {
-    const auto reopen = [this] { tile.setVisible(true); };
-    UIWindow::Show(&chat);
-    ScreenManager::Instance()->ExecuteAfterHideAll(reopen);
-    UIWindow::GoBack();
-    time.Advance(1);
-    EXPECT_EQ(Seen(), "Ct");
-
-    tile.setVisible(false);
-    ScreenManager::Instance()->ExecuteAfterHideAll(reopen);
-    ScreenManager::CallOffQueuedAction();
-    UIWindow::Show(&chat);
-    UIWindow::GoBack();
-    time.Advance(1);
-    EXPECT_EQ(Seen(), "C");
 }
 
 TEST_F(WindowsTest, TheBackKeyTakesAwayWhatLiesOnTop) {
@@ -144,7 +126,7 @@ TEST_F(WindowsTest, WhatMovesBehindAScreenIsDrawnOnlyWhereItIsSeen) {
 TEST_F(WindowsTest, AScreenBehindAnotherComesBackAsItWasLeft) {
     ScreenManager *screens = ScreenManager::Instance();
     const auto cover = [&] {
-        screens->OpenScreen("Modal - Support", false);
+        screens->OpenScreen("Modal - Support");
         time.Advance(1);
     };
     ItemDoors::OpenBag();
@@ -162,9 +144,7 @@ TEST_F(WindowsTest, AScreenBehindAnotherComesBackAsItWasLeft) {
     ItemDoors::OpenBag();
     time.Advance(1);
     EXPECT_EQ(bag->_windowTypeGroup->Current(), 0) << "whoever comes by a door begins anew";
-    screens->Hide();
-    time.Advance(1);
-    EXPECT_FALSE(screens->Current) << "and has nothing behind to come back to";
+    EXPECT_EQ(screens->Breadcrumbs().size(), 2u) << "the bag is no longer behind";
 }
 
 TEST_F(WindowsTest, AScreenThatStillClosesOpensForWhatItIsWantedFor) {
@@ -183,7 +163,7 @@ TEST_F(WindowsTest, ALateReplyClosesNothingThatWasOpenedSince) {
     ItemDoors::OpenBag();
     time.Advance(1);
     const OpenScreens own; // a command is given here
-    screens->OpenScreen("Modal - Support", false);
+    screens->OpenScreen("Modal - Support");
     time.Advance(1);
     own.Close();
     time.Advance(1);

@@ -7,7 +7,7 @@
 
 static const ScreenAsset asset("Modal - Player Buffs", "Client/Account/UIModalPlayerBuffs.qml");
 
-void AccountDoors::OpenBonuses() { ScreenManager::Instance()->OpenScreen("Modal - Player Buffs", false); }
+void AccountDoors::OpenBonuses() { ScreenManager::Instance()->OpenScreen("Modal - Player Buffs"); }
 
 using enum Bonuses::CategoryTypes;
 static const std::pair<Bonuses::CategoryTypes, const char *> categories[] = {

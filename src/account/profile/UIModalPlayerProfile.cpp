@@ -10,7 +10,7 @@ static const ScreenAsset asset("Modal - Player Profile", "Client/Account/UIModal
 
 void UIModalPlayerProfile::Open(const PlayerProfile &profile) {
     ScreenManager::Instance()->OpenScreen<UIModalPlayerProfile>(
-        "Modal - Player Profile", [profile](UIModalPlayerProfile &modal) { modal.Set(profile); }, false);
+        "Modal - Player Profile", [profile](UIModalPlayerProfile &modal) { modal.Set(profile); });
 }
 
 void UIModalPlayerProfile::Awake() {

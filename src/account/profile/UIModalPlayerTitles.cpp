@@ -24,7 +24,7 @@ void UIModalTitlesItem::Set(int realKingdomId, int titleId) {
 
 void UIModalPlayerTitles::Open(const QString &userName, const std::vector<std::pair<int, int>> &titles) {
     ScreenManager::Instance()->OpenScreen<UIModalPlayerTitles>(
-        "Modal - Player Titles", [=](UIModalPlayerTitles &modal) { modal.Set(userName, titles); }, false);
+        "Modal - Player Titles", [=](UIModalPlayerTitles &modal) { modal.Set(userName, titles); });
 }
 
 void UIModalPlayerTitles::Set(const QString &userName, const std::vector<std::pair<int, int>> &titles) {

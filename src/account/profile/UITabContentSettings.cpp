@@ -39,7 +39,7 @@ template<void (*door)(), const char *metric> void Through() {
     RequestManager::LogMetric(metric);
     door();
 }
-void OpenSupport() { ScreenManager::Instance()->OpenScreen("Modal - Support", false); }
+void OpenSupport() { ScreenManager::Instance()->OpenScreen("Modal - Support"); }
 
 void Rate() { GameManager::ShowRateMyApp(GameManager::RateMyAppTrigger::MoreMenu, 0); }
 bool MayRate() {

@@ -70,7 +70,7 @@ void TryShowRateMyAppForce() {
                          || Game::RateMyAppVersion == InAppIntrusiveText
                          || Game::RateMyAppVersion == InAppIntrusiveButton;
     if (hasGift && Preferences::Plain().Has(rateMyAppRewardKey))
-        ScreenManager::Instance()->OpenScreen(UIModalRateAppClaimReward::name, false);
+        ScreenManager::Instance()->OpenScreen(UIModalRateAppClaimReward::name);
 }
 
 } // namespace GameManager

@@ -1,7 +1,7 @@
 #include "account/settings/UIComponentOptionsToggle.h"
 
 void UIComponentOptionsToggle::Awake() {
-    connect(_toggle, &Button::clicked, this, [this] {
+    _toggle->SetButtonActions([this] {
         if (changed_) changed_(IsOn());
     });
 }

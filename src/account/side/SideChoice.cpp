@@ -23,7 +23,7 @@ static const ScreenAsset fullscreen("Choose Player Side Fullscreen - Modal",
                                     "Client/Account/UIModalChoosePlayerSideFullscreen.qml");
 static const ScreenAsset modal("Choose Player Side - Modal", "Client/Account/UIModalChoosePlayerSide.qml");
 
-void AccountDoors::ChooseSide() { ScreenManager::Instance()->OpenScreen("Choose Player Side - Modal", false); }
+void AccountDoors::ChooseSide() { ScreenManager::Instance()->OpenScreen("Choose Player Side - Modal"); }
 
 static Routine<Response> ISetPlayerSide(PlayerSide side) {
     const Response response = co_await RequestManager::SetPlayerSide(side);

@@ -151,7 +151,7 @@ void InviteToGooglePlay(int questId) {
     static FrameLoop::Pending invitation;
     if (!SignIn::GooglePlay.isAvailable || questId == 0 || questId != Game::GooglePlaySignInQuestId) return;
     invitation = FrameLoop::After(5, [] {
-        if (!isSocialAuthenticated()) ScreenManager::Instance()->OpenScreen("Modal - Google Connect", false);
+        if (!isSocialAuthenticated()) ScreenManager::Instance()->OpenScreen("Modal - Google Connect");
     });
 }
 

@@ -48,10 +48,10 @@ void AccountView::ShowInfo(const QString &text) {
 // ---- Sign-in
 
 void UIAccountSignIn::Awake() {
-    connect(_loginButton, &Button::clicked, this, &UIAccountSignIn::LogIn);
-    connect(_newAccountButton, &Button::clicked, this, &UIAccountSignIn::StartNewAccount);
-    connect(_forgotPasswordButton, &Button::clicked, this,
-            [] { UIAccountOverlay::Instance()->OpenView(UIAccountOverlay::View::ForgotPassword); });
+    _loginButton->SetButtonActions([this] { LogIn(); });
+    _newAccountButton->SetButtonActions([this] { StartNewAccount(); });
+    _forgotPasswordButton->SetButtonActions(
+        [] { UIAccountOverlay::Instance()->OpenView(UIAccountOverlay::View::ForgotPassword); });
     SubmitTo<GameManager::LogInWithFacebook, Texts::FacebookFailToConnectfulInfo1>(_facebookButton, "facebookButton");
     SubmitTo<GooglePlayGamesManager::LogIn, Texts::GooglePlayFailToConnectfulInfo1>(_googlePlayButton,
                                                                                     "googlePlayButton");
@@ -235,7 +235,9 @@ void UIAccountOverlay::componentComplete() {
     BecomeInstance(); // while it is still hidden
 }
 
-void UIAccountOverlay::Awake() { connect(_backButton, &Button::clicked, this, &UIAccountOverlay::GoBack); }
+void UIAccountOverlay::Awake() {
+    _backButton->SetButtonActions([this] { GoBack(); });
+}
 
 void UIAccountOverlay::OnEnable() {
     GameManager::UnBlockUI("Account Overlay");

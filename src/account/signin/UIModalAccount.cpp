@@ -72,7 +72,7 @@ void UIComponentAccountService::Set(const Service &service) {
         if (isLinked)
             Ask(this, _button, GameManager::DisconnectFacebookAccount());
         else
-            ScreenManager::Instance()->OpenScreen(service.screen, false);
+            ScreenManager::Instance()->OpenScreen(service.screen);
     });
     const bool hasScreens = isGooglePlay && isLinked;
     _achievementsButton->setVisible(hasScreens && GameService::AchievementsRequested.HasSubscribers());
@@ -178,14 +178,12 @@ void UIModalAccount::DeleteAccount() {
     }
     const auto askForName = [view = QPointer(this)] {
         ScreenManager::Instance()->OpenScreen<UIModalTextInputConfirmation>(
-            "Modal - Input Confirmation",
-            [view](UIModalTextInputConfirmation &popup) {
+            "Modal - Input Confirmation", [view](UIModalTextInputConfirmation &popup) {
                 const auto erase = [view] {
                     if (view) Ask(view, view->_deleteAccountButton, AccountManager::DeleteAccount());
                 };
                 popup.Set(erase, Texts::DeleteAccountFinalPopupTitle(), Texts::DeleteAccountFinalPopupText());
-            },
-            false);
+            });
     };
     UIWindowGeneralPopupToggle::ShowGeneralToggle(
         askForName, [] {}, Texts::DeleteAccountPopupTitle(), Texts::DeleteAccountPopupText(), {},

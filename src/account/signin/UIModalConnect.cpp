@@ -22,7 +22,7 @@ static const ScreenAsset assets[] = {{"Modal - Facebook Connect", "Client/Accoun
                                      {"Modal - Google Connect", "Client/Account/UIModalGooglePlayConnect.qml"},
                                      {"Modal - Apple Sign In", "Client/Account/UIModalAppleSignIn.qml"}};
 
-void AccountDoors::ConnectFacebook() { ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect", false); }
+void AccountDoors::ConnectFacebook() { ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect"); }
 
 QString UIModalConnect::TermsText() {
     const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();

@@ -21,9 +21,7 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Resource Center Members", "Client/Alliances/UIModalResourceCenterMembers.qml");
 
-void AllianceDoors::OpenResourceCenter() {
-    ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members", false);
-}
+void AllianceDoors::OpenResourceCenter() { ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members"); }
 
 static void TellTryAgainLater() { UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "_empty"); }
 
@@ -50,7 +48,6 @@ static int SecondsOfWay(const ResourceCenterMember &member) {
 static void SpeedUp(std::uint32_t marchId) {
     const Army *army = Game::Marches.FindArmy(marchId);
     if (!army) return TellTryAgainLater();
-    ScreenManager::Instance()->Hide();
     ItemDoors::OpenSpeedups(army->Timer);
 }
 
@@ -123,9 +120,9 @@ void UIModalResourceCenterMembers::SetButton() {
         _actionButton->SetButtonActions([id = own->MarchId] { SpeedUp(id); });
     } else {
         _actionButton->setText(Texts::RecallTroops());
-        _actionButton->SetButtonActions([] {
+        _actionButton->SetButtonActions([this] {
             GameManager::RecallAllianceGather();
-            ScreenManager::Instance()->Hide();
+            Close();
         });
     }
 }

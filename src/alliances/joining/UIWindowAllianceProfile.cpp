@@ -19,13 +19,11 @@ using enum Alliance::AllianceStatus;
 static const ScreenAsset asset("Alliance Profile", "Client/Alliances/UIWindowAllianceProfile.qml");
 
 void UIWindowAllianceProfile::Open(const Alliance &alliance) {
-    ScreenManager::Instance()->OpenScreen<UIWindowAllianceProfile>(
-        "Alliance Profile",
-        [alliance](UIWindowAllianceProfile &window) {
-            window.SetAlliance(alliance);
-            window.Edit(false);
-        },
-        false);
+    ScreenManager::Instance()->OpenScreen<UIWindowAllianceProfile>("Alliance Profile",
+                                                                   [alliance](UIWindowAllianceProfile &window) {
+                                                                       window.SetAlliance(alliance);
+                                                                       window.Edit(false);
+                                                                   });
 }
 
 void UIWindowAllianceProfile::Awake() {

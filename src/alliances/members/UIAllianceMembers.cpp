@@ -123,7 +123,7 @@ void UIAllianceMembers::KickUser(int userId) {
 void UIModalAllianceMembers::Open(AllianceWindowType view, int allianceId) {
     ScreenManager::Instance()->OpenScreen<UIModalAllianceMembers>(
         "Modal - Alliance Members",
-        [=](UIModalAllianceMembers &screen) { screen._members->SetViewType(view, allianceId); }, false);
+        [=](UIModalAllianceMembers &screen) { screen._members->SetViewType(view, allianceId); });
 }
 
 #include "moc_UIAllianceMembers.cpp"

@@ -33,8 +33,8 @@ constexpr Privilege privileges[] = {{PromoteMembers, 3},
 } // namespace
 
 void UIModalAllianceRanksPrivileges::Open(int rank) {
-    ScreenManager::Instance()->OpenScreen<UIModalAllianceRanksPrivileges>(
-        "Modal - Alliance Ranks Privileges", [rank](auto &modal) { modal.SetRank(rank); }, false);
+    ScreenManager::Instance()->OpenScreen<UIModalAllianceRanksPrivileges>("Modal - Alliance Ranks Privileges",
+                                                                          [rank](auto &modal) { modal.SetRank(rank); });
 }
 
 void UIModalAllianceRanksPrivileges::SetRank(int rank) {

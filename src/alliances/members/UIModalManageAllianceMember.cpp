@@ -22,7 +22,7 @@ static const ScreenAsset asset("Modal - Manage Alliance Member", "Client/Allianc
 
 void UIModalManageAllianceMember::Open(const AllianceMember &member) {
     ScreenManager::Instance()->OpenScreen<UIModalManageAllianceMember>(
-        "Modal - Manage Alliance Member", [member](auto &modal) { modal.SetUser(member); }, false);
+        "Modal - Manage Alliance Member", [member](auto &modal) { modal.SetUser(member); });
 }
 
 void UIModalManageAllianceMember::Awake() {
@@ -38,7 +38,7 @@ void UIModalManageAllianceMember::Awake() {
     _kickButton->SetButtonActions([this] { StartRoutine(IKick()); });
     _changeRankButton->SetButtonActions([this] { ChangeRank(); },
                                         [] { GameManager::ShowGeneralModal({}, Texts::PleaseSelectNewRankFirst()); });
-    connect(_backButton, &Button::clicked, this, [this] { HandleActiveView(false); });
+    _backButton->SetButtonActions([this] { HandleActiveView(false); });
 }
 
 void UIModalManageAllianceMember::OnEnable() {

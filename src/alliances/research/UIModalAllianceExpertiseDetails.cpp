@@ -27,8 +27,8 @@ static const ScreenAsset asset("Modal - Alliance Expertise Details",
 static bool IsOfficer() { return Game::m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH; }
 
 void UIModalAllianceExpertiseDetails::Open(int type) {
-    ScreenManager::Instance()->OpenScreen<UIModalAllianceExpertiseDetails>(
-        "Modal - Alliance Expertise Details", [type](auto &modal) { modal.Set(type); }, false);
+    ScreenManager::Instance()->OpenScreen<UIModalAllianceExpertiseDetails>("Modal - Alliance Expertise Details",
+                                                                           [type](auto &modal) { modal.Set(type); });
 }
 
 void UIModalAllianceExpertiseDetails::Awake() {

@@ -17,7 +17,7 @@ static const ScreenAsset asset("Modal - Alliance Research Details",
 
 void UIModalAllianceResearchDetails::Open(int type) {
     ScreenManager::Instance()->OpenScreen<UIModalAllianceResearchDetails>(
-        "Modal - Alliance Research Details", [type](auto &modal) { modal.SetDetails(type); }, false);
+        "Modal - Alliance Research Details", [type](auto &modal) { modal.SetDetails(type); });
 }
 
 void UIModalAllianceResearchDetails::Awake() {

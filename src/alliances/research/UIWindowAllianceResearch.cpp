@@ -17,12 +17,12 @@ namespace Trees = AllianceResearchTrees;
 
 static const ScreenAsset asset("Window - Alliance Research", "Client/Alliances/UIWindowAllianceResearch.qml");
 
-void AllianceDoors::OpenResearch() { ScreenManager::Instance()->OpenScreen("Window - Alliance Research", false); }
+void AllianceDoors::OpenResearch() { ScreenManager::Instance()->OpenScreen("Window - Alliance Research"); }
 void AllianceDoors::OpenExpertises() { UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::Expertise); }
 
 void UIWindowAllianceResearch::Open(Tree tab) {
-    ScreenManager::Instance()->OpenScreen<UIWindowAllianceResearch>(
-        "Window - Alliance Research", [tab](auto &window) { window.SetTab(tab); }, false);
+    ScreenManager::Instance()->OpenScreen<UIWindowAllianceResearch>("Window - Alliance Research",
+                                                                    [tab](auto &window) { window.SetTab(tab); });
 }
 
 void UIWindowAllianceResearch::Awake() {

@@ -21,7 +21,7 @@ static bool IsOffered(const Item &item) {
 void UIWindowAllianceStore::Open(const std::optional<Item> &item) {
     ScreenManager::Instance()->OpenScreen<UIWindowAllianceStore>(
         "Window - Alliance Store",
-        [id = item ? item->IntegerId() : 0](UIWindowAllianceStore &window) { window.ForceSelectItemId(id); }, false);
+        [id = item ? item->IntegerId() : 0](UIWindowAllianceStore &window) { window.ForceSelectItemId(id); });
 }
 
 void UIWindowAllianceStore::OnEnable() {

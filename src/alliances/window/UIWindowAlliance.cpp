@@ -58,7 +58,7 @@ void AllianceDoors::OpenAlliance() { ScreenManager::Instance()->OpenScreen("Wind
 
 void AllianceDoors::OpenAlliance(AllianceWindowType type) {
     ScreenManager::Instance()->OpenScreen<UIWindowAlliance>(
-        "Window - Alliance", [type](UIWindowAlliance &window) { window.SetWindowContentType(type); }, false);
+        "Window - Alliance", [type](UIWindowAlliance &window) { window.SetWindowContentType(type); });
 }
 
 void UIWindowAlliance::SetWindowContentType(AllianceWindowType type) {

@@ -190,7 +190,7 @@ void WidgetSheet::FillNotices() {
          [](Button &) {
              ScreenManager::Instance()->OpenScreen<UIModalTextInputConfirmation>(
                  "Modal - Input Confirmation",
-                 [](UIModalTextInputConfirmation &popup) { popup.Set(nothing, "Delete the account?", text); }, false);
+                 [](UIModalTextInputConfirmation &popup) { popup.Set(nothing, "Delete the account?", text); });
          }},
         {"Ask servers",
          [](Button &button) {

@@ -71,7 +71,7 @@ void UIComponentAvABuildingDetails::SetInjure(const Points &points) {
 // ---- The tab
 
 void UIAvAEventTabContent::Awake() {
-    _registerButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - AvA Members", false); });
+    _registerButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - AvA Members"); });
 }
 
 void UIAvAEventTabContent::OnEnable() {

@@ -16,7 +16,7 @@ using Stage = AvAGameEvent::Stage;
 
 static const ScreenAsset asset("Modal - AvA Event Details", "Client/Ava/UIModalAvAEventDetails.qml");
 
-void AvADoors::OpenEvent() { ScreenManager::Instance()->OpenScreen("Modal - AvA Event Details", false); }
+void AvADoors::OpenEvent() { ScreenManager::Instance()->OpenScreen("Modal - AvA Event Details"); }
 
 void UIModalAvAEventDetails::Awake() {
     _toggleGroup->SetTabs({Texts::PlayerEventButton(), Texts::Rewards()});

@@ -66,7 +66,6 @@ void UIMiniMapBuilding::Set(const MiniMapBuilding &building, int kingdomId) {
             RequestManager::LogMetric(
                 "tapOnMiniMapBuilding",
                 {{"buildingId", building.TypeId}, {"buildingType", Extensions::NameOf(building.Type).toStdString()}});
-        ScreenManager::Instance()->Hide();
         const QPoint place = building.Coordinates.toPoint();
         GameManager::GoToMapCoordinates(place.x(), place.y(), kingdomId);
     });
@@ -81,7 +80,7 @@ void UIWindowAvAMiniMap::Awake() {
                                                   {_pointsButton, &PointsVisible, "togglePointsVisibility"},
                                                   {_statusButton, &StatusVisible, "toggleStatusBar"}}) {
         toggle->setIsOn(true);
-        connect(toggle, &Button::clicked, this, [this, toggle, setting, metric] {
+        toggle->SetButtonActions([this, toggle, setting, metric] {
             *setting = toggle->isOn();
             RequestManager::LogMetric("tapMiniMapButton", {{metric, *setting}});
             _markers->Refresh();

@@ -8,7 +8,7 @@
 static const ScreenAsset asset("Modal - Stats", "Client/City/UIModalStats.qml");
 
 static void Open(std::function<void(UIModalStats &)> prepare) {
-    ScreenManager::Instance()->OpenScreen("Modal - Stats", std::move(prepare), false);
+    ScreenManager::Instance()->OpenScreen("Modal - Stats", std::move(prepare));
 }
 void CityDoors::OpenBuildingStats(int buildingType) {
     Open([=](UIModalStats &stats) { stats.SetForBuildingStats(buildingType); });

@@ -10,7 +10,10 @@ static const ScreenAsset asset("Building Details", "Client/City/UIWindowBuilding
 
 void CityDoors::OpenBuilding(int tile, std::function<void(Component &)> prepare) {
     GameManager::activeTileId = tile;
-    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [=](auto &details) {
+    ScreenManager &screens = *ScreenManager::Instance();
+    if (screens.IsScreenShown("Building Details"))
+        screens.Hide(screens.Screens().at("Building Details")); // that of another building
+    screens.OpenScreen<UIWindowBuildingDetails>("Building Details", [=](auto &details) {
         Component *panel = prepare ? details.Content() : nullptr;
         if (panel) prepare(*panel);
     });

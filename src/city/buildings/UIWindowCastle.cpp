@@ -18,7 +18,6 @@ static const BuildingContent content(BuildingContentType::Castle, "Client/City/U
 void CityDoors::OpenCastleLooks() {
     const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::CASTLE);
     if (!tile) return;
-    ScreenManager::Instance()->HideAll();
     OpenPanel<UIWindowCastle>(*tile, [](UIWindowCastle &castle) { castle.ViewSkins(); });
 }
 

@@ -15,6 +15,6 @@ static void AskToDemolish() {
             GameManager::InstantDemolish, [] {}, Texts::Demolish(), Texts::AreYouSureDemolishPopUp());
 }
 
-void UIDemolishBuildingButton::Awake() { connect(_button, &Button::clicked, this, AskToDemolish); }
+void UIDemolishBuildingButton::Awake() { _button->SetButtonActions(AskToDemolish); }
 
 #include "moc_UIDemolishBuildingButton.cpp"

@@ -28,8 +28,7 @@ void UIBuildMenuItem::Set(int buildingId) {
 }
 
 void UIDrawerBuildMenu::Awake() {
-    for (Button *button : {_closeButton, _barrierButton})
-        connect(button, &Button::clicked, this, &UIDrawerBuildMenu::CloseView);
+    for (Button *button : {_closeButton, _barrierButton}) button->SetButtonActions([this] { CloseView(); });
 }
 
 std::vector<int> UIDrawerBuildMenu::BuildingsFor(UICityTileComponent::TileType tile) {

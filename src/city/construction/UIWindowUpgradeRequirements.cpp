@@ -12,7 +12,7 @@
 static const ScreenAsset asset("Upgrade Requirements", "Client/City/UIWindowUpgradeRequirements.qml");
 
 static void Open(std::function<void(UIWindowUpgradeRequirements &)> prepare) {
-    ScreenManager::Instance()->OpenScreen("Upgrade Requirements", std::move(prepare), false);
+    ScreenManager::Instance()->OpenScreen("Upgrade Requirements", std::move(prepare));
 }
 void CityDoors::OpenConstruction(int level) {
     Open([=](UIWindowUpgradeRequirements &window) { window.ShowConstructionRequirements(level); });

@@ -1,7 +1,7 @@
 // What the next level of a building or research costs, takes and brings, and the buttons that begin it:
 //
 //     ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
-//         "Upgrade Requirements", [](auto &window) { window.ShowResearchRequirements(type); }, false);
+//         "Upgrade Requirements", [](auto &window) { window.ShowResearchRequirements(type); });
 #pragma once
 #include "city/construction/UIUpgradeRequirementsHelper.h"
 #include "city/construction/UIUpgradeRequirementsStatusHelper.h"

@@ -14,7 +14,7 @@ void UIModalCommanderItemSetDetails::Open(int setId, const Outfit &outfit) {
         window.outfit_ = outfit;
         window.Refresh();
     };
-    ScreenManager::Instance()->OpenScreen<UIModalCommanderItemSetDetails>("Commander Item Set Details", prepare, false);
+    ScreenManager::Instance()->OpenScreen<UIModalCommanderItemSetDetails>("Commander Item Set Details", prepare);
 }
 
 void UIModalCommanderItemSetDetails::OnEnable() {

@@ -22,8 +22,7 @@ static const ScreenAsset asset("Commander Item Upgrade", "Client/Commanders/UIMo
 constexpr int silver = 5;
 
 static void OpenWindow(std::function<void(UIModalCommanderItemUpgrade &)> prepare) {
-    ScreenManager::Instance()->OpenScreen<UIModalCommanderItemUpgrade>("Commander Item Upgrade", std::move(prepare),
-                                                                       false);
+    ScreenManager::Instance()->OpenScreen<UIModalCommanderItemUpgrade>("Commander Item Upgrade", std::move(prepare));
 }
 
 void UIModalCommanderItemUpgrade::OpenForEquipment(int itemId) {

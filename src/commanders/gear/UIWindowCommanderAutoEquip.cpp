@@ -45,7 +45,7 @@ void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose 
         window._autoEquipButton->setText(isSkill ? Confirm() : isFilter ? FilterButton() : AutoequipButton());
         window.Refresh();
     };
-    ScreenManager::Instance()->OpenScreen<UIWindowCommanderAutoEquip>("Commander AutoEquip", prepare, false);
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderAutoEquip>("Commander AutoEquip", prepare);
 }
 
 const std::vector<CommanderPurpose> &UIWindowCommanderAutoEquip::Purposes() const {

@@ -59,7 +59,7 @@ void UIWindowCommanderItems::Awake() {
 }
 
 static void OpenWindow(std::function<void(UIWindowCommanderItems &)> prepare) {
-    ScreenManager::Instance()->OpenScreen<UIWindowCommanderItems>("Commander Items", std::move(prepare), false);
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderItems>("Commander Items", std::move(prepare));
 }
 
 void UIWindowCommanderItems::Open(const CommanderExtraItemSlot &slot, std::uint32_t commanderId) {

@@ -37,11 +37,6 @@ static const Way &WayTo(ItemOrigin origin) {
     return ways[static_cast<std::size_t>(origin)];
 }
 
-static void Go(ItemOrigin origin) {
-    if (origin != BlackMarket) ScreenManager::Instance()->HideAll(); // which may be closed still
-    WayTo(origin).door();
-}
-
 void Fill(FilledRows &rows, std::vector<ItemOrigin> origins, std::function<void()> convert) {
     if (!convert) std::erase(origins, ConvertItem);
     const std::size_t count = origins.size();
@@ -49,7 +44,7 @@ void Fill(FilledRows &rows, std::vector<ItemOrigin> origins, std::function<void(
         const ItemOrigin origin = origins[static_cast<std::size_t>(i)];
         row.SetForUserDisplay(Localization::Text(WayTo(origin).term) + "\n" + Localization::Text(WayTo(origin).about),
                               ScriptLocalization::OpenButton(), WayTo(origin).icon,
-                              [origin, convert] { origin == ConvertItem ? convert() : Go(origin); });
+                              [origin, convert] { origin == ConvertItem ? convert() : WayTo(origin).door(); });
     });
 }
 

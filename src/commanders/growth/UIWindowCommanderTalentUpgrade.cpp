@@ -27,7 +27,7 @@ void UIWindowCommanderTalentUpgrade::Awake() {
             Close();
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
                 "Commander Promote Result",
-                [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); }, false);
+                [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); });
         };
         Ask(this, upgradeButton, GameManager::UpgradeComanderTalent(SelectedCommanderId, SelectedTalentSlot),
             showResult);
@@ -40,7 +40,7 @@ void UIWindowCommanderTalentUpgrade::Awake() {
         const int needed = std::max(0, next->PartsRequired - Game::m_Items.GetItemsNoOwned(part));
         ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentConvert>(
             "Modal - Convert Commander Talent",
-            [=](UIWindowCommanderTalentConvert &window) { window.Setup(part, needed); }, false);
+            [=](UIWindowCommanderTalentConvert &window) { window.Setup(part, needed); });
     };
     exchangeButton->SetButtonActions(convert);
     getMorePartsButton->SetButtonActions([this, convert] {
@@ -48,8 +48,7 @@ void UIWindowCommanderTalentUpgrade::Awake() {
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentsHowToGet>(
                 "Modal - Commander Talent How To Get",
                 [convert, part = static_cast<int>(talent->TalentPartGameItemID)](
-                    UIWindowCommanderTalentsHowToGet &window) { window.Setup(part, convert); },
-                false);
+                    UIWindowCommanderTalentsHowToGet &window) { window.Setup(part, convert); });
     });
 }
 

@@ -118,9 +118,9 @@ void UIWindowCommanderUpgrade::ShowPromotion(const Commander &commander) {
             unlocked = static_cast<int>(i);
     Close();
     ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
-        "Commander Promote Result",
-        [id = commanderId_, unlocked](UIWindowCommanderPromoteResult &window) { window.SetForPromotion(id, unlocked); },
-        false);
+        "Commander Promote Result", [id = commanderId_, unlocked](UIWindowCommanderPromoteResult &window) {
+            window.SetForPromotion(id, unlocked);
+        });
 }
 
 #include "moc_UIWindowCommanderUpgrade.cpp"

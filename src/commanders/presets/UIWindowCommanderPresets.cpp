@@ -177,14 +177,13 @@ void UIWindowCommanderPresets::Open(std::uint32_t commanderId) {
         [commanderId](UIWindowCommanderPresets &window) {
             window.commanderId_ = commanderId;
             window.Refresh();
-        },
-        false);
+        });
 }
 
 void UIWindowCommanderPresets::Awake() {
     SimpleTweenScreen::Awake();
     // What is not saved goes with the window.
-    connect(_backButton, &Button::clicked, this, [this] { // the back key, too
+    _backButton->SetButtonActions([this] { // the back key, too
         Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
         if (!commander || !commander->Draft) return Close();
         UIWindowGeneralPopup::ShowGeneral(

@@ -7,8 +7,7 @@ static const ScreenAsset asset("Commander Description", "Client/Commanders/UIWin
 
 void UIWindowCommanderDescription::Open(std::uint32_t commanderId) {
     ScreenManager::Instance()->OpenScreen<UIWindowCommanderDescription>(
-        "Commander Description", [commanderId](UIWindowCommanderDescription &window) { window.Setup(commanderId); },
-        false);
+        "Commander Description", [commanderId](UIWindowCommanderDescription &window) { window.Setup(commanderId); });
 }
 
 void UIWindowCommanderDescription::Setup(std::uint32_t commanderId) {

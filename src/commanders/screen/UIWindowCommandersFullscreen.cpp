@@ -56,21 +56,17 @@ void UIWindowCommandersFullscreen::Awake() {
     addXPButton->SetButtonActions(
         [this] {
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderUpgrade>(
-                "Commander Upgrade",
-                [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
+                "Commander Upgrade", [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
                     window.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseLevel, id);
-                },
-                false);
+                });
         },
         [this] { UITooltip::Show(*addXPButton, {}, ScriptLocalization::CommanderXPToolTipPromoteCommander()); });
     rankUpButton->SetButtonActions(
         [this] {
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderUpgrade>(
-                "Commander Upgrade",
-                [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
+                "Commander Upgrade", [id = selectedCommanderId](UIWindowCommanderUpgrade &window) {
                     window.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseRank, id);
-                },
-                false);
+                });
         },
         [this] {
             const Commander *commander = Selected();
@@ -196,8 +192,7 @@ void UIWindowCommandersFullscreen::Refresh() {
         tile.SetAsTalent(*owner, i);
         tile.SetButtonActions([id = owner->CommanderID, i] {
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentUpgrade>(
-                "Commander Talent Upgrade", [id, i](UIWindowCommanderTalentUpgrade &window) { window.Setup(id, i); },
-                false);
+                "Commander Talent Upgrade", [id, i](UIWindowCommanderTalentUpgrade &window) { window.Setup(id, i); });
         });
     });
     ShowPresets(*commander);

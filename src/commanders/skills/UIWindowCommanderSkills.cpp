@@ -120,8 +120,7 @@ void UIWindowCommanderSkills::Open(std::uint32_t commanderId, int presetSlot) {
         "Commander Skills",
         [=](UIWindowCommanderSkills &window) {
             window.Set({commanderId, presetSlot});
-        },
-        false);
+        });
 }
 
 void UIWindowCommanderSkills::Awake() {
@@ -170,7 +169,7 @@ void UIWindowCommanderSkills::Set(SkillOwner owner) {
     const auto open = [this](int skill) {
         ScreenManager::Instance()->OpenScreen<UIWindowCommanderAssignSkills>(
             "Modal - Commander Assign Skills",
-            [skill, owner = owner_](UIWindowCommanderAssignSkills &window) { window.Set(skill, owner); }, false);
+            [skill, owner = owner_](UIWindowCommanderAssignSkills &window) { window.Set(skill, owner); });
     };
     _tree->Plant(PlaceSkills(*commander), {.needs = needs, .look = look, .tap = open});
     Refresh();

@@ -88,7 +88,7 @@ void UIEventCalendarPopup::Open(const CalendarEntry &entry) {
                                {"eventTheme", Extensions::NameOf(entry.Event->EventTheme).toStdString()},
                                {"status", states[static_cast<int>(entry.State())]}});
     ScreenManager::Instance()->OpenScreen<UIEventCalendarPopup>(
-        "Modal - Event Calendar Details", [entry](UIEventCalendarPopup &popup) { popup.Set(entry); }, false);
+        "Modal - Event Calendar Details", [entry](UIEventCalendarPopup &popup) { popup.Set(entry); });
 }
 
 static QString InUtc(DateTime time) {

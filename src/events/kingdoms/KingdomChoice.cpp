@@ -53,11 +53,9 @@ void FillKingdoms(RowRepeater &buttons, const GameEvent *event, std::function<vo
 
 void OpenKingdomChoice(int eventId, bool openMiniMap) {
     ScreenManager::Instance()->OpenScreen<UIModalEventJumpToKingdom>(
-        "Jump to Kingdom Modal",
-        [=](UIModalEventJumpToKingdom &modal) {
+        "Jump to Kingdom Modal", [=](UIModalEventJumpToKingdom &modal) {
             if (const GameEvent *event = Game::FindEvent(eventId)) modal.Set(*event, openMiniMap);
-        },
-        false);
+        });
 }
 
 void UIModalEventJumpToKingdom::Set(const GameEvent &event, bool openMiniMap) {

@@ -22,8 +22,7 @@ static const EventScopeContent player(Scope::UserEvent, file), alliance(Scope::A
 namespace Texts = ScriptLocalization;
 
 void UIEventCustomActions::Awake() {
-    _viewAllMembersButton->SetButtonActions(
-        [] { ScreenManager::Instance()->OpenScreen("Event - Member Listing", false); });
+    _viewAllMembersButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Event - Member Listing"); });
     _superWonderButton->SetButtonActions([] {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();

@@ -27,7 +27,7 @@ namespace Texts = ScriptLocalization;
 
 void UIModalImmigration::Open(const ImmigrationKingdom &kingdom) {
     ScreenManager::Instance()->OpenScreen<UIModalImmigration>(
-        "Modal - Immigrate", [kingdom](UIModalImmigration &modal) { modal.Set(kingdom); }, false);
+        "Modal - Immigrate", [kingdom](UIModalImmigration &modal) { modal.Set(kingdom); });
 }
 
 void UIModalImmigration::Set(const ImmigrationKingdom &kingdom) {

@@ -51,7 +51,7 @@ void UIShopEventItemListing::SetData(const ShopItemDetails &offer, int commonTok
 
 void UIWindowShopEvent::Open(int shopId) {
     ScreenManager::Instance()->OpenScreen<UIWindowShopEvent>(
-        "ShopEvent Window", [shopId](UIWindowShopEvent &window) { window.SetShopEvent(shopId); }, false);
+        "ShopEvent Window", [shopId](UIWindowShopEvent &window) { window.SetShopEvent(shopId); });
 }
 
 void UIWindowShopEvent::SetShopEvent(int id) {

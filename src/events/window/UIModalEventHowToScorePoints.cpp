@@ -73,8 +73,7 @@ void UIModalEventHowToScorePoints::Open(int eventId) {
     const GameEvent *event = Game::FindEvent(eventId);
     if (!event) return;
     ScreenManager::Instance()->OpenScreen<UIModalEventHowToScorePoints>(
-        "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) { modal.Set(copy); },
-        false);
+        "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) { modal.Set(copy); });
 }
 
 void UIModalEventHowToScorePoints::Set(const GameEvent &event) {

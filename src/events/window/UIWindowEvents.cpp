@@ -103,7 +103,7 @@ void UIWindowEvents::ShowEventDetails(int eventId) {
 
 void UIWindowEvents::Awake() {
     _backButton->SetButtonActions([this] { ShowEventList(); }); // the back key clicks it too
-    _calendarButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Window - Event Calendar", false); });
+    _calendarButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Window - Event Calendar"); });
     _eventDetails->onEventGone = [this] { ShowEventList(); };
 }
 

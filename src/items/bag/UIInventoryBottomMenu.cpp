@@ -58,11 +58,7 @@ const Redirection *FindRedirection(const Item &item) {
 }
 
 void Follow(const Redirection &redirection, const Item &item) {
-    const auto go = [open = redirection.open, item] {
-        UIWindow::ShowClean();
-        ScreenManager::Instance()->HideAll();
-        open(item);
-    };
+    const auto go = [open = redirection.open, item] { open(item); };
     if (!redirection.title) return go();
     UIWindowGeneralPopup::ShowGeneral(
         go, [] {}, redirection.title(), redirection.text());

@@ -11,8 +11,7 @@ static const ScreenAsset asset("Modal - Get Use Item Needed", "Client/Items/UIMo
 static void Offer(std::function<void()> buy, const QString &statement, const std::optional<Item> &item) {
     if (!item) return UINotification::Show(ScriptLocalization::ActionNotCompleted(), statement, "error_icon");
     ScreenManager::Instance()->OpenScreen<UIModalGetUseItemNeeded>(
-        "Modal - Get Use Item Needed", [=](UIModalGetUseItemNeeded &modal) { modal.SetValues(buy, statement, *item); },
-        false);
+        "Modal - Get Use Item Needed", [=](UIModalGetUseItemNeeded &modal) { modal.SetValues(buy, statement, *item); });
 }
 
 void ItemDoors::UseOrGet(const ItemFilter &needed, const QString &statement,
@@ -23,8 +22,6 @@ void ItemDoors::UseOrGet(const ItemFilter &needed, const QString &statement,
 }
 
 void ItemDoors::OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item) {
-    ScreenManager::Instance()->HideAll();
-    ScreenManager::CallOffQueuedAction();
     Offer(std::move(buy), statement, item);
 }
 

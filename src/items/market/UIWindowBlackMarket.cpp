@@ -20,7 +20,7 @@ void ItemDoors::OpenBlackMarket() {
     if (!GameManager::IsBlackMarketOpen())
         return GameManager::ShowGeneralModal(ScriptLocalization::BlackMarketTitle(),
                                              ScriptLocalization::BlackMarketLocked());
-    ScreenManager::Instance()->OpenScreen("Black Market Items", false);
+    ScreenManager::Instance()->OpenScreen("Black Market Items");
 }
 
 void UIBlackMarketItem::Set(const Item &item) {

@@ -8,7 +8,7 @@
 #include "research/ResearchJobs.h"
 
 void UIComponentTimerProgress::Awake() {
-    connect(_actionButton, &Button::clicked, this, [this] {
+    _actionButton->SetButtonActions([this] {
         if (JobLook::CanRequestHelp(*_timer))
             GameManager::RequestHelp(_timer, [self = QPointer(this)] {
                 if (self) self->RefreshView();

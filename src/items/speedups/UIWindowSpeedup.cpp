@@ -114,9 +114,9 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
     const QueueTimer &timer = *TimerPressed;
     switch (row.kind) {
     case Kind::FreeSpeedup:
-        return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(), [](int, Button *) {
+        return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(), [this](int, Button *) {
             GameManager::UseFreeSpeedUp(TimerPressed);
-            ScreenManager::Instance()->HideAll();
+            Close();
         });
     case Kind::InstantComplete:
         return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [](int, Button *tapped) {

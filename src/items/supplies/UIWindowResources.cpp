@@ -63,10 +63,7 @@ void UIWindowResources::Awake() {
     });
     _useButton->SetButtonActions([this] { Use(); });
     _getAndUseButton->SetButtonActions([this] { Use(); });
-    _storeButton->SetButtonActions([] {
-        ScreenManager::Instance()->HideAll();
-        StoreDoors::OpenSection(StoreSection::GoldPacks);
-    });
+    _storeButton->SetButtonActions([] { StoreDoors::OpenSection(StoreSection::GoldPacks); });
 }
 
 static void LogWindow(const char *metric, const char *key, const QString &name) {

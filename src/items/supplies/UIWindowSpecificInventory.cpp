@@ -22,7 +22,7 @@
 static const ScreenAsset asset("Specific Inventory", "Client/Items/UIWindowSpecificInventory.qml");
 
 static void Open(std::function<void(UIWindowSpecificInventory &)> prepare) {
-    ScreenManager::Instance()->OpenScreen("Specific Inventory", std::move(prepare), false);
+    ScreenManager::Instance()->OpenScreen("Specific Inventory", std::move(prepare));
 }
 void ItemDoors::OpenSupplies(const QString &booster) {
     Open([=](UIWindowSpecificInventory &window) { window.SetAsBoosterItems(booster); });
@@ -217,10 +217,7 @@ void UIWindowSpecificInventory::ShowPack(UISpecificInventoryItem &row, const Ite
     if (known != Game::m_storePacksInfo.end())
         row._itemDescription->setText(Texts::BoostersInfoGoToStore().replace("{PACK_NAME}", known->GetPackName()));
     row.SetAction(Texts::ItemGoToStoreButton(), Button::Plain, [item, id] {
-        GameManager::HandleBoostIfPossible(item, [id] {
-            ScreenManager::Instance()->HideAll();
-            StoreDoors::OpenPack(QString::number(id));
-        });
+        GameManager::HandleBoostIfPossible(item, [id] { StoreDoors::OpenPack(QString::number(id)); });
     });
 }
 

@@ -67,7 +67,6 @@ void UIComponentGoToCoordinates::GoToCoordinates() {
             ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
     errorOutput->setText({});
     KingdomGridHandler::Instance()->CenterGridPosition(x, y, kingdom);
-    ScreenManager::CallOffQueuedAction();
     ScreenManager::Instance()->HideAll();
     UIComponentCoordinatesNotification::ShowCoordinatesNotification(QString::number(kingdom), QString::number(x),
                                                                     QString::number(y));

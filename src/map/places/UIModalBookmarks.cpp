@@ -13,7 +13,7 @@ using Kind = Bookmark::AvatarType;
 void UIModalBookmarks::Awake() {
     for (const auto &[toggle, kind] :
          {std::pair(_favourite, Kind::Favorites), std::pair(_friend, Kind::Friend), std::pair(_enemy, Kind::Enemy)})
-        connect(toggle, &Button::clicked, this, [this, label = kind] { Choose(label); });
+        toggle->SetButtonActions([this, label = kind] { Choose(label); });
     connect(nameInput, &InputField::textChanged, this, [this] { CheckForValidInput(); });
     confirmButton->SetButtonActions([this] {
         bookmark_.Name = nameInput->text().trimmed();
@@ -55,7 +55,7 @@ void UIModalBookmarks::OpenFor(QPoint gridPosition, const QString &name, Kind la
     if (Game::Places.m_Bookmarks.size() < Game::Places.m_BookmarksCapacity)
         return ScreenManager::Instance()->OpenScreen<UIModalBookmarks>(
             "Modal - Bookmark",
-            [=](UIModalBookmarks &window) { window.SetBookmarkModal(gridPosition, name, label, 0); }, false);
+            [=](UIModalBookmarks &window) { window.SetBookmarkModal(gridPosition, name, label, 0); });
     if (offersSlots)
         UIWindowGeneralPopup::ShowGeneral([] { ResourcesWindow::Open("bookmarkSlots", 0); }, [] {},
                                           ScriptLocalization::BookmarkWindowTitle(),

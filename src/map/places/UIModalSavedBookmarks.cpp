@@ -29,12 +29,9 @@ void UIBookmarkItem::Set(const Bookmark &bookmark) {
     _goToLocation->SetButtonActions([place] { GameManager::GoToMapCoordinates(QPointF(place)); });
     _copyCoordinates->SetButtonActions([place] { GameManager::CopyCoordinates(place); });
     _edit->SetButtonActions([bookmark, place] {
-        ScreenManager::Instance()->OpenScreen<UIModalBookmarks>(
-            "Modal - Bookmark",
-            [=](UIModalBookmarks &window) {
-                window.SetBookmarkModal(place, bookmark.Name, bookmark.Avatar, bookmark.Slot);
-            },
-            false);
+        ScreenManager::Instance()->OpenScreen<UIModalBookmarks>("Modal - Bookmark", [=](UIModalBookmarks &window) {
+            window.SetBookmarkModal(place, bookmark.Name, bookmark.Avatar, bookmark.Slot);
+        });
     });
     _delete->SetButtonActions([slot = bookmark.Slot] {
         UIWindowGeneralPopup::ShowGeneral([slot] { GameManager::DeleteBookmark(slot); }, [] {},
@@ -46,7 +43,7 @@ void UIBookmarkItem::Set(const Bookmark &bookmark) {
 void UIModalSavedBookmarks::Awake() {
     for (const auto &[tab, kind] : {std::pair(_allTab, Kind::None), std::pair(_favouriteTab, Kind::Favorites),
                                     std::pair(_friendTab, Kind::Friend), std::pair(_enemyTab, Kind::Enemy)})
-        connect(tab, &Button::clicked, this, [this, label = kind] {
+        tab->SetButtonActions([this, label = kind] {
             _selectedTab = label;
             Set();
         });

@@ -41,7 +41,7 @@ static int GetMaxValueForMapRes(Type type) {
 void UISearchMapPopup::Awake() {
     for (QQuickItem *child : _elements->childItems())
         if (auto *element = qobject_cast<UISearchMapElement *>(child))
-            connect(element, &Button::clicked, this, [this, element] {
+            element->SetButtonActions([this, element] {
                 RequestManager::LogMetric(
                     "mapSearch",
                     {{"selected", element->Type() == Type::Arena ? "Coordinates"

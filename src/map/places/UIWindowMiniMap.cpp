@@ -31,16 +31,13 @@ void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingd
                                                          : Label::LightMissing);
     _button->SetButtonActions([type, place = wonder.Coordinates.toPoint(), displayKingdomId] {
         RequestManager::LogMetric("tapOnMiniMapWonder", {{"wonderId", type}});
-        ScreenManager::Instance()->Hide();
         GameManager::GoToMapCoordinates(place.x(), place.y(), displayKingdomId);
     });
 }
 
 void UIWindowMiniMap::Awake() {
-    _myLocationPin->SetButtonActions([] {
-        ScreenManager::Instance()->Hide();
-        GameManager::GoToMapCoordinates(QPointF(Game::m_User->X, Game::m_User->Y));
-    });
+    _myLocationPin->SetButtonActions(
+        [] { GameManager::GoToMapCoordinates(QPointF(Game::m_User->X, Game::m_User->Y)); });
 }
 
 void UIWindowMiniMap::SetKingdomId(int displayKingdomId) { _displayKingdomID = displayKingdomId; }

@@ -13,8 +13,6 @@ qreal TouchHandler::Within(qreal zoom) const {
     return std::clamp(zoom, KingdomGridHandler::farthest, KingdomGridHandler::closest);
 }
 
-void TouchHandler::OnFingerDown(QPointF) { ScreenManager::CallOffQueuedAction(); }
-
 void TouchHandler::OnTap(QPointF point) {
     const ScreenManager &screens = *ScreenManager::Instance();
     const bool isBelow = screens.Current && screens.Current->layerPriority < ScreenManager::Normal; // as the search

@@ -17,7 +17,6 @@ class TouchHandler : public PanAndZoom {
     void OnEnable() override;
     void Place(QPointF corner, qreal zoom) override { _grid->Place(corner, zoom); }
     qreal Within(qreal zoom) const override;
-    void OnFingerDown(QPointF point) override;
     void OnTap(QPointF point) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
 };

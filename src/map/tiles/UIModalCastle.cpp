@@ -131,8 +131,7 @@ void UIModalCastle::OnMessage() {
     const auto *castle = RecordOf<CastleCacheResource>(*GameManager::activeKingdomTile);
     if (!castle) return;
     const DestinationUser owner{ownerId_, WithAcronym(castle->AllianceAcronym, castle->OwnerName)};
-    ScreenManager::Instance()->HideAll();
-    GameManager::ComposeMessage(owner, MapDoors::ReopenTileAfterwards);
+    GameManager::ComposeMessage(owner);
 }
 
 #include "moc_UIModalCastle.cpp"

@@ -18,9 +18,7 @@
 
 static const ScreenAsset asset("Modal - Scout", "Client/Map/UIModalScout.qml");
 
-void MapDoors::OpenScouting() {
-    ScreenManager::Instance()->OpenScreen<BaseScreen>("Modal - Scout", [](BaseScreen &) { ReopenTileAfterwards(); });
-}
+void MapDoors::OpenScouting() { ScreenManager::Instance()->OpenScreen("Modal - Scout"); }
 
 namespace Texts = ScriptLocalization;
 
@@ -57,9 +55,9 @@ void UIModalScout::OnShow() {
                             && March::Way(from, to).TravelType() != March::MarchTravelType::Default);
     _scout->setDimmed(!canScout);
     _scout->SetButtonActions(
-        [this] {
+        [] {
             GameManager::StartScout();
-            Close();
+            ScreenManager::Instance()->HideAll(); // the scout is on the way: the tile is done with
         },
         [] { UINotification::Show(Texts::NotEnoughSilver(), Texts::NotEnoughSilverDescription(), "_empty"); });
 }

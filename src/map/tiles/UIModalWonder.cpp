@@ -72,7 +72,7 @@ static void TellWhyNot() {
 void UIModalWonder::Awake() {
     WonderActions::BindActions(*_scout, *_rally, *_attack, *_reinforce, TellWhyNot);
     _open->SetButtonActions([] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo); });
-    _infoButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Wonder Information", false); });
+    _infoButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Wonder Information"); });
 }
 
 void UIModalWonder::OnEnable() {

@@ -13,7 +13,6 @@ void MapDoors::OpenTile() {
     const auto &tile = GameManager::activeKingdomTile;
     if (tile) ScreenManager::Instance()->OpenScreen(tile->ScreenName());
 }
-void MapDoors::ReopenTileAfterwards() { ScreenManager::Instance()->ExecuteAfterHideAll(OpenTile); }
 
 using Content = UIWindowMapModals::ModalContentType;
 

@@ -43,14 +43,14 @@ static QString HolderName(const WonderTitle::Player &player) {
     return WithAcronym(player.AllianceAcronym, player.UserName);
 }
 
-static void AskToAssign(int kingdom, int title, const QString &titleName,
+static void AskToAssign(QPointer<QQuickItem> row, int kingdom, int title, const QString &titleName,
                         const std::optional<WonderTitle::Player> &holder) {
     const auto *castle = ChosenRecord<CastleCacheResource>();
     if (!castle || (holder && holder->UserId == castle->OwnerID)) return;
-    const auto tell = [](bool isAssigned) {
-        if (isAssigned)
-            ScreenManager::Instance()->Hide();
-        else
+    const auto tell = [row](bool isAssigned) {
+        if (isAssigned && row)
+            BaseScreen::CloseAround(*row);
+        else if (!isAssigned)
             UINotification::Show(Texts::ActionNotCompleted(), Texts::WonderTitleError(), "error_icon");
     };
     UIWindowGeneralPopup::ShowGeneral(
@@ -73,7 +73,7 @@ void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const Wond
     _player->setTone(details.AssignedPlayer ? Label::Ink : Label::SoftInk);
     _button->setEnabled(interactable);
     _button->SetButtonActions(
-        [=, holder = details.AssignedPlayer] { AskToAssign(titleKingdomId, titleId, name, holder); });
+        [=, this, holder = details.AssignedPlayer] { AskToAssign(this, titleKingdomId, titleId, name, holder); });
 }
 
 // ---- The window

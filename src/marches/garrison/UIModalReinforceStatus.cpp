@@ -14,7 +14,7 @@ static const ScreenAsset asset("Modal - Reinforce Status", "Client/Marches/UIMod
 
 void MarchDoors::Reinforce(QPoint city) {
     ScreenManager::Instance()->OpenScreen<UIModalReinforceStatus>(
-        "Modal - Reinforce Status", [city](UIModalReinforceStatus &modal) { modal.Set(city); }, false);
+        "Modal - Reinforce Status", [city](UIModalReinforceStatus &modal) { modal.Set(city); });
 }
 
 void UIModalReinforceStatus::Awake() {

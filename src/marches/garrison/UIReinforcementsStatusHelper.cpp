@@ -43,7 +43,7 @@ static QString NeedsNone(const Garrison &garrison) {
 }
 
 void UIReinforcementsStatusHelper::Awake() {
-    _viewDetailsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Reinforcements List", false); });
+    _viewDetailsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Reinforcements List"); });
     _sendReinforcementsHomeButton->SetButtonActions([] { GameManager::SendReinforcementsHome(Shown.WonderId); });
     _reinforceButton->SetButtonActions(
         [] {

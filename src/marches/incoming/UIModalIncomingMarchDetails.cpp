@@ -64,13 +64,12 @@ const IncomingMarch *Find(std::uint64_t id) {
 
 void MarchDoors::OpenIncoming(const IncomingMarch &march) {
     ScreenManager::Instance()->OpenScreen<UIModalIncomingMarchDetails>(
-        "Modal - Incoming March", [march](UIModalIncomingMarchDetails &details) { details.Set(march); }, false);
+        "Modal - Incoming March", [march](UIModalIncomingMarchDetails &details) { details.Set(march); });
 }
 
 void MarchDoors::OpenIncoming(const Rally &rally) {
     ScreenManager::Instance()->OpenScreen<UIModalIncomingMarchDetails>(
-        "Modal - Incoming March", [rally](UIModalIncomingMarchDetails &details) { details.SetPreparingRally(rally); },
-        false);
+        "Modal - Incoming March", [rally](UIModalIncomingMarchDetails &details) { details.SetPreparingRally(rally); });
 }
 
 void UIModalIncomingMarchDetails::Fill(RowRepeater &rows, std::vector<Line> lines) {

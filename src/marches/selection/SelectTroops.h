@@ -25,7 +25,7 @@ struct Order {
 namespace GameManager {
 
 // Runs the action once the window is there.
-void OpenWindowSelectTroops(const March::Order &order, std::function<void()> opened = {});
+void OpenWindowSelectTroops(const March::Order &order);
 void OpenPresetEditor(int slot);
 
 } // namespace GameManager

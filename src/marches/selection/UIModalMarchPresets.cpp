@@ -16,7 +16,7 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - March Presets", "Client/Marches/UIModalMarchPresets.qml");
 
-void MarchDoors::OpenPresets() { ScreenManager::Instance()->OpenScreen("Modal - March Presets", false); }
+void MarchDoors::OpenPresets() { ScreenManager::Instance()->OpenScreen("Modal - March Presets"); }
 
 static void OfferResearch() {
     UIWindowGeneralPopup::ShowGeneral(

@@ -9,6 +9,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
+#include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/selection/CommanderChoice.h"
@@ -28,17 +29,14 @@ static const ScreenAsset asset("Window - Select Troops", "Client/Marches/UIWindo
 
 namespace GameManager {
 
-void OpenWindowSelectTroops(const March::Order &order, std::function<void()> opened) {
-    ScreenManager::Instance()->OpenScreen<UIWindowSelectTroops>("Window - Select Troops",
-                                                                [order, opened](UIWindowSelectTroops &window) {
-                                                                    window.SetSpecificMarchDetails(order);
-                                                                    if (opened) opened();
-                                                                });
+void OpenWindowSelectTroops(const March::Order &order) {
+    ScreenManager::Instance()->OpenScreen<UIWindowSelectTroops>(
+        "Window - Select Troops", [order](UIWindowSelectTroops &window) { window.SetSpecificMarchDetails(order); });
 }
 
 void OpenPresetEditor(int slot) {
     ScreenManager::Instance()->OpenScreen<UIWindowSelectTroops>(
-        "Window - Select Troops", [slot](UIWindowSelectTroops &window) { window.SetPresetsState(slot); }, false);
+        "Window - Select Troops", [slot](UIWindowSelectTroops &window) { window.SetPresetsState(slot); });
 }
 
 } // namespace GameManager
@@ -204,12 +202,7 @@ void UIWindowSelectTroops::OnPresetTapped(QQuickItem &button, int slot) {
     Setup();
 }
 
-// Who has changed them goes on with the same army.
-void UIWindowSelectTroops::OnEditPresets() {
-    ScreenManager::Instance()->OpenScreen<BaseScreen>("Modal - March Presets", [order = plan_.Order](BaseScreen &) {
-        ScreenManager::Instance()->ExecuteAfterHideAll([order] { GameManager::OpenWindowSelectTroops(order); });
-    });
-}
+void UIWindowSelectTroops::OnEditPresets() { MarchDoors::OpenPresets(); }
 
 void UIWindowSelectTroops::OnSaveMarchPreset() {
     if (!plan_.Leader()) return;

@@ -43,7 +43,7 @@ void UIComponentResourceSlider::Show(int resourceType, std::int64_t owned, int a
 
 void MarchDoors::SendResources(const AllianceMember &member) {
     ScreenManager::Instance()->OpenScreen<UIModalSendResources>(
-        "Modal - Send Resources", [member](UIModalSendResources &modal) { modal.Set(member); }, false);
+        "Modal - Send Resources", [member](UIModalSendResources &modal) { modal.Set(member); });
 }
 
 void UIModalSendResources::Awake() {

@@ -29,7 +29,9 @@ static QString GetPreviewMessage(const std::deque<ChatMessage> &history) {
            + last.GetPreviewString(limit);
 }
 
-void ChatPreviewScreen::Awake() { connect(_button, &Button::clicked, this, &ChatPreviewScreen::OnClick); }
+void ChatPreviewScreen::Awake() {
+    _button->SetButtonActions([this] { OnClick(); });
+}
 
 void ChatPreviewScreen::OnEnable() {
     using namespace GameManager;

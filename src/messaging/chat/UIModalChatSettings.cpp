@@ -11,7 +11,7 @@
 
 static const ScreenAsset asset("Modal - Chat Settings", "Client/Messaging/UIModalChatSettings.qml");
 
-void MessagingDoors::OpenChatSettings() { ScreenManager::Instance()->OpenScreen("Modal - Chat Settings", false); }
+void MessagingDoors::OpenChatSettings() { ScreenManager::Instance()->OpenScreen("Modal - Chat Settings"); }
 
 Routine<Response> GameManager::UseVanityChatBubble(int chatBubble) {
     Response response = co_await RequestManager::UseVanityChatBubble(chatBubble);

@@ -30,6 +30,6 @@ Routine<Response> BlockUser(int userId, QString userName, QString allianceAcrony
 Routine<Response> UnblockUser(int userId);
 
 // Opens the window in which the player writes it, and runs the action once it is there.
-void ComposeMessage(const DestinationUser &destinationUser, std::function<void()> opened = {});
+void ComposeMessage(const DestinationUser &destinationUser);
 
 } // namespace GameManager

@@ -5,8 +5,8 @@
 #include "ui/theme/Theme.h"
 
 void UIMailReportHeader::Awake() {
-    connect(_previousButton, &Button::clicked, this, [this] { OnStep(-1); });
-    connect(_nextButton, &Button::clicked, this, [this] { OnStep(1); });
+    _previousButton->SetButtonActions([this] { OnStep(-1); });
+    _nextButton->SetButtonActions([this] { OnStep(1); });
 }
 
 void UIMailReportHeader::Set(const Heading &heading, const QString &date) {

@@ -21,7 +21,7 @@ static void OpenBook() {
 }
 
 void UIChapterBookWidget::Awake() {
-    for (Button *button : {_adviserButton, _button}) connect(button, &Button::clicked, this, OpenBook);
+    for (Button *button : {_adviserButton, _button}) button->SetButtonActions(OpenBook);
 }
 
 void UIChapterBookWidget::OnEnable() {

@@ -16,11 +16,11 @@ static void LogMetric(const char *name) {
 }
 
 void UIComponentRecommendedQuest::Awake() {
-    connect(_adviserButton, &Button::clicked, this, [] {
+    _adviserButton->SetButtonActions([] {
         QuestDoors::OpenTownQuests();
         LogMetric("tapAdvisorAvatar");
     });
-    connect(_titleButton, &Button::clicked, this, [] {
+    _titleButton->SetButtonActions([] {
         GameManager::GuideQuest(Game::Quests.recommendedQuest->Requirements);
         LogMetric("tapRecommendedQuest");
     });

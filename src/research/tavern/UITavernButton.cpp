@@ -8,7 +8,7 @@
 #include "ui/framework/ScreenManager.h"
 
 void UITavernButton::Awake() {
-    connect(_button, &Button::clicked, this, [] {
+    _button->SetButtonActions([] {
         RequestManager::LogMetric("tapCityTavernButton");
         ResearchDoors::OpenTavern();
     });

@@ -9,7 +9,7 @@ static const ScreenAsset asset("Modal - Tavern Gifts", "Client/Research/UIWindow
 void ResearchDoors::ShowTavernGifts(const std::vector<ItemModel> &rewards) {
     if (rewards.empty()) return;
     ScreenManager::Instance()->OpenScreen<UIWindowTavernGifts>(
-        "Modal - Tavern Gifts", [=](UIWindowTavernGifts &window) { window.SetupRewards(rewards, false); }, false);
+        "Modal - Tavern Gifts", [=](UIWindowTavernGifts &window) { window.SetupRewards(rewards, false); });
 }
 
 void UIWindowTavernGifts::Awake() {

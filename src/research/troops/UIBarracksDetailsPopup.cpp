@@ -9,7 +9,7 @@ static const ScreenAsset asset("Troop Details", "Client/Research/UIBarracksDetai
 
 void UIBarracksDetailsPopup::Open(const Troop &troop) {
     ScreenManager::Instance()->OpenScreen<UIBarracksDetailsPopup>(
-        "Troop Details", [troop](UIBarracksDetailsPopup &screen) { screen.Set(troop); }, false);
+        "Troop Details", [troop](UIBarracksDetailsPopup &screen) { screen.Set(troop); });
 }
 
 void UIBarracksDetailsPopup::Awake() {

@@ -65,8 +65,8 @@ QStringList UIModalTroopStats::IconsOf(const std::vector<TroopComparisonData> &t
 }
 
 void UIModalTroopStats::Open(const Troop &troop) {
-    ScreenManager::Instance()->OpenScreen<UIModalTroopStats>(
-        "Modal - Troop Stats", [troop](UIModalTroopStats &stats) { stats.Set(troop); }, false);
+    ScreenManager::Instance()->OpenScreen<UIModalTroopStats>("Modal - Troop Stats",
+                                                             [troop](UIModalTroopStats &stats) { stats.Set(troop); });
 }
 
 void UIModalTroopStats::Set(const Troop &troop) {

@@ -12,7 +12,7 @@ void UIModalUpgradeTroops::Awake() {
 
 void UIModalUpgradeTroops::Open(const Troop &troop, std::function<void()> onUpgrade) {
     ScreenManager::Instance()->OpenScreen<UIModalUpgradeTroops>(
-        "Modal - Upgrade Troops", [=](UIModalUpgradeTroops &modal) { modal.Set(troop, onUpgrade); }, false);
+        "Modal - Upgrade Troops", [=](UIModalUpgradeTroops &modal) { modal.Set(troop, onUpgrade); });
 }
 
 void UIModalUpgradeTroops::Set(const Troop &troop, std::function<void()> onUpgrade) {

@@ -85,7 +85,6 @@ void ResearchDoors::OpenUniversity(int research) {
                              "research_icon");
         return GameManager::GuideConstruction(BuildingsTypes::UNIVERSITY);
     }
-    ScreenManager::Instance()->HideAll();
     CityDoors::OpenPanel<UIWindowCollege>(*tile, [research](UIWindowCollege &college) {
         if (research) college.Show(research);
     });

@@ -15,7 +15,7 @@ namespace Texts = ScriptLocalization;
 
 void UIDrawerUseGameTokens::ShowDrawer(const IAPStoreProduct &storeProduct, std::function<void()> buyAction) {
     ScreenManager::Instance()->OpenScreen<UIDrawerUseGameTokens>(
-        screenName, [=](UIDrawerUseGameTokens &drawer) { drawer.Set(storeProduct, buyAction); }, false);
+        screenName, [=](UIDrawerUseGameTokens &drawer) { drawer.Set(storeProduct, buyAction); });
 }
 
 static Routine<Response> IPay(int packId) {

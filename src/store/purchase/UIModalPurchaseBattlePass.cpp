@@ -22,7 +22,7 @@ static const Commander *GetCommander(const ItemModel &reward) {
 
 void StoreDoors::BuyEventPass(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
     ScreenManager::Instance()->OpenScreen<UIModalPurchaseBattlePass>(
-        "Battle Pass Modal", [=](UIModalPurchaseBattlePass &modal) { modal.Setup(rewards, promoPackId); }, false);
+        "Battle Pass Modal", [=](UIModalPurchaseBattlePass &modal) { modal.Setup(rewards, promoPackId); });
 }
 
 void UIModalPurchaseBattlePass::Awake() {

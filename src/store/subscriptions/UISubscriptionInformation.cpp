@@ -43,13 +43,11 @@ QString Legal() {
 
 void UISubscriptionInformation::Open(const IAPStoreProductAssetBundle &product) {
     RequestManager::LogMetric("store", {{"externalId", product.ProductBackEndId.toStdString()}});
-    ScreenManager::Instance()->OpenScreen<UISubscriptionInformation>(
-        screenName,
-        [product](UISubscriptionInformation &screen) {
-            screen._storeProduct = product;
-            screen.Refresh();
-        },
-        false);
+    ScreenManager::Instance()->OpenScreen<UISubscriptionInformation>(screenName,
+                                                                     [product](UISubscriptionInformation &screen) {
+                                                                         screen._storeProduct = product;
+                                                                         screen.Refresh();
+                                                                     });
 }
 
 void UISubscriptionInformation::Awake() {

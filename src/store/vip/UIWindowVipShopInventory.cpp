@@ -15,13 +15,11 @@
 static const ScreenAsset asset("Vip Shop Inventory", "Client/Store/UIWindowVipShopInventory.qml");
 
 void StoreDoors::OpenVipShop(int itemId) {
-    ScreenManager::Instance()->OpenScreen<UIWindowVipShopInventory>(
-        "Vip Shop Inventory",
-        [itemId](UIWindowVipShopInventory &shop) {
-            GameManager::SetVipPreferences();
-            if (itemId) shop.SetDataAndScroll(itemId);
-        },
-        false);
+    ScreenManager::Instance()->OpenScreen<UIWindowVipShopInventory>("Vip Shop Inventory",
+                                                                    [itemId](UIWindowVipShopInventory &shop) {
+                                                                        GameManager::SetVipPreferences();
+                                                                        if (itemId) shop.SetDataAndScroll(itemId);
+                                                                    });
 }
 
 namespace Texts = ScriptLocalization;

@@ -20,7 +20,7 @@ static void LogMetric(const char *action, const IAPStoreProduct &pack) {
 
 void UIFullscreenFeaturedStorePack::ShowPack(const IAPStoreProductAssetBundle &product) {
     ScreenManager::Instance()->OpenScreen<UIFullscreenFeaturedStorePack>(
-        screenName, [product](UIFullscreenFeaturedStorePack &screen) { screen.SetProduct(product); }, false);
+        screenName, [product](UIFullscreenFeaturedStorePack &screen) { screen.SetProduct(product); });
 }
 
 void UIFullscreenFeaturedStorePack::Awake() {

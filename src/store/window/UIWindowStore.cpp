@@ -36,11 +36,11 @@ std::vector<StoreSectionAsset> SectionsOf(StoreTab tab) {
 
 } // namespace
 
-void StoreDoors::OpenStore() { ScreenManager::Instance()->OpenScreen(screenName, false); }
+void StoreDoors::OpenStore() { ScreenManager::Instance()->OpenScreen(screenName); }
 
 void StoreDoors::OpenSection(StoreSection section, const QString &packId) {
     ScreenManager::Instance()->OpenScreen<UIWindowStore>(
-        screenName, [section, packId](UIWindowStore &store) { store.SetTab(section, packId); }, false);
+        screenName, [section, packId](UIWindowStore &store) { store.SetTab(section, packId); });
 }
 
 void StoreDoors::OpenPack(const QString &packId) {
@@ -50,7 +50,7 @@ void StoreDoors::OpenPack(const QString &packId) {
 
 void StoreDoors::OpenEvent(StoreTab storeTab) {
     ScreenManager::Instance()->OpenScreen<UIWindowStore>(
-        screenName, [storeTab](UIWindowStore &store) { store.ForceEventTab(storeTab); }, false);
+        screenName, [storeTab](UIWindowStore &store) { store.ForceEventTab(storeTab); });
 }
 
 void UIWindowStore::Awake() {

@@ -85,7 +85,7 @@ class Button : public Frame {
     void setHaptics(bool haptics) { Set(_haptics, haptics, &Button::hapticsChanged); }
 
     // What a tap does, and what it does while the button is dimmed, which is to say why. Replaces the actions set
-    // before; either may be left out.
+    // before; either may be left out. (clicked() is for whoever watches: its looks, a metric, the tutorial.)
     void SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed = {});
 
     void Click(); // as a tap does

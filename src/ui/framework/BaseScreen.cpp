@@ -41,7 +41,10 @@ void BaseScreen::OnActivated() {
 }
 
 void BaseScreen::OnDeactivated(bool hide, bool destroy) {
-    if (!isInit) return;
+    if (!isInit) { // a copy may go before it has been seen
+        if (destroy && isDuplicate) DestroyAtEndOfFrame();
+        return;
+    }
     if (!hide) {
         if (isShown) screenManager->StartRoutine(ISwitchInput(false));
         return;
@@ -50,6 +53,7 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
     const bool goesBehind = !destroy && screenManager->Current && screenManager->Current != this;
     if (!std::exchange(isShown, false)) {
         if (!goesBehind) StopWaiting();
+        if (destroy && isDuplicate && !isVisible()) DestroyAtEndOfFrame(); // it closed at once
         return;
     }
     waits_ = goesBehind;
@@ -155,7 +159,7 @@ void BaseScreen::Cancel() {
     if (!cancelSelection) return Close();
     if (!cancelSelection->isEnabled()) return;
     if (screenManager->instantCancelButton || cancelSelection->hasActiveFocus())
-        QMetaObject::invokeMethod(cancelSelection, "clicked");
+        cancelSelection->Click();
     else if (!screenManager->touchMode)
         cancelSelection->forceActiveFocus(Qt::OtherFocusReason);
 }

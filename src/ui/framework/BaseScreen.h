@@ -3,6 +3,7 @@
 #pragma once
 #include "platform/Component.h"
 #include "platform/Tween.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include <QPointer>
 
@@ -22,13 +23,14 @@ template<class T> class UniqueID {
 class BaseScreen : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF_OPTIONAL(QQuickItem, cancelSelection) // the back or close button
+    SCENE_REF_OPTIONAL(Button, cancelSelection) // the back or close button
     SCENE_REF_OPTIONAL(QQuickItem, defaultSelection)
     Q_PROPERTY(bool hideCurrent MEMBER hideCurrent)
     Q_PROPERTY(bool keepOnTopWhenHiding MEMBER keepOnTopWhenHiding)
     Q_PROPERTY(int layerPriority MEMBER layerPriority)
     Q_PROPERTY(bool showChat MEMBER showChat)
     Q_PROPERTY(bool showGoldButton MEMBER showGoldButton)
+    Q_PROPERTY(bool stacks MEMBER stacks)
 
   public:
     explicit BaseScreen(QQuickItem *parent = nullptr);
@@ -39,6 +41,9 @@ class BaseScreen : public Component {
     int layerPriority = 0;           // ScreenManager::LayerPriority
     // What the player can still use of the overlay: the chat's strip, for which the screen leaves room, and the gold.
     bool showChat = false, showGoldButton = false;
+    // For what the player can go on from to another of its kind, as from one player's profile to the next: it opens
+    // once more in front of itself. Each keeps what it shows, in members.
+    bool stacks = false;
     // True where the player writes, or looks something up elsewhere: who comes back from another app finds the same
     // session and the same screens (platform/Errand.h).
     virtual bool IsUninterrupted() const { return false; }

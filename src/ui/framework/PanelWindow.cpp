@@ -2,7 +2,7 @@
 #include "ui/notices/UINotification.h"
 
 void PanelWindow::Awake() {
-    connect(_backButton, &Button::clicked, this, [this] { // the back key clicks it too
+    _backButton->SetButtonActions([this] { // the back key clicks it too
         way_.pop_back();
         ShowPanel();
     });

@@ -31,7 +31,7 @@ void ScreenManager::Awake() {
         overlay->setVisible(false);
         // A tap beside a window closes it. A question waits for its answer.
         if (auto *beside = overlay->findChild<Button *>())
-            connect(beside, &Button::clicked, this, [this] {
+            beside->SetButtonActions([this] {
                 const QQuickItem *close = Current ? Current->cancelSelection : nullptr;
                 const auto *window = close ? qobject_cast<const Frame *>(close->parentItem()) : nullptr;
                 if (window && window->frame() == "window") GoBack();
@@ -48,10 +48,6 @@ void ScreenManager::Awake() {
     ShowDefault(false);
 }
 
-void ScreenManager::OnEnable() {
-    if (screenQueueDirty) MarkDirty();
-}
-
 BaseScreen *ScreenManager::Registered(const QString &name, const char *operation) const {
     const auto found = screensList.find(name);
     if (found == screensList.end())
@@ -60,58 +56,60 @@ BaseScreen *ScreenManager::Registered(const QString &name, const char *operation
     return found->second;
 }
 
-void ScreenManager::Enqueue(BaseScreen *screen) {
-    screen->BeginAnew();
-    std::erase(screenQueue, screen); // where it was before, there is no more to come back to
-    // Above its equals, below the layers above.
-    const auto above = [](const BaseScreen *a, const BaseScreen *b) { return a->CompareTo(*b) < 0; };
-    screenQueue.insert(std::upper_bound(screenQueue.begin(), screenQueue.end(), screen, above), screen);
-}
-
 BaseScreen *ScreenManager::ShowScreen(const QString &name, bool force) {
     return ShowScreen(Registered(name, "Show"), force);
 }
 
 BaseScreen *ScreenManager::ShowScreen(BaseScreen *screen, bool force) {
     if (!screen) throw std::out_of_range("ScreenManager: Show(BaseScreen) failed, screen is Null.");
-    if (screen == Current) return Current;
-    if (!force && (screenQueueDirty || (!screenQueue.empty() && screenQueue.back() == screen))) return screen;
-    Enqueue(screen);
-    if (!Current || Current->CompareTo(*screen) <= 0) {
+    const bool isLast = !screenQueue.empty() && screenQueue.back() == screen;
+    if (isLast && screen == Current) return screen;
+    if (!force && (isLast || step_.IsWaiting())) return screen;
+    Prepare(screen);
+    // Above its equals, below the layers above.
+    const auto above = [](const BaseScreen *a, const BaseScreen *b) { return a->CompareTo(*b) < 0; };
+    screenQueue.insert(std::upper_bound(screenQueue.begin(), screenQueue.end(), screen, above), screen);
+    if (screenQueue.back() != Current) {
         if (Current) Current->OnDeactivated(false, false);
-        MarkDirty();
+        StepSoon();
     }
     MetricsManager::LogScreen(screen->objectName());
     return screen;
 }
 
+void ScreenManager::Prepare(BaseScreen *screen) {
+    if (screen->IsShown()) screen->OnDeactivated(true, false); // it closes before it opens again
+    screen->BeginAnew();
+    std::erase(screenQueue, screen); // where it was before, there is no more to come back to
+}
+
+void ScreenManager::PutOnTop(BaseScreen *screen) {
+    if (!screenQueue.empty() && screenQueue.back() == screen) return;
+    Prepare(screen);
+    screenQueue.push_back(screen);
+    MetricsManager::LogScreen(screen->objectName());
+    StepSoon();
+}
+
 void ScreenManager::Hide() {
     GetActiveWindows();
-    if (!screenQueueDirty && Current && Current->IsTransitioning()) return;
-    screenToKill = Current;
-    MarkDirty();
+    if (Current && (step_.IsWaiting() || !Current->IsTransitioning())) Hide(Current);
 }
 
 void ScreenManager::Hide(BaseScreen *screen) {
-    if (!screenQueueDirty && screen->IsTransitioning()) return;
+    std::erase(screenQueue, screen);
     screen->OnDeactivated(true, screen != Current);
-    if (screen == Current)
-        screenToKill = screen;
-    else
-        std::erase(screenQueue, screen); // or it would open again when those above it have gone
-    MarkDirty();
+    StepSoon();
 }
 
 void ScreenManager::HideAll() {
-    executeAfterHideAll_ = nullptr;
     HideOverlay();
     for (BaseScreen *screen : std::exchange(screenQueue, {})) {
         if (screen == Current) continue;
         screen->selectedObject = nullptr;
         screen->OnDeactivated(true, true);
     }
-    screenToKill = Current;
-    MarkDirty();
+    StepSoon();
 }
 
 BaseScreen *ScreenManager::HideAndShow(const QString &name) {
@@ -121,10 +119,8 @@ BaseScreen *ScreenManager::HideAndShow(const QString &name) {
 }
 
 void ScreenManager::HideAndShow(BaseScreen *screen) {
-    screen->BeginAnew();
-    Hide();
-    screenToShowInTheEnd = screen;
-    if (screenToKill == screen) screenToKill = nullptr;
+    if (!screenQueue.empty() && screenQueue.back() != screen) Hide(screenQueue.back());
+    PutOnTop(screen);
 }
 
 BaseScreen *ScreenManager::HideAllAndShow(const QString &name) {
@@ -133,9 +129,7 @@ BaseScreen *ScreenManager::HideAllAndShow(const QString &name) {
 
 BaseScreen *ScreenManager::HideAllAndShow(BaseScreen *screen) {
     HideAll();
-    screen->BeginAnew();
-    screenToShowInTheEnd = screen;
-    if (screenToKill == screen) screenToKill = nullptr;
+    PutOnTop(screen);
     return screen;
 }
 
@@ -208,16 +202,18 @@ Routine<BaseScreen *> ScreenManager::ILoadScreen(QString name, bool hideCurrent)
     if (_loadingScreens[name])
         throw std::runtime_error("ScreenManager: LoadScreen failed. Screen '" + name.toStdString()
                                  + "' is already being loaded.");
-    BaseScreen *screen = HasScreen(name) ? screensList[name] : nullptr;
-    if (!screen) {
+    BaseScreen *screen = HasScreen(name) ? screensList[name] : nullptr,
+               *last = screenQueue.empty() ? nullptr : screenQueue.back();
+    const bool isOpen = screen && IsWanted(screen), isNew = !screen || (isOpen && screen->stacks);
+    if (last && last->objectName() == name && (last != Current || !last->stacks)) {
+        screen = last;
+    } else if (isNew) {
         _loadingScreens[name] = true;
         co_await NextFrame(); // the button that was tapped moves first
         _loadingScreens[name] = false;
         screen = Create(name);
-        screen->Initialize(this, false);
-        screensList[name] = screen;
-    } else if (screen == Current) {
-        co_return screen;
+        screen->Initialize(this, isOpen);
+        if (!isOpen) screensList[name] = screen;
     }
     if (hideCurrent)
         HideAndShow(screen);
@@ -236,68 +232,43 @@ BaseScreen *ScreenManager::ShowCopy(const QString &name) {
 
 // --- The step. Ten a second at most, and none while nothing is to change.
 
-void ScreenManager::MarkDirty() {
-    screenQueueDirty = true;
-    if (step_.IsWaiting()) return;
-    step_ = FrameLoop::After(lastStep_ + stepLength - FrameLoop::Now(), [this] { Step(); });
+void ScreenManager::StepSoon() {
+    if (!step_.IsWaiting()) step_ = FrameLoop::After(lastStep_ + stepLength - FrameLoop::Now(), [this] { Step(); });
 }
 
 void ScreenManager::Step() {
     lastStep_ = FrameLoop::Now();
     Change();
     if (!touchMode && alwaysOnSelection) KeepSelection();
-    if (screenQueueDirty) MarkDirty();
 }
 
 void ScreenManager::Change() {
     const auto forgetSelection = [this] {
         if (window() && window()->activeFocusItem() && !touchMode) window()->activeFocusItem()->setFocus(false);
     };
-    if (screenToKill && screenToKill == Current) {
-        BaseScreen *closed = Current;
+    QPointer<BaseScreen> closed;
+    if (Current && !IsWanted(Current)) {
+        closed = Current;
         onScreenHide(closed);
-        const auto last = std::find(screenQueue.rbegin(), screenQueue.rend(), closed);
-        if (last != screenQueue.rend()) screenQueue.erase(std::next(last).base());
         forgetSelection();
         closed->selectedObject = nullptr;
         closed->OnDeactivated(true, true);
-        if (closed->keepOnTopWhenHiding) screenToKeepOnTop = closed;
-        screenToKill = nullptr;
         Current = nullptr;
     }
-    if (screenToShowInTheEnd) {
-        MetricsManager::LogScreen(screenToShowInTheEnd->objectName());
-        std::erase(screenQueue, screenToShowInTheEnd);
-        screenQueue.push_back(screenToShowInTheEnd);
-        screenToShowInTheEnd = nullptr;
-    }
-
     BaseScreen *top = screenQueue.empty() ? nullptr : screenQueue.back();
-    if (Current != top) {
-        BaseScreen *previous = Current;
-        if (previous) {
+    if (top && (top != Current || !top->IsShown())) {
+        if (top->IsTransitioning()) return StepSoon(); // it still closes
+        BaseScreen *previous = std::exchange(Current, top);
+        if (previous && previous != top) {
             previous->selectedObject = window() ? window()->activeFocusItem() : nullptr;
             forgetSelection();
         }
-        if (top && top->IsTransitioning()) {
-            Current = nullptr;
-            return; // still dirty: the next step tries again
-        }
-        Current = top ? top : defaultScreen;
-        if (Current) {
-            onScreenShow(Current);
-            Current->OnActivated();
-        }
-        if (previous) previous->OnDeactivated(!Current || Current->hideCurrent, false);
-        if (screenToKeepOnTop && screenToKeepOnTop->isVisible()) {
-            MoveToFront(screenToKeepOnTop);
-            screenToKeepOnTop = nullptr;
-        }
+        onScreenShow(top);
+        top->OnActivated();
+        if (previous && previous != top) previous->OnDeactivated(top->hideCurrent, false);
     }
-    screenQueueDirty = false;
-    if (Current || !screenQueue.empty()) return;
-    EventLayerHandler::OnCloseEngineUi();
-    if (const auto action = TakeQueuedAction()) action();
+    if (closed && closed->isVisible() && closed->keepOnTopWhenHiding) MoveToFront(closed);
+    if (!top) EventLayerHandler::OnCloseEngineUi();
 }
 
 void ScreenManager::KeepSelection() {
@@ -313,7 +284,7 @@ void ScreenManager::KeepSelection() {
 
 bool ScreenManager::GoBack() {
     if (Current && !Current->IsTransitioning()) Current->Cancel();
-    return Current || screenQueueDirty;
+    return Current || step_.IsWaiting();
 }
 
 #include "moc_ScreenManager.cpp"

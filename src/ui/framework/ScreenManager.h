@@ -1,5 +1,5 @@
-// Shows and hides the screens of the game by their names: windows, modals, drawers, pop-ups. Open screens wait in a
-// queue ordered by layer; the last one is on top and has the input.
+// Shows and hides the screens of the game by their names: windows, modals, drawers, pop-ups. The queue holds those that
+// are wanted, ordered by layer; each step brings to view what is its last by then, which has the input.
 //
 //     co_await ScreenManager::Instance()->LoadAndShowScreen<UIWindowStore>("Window - Store", true);
 //
@@ -41,7 +41,8 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     Event<BaseScreen *> onScreenShow, onScreenHide;
     Observable<int> ActiveWindows{0};
 
-    // Changes take effect at the next step, within a tenth of a second. An unknown name throws std::out_of_range.
+    // Wishes count in their order, and are seen at the next step, within a tenth of a second. An unknown name throws
+    // std::out_of_range.
     BaseScreen *Show(const QString &name) { return ShowScreen(name, false); }
     BaseScreen *ShowScreen(const QString &name, bool force);
     BaseScreen *ShowScreen(BaseScreen *screen, bool force);
@@ -54,13 +55,6 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     BaseScreen *HideAllAndShow(BaseScreen *screen);
     void ShowDefault(bool force);
     bool GoBack(); // for the back key: presses the current screen's cancel control; false when no screen is open
-    // Once, when the player has closed the last screen or window in front of the city or the map, which reopens a
-    // tile's pop-up so. Whatever else the player does calls it off.
-    void ExecuteAfterHideAll(std::function<void()> action) { executeAfterHideAll_ = std::move(action); }
-    std::function<void()> TakeQueuedAction() { return std::exchange(executeAfterHideAll_, nullptr); }
-    static void CallOffQueuedAction() {
-        if (ScreenManager *screens = IfAny()) screens->TakeQueuedAction();
-    }
 
     bool HasScreen(const QString &name) const { return screensList.contains(name); } // has been opened before
     bool Exists(const QString &name) const; // in the game; tells the player when it is still to come
@@ -68,20 +62,22 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     const std::unordered_map<QString, BaseScreen *> &Screens() const { return screensList; }
     const std::vector<BaseScreen *> &Breadcrumbs() const { return screenQueue; }
 
-    // Makes the screen on its first use and shows it. Fails with std::runtime_error.
+    // Makes the screen on its first use and shows it, in front of the current one or in its place. Fails with
+    // std::runtime_error.
     template<class T> Routine<T *> LoadAndShowScreen(QString name, bool hideCurrent) {
         BaseScreen *screen = co_await ILoadScreen(name, hideCurrent);
         T *result = dynamic_cast<T *>(screen);
         if (result && !ServiceLocator::Instance().Has<T>()) ServiceLocator::Instance().Register<T>(result, false);
         co_return result;
     }
-    // The same where nobody waits for the screen. A failure is reported; a screen that the game does not have yet is
-    // announced. The screen takes what it is to show before it is seen:
+    // The same where nobody waits for the screen, which comes in front: whoever closes it is back where they were. A
+    // failure is reported; a screen that the game does not have yet is announced. The screen takes what it is to show
+    // before it is seen:
     //
     //     OpenScreen<UIModalStats>("Modal - Stats", [type](UIModalStats &stats) { stats.SetForBuildingStats(type); });
-    void OpenScreen(const QString &name, bool hideCurrent = true) { OpenScreen<BaseScreen>(name, {}, hideCurrent); }
-    template<class T> void OpenScreen(const QString &name, std::function<void(T &)> prepare, bool hideCurrent = true) {
-        if (Exists(name)) ::StartRoutine(IOpen<T>(name, std::move(prepare), hideCurrent));
+    void OpenScreen(const QString &name) { OpenScreen<BaseScreen>(name, {}); }
+    template<class T> void OpenScreen(const QString &name, std::function<void(T &)> prepare) {
+        if (Exists(name)) ::StartRoutine(IOpen<T>(name, std::move(prepare)));
     }
     // Shows a fresh copy of a registered screen, which goes when it is hidden.
     template<class T> T *ShowPopup(const QString &name) { return dynamic_cast<T *>(ShowCopy(name)); }
@@ -92,13 +88,12 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
 
   protected:
     void Awake() override;
-    void OnEnable() override;
 
   private:
     friend class BaseScreen;
     BaseScreen *Registered(const QString &name, const char *operation) const;
-    template<class T> Routine<> IOpen(QString name, std::function<void(T &)> prepare, bool hideCurrent) {
-        T *screen = co_await LoadAndShowScreen<T>(name, hideCurrent);
+    template<class T> Routine<> IOpen(QString name, std::function<void(T &)> prepare) {
+        T *screen = co_await LoadAndShowScreen<T>(name, false);
         if (screen && prepare) prepare(*screen);
     }
     BaseScreen *Create(const QString &name);
@@ -106,21 +101,20 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     Routine<BaseScreen *> ILoadScreen(QString name, bool hideCurrent);
     void Dim(double opacity);
     Routine<> IDim(double opacity);
-    void MarkDirty();
+    bool IsWanted(const BaseScreen *screen) const { return std::ranges::count(screenQueue, screen) > 0; }
+    void Prepare(BaseScreen *screen);
+    void PutOnTop(BaseScreen *screen);
+    void StepSoon();
     void Step();
     void Change();
     void KeepSelection();
-    void Enqueue(BaseScreen *screen);
 
     std::unordered_map<QString, BaseScreen *> screensList;
     std::vector<BaseScreen *> screenQueue;
     std::map<QString, bool> _loadingScreens;
     QPointer<QQuickItem> lastSelection;
-    bool screenQueueDirty = false;
-    QPointer<BaseScreen> screenToKill, screenToKeepOnTop, screenToShowInTheEnd;
 
-    std::function<void()> executeAfterHideAll_;
     routine::Owner dimming_;
-    FrameLoop::Pending step_;
+    FrameLoop::Pending step_; // waits while something is to change
     double lastStep_ = -1;
 };

@@ -48,7 +48,6 @@ void Show(QQuickItem *window, bool hideLauncher) {
     active = window;
     window->setVisible(true);
     OpenWindow();
-    ScreenManager::CallOffQueuedAction();
 }
 
 // Hides the current window and makes the one at this place in the history the current one.
@@ -62,8 +61,6 @@ static void ReturnTo(std::size_t place) {
 
 void GoBack() {
     if (HasHistory()) ReturnTo(history.size() - 1);
-    const auto action = ScreenManager::Instance()->TakeQueuedAction();
-    if (action && !HasHistory()) action();
 }
 
 void Hide(QQuickItem *window) {
@@ -78,7 +75,6 @@ void ShowClean(QQuickItem *window, bool hideLauncher, bool hideScreens) {
     else
         OpenWindow();
     if (hideScreens) ScreenManager::Instance()->HideAll();
-    ScreenManager::CallOffQueuedAction();
 }
 
 } // namespace UIWindow

@@ -11,8 +11,8 @@
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
     _notification->setVisible(false);
-    connect(_notification, &Button::clicked, this, &UINotification::StopShowingNotifications);
-    connect(_door, &Button::clicked, this, [this] {
+    _notification->SetButtonActions([] { StopShowingNotifications(); });
+    _door->SetButtonActions([this] {
         StopShowingNotifications();
         _notification->Open();
     });

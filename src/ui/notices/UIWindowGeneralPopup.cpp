@@ -5,8 +5,9 @@
 static const ScreenAsset asset("General Popup", "Client/Ui/UIWindowGeneralPopup.qml");
 
 void UIWindowGeneralPopup::Awake() {
-    connect(okButton, &Button::clicked, this, &UIWindowGeneralPopup::OnOk);
-    connect(cancelButton, &Button::clicked, this, [this] { Answer(cancelAction_); });
+    const auto ok = [this] { OnOk(); };
+    okButton->SetButtonActions(ok, ok);
+    cancelButton->SetButtonActions([this] { Answer(cancelAction_); });
 }
 
 void UIWindowGeneralPopup::OnOk() { Answer(okAction_); }
@@ -19,7 +20,7 @@ void UIWindowGeneralPopup::Answer(const Action &action) {
     CloseModal();
 }
 
-void UIWindowGeneralPopup::CloseModal() { ScreenManager::Instance()->Hide(); }
+void UIWindowGeneralPopup::CloseModal() { Close(); }
 
 UIWindowGeneralPopup *UIWindowGeneralPopup::SetValues(Action okAction, Action cancelAction, const QString &headerText,
                                                       const QString &contentText, const QString &okButtonText,

@@ -2,12 +2,9 @@
 #include "ui/framework/ScreenManager.h"
 
 static void OpenIt(const std::function<void(ResourcesWindow &)> &prepare) {
-    ScreenManager::Instance()->OpenScreen<BaseScreen>(
-        "Resources Modal",
-        [prepare](BaseScreen &screen) {
-            if (auto *window = dynamic_cast<ResourcesWindow *>(&screen)) prepare(*window);
-        },
-        false);
+    ScreenManager::Instance()->OpenScreen<BaseScreen>("Resources Modal", [prepare](BaseScreen &screen) {
+        if (auto *window = dynamic_cast<ResourcesWindow *>(&screen)) prepare(*window);
+    });
 }
 
 void ResourcesWindow::Open(int resourceType, int quantity) {

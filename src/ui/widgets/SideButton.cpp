@@ -17,7 +17,7 @@ void SideButton::ShowButton(bool shown) {
 }
 
 void SideButton::OnClick(const char *metric, std::function<void()> open) {
-    connect(_button, &Button::clicked, this, [metric, open = std::move(open)] {
+    _button->SetButtonActions([metric, open = std::move(open)] {
         if (metric) Overlay::LogMetric(metric);
         open();
     });

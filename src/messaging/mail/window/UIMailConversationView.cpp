@@ -48,8 +48,8 @@ void UIMailConversationListing::SetData(const MailThreadConversation &conversati
 }
 
 void UIMailConversationView::Awake() {
-    connect(_previousButton, &Button::clicked, this, [this] { OnStep(-1); });
-    connect(_nextButton, &Button::clicked, this, [this] { OnStep(1); });
+    _previousButton->SetButtonActions([this] { OnStep(-1); });
+    _nextButton->SetButtonActions([this] { OnStep(1); });
     connect(_replyField, &InputField::textChanged, this, [this] { EnableOrDisableReplyField(); });
     _replyButton->SetButtonActions([this] { Reply(); });
     LoadOnPull(

@@ -15,14 +15,9 @@ using namespace ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Compose Mail", "Client/Messaging/UIModalComposeMail.qml");
 
-void GameManager::ComposeMessage(const DestinationUser &destinationUser, std::function<void()> opened) {
+void GameManager::ComposeMessage(const DestinationUser &destinationUser) {
     ScreenManager::Instance()->OpenScreen<UIModalComposeMail>(
-        "Modal - Compose Mail",
-        [=](UIModalComposeMail &mail) {
-            mail.Set(destinationUser);
-            if (opened) opened();
-        },
-        false);
+        "Modal - Compose Mail", [destinationUser](UIModalComposeMail &mail) { mail.Set(destinationUser); });
 }
 
 void UIModalComposeMail::Awake() {

@@ -13,9 +13,8 @@
 static const ScreenAsset asset("Modal - Welcome Back", "Client/Messaging/UIModalWelcomeBack.qml");
 
 void UIModalWelcomeBack::Awake() {
-    for (Button *button : {catchUpLaterButton, closeButton})
-        connect(button, &Button::clicked, this, [this] { Dismiss(); });
-    connect(showMeButton, &Button::clicked, this, [this] { OpenMailWindow(); });
+    for (Button *button : {catchUpLaterButton, closeButton}) button->SetButtonActions([this] { Dismiss(); });
+    showMeButton->SetButtonActions([this] { OpenMailWindow(); });
 }
 
 void UIModalWelcomeBack::Set(const std::shared_ptr<MailThreadSystemMessage> &letter) {

@@ -14,7 +14,7 @@ using namespace ScriptLocalization;
 
 static const ScreenAsset asset("Window - Mail", "Client/Messaging/UIWindowMail.qml");
 
-void MessagingDoors::OpenMail() { ScreenManager::Instance()->OpenScreen("Window - Mail", false); }
+void MessagingDoors::OpenMail() { ScreenManager::Instance()->OpenScreen("Window - Mail"); }
 
 namespace {
 
@@ -32,16 +32,16 @@ void Tell(const QString &title, const QString &text) { UINotification::Show(titl
 void UIWindowMail::Awake() {
     _tabs->SetTabs({"mail", "attack_icon", "alliance_icon", "info", "star"});
     connect(_tabs, &TabsControl::chosen, this, [this](int tab) { SelectCategory(static_cast<MailCategory>(tab + 1)); });
-    connect(_backButton, &Button::clicked, this, [this] { Back(); });
-    connect(_selectButton, &Button::clicked, this, [this] {
+    _backButton->SetButtonActions([this] { Back(); });
+    _selectButton->SetButtonActions([this] {
         LogMetric("TapOnSelect");
         _listingView->SetSelecting(true);
     });
-    connect(_groupButton, &Button::clicked, this, [this] {
+    _groupButton->SetButtonActions([this] {
         _listingView->SetGrouped(!_listingView->IsGrouped());
         LogMetric("TapOnSortReports", {{"threadsSorted", _listingView->IsGrouped()}});
     });
-    connect(_selectAllButton, &Button::clicked, this, [this] {
+    _selectAllButton->SetButtonActions([this] {
         const bool all = !_listingView->IsEveryThreadSelected();
         _listingView->SelectAllThreads(all);
         LogMetric("TapOnSelectAll", {{"allThreadsSelected", all}});
@@ -51,8 +51,7 @@ void UIWindowMail::Awake() {
                                                                      {_favoriteButton, &UIWindowMail::AddToFavorites},
                                                                      {_blockButton, &UIWindowMail::BlockOrUnblock},
                                                                      {_leaveButton, &UIWindowMail::Leave}};
-    for (const auto &[button, action] : actions)
-        connect(button, &Button::clicked, this, [this, run = action] { (this->*run)(); });
+    for (const auto &[button, action] : actions) button->SetButtonActions([this, run = action] { (this->*run)(); });
     WhileAlive(_listingView->OnOpen.Subscribe([this](const Item &item) { LoadThread(item); }));
     WhileAlive(_listingView->OnChange.Subscribe([this] { SetControls(); }));
     WhileAlive(_conversationView->OnStep.Subscribe([this](int direction) { Step(direction); }));

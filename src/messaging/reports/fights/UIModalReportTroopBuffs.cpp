@@ -9,7 +9,7 @@ static const ScreenAsset asset("Modal - Report Troop Buffs", "Client/Messaging/U
 
 void UIModalReportTroopBuffs::Open(std::shared_ptr<const ReportBattle> report) {
     ScreenManager::Instance()->OpenScreen<UIModalReportTroopBuffs>(
-        "Modal - Report Troop Buffs", [report](UIModalReportTroopBuffs &modal) { modal.Set(report); }, false);
+        "Modal - Report Troop Buffs", [report](UIModalReportTroopBuffs &modal) { modal.Set(report); });
 }
 
 UIModalReportTroopBuffs::AttackDefenderBuffs UIModalReportTroopBuffs::GetBonusValue(const ReportBattle &report,

@@ -16,7 +16,7 @@ static bool IsPlayer(const RallyMemberReport &member) { return static_cast<int>(
 
 void UIModalReportTroopDetails::Open(std::shared_ptr<const ReportFight> report) {
     ScreenManager::Instance()->OpenScreen<UIModalReportTroopDetails>(
-        "Modal - Report Troop Details", [report](UIModalReportTroopDetails &modal) { modal.Set(report); }, false);
+        "Modal - Report Troop Details", [report](UIModalReportTroopDetails &modal) { modal.Set(report); });
 }
 
 void UIModalReportTroopDetails::Awake() {
