@@ -43,8 +43,9 @@ std::vector<CityPicture *> CityView::MakeLand(QQuickItem &ground) {
             auto *land = new CityPicture(&ground);
             land->setZ(-2);
             land->setPosition({x, y});
-            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x),
-                           std::min(CityMap::piece, CityMap::size.height() - y)});
+            constexpr qreal overlap = 0.5; // or what lies behind shines through the seams
+            land->setSize({std::min(CityMap::piece, CityMap::size.width() - x) + overlap,
+                           std::min(CityMap::piece, CityMap::size.height() - y) + overlap});
             all.push_back(land);
         }
     return all;
