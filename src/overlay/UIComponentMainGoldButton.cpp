@@ -8,7 +8,6 @@
 #include "store/StoreDoors.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
-#include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -28,10 +27,6 @@ void UIComponentMainGoldButton::OnEnable() {
               OnRefreshConversionPath, GameLoadingHasFinished);
     _animation.StopAll(); // that of the last time
     KeepFresh([this] { CheckForGoldPromo(); }, UpdateStorePacks, GameLoadingHasFinished);
-    const auto leads = [this] { // not from the store to itself
-        _button->setEnabled(Game::Store.isStoreLoaded && !EventLayerHandler::IsGoldButtonInFront);
-    };
-    KeepFresh(leads, UpdateStorePacks, GameLoadingHasFinished, EventLayerHandler::IsGoldButtonInFront);
 }
 
 void UIComponentMainGoldButton::CheckForNotifications() {
@@ -44,6 +39,7 @@ void UIComponentMainGoldButton::CheckForNotifications() {
 
 void UIComponentMainGoldButton::CheckForGoldPromo() {
     constexpr const char *alwaysOnSale = "4"; // its countdown is nothing new
+    _button->setEnabled(Game::Store.isStoreLoaded);
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
     const bool isOldNews =
