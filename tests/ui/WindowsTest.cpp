@@ -11,6 +11,7 @@
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -120,6 +121,9 @@ TEST_F(WindowsTest, WhatMovesBehindAScreenIsDrawnOnlyWhereItIsSeen) {
     open("Modal - Go to Coordinates");
     EXPECT_EQ(seenOf(12), 3) << "most of the city is in sight";
     open("Inventory");
+    EXPECT_EQ(seenOf(12), 0);
+    GameManager::ShowGeneralModal("Small", "in front of a large one");
+    time.Advance(1);
     EXPECT_EQ(seenOf(12), 0);
 }
 

@@ -32,13 +32,16 @@ static const BaseScreen *CurrentScreen() {
 
 bool IsViewCovered() { return CurrentScreen() || UIWindow::current() != ActiveView(); }
 
-bool IsBehindLargeScreen() {
-    const BaseScreen *screen = CurrentScreen();
-    const auto isLarge = [screen](const QQuickItem *part) {
+static bool IsLarge(const BaseScreen *screen) {
+    const auto fillsHalf = [screen](const QQuickItem *part) {
         return part->isVisible() && qobject_cast<const Control *>(part)
                && part->width() * part->height() > screen->width() * screen->height() / 2;
     };
-    return screen && std::ranges::any_of(screen->childItems(), isLarge);
+    return screen->isVisible() && std::ranges::any_of(screen->childItems(), fillsHalf);
+}
+
+bool IsBehindLargeScreen() {
+    return CurrentScreen() && std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), IsLarge);
 }
 
 bool IsStepSeen(int step) {
