@@ -15,37 +15,33 @@ using EventName = AttributionEvent::EventName;
 
 constexpr double secondsToSee = 0.5;
 
-int lastRequest = 0, openRequests = 0;
-
-struct Loading {
-    Loading() { ++openRequests; }
-    ~Loading() { --openRequests; }
-};
+int lastRequest = 0;
 
 } // namespace
 
-bool IsMailLoading() { return openRequests > 0 && Game::Mail.MailThreads.empty(); }
-
 static Routine<> IForget(std::vector<std::uint32_t> unreadable) { co_await MarkThreadsAsRead(unreadable); }
 
-Routine<> MailGetThreads(bool loadMoreData) {
-    const Loading loading;
+static Routine<Response> IGetThreads(bool loadMoreData) {
     const int request = ++lastRequest;
     const QString tab = Game::NameOf(Game::Mail.SelectedMailCategory.value_or(MailCategory::Personal));
     const Response response = loadMoreData ? co_await RequestManager::MailGetThreads(tab, Game::GetLastUpdatedAtDate(),
                                                                                      Game::GetLastUpdatedThreadIds())
                                            : co_await RequestManager::MailGetThreads(tab);
-    if (request != lastRequest) co_return;
-    if (!response.IsOk()) {
-        TellFailure(response);
-    } else {
+    if (request != lastRequest) co_return response;
+    if (response.IsOk()) {
         const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
         if (!unreadable.empty()) StartRoutine(IForget(unreadable)); // or they would count as new for ever
         Game::SetSystemMessages(response.Message()["systemMessages"]);
+        UpdateUnreadThreads();
+        UpdateInbox();
+    } else if (loadMoreData) {
+        TellFailure(response);
     }
-    UpdateUnreadThreads();
-    UpdateInbox();
+    co_return response;
 }
+
+Routine<Response> MailGetThreads() { return IGetThreads(false); }
+Routine<> MailGetOlderThreads() { co_await IGetThreads(true); }
 
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
                                               std::uint32_t messageId) {

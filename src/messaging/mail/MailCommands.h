@@ -8,10 +8,10 @@
 
 namespace GameManager {
 
-// The threads of the selected category, or those before the ones that the client has. Of several that are under way
+// The threads of the selected category, and those before the ones that the client has. Of several that are under way
 // only the last counts: the player has gone on to another category. Raises UpdateInbox.
-Routine<> MailGetThreads(bool loadMoreData = false);
-bool IsMailLoading(); // and there is nothing to show yet
+Routine<Response> MailGetThreads();
+Routine<> MailGetOlderThreads();
 
 // What was written before a message, and the reports before one of a group.
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,

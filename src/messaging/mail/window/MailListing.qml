@@ -6,8 +6,7 @@ UIMailListingView {
     id: view
 
     _list: list
-    _noMessages: empty
-    _spinner: spinner
+    _note: note
 
     ScrollList {
         id: list
@@ -15,18 +14,8 @@ UIMailListingView {
         clip: true
         delegate: MailRow {}
     }
-    Paragraph {
-        id: empty
-        anchors.centerIn: parent
-        width: parent.width - 48
-        text: qsTrId("InventoryEmpty")
-        tone: Label.SoftInk
-        horizontalAlignment: Text.AlignHCenter
-    }
-    Spinner {
-        id: spinner
-        anchors.centerIn: parent
-        width: 48
-        height: 48
+    LoadingNote {
+        id: note
+        anchors.fill: parent
     }
 }

@@ -99,7 +99,11 @@ void UIMailListing::SetAsSystemMessage(const MailThreadSystemMessage &message) {
 
 void UIMailListingView::Awake() {
     LoadOnPull(
-        *_list, ScrollEnd::Bottom, [this] { return HasMore(); }, [] { return GameManager::MailGetThreads(true); });
+        *_list, ScrollEnd::Bottom, [this] { return HasMore(); }, GameManager::MailGetOlderThreads);
+}
+
+void UIMailListingView::Ask() {
+    _note->Ask(GameManager::MailGetThreads, [this](Node) { return !ThreadListData.empty(); });
 }
 
 void UIMailListingView::OnEnable() {
@@ -144,8 +148,7 @@ void UIMailListingView::LoadView() {
             row.Set(*data, isSelecting_, [this, data] { OnClick(data); });
         },
         above);
-    _spinner->setVisible(ThreadListData.empty() && GameManager::IsMailLoading());
-    _noMessages->setVisible(ThreadListData.empty() && !GameManager::IsMailLoading());
+    _note->SetEmpty(ThreadListData.empty());
     OnChange();
 }
 
@@ -167,7 +170,7 @@ void UIMailListingView::Expand(std::optional<HeaderType> type) {
     LoadView();
     ReturnToStart(*_list);
     // With so few of them the player can't tell whether there are more.
-    if (type && ThreadListData.size() < 4 + fullView && HasMore()) StartRoutine(GameManager::MailGetThreads(true));
+    if (type && ThreadListData.size() < 4 + fullView && HasMore()) StartRoutine(GameManager::MailGetOlderThreads());
 }
 
 void UIMailListingView::SetGrouped(bool isGrouped) {

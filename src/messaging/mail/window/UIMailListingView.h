@@ -7,6 +7,7 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 
 class MailThreadHeader : public MailThreadData {
   public:
@@ -59,8 +60,7 @@ class UIMailListingView : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ScrollList, _list)
-    SCENE_REF(QQuickItem, _noMessages)
-    SCENE_REF(QQuickItem, _spinner)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
     using Row = std::shared_ptr<MailThreadData>;
@@ -69,6 +69,7 @@ class UIMailListingView : public Component {
     Event<> OnChange;          // of what is listed or selected
 
     const std::vector<Row> &Rows() const { return ThreadListData; }
+    void Ask(); // for the threads of the selected category
     void LoadView();
     void Reset(); // as it is when a category opens
 

@@ -89,9 +89,9 @@ void UIWindowMail::SelectCategory(MailCategory category) {
     // What another category holds must not be taken for this one's, and deleted.
     Game::Mail.MailThreads.clear();
     Game::Mail.MailThreadSystemMessages.clear();
-    StartRoutine(GameManager::MailGetThreads());
     ShowListing();
     _listingView->Reset();
+    _listingView->Ask();
 }
 
 void UIWindowMail::SetRedDotNotifications() {
@@ -223,7 +223,7 @@ void UIWindowMail::AddToFavorites() {
 // It has left this list. Who reads another one by now is not disturbed.
 void UIWindowMail::FinishThread(const Item &thread, const QString &title, const QString &text) {
     if (Game::Mail.Open == thread) ShowListing();
-    StartRoutine(GameManager::MailGetThreads());
+    _listingView->Ask();
     Tell(title, text);
 }
 
