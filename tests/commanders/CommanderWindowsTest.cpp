@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/CommanderPopupButton.h"
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
 #include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
@@ -86,6 +87,27 @@ TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {
     Tap(window->upgradeButton);
     EXPECT_EQ(Get(1).staticData.Talents[0].CurrentLevel, 4);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPromoteResult>());
+}
+
+TEST_F(CommanderWindowsTest, TheWaysToMorePartsLeadBackToTheTalent) {
+    EnterGame();
+    auto *talent = Open<UIWindowCommanderTalentUpgrade>(
+        "Commander Talent Upgrade", [](UIWindowCommanderTalentUpgrade &screen) { screen.Setup(1, 0); });
+    Tap(talent->getMorePartsButton);
+    auto *ways = dynamic_cast<UIWindowCommanderTalentsHowToGet *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(ways);
+    for (int i = 0; i < ways->_list->RowCount(); ++i) {
+        ways->_list->forceLayout();
+        ways->_list->positionViewAtIndex(i, QQuickItemView::Contain);
+        auto *way = dynamic_cast<UIComponentDynamicValuesRow *>(ways->_list->itemAtIndex(i));
+        ASSERT_TRUE(way);
+        if (way->_itemName->text().startsWith("Convert")) continue; // takes its place
+        Tap(way->_button);
+        EXPECT_NE(ScreenManager::Instance()->Current, ways) << i;
+        ScreenManager::Instance()->GoBack();
+        time.Advance(1);
+        EXPECT_EQ(ScreenManager::Instance()->Current, ways) << i;
+    }
 }
 
 TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {

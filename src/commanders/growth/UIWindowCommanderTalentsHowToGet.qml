@@ -8,7 +8,6 @@ UIWindowCommanderTalentsHowToGet {
     id: screen
 
     hideCurrent: false
-    layerPriority: ScreenManager.Popup
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     _list: list
