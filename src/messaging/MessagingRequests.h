@@ -31,7 +31,7 @@ inline constexpr Operation DismissWelcomeBackMessage("city.messagesHandler.dismi
 inline constexpr Operation BlockUser("city.messagesHandler.blockUser", Digits<int>("userId"));
 inline constexpr Operation UnblockUser("city.messagesHandler.unblockUser", Digits<int>("userId"));
 
-inline constexpr Question ChatJoinChannel("chat.chatHandler.joinChannel", Text("channelId"));
+Routine<Response> ChatJoinChannel(const QString &channelId); // without an answer for ten seconds it has failed
 inline constexpr Question ChatLeaveChannel("chat.chatHandler.leaveChannel", Text("channelId"));
 inline constexpr Question ChatSendMessage("chat.chatHandler.sendMessage", Text("channelId"), Text("body"));
 Routine<Response> ChatTranslateMessage(std::uint64_t messageId, const QString &channelId, const QString &languageCode);

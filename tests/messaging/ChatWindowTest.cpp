@@ -141,6 +141,15 @@ TEST_F(ChatWindowTest, EachRoomShowsItsOwnWords) {
     EXPECT_EQ(ChatManager::CurrentActiveChatChannel(), Type::Kingdom) << "there is no such room";
 }
 
+TEST_F(ChatWindowTest, ARoomThatCantBeJoinedIsTriedAgain) {
+    server.AnswerOnce("chat.chatHandler.joinChannel", R"({"code":500})");
+    ChooseRoom(Type::Kingdom);
+    EXPECT_EQ(Chat()._advice->text(), "That didn't work");
+    Tap(Chat()._retryButton);
+    EXPECT_EQ(Chat()._advice->text(), "");
+    EXPECT_GT(Chat()._messages->RowCount(), 0);
+}
+
 TEST_F(ChatWindowTest, ALostConnectionDisturbsNobodyWhoWrites) {
     Chat()._messageInput->setText("Half a sentence");
     server.Drop();

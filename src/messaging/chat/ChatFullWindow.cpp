@@ -92,9 +92,10 @@ void ChatFullWindow::LoadScreen() {
 
 void ChatFullWindow::ShowMessages(int above) {
     const ChatChannel &room = Room();
-    const bool isQuiet = room.History().empty();
-    const auto advice = isQuiet ? room.GetHistory(true) : std::deque<ChatMessage>();
-    _advice->setText(advice.empty() ? QString() : advice.front().Body);
+    const auto advice = room.History().empty() ? room.GetHistory(true) : std::deque<ChatMessage>();
+    _advice->setText(!advice.empty()                              ? advice.front().Body
+                     : room.ChannelStatus == Status::ConnectError ? Texts::ActionNotCompleted()
+                                                                  : QString());
     _messages->Fill<UITextChatMessage>(
         room.History().size(),
         [&room](UITextChatMessage &row, int i) {

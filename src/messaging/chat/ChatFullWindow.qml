@@ -125,6 +125,7 @@ ChatFullWindow {
         Button {
             id: retry
             anchors.horizontalCenter: parent.horizontalCenter
+            width: 180
             kind: ButtonControl.Plain
             text: qsTrId("TryAgain")
         }
