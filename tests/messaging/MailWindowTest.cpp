@@ -53,6 +53,24 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     EXPECT_EQ(Game::Mail.SelectedMailCategory, MailCategory::Reports);
 }
 
+TEST_F(MailWindowTest, TellsWhenNothingIsThereAndAsksAgainWhenThatFailed) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    const UILoadingNote &note = *mail._listingView->_note;
+    const auto choose = [&](MailCategory category) {
+        mail._tabs->chosen(static_cast<int>(category) - 1);
+        time.Advance(1);
+    };
+    server.AnswerOnce("city.messagesHandler.getThreads", R"({"code":500})");
+    choose(MailCategory::Personal);
+    EXPECT_EQ(note.shown(), UILoadingNote::Failed);
+    Tap(note._againButton);
+    EXPECT_EQ(note.shown(), UILoadingNote::Content);
+    server.AnswerOnce("city.messagesHandler.getThreads", R"({"code":200,"msg":{}})");
+    choose(MailCategory::Favorites);
+    EXPECT_EQ(note.shown(), UILoadingNote::Nothing);
+}
+
 TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Reports);
