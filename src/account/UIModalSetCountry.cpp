@@ -20,7 +20,7 @@ static Routine<Response> ISetCountryCode(QString code, bool isAlliance) {
     const Response response = co_await RequestManager::SetCountryCode(code, isAlliance);
     if (response.IsOk() && isAlliance) {
         GameManager::UpdateAllianceCountry(code);
-        GameManager::GetAlliance();
+        ::Ask(nullptr, GameManager::GetAlliance());
     } else if (response.IsOk()) {
         Game::m_User->SetCountryCode(code);
         GameManager::UpdateUserCountry(code);

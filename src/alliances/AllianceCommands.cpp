@@ -99,31 +99,30 @@ void LaunchJoinAllianceOrAllianceWindow() { AllianceDoors::OpenAlliance(); }
 
 // ---- Reading
 
-Command GetAlliance() {
+Routine<Response> GetAlliance() {
     const Response response = co_await RequestManager::RequestGetAlliance();
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return response;
     const Node alliance = response.Message()["alliance"];
     Game::OwnAlliance.SelectedAlliance = alliance ? std::optional<Alliance>(alliance) : std::nullopt;
     UpdateAlliance(alliance ? &*Game::OwnAlliance.SelectedAlliance : nullptr);
+    co_return response;
 }
 
-Command GetJoinAlliances(QString searchKey) {
+Routine<Response> GetJoinAlliances(QString searchKey) {
     static int searches = 0;
     const int search = ++searches;
     const Response response = co_await (searchKey.isEmpty() ? RequestManager::RequestGetJoinAlliances()
                                                             : RequestManager::RequestGetJoinAlliancesByName(searchKey));
-    if (search != searches) co_return; // the player looks for something else by now
+    if (search != searches || !response.IsOk()) co_return response; // the player may look for something else by now
     Game::OwnAlliance.m_Alliances.clear();
-    if (response.IsOk())
-        Fields{response.Message()}("alliances", Game::OwnAlliance.m_Alliances);
-    else
-        TellFailure(response);
+    Fields{response.Message()}("alliances", Game::OwnAlliance.m_Alliances);
     UpdateJoinAlliances(Game::OwnAlliance.m_Alliances);
+    co_return response;
 }
 
-Command GetAllianceMembers(int allianceId, int eventId) {
+Routine<Response> GetAllianceMembers(int allianceId, int eventId) {
     const Response response = co_await RequestManager::RequestAllianceMembers(allianceId, eventId);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return response;
     std::vector<int> online;
     std::vector<AllianceMember> members;
     Fields{response.Message()}("onlineMembers", online)("members", members);
@@ -133,21 +132,20 @@ Command GetAllianceMembers(int allianceId, int eventId) {
         member.IsHighlighted |= member.UserId == Game::m_User->Id;
     }
     UpdateAllianceMembers(members);
+    co_return response;
 }
 
-Command GetAllianceInvites() {
+Routine<Response> GetAllianceInvites() {
     const Response response = co_await RequestManager::GetAllianceInvites();
-    if (!response.IsOk()) TellFailure(response);
-    Fields{response.Message()}("invites", Game::OwnAlliance.AllianceInvites);
-    OnUpdateAllianceInvites(); // also when nothing came: who waits can go on
+    if (response.IsOk()) Fields{response.Message()}("invites", Game::OwnAlliance.AllianceInvites);
+    OnUpdateAllianceInvites();
+    co_return response;
 }
 
-Command OpenAllianceProfile(int allianceId, bool openMembers) {
-    const Response response = co_await Covered(RequestManager::GetAllianceProfileDetails(allianceId));
-    if (!response.IsOk()) co_return TellFailure(response);
-    const Alliance alliance(response.Message());
-    UIWindowAllianceProfile::Open(alliance);
-    if (openMembers) UIModalAllianceMembers::Open(AllianceWindowType::Members, alliance.IsMyAlliance ? 0 : allianceId);
+void OpenAllianceProfile(int allianceId, bool openMembers) {
+    UIWindowAllianceProfile::Open(allianceId);
+    const bool isOwn = allianceId == Game::m_User->AllianceId;
+    if (openMembers) UIModalAllianceMembers::Open(AllianceWindowType::Members, isOwn ? 0 : allianceId);
 }
 
 // ---- Joining and leaving
@@ -228,7 +226,7 @@ Command KickAllianceUser(int userId) {
     const Response response = co_await Covered(RequestManager::KickAllianceMember(userId));
     if (!response.IsOk()) co_return Tell(response, kicking);
     OnKickAllianceMember(userId);
-    GetAlliance();
+    Ask(nullptr, GetAlliance());
     UINotification::Show(Texts::Alliance(), Texts::KickSuccess(), "_empty");
 }
 
@@ -253,7 +251,7 @@ Command AllianceMemberActions(QString action, int userId) {
         UINotification::Show(Texts::AllianceInviteSuccessfulTitle(), Texts::AllianceInviteSuccessfulText(),
                              "alliance_icon");
     if (isInvitation || action == "cancel")
-        GetAllianceInvites();
+        Ask(nullptr, GetAllianceInvites());
     else if (!response.IsOk())
         UpdateAllianceApplications();
 }

@@ -1,24 +1,24 @@
 // What the player asks of the own alliance and of others. What comes of a command is told to the player; the changes
 // themselves come by pushes.
 #pragma once
+#include "net/Response.h"
 #include "platform/Command.h"
-#include "platform/Json.h"
 
 namespace GameManager {
 
-// The alliance's window, in front of the city or the map alone. A player without an alliance finds one there.
+// The alliance's window. A player without an alliance finds one there.
 void LaunchJoinAllianceOrAllianceWindow();
 
-// ---- Reading
+// ---- Reading. An answer is told by an event; whoever asks tells that there was none.
 
-Command GetAlliance(); // the player's; the reply raises UpdateAlliance
+Routine<Response> GetAlliance(); // the player's: UpdateAlliance
 // UpdateJoinAlliances. Without a key those that the servers propose.
-Command GetJoinAlliances(QString searchKey);
+Routine<Response> GetJoinAlliances(QString searchKey);
 // UpdateAllianceMembers. 0 stands for the player's own alliance and for no event.
-Command GetAllianceMembers(int allianceId, int eventId);
-Command GetAllianceInvites(); // OnUpdateAllianceInvites
+Routine<Response> GetAllianceMembers(int allianceId = 0, int eventId = 0);
+Routine<Response> GetAllianceInvites(); // OnUpdateAllianceInvites, also when there was none
 
-Command OpenAllianceProfile(int allianceId, bool openMembers = false);
+void OpenAllianceProfile(int allianceId, bool openMembers = false);
 
 // ---- Joining and leaving
 

@@ -10,6 +10,7 @@ UIModalAvAMembers {
     hideCurrent: false
     cancelSelection: frame.closeButton
     _scrollRect: list
+    _note: note
     _uiAvATimeSlotSelector: slots
     _registerActionButton: register
     _updateMembersButton: update
@@ -113,6 +114,10 @@ UIModalAvAMembers {
             height: buttons.y - y - 8
             spacing: 0
             delegate: PlayerRow {}
+        }
+        LoadingNote {
+            id: note
+            anchors.fill: list
         }
         Row {
             id: buttons

@@ -9,7 +9,6 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
 #include "quests/QuestDoors.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
 using Localization::Text;

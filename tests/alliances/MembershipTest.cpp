@@ -17,11 +17,13 @@
 #include "city/City.h"
 #include "events/GameEvent.h"
 #include "marches/OwnMarches.h"
+#include "practice/AllianceResearch.h"
 #include "practice/Routes.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Toggle.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/MenuDoor.h"
 #include <private/qquickitem_p.h>
@@ -122,7 +124,7 @@ TEST_F(MembershipTest, AMemberWhoIsSentAwayStaysGreyWhereTheyStood) {
     EXPECT_TRUE(rowOf("Cecily")->_overlay->isVisible());
     EXPECT_FALSE(rowOf("Bertram")->_overlay->isVisible());
 
-    GameManager::GetAllianceMembers(0, 0);
+    Ask(nullptr, GameManager::GetAllianceMembers());
     time.Advance(1);
     EXPECT_FALSE(rowOf("Cecily"));
     EXPECT_TRUE(members->IsActive());
@@ -334,6 +336,28 @@ TEST_F(MembershipTest, TheLeaderChoosesItsFlag) {
     EXPECT_EQ(Game::m_User->CountryCode, "XX") << "the player's own stays";
 }
 
+TEST_F(MembershipTest, WhatCouldNotBeReadCanBeAskedForAgain) {
+    EnterGame();
+    practice::OpenResourceCenter(server, 1, 4, 7200);
+    const std::pair<AllianceWindowType, const char *> panels[] = {
+        {Members, "city.cityHandler.getAllianceMembers"},
+        {OtherAlliances, "city.cityHandler.getAlliances"},
+        {AllianceInvites, "city.allianceHandler.invites"},
+        {AllianceBuildings, "city.allianceHandler.getAllianceBuildings"}};
+    for (const auto &[type, route] : panels) {
+        server.AnswerOnce(route, R"({"code":500,"msg":{}})");
+        AllianceDoors::OpenAlliance(type);
+        time.Advance(1);
+        auto *note = Component::FindFirst<UILoadingNote>();
+        ASSERT_TRUE(note) << route;
+        EXPECT_EQ(note->shown(), UILoadingNote::Failed) << route;
+        Tap(note->_againButton);
+        EXPECT_EQ(note->shown(), UILoadingNote::Content) << route;
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
+}
+
 TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     EnterGame();
     GameManager::OpenAllianceProfile(7);
@@ -346,7 +370,7 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     profile->_inputField->setText("Come in");
     server.AnswerOnce("city.allianceHandler.updateDescription", R"({"code":500,"msg":{}})");
     Tap(profile->_saveDescriptionButton);
-    GameManager::GetAlliance();
+    Ask(nullptr, GameManager::GetAlliance());
     time.Advance(1);
     EXPECT_TRUE(profile->_editState->isVisible()) << "refused, so what was typed stays, also when there are news";
     EXPECT_EQ(profile->_inputField->text(), "Come in");
@@ -361,7 +385,7 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     EXPECT_FALSE(profile->_changeFlagButton->isEnabled() || profile->_editDescriptionButton->isVisible());
     auto *members = Component::FindFirst<UIAllianceMembers>();
     ASSERT_TRUE(members);
-    GameManager::GetAlliance();
+    Ask(nullptr, GameManager::GetAlliance());
     time.Advance(1);
     EXPECT_EQ(profile->_allianceName->text(), "<SUN> Sunward") << "news of the own one";
 
@@ -370,7 +394,9 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     time.Advance(1);
     GameManager::OpenAllianceProfile(7);
     time.Advance(1);
-    EXPECT_FALSE(profile->IsShown());
+    EXPECT_EQ(profile->_note->shown(), UILoadingNote::Failed);
+    Tap(profile->_note->_againButton);
+    EXPECT_EQ(profile->_allianceName->text(), "<OAK> Oakheart");
 }
 
 } // namespace

@@ -53,7 +53,7 @@ TEST_F(ScopeTest, MembersAreThoseOfTheEventThatIsShown) {
     server.AnswerOnce("city.allianceHandler.eventMembers", R"({"code":500,"msg":{}})");
     Show(R"({"id":901,"type":"train"})", GameEvent::EventScope::AllianceEvent);
     EXPECT_TRUE(Game::AllianceEventMembers.empty());
-    EXPECT_FALSE(panel->_allianceCustomActions->isVisible());
+    EXPECT_EQ(panel->_note->shown(), UILoadingNote::Failed);
 }
 
 TEST_F(ScopeTest, AWarThatIsOverInvitesNobody) {

@@ -1,6 +1,4 @@
 #include "alliances/centre/AllianceBuilding.h"
-#include "alliances/AllianceRequests.h"
-#include "ui/notices/Ask.h"
 
 void AllianceBuilding::Read(Node json) {
     *this = {};
@@ -15,29 +13,3 @@ void ResourceCenterMember::Read(Node json) {
     Fields{json}("userId", UserId)("name", UserName)("countryCode", CountryCode)("troopCount", TroopCount)(
         "speed", Speed)("startedAt", StartedAt)("finishAt", FinishAt)("finalLoad", FinalLoad)("marchId", MarchId);
 }
-
-namespace GameManager {
-
-Routine<std::vector<AllianceBuilding>> GetAllianceBuildings() {
-    const Response response = co_await RequestManager::GetAllianceBuildings();
-    std::vector<AllianceBuilding> buildings;
-    if (!response.IsOk())
-        TellFailure(response);
-    else if (const Node center = response.Message()["resourceCenter"])
-        buildings.emplace_back().Read(center);
-    co_return buildings;
-}
-
-Routine<std::optional<std::vector<ResourceCenterMember>>> GetAllianceGatherings() {
-    const Response response = co_await RequestManager::GetAllianceGatherings();
-    if (!response.IsOk()) {
-        TellFailure(response);
-        co_return std::nullopt;
-    }
-    std::vector<ResourceCenterMember> members;
-    for (const char *list : {"allianceGatherings", "incomingMarches"})
-        for (const json::value &member : response.Message()[list].Elements()) members.emplace_back().Read(member);
-    co_return members;
-}
-
-} // namespace GameManager

@@ -1,7 +1,6 @@
 // What an alliance has on the kingdom map: a resource centre, where its members gather together for some time, and who
 // is there.
 #pragma once
-#include "platform/Routine.h"
 #include "state/Coordinates.h"
 
 enum class AllianceBuildingType { ResourceCenter };
@@ -27,12 +26,3 @@ struct ResourceCenterMember {
 
     void Read(Node json);
 };
-
-namespace GameManager {
-
-// Empty, too, when the servers refuse, which is told.
-Routine<std::vector<AllianceBuilding>> GetAllianceBuildings();
-// First those who gather. Nothing when they can't be asked for, which is told.
-Routine<std::optional<std::vector<ResourceCenterMember>>> GetAllianceGatherings();
-
-} // namespace GameManager

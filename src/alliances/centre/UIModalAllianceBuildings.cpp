@@ -1,4 +1,5 @@
 #include "alliances/centre/UIModalAllianceBuildings.h"
+#include "alliances/AllianceRequests.h"
 #include "alliances/research/UIWindowAllianceResearch.h"
 #include "alliances/window/AllianceContent.h"
 #include "localization/Format.h"
@@ -51,13 +52,18 @@ void UIAllianceBuildingListItem::Set(const AllianceBuilding &building) {
 }
 
 void UIModalAllianceBuildings::OnEnable() {
-    buildings_.clear();
-    _buildings->Fill<UIAllianceBuildingListItem>(0, [](auto &, int) {});
-    StartRoutine(IShowBuildings());
+    Show({});
+    _note->Ask(RequestManager::GetAllianceBuildings, [this](Node message) {
+        std::vector<AllianceBuilding> buildings;
+        if (const Node center = message["resourceCenter"]) buildings.emplace_back().Read(center);
+        Show(std::move(buildings));
+        return !buildings_.empty();
+    });
 }
 
-Routine<> UIModalAllianceBuildings::IShowBuildings() {
-    buildings_ = co_await GameManager::GetAllianceBuildings();
+void UIModalAllianceBuildings::Show(std::vector<AllianceBuilding> buildings) {
+    buildings_ = std::move(buildings);
+    _note->SetEmpty(buildings_.empty());
     _buildings->Fill<UIAllianceBuildingListItem>(buildings_.size(), [this](UIAllianceBuildingListItem &item, int i) {
         item.Set(buildings_[static_cast<std::size_t>(i)]);
     });

@@ -5,6 +5,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
@@ -30,12 +31,13 @@ class UIModalAllianceBuildings : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(RowRepeater, _buildings)
+    SCENE_REF(UILoadingNote, _note)
 
   protected:
     void OnEnable() override;
 
   private:
-    Routine<> IShowBuildings();
+    void Show(std::vector<AllianceBuilding> buildings);
 
     std::vector<AllianceBuilding> buildings_;
 };

@@ -7,6 +7,7 @@ UIModalAllianceBuildings {
     id: panel
 
     _buildings: buildings
+    _note: note
 
     ScrollArea {
         id: area
@@ -16,5 +17,9 @@ UIModalAllianceBuildings {
             id: buildings
             delegate: AllianceBuildingItem { width: area.width }
         }
+    }
+    LoadingNote {
+        id: note
+        anchors.fill: area
     }
 }

@@ -1,6 +1,7 @@
 #include "alliances/centre/UIModalResourceCenterMembers.h"
 #include "account/AccountDoors.h"
 #include "alliances/AllianceDoors.h"
+#include "alliances/AllianceRequests.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "core/ServerClock.h"
 #include "items/ItemDoors.h"
@@ -52,9 +53,8 @@ static void SpeedUp(std::uint32_t marchId) {
 }
 
 void UIModalResourceCenterMembers::OnEnable() {
-    members_.clear();
-    _list->Fill<UIComponentUserDisplay>(0, [](auto &, int) {});
-    _actionButton->setVisible(false);
+    ShowMembers({});
+    _actionButton->setVisible(false); // who could already be among them is offered nothing yet
     const ResourceCenterCacheResource *center = ChosenCenter();
     if (!center) {
         ScreenManager::Instance()->Hide(this);
@@ -66,7 +66,6 @@ void UIModalResourceCenterMembers::OnEnable() {
     _icon->setSprite(center->GetMapSpriteName());
     _quantity->SetName(Texts::ResourcePointReserves());
     _membersCount->SetName(Texts::Members());
-    _membersCount->Set({});
     _expiration->CountTo(
         Utils::FromUnixTime(center->ExpireAt),
         [this] {
@@ -75,18 +74,23 @@ void UIModalResourceCenterMembers::OnEnable() {
         },
         [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
     timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
-    StartRoutine(IShowMembers());
+    _note->Ask(RequestManager::GetAllianceGatherings, [this](Node message) {
+        std::vector<ResourceCenterMember> members;
+        for (const char *list : {"allianceGatherings", "incomingMarches"}) // first those who gather
+            for (const json::value &member : message[list].Elements()) members.emplace_back().Read(member);
+        ShowMembers(std::move(members));
+        SetButton();
+        return !members_.empty();
+    });
 }
 
-Routine<> UIModalResourceCenterMembers::IShowMembers() {
-    auto members = co_await GameManager::GetAllianceGatherings();
-    if (!members) co_return; // who could already be among them is offered nothing
-    members_ = std::move(*members);
-    _membersCount->Set(Utils::FormatNumber(members_.size()));
+void UIModalResourceCenterMembers::ShowMembers(std::vector<ResourceCenterMember> members) {
+    members_ = std::move(members);
+    _note->SetEmpty(members_.empty());
+    _membersCount->Set(members_.empty() ? QString() : Utils::FormatNumber(members_.size()));
     _list->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
         ShowMember(row, members_[static_cast<std::size_t>(i)], i + 1);
     });
-    SetButton();
 }
 
 void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const ResourceCenterMember &member,

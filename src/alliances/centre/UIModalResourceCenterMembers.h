@@ -7,6 +7,7 @@
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
@@ -23,6 +24,7 @@ class UIModalResourceCenterMembers : public SimpleTweenScreen {
     SCENE_REF(Countdown, _expiration)
     SCENE_REF(ProgressBar, _progress)
     SCENE_REF(ScrollList, _list)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Button, _actionButton)
 
   protected:
@@ -30,7 +32,7 @@ class UIModalResourceCenterMembers : public SimpleTweenScreen {
     void OnDisable() override { timer_.Stop(); }
 
   private:
-    Routine<> IShowMembers();
+    void ShowMembers(std::vector<ResourceCenterMember> members);
     void ShowMember(class UIComponentUserDisplay &row, const ResourceCenterMember &member, int place) const;
     void SetButton();
     void UpdateTimer();

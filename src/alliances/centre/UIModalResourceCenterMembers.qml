@@ -14,11 +14,12 @@ UIModalResourceCenterMembers {
     _expiration: expiration
     _progress: progress
     _list: list
+    _note: note
     _actionButton: action
 
     PageFrame {
         id: frame
-        content: list.y + list.contentHeight + 80
+        content: list.y + (note.visible ? 140 : list.contentHeight) + 80
         onCloseClicked: screen.Close()
 
         Column {
@@ -77,6 +78,11 @@ UIModalResourceCenterMembers {
             width: frame.width - 40
             height: action.y - y - 8
             delegate: PlayerRow {}
+        }
+        LoadingNote {
+            id: note
+            anchors.fill: list
+            nothing: qsTrId("RallyNobodyJoined")
         }
         Button {
             id: action

@@ -9,7 +9,7 @@ UIViewAlliancesList {
     _searchButton: search
     _cancelSearchButton: cancel
     _scroller: list
-    _infoText: info
+    _note: note
 
     InputField {
         id: input
@@ -42,11 +42,9 @@ UIViewAlliancesList {
         spacing: 0
         delegate: AllianceRow {}
     }
-    Label {
-        id: info
-        y: 100
-        width: view.width
-        tone: Label.SoftInk
-        horizontalAlignment: Text.AlignHCenter
+    LoadingNote {
+        id: note
+        anchors.fill: list
+        nothing: qsTrId("NoAlliancesFound")
     }
 }

@@ -59,16 +59,14 @@ void UIViewAlliancesList::UpdateButtons() {
 }
 
 void UIViewAlliancesList::Search(const QString &key) {
-    _data.clear();
-    _scroller->Fill(0, {});
-    _infoText->setText(Texts::Loading());
-    GameManager::GetJoinAlliances(key);
+    LoadAlliances({});
+    _note->Ask([key] { return GameManager::GetJoinAlliances(key); }, [this](Node) { return !_data.empty(); });
 }
 
 void UIViewAlliancesList::LoadAlliances(const std::vector<Alliance> &alliances) {
     _data = alliances;
     std::erase_if(_data, &Alliance::IsMyAlliance);
-    _infoText->setText(_data.empty() ? Texts::NoAlliancesFound() : QString());
+    _note->SetEmpty(_data.empty());
     _scroller->Fill<UIComponentAllianceItem>(
         _data.size(), [this](UIComponentAllianceItem &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
     ReturnToStart(*_scroller);

@@ -7,6 +7,7 @@
 #include "ui/controls/InputField.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 
 // Drawn by AllianceRow.qml.
 class UIComponentAllianceItem : public Component {
@@ -33,7 +34,7 @@ class UIViewAlliancesList : public Component {
     SCENE_REF(Button, _searchButton)
     SCENE_REF(Button, _cancelSearchButton)
     SCENE_REF(ScrollList, _scroller)
-    SCENE_REF(Label, _infoText)
+    SCENE_REF(UILoadingNote, _note)
 
   protected:
     void Awake() override;

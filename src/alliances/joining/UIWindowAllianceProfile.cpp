@@ -2,6 +2,7 @@
 #include "account/AccountDoors.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceEvents.h"
+#include "alliances/AllianceRequests.h"
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/window/AllianceContent.h"
 #include "core/utils/Constants.h"
@@ -18,12 +19,20 @@ using enum Alliance::AllianceStatus;
 
 static const ScreenAsset asset("Alliance Profile", "Client/Alliances/UIWindowAllianceProfile.qml");
 
-void UIWindowAllianceProfile::Open(const Alliance &alliance) {
-    ScreenManager::Instance()->OpenScreen<UIWindowAllianceProfile>("Alliance Profile",
-                                                                   [alliance](UIWindowAllianceProfile &window) {
-                                                                       window.SetAlliance(alliance);
-                                                                       window.Edit(false);
-                                                                   });
+void UIWindowAllianceProfile::Open(int id) {
+    ScreenManager::Instance()->OpenScreen<UIWindowAllianceProfile>(
+        "Alliance Profile", [id](UIWindowAllianceProfile &window) { window.Load(id); });
+}
+
+void UIWindowAllianceProfile::Load(int id) {
+    _alliance = {};
+    Edit(false);
+    _note->SetEmpty(true);
+    _note->Ask([id] { return RequestManager::GetAllianceProfileDetails(id); },
+               [this](Node details) {
+                   SetAlliance(Alliance(details));
+                   return true;
+               });
 }
 
 void UIWindowAllianceProfile::Awake() {

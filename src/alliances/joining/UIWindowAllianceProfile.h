@@ -5,6 +5,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 
 class UIWindowAllianceProfile : public SimpleTweenScreen {
     Q_OBJECT
@@ -27,16 +28,18 @@ class UIWindowAllianceProfile : public SimpleTweenScreen {
     SCENE_REF(Button, _applyButton)
     SCENE_REF(Button, _contactLeaderButton)
     SCENE_REF(Button, _seeMembersButton)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
-    static void Open(const Alliance &alliance);
-    void SetAlliance(const Alliance &alliance);
+    static void Open(int id);
 
   protected:
     void Awake() override;
     void OnEnable() override;
 
   private:
+    void Load(int id);
+    void SetAlliance(const Alliance &alliance);
     void SetButtons();
     void Edit(bool isEditing);
     void SaveDescription();

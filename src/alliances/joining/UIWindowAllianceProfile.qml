@@ -6,6 +6,7 @@ UIWindowAllianceProfile {
     id: screen
 
     hideCurrent: false
+    stacks: true
     cancelSelection: frame.closeButton
     _allianceName: head.name
     _changeFlagButton: head.flag
@@ -25,12 +26,13 @@ UIWindowAllianceProfile {
     _applyButton: apply
     _contactLeaderButton: contact
     _seeMembersButton: seeMembers
+    _note: note
 
     WindowFrame {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: column.height + 64
+        height: (note.visible ? note.height : column.height) + 64
         title: qsTrId("UserProfile")
         onCloseClicked: screen.Close()
 
@@ -40,6 +42,7 @@ UIWindowAllianceProfile {
             x: 20
             y: 36
             width: frame.width - 40
+            visible: !note.visible
             spacing: 10
 
             AllianceHead {
@@ -153,6 +156,13 @@ UIWindowAllianceProfile {
                 kind: ButtonControl.Gold
                 text: qsTrId("AllianceApplyButton")
             }
+        }
+        LoadingNote {
+            id: note
+            x: column.x
+            y: column.y
+            width: column.width
+            height: 240
         }
     }
 }

@@ -52,8 +52,9 @@ void UIComponentRecruitmentUser::Enable(bool isOn) {
 
 void UIModalAllianceRecruitment::SetViewType(AllianceWindowType type) {
     isInvites_ = type == AllianceWindowType::AllianceInvites;
-    if (isInvites_) GameManager::GetAllianceInvites();
+    emit viewChanged();
     Show();
+    if (isInvites_) _note->Ask(GameManager::GetAllianceInvites, [this](Node) { return !_data.empty(); });
 }
 
 void UIModalAllianceRecruitment::OnEnable() {
@@ -63,14 +64,12 @@ void UIModalAllianceRecruitment::OnEnable() {
 void UIModalAllianceRecruitment::Show() {
     constexpr int most = 20; // at a time, on either list
     _data = isInvites_ ? Game::OwnAlliance.AllianceInvites : Game::OwnAlliance.AllianceApplications;
-    if (_data.empty())
-        _usersCounter->setText(isInvites_ ? Texts::NoInvites() : Texts::NoApplications());
-    else
-        _usersCounter->setText(
-            QString("%1 %2/%3")
-                .arg(isInvites_ ? Texts::AllianceInvitesCounter() : Texts::AllianceApplicationsCounter())
-                .arg(_data.size())
-                .arg(most));
+    _note->SetEmpty(_data.empty());
+    _usersCounter->setVisible(!_data.empty());
+    _usersCounter->setText(QString("%1 %2/%3")
+                               .arg(isInvites_ ? Texts::AllianceInvitesCounter() : Texts::AllianceApplicationsCounter())
+                               .arg(_data.size())
+                               .arg(most));
     _scroller->Fill<UIComponentRecruitmentUser>(
         _data.size(), [this](UIComponentRecruitmentUser &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
 }

@@ -4,6 +4,7 @@
 #include "alliances/window/AllianceContent.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 
 // Drawn by RecruitRow.qml.
@@ -32,9 +33,14 @@ class UIModalAllianceRecruitment : public Component, public AllianceViews {
     QML_ELEMENT
     SCENE_REF(Label, _usersCounter)
     SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(UILoadingNote, _note)
+    Q_PROPERTY(bool isInvites MEMBER isInvites_ NOTIFY viewChanged)
 
   public:
     void SetViewType(AllianceWindowType type) override;
+
+  signals:
+    void viewChanged();
 
   protected:
     void OnEnable() override;

@@ -7,6 +7,7 @@ UIModalAllianceRecruitment {
 
     _usersCounter: counter
     _scroller: list
+    _note: note
 
     Label {
         id: counter
@@ -21,5 +22,10 @@ UIModalAllianceRecruitment {
         height: panel.height - y
         spacing: 0
         delegate: RecruitRow {}
+    }
+    LoadingNote {
+        id: note
+        anchors.fill: list
+        nothing: panel.isInvites ? qsTrId("NoInvites") : qsTrId("NoApplications")
     }
 }

@@ -7,6 +7,7 @@ UIAllianceMembers {
 
     _scroller: list
     _sortSelector: order
+    _note: note
 
     TabBar {
         id: order
@@ -19,5 +20,9 @@ UIAllianceMembers {
         height: panel.height - y
         spacing: 0
         delegate: PlayerRow {}
+    }
+    LoadingNote {
+        id: note
+        anchors.fill: list
     }
 }

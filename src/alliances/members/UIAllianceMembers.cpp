@@ -41,11 +41,14 @@ void UIAllianceMembers::SetViewType(AllianceWindowType view, int allianceId) {
     _viewType = view;
     _allianceId = allianceId;
     if (isOther) _allianceMembers.clear();
-    if (isOther && IsActive()) Load();
     Show();
+    if (isOther && IsActive()) Load();
 }
 
-void UIAllianceMembers::Load() { GameManager::GetAllianceMembers(_allianceId, 0); }
+void UIAllianceMembers::Load() {
+    _note->Ask([id = _allianceId] { return GameManager::GetAllianceMembers(id); },
+               [this](Node) { return !_allianceMembers.empty(); });
+}
 
 void UIAllianceMembers::SetData(std::vector<AllianceMember> members) {
     const int whose = members.empty() ? 0 : members.front().AllianceId;
@@ -61,6 +64,7 @@ void UIAllianceMembers::Show() {
     const bool isByPower = _viewType == AllianceWindowType::MembersStats;
     _sortSelector->setVisible(!isReinforcing);
     _sortSelector->SetCurrent(isByPower);
+    _note->SetEmpty(_allianceMembers.empty());
     _data.clear();
     isByPower ? AddByPower() : AddByRank();
     _scroller->Fill<UIComponentUserDisplay>(

@@ -6,6 +6,7 @@
 #include "alliances/window/AllianceContent.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/TabsControl.h"
 
 // Drawn by MembersPanel.qml.
@@ -14,6 +15,7 @@ class UIAllianceMembers : public Component, public AllianceViews {
     QML_ELEMENT
     SCENE_REF(ScrollList, _scroller)
     SCENE_REF(TabsControl, _sortSelector)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
     void SetViewType(AllianceWindowType view) override { SetViewType(view, 0); }

@@ -6,6 +6,7 @@ UIModalAllianceMembers {
     id: screen
 
     hideCurrent: false
+    stacks: true
     cancelSelection: frame.closeButton
     _members: members
 

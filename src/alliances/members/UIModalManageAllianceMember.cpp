@@ -91,7 +91,7 @@ void UIModalManageAllianceMember::ChangeRank() {
         if (!isChanged)
             return UINotification::Show(Texts::RankNotChanged(), Texts::RankNotChangedDescription(), "_empty");
         if (self) self->Close();
-        GameManager::GetAllianceMembers(0, 0);
+        Ask(nullptr, GameManager::GetAllianceMembers());
         UINotification::Show(Texts::RankChanged(), Texts::RankChangedDescription(), "_empty");
     });
 }
@@ -103,8 +103,8 @@ void UIModalManageAllianceMember::TransferLeadership() {
                 return UINotification::Show(Texts::LeadershipTransferFailed(),
                                             Texts::LeadershipTransferedFailedDescription(), "_empty");
             if (self) self->Close();
-            GameManager::GetAllianceMembers(0, 0);
-            GameManager::GetAlliance();
+            Ask(nullptr, GameManager::GetAllianceMembers());
+            Ask(nullptr, GameManager::GetAlliance());
             UINotification::Show(Texts::LeadershipTransferSuccesful(),
                                  Texts::LeadershipTransferedSuccesfulDescription(), "_empty");
         });

@@ -23,6 +23,7 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/widgets/MenuDoor.h"
 
 namespace Texts = ScriptLocalization;
@@ -39,9 +40,7 @@ template<UIWindowRally::Tab tab> void OpenRallies() {
     CityDoors::OpenPanel<UIWindowRally>(*tile, [](UIWindowRally &rallies) { rallies.ShowTab(tab); });
 }
 
-void OpenProfile() {
-    if (Game::OwnAlliance.SelectedAlliance) UIWindowAllianceProfile::Open(*Game::OwnAlliance.SelectedAlliance);
-}
+void OpenProfile() { UIWindowAllianceProfile::Open(Game::m_User->AllianceId); }
 
 void SendResources() {
     GameManager::OpenBuilding(BuildingsTypes::MARKETPLACE, Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage());
@@ -100,7 +99,7 @@ void UIWindowAllianceMenu::OnEnable() {
     KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser);
     KeepFresh([this] { ShowDoors(*_doors, doors); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts,
               UpdateAllianceApplications, UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations);
-    GetAlliance();
+    Ask(nullptr, GetAlliance());
 }
 
 void UIWindowAllianceMenu::SetAlliance() {

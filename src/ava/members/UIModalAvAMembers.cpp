@@ -55,8 +55,8 @@ void UIModalAvAMembers::OnEnable() {
         "{ALLIANCE_MIN_RANK}", QString::number(Game::AvAEvent->RequirementMinRank)));
     WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &members) { Set(members); }));
     WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) { SelectTimeSlot(slot); }));
-    GetAllianceMembers(0, event->Id);
     KeepFresh([this] { Show(); }, OnUpdateAvARegistrationStatus, UpdateEventPoints);
+    _note->Ask([id = event->Id] { return GetAllianceMembers(0, id); }, [this](Node) { return !_members.empty(); });
 }
 
 // Another list may have asked for another alliance's, or for these again when the player has chosen already.
@@ -80,6 +80,7 @@ void UIModalAvAMembers::Show() {
     if (!Game::AvAEvent) return Close();
     SetTimeSlots();
     SetMembersInfo();
+    _note->SetEmpty(_members.empty());
     _scrollRect->Fill<UIComponentUserDisplay>(_members.size(), [this](UIComponentUserDisplay &row, int i) {
         row.Set(Describe(_members[static_cast<std::size_t>(i)], i + 1));
     });

@@ -6,6 +6,7 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 
 struct UserDisplayData;
 
@@ -13,6 +14,7 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ScrollList, _scrollRect)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(RowRepeater, _uiAvATimeSlotSelector)
     SCENE_REF(Button, _registerActionButton)
     SCENE_REF(Button, _updateMembersButton)

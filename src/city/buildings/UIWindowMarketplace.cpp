@@ -22,7 +22,7 @@ void UIWindowMarketplace::OnEnable() {
     if (!isInAlliance) return;
     WhileActive(GameManager::UpdateAllianceMembers.Subscribe(
         [this](const std::vector<AllianceMember> &members) { PopulateList(members); }));
-    GameManager::GetAllianceMembers(0, 0);
+    _note->Ask([] { return GameManager::GetAllianceMembers(); }, [this](Node) { return !members_.empty(); });
 }
 
 void UIWindowMarketplace::PopulateList(std::vector<AllianceMember> list) {
@@ -31,6 +31,7 @@ void UIWindowMarketplace::PopulateList(std::vector<AllianceMember> list) {
     });
     std::erase_if(list, [](const AllianceMember &member) { return member.UserId == Game::m_User->Id; });
     members_ = std::move(list);
+    _note->SetEmpty(members_.empty());
     _layoutGroup->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
         const AllianceMember &member = members_[static_cast<std::size_t>(i)];
         UserDisplayData data;

@@ -4,12 +4,14 @@
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 
 class UIWindowMarketplace : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _noAlliance)
     SCENE_REF(ScrollList, _layoutGroup)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Button, _openJoinAlliance)
 
   protected:

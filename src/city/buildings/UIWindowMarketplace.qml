@@ -8,14 +8,24 @@ UIWindowMarketplace {
 
     _noAlliance: notice
     _layoutGroup: members
+    _note: note
     _openJoinAlliance: join
-    implicitHeight: notice.visible ? notice.height : members.contentHeight
+    implicitHeight: notice.visible ? notice.height : note.visible ? 160 : members.contentHeight
 
     ScrollList {
         id: members
         anchors.fill: parent
         spacing: 0
         delegate: PlayerRow {}
+    }
+    Item {
+        anchors.fill: members
+        visible: members.visible
+
+        LoadingNote {
+            id: note
+            anchors.fill: parent
+        }
     }
     Card {
         id: notice

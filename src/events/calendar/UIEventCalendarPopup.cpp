@@ -10,7 +10,6 @@
 #include "net/RequestManager.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Modal - Event Calendar Details", "Client/Events/UIEventCalendarPopup.qml");
@@ -100,8 +99,6 @@ static void OpenEvent(const GameEvent &event) {
     RequestManager::LogMetric(
         "tapOnEventCalendarGoToEventButton",
         {{"eventType", event.Type.toStdString()}, {"eventTheme", Extensions::NameOf(event.EventTheme).toStdString()}});
-    UIWindow::ShowClean();
-    ScreenManager::Instance()->HideAll();
     EventDoors::OpenListed(event.Id);
 }
 

@@ -6,7 +6,6 @@
 #include "localization/Localization.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/Ask.h"
 
 static const ScreenAsset asset("Window - Event Calendar", "Client/Events/UIWindowEventCalendar.qml");
 
@@ -36,7 +35,10 @@ void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
 
 void UIWindowEventCalendar::OnEnable() {
     KeepFresh([this] { SetEventCalendar(); }, GameManager::UpdateEventPoints);
-    Ask(this, nullptr, GameManager::GetEventCalendarEvents(), [this](Node) { SetEventCalendar(); });
+    _note->Ask(GameManager::GetEventCalendarEvents, [this](Node) {
+        SetEventCalendar();
+        return !entries_.empty();
+    });
 }
 
 void UIWindowEventCalendar::SetEventCalendar() {
@@ -45,6 +47,7 @@ void UIWindowEventCalendar::SetEventCalendar() {
         head.SetDate(today + std::chrono::days(i - CalendarDays::past));
     });
     entries_ = Game::ListCalendar();
+    _note->SetEmpty(entries_.empty());
     constexpr std::size_t least = 12; // empty ones show the days, too
     _rows->Fill<UIEventCalendarDurationRow>(std::max(entries_.size(), least),
                                             [this](UIEventCalendarDurationRow &row, int i) {

@@ -4,6 +4,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 
 class RowRepeater;
 class ScrollList;
@@ -46,6 +47,7 @@ class UIWindowEventCalendar : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(RowRepeater, _datesHolder)
     SCENE_REF(ScrollList, _rows)
+    SCENE_REF(UILoadingNote, _note)
 
   protected:
     void OnEnable() override;

@@ -9,6 +9,7 @@ UIWindowEventCalendar {
     cancelSelection: frame.closeButton
     _datesHolder: heads
     _rows: rows
+    _note: note
 
     PageFrame {
         id: frame
@@ -52,6 +53,11 @@ UIWindowEventCalendar {
             height: disclaimer.y - 8 - y
             spacing: 0
             delegate: EventCalendarRow {}
+        }
+        LoadingNote {
+            id: note
+            anchors.fill: rows
+            nothing: qsTrId("EventsNone")
         }
         Caption {
             id: disclaimer

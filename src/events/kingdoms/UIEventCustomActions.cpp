@@ -12,7 +12,6 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
-#include "ui/notices/Ask.h"
 
 using Scope = GameEvent::EventScope;
 static constexpr char file[] = "Client/Events/UIEventCustomActions.qml";
@@ -42,10 +41,8 @@ void UIEventCustomActions::Set(const GameEvent &event) {
     _superWonderButton->setVisible(event.GameEventScope == Scope::SuperWonder);
     _superWonderButton->setEnabled(SuperWonderGameEvent::IsActive()
                                    && event.State() != GameEvent::EventState::Finished);
-    if (isPlayers)
-        _allianceCustomActions->setVisible(false);
-    else
-        GetEventsMembers(event);
+    _allianceCustomActions->setVisible(!isPlayers);
+    if (!isPlayers) GetEventsMembers(event);
 }
 
 void UIEventCustomActions::SetKingdoms(const GameEvent &event) {
@@ -64,20 +61,22 @@ void UIEventCustomActions::GetEventsMembers(const GameEvent &event) {
     const auto before = std::exchange(askedFor_, wanted);
     if (before == wanted) return;
     if (before.first != wanted.first) ShowMembers({});
-    Ask(this, nullptr,
-        event.GameEventScope == Scope::SuperWonder ? RequestManager::GetAllianceSuperWonderEventMembers()
-                                                   : RequestManager::GetAllianceEventMembers(event.Id),
-        [this, wanted](Node message) {
-            if (wanted != askedFor_) return;
+    _note->Ask(
+        [scope = event.GameEventScope, id = event.Id] {
+            return scope == Scope::SuperWonder ? RequestManager::GetAllianceSuperWonderEventMembers()
+                                               : RequestManager::GetAllianceEventMembers(id);
+        },
+        [this](Node message) {
             std::vector<AllianceMember> members;
             Fields{message}("members", members);
             ShowMembers(std::move(members));
+            return !Game::AllianceEventMembers.empty();
         });
 }
 
 // The best here, all of them in the window that the button opens.
 void UIEventCustomActions::ShowMembers(std::vector<AllianceMember> members) {
-    _allianceCustomActions->setVisible(!members.empty());
+    _note->SetEmpty(members.empty());
     _members->Fill<UIComponentUserDisplay>(std::min(members.size(), best),
                                            [members](UIComponentUserDisplay &row, int i) {
                                                const AllianceMember &member = members[static_cast<std::size_t>(i)];

@@ -5,6 +5,7 @@
 #include "events/EventContent.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
+#include "ui/notices/UILoadingNote.h"
 
 class RowRepeater;
 
@@ -19,6 +20,7 @@ class UIEventCustomActions : public EventPanel {
     SCENE_REF(Button, _howItWorksButton)
     SCENE_REF(QQuickItem, _allianceCustomActions)
     SCENE_REF(RowRepeater, _members)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Button, _viewAllMembersButton)
 
   public:

@@ -15,6 +15,7 @@ UIEventCustomActions {
     _howItWorksButton: rules
     _allianceCustomActions: alliance
     _members: members
+    _note: note
     _viewAllMembersButton: all
     implicitHeight: column.height
 
@@ -76,10 +77,17 @@ UIEventCustomActions {
                     width: alliance.width
                 }
             }
+            LoadingNote {
+                id: note
+                width: alliance.width
+                height: 110
+                visible: shown === UILoadingNote.Waiting || shown === UILoadingNote.Failed
+            }
             Button {
                 id: all
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 200
+                visible: note.shown === UILoadingNote.Content
                 kind: ButtonControl.Plain
                 text: qsTrId("Members")
             }

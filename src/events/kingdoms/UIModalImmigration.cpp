@@ -33,13 +33,12 @@ void UIModalImmigration::Open(const ImmigrationKingdom &kingdom) {
 void UIModalImmigration::Set(const ImmigrationKingdom &kingdom) {
     kingdomId_ = kingdom.Id;
     _title->setText(Game::m_Kingdoms.GetDisplayKingdomName(kingdom.Id));
-    _immigrateButton->setEnabled(false);
-    _costDescription->setText({});
-    _immigrateCost->setText({});
-    Ask(this, _immigrateButton, RequestManager::RequestImmigrateEventInfo(kingdom.Id),
-        [this, id = kingdom.Id](Node terms) {
-            if (id == kingdomId_) SetConditions(terms);
-        });
+    _note->SetEmpty(true);
+    _note->Ask([id = kingdom.Id] { return RequestManager::RequestImmigrateEventInfo(id); },
+               [this](Node terms) {
+                   SetConditions(terms);
+                   return true;
+               });
 }
 
 static int OwnedPassports() {

@@ -3,6 +3,7 @@
 #include "events/kingdoms/ImmigrationKingdom.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
 class UIModalImmigration : public SimpleTweenScreen {
@@ -18,6 +19,7 @@ class UIModalImmigration : public SimpleTweenScreen {
     SCENE_REF(Label, _playerPassportsCount)
     SCENE_REF(Button, _immigrateButton)
     SCENE_REF(Label, _immigrateCost)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
     static void Open(const ImmigrationKingdom &kingdom);

@@ -16,12 +16,13 @@ UIModalImmigration {
     _playerPassportsCount: owned
     _immigrateButton: move
     _immigrateCost: move.priceLabel
+    _note: note
 
     WindowFrame {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: column.height + 68
+        height: (note.visible ? note.height : column.height) + 68
         onCloseClicked: screen.Close()
 
         Column {
@@ -29,6 +30,7 @@ UIModalImmigration {
             x: 20
             y: 42
             width: frame.width - 40
+            visible: !note.visible
             spacing: 8
 
             Column {
@@ -87,6 +89,13 @@ UIModalImmigration {
                 text: qsTrId("ImmigrateButton")
                 priceIcon: "token_immigrate_generic"
             }
+        }
+        LoadingNote {
+            id: note
+            x: column.x
+            y: column.y
+            width: column.width
+            height: 200
         }
     }
 }

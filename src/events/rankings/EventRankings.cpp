@@ -27,19 +27,6 @@ EventLeaderboards EventRankings, SuperWonderEventRankings;
 
 namespace {
 
-Routine<> IGetUserEventRankings(Routine<Response> request) {
-    static int latest = 0;
-    const int own = ++latest;
-    const Response response = co_await request;
-    if (own != latest) co_return;
-    Game::EventRankings = {};
-    if (response.IsOk())
-        Game::EventRankings.Read(response.Message()["rows"]);
-    else
-        TellFailure(response);
-    GameManager::OnUpdateEventRankings();
-}
-
 Routine<> IGetUserSuperWonderEventRankings() {
     const Response response = co_await GameManager::Covered(RequestManager::GetUserSuperWonderEventRankings());
     if (!response.IsOk()) co_return TellFailure(response);
@@ -53,8 +40,15 @@ namespace GameManager {
 
 Event<> OnUpdateEventRankings;
 
-void GetUserEventRankings(GameEvent::EventScope eventScope, int eventId) {
-    StartRoutine(IGetUserEventRankings(RequestManager::GetUserEventRankings(eventScope, eventId)));
+Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eventId) {
+    static int latest = 0;
+    const int own = ++latest;
+    const Response response = co_await RequestManager::GetUserEventRankings(eventScope, eventId);
+    if (own != latest || !response.IsOk()) co_return response;
+    Game::EventRankings = {};
+    Game::EventRankings.Read(response.Message()["rows"]);
+    OnUpdateEventRankings();
+    co_return response;
 }
 void GetUserSuperWonderEventRankings() { StartRoutine(IGetUserSuperWonderEventRankings()); }
 

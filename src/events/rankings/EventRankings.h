@@ -34,9 +34,9 @@ namespace GameManager {
 
 extern Event<> OnUpdateEventRankings;
 
-// Of an event that is not the battlefield's, whose own record has them. Raises OnUpdateEventRankings: with empty lists
-// when that failed, and not at all when others have been asked for since.
-void GetUserEventRankings(GameEvent::EventScope eventScope, int eventId);
+// Of an event that is not the battlefield's, whose own record has them. Raises OnUpdateEventRankings when the servers
+// have answered, but not when others have been asked for since.
+Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eventId);
 void GetUserSuperWonderEventRankings(); // without an event, which nobody has to know for it
 
 // What the player and the alliance have won by their places: both are asked for, and what comes is told. Gives a

@@ -94,7 +94,6 @@ void UIModalEventRankings::Load() {
     RefreshRedDot();
     const GameEvent *event = SelectedEvent();
     if (!event) return;
-    _note->ShowWaiting();
     _title->setText(TitleOf(event->GameEventScope));
     _description->setText(
         _stageTabs->Current() > 0
@@ -102,7 +101,8 @@ void UIModalEventRankings::Load() {
                   .arg(Texts::Stage(), Utils::FormatToRoman(_stageTabs->Current()), EventLook::TitleOf(*event))
             : DescriptionOf(event->GameEventScope));
     if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
-    GameManager::GetUserEventRankings(event->GameEventScope, event->Id);
+    _note->Ask([scope = event->GameEventScope, id = event->Id] { return GameManager::GetUserEventRankings(scope, id); },
+               [this](Node) { return !_rows.empty(); });
 }
 
 void UIModalEventRankings::DisplayRankings() {
@@ -119,7 +119,6 @@ void UIModalEventRankings::DisplayRankings() {
     AddAlliances(Texts::SuperWonderHoldTimeRankings(), rankings.AllianceTimes);
     AddPlayers(rankings.Users, [](const AllianceMember &player) { return player.Value; });
     ShowRows();
-    _note->ShowCount(_rows.size(), [this] { Load(); });
 }
 
 // The fighters of the alliance. The servers send them in no order.
@@ -131,7 +130,6 @@ void UIModalEventRankings::DisplayAvARankings() {
     for (std::uint32_t place = 0; AllianceMember & player : players) player.Rank = ++place;
     AddPlayers(players, [](const AllianceMember &player) { return std::int64_t{player.Points}; });
     ShowRows();
-    _note->ShowCount(_rows.size(), [this] { Load(); });
 }
 
 void UIModalEventRankings::AddAlliances(const QString &title, const std::vector<Alliance> &alliances) {
@@ -174,6 +172,7 @@ void UIModalEventRankings::SetOwnPosition() {
 }
 
 void UIModalEventRankings::ShowRows() {
+    _note->SetEmpty(_rows.empty());
     _list->Fill<UIComponentUserDisplay>(
         _rows.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(_rows[static_cast<std::size_t>(i)]); });
     if (_ownPosition) _pinnedRow->Set(*_ownPosition);

@@ -6,9 +6,9 @@
 #include "alliances/UIComponentUserDisplay.h"
 #include "alliances/membership/Alliance.h"
 #include "events/GameEvent.h"
-#include "events/rankings/UIRankingsNote.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/TabsControl.h"
 
 class UIModalEventRankings : public SimpleTweenScreen {
@@ -20,7 +20,7 @@ class UIModalEventRankings : public SimpleTweenScreen {
     SCENE_REF(ScrollList, _list)
     SCENE_REF(QQuickItem, _pinned)
     SCENE_REF(UIComponentUserDisplay, _pinnedRow)
-    SCENE_REF(UIRankingsNote, _note)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Button, _rewardsButton)
     SCENE_REF(QQuickItem, _redDot)
 

@@ -61,9 +61,10 @@ UIModalEventRankings {
                 width: parent.width
             }
         }
-        RankingsNote {
+        LoadingNote {
             id: note
             anchors.fill: list
+            nothing: qsTrId("RankingsNone")
         }
         Button {
             id: rewards

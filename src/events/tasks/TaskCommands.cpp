@@ -63,11 +63,6 @@ static const PushHandlers pushes{{"onUpdatedEventTask", OnUpdatedEventTask}};
 
 // ---- Where a task is done
 
-static void OpenInCity(void (*open)()) {
-    GameManager::OpenCityView();
-    ScreenManager::Instance()->HideAll();
-    if (open) open();
-}
 template<AllianceWindowType type> static void OpenAlliance() {
     if (Game::m_User->IsInAlliance())
         AllianceDoors::OpenAlliance(type);
@@ -86,10 +81,7 @@ namespace GameManager {
 
 void GuideEventTask(const QuestRequirements &task) {
     for (const char *type : {"train", "build", "research", "gather", "useStamina", "destroy"})
-        if (task.Type == type) {
-            ScreenManager::Instance()->HideAll();
-            return GuideQuest(task);
-        }
+        if (task.Type == type) return GuideQuest(task);
     static const std::pair<const char *, void (*)()> ways[] = {
         {"lootCrate", ResearchDoors::OpenTavern},
         {"blackMarket", ItemDoors::OpenBlackMarket},
@@ -100,7 +92,9 @@ void GuideEventTask(const QuestRequirements &task) {
         {"joinAlliance", LaunchJoinAllianceOrAllianceWindow}};
     const QString &name = task.Type == "miscellaneous" ? task.What : task.Type;
     const auto way = std::ranges::find_if(ways, [&name](const auto &entry) { return name == entry.first; });
-    OpenInCity(way == std::end(ways) ? nullptr : way->second);
+    if (way != std::end(ways)) return way->second();
+    ScreenManager::Instance()->HideAll();
+    OpenCityView();
 }
 
 // ---- Rewards
