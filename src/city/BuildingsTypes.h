@@ -1,6 +1,23 @@
-// The kinds of building, numbered as the servers number them.
+// The kinds of building, numbered as the servers number them. What sets one apart is its row in BuildingsTypes.cpp.
 #pragma once
 #include <QString>
+#include <vector>
+
+// What the player does in a building: the panel of its window (city/buildings/BuildingContent.h).
+enum class BuildingContentType {
+    None = -1,
+    Basic,
+    Barracks,
+    Hospital,
+    Garrison,
+    PrisonCamp,
+    College,
+    RallyPoint,
+    Watchtower,
+    Marketplace,
+    Castle,
+    GoldMine
+};
 
 namespace BuildingsTypes {
 
@@ -25,9 +42,14 @@ enum BuildingsEnum {
     HALL_OF_WAR
 };
 
-inline bool Exists(int type) { return type >= CASTLE && type <= HALL_OF_WAR; }
+bool Exists(int type);
 bool IsUrban(int type);     // stands in the town and not in the fields
+bool IsOnly(int type);      // a city has one at most
 int ResourceType(int type); // what it produces; 0 for most
+BuildingContentType ContentType(int type);
+std::vector<int> OnOffer(bool isUrban); // what the player can build there, from the top of the menu
+
+const char *Notification(int type); // the sprite of what the building wants of the player now; empty for nothing
 
 QString stringId(int type); // names its pictures; empty for what is no building
 

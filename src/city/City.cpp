@@ -17,7 +17,7 @@
 using namespace BuildingsTypes;
 
 Building BuildingFactory::make(int type, int tile) {
-    if (type >= CASTLE && type <= HALL_OF_WAR) return {type, 0, tile};
+    if (Exists(type)) return {type, 0, tile};
     qWarning("Building type does not exist.");
     return {CASTLE, 0, tile};
 }
@@ -55,17 +55,6 @@ namespace {
 
 const BuildRequirementsData &Definitions() { return m_Requirements.BuildRequirementsData; }
 
-const std::pair<int, bool &> flags[] = {
-    {UNIVERSITY, City.hasUniversityBuilding}, {STOREHOUSE, City.hasStorehouseBuilding},
-    {WATCHTOWER, City.hasWatchtowerBuilding}, {MARKETPLACE, City.hasMarketplaceBuilding},
-    {GOLD_MINE, City.hasGoldMineBuilding},    {EMBASSY, City.hasEmbassyBuilding},
-    {HALL_OF_WAR, City.hasHallOfWarBuilding}};
-
-void SetFlag(int type, bool value) {
-    for (const auto &[flagged, flag] : flags)
-        if (flagged == type) flag = value;
-}
-
 const Building *FindBuilding(int type) {
     for (const auto &building : City.m_Buildings)
         if (building && building->Type == type) return &*building;
@@ -90,12 +79,13 @@ int GetBuildingLevel(int buildingType) {
 
 bool HasBuildingBuilt(int buildingType) { return FindBuilding(buildingType) != nullptr; }
 
-bool CanBuildAnother(int buildingType) {
-    return std::none_of(std::begin(flags), std::end(flags),
-                        [buildingType](const auto &entry) { return entry.first == buildingType && entry.second; });
+bool HasBuilding(int buildingType) {
+    return HasBuildingBuilt(buildingType) || std::ranges::any_of(City.m_buildingTimers, [=](const auto &job) {
+               return job && job->TypeId == buildingType;
+           });
 }
 
-void SetHasBuilding(int buildingType) { SetFlag(buildingType, true); }
+bool CanBuildAnother(int buildingType) { return !IsOnly(buildingType) || !HasBuilding(buildingType); }
 
 void AddBuilding(const Building &building) {
     const auto tile = static_cast<std::size_t>(building.Tile);
@@ -109,7 +99,6 @@ void AddBuilding(const Building &building) {
     if (type == BARRACKS) City.m_TrainCapacity += definitions.GetCapacity(BARRACKS, level);
     int &highest = City.m_BuildingsMaxLevel[type];
     highest = std::max(highest, level);
-    SetHasBuilding(type);
     if (type == MARKETPLACE) {
         City.m_MarketplaceCapacity = Unsigned(definitions.GetResourceHelpCapacity(level));
         City.m_MarketplaceTax = std::max(definitions.GetKingTax(level), 0.f)
@@ -126,7 +115,6 @@ void DemolishBuilding(int tile) {
     const Building removed = *found;
     City.m_Buildings[static_cast<std::size_t>(tile)].reset();
     if (removed.Type == BARRACKS) RemoveTrainCapacity(removed);
-    SetFlag(removed.Type, false);
     if (int *highest = City.m_BuildingsMaxLevel.Find(removed.Type)) {
         *highest = 0;
         for (const auto &building : City.m_Buildings)
@@ -173,7 +161,7 @@ void UpdateMarchesCapacity() {
 
 std::uint32_t GoldCollectLimit() {
     for (const auto &building : GameManager::buildingTiles)
-        if (building && building->Type == GOLD_MINE && City.hasGoldMineBuilding)
+        if (building && building->Type == GOLD_MINE && HasBuilding(GOLD_MINE))
             return Unsigned(Definitions().GetTotalCollectionLimit(building->Level));
     return 0;
 }
@@ -288,7 +276,6 @@ void ReadUpgradeTimers(Node player) {
         const auto timer = std::make_shared<UpgradeBuildingTimer>(json, slot);
         SetUpgradeTimer(timer);
         UpdateUserHelp(*timer, timer->TypeId, timer->Level, json);
-        Game::SetHasBuilding(timer->TypeId);
     }
 }
 

@@ -56,11 +56,6 @@ struct PlayerCity {
     OrderedMap<int, int> m_BuildingsMaxLevel;                                               // by type
     std::array<std::shared_ptr<UpgradeBuildingTimer>, Game::MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
 
-    // True already while the first is being built.
-    bool hasUniversityBuilding = false, hasStorehouseBuilding = false, hasWatchtowerBuilding = false,
-         hasMarketplaceBuilding = false, hasGoldMineBuilding = false, hasEmbassyBuilding = false,
-         hasHallOfWarBuilding = false;
-
     std::uint32_t m_TrainCapacity = 0;       // troops at once
     std::uint32_t m_MarchSize = 0;           // troops in one march
     int m_ActiveMarchesCapacity = 0;         // marches at once
@@ -77,8 +72,8 @@ extern PlayerCity City;
 const Building *GetBuilding(int tile);
 int GetBuildingLevel(int buildingType); // of the first one
 bool HasBuildingBuilt(int buildingType);
+bool HasBuilding(int buildingType);     // or its first one is being built
 bool CanBuildAnother(int buildingType); // there may be only one of some
-void SetHasBuilding(int buildingType);  // its first one is there, or begun
 void AddBuilding(const Building &building);
 void DemolishBuilding(int tile); // only what may be demolished
 bool areConstructionRequirementsMet(int buildingType, int level);

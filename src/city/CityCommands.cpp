@@ -42,7 +42,6 @@ Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
     own.Close();
     if (const Node timer = response.Message()["upgradeTimer"])
         SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(timer, slot));
-    Game::SetHasBuilding(type);
 }
 
 // What the player really has there; of a first construction, what it will be.

@@ -82,7 +82,7 @@ template<bool isForAlliance> void OnFinishGathering(Node data) {
 void SoundAlarm() {
     static bool isAlarmed = false;
     const bool wasAlarmed = std::exchange(isAlarmed, Game::GameLoaded && IsUnderAttack());
-    if (!Game::GameLoaded || Game::City.hasWatchtowerBuilding || isAlarmed == wasAlarmed) return;
+    if (!Game::GameLoaded || Game::HasBuilding(BuildingsTypes::WATCHTOWER) || isAlarmed == wasAlarmed) return;
     if (isAlarmed)
         UINotification::Show(ScriptLocalization::CityThreatenedTitle(), ScriptLocalization::CityThreatenedText(),
                              "watchtower_attack_icon");

@@ -33,8 +33,9 @@ void Announce(const Rally &rally) {
         UINotification::Show(RallyStartedAgainstEnemyMessageTitle(), target, "rally_icon");
     else if (rally.IsOffensive)
         UINotification::Show(RallyStartedAgainstEnemyMessageTitle(),
-                             (Game::City.hasHallOfWarBuilding ? RallyStartedAgainstEnemyMessage()
-                                                              : RallyStartedAgainstEnemyNoBuildingMessage())
+                             (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)
+                                  ? RallyStartedAgainstEnemyMessage()
+                                  : RallyStartedAgainstEnemyNoBuildingMessage())
                                  .replace("{ENEMY_NAME}", target),
                              "rally_icon");
     else if (IsPlayer(rally.Target) || !Game::m_User->IsInAlliance())

@@ -74,7 +74,8 @@ static const struct {
 
 void UIComponentIncomingMarchesButton::UpdateView() {
     const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
-    ShowButton((!GameManager::m_PlayerIncomingMarches.empty() || isRallyTarget) && Game::City.hasWatchtowerBuilding);
+    ShowButton((!GameManager::m_PlayerIncomingMarches.empty() || isRallyTarget)
+               && Game::HasBuilding(BuildingsTypes::WATCHTOWER));
     const auto *worst = isRallyTarget ? &dangers[1] : std::end(dangers);
     for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches) {
         const auto *danger = std::ranges::find(dangers, march.Type, [](const auto &d) { return d.type; });

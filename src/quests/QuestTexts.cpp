@@ -11,7 +11,7 @@ using namespace ScriptLocalization;
 using Requirements = QuestRequirements;
 
 int QuestBuilding(const QString &what) {
-    for (int type = BuildingsTypes::CASTLE; type <= BuildingsTypes::HALL_OF_WAR; ++type)
+    for (int type = BuildingsTypes::CASTLE; BuildingsTypes::Exists(type); ++type)
         if (what == QString::number(type) || what.toLower() == BuildingsTypes::stringId(type).remove('_')) return type;
     return BuildingsTypes::NONE;
 }

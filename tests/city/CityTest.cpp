@@ -38,14 +38,14 @@ TEST_F(CityTest, CapacitiesFollowTheBuildings) {
     EXPECT_EQ(Game::City.m_MarketplaceCapacity, 0u) << "a level that names no capacity holds nothing";
     EXPECT_EQ(Game::City.m_MarketplaceTax, 0);
     Game::DemolishBuilding(8);
-    EXPECT_FALSE(Game::City.hasMarketplaceBuilding);
+    EXPECT_FALSE(Game::HasBuilding(MARKETPLACE));
 
     Game::EmbassyDetails.TotalReinforcementsReceived = 5;
     Build(EMBASSY, 1, 9);
     EXPECT_EQ(Game::EmbassyDetails.TroopCapacity, 1000u);
     EXPECT_TRUE(Game::EmbassyDetails.AreReinforcementsPresent());
     Game::DemolishBuilding(9);
-    EXPECT_TRUE(Game::City.hasEmbassyBuilding) << "it may not be demolished";
+    EXPECT_TRUE(Game::HasBuilding(EMBASSY)) << "it may not be demolished";
 
     Build(CASTLE, 2, 300);
     EXPECT_FALSE(Game::HasBuildingBuilt(CASTLE));

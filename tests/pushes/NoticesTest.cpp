@@ -42,8 +42,11 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
 }
 
 TEST_F(PushTest, WhoHasNoWatchtowerHearsOfEnemiesAllTheSame) {
+    const int tile = *GameManager::GetBuildingTileId(BuildingsTypes::WATCHTOWER);
+    std::optional<Building> &tower = Game::City.m_Buildings[static_cast<std::size_t>(tile)];
+    const std::optional<Building> built = tower;
     for (const bool hasWatchtower : {false, true}) {
-        Game::City.hasWatchtowerBuilding = hasWatchtower;
+        tower = hasWatchtower ? built : std::nullopt;
         EXPECT_EQ(NoticeOf("onRefreshIncomingMarch", R"({"id":5,"type":1,"time_left":60})").starts_with("Enemies"),
                   !hasWatchtower);
         EXPECT_EQ(NoticeOf("onFinishIncomingMarch", R"({"id":5,"type":1})").starts_with("The danger"), !hasWatchtower);

@@ -84,7 +84,7 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_EQ(Game::GetBuildingLevel(BuildingsTypes::CASTLE), 2);
     EXPECT_EQ(Game::GetBuilding(2), nullptr);
     EXPECT_EQ(Game::City.m_TrainCapacity, 70u);
-    EXPECT_TRUE(Game::City.hasUniversityBuilding) << "under construction counts";
+    EXPECT_TRUE(Game::HasBuilding(BuildingsTypes::UNIVERSITY)) << "under construction counts";
     ASSERT_TRUE(Game::IsBuildingOnTile(3));
     EXPECT_EQ(Game::IsBuildingOnTile(3)->GetStringType(), "upgrade2");
     EXPECT_EQ(Game::City.m_ActiveMarchesCapacity, 3 + 2) << "VIP gives two";

@@ -119,10 +119,10 @@ void UIGoldMineWindow::ShowGifts() {
     std::vector<FBGoldReceived> gifts;
     std::ranges::copy_if(GameManager::fbGoldReceived, std::back_inserter(gifts), IsLive);
     _collectLimit->setText(QString("%1: %2 / %3").arg(Texts::GoldGiftCollected()).arg(collected).arg(limit));
-    _description->setText(!Game::City.hasGoldMineBuilding ? Texts::NoGoldMine()
-                          : collected >= limit            ? Texts::GiftsCollectedLimit()
-                                                          : Texts::CollectGiftsInfoTip());
-    _collectAllButton->setEnabled(Game::City.hasGoldMineBuilding && collected < limit && !gifts.empty());
+    _description->setText(!Game::HasBuilding(BuildingsTypes::GOLD_MINE) ? Texts::NoGoldMine()
+                          : collected >= limit                          ? Texts::GiftsCollectedLimit()
+                                                                        : Texts::CollectGiftsInfoTip());
+    _collectAllButton->setEnabled(Game::HasBuilding(BuildingsTypes::GOLD_MINE) && collected < limit && !gifts.empty());
     const std::size_t count = areFriendsKnown_ ? gifts.size() : 0;
     _list->Fill<UIGoldMineRow>(count, [this, gifts = std::move(gifts)](UIGoldMineRow &row, int i) {
         const FBGoldReceived &gift = gifts[static_cast<std::size_t>(i)];

@@ -59,7 +59,7 @@ std::int64_t ClosedGifts() {
     return std::ranges::count_if(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable);
 }
 
-bool HasHallOfWar() { return Game::City.hasHallOfWarBuilding; }
+bool HasHallOfWar() { return Game::HasBuilding(BuildingsTypes::HALL_OF_WAR); }
 
 using enum AllianceWindowType;
 const MenuDoor doors[] = {

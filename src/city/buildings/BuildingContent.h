@@ -4,21 +4,7 @@
 //
 // ui/framework/Panels.h tells the rest. CityDoors::OpenPanel opens the window with the panel in a certain state.
 #pragma once
+#include "city/BuildingsTypes.h"
 #include "ui/framework/Panels.h"
-
-enum class BuildingContentType {
-    None = -1,
-    Basic,
-    Barracks,
-    Hospital,
-    Garrison,
-    PrisonCamp,
-    College,
-    RallyPoint,
-    Watchtower,
-    Marketplace,
-    Castle,
-    GoldMine
-};
 
 using BuildingContent = Panel<BuildingContentType>; // what its levels give, for a building that has none

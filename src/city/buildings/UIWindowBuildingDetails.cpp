@@ -19,42 +19,6 @@ void CityDoors::OpenBuilding(int tile, std::function<void(Component &)> prepare)
     });
 }
 
-BuildingContentType UIWindowBuildingDetails::GetBuildingType(int buildingType) {
-    using namespace BuildingsTypes;
-    using enum BuildingContentType;
-    switch (buildingType) {
-    case CASTLE:
-        return Castle;
-    case PRISON_CAMP:
-        return PrisonCamp;
-    case STOREHOUSE:
-    case HOUSE:
-    case FARM:
-    case LUMBER_CAMP:
-    case IRON_MINE:
-    case QUARRY:
-        return Basic;
-    case BARRACKS:
-        return Barracks;
-    case UNIVERSITY:
-        return College;
-    case HOSPITAL:
-        return Hospital;
-    case WATCHTOWER:
-        return Watchtower;
-    case MARKETPLACE:
-        return Marketplace;
-    case GOLD_MINE:
-        return GoldMine;
-    case EMBASSY:
-        return Garrison;
-    case HALL_OF_WAR:
-        return RallyPoint;
-    default:
-        return None;
-    }
-}
-
 void UIWindowBuildingDetails::OnShow() {
     const Building *building = GameManager::ActiveBuilding();
     _buildingName->setText(building ? BuildingsTypes::names(building->Type) : QString());
@@ -69,7 +33,7 @@ void UIWindowBuildingDetails::OnShow() {
 QString UIWindowBuildingDetails::PanelFile() const {
     const Building *building = GameManager::ActiveBuilding();
     if (!building) return {};
-    const QString file = BuildingContent::FileOf(GetBuildingType(building->Type));
+    const QString file = BuildingContent::FileOf(BuildingsTypes::ContentType(building->Type));
     return file.isEmpty() ? "Client/City/UIBuildingTable.qml" : file;
 }
 

@@ -14,8 +14,6 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _buildingHolder)
 
   public:
-    static BuildingContentType GetBuildingType(int buildingType);
-
     Component *Content() { return _panels.Get(*_buildingHolder, PanelFile()); } // of the building on the active tile
 
   protected:

@@ -33,10 +33,8 @@ void UIDrawerBuildMenu::Awake() {
 
 std::vector<int> UIDrawerBuildMenu::BuildingsFor(UICityTileComponent::TileType tile) {
     using enum UICityTileComponent::TileType;
-    if (tile == Rural) return {FARM, LUMBER_CAMP, QUARRY, IRON_MINE};
-    std::vector<int> buildings;
-    if (tile == Urban)
-        buildings = {BARRACKS, HOSPITAL, HOUSE, UNIVERSITY, STOREHOUSE, WATCHTOWER, MARKETPLACE, EMBASSY, HALL_OF_WAR};
+    if (tile == Walls) return {};
+    std::vector<int> buildings = BuildingsTypes::OnOffer(tile == Urban);
     std::erase_if(buildings, [](int type) { return !Game::CanBuildAnother(type); });
     return buildings;
 }

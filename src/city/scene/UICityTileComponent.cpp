@@ -49,36 +49,6 @@ static bool IsMoving(int type) {
                || (type == HOSPITAL && isHealingTroopsInProgress()));
 }
 
-// What a building wants of the player.
-static const char *NotificationOf(int type) {
-    using namespace GameManager;
-    const auto isSoon = [](const auto &entry) { return entry.second.Minutes <= 120; };
-    switch (type) {
-    case BARRACKS:
-        return isTrainingTroopsInProgress() ? "" : "train_troops_notification";
-    case UNIVERSITY:
-        return isResearchInProgress() ? "" : "research_available_notification";
-    case HOSPITAL:
-        return !Game::Army.m_UserInjuredTroops.totalTroopsCount || isHealingTroopsInProgress()
-                   ? ""
-                   : "heal_troops_notification";
-    case PRISON_CAMP:
-        return !Game::Army.UserImprisonedTroops.totalTroopsCount || isLiberatingTroopsInProgress()
-                   ? ""
-                   : "prison_notification";
-    case HALL_OF_WAR:
-        return std::any_of(Game::Marches.OffensiveRallies.begin(), Game::Marches.OffensiveRallies.end(), isSoon)
-                       || std::any_of(Game::Marches.DefensiveRallies.begin(), Game::Marches.DefensiveRallies.end(),
-                                      isSoon)
-                   ? "rally_on_notification"
-                   : "";
-    case EMBASSY:
-        return Game::Reinforcements.ReinforcementsReceived.empty() ? "" : "reinforcements_notification";
-    default:
-        return "";
-    }
-}
-
 bool UICityTileComponent::Refresh() {
     const int levelBefore = _activeBuilding ? _activeBuilding->Level : 0;
     _activeBuilding = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
@@ -105,7 +75,7 @@ bool UICityTileComponent::Refresh() {
 
     _levelHolder->setVisible(isBuilt);
     _buildHolder.SetVisible(TileIsEmpty() && _tileId >= CityPlots::firstUrban && Game::GetFreeBuilder() != 0);
-    SetNotification(isBuilt ? NotificationOf(_activeBuilding->Type) : "");
+    SetNotification(isBuilt ? BuildingsTypes::Notification(_activeBuilding->Type) : "");
     if (!isBuilt) return changed;
     _buildingLevel->setText(QString::number(_activeBuilding->Level));
     _upgradeLevelBg->setVisible(Game::CanUpgrade(*_activeBuilding));

@@ -112,7 +112,7 @@ void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource 
 
 void UIModalCastle::OnSendResources() {
     if (!GameManager::CheckMarchesLeft()) return;
-    if (!Game::City.hasMarketplaceBuilding)
+    if (!Game::HasBuilding(BuildingsTypes::MARKETPLACE))
         return UINotification::Show(Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage(), "error_icon");
     const WorldTile &tile = *GameManager::activeKingdomTile;
     const auto *castle = RecordOf<CastleCacheResource>(tile);
